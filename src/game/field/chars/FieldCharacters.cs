@@ -1,0 +1,6 @@
+namespace Tollmire.Field.Chars;
+
+/// <summary>The people, vehicles and things that move on the field.</summary>
+public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
+{
+}

@@ -1,0 +1,63 @@
+using Tollmire.App;
+using Tollmire.Battle.Flow;
+using Tollmire.Battle.Rules;
+using Tollmire.Battle.View;
+using Tollmire.Data;
+using Tollmire.Draw;
+using Tollmire.Field.Chars;
+using Tollmire.Field.Map;
+using Tollmire.Host;
+using Tollmire.Input;
+using Tollmire.Menu;
+using Tollmire.Party;
+using Tollmire.Platform;
+using Tollmire.Script;
+using Tollmire.Shop;
+
+namespace Tollmire;
+
+/// <summary>The game: one object for each subsystem, over one working state and one host.</summary>
+public sealed class gameSystem
+{
+    public readonly IHost host;
+    public readonly GameLib app = new();
+
+    /// <summary>Japanese texts when true, English ones otherwise.</summary>
+    public bool japan;
+
+    public readonly GameData data;
+    public readonly AppFrame sys;
+    public readonly SoundDriver snd;
+    public readonly DrawLayer draw;
+    public readonly InputControls input;
+    public readonly PartyModel party;
+    public readonly EventScripts script;
+    public readonly FieldMap map;
+    public readonly FieldCharacters chars;
+    public readonly BattleRules rules;
+    public readonly BattleView view;
+    public readonly BattleFlow flow;
+    public readonly Menus menu;
+    public readonly Shops shop;
+    public readonly PlatformServices platform;
+
+    public gameSystem(IHost host)
+    {
+        this.host = host;
+        data = new(this);
+        sys = new(this);
+        snd = new(this);
+        draw = new(this);
+        input = new(this);
+        party = new(this);
+        script = new(this);
+        map = new(this);
+        chars = new(this);
+        rules = new(this);
+        view = new(this);
+        flow = new(this);
+        menu = new(this);
+        shop = new(this);
+        platform = new(this);
+    }
+}

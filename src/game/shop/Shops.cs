@@ -1,0 +1,6 @@
+namespace Tollmire.Shop;
+
+/// <summary>Shops, the lottery, and the other modes that events open.</summary>
+public sealed partial class Shops(gameSystem game) : Subsystem(game)
+{
+}

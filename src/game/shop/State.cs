@@ -1,0 +1,5 @@
+namespace Tollmire;
+
+public sealed partial class GameLib
+{
+}

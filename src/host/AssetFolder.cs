@@ -1,0 +1,21 @@
+namespace Tollmire.Host;
+
+/// <summary>The game's own files in one folder. Names with a path in them are not found.</summary>
+public sealed class AssetFolder(string folder) : IAssets
+{
+    public byte[]? Read(string name) => Has(name) ? File.ReadAllBytes(Path.Combine(folder, name)) : null;
+
+    public bool Has(string name) =>
+        name.Length > 0 && Path.GetFileName(name) == name && File.Exists(Path.Combine(folder, name));
+
+    /// <summary>The built files lie in "data" beside the program or, in a source tree, above it.</summary>
+    public static string Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+        {
+            string data = Path.Combine(at.FullName, "data");
+            if (File.Exists(Path.Combine(data, ".built"))) return data;
+        }
+        return Path.Combine(AppContext.BaseDirectory, "data");
+    }
+}

@@ -1,0 +1,78 @@
+namespace Tollmire.Host;
+
+/// <summary>What the game needs from a computer. Nothing here knows about the game.</summary>
+public interface IHost : IDisposable
+{
+    IWindow Window { get; }
+    IGraphics Graphics { get; }
+    IStage Stage { get; }
+    ISound Sound { get; }
+    IControls Controls { get; }
+    IAssets Assets { get; }
+    IFolder Saves { get; }
+    IClock Clock { get; }
+    IMachine Machine { get; }
+}
+
+/// <summary>The window in which the game is shown.</summary>
+public interface IWindow
+{
+    /// <summary>Size in pixels. A minimised window keeps its last real size, so it is never 0.</summary>
+    int Width { get; }
+    int Height { get; }
+    bool Minimised { get; }
+    bool Focused { get; }
+
+    /// <summary>The player or the game asked for the end.</summary>
+    bool Closing { get; }
+    void Close();
+
+    /// <summary>Takes in what happened since the last call: size, focus, keys, touches.</summary>
+    void TakeEvents();
+
+    /// <summary>Shows what the layers hold.</summary>
+    void Present();
+}
+
+/// <summary>The files that come with the game: read-only, by name without folder or path.</summary>
+public interface IAssets
+{
+    /// <summary>The bytes of a file such as "set_006.png", or null when there is none.</summary>
+    byte[]? Read(string name);
+    bool Has(string name);
+}
+
+/// <summary>The folder of this user's own files.</summary>
+public interface IFolder
+{
+    /// <summary>Null when the folder could not be made: then nothing can be read or written.</summary>
+    string? Path { get; }
+
+    /// <summary>The whole file, or null when it is missing or unreadable.</summary>
+    byte[]? Read(string name);
+
+    /// <summary>Puts a new file in the old one's place at once, so that it is never half written.</summary>
+    bool Write(string name, ReadOnlySpan<byte> bytes);
+    bool Has(string name);
+}
+
+public interface IClock
+{
+    /// <summary>Seconds since the start; never runs backwards.</summary>
+    double Seconds { get; }
+    DateTime Now { get; }
+    void Sleep(int milliseconds);
+}
+
+/// <summary>The rest of the computer: its language, its other programs, its standard error.</summary>
+public interface IMachine
+{
+    /// <summary>Two letters, such as "ja" or "en".</summary>
+    string Language { get; }
+
+    /// <summary>Opens an https, http or mailto address in the user's own program. False when nothing opened.</summary>
+    bool Open(Uri address);
+
+    /// <summary>Writes one line to standard error, once for each key.</summary>
+    void Report(string key, string message);
+}

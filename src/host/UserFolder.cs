@@ -1,0 +1,42 @@
+namespace Tollmire.Host;
+
+/// <summary>The user's own files. A new file takes the old one's place at once.</summary>
+public sealed class UserFolder : IFolder
+{
+    public string? Path { get; }
+
+    public UserFolder(string? folder)
+    {
+        if (folder == null) return;
+        try { Path = Directory.CreateDirectory(folder).FullName; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+    }
+
+    string At(string name) => System.IO.Path.Combine(Path!, System.IO.Path.GetFileName(name));
+
+    public bool Has(string name) => Path != null && File.Exists(At(name));
+
+    public byte[]? Read(string name)
+    {
+        if (!Has(name)) return null;
+        try { return File.ReadAllBytes(At(name)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
+    }
+
+    public bool Write(string name, ReadOnlySpan<byte> bytes)
+    {
+        if (Path == null) return false;
+        string fresh = At(name) + ".new";
+        try
+        {
+            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(fresh, At(name), overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+    }
+}

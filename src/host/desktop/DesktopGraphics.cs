@@ -1,0 +1,5 @@
+namespace Tollmire.Host.Desktop;
+
+public sealed class DesktopGraphics : IGraphics
+{
+}

@@ -1,0 +1,57 @@
+namespace Tollmire.Host.Headless;
+
+/// <summary>
+/// A computer without window and sound device, on a clock that its caller turns.
+/// It records what it was asked, so that a test can look at what would have been drawn or heard.
+/// </summary>
+public sealed class HeadlessHost(string assets, string? saves, string language = "en") : IHost
+{
+    public HeadlessWindow Window { get; } = new();
+    public HeadlessGraphics Graphics { get; } = new();
+    public HeadlessStage Stage { get; } = new();
+    public HeadlessSound Sound { get; } = new();
+    public HeadlessControls Controls { get; } = new();
+    public HeadlessClock Clock { get; } = new();
+    public HeadlessMachine Machine { get; } = new(language);
+    public IAssets Assets { get; } = new AssetFolder(assets);
+    public IFolder Saves { get; } = new UserFolder(saves);
+
+    IWindow IHost.Window => Window;
+    IGraphics IHost.Graphics => Graphics;
+    IStage IHost.Stage => Stage;
+    ISound IHost.Sound => Sound;
+    IControls IHost.Controls => Controls;
+    IClock IHost.Clock => Clock;
+    IMachine IHost.Machine => Machine;
+
+    public void Dispose() { }
+}
+
+public sealed class HeadlessWindow : IWindow
+{
+    public int Width { get; set; } = 1280;
+    public int Height { get; set; } = 720;
+    public bool Minimised { get; set; }
+    public bool Focused { get; set; } = true;
+    public bool Closing { get; private set; }
+    public void Close() => Closing = true;
+    public void TakeEvents() { }
+    public void Present() { }
+}
+
+/// <summary>Time passes only when somebody sleeps or turns it.</summary>
+public sealed class HeadlessClock : IClock
+{
+    public double Seconds { get; set; }
+    public DateTime Now => new DateTime(2026, 1, 1, 12, 0, 0).AddSeconds(Seconds);
+    public void Sleep(int milliseconds) => Seconds += milliseconds / 1000.0;
+}
+
+public sealed class HeadlessMachine(string language) : IMachine
+{
+    public string Language { get; set; } = language;
+    public List<Uri> Opened { get; } = [];
+    public Dictionary<string, string> Reports { get; } = [];
+    public bool Open(Uri address) { Opened.Add(address); return true; }
+    public void Report(string key, string message) => Reports.TryAdd(key, message);
+}

@@ -1,0 +1,5 @@
+namespace Tollmire.Host.Headless;
+
+public sealed class HeadlessStage : IStage
+{
+}
