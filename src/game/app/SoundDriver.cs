@@ -1,6 +1,53 @@
 namespace Tollmire.App;
 
-/// <summary>Music, sound effects, jingles and the message tone.</summary>
+/// <summary>
+/// Music, sound effects, jingles and the message tone, by sound number.
+/// This file holds what screens ask for; the settings of the system save apply here.
+/// </summary>
 public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
 {
+    public const int sound_id_cursor = 13, sound_id_decide = 14, sound_id_cancel = 15, sound_id_encounter = 16, sound_id_message_tone = 28;
+
+    /// <summary>Items of the system save: volumes 0-100, and the mute switch.</summary>
+    const int MusicVolume = 2, Mute = 20, EffectVolume = 26, ToneVolume = 27;
+
+    /// <summary>Music number last asked for, heard or not; -1 after a stop. Others remember and restore it.</summary>
+    public int bgm_no;
+
+    /// <summary>Music volume last applied as a whole, 0-1.</summary>
+    public float sound_main_vol;
+
+    /// <summary>Plays effect <paramref name="no"/> on channel 1, or a jingle on channel 3.</summary>
+    public void snd_req_sub(int no, int ch)
+    {
+        if (app.sys_save[ch == CH_BGM ? MusicVolume : EffectVolume] != 0 && app.sys_save[Mute] == 0) se_req(no, ch);
+    }
+
+    public void bgm_req(int no)
+    {
+        if (!IsSound(no)) return;
+        if (app.sys_save[MusicVolume] != 0 && app.sys_save[Mute] == 0) bgm_start(no);
+        bgm_no = no;
+    }
+
+    public void bgm_stop()
+    {
+        se_stop(CH_BGM);
+        bgm_no = -1;
+    }
+
+    /// <summary>Applies all three volumes of the system save.</summary>
+    public void snd_vol_chg()
+    {
+        sound_main_vol = app.sys_save[MusicVolume] / 100f;
+        vol_set(sound_main_vol, app.sys_save[EffectVolume] / 100f, app.sys_save[ToneVolume] / 100f);
+    }
+
+    /// <summary>Sets one group (0 music, 1 effects, 2 message tone) to <paramref name="vol"/> of 100. Music at 0 is stopped.</summary>
+    public void snd_vol_chg_idx(int idx, int vol)
+    {
+        float part = vol / 100f;
+        vol_set(idx == 0 ? part : -1, idx == 1 ? part : -1, idx == 2 ? part : -1);
+        if (idx == 0 && vol == 0) se_stop(CH_BGM);
+    }
 }
