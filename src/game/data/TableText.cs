@@ -72,6 +72,12 @@ public static class TableText
             int.TryParse(Cell(i), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
                 ? value : throw Error($"column {i}: \"{Cell(i)}\" is no number");
 
+        public short Short(int i)
+        {
+            int value = Int(i);
+            return value == (short)value ? (short)value : throw Error($"column {i}: {value} needs more than 16 bits");
+        }
+
         /// <summary>A quoted text, with every blank that stands in the quotes.</summary>
         public string Text(int i)
         {
