@@ -5,6 +5,14 @@ public sealed class AssetFolder(string folder) : IAssets
 {
     public byte[]? Read(string name) => Has(name) ? File.ReadAllBytes(Path.Combine(folder, name)) : null;
 
+    public int Read(string name, Span<byte> into)
+    {
+        if (!Has(name)) return -1;
+        using var file = new FileStream(Path.Combine(folder, name), FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
+        if (file.Length > into.Length) return -1;
+        return file.ReadAtLeast(into[..(int)file.Length], (int)file.Length);
+    }
+
     public bool Has(string name) =>
         name.Length > 0 && Path.GetFileName(name) == name && File.Exists(Path.Combine(folder, name));
 

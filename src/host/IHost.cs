@@ -39,6 +39,9 @@ public interface IAssets
 {
     /// <summary>The bytes of a file such as "set_006.png", or null when there is none.</summary>
     byte[]? Read(string name);
+
+    /// <summary>Reads a file into a buffer and gives its size; -1 when it is missing, unreadable or too large.</summary>
+    int Read(string name, Span<byte> into);
     bool Has(string name);
 }
 
@@ -48,8 +51,8 @@ public interface IFolder
     /// <summary>Null when the folder could not be made: then nothing can be read or written.</summary>
     string? Path { get; }
 
-    /// <summary>The whole file, or null when it is missing or unreadable.</summary>
-    byte[]? Read(string name);
+    /// <summary>Reads as much of a file as fits and gives the number of bytes; -1 when it is missing or unreadable.</summary>
+    int Read(string name, Span<byte> into);
 
     /// <summary>Puts a new file in the old one's place at once, so that it is never half written.</summary>
     bool Write(string name, ReadOnlySpan<byte> bytes);

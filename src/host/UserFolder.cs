@@ -16,11 +16,17 @@ public sealed class UserFolder : IFolder
 
     public bool Has(string name) => Path != null && File.Exists(At(name));
 
-    public byte[]? Read(string name)
+    public int Read(string name, Span<byte> into)
     {
-        if (!Has(name)) return null;
-        try { return File.ReadAllBytes(At(name)); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
+        if (!Has(name)) return -1;
+        try
+        {
+            using var file = new FileStream(At(name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+            int count = (int)Math.Min(file.Length, into.Length);
+            file.ReadExactly(into[..count]);
+            return count;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return -1; }
     }
 
     public bool Write(string name, ReadOnlySpan<byte> bytes)
@@ -29,7 +35,7 @@ public sealed class UserFolder : IFolder
         string fresh = At(name) + ".new";
         try
         {
-            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
             {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);

@@ -1,15 +1,103 @@
 namespace Tollmire;
 
-/// <summary>The game's working state. Each subsystem declares its own fields in its own folder.</summary>
+/// <summary>
+/// The game's working state. Each subsystem declares its own fields in its own folder;
+/// these are the frame's: phases, clocks, the saved game and the random streams.
+/// </summary>
 public sealed partial class GameLib
 {
-    /// <summary>Application phase.</summary>
+    /// <summary>Application phase; 5 to 7 are the title.</summary>
     public int gamPha;
+
+    /// <summary>Step within the phase.</summary>
+    public int gamMod;
+
+    /// <summary>The phase that a screen goes back to.</summary>
+    public int bk_gamPha;
+
+    /// <summary>Frames of the game; it stands still in dialogs and while the game loads.</summary>
+    public int sysTim;
+
+    /// <summary>Slow counters beside <see cref="sysTim"/>; the first also counts the steps of a loading sequence.</summary>
+    public int curTim, curTim2;
+
+    /// <summary>Set to N, the next N + 1 steps run within the same frame and only the last is seen.</summary>
+    public short not_flip_cnt;
+    public short not_flip_cnt_w;
+
+    /// <summary>The question asked by the Back key: 0 none, 1 asked for, 2 opening, 3 shown, 4 closed, 5 on the way to the title.</summary>
+    public byte game_end_flg;
+
+    /// <summary>The chosen answer of that question: 0 yes, 1 no.</summary>
+    public byte end_idx;
+
+    /// <summary>1 while the phase machine runs.</summary>
+    public sbyte paint_sub_flg;
+
+    /// <summary>Pulses still to be given to the player's hands.</summary>
+    public int vib_cnt;
+
+    /// <summary>Start of the play clock, and the time of a pause that it has yet to skip (0 none), in milliseconds.</summary>
+    public long startGameTime, suspendTime;
+
+    /// <summary>Figure that walks while the game loads: 1 to 3, 0 not chosen yet.</summary>
+    public byte now_loading_type;
+
+    /// <summary>Loading sequence: its number and its step.</summary>
+    public sbyte get_res_mode, get_res_mode_idx;
+
+    /// <summary>Set on a first start: no system save was found.</summary>
+    public sbyte datLodFlg;
+    public bool gamIniFlg, gamIniFlg2;
 
     /// <summary>Script variables and script flags: together they are a saved game.</summary>
     public readonly short[] scr_hensu = new short[8000];
     public readonly sbyte[] scr_flg = new sbyte[2000];
 
+    /// <summary>The saved game as it stood at the last save or load.</summary>
+    public readonly short[] mem_hensu = new short[8000];
+    public readonly sbyte[] mem_flg = new sbyte[2000];
+
     /// <summary>The system save: settings and lasting values by item number.</summary>
     public readonly sbyte[] sys_save = new sbyte[256];
+
+    /// <summary>The points record; its first two words are the balance, low half first.</summary>
+    public readonly short[] kakin_hensu = new short[20];
+
+    /// <summary>Passing buffer for records and files: use what it holds at once.</summary>
+    public readonly sbyte[] any_buff = new sbyte[524288];
+
+    /// <summary>Words of the two random streams; the second serves the lottery alone.</summary>
+    public readonly uint[] srnd_x = new uint[2], srnd_y = new uint[2], srnd_z = new uint[2], srnd_w = new uint[2];
+
+    /// <summary>1 while the save screen stores the game that follows the ending.</summary>
+    public sbyte clr_save_flg;
+
+    /// <summary>1 once the equipment tables are guarded against damage.</summary>
+    public sbyte keep_data_chk_start;
+
+    /// <summary>1 from a load until the map has been entered.</summary>
+    public byte game_load_flg;
+
+    /// <summary>Summaries of the three save slots, and the names of their members.</summary>
+    public readonly short[][] sav_tmp_dat = Rows.Of<short>(3, 121);
+    public readonly string[][] sav_tmp_dat_name = [["", "", "", "", "", ""], ["", "", "", "", "", ""], ["", "", "", "", "", ""]];
+}
+
+/// <summary>Makes tables of equal rows.</summary>
+public static class Rows
+{
+    public static T[][] Of<T>(int rows, int length)
+    {
+        var table = new T[rows][];
+        for (int i = 0; i < rows; i++) table[i] = new T[length];
+        return table;
+    }
+
+    public static T[][][] Of<T>(int rows, int columns, int length)
+    {
+        var table = new T[rows][][];
+        for (int i = 0; i < rows; i++) table[i] = Of<T>(columns, length);
+        return table;
+    }
 }

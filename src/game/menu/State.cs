@@ -1,5 +1,30 @@
 namespace Tollmire;
 
+/// <summary>Working state of the menus. Many screens share these fields, so each sets what it uses when it opens.</summary>
 public sealed partial class GameLib
 {
+    /// <summary>A menu is open.</summary>
+    public int mnuFlg;
+
+    /// <summary>What the menu stack gives back; the first tells the frame that a menu takes the keys.</summary>
+    public readonly sbyte[] menu_return = new sbyte[2];
+
+    /// <summary>Caption of the open screen.</summary>
+    public string menu_title = "";
+
+    /// <summary>The cursor: chosen place, number of places, places in a row, direction and wrapping.</summary>
+    public int selNum, selMax, selXlen, selVec, selLoopMode;
+
+    /// <summary>Chosen option and the first one shown.</summary>
+    public int selOpt, selOptSta;
+
+    /// <summary>Step and counter of the open screen.</summary>
+    public sbyte genFlg;
+    public int genCnt;
+
+    /// <summary>The list on screen: row texts, entry numbers and their count.</summary>
+    public readonly string[] menu_one_page_data = Enumerable.Repeat("", 450).ToArray();
+    public readonly short[] shop_item_list = new short[450];
+    public readonly short[] have_item_list = new short[450];
+    public short have_item_list_max;
 }

@@ -1,5 +1,18 @@
 namespace Tollmire;
 
+/// <summary>Working state of the field map.</summary>
 public sealed partial class GameLib
 {
+    /// <summary>Map and place that are loaded; -1 none.</summary>
+    public int fldNum, plaNum;
+
+    /// <summary>1: the map is loaded again although it is the same; 1: it is drawn anew.</summary>
+    public int map_reload_flg, map_rewrite_flg;
+
+    /// <summary>Where a warp leads: packed map and place, pixel position, direction, and its kind.</summary>
+    public int worpMap, worpPosX, worpPosY;
+    public sbyte worpMuki, worpFlg;
+
+    /// <summary>The button that changes the control mode: 0 hidden, 1 shown, 2 shown and pressable.</summary>
+    public short key_pad_chg_draw;
 }

@@ -1,0 +1,134 @@
+namespace Tollmire.App;
+
+/// <summary>
+/// Whole-number trigonometry, roots and distances, the same on every machine. Angles are whole degrees,
+/// radians x 4096, or 4,096 steps a turn; sines are x 65,536. Divisions truncate toward zero.
+/// </summary>
+public sealed partial class AppFrame
+{
+    const int Unit = 4096, HalfTurn = 12867, QuarterTurn = 6433;
+
+    /// <summary>Sine of 0 to 90 degrees x 65,536.</summary>
+    public readonly int[] sin90_tbl = SineTable();
+
+    static int[] SineTable()
+    {
+        var table = new int[91];
+        for (int d = 0; d <= 90; d++) table[d] = (int)(Math.Sin(d * Math.PI / 180) * 65536);
+        return table;
+    }
+
+    /// <summary>Sine x 65,536 of -359 to 719 degrees.</summary>
+    public int sin_get(int ang)
+    {
+        if (ang < 0) ang += 360;
+        if (ang >= 360) ang -= 360;
+        return ang switch
+        {
+            <= 90 => sin90_tbl[ang],
+            <= 180 => sin90_tbl[180 - ang],
+            <= 270 => -sin90_tbl[ang - 180],
+            _ => -sin90_tbl[360 - ang],
+        };
+    }
+
+    public int cos_get(int ang) => sin_get(90 - ang < 0 ? 450 - ang : 90 - ang);
+
+    /// <summary>Arc tangent by three levels of its continued fraction; tangent and angle x 4096.</summary>
+    public int _atan(int x)
+    {
+        int above = x > Unit ? 1 : x < -Unit ? -1 : 0;
+        if (above != 0) x = Unit * Unit / x;
+        long b = 0;
+        for (int n = 3 * Unit; n > 0; n -= Unit)
+        {
+            long c = (long)n * n / Unit;
+            long d = x * c / Unit;
+            long e = x * d / Unit;
+            long f = n * 8192L / Unit;
+            b = e * Unit / (b + f + Unit);
+        }
+        int t = (int)((long)x * Unit / (b + Unit));
+        return above > 0 ? QuarterTurn - t : above < 0 ? -t - QuarterTurn : t;
+    }
+
+    /// <summary>Angle of a vector in radians x 4096, above -12867 and up to 12867.</summary>
+    public int _atan2(int y, int x)
+    {
+        if (x == 0) return y == 0 ? 0 : y < 1 ? -QuarterTurn : QuarterTurn;
+        if (x < 0 && y == 0) return HalfTurn;
+        int a = (int)((long)y * Unit / x);
+        if (y > 0) return x > 0 ? _atan(a) : _atan(a) + HalfTurn;
+        int b = _atan(-a);
+        return x < 0 && y < 0 ? -b - HalfTurn : -b;
+    }
+
+    /// <summary>Direction from one point to another in 4,096 steps: 0 right, 1024 down.</summary>
+    public int search_deg4096(int x1, int y1, int x2, int y2)
+    {
+        int c = _atan2((y2 - y1) * 10, (x2 - x1) * 10);
+        if (c < 0) c += 2 * HalfTurn;
+        return Math.Min((c * 100 + 314) / 628, 4095);
+    }
+
+    /// <summary>
+    /// Direction from one point to another in degrees: 0 right, 90 up. The distance is rounded down,
+    /// so short vectors lean toward the vertical.
+    /// </summary>
+    public int sub_deg_get(int x1, int y1, int x2, int y2)
+    {
+        long dx = x1 - x2, dy = y1 - y2, n = dx * dx + dy * dy;
+        if (n == 0) return 0;
+        long m = Math.Abs(dy) * 65535 / get_sqrt(n);
+        int i = 0;
+        while (i < 89 && m > sin90_tbl[i + 1]) i++;
+        int c = m - sin90_tbl[i] <= sin90_tbl[i + 1] - m ? i : i + 1;
+        int deg = y1 > y2 ? (x1 < x2 ? c : 180 - c) : x1 <= x2 ? 360 - c : 180 + c;
+        return deg == 360 ? 0 : deg;
+    }
+
+    /// <summary>The square root, rounded down.</summary>
+    public long get_sqrt(long r)
+    {
+        if (r <= 1) return r;
+        for (long x = r; ;)
+        {
+            long y = ((r - 1) / x + x) / 2;
+            if (y >= x) return y;
+            x = y;
+        }
+    }
+
+    public int get_distance(int x1, int y1, int x2, int y2) => (int)get_sqrt((x1 - x2) * (x1 - x2) + (y1 - y2) * (y1 - y2));
+
+    public int sub_dis_get(int x1, int y1, int x2, int y2) => sub_dis_get2(x1, y1, x2, y2) / 2;
+    public int sub_dis_get_light(int x1, int y1, int x2, int y2) => sub_dis_get2(x1, y1, x2, y2) / 2;
+    public int sub_dis_get2(int x1, int y1, int x2, int y2) => abs(x1 - x2) + abs(y2 - y1);
+
+    /// <summary>Products and quotients of numbers x 4096.</summary>
+    public int fix_mul(int x, int y) => (int)((long)x * y / Unit);
+    public int fix_div(int x, int y) => (int)((long)x * Unit / y);
+
+    /// <summary>Products and quotients of numbers x 65,536.</summary>
+    public int fixmul(long x, long y) => (int)(x * y >> 16);
+    public int fixdiv(long x, long y) => (int)((x << 16) / y);
+
+    /// <summary>Digits of a number on show, 1 to 6.</summary>
+    public int get_num_keta(int data) => data switch { <= 9 => 1, <= 99 => 2, <= 999 => 3, <= 9999 => 4, <= 99999 => 5, _ => 6 };
+
+    /// <summary>Decimal digits of a number, 0 for 0.</summary>
+    public int kazu_keta_get(int num) => kazu_keta_getL(num);
+
+    public int kazu_keta_getL(long num)
+    {
+        int digits = 0;
+        for (; num != 0; num /= 10) digits++;
+        return digits;
+    }
+
+    /// <summary>The absolute value; the lowest number of all stays as it is.</summary>
+    public int abs(int num) => num < 0 ? -num : num;
+    public int j_abs(int num) => abs(num);
+
+    public float toRadians(float f) => (float)(f * Math.PI / 180);
+}

@@ -1,0 +1,49 @@
+using System.Runtime.InteropServices;
+
+namespace Tollmire.App;
+
+/// <summary>The game's data files by name. English variants of "set1" files begin with an "e".</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>Holds the file read last; the next read overwrites it.</summary>
+    readonly byte[] buff = new byte[409600];
+
+    readonly int[] file_cash_buff_size = new int[2];
+
+    /// <summary>Reads a data file into a buffer that all reads share; <paramref name="len"/> is 0 when there is none.</summary>
+    public byte[] fread_buff(string name, out int len, bool japan)
+    {
+        len = 0;
+        if (!japan && name.Contains("set1")) len = ReadAsset("e" + name);
+        if (len == 0) len = ReadAsset(name);
+        return buff;
+    }
+
+    int ReadAsset(string name)
+    {
+        int dot = name.IndexOf('.');
+        return Math.Max(0, host.Assets.Read((dot < 0 ? name : name[..dot]) + ".bin", buff));
+    }
+
+    /// <summary>Copies a data file to <paramref name="data"/>, at most <paramref name="data_size"/> bytes; gives their count or -1.</summary>
+    public int file_read(string fname, sbyte[] data, int sta_idx, int data_size)
+    {
+        fread_buff(fname, out int len, japan);
+        if (len == 0) return -1;
+        int count = Math.Min(len, data_size);
+        buff.AsSpan(0, count).CopyTo(MemoryMarshal.AsBytes(data.AsSpan(sta_idx, count)));
+        return count;
+    }
+
+    /// <summary>Keeps one file in the passing buffer, for use at once; gives its index 0, or -1.</summary>
+    public int file_cash_set(string fname)
+    {
+        int count = file_read(fname, app.any_buff, 0, app.any_buff.Length);
+        if (count < 1) return -1;
+        file_cash_buff_size[0] = count;
+        return 0;
+    }
+
+    public int file_cash_size_get(int fidx) => file_cash_buff_size[fidx];
+    public sbyte[] file_cash_buff_get(int fidx) => app.any_buff;
+}

@@ -1,0 +1,61 @@
+namespace Tollmire.App;
+
+/// <summary>
+/// Random numbers. The first stream decides everything in play and is the same in every run, so an extra draw
+/// anywhere shifts all that follows. The second serves the lottery and goes on from run to run.
+/// </summary>
+public sealed partial class AppFrame
+{
+    const int LotteryStream = 1;
+
+    /// <summary>The words of the lottery's stream in the system save.</summary>
+    const int LotterySaveItem = 110;
+
+    /// <summary>The next number of the first stream, 0 to 2,147,483,647.</summary>
+    public int srnd() => (int)(Next(0) & 0x7fffffff);
+
+    /// <summary>The next number of a stream, 0 to <paramref name="max"/> - 1.</summary>
+    public int srnd_i(int idx, long max)
+    {
+        if (idx is not (0 or 1)) return 0;
+        uint word = Next(idx);
+        if (idx == LotteryStream) KeepLotteryStream();
+        return (int)(word % max);
+    }
+
+    public int srnd_i(long max) => (int)(Next(0) % max);
+
+    public void set_seed(int idx, int seed)
+    {
+        const uint Factor = 1812433253;
+        uint x = Factor * (uint)(seed ^ (seed >> 30));
+        uint y = Factor * (x ^ (x >> 30)) + 1;
+        uint z = Factor * (y ^ (y >> 30)) + 2;
+        uint w = Factor * (z ^ (z >> 30)) + 3;
+        set_seed(idx, x, y, z, w);
+    }
+
+    public void set_seed(int idx, uint seed_x, uint seed_y, uint seed_z, uint seed_w)
+    {
+        if (idx is not (0 or 1)) return;
+        (app.srnd_x[idx], app.srnd_y[idx], app.srnd_z[idx], app.srnd_w[idx]) = (seed_x, seed_y, seed_z, seed_w);
+    }
+
+    /// <summary>Copies the lottery's stream into the system save; the next write of that record keeps it.</summary>
+    public void KeepLotteryStream()
+    {
+        set_i_data_buff((int)app.srnd_x[LotteryStream], app.sys_save, LotterySaveItem);
+        set_i_data_buff((int)app.srnd_y[LotteryStream], app.sys_save, LotterySaveItem + 4);
+        set_i_data_buff((int)app.srnd_z[LotteryStream], app.sys_save, LotterySaveItem + 8);
+        set_i_data_buff((int)app.srnd_w[LotteryStream], app.sys_save, LotterySaveItem + 12);
+    }
+
+    uint Next(int stream)
+    {
+        uint t = app.srnd_x[stream] ^ (app.srnd_x[stream] << 11);
+        app.srnd_x[stream] = app.srnd_y[stream];
+        app.srnd_y[stream] = app.srnd_z[stream];
+        uint w = app.srnd_z[stream] = app.srnd_w[stream];
+        return app.srnd_w[stream] = w ^ (w >> 19) ^ t ^ (t >> 8);
+    }
+}
