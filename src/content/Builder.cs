@@ -1,0 +1,122 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tollmire.Content;
+
+/// <summary>
+/// Builds what has changed, in parallel. A record beside the built files says for each job from what it was made;
+/// a job whose record holds is not looked at any further.
+/// </summary>
+public sealed class Builder(string root, string data)
+{
+    const string RecordName = ".built";
+
+    readonly string record = Path.Combine(data, RecordName);
+    readonly ConcurrentDictionary<string, string> hashes = new();
+    readonly ConcurrentBag<Exception> faults = [];
+
+    public int Jobs { get; private set; }
+    public int Done { get; private set; }
+
+    /// <summary>Every fault found, in a steady order.</summary>
+    public IReadOnlyList<string> Faults => [.. faults.SelectMany(Flat).Distinct().Order(StringComparer.Ordinal)];
+
+    /// <summary>True when every source is good and every file stands.</summary>
+    public bool Run(params IEnumerable<Family> families)
+    {
+        Directory.CreateDirectory(data);
+        Dictionary<string, string[]> before = ReadRecord();
+
+        var all = new List<(Job Job, string Code)>();
+        foreach (Family family in families)
+        {
+            string code = Code(family);
+            Try(() => all.AddRange(family.Jobs(Path.Combine(root, "content", family.Folder).Replace('\\', '/')).Select(job => (job, code))));
+        }
+        Jobs = all.Count;
+        foreach (var twin in all.GroupBy(a => a.Job.Name).Where(g => g.Count() > 1))
+            faults.Add(new ContentException(twin.Key, 0, "two jobs bear this name"));
+
+        var keys = new string?[all.Count];
+        Parallel.For(0, all.Count, i => Try(() => keys[i] = Hash(all[i].Job.Inputs) + all[i].Code));
+
+        var good = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
+        var toDo = new List<(Job Job, string Key)>();
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (keys[i] is not { } key) continue;
+            Job job = all[i].Job;
+            if (before.TryGetValue(job.Name, out string[]? old) && old[1] == key && old[2..].All(f => File.Exists(Path.Combine(data, f))))
+                good[job.Name] = old;
+            else toDo.Add((job, key));
+        }
+
+        // What is about to be written over is forgotten first: a build that is broken off leaves nothing stale behind.
+        bool same = toDo.Count == 0 && good.Count == before.Count && File.Exists(record);
+        if (!same) WriteRecord(good);
+
+        var made = new ConcurrentBag<string[]>();
+        var owner = new ConcurrentDictionary<string, string>(good.SelectMany(g => g.Value[2..].Select(f => KeyValuePair.Create(f, g.Key))));
+        Parallel.ForEach(Partitioner.Create(toDo, EnumerablePartitionerOptions.NoBuffering), entry => Try(() =>
+        {
+            var names = new List<string>();
+            foreach (Built file in entry.Job.Build())
+            {
+                if (!owner.TryAdd(file.Name, entry.Job.Name))
+                    throw new ContentException(entry.Job.Inputs[0], 0, $"{file.Name} is already made from {owner[file.Name]}");
+                Write(file);
+                names.Add(file.Name);
+            }
+            made.Add([entry.Job.Name, entry.Key, .. names]);
+        }));
+        foreach (string[] line in made) good[line[0]] = line;
+        Done = made.Count;
+
+        if (!same) WriteRecord(good);
+        if (!same && faults.IsEmpty)
+            foreach (string file in Directory.EnumerateFiles(data))
+                if (Path.GetFileName(file) is var name && name != RecordName && !owner.ContainsKey(name)) File.Delete(file);
+        return faults.IsEmpty;
+    }
+
+    Dictionary<string, string[]> ReadRecord() => File.Exists(record)
+        ? File.ReadLines(record).Select(l => l.Split('\t')).Where(p => p.Length > 1).ToDictionary(p => p[0]) : [];
+
+    void WriteRecord(SortedDictionary<string, string[]> lines) =>
+        File.WriteAllLines(record, lines.Values.Select(l => string.Join('\t', l)));
+
+    // A new file takes the old one's place at once: a game that runs meanwhile never reads half of it.
+    void Write(Built file)
+    {
+        string path = Path.Combine(data, file.Name), half = $"{path}.{Environment.ProcessId}.half";
+        File.WriteAllBytes(half, file.Bytes);
+        File.Move(half, path, overwrite: true);
+    }
+
+    string Code(Family family)
+    {
+        IEnumerable<string> places = [.. family.OtherCode, "src/content/" + family.Folder];
+        return Hash(places.Select(p => Path.Combine(root, p)).SelectMany<string, string>(p =>
+            Directory.Exists(p) ? Directory.EnumerateFiles(p, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            : File.Exists(p) ? [p] : []));
+    }
+
+    string Hash(IEnumerable<string> files)
+    {
+        var text = new StringBuilder();
+        foreach (string file in files)
+            text.Append(file).Append(hashes.GetOrAdd(file, f => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(f)))));
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..16];
+    }
+
+    void Try(Action work)
+    {
+        try { work(); }
+        catch (Exception e) { faults.Add(e); }
+    }
+
+    static IEnumerable<string> Flat(Exception e) =>
+        e is AggregateException many ? many.InnerExceptions.SelectMany(Flat)
+        : [e is ContentException fault ? fault.ToString() : "content: error: " + e];
+}
