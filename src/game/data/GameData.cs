@@ -7,18 +7,24 @@ public sealed partial class GameData : Subsystem
     {
         ReadInterfaceTexts();
         ReadPeople();
+        ReadPlaces();
+        ReadItemTexts();
+        ReadSkillTexts();
+        ReadMonsterNames();
+        ReadTeamEffects();
+        ReadOpening();
     }
 
-    /// <summary>Puts one line of a text file into a table and its English twin: number, then both languages.</summary>
+    /// <summary>Puts a line of a text file into a table and its English twin: number, then both languages.</summary>
     static void Pair(TableText.Row row, string[] japanese, string[] english, int column = 1) =>
-        Pair(row, 1, japanese, english, column);
+        Pair(row, row.Int(0), 1, japanese, english, column);
 
-    /// <summary>The same for texts of several lines: all Japanese ones, then all English ones.</summary>
-    static void Pair(TableText.Row row, int lines, string[] japanese, string[] english, int column)
+    /// <summary>The same for a text of several lines: all Japanese ones, then all English ones.</summary>
+    static void Pair(TableText.Row row, int number, int lines, string[] japanese, string[] english, int column)
     {
-        int at = row.Int(0) * lines;
-        if (at < 0 || at + lines > japanese.Length) throw row.Error($"the table has no number {row.Int(0)}");
-        if (japanese[at] is not null) throw row.Error($"number {row.Int(0)} stands here twice");
+        int at = number * lines;
+        if (at < 0 || at + lines > japanese.Length) throw row.Error($"the table has no number {number}");
+        if (japanese[at] is not null) throw row.Error($"number {number} stands here twice");
         for (int i = 0; i < lines; i++)
         {
             japanese[at + i] = row.Text(column + i);

@@ -1,0 +1,27 @@
+namespace Tollmire.Data;
+
+/// <summary>The manual, from help_ja.txt and help_en.txt: each language breaks its lines for itself.</summary>
+public sealed partial class GameData
+{
+    /// <summary>What the ten chapters are called. The last two are empty and never shown.</summary>
+    public readonly string[] help_head = new string[10], e_help_head = new string[10];
+
+    /// <summary>By chapter and line. A line may begin with pictures (#), its left edge ($), its color (@) and a * that centers it.</summary>
+    public readonly string[][] help = ReadHelp("help_ja.txt"), e_help = ReadHelp("help_en.txt");
+
+    /// <summary>Number of the sheet with the pictures of each chapter.</summary>
+    public readonly short[] help_set_no_tbl = [4, 4, 4, 12, 12, 13, 13, 13, 14, 14];
+
+    /// <summary>The colors that @ can name: headings, separators, notes, smaller headings, warnings, and one that no line uses.</summary>
+    public readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0xFF080E, 0x4BECFF];
+
+    static string[][] ReadHelp(string file)
+    {
+        const int emptyLines = 34;
+        var chapters = new List<string>[10];
+        for (int chapter = 0; chapter < chapters.Length; chapter++) chapters[chapter] = [];
+        foreach (TableText.Row row in TableText.Read(file)) chapters[int.Parse(row.Section)].Add(row.Text(0));
+        for (int chapter = 8; chapter < chapters.Length; chapter++) chapters[chapter].AddRange(Enumerable.Repeat("", emptyLines));
+        return [.. chapters.Select(lines => lines.ToArray())];
+    }
+}

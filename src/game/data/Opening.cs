@@ -1,0 +1,18 @@
+namespace Tollmire.Data;
+
+/// <summary>The two texts that scroll: the opening, from opening.txt, and the staff roll, from staff_ja.txt and staff_en.txt.</summary>
+public sealed partial class GameData
+{
+    public readonly string[] prologue_str = new string[19], e_prologue_str = new string[19];
+
+    /// <summary>Rows of two: the number of a text color, then the text.</summary>
+    public readonly string[][] prologue2_str = ReadStaff("staff_ja.txt"), e_prologue2_str = ReadStaff("staff_en.txt");
+
+    void ReadOpening()
+    {
+        foreach (TableText.Row row in TableText.Read("opening.txt")) Pair(row, prologue_str, e_prologue_str);
+    }
+
+    static string[][] ReadStaff(string file) =>
+        [.. TableText.Read(file).Select(row => new[] { row.Int(0).ToString(), row.Text(1) })];
+}

@@ -1,0 +1,25 @@
+namespace Tollmire.Data;
+
+/// <summary>What skills are called and what is said about them, from skills.txt.</summary>
+public sealed partial class GameData
+{
+    const int SkillCount = 427, DescribedSkills = 322;
+
+    /// <summary>By skill; after the last skill the names that the animals of the lottery have for 14 of theirs.</summary>
+    public readonly string[] skill_name_tbl = new string[SkillCount + 42], e_skill_name_tbl = new string[SkillCount + 42];
+
+    /// <summary>Two lines for each skill that people can learn, then those of the animals. Monsters explain nothing.</summary>
+    public readonly string[] skill_setumei_tbl = new string[(DescribedSkills + 42) * 2],
+        e_skill_setumei_tbl = new string[(DescribedSkills + 42) * 2];
+
+    void ReadSkillTexts()
+    {
+        foreach (TableText.Row row in TableText.Read("skills.txt"))
+        {
+            int skill = row.Int(0);
+            Pair(row, skill_name_tbl, e_skill_name_tbl);
+            if (skill >= SkillCount) Pair(row, row.Int(4), 2, skill_setumei_tbl, e_skill_setumei_tbl, 5);
+            else if (skill < DescribedSkills) Pair(row, skill, 2, skill_setumei_tbl, e_skill_setumei_tbl, 18);
+        }
+    }
+}
