@@ -1,6 +1,44 @@
+using Tollmire.Host;
+
 namespace Tollmire.Draw;
 
 /// <summary>Everything that is drawn: 2D requests in ordered layers, and the 3D objects of battles.</summary>
 public sealed partial class DrawLayer(gameSystem game) : Subsystem(game)
 {
+    /// <summary>Current colour of fills, lines and texts.</summary>
+    public Rgba req_col2 = new(1, 1, 1, 1);
+
+    /// <summary>The same colour as 0xRRGGBB, for whoever must bring it back.</summary>
+    public int now_col;
+
+    /// <summary>1: fills with a colour of their own are added to what lies below.</summary>
+    public sbyte alpha_mode;
+
+    /// <summary>1: the next sprites are mirrored.</summary>
+    public byte sprite_hanten_flg;
+
+    /// <summary>Added to the positions of sprites, screen texts and screen fills; 0 except in the mini-map.</summary>
+    public int sys_2d_ofs_x, sys_2d_ofs_y;
+
+    /// <summary>Current colour from 0xRRGGBB.</summary>
+    public void _setColor(int col) => req_col2 = new(col);
+
+    /// <summary>Current colour from 0xRRGGBB, remembered in <see cref="now_col"/>.</summary>
+    public void __setColor(int col)
+    {
+        req_col2 = new(col);
+        now_col = col;
+    }
+
+    public void setColor(int rgb) => req_col2 = new(rgb);
+    public void setColor(int rgb, int a) => req_col2 = new(rgb, a / 255f);
+    public void setColor(int r, int g, int b, int a) => req_col2 = new((r & 0xFF) / 255f, (g & 0xFF) / 255f, (b & 0xFF) / 255f, 1);
+}
+
+/// <summary>Red, green, blue and alpha from 0 to 1.</summary>
+public struct Rgba(float r, float g, float b, float a)
+{
+    public float r = r, g = g, b = b, a = a;
+
+    public Rgba(int rgb, float a = 1) : this((rgb >> 16 & 0xFF) / 255f, (rgb >> 8 & 0xFF) / 255f, (rgb & 0xFF) / 255f, a) { }
 }

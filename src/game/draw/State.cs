@@ -1,30 +1,32 @@
 namespace Tollmire;
 
-/// <summary>Working state of the drawing layer.</summary>
+/// <summary>Working state of the drawing layer: what callers set around a draw, and the numbered patterns.</summary>
 public sealed partial class GameLib
 {
-    /// <summary>Cut lists of the numbered patterns: x, y, width, height of each, and where each begins.</summary>
+    /// <summary>Cut of each pattern in its sheet: x, y, width and height in pixels.</summary>
     public readonly short[] all_ptn = new short[6736];
+
+    /// <summary>Image slot that holds the sheet of each pattern.</summary>
     public readonly short[] all_idx = new short[1684];
 
-    /// <summary>First pattern of the picture in an image slot.</summary>
-    public readonly short[] image_ptn = new short[165];
-
-    /// <summary>Kind of the picture in an image slot: 0 empty.</summary>
+    /// <summary>Kind of picture in each image slot: 0 none, 1 a sheet.</summary>
     public readonly sbyte[] img_type_tbl = new sbyte[79];
 
-    /// <summary>1 while patterns are loaded with their centres.</summary>
+    /// <summary>Pattern at which the pictures of each kind of field character begin.</summary>
+    public readonly short[] image_ptn = new short[165];
+
+    /// <summary>Set while pattern lists are loaded that carry a rotation centre with each cut.</summary>
     public bool cut_cen_data_flg;
 
-    /// <summary>Colours 0xRRGGBB of the outline and of the shadow of texts; 0 and -1 mean none.</summary>
-    public int huti_col, shadow_col;
-
-    /// <summary>Line height of texts and an offset to their baseline, in pixels.</summary>
-    public int fontHeight, fonty;
-
-    /// <summary>Blending of the next sprites.</summary>
+    /// <summary>Turn of the next patterns: 0 to 3 quarter turns, 4 to 7 the same mirrored. Put it back to 0.</summary>
     public short trans_mode;
 
-    /// <summary>Opacity of the next patterns in percent.</summary>
-    public short draw_req_alpha;
+    /// <summary>Opacity in percent for patterns drawn with alpha mode 5 and for digits.</summary>
+    public short draw_req_alpha = 100;
+
+    /// <summary>Colours (0xRRGGBB) of the outline and of the shadow of texts.</summary>
+    public int huti_col, shadow_col;
+
+    /// <summary>Pixels added to y by the styled texts.</summary>
+    public int fonty;
 }
