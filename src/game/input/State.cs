@@ -1,30 +1,58 @@
 namespace Tollmire;
 
-/// <summary>Working state of keys, touches and virtual buttons.</summary>
 public sealed partial class GameLib
 {
-    /// <summary>Key words, a bit for each button: held, let go or confirmed, just pressed, held and repeating.</summary>
-    public long joy, joyTrg, joyNowTrg, joyCnt;
+    // The key words of this step, as sets of the bits in Keys.
 
-    /// <summary>Held keys of the step before, keys noted between two steps, and the key word of the pad.</summary>
-    public long joyOld, joy_mem, joyPad;
-
-    /// <summary>Steps during which the key words stay empty, plus one.</summary>
+    /// <summary>Keys held.</summary>
+    public long joy;
+    /// <summary><see cref="joy"/> of the step before, and as it was read there before any blanking.</summary>
+    public long joyKeyOld, joyOld;
+    /// <summary>Keys that went down in this step.</summary>
+    public long joyNowTrg;
+    /// <summary>On-screen buttons whose finger was lifted inside them in this step.</summary>
+    public long joyOffTrg;
+    /// <summary>What screens act on: buttons let go while held, the Back and Menu keys, presses of pad and keyboard.</summary>
+    public long joyTrg;
+    /// <summary>Held now or in the step before; its press edge; its value in the step before.</summary>
+    public long joyAdd, joyAddTrg, joyAddOld;
+    /// <summary>Key repeat: the press, and then the held keys again and again.</summary>
+    public long joyCnt;
+    /// <summary>The held keys that the repeat is timing, and for how many steps.</summary>
+    public long joy_mem;
+    public sbyte joyCnt_cnt;
+    /// <summary>Steps of blanked keys still to come; the last of them lets the keys through.</summary>
     public long joy_wait;
-
-    /// <summary>Repeat counters of the pad.</summary>
-    public long joyCntPad, joyCntPadCnt;
-
-    /// <summary>Keys of the slide queue.</summary>
+    /// <summary>Key words of a second pad; nothing fills them.</summary>
+    public long joyPad, joyCntPad, joyCntPadCnt;
+    /// <summary>Directions pressed while the hero slides.</summary>
     public long joySripKey;
 
-    /// <summary>Steps that held keys have been repeating.</summary>
-    public sbyte joyCnt_cnt;
+    /// <summary>1: small buttons are widened to 64 pixels. Cleared around a request that must keep its size.</summary>
+    public sbyte sys_key_req_hosei_flg = 1;
 
-    /// <summary>1: buttons smaller than 64 pixels get a target of 64.</summary>
-    public sbyte sys_key_req_hosei_flg;
+    /// <summary>Number of the button under the cursor.</summary>
+    public int selNum;
 
-    /// <summary>Captions of the two soft keys: the number wanted (-1 none), and the number shown.</summary>
-    public int sftKeyChg, sftKeyChg2, sftKeyNum, sftKeyNum2;
+    // Soft keys, left and right.
+
+    /// <summary>Captions, and their numbers in the table of captions.</summary>
     public readonly string[] soft_label = ["", ""];
+    public readonly sbyte[] c_menu_return = new sbyte[2];
+    /// <summary>1 while the caption means going back: then the Back key presses that soft key.</summary>
+    public readonly sbyte[] menu_return = new sbyte[2];
+    /// <summary>Caption number asked for (-1 none) and the one shown, left and right.</summary>
+    public int sftKeyChg, sftKeyNum, sftKeyChg2, sftKeyNum2;
+
+    /// <summary>The button that switches between touch and pad: 0 absent, 1 shown, 2 usable; steps to wait after a switch.</summary>
+    public short key_pad_chg_draw, pad_chg_wait;
+
+    // Lists and pages.
+
+    /// <summary>List screens: the selected entry and the first one shown.</summary>
+    public int itemIdx, itemIdxSta;
+    /// <summary>Turning pages: offset and direction (-1 to the next page, 1 back, 0 at rest).</summary>
+    public int menu_pos_add_x, menu_pos_spd_x;
+    /// <summary>Page and cursor to jump to when a turn past the end is over, -1 none.</summary>
+    public int menu_flick_jump_idx, menu_flick_jump_csr;
 }

@@ -1,15 +1,8 @@
+using Raylib_cs;
+
 namespace Tollmire.Host.Desktop;
 
-public sealed class DesktopControls : IControls
+public sealed class DesktopControls : ControlEvents
 {
-    public ReadOnlySpan<Touch> Touches => [];
-    public bool Held(Key key) => false;
-    public bool Pressed(Key key) => false;
-    public bool Released(Key key) => false;
-    public bool PadConnected => false;
-    public bool Held(PadButton button) => false;
-    public bool Pressed(PadButton button) => false;
-    public bool Released(PadButton button) => false;
-    public float Axis(PadAxis axis) => 0;
-    public void Rumble() { }
+    public override void Rumble() => Raylib.SetGamepadVibration(0, 0.5f, 0.5f, 0.1f);
 }

@@ -1,15 +1,39 @@
 namespace Tollmire.Host.Headless;
 
-public sealed class HeadlessControls : IControls
+/// <summary>Controls that a test presses. What it does shows in the next step.</summary>
+public sealed class HeadlessControls : ControlEvents
 {
-    public ReadOnlySpan<Touch> Touches => [];
-    public bool Held(Key key) => false;
-    public bool Pressed(Key key) => false;
-    public bool Released(Key key) => false;
-    public bool PadConnected => false;
-    public bool Held(PadButton button) => false;
-    public bool Pressed(PadButton button) => false;
-    public bool Released(PadButton button) => false;
-    public float Axis(PadAxis axis) => 0;
-    public void Rumble() { }
+    /// <summary>X and y in pixels of the window.</summary>
+    public void TouchDown(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: true);
+    public void TouchMove(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: true);
+    public void TouchUp(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: false);
+
+    public void Down(Key key) => SetKey(key, true);
+    public void Up(Key key) => SetKey(key, false);
+
+    public void Down(PadButton button) { PadConnected = true; SetButton(button, true); }
+    public void Up(PadButton button) => SetButton(button, false);
+    public void Tilt(PadAxis axis, float value) { PadConnected = true; SetAxis(axis, value); }
+    public void Unplug() { PadConnected = false; LetGoOfPad(); }
+
+    /// <summary>The window lost the player's attention in the middle of a press.</summary>
+    public void LoseFocus() => LetGoOfAll();
+
+    /// <summary>Keys by their name ("enter", "right", "a"), pad buttons with "pad " before it ("pad a", "pad right").</summary>
+    public void Down(string name) => Set(name, true);
+    public void Up(string name) => Set(name, false);
+
+    void Set(string name, bool down)
+    {
+        if (name.StartsWith("pad ") && Enum.TryParse(name[4..].Replace(" ", ""), ignoreCase: true, out PadButton button))
+        {
+            PadConnected = true;
+            SetButton(button, down);
+        }
+        else if (Enum.TryParse(name.Replace(" ", ""), ignoreCase: true, out Key key) && key != Key.None) SetKey(key, down);
+        else throw new ArgumentException($"There is no key or pad button \"{name}\".");
+    }
+
+    public int Rumbles { get; private set; }
+    public override void Rumble() => Rumbles++;
 }

@@ -1,0 +1,111 @@
+namespace Tollmire.Host;
+
+/// <summary>
+/// Turns presses and lifts, in the order in which they came, into what each step sees.
+/// Nothing gets lost: what went down and up again between two steps is down in the first and up in the next.
+/// </summary>
+public abstract class ControlEvents : IControls
+{
+    const int Fingers = 3;
+
+    struct Switch
+    {
+        /// <summary>Down as the player has it now, and as this step and the one before saw it.</summary>
+        public bool Now, Held, Before;
+        /// <summary>Went down, or up, since the last step.</summary>
+        bool pressed, lifted;
+
+        public void Set(bool down)
+        {
+            if (down == Now) return;
+            Now = down;
+            if (down) pressed = true;
+            else lifted = true;
+        }
+
+        public void Step()
+        {
+            Before = Held;
+            // Let go and pressed again: this step sees it up, the next one down.
+            if (Held && lifted) Held = false;
+            else (Held, pressed) = (Now || pressed, false);
+            lifted = false;
+        }
+    }
+
+    struct Finger
+    {
+        public Switch Touch;
+        public float X, Y, SeenX, SeenY;
+        public bool Canceled;
+    }
+
+    readonly Switch[] keys = new Switch[Enum.GetValues<Key>().Length];
+    readonly Switch[] buttons = new Switch[Enum.GetValues<PadButton>().Length];
+    readonly float[] axes = new float[Enum.GetValues<PadAxis>().Length];
+    readonly Finger[] fingers = new Finger[Fingers];
+    readonly Touch[] touches = new Touch[Fingers];
+    int touchCount;
+
+    public virtual void TakeEvents()
+    {
+        for (int i = 0; i < keys.Length; i++) keys[i].Step();
+        for (int i = 0; i < buttons.Length; i++) buttons[i].Step();
+        touchCount = 0;
+        for (int i = 0; i < Fingers; i++)
+        {
+            ref Finger finger = ref fingers[i];
+            finger.Touch.Step();
+            if (!finger.Touch.Held && !finger.Touch.Before) continue;
+            TouchPhase phase =
+                !finger.Touch.Held ? finger.Canceled ? TouchPhase.Canceled : TouchPhase.Ended
+                : !finger.Touch.Before ? TouchPhase.Began
+                : finger.X != finger.SeenX || finger.Y != finger.SeenY ? TouchPhase.Moved
+                : TouchPhase.Stationary;
+            (finger.SeenX, finger.SeenY) = (finger.X, finger.Y);
+            touches[touchCount++] = new Touch(i, finger.X, finger.Y, phase);
+        }
+    }
+
+    public ReadOnlySpan<Touch> Touches => touches.AsSpan(0, touchCount);
+
+    public bool Held(Key key) => keys[(int)key].Held;
+    public bool Pressed(Key key) => keys[(int)key] is { Held: true, Before: false };
+    public bool Released(Key key) => keys[(int)key] is { Held: false, Before: true };
+
+    public bool PadConnected { get; protected set; }
+    public bool Held(PadButton button) => buttons[(int)button].Held;
+    public bool Pressed(PadButton button) => buttons[(int)button] is { Held: true, Before: false };
+    public bool Released(PadButton button) => buttons[(int)button] is { Held: false, Before: true };
+    public float Axis(PadAxis axis) => axes[(int)axis];
+    public abstract void Rumble();
+
+    protected void SetKey(Key key, bool down) => keys[(int)key].Set(down);
+
+    protected void SetButton(PadButton button, bool down) => buttons[(int)button].Set(down);
+
+    protected void SetAxis(PadAxis axis, float value) => axes[(int)axis] = value;
+
+    protected void SetFinger(int number, float x, float y, bool down, bool canceled = false)
+    {
+        if ((uint)number >= Fingers) return;
+        ref Finger finger = ref fingers[number];
+        if (!down && !finger.Touch.Now) return;
+        (finger.X, finger.Y, finger.Canceled) = (x, y, canceled);
+        finger.Touch.Set(down);
+    }
+
+    /// <summary>The pad is gone, or the window no longer hears the player: nothing stays pressed.</summary>
+    protected void LetGoOfPad()
+    {
+        for (int i = 0; i < buttons.Length; i++) buttons[i].Set(false);
+        Array.Clear(axes);
+    }
+
+    protected void LetGoOfAll()
+    {
+        LetGoOfPad();
+        for (int i = 0; i < keys.Length; i++) keys[i].Set(false);
+        for (int i = 0; i < Fingers; i++) SetFinger(i, fingers[i].X, fingers[i].Y, down: false, canceled: true);
+    }
+}
