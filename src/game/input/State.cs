@@ -31,9 +31,6 @@ public sealed partial class GameLib
     /// <summary>1: small buttons are widened to 64 pixels. Cleared around a request that must keep its size.</summary>
     public sbyte sys_key_req_hosei_flg = 1;
 
-    /// <summary>Number of the button under the cursor.</summary>
-    public int selNum;
-
     // Soft keys, left and right.
 
     /// <summary>Captions, and their numbers in the table of captions.</summary>

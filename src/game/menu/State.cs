@@ -6,9 +6,6 @@ public sealed partial class GameLib
     /// <summary>A menu is open.</summary>
     public int mnuFlg;
 
-    /// <summary>What the menu stack gives back; the first tells the frame that a menu takes the keys.</summary>
-    public readonly sbyte[] menu_return = new sbyte[2];
-
     /// <summary>Caption of the open screen.</summary>
     public string menu_title = "";
 

@@ -12,7 +12,4 @@ public sealed partial class GameLib
     /// <summary>Where a warp leads: packed map and place, pixel position, direction, and its kind.</summary>
     public int worpMap, worpPosX, worpPosY;
     public sbyte worpMuki, worpFlg;
-
-    /// <summary>The button that changes the control mode: 0 hidden, 1 shown, 2 shown and pressable.</summary>
-    public short key_pad_chg_draw;
 }
