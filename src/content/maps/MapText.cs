@@ -1,0 +1,202 @@
+using System.Text.RegularExpressions;
+
+namespace Tollmire.Content.Maps;
+
+/// <summary>The four directions, with the numbers that the game gives them.</summary>
+public enum Side { Right, Up, Left, Down }
+
+/// <summary>A part of the map that is shown by itself: a room, a floor, a town. Its cells count from its left top corner.</summary>
+public sealed record Stop(string Name, int X, int Y, int Width, int Height);
+
+/// <summary>A cell of a stop.</summary>
+public readonly record struct Cell(string Stop, int X, int Y)
+{
+    static readonly int[] Dx = [1, 0, -1, 0], Dy = [0, -1, 0, 1];
+
+    public Cell Next(Side way) => new(Stop, X + Dx[(int)way], Y + Dy[(int)way]);
+    public override string ToString() => $"{Stop} {X},{Y}";
+}
+
+/// <summary>A part of "when it is there": from (Value or more), until (less), if (equal). Key: v20, f78, q7 or the name of a switch.</summary>
+public readonly record struct Condition(string Word, string Key, int Value)
+{
+    public bool Holds(int now) => Word switch { "from" => now >= Value, "until" => now < Value, _ => now == Value };
+}
+
+/// <summary>
+/// Reads a map.txt: what stands where. FORMAT.md beside the maps tells the language. The lines keep their order,
+/// on which the numbers of people and boxes depend.
+/// </summary>
+public sealed partial class MapText
+{
+    readonly List<ContentException> faults = [];
+    readonly List<Stop> stops = [];
+    readonly List<Placed> all = [];
+
+    public string File { get; }
+    public string Folder { get; }
+
+    /// <summary>What entries of other maps call this one: its folder's name without the number.</summary>
+    public string Short { get; }
+    public int Number { get; private set; } = -1;
+    public string Title { get; private set; } = "";
+    public string Japanese { get; private set; } = "";
+
+    /// <summary>The tile sheet: m for m_map_png and m_map_k_png.</summary>
+    public string Tiles { get; private set; } = "";
+    public IReadOnlyList<Stop> Stops => stops;
+    public IReadOnlyList<Placed> All => all;
+
+    public MapText(string folder)
+    {
+        Folder = folder;
+        File = folder + "/map.txt";
+        Short = Path.GetFileName(folder).Split('-', 2)[^1];
+        int line = 0;
+        foreach (string text in System.IO.File.ReadLines(File))
+        {
+            line++;
+            if (text.Length == 0 || text[0] == '#' || string.IsNullOrWhiteSpace(text)) continue;
+            try
+            {
+                if (text[0] == ' ') (all.Count > 0 ? all[^1] : throw new FormatException("prose belongs below the line that it is about")).Text.Add(text.Trim());
+                else Read(new Words(text), line);
+            }
+            catch (FormatException e) { faults.Add(new(File, line, e.Message)); }
+        }
+        ContentException.ThrowAll(faults);
+        if (Number < 0 || Tiles == "" || stops.Count == 0) throw new ContentException(File, 0, "a map needs the lines map, tiles and stop");
+    }
+
+    public Stop Stop(string name) => stops.Find(s => s.Name == name) ?? throw new FormatException($"there is no stop \"{name}\"");
+
+    public IEnumerable<Placed> Of(params string[] kinds) => all.Where(p => kinds.Contains(p.Kind));
+
+    /// <summary>Where a cell lies on the whole map.</summary>
+    public (int X, int Y) OnMap(Cell cell) => Stop(cell.Stop) is var s ? (s.X + cell.X, s.Y + cell.Y) : default;
+
+    void Read(Words words, int line)
+    {
+        string kind = words.Next();
+        switch (kind)
+        {
+            case "map":
+                Number = words.Int();
+                string[] names = words.Rest().Split(" / ", 2);
+                (Title, Japanese) = (names[0], names.Length > 1 ? names[1] : "");
+                break;
+            case "tiles":
+                Tiles = words.Next();
+                break;
+            case "stop":
+                string name = words.Next();
+                var (x, y) = words.Pair(',');
+                var (width, height) = words.Pair('x');
+                if (stops.Exists(s => s.Name == name)) throw new FormatException($"there is a stop {name} already");
+                stops.Add(new(name, x, y, width, height));
+                break;
+            case "door" or "exit" or "entry" or "person" or "box" or "thing" or "area" or "mark":
+                var placed = new Placed(kind, line);
+                if (kind != "door") placed.Name = words.Next();
+                if (kind is "person" or "box" or "thing") placed.Image = words.Int();
+                Place(placed, words);
+                if (kind == "door")
+                {
+                    placed.Both = words.Next() switch { "<>" => true, "->" => false, _ => throw new FormatException("a door joins two cells with <> or ->") };
+                    placed.End = new Placed("end", line);
+                    Place(placed.End, words);
+                }
+                Describe(placed, words);
+                all.Add(placed);
+                break;
+            default:
+                throw new FormatException($"no line begins with \"{kind}\"");
+        }
+        if (words.Any) throw new FormatException($"the word \"{words.Next()}\" means nothing here");
+    }
+
+    void Place(Placed p, Words words)
+    {
+        p.Stop = Stop(words.Next()).Name;
+        (p.X, p.Y) = words.Pair(',');
+        while (words.Any)
+        {
+            if (Enum.TryParse(words.Peek, ignoreCase: true, out Side face) && !char.IsDigit(words.Peek[0])) (p.Face, _) = (face, words.Next());
+            else if (Size().IsMatch(words.Peek)) (p.Width, p.Height) = words.Pair('x');
+            else break;
+        }
+    }
+
+    void Describe(Placed p, Words words)
+    {
+        while (words.Any)
+        {
+            string word = words.Next();
+            switch (word)
+            {
+                case "from" or "until" or "if":
+                    bool no = words.Any && words.Peek == "no" && words.Next() != "";
+                    Condition when = ReadCondition(word, words.Next());
+                    p.When.Add(no ? new("until", when.Key, 1) : when);
+                    break;
+                case "->":
+                    p.ToMap = words.Int();
+                    p.ToEntry = words.Any && words.Peek is not ("from" or "until" or "if") ? words.Next() : Short;
+                    break;
+                case "over": p.Over = words.Side(); break;
+                case "sets" or "toggles" or "holds-down": (p.SwitchWord, p.Switch) = (word, words.Next()); break;
+                case "shift": p.Shift = words.Pair(','); break;
+                case "holds":
+                    while (words.Any && Thing().IsMatch(words.Peek)) p.Holds.Add(words.Next());
+                    break;
+                case "walks":
+                    while (words.Any && Walk().IsMatch(words.Peek)) p.Walks.Add(words.Next());
+                    break;
+                case "fixed" or "still" or "push" or "push-once" or "flat" or "marked" or "aloft": p.Words.Add(word); break;
+                default: throw new FormatException($"the word \"{word}\" means nothing here");
+            }
+        }
+        if (p.Kind == "exit" && p.ToMap < 0) throw new FormatException("an exit leads to a map: -> number");
+    }
+
+    /// <summary>"from v20=5", "until q69=done", "if pulled".</summary>
+    static Condition ReadCondition(string word, string text)
+    {
+        if (Test().Match(text) is { Success: true } m)
+            return new(word, m.Groups[1].Value, m.Groups[2].Value switch
+            {
+                "new" => 0, "on" => 1, "done" => 2,
+                var number => int.TryParse(number, out int n) ? n : throw new FormatException($"\"{number}\" is no number"),
+            });
+        return word == "if" && Name().IsMatch(text) ? new(word, text, 1) : throw new FormatException($"cannot read the condition \"{word} {text}\"");
+    }
+
+    [GeneratedRegex(@"^\d+x\d+$")] private static partial Regex Size();
+    [GeneratedRegex(@"^(\d+:\d+|gold|x\d+)$")] private static partial Regex Thing();
+    [GeneratedRegex(@"^[RLUDWSP][\d.]*$")] private static partial Regex Walk();
+    [GeneratedRegex(@"^([vf]\d+|q\d+)=(\w+)$")] private static partial Regex Test();
+    [GeneratedRegex("^[a-z][a-z0-9-]*$")] private static partial Regex Name();
+
+    /// <summary>The words of a line, one after another.</summary>
+    sealed class Words(string line)
+    {
+        readonly string[] words = line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+        int at;
+
+        public bool Any => at < words.Length;
+        public string Peek => words[at];
+        public string Next() => Any ? words[at++] : throw new FormatException("the line ends too early");
+        public string Rest() => string.Join(' ', words[at..(at = words.Length)]);
+        public int Int() => Next() is var word && int.TryParse(word, out int n) ? n : throw new FormatException($"\"{word}\" is no number");
+        public Side Side() => Next() is var word && !char.IsDigit(word[0]) && Enum.TryParse(word, ignoreCase: true, out Side side)
+            ? side : throw new FormatException($"\"{word}\" is no direction");
+
+        public (int, int) Pair(char between)
+        {
+            string word = Next();
+            string[] two = word.Split(between);
+            return two.Length == 2 && int.TryParse(two[0], out int a) && int.TryParse(two[1], out int b)
+                ? (a, b) : throw new FormatException($"\"{word}\" is not written number{between}number");
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tollmire.Content.Maps;
+
+/// <summary>Somebody or something with a place on a map: one line of map.txt with the prose below it.</summary>
+public sealed class Placed(string kind, int line)
+{
+    /// <summary>door, exit, entry, person, box, thing, area or mark.</summary>
+    public string Kind => kind;
+    public int Line => line;
+    public List<string> Text { get; } = [];
+
+    /// <summary>Doors have none.</summary>
+    public string Name { get; set; } = "";
+    public string Stop { get; set; } = "";
+    public int Image { get; set; }
+    public int X { get; set; }
+    public int Y { get; set; }
+    public int Width { get; set; } = 1;
+    public int Height { get; set; } = 1;
+
+    /// <summary>For doors and entries the way one walks when coming out there.</summary>
+    public Side Face { get; set; } = Side.Down;
+
+    /// <summary>The side on which a counter belongs to whoever stands behind it.</summary>
+    public Side? Over { get; set; }
+
+    /// <summary>A round without end: R4 = four cells to the right, W60 = sixty frames of waiting.</summary>
+    public List<string> Walks { get; } = [];
+
+    /// <summary>The picture is drawn so many pixels of the screen further right and down.</summary>
+    public (int X, int Y) Shift { get; set; }
+    public HashSet<string> Words { get; } = [];
+
+    /// <summary>All of them must hold.</summary>
+    public List<Condition> When { get; } = [];
+
+    /// <summary>sets, toggles or holds-down; empty for most.</summary>
+    public string SwitchWord { get; set; } = "";
+    public string Switch { get; set; } = "";
+    public bool IsPlate => SwitchWord == "holds-down";
+
+    /// <summary>What is in a box: 0:5 (group and index of an item), x3, gold.</summary>
+    public List<string> Holds { get; } = [];
+
+    /// <summary>An exit leads to this map, to the entry of that name.</summary>
+    public int ToMap { get; set; } = -1;
+    public string ToEntry { get; set; } = "";
+
+    /// <summary>The other end of a door, and whether one can also come back.</summary>
+    public Placed? End { get; set; }
+    public bool Both { get; set; }
+
+    public Cell Cell => new(Stop, X, Y);
+
+    /// <summary>The box that characters bump into.</summary>
+    public (int X, int Y, int Width, int Height) Box()
+    {
+        if (Over is not { } over) return (X, Y, Width, Height);
+        Cell step = new Cell("", 0, 0).Next(over);
+        return (X + Math.Min(step.X, 0), Y + Math.Min(step.Y, 0), Width + Math.Abs(step.X), Height + Math.Abs(step.Y));
+    }
+
+    /// <summary>Every cell of that box.</summary>
+    public IEnumerable<Cell> Cells()
+    {
+        var (x, y, width, height) = Box();
+        for (int j = 0; j < height; j++)
+            for (int i = 0; i < width; i++)
+                yield return new(Stop, x + i, y + j);
+    }
+
+    /// <summary>The cells that somebody who walks comes through, the last one included.</summary>
+    public IEnumerable<Cell> Path()
+    {
+        Cell at = Cell;
+        yield return at;
+        foreach (string word in Walks)
+            if ("RULD".IndexOf(word[0]) is >= 0 and var way)
+                for (int n = word.Length > 1 ? (int)double.Parse(word.AsSpan(1)) : 0; n > 0; n--)
+                    yield return at = at.Next((Side)way);
+    }
+
+    /// <summary>Is it there? Conditions on the switches in <paramref name="whatever"/> count as met.</summary>
+    public bool IsThere(IReadOnlyDictionary<string, int> state, IReadOnlySet<string>? whatever = null)
+    {
+        foreach (Condition c in When)
+            if (whatever?.Contains(c.Key) != true && !c.Holds(state.GetValueOrDefault(c.Key))) return false;
+        return true;
+    }
+
+    public override string ToString() => $"{(Name == "" ? "door" : Name)} ({Stop} {X},{Y})";
+}
