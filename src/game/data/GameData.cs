@@ -11,6 +11,7 @@ public sealed partial class GameData : Subsystem
         ReadItemTexts();
         ReadSkillTexts();
         ReadMonsterNames();
+        ReadMonsterGroups();
         ReadTeamEffects();
         ReadOpening();
     }

@@ -7,6 +7,10 @@ public sealed partial class GameData
 
     void ReadMonsterNames()
     {
-        foreach (TableText.Row row in TableText.Read("monsters.txt")) Pair(row, monster_name_tbl, e_monster_name_tbl);
+        foreach (TableText.Row row in TableText.Read("monsters.txt"))
+        {
+            Pair(row, monster_name_tbl, e_monster_name_tbl);
+            monster_dat_tbl2[row.Int(0)] = BattleColumns(row);
+        }
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class GameData
             int skill = row.Int(0);
             Pair(row, skill_name_tbl, e_skill_name_tbl);
             if (skill >= SkillCount) Pair(row, row.Int(4), 2, skill_setumei_tbl, e_skill_setumei_tbl, 5);
-            else if (skill < DescribedSkills) Pair(row, skill, 2, skill_setumei_tbl, e_skill_setumei_tbl, 18);
+            else skill_data_tbl[skill] = row.Shorts(3, 15);
+            if (skill < DescribedSkills) Pair(row, skill, 2, skill_setumei_tbl, e_skill_setumei_tbl, 18);
         }
     }
 }

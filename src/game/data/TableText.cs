@@ -78,6 +78,26 @@ public static class TableText
             return value == (short)value ? (short)value : throw Error($"column {i}: {value} needs more than 16 bits");
         }
 
+        /// <summary>Whole numbers in so many columns, one in each.</summary>
+        public short[] Shorts(int column, int count)
+        {
+            var numbers = new short[count];
+            for (int i = 0; i < count; i++) numbers[i] = Short(column + i);
+            return numbers;
+        }
+
+        /// <summary>Whole numbers in one cell, with commas or slashes between them.</summary>
+        public short[] Shorts(int column)
+        {
+            ReadOnlySpan<char> cell = Cell(column);
+            var numbers = new short[1 + cell.Count(',') + cell.Count('/')];
+            int at = 0;
+            foreach (Range part in cell.SplitAny(',', '/'))
+                if (!short.TryParse(cell[part], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[at++]))
+                    throw Error($"column {column}: \"{cell[part].Trim()}\" is no number of 16 bits");
+            return numbers;
+        }
+
         /// <summary>A quoted text, with every blank that stands in the quotes.</summary>
         public string Text(int i)
         {

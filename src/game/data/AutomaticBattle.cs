@@ -1,0 +1,81 @@
+namespace Tollmire.Data;
+
+// How party members fight when they are left to themselves.
+public sealed partial class GameData
+{
+    /// <summary>Temper of each job (0 caster, 1 fighter, 2 a bit of both), then of the heroes by their place in the team.</summary>
+    public readonly int[] chr_brain_idx_tbl = [1, 1, 0, 0, 1, 1, 1, 0, 1, 1, 1, 1, 1, 1, 1, 2, 2, 0, 1];
+
+    /// <summary>
+    /// Seven pairs of percent and action, by tactic x 3 + temper.
+    /// Actions: 0 attack, 1 magic, 2 healing skill, 3 another skill, 5 item, 6 guard.
+    /// </summary>
+    public readonly sbyte[,] job_brain_tbl_sub =
+    {
+        {  70, 1,   10, 3,   13, 0,    7, 2,    0, 5,    0, 4,    0, 6 },  // 0, 0
+        {  70, 3,   30, 0,    0, 1,    0, 2,    0, 5,    0, 4,    0, 6 },  // 0, 1
+        {  38, 3,   38, 1,   14, 0,   10, 2,    0, 5,    0, 4,    0, 6 },  // 0, 2
+        {  30, 1,   25, 2,   25, 0,   15, 3,   10, 5,    0, 4,    0, 6 },  // 1, 0
+        {  40, 0,   45, 3,   20, 5,    0, 4,    0, 6,    0, 1,    0, 2 },  // 1, 1
+        {  25, 0,   20, 3,   25, 1,   15, 2,   20, 5,    0, 4,    0, 6 },  // 1, 2
+        { 100, 0,    0, 2,    0, 1,    0, 5,    0, 3,    0, 4,    0, 6 },  // 2, 0
+        { 100, 0,    0, 2,    0, 1,    0, 5,    0, 3,    0, 4,    0, 6 },  // 2, 1
+        { 100, 0,    0, 2,    0, 1,    0, 5,    0, 3,    0, 4,    0, 6 },  // 2, 2
+        {  39, 2,   11, 0,   13, 3,   10, 1,    0, 6,   27, 5,    0, 4 },  // 3, 0
+        {  25, 0,   15, 3,   60, 5,    0, 4,    0, 2,    0, 1,    0, 6 },  // 3, 1
+        {  35, 2,   15, 0,   13, 3,   10, 1,    0, 6,   27, 5,    0, 4 },  // 3, 2
+        {  25, 2,   20, 3,   20, 5,    5, 0,   30, 6,    0, 1,    0, 4 },  // 4, 0
+        {  25, 5,   40, 3,    5, 0,   30, 6,    0, 2,    0, 1,    0, 4 },  // 4, 1
+        {  20, 2,   20, 3,   25, 5,    5, 0,   30, 6,    0, 1,    0, 4 },  // 4, 2
+    };
+
+    /// <summary>Ailments in the order in which they are cured (state bits), the items and the skills that cure them.</summary>
+    public readonly int[] ijyou_tbl = [8192, 1024, 2048, 512, 4096, 32768];
+    public readonly int[] heel_item_tbl = [37, 32, 33, 31, 35, 34];
+    public readonly int[] heel_skill_tbl = [32, 25, 23, 22, 35, 26];
+
+    /// <summary>Items against lost HP and lost MP, in the order in which they are tried,</summary>
+    public readonly int[] hp_heel_item_tbl = [0, 1, 10, 2, 11, 3, 12, 4, 13];
+    public readonly int[] sp_heel_item_tbl = [5, 10, 6, 11, 7, 12, 8, 13, 9];
+
+    /// <summary>and skills that heal one, or everyone.</summary>
+    public readonly int[] hp_heel_item_tbl_num = [19, 24, 28, 33];
+    public readonly int[] zen_hp_heel_item_tbl = [268, 289, 309, 275, 295, 316];
+
+    /// <summary>
+    /// Support skills that may be used. For each: the bits it sets (nobody gets it twice), the order in which members are considered,
+    /// and the flag word of those bits (0 and 1 battle flags, 2 state, 3 third battle flags).
+    /// </summary>
+    public readonly int[] sup_skill_tbl =
+    [
+         21,  27,  30,  41,  44,  46,  48,  51,  56,  62,  70,
+         73,  96, 110, 112, 115, 119, 120, 142, 144, 152, 158,
+        166, 167, 171, 175, 228, 241, 252, 313, 190, 188
+    ];
+
+    public readonly int[] sup_chk_para_tbl =
+    [
+        0x4, 0x8, 0x1, 0x20800200, 0x2, 0x4, 0x20800200, 0x800000, 0x800000, 0x40, 0x2000000,
+        0x4, 0x4, 0x2, 0x800, 0x8, 0x4, 0xF, 0x9C, 0x8, 0x400, 0x3000,
+        unchecked((int)0x80002000), 0x300200, 0x300200, unchecked((int)0x80002000), 0x2, 0xF, 0x20800200, 0x800000, 0xA, 0x8, 0x800000
+    ];
+
+    public readonly int[] sort_mode_tbl = [1, 3, 2, 0, 0, 1, 0, 0, 0, 3, 0, 1, 1, 0, 3, 3, 1, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 3];
+    public readonly int[] chk_flg_tbl = [2, 2, 2, 1, 2, 2, 1, 0, 0, 3, 0, 2, 2, 2, 2, 3, 2, 2, 1, 2, 3, 3, 1, 3, 3, 1, 2, 2, 1, 0, 2, 2, 3];
+
+    /// <summary>Effect codes 4-7 lower a parameter: the state bit, and the counter that times it.</summary>
+    public readonly int[] sta_dowm_flg_tbl = [16, 32, 64, 128];
+    public readonly int[] sta_dowm_tim_flg_tbl = [10, 8, 9, 11];
+
+    /// <summary>Effect codes 8-15 are ailments: the same for them.</summary>
+    public readonly int[] sta_ijyou_flg_tbl = [256, 512, 1024, 2048, 4096, 8192, 16384, 32768];
+    public readonly int[] sta_ijyou_tim_flg_tbl = [3, 1, 2, 4, 6, 32, 31, 5];
+
+    /// <summary>Effect codes that need a person's judgment and are never used.</summary>
+    public readonly short[] jidou_non_use_skill_kouka_list =
+    [
+        224,  36, 166,  33,  94, 177, 202,  83,  99, 117, 159,  38,  84,
+         37, 149, 147, 146,  55,  70,  41, 195, 116, 105, 153, 106, 154,
+        261, 263, 255,  71, 182,  64, 262, 265, 267, 270, 272
+    ];
+}

@@ -1,0 +1,100 @@
+namespace Tollmire.Data;
+
+// Effects that belong together, and when each hit of a skill counts. An effect number from 5100 on is a sequence.
+public sealed partial class GameData
+{
+    /// <summary>
+    /// Sequences: pairs of effect and delay, then -1. Negative = only once for all targets, 32768 + effect = at the one who acts.
+    /// The lottery shows its words in the language of the player.
+    /// </summary>
+    public readonly int[][] anime_link_tbl =
+    [
+        [-9, 0, 32796, 40, -1],
+        [-11, 0, 32796, 40, -1],
+        [-58, 0, 59, 40, -1],
+        [-60, 0, 59, 40, -1],
+        [-224, 0, -225, 10, -1],
+        [-186, 0, -231, 40, -1],
+        [-251, 0, -1],
+        [-252, 0, -1],
+        [-253, 0, -1],
+        [-254, 0, -1],
+        [32899, 0, -1],
+        [-255, 0, -1],
+        [-256, 0, -1],
+    ];
+
+    public readonly int[][] e_anime_link_tbl =
+    [
+        [-9, 0, 32796, 40, -1],
+        [-11, 0, 32796, 40, -1],
+        [-58, 0, 59, 40, -1],
+        [-60, 0, 59, 40, -1],
+        [-224, 0, -225, 10, -1],
+        [-186, 0, -231, 40, -1],
+        [-257, 0, -1],
+        [-258, 0, -1],
+        [-259, 0, -1],
+        [-260, 0, -1],
+        [32899, 0, -1],
+        [-261, 0, -1],
+        [-262, 0, -1],
+    ];
+
+    /// <summary>The same for effects asked for by the one who acts; the first pair is not read.</summary>
+    public readonly int[][] anime_link_tbl2 = [[999, 0, 247, 0, -1]];
+
+    /// <summary>Effects that are shown elsewhere than at their target: effect, place. There are none.</summary>
+    public readonly int[][] mov_efe_tbl = [[999, 1]];
+
+    /// <summary>Effect of a normal attack by job, then of the heroes by their place in the team.</summary>
+    public readonly short[] buki_effect_no_tbl = [238, 239, 239, 239, 240, 238, 240, 239, 238, 239, 238, 238, 238, 239, 239, 238, 238, 239, 238];
+
+    /// <summary>Effect of each hit of a skill with several hits: skill, effect, frames before the number, 1.</summary>
+    public readonly short[][] ran_efe_draw_tbl = Rows<short>(4,
+        191,  40,  5, 1,  217, 146, 10, 1,  243, 160, 10, 1,  232, 160, 10, 1,  167, 109, 10, 1,  262, 198, 10, 1,
+        267, 200, 10, 1,  273, 203, 10, 1,  277, 206, 10, 1,  287, 211, 10, 1,  291, 211, 10, 1,  311, 228, 10, 1,
+        315, 222, 10, 1,  321, 237, 10, 1,  323, 160, 10, 1,  324, 160, 10, 1,  327,  40, 10, 1,  330, 163, 10, 1,
+        400,  40, 10, 1,  402,  40, 10, 1,  404, 211, 10, 1,  405, 211, 10, 1,  409,  18, 10, 1,  422,  40, 10, 1);
+
+    /// <summary>One more effect after the last hit. There is none.</summary>
+    public readonly short[][] ran_end_efe_draw_tbl = [[999, 230, 15, 0]];
+
+    /// <summary>Frames before the number of each hit: skill, then its hits.</summary>
+    public readonly short[][] ran_dam_draw_wait =
+    [
+        [117, 10, 20, 30],
+        [123, 10, 20, 30],
+        [127, 10, 15, 20, 25, 30, 35],
+        [159, 10, 20, 30],
+        [177, 10, 20, 30],
+        [181, 10, 15, 20],
+        [187, 10, 15, 20],
+        [189, 5, 10, 15, 20, 25, 30, 35],
+        [191, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60],
+        [201, 10, 20, 30],
+        [215, 10, 20, 30],
+        [217, 10, 20, 30, 40],
+        [243, 10, 20, 30],
+        [232, 10, 20],
+        [262, 10, 20],
+        [267, 10, 20, 30],
+        [273, 10, 15, 20, 25, 30],
+        [277, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55],
+        [287, 10, 20, 30],
+        [291, 10, 15, 20, 25, 30, 35],
+        [311, 10, 15],
+        [315, 10, 20, 30, 40],
+        [321, 20, 30, 40],
+        [323, 20, 30],
+        [324, 20, 25, 30],
+        [327, 20, 25, 30, 35],
+        [330, 20, 25, 30, 35],
+        [400, 10, 20],
+        [402, 10, 20],
+        [404, 20, 25, 30, 35],
+        [405, 20, 25, 30, 35, 40, 45, 50, 55],
+        [409, 16, 24, 32, 40, 48, 56],
+        [422, 10, 20],
+    ];
+}
