@@ -1,0 +1,138 @@
+using System.Text.RegularExpressions;
+using Tollmire.Data;
+
+namespace Tollmire.Tests.Data;
+
+/// <summary>What the texts of the game must keep so that they fit their screens and say the same in both languages.</summary>
+static partial class TextRules
+{
+    public static readonly Dictionary<string, Action<Check>> Files = new()
+    {
+        ["people.txt"] = People,
+        ["places.txt"] = Places,
+        ["items.txt"] = Items,
+        ["skills.txt"] = Skills,
+        ["monsters.txt"] = Monsters,
+        ["team_effects.txt"] = TeamEffects,
+        ["opening.txt"] = Opening,
+        ["help_ja.txt"] = check => Help(check, 20),
+        ["help_en.txt"] = check => Help(check, 16),
+        ["staff_ja.txt"] = Staff,
+        ["staff_en.txt"] = Staff,
+    };
+
+    static void People(Check check)
+    {
+        const int heroesAndFollowers = 25, speakers = 105;
+        check.Numbered(140);
+        foreach (TableText.Row row in check.Rows)
+        {
+            int who = row.Int(0);
+            check.Japanese(row, 1, who < heroesAndFollowers ? 5 : 9);
+            check.English(row, 2, who < heroesAndFollowers ? 10 : 22);
+            check.That(row.Text(1) == "" == (who >= speakers) && row.Text(2) == "" == (who >= speakers), row,
+                "everybody up to 104 has a name, nobody after that");
+            if (who < heroesAndFollowers)
+                check.That(row.Text(1).All(letter => letter is >= 'ァ' and <= 'ヴ' or 'ー') && row.Text(2).All(char.IsAsciiLetter),
+                    row, "the name input has no such letters");
+        }
+    }
+
+    static void Places(Check check)
+    {
+        check.Numbered(43);
+        int points = 0;
+        foreach (TableText.Row row in check.Rows)
+        {
+            int area = row.Int(0);
+            check.Japanese(row, 2, 10);
+            check.English(row, 3, 22);
+            check.That(row.Text(2) == "" == (area is >= 30 and <= 40), row, "areas 30 to 40 have no name, all others do");
+            check.That(row.Text(2) == "" == (row.Text(3) == ""), row, "the name is missing in one language");
+            if (!row.Empty(1)) check.That(row.Int(1) == points++, row, "the points of the world map are out of order");
+        }
+    }
+
+    static void Items(Check check)
+    {
+        const int heldTexts = 322; // from here on points and animals, which no list explains
+        check.Numbered(331);
+        foreach (TableText.Row row in check.Rows)
+        {
+            int item = row.Int(0);
+            check.Japanese(row, 1, item >= 325 ? 11 : 9);
+            check.English(row, 2, 21);
+            for (int line = 0; line < 2; line++)
+            {
+                check.Japanese(row, 3 + line, 26);
+                check.English(row, 5 + line, 65);
+            }
+            bool unused = item is >= 70 and < 115 or >= 240 and < 245 or >= 287 and < 295 or heldTexts;
+            check.That(row.Text(1).Contains("予備") == unused && row.Text(2).StartsWith("Unused ") == unused, row,
+                unused ? "this item is not used" : "this item is used");
+            check.That(row.Text(3) == "予備" == (unused || item >= heldTexts), row, "the description does not say whether the item is used");
+            check.That(row.Text(3) != "" && row.Text(5) != "", row, "the first line of the description is empty");
+            check.That(!row.Text(3).Contains("%P") && !row.Text(5).Contains("%P"), row, "%P would become a name");
+        }
+    }
+
+    static void Monsters(Check check)
+    {
+        check.Numbered(222);
+        foreach (TableText.Row row in check.Rows)
+        {
+            check.Japanese(row, 1, 10);
+            check.English(row, 2, 20);
+            check.That(row.Text(1) != "" && row.Text(2) != "", row, "the monster has no name");
+        }
+    }
+
+    static void TeamEffects(Check check)
+    {
+        check.Numbered(70);
+        foreach (TableText.Row row in check.Rows)
+        {
+            int effect = row.Int(0);
+            check.Japanese(row, 2, 8);
+            check.English(row, 3, 18);
+            check.Japanese(row, 4, 23);
+            check.English(row, 5, 56);
+            int[] jobs = [.. row.Cell(1).ToString().Split(' ').Select(int.Parse)];
+            check.That(jobs.Length == (effect < 50 ? 3 : 2) && jobs.All(job => job is >= 0 and < 15), row, "these jobs make no team");
+            check.That(Digits(row.Text(4)).SequenceEqual(Digits(row.Text(5))), row, "the languages name different numbers");
+        }
+    }
+
+    /// <summary>The numbers in a text, however wide its digits are.</summary>
+    static IEnumerable<int> Digits(string line) => Number().Matches(line).Select(match =>
+        match.Value.Aggregate(0, (number, digit) => number * 10 + (int)char.GetNumericValue(digit))).Order();
+
+    [GeneratedRegex("[0-9]+|[０-９]+")]
+    private static partial Regex Number();
+
+    static void Opening(Check check)
+    {
+        check.Numbered(19);
+        foreach (TableText.Row row in check.Rows)
+        {
+            int line = row.Int(0);
+            check.Japanese(row, 1, 24);
+            check.English(row, 2, 62);
+            bool gap = line is 0 or 4 or 7 or 10 or 13 or 16 or 18;
+            check.That(row.Text(1) == "" == gap && row.Text(2) == "" == (gap || line == 17), row, "the paragraphs have other lines");
+        }
+    }
+
+    static void Staff(Check check)
+    {
+        foreach (TableText.Row row in check.Rows)
+        {
+            int color = row.Int(0);
+            string text = row.Text(1);
+            check.That(color is 0 or 4 or 9, row, $"color {color} belongs to no kind of row");
+            check.That(color == 0 == (text == "　"), row, "a blank row holds one full-width space, and no other row does");
+            check.That(Check.Columns(text) * 12 <= 720, row, $"\"{text}\" is wider than the screen");
+        }
+        check.That(check.Rows[^1].Int(0) == 0, check.Rows[^1], "the roll ends with blank rows");
+    }
+}
