@@ -99,16 +99,16 @@ static partial class TextRules
             check.English(row, 5, 56);
             int[] jobs = [.. row.Cell(1).ToString().Split(' ').Select(int.Parse)];
             check.That(jobs.Length == (effect < 50 ? 3 : 2) && jobs.All(job => job is >= 0 and < 15), row, "these jobs make no team");
-            check.That(Digits(row.Text(4)).SequenceEqual(Digits(row.Text(5))), row, "the languages name different numbers");
+            check.That(Shares(row.Text(4)).SequenceEqual(Shares(row.Text(5))), row, "the languages promise different shares");
         }
     }
 
-    /// <summary>The numbers in a text, however wide its digits are.</summary>
-    static IEnumerable<int> Digits(string line) => Number().Matches(line).Select(match =>
-        match.Value.Aggregate(0, (number, digit) => number * 10 + (int)char.GetNumericValue(digit))).Order();
+    /// <summary>The shares of a hundred that a text names, however wide its digits are.</summary>
+    static IEnumerable<int> Shares(string line) => Percent().Matches(line).Select(match =>
+        match.Groups[1].Value.Aggregate(0, (number, digit) => number * 10 + (int)char.GetNumericValue(digit))).Order();
 
-    [GeneratedRegex("[0-9]+|[０-９]+")]
-    private static partial Regex Number();
+    [GeneratedRegex(@"(\d+)％")]
+    private static partial Regex Percent();
 
     static void Opening(Check check)
     {

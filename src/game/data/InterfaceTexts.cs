@@ -40,6 +40,7 @@ public sealed partial class GameData
                 case "flee or stay": Pair(row, esc_ask_str, e_esc_ask_str); break;
                 case "cabinet controller": Pair(row, icade_opt_str, e_icade_opt_str); break;
                 case "cabinet buttons": Pair(row, icade_opt_btn_str, e_icade_opt_btn_str); break;
+                case "help chapters": Pair(row, help_head, e_help_head); break;
                 default: throw row.Error($"[{row.Section}] belongs to no table");
             }
     }
