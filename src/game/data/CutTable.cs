@@ -3,13 +3,13 @@ using Tollmire.Host;
 
 namespace Tollmire.Data;
 
-/// <summary>The cut lists that the content builder writes together with the sheets: x, y, width, height of each picture.</summary>
+/// <summary>The cut lists that the content builder writes together with the sheets.</summary>
 public static class CutTable
 {
-    /// <summary>The whole list, such as "sys00_ptn": four values a cut, in "chr_ptn" six.</summary>
-    public static short[] Read(IAssets assets, string name)
+    /// <summary>Reads a whole list, such as "sys00_ptn". It must be exactly as long as the table.</summary>
+    public static void Read(IAssets assets, string name, Span<short> into)
     {
-        byte[] bytes = assets.Read(name + ".bin") ?? throw new FileNotFoundException($"{name}.bin: this cut list was never built");
-        return MemoryMarshal.Cast<byte, short>(bytes).ToArray();
+        int size = assets.Read(name + ".bin", MemoryMarshal.AsBytes(into));
+        if (size != 2 * into.Length) throw new FileNotFoundException($"{name}.bin: the list of {into.Length} numbers is missing or has another length");
     }
 }

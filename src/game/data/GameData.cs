@@ -14,6 +14,8 @@ public sealed partial class GameData : Subsystem
         ReadMonsterGroups();
         ReadTeamEffects();
         ReadOpening();
+        ReadEvents();
+        ReadCuts();
     }
 
     /// <summary>Puts a line of a text file into a table and its English twin: number, then both languages.</summary>

@@ -1,0 +1,48 @@
+namespace Tollmire.Data;
+
+// Before the first step: loading, logo, prologue.
+public sealed partial class GameData
+{
+    /// <summary>
+    /// Steps of the loading screens, at the start and between maps: 1 begin, 2 3 7 9 fill the gauge (3 also loads the system sheets),
+    /// 8 wait for the map, 4 end.
+    /// </summary>
+    public readonly sbyte[][] get_res_mode_tbl = [[1, 2, 3, 7, 9, 4], [1, 8, 4]];
+
+    /// <summary>Frames the logo is shown, and the phase that follows: the title.</summary>
+    public readonly int[] logo_cnt_tim = [45];
+    public readonly int[] logo_pha_chg = [5];
+
+    /// <summary>
+    /// Pictures in a row: picture of the set "set1" (-1 = the one before ends), start (-1 = at once), how long, x and y of its center,
+    /// 1 = in its own size. Times are pairs of frames. Only the first row is played.
+    /// </summary>
+    public readonly int[][][] prologue_img_tbl =
+    [
+        Rows<int>(6,
+            43, 10, 640, 360, 240, 0,
+            -1, 650, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, 830, 0, 360, 240, 0),
+        Rows<int>(6,
+            -1, 0, 40, 360, 240, 0,
+            43, 60, 490, 360, 240, 0,
+            44, 550, 310, 360, 240, 0,
+            45, 860, 140, 360, 240, 0,
+            46, 1000, 450, 360, 240, 0,
+            47, 1450, 150, 360, 240, 0,
+            48, 1600, 240, 360, 240, 0,
+            -1, 1840, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, -1, 0, 360, 240, 0,
+            -1, 830, 0, 360, 240, 0),
+    ];
+
+    /// <summary>Pictures that help pages put behind their lines: pattern, x, y.</summary>
+    public readonly int[][] help_ptn_tbl = Each<int[]>(72, i => [1547 + i, 22, 0]);
+}

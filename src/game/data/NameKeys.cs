@@ -1,0 +1,70 @@
+namespace Tollmire.Data;
+
+// Keys of the name-input screen and the buttons drawn over the field.
+public sealed partial class GameData
+{
+    /// <summary>
+    /// Letters of each key by page: capitals, small letters, digits, hiragana, katakana, kanji. Tapping a key again takes its next letter.
+    /// A letter is its place in name_str_tbl.
+    /// </summary>
+    public readonly short[][][] name_input_btn_tbl = NameKeys();
+
+    static short[][][] NameKeys()
+    {
+        static short[] Letters(int first, int last) => Each(last - first + 1, i => (short)(first + i));
+
+        // Keys that follow each other in the alphabet, each with so many letters.
+        static short[][] Keys(int first, params ReadOnlySpan<int> letters)
+        {
+            var keys = new short[letters.Length][];
+            for (int i = 0; i < keys.Length; first += letters[i++]) keys[i] = Letters(first, first + letters[i] - 1);
+            return keys;
+        }
+
+        // The small kana and the long vowel stand behind the alphabet; they join the key of their row.
+        static short[][] Kana(int first, int small)
+        {
+            short[][] keys = Keys(first, 5, 5, 5, 5, 5, 5, 5, 3, 5, 3, 5, 5, 5, 5, 5);
+            keys[0] = [.. keys[0], .. Letters(small, small + 4)];
+            keys[3] = [.. keys[3], (short)(small + 5)];
+            keys[7] = [.. keys[7], .. Letters(small + 6, small + 8)];
+            keys[9] = [.. keys[9], 147];
+            return keys;
+        }
+
+        short[][] katakana = Kana(148, 219);
+        katakana[0] = [.. katakana[0], 228];    // ヴ, which hiragana does without
+        return
+        [
+            [.. Keys(0, 3, 3, 3, 3, 3, 4, 3, 4), .. Keys(229, 3, 3, 3, 3)],
+            [.. Keys(26, 3, 3, 3, 3, 3, 4, 3, 4), .. Keys(241, 3, 3, 3, 3, 3, 3, 3)],
+            [.. Keys(52, 1, 1, 1, 1, 1, 1, 1, 1, 1), [62], [61], [63], [64], [65], [66]],
+            Kana(67, 138),
+            katakana,
+            Keys(262, [.. Same(60, 1)]),
+            .. Each<short[][]>(14, _ => []),
+        ];
+    }
+
+    /// <summary>Pictures of the buttons. The last one is the first picture of all; a number follows its name.</summary>
+    public readonly string[] texture_tbl =
+        ["sousa_button", "sousa_button_push", "sousa_key", "key_right", "key_up", "key_left", "key_down", "default_"];
+
+    public readonly string[] e_texture_tbl =
+        ["esousa_button", "sousa_button_push", "sousa_key", "key_right", "key_up", "key_left", "key_down", "edefault_"];
+
+    /// <summary>Width and height of the first seven.</summary>
+    public readonly int[] image_file_size = [128, 128, 128, 128, 164, 164, 164, 164, 164, 164, 164, 164, 164, 164];
+
+    /// <summary>Key bits of the buttons of a list.</summary>
+    public readonly long[] key_def_tbl = Each(18, button => 1L << (14 + button));
+
+    /// <summary>While a target is chosen, a tap on member 0-3 is the first key and becomes the second.</summary>
+    public readonly long[] tag_chg_key_tbl = Each(4, member => 1L << (18 + member));
+    public readonly long[] tag_chg_key_tbl2 = Each(4, member => 1L << (14 + member));
+
+    /// <summary>Settings of the cabinet controller: 0 = stored, number of values, system-save item.</summary>
+    public readonly sbyte[] icade_opt_typ_tbl = [0, 1, 1];
+    public readonly sbyte[] icade_opt_idx_cnt = [2, 1, 1];
+    public readonly sbyte[] icade_opt_syssave_idx = [101, 102, 103, 0];
+}
