@@ -15,6 +15,9 @@ public sealed partial class GameLib
     /// <summary>The phase that a screen goes back to.</summary>
     public int bk_gamPha;
 
+    /// <summary>Music to go back to.</summary>
+    public int bk_bgm;
+
     /// <summary>Frames of the game; it stands still in dialogs and while the game loads.</summary>
     public int sysTim;
 

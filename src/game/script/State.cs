@@ -14,4 +14,61 @@ public sealed partial class GameLib
 
     /// <summary>1 while the message history is shown.</summary>
     public byte rireki_disp_flg;
+
+    /// <summary>The script of the current map: the common part, then the map's own. Commands write their work variables into it.</summary>
+    public readonly byte[] scr_data = new byte[140000];
+
+    /// <summary>Offset of each label, 0 when nothing marks it.</summary>
+    public readonly int[] scr_label = new int[200];
+
+    /// <summary>Read position of the commands, -1 while no script runs.</summary>
+    public int scr_idx = -1;
+
+    /// <summary>Return positions of the calls in progress, and their number: at most 7.</summary>
+    public readonly int[] ret_idx = new int[7];
+    public int ret_cnt;
+
+    /// <summary>A variable or flag has changed: who stands on the map is to be looked up again.</summary>
+    public bool chrMakChk;
+
+    /// <summary>A message number above 65535, handed from one command to the next.</summary>
+    public int scr_work32;
+
+    /// <summary>Position of the running message, -1 for none, and what it waits for (0 nothing).</summary>
+    public int scr_msg_idx = -1;
+    public int scr_msg_wait;
+
+    /// <summary>Number of the message marker found last, -1 for none.</summary>
+    public int scr_now_chk_msg;
+
+    /// <summary>1 lets scripts write every variable and flag, not only the open ranges.</summary>
+    public sbyte scr_unprotect_flg;
+
+    /// <summary>Parameters that the last table hit hands to the next command.</summary>
+    public readonly int[] makParDat = new int[64];
+    public int makParCnt;
+    public sbyte set_par_flg;
+
+    /// <summary>Place in its list of the character that matched last, -1 for none.</summary>
+    public int chkChrHit;
+
+    /// <summary>Characters and ways of the last look at the character table: position of the entry, 0 when it doesn't hold.</summary>
+    public readonly int[] makFlgIdx = new int[180];
+    public short makFlgCnt;
+    public readonly int[] makWorpIdx = new int[120];
+    public short makWorpCnt;
+
+    /// <summary>The character of the running event, and the story event of the current map (9999 none).</summary>
+    public int eve_chr_num;
+    public int map_msg_eve;
+
+    /// <summary>Scripted moves are under way.</summary>
+    public sbyte chr_mov_flg;
+
+    /// <summary>The message lets the player walk while scripted moves run.</summary>
+    public sbyte mov_next_chk;
+
+    /// <summary>Numbers and names that notices and messages insert.</summary>
+    public readonly int[] code_put_work = new int[10];
+    public readonly string[] code_put_work_str = new string[10];
 }

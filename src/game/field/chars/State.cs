@@ -21,4 +21,21 @@ public sealed partial class GameLib
 
     /// <summary>Pattern and cell of the damage floor in force; pattern -1: none.</summary>
     public short yuka_dam_ptn = -1, yuka_dam_posx, yuka_dam_posy;
+
+    /// <summary>State bits, hit points, kind, and the place where each field character was made.</summary>
+    public readonly int[] gchr_flg = new int[180];
+    public readonly short[] gchr_hp = new short[180], gchr_make_x = new short[180], gchr_make_y = new short[180];
+    public readonly sbyte[] gchr_char_type = new sbyte[180], gchr_make_muki = new sbyte[180];
+
+    /// <summary>Field slot of the first treasure box, and the way that the hero steps through.</summary>
+    public int tboxIdx, worp_chr_idx;
+
+    /// <summary>Height of the airship over its shadow and its change in a frame, in pixels.</summary>
+    public int air_ship_ofy, air_ship_addy;
+
+    /// <summary>A character that asks for its event (-1 none), and how far the hero's last walk has come.</summary>
+    public int npc_eve_req = -1, player_walk_end_flg;
+
+    /// <summary>The direction key that the hero follows.</summary>
+    public sbyte movKey;
 }

@@ -1,0 +1,42 @@
+// The little that scripts and saves ask of the field's characters; their life on the field comes with the field itself.
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    /// <summary>A flag of the vehicles: 0 their soft keys, 1 ship parked, 2 airship parked; 3 has none and reads 0.</summary>
+    public int world_flg_ride_map_get(int mode) =>
+        data.world_ride_map_flg_idx_tbl[mode, 0] is var flag and >= 0 ? app.scr_flg[flag] : 0;
+
+    public void world_flg_ride_map_set(int mode, int value)
+    {
+        int flag = data.world_ride_map_flg_idx_tbl[mode, 0];
+        if (flag >= 0) app.scr_flg[flag] = (sbyte)value;
+    }
+
+    /// <summary>Keeps where a vehicle stands (0 ship, 1 airship, 2 the fourth): its x, its y, or the way it faces.</summary>
+    public void world_ride_pos_set(int mode, int pos_mode, int value)
+    {
+        const int Facing = 2, FirstFacing = 6;
+        int index = data.world_ride_pos_idx_tbl[pos_mode == Facing ? FirstFacing + mode : 2 * mode + pos_mode, 0];
+        if (index < 0) return;
+        if (pos_mode == Facing) app.scr_flg[index] = (sbyte)value;
+        else app.scr_hensu[index] = (short)value;
+    }
+
+    /// <summary>Puts a character back to the place where it was made.</summary>
+    public void gchr_Reset(int num)
+    {
+        app.gchr_object_x[num] = app.gchr_make_x[num];
+        app.gchr_object_y[num] = app.gchr_make_y[num];
+        app.gchr_muki[num] = app.gchr_make_muki[num];
+    }
+
+    /// <summary>The enclosure around a character: no map has any.</summary>
+    public int kakoi_hit_chk(int num) => -1;
+
+    /// <summary>The followers' trail starts anew at the hero.</summary>
+    public void fairy_init() { }
+
+    /// <summary>Drops the way that a tap asked for.</summary>
+    public int route_ctrl_init(int mode) => 0;
+}

@@ -1,0 +1,23 @@
+// The little that scripts ask of the map; drawing and moving on it come with the field itself.
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>Starts the music of the current map.</summary>
+    public void map_bgm_req_set()
+    {
+        int at = Math.Max((int)app.scr_hensu[299], 0);
+        if (at < data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[at]);
+    }
+
+    /// <summary>Puts the hero on another place of the same map, in pixels.</summary>
+    public void chara_worp(int chipx, int chipy, int muki)
+    {
+        app.gchr_object_x[app.plyIdx] = (short)chipx;
+        app.gchr_object_y[app.plyIdx] = (short)chipy;
+        app.gchr_muki[app.plyIdx] = (sbyte)muki;
+    }
+
+    /// <summary>Shows a box as opened: it has no event any more.</summary>
+    public void tbx_open_set(int num) => app.gchr_flg[num] |= 0x20000000;
+}

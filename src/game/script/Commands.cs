@@ -1,0 +1,183 @@
+// The longer commands: writing flags and variables with all that hangs on them, warps, and treasure boxes.
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    void SetFlag(int n, int v)
+    {
+        if ((uint)n >= (uint)flags.Length) { Break(app.scr_idx, $"writes flag {n}"); return; }
+        if (n is < 230 or > 399 || v == 0 || !NeverDone(n - 230))
+        {
+            flags[n] = (sbyte)v;
+            if (n is 54 or 65) scr_flg_set(n, v);
+            VehicleFlagWritten(n, v);
+        }
+        if (n != 36) app.chrMakChk = true;
+    }
+
+    void VehicleFlagWritten(int n, int v)
+    {
+        int facing = app.gchr_muki[app.plyIdx];
+        switch (n)
+        {
+            case 37 when v == 2 && chars.kakoi_hit_chk(999) >= 1:
+                app.air_ship_ofy = 0;
+                app.air_ship_addy = 12;
+                break;
+            case 54 when v == 1 && flags[37] == 1: Park(0, 39); break;
+            case 58 when v == 1 && flags[37] == 2: Park(1, 40); break;
+            case 65 when v == 1 && flags[37] == 5: Park(2, 31); break;
+            case 1:
+                ref sbyte muki = ref app.gchr_muki[app.eve_chr_num];
+                muki = (sbyte)(muki == 0 ? 3 : muki - 1);
+                break;
+        }
+
+        void Park(int vehicle, int facingFlag)
+        {
+            flags[facingFlag] = (sbyte)facing;
+            chars.world_ride_pos_set(vehicle, 2, facing);
+        }
+    }
+
+    void SetVariable(int n, int v)
+    {
+        const int LookUp = 9998;
+        if ((uint)n >= (uint)hensu.Length) { Break(app.scr_idx, $"writes variable {n}"); return; }
+        if (n == 12) v = v switch
+        {
+            2 => 2,
+            3 => sys.srnd() % Math.Max(hensu[298] + 1, 1),
+            14 => app.makParDat[0] + 30000,
+            _ => 0,
+        };
+        hensu[n] = (short)v;
+        if (n == 275 && v == LookUp) hensu[275] = chk_event(hensu[1090]);
+        else if (n == 278) StoryEvent(v);
+        else if (n == 301) shop.shop_menu_make(hensu[301], app.makParDat[0]);
+        app.chrMakChk = true;
+    }
+
+    /// <summary>0: the map's story event is over; 1: which one is due; 2: is the one in variable 275 there.</summary>
+    void StoryEvent(int v)
+    {
+        if (v == 1) eve_msg_go_chk();
+        else if (v == 2) eve_msg_go_chk_sub(hensu[275]);
+        else if (v == 0)
+        {
+            hensu[275] = hensu[278] = NoEvent;
+            flg_eve_sys_set(app.map_msg_eve);
+        }
+    }
+
+    void Warp(int mode)
+    {
+        const int Gone = 0x10, MapChange = 6, WarpSound = 29;
+        if (app.worp_chr_idx is >= 1 and < 180) app.gchr_flg[app.worp_chr_idx] |= Gone;
+        chars.route_ctrl_init(1);
+        if (app.gchr_hp[app.plyIdx] == 0) return;
+        view.efe_wait_set(1);
+        app.worpPosX = -1;
+        app.worpFlg = (sbyte)(mode == 99 ? 1 : 2);
+        int[] to = app.makParDat;
+        switch (app.makParCnt)
+        {
+            case 0:
+                app.worpMap = hensu[299] * 4 + hensu[300];
+                hensu[6] = MapChange;
+                break;
+            case 1 when to[0] is >= 192 and <= 196:
+                hensu[6] = 3;
+                break;
+            case 1:
+                app.worpMap = to[0];
+                hensu[6] = MapChange;
+                break;
+            case 3:
+                map.chara_worp(to[0], to[1], to[2]);
+                snd.snd_req_sub(WarpSound, 1);
+                break;
+            case >= 4:
+                (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap) = (to[0], to[1], (sbyte)to[2], to[3]);
+                hensu[6] = MapChange;
+                snd.snd_req_sub(WarpSound, 1);
+                break;
+        }
+    }
+
+    /// <summary>Makes the number of the message that belongs to an object from the last table hit's parameters.</summary>
+    void NumberOfTreasure(int operand)
+    {
+        const int ItemNotice = 6666, NothingThere = 8888;
+        app.scr_work32 = 0;
+        if (Value(operand) == ItemNotice)
+        {
+            Store(operand, (hensu[288] >> 8 & 255) * 1000 + (hensu[288] & 255) + 20000);
+            return;
+        }
+        int[] p = app.makParDat;
+        int who = hensu[10] == NobodyInParticular ? 0 : hensu[10];
+        int state = app.makParCnt >= 4 ? Flag(p[2]) : 0;
+        bool fits = app.makParCnt < 4 || (p[3] != 0 ? state is 1 or 2 or 4 : state == 0);
+        int number = !fits ? NothingThere : app.makParCnt switch
+        {
+            >= 3 => p[0] * 10000 + p[1] * 100 + p[2] % 100 + 30000,
+            2 => p[0] * 1000 + p[1] % 1000,
+            1 => p[0] * 1000 + who % 1000,
+            _ => who % 1000,
+        };
+        if (number > 65535) app.scr_work32 = number;
+        else Store(operand, number);
+    }
+
+    /// <summary>What the touched box holds: with flag 3 at 99 only shown, otherwise the box is opened and gold is paid.</summary>
+    void OpenTreasure(int operand)
+    {
+        const int Preview = 99, Gold = 308, GoldKind = 5, MostGold = 99_999_999, EmptyBoxSound = 27, ItemJingle = 12;
+        int triple = 3 * app.chkChrHit;
+        if (app.chkChrHit < 0 || triple + 2 >= app.makParDat.Length) return;
+        int kind = (byte)app.makParDat[triple], what = (byte)app.makParDat[triple + 1], count = (byte)app.makParDat[triple + 2];
+        bool opens = flags[3] != Preview;
+        int item = -1;
+        if (kind == GoldKind)
+        {
+            int amount = what * count, total = sys.sint_get(hensu, Gold) + amount;
+            flags[2] = (sbyte)(total <= MostGold ? 1 : 2);
+            if (opens && total <= MostGold) sys.sint_set(hensu, Gold, total);
+            app.code_put_work_str[0] = amount + (japan ? " GOLD" : " gold");
+            count = 1;
+        }
+        else
+        {
+            item = data.item_base_tbl[Math.Min(kind, 4)] + what;
+            app.item_chk_cnt = count;
+            party.item_chk(item, 3);
+            app.code_put_work_str[0] = (japan ? data.item_nam_tbl : data.e_item_nam_tbl)[Math.Min(item, data.item_nam_tbl.Length - 1)];
+        }
+        app.code_put_work[0] = count;
+        hensu[318] = (short)count;
+        flags[3] = (sbyte)kind;
+        if (!opens) return;
+
+        if (kind == 0) snd.snd_req_sub(EmptyBoxSound, 1);
+        else snd.snd_req_sub(ItemJingle, 3);
+        NoteOpened(app.eve_chr_num - app.tboxIdx);
+        Store(operand, item);
+    }
+
+    /// <summary>Boxes are numbered through a map's places; each has a bit in the saved variables.</summary>
+    void NoteOpened(int box)
+    {
+        const int BoxesOpened = 1105;
+        int at = hensu[299], place = hensu[300];
+        if ((uint)at >= (uint)data.map_item_max_tbl.Length) return;
+        var boxes = data.map_item_max_tbl[at];
+        if ((uint)place >= (uint)boxes.Length || box < 0 || box >= boxes[place]) return;
+        for (int p = 0; p < place; p++) box += boxes[p];
+        if (box >= 32) return;
+        if (at == 22) at = 20;
+        hensu[(at <= 36 ? 319 : 1606) + 2 * at + box / 16] |= (short)(1 << box % 16);
+        party.Update_Counter(BoxesOpened, 1);
+        map.tbx_open_set(app.eve_chr_num);
+    }
+}

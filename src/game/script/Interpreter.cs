@@ -1,0 +1,226 @@
+// The interpreter: it runs the map's script one step a frame, until a command ends the frame or starts a message.
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>
+    public int scr_go()
+    {
+        int served = scr_go_sub();
+        if (fault != null) EndBrokenEvent();
+        return served;
+    }
+
+    int scr_go_sub()
+    {
+        if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) return scr_msg_ctrl();
+        if (app.scr_idx < 0) return 0;
+        for (int commands = 0; commands < MostCommands; commands++)
+        {
+            int at = app.scr_idx, op = ByteAt(at);
+            bool end = false;
+            if (op == LabelMark) app.scr_idx += 3;
+            else if (op >= Lengths.Length) app.scr_idx++;
+            else
+            {
+                app.scr_idx += Lengths[op];
+                end = Run(op, at);
+            }
+            if (fault != null) return 0;
+            if (!end && app.scr_msg_idx == -1) continue;
+            flags[35] = 0;
+            return 0;
+        }
+        Break(app.scr_idx, "finds no end");
+        return 0;
+    }
+
+    /// <summary>Bytes of each command: one, and two for each operand.</summary>
+    static ReadOnlySpan<byte> Lengths =>
+    [
+        1, 3, 3, 5, 5, 1, 3, 3, 3, 7, 7, 7, 7, 7, 7, 5, 5, 5, 5, 5, 1, 5, 5,
+        5, 5, 7, 9, 5, 5, 3, 3, 1, 5, 3, 3, 5, 7, 5, 3, 3, 7, 5, 11, 3, 3, 3,
+    ];
+
+    /// <summary>Runs the command at a place; true ends the frame's step.</summary>
+    bool Run(int op, int at)
+    {
+        int a = at + 1, b = at + 3, c = at + 5;
+        switch (op)
+        {
+            case 0: return EndFrame();
+            case 1: Jump(at, Address(a)); break;
+            case 2: StartMessage(Address(a)); break;
+            case 3:
+                int value = Value(a);
+                if (Address(b) >= 0) Store(b, value == 0 ? 1 : value);
+                break;
+            case 4: Jump(at, Address(Entry(a, b))); break;
+            case 6: if (scr_action_chk_sub(Address(a), 16, Collect, 0) >= 0) char_make_ctrl(); break;
+            case 7: return CheckEvents(Address(a));
+            case 8:
+                int found = scr_action_chk_sub(Address(a), 4, Resume, 0);
+                if (found >= 0) app.scr_msg_idx = Address(found + 1);
+                break;
+            case 9: if (Value(a) == Value(b)) Jump(at, Address(c)); break;
+            case 10: if (Value(a) != Value(b)) Jump(at, Address(c)); break;
+            case 11: if (Value(a) < Value(b)) Jump(at, Address(c)); break;
+            case 12: if (Value(a) > Value(b)) Jump(at, Address(c)); break;
+            case 13: if (Value(a) <= Value(b)) Jump(at, Address(c)); break;
+            case 14: if (Value(a) >= Value(b)) Jump(at, Address(c)); break;
+            case 15: Store(a, Value(a) + Value(b)); break;
+            case 16: Store(a, Value(a) - Value(b)); break;
+            case 17: Store(a, Value(a) * Value(b)); break;
+            case 18: Store(a, Value(b) is int d and not 0 ? Value(a) / d : 0); break;
+            case 19: Store(a, Value(b) is int m and not 0 ? Value(a) % m : 0); break;
+            case 21: Store(a, Value(b)); break;
+            case 22: StartNumbered(Address(a), Value(b)); break;
+            case 23: SetFlag(Value(a), Value(b)); break;
+            case 24: SetVariable(Value(a), Value(b)); break;
+            case 25: if (Flag(Value(a)) == (short)Value(b)) Jump(at, Address(c)); break;
+            case 26:
+                int against = Value(c);
+                if (Test(Value(a), hensu_chk_data_get(Value(b), against), against)) Jump(at, Address(at + 7));
+                break;
+            case 27: Store(a, Flag(Value(b))); break;
+            case 28: Store(a, Variable(Value(b))); break;
+            case 29: Call(at, Address(a)); break;
+            case 30: Call(at, Value(a)); break;
+            case 31: if (app.ret_cnt > 0) app.scr_idx = app.ret_idx[--app.ret_cnt]; break;
+            case 32: Store(a, Address(b)); break;
+            case 33: Warp(Value(a)); break;
+            case 34: return !chr_mov_ctrl(Address(a)) && Again(at);
+            case 35: Call(at, Address(Entry(a, b))); break;
+            case 36:
+                app.item_chk_cnt = Value(c);
+                if (Value(a) != 65535) flags[1] = (sbyte)party.item_chk(Value(a), Value(b));
+                break;
+            case 37: StartNumbered(Value(a), Value(b)); break;
+            case 38: NumberOfTreasure(a); break;
+            case 39: OpenTreasure(a); break;
+            case 40: Store(a, Value(Entry(b, c))); break;
+            case 41: if (Value(a) < app.makParCnt) Store(b, app.makParDat[Value(a)]); break;
+            case 42: return Transition(at);
+            case 43: Music(Value(a)); break;
+            case 45: SoundEffect(Value(a)); break;
+        }
+        return false;
+    }
+
+    /// <summary>The same command runs again in the next frame.</summary>
+    bool Again(int at)
+    {
+        app.scr_idx = at;
+        return true;
+    }
+
+    bool EndFrame()
+    {
+        if (app.chrMakChk)
+        {
+            if (hensu[1] != 0 && scr_action_chk_sub((ushort)hensu[1], 16, Collect, 0) >= 0) char_make_ctrl();
+            app.chrMakChk = false;
+        }
+        if (fault == null) NoteRest();
+        return true;
+    }
+
+    /// <summary>The operand in a table that a work variable counts to.</summary>
+    int Entry(int table, int index) => Address(table) is int t and >= 0
+        ? t + 2 * Value(Address(index) is int cell and >= 0 ? cell : Break(index, "counts with something that is no work variable"))
+        : Break(table, "looks into something that is no table");
+
+    void Call(int at, int place)
+    {
+        if (app.ret_cnt == app.ret_idx.Length) return;
+        app.ret_idx[app.ret_cnt++] = app.scr_idx;
+        Jump(at, place);
+    }
+
+    int Flag(int n) => (uint)n < (uint)flags.Length ? flags[n] : Break(app.scr_idx, $"reads flag {n}");
+
+    int Variable(int n) => (uint)n < (uint)hensu.Length ? hensu[n] : Break(app.scr_idx, $"reads variable {n}");
+
+    void StartMessage(int place)
+    {
+        app.joy_wait = 3;
+        if (place > 0 && place < scriptSize) app.scr_msg_idx = place;
+        else Break(app.scr_idx, "starts a message that isn't there");
+    }
+
+    void StartNumbered(int start, int number)
+    {
+        app.joy_wait = 3;
+        if (app.scr_work32 != 0) (number, app.scr_work32) = (app.scr_work32, 0);
+        app.scr_msg_idx = chk_scr_msg(start, number);
+    }
+
+    bool CheckEvents(int table)
+    {
+        const int OpensDoor = 4;
+        int found = scr_action_chk_sub(table, 2, FirstHit, 0);
+        if (found < 0) return false;
+        hensu[3] = (short)ByteAt(found + 1);
+        if (app.gchr_flg[app.plyIdx] != 0 || hensu[3] is not (OpensDoor or StoryKind)) return false;
+        char_make_ctrl();
+        return true;
+    }
+
+    /// <summary>Starts a screen transition and waits for its end.</summary>
+    bool Transition(int at)
+    {
+        if (app.efe_draw_flg == 0)
+        {
+            view.efe_set(Value(at + 1), Value(at + 3), Value(at + 5), Value(at + 7), Value(at + 9));
+            return Again(at);
+        }
+        if (!view.disp_efe_ctrl()) return Again(at);
+        app.efe_draw_flg = 0;
+        return false;
+    }
+
+    void Music(int number)
+    {
+        const int OfTheMap = 9998, Stop = 9999;
+        if (number == OfTheMap) map.map_bgm_req_set();
+        else if (number == Stop) snd.se_stop(0);
+        else snd.bgm_req(number);
+    }
+
+    void SoundEffect(int number)
+    {
+        const int FromParameter = 5555;
+        if (number == FromParameter) number = (byte)app.makParDat[0];
+        if (number <= 40) snd.snd_req_sub(number, 1);
+    }
+
+    /// <summary>An event holds the field: the player can't act.</summary>
+    public bool Scr_lock_chk()
+    {
+        const int Choice = 2, MovesRun = 3, EventWindow = 0x100;
+        bool asked = app.npc_eve_req != -1 && app.player_walk_end_flg != 7;
+        if (!asked)
+        {
+            if (app.scr_msg_wait == MovesRun && app.mov_next_chk == 0) return false;
+            if (flags[36] == 0 && hensu[3] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0)
+                return false;
+        }
+        if (asked || app.scr_msg_wait != Choice) sys.sys_window_flg |= EventWindow;
+        else sys.sys_window_flg &= ~EventWindow;
+        return true;
+    }
+
+    /// <summary>A sound that a message or a moving character asks for: track 0 is music.</summary>
+    public void scr_snd_req(int track, int num)
+    {
+        const int Resume = 98, RememberAndStop = 99;
+        if (track != 0) snd.snd_req_sub(num, track == 1 ? 1 : 3);
+        else if (num == Resume) snd.bgm_req(app.bk_bgm);
+        else if (num == RememberAndStop)
+        {
+            app.bk_bgm = snd.bgm_no;
+            snd.bgm_stop();
+        }
+        else snd.bgm_req(num);
+    }
+}

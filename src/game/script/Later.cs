@@ -1,0 +1,19 @@
+// What scripts ask for and a later stage brings: the message window, script-made people and their scripted walks.
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    /// <summary>Until there is a message window, a message is over in the frame after it began.</summary>
+    int scr_msg_ctrl()
+    {
+        app.scr_msg_idx = -1;
+        app.scr_msg_wait = 0;
+        return 1;
+    }
+
+    /// <summary>Puts the people of the last look at the character table on the map.</summary>
+    public void char_make_ctrl() { }
+
+    /// <summary>Scripted walks; true when they are done.</summary>
+    bool chr_mov_ctrl(int sequence) => true;
+}

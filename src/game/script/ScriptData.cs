@@ -1,0 +1,113 @@
+// The compiled script in memory: loading it, finding its labels, reading its bytes and operands.
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    const byte LabelMark = 0xFF, LabelMark2 = 0xFC, LabelRef = 0xFC;
+
+    /// <summary>Bytes loaded, and how many of them are the part that all maps share.</summary>
+    int scriptSize, commonSize;
+
+    /// <summary>Reads the common script and that of a map, and starts them. The map loader calls it.</summary>
+    public void scr_load(int map_num)
+    {
+        commonSize = ReadPart(0, 0);
+        int size = commonSize + ReadPart(map_num + 1, commonSize);
+        scr_init(size);
+        hensu[0] = 3;
+    }
+
+    int ReadPart(int number, int at)
+    {
+        string name = PartName(number);
+        byte[]? bytes = host.Assets.Read(name + ".bin");
+        if (bytes == null || bytes.Length > app.scr_data.Length - at)
+        {
+            host.Machine.Report(name, bytes == null ? $"{name}: no such script" : $"{name}: the script is too long");
+            return 0;
+        }
+        bytes.CopyTo(app.scr_data, at);
+        return bytes.Length;
+    }
+
+    string PartName(int number) => $"{(japan ? "mstr" : "emstr")}_{number:D3}";
+
+    /// <summary>Sets up a freshly loaded script: its labels, and the first of them as its beginning.</summary>
+    public void scr_init(int scr_size)
+    {
+        scriptSize = scr_size;
+        restingPlace = -1;
+        brokeOff = false;
+        app.scr_idx = app.scr_msg_idx = -1;
+        app.scr_msg_wait = 0;
+        Array.Clear(app.scr_label);
+        byte[] bytes = app.scr_data;
+        for (int j = 0; j < scr_size - 3;)
+        {
+            if (bytes[j] != LabelMark || bytes[j + 1] != LabelMark2) { j++; continue; }
+            int label = bytes[j + 2];
+            j += 3;
+            if (label < app.scr_label.Length) app.scr_label[label] = j;
+            if (app.scr_idx < 0) app.scr_idx = j;
+        }
+
+        app.chrMakChk = false;
+        app.ret_cnt = 0;
+        app.mov_next_chk = 0;
+        foreach (int flag in (ReadOnlySpan<int>)[0, 6, 7, 8, 9, 13, 16, 17, 25, 36]) flags[flag] = 0;
+        foreach (int variable in (ReadOnlySpan<int>)[0, 6, 7, 250, 318]) hensu[variable] = 0;
+        hensu[278] = NoEvent;
+        app.set_par_flg = 0;
+        app.makParCnt = 0;
+        app.scr_work32 = 0;
+        app.scr_unprotect_flg = 0;
+    }
+
+    /// <summary>The byte at a position. Outside the script it is 0, and the script breaks off.</summary>
+    int ByteAt(int at)
+    {
+        if ((uint)at < (uint)scriptSize) return app.scr_data[at];
+        return Break(at, "reads outside the script");
+    }
+
+    int WordAt(int at) => ByteAt(at) | ByteAt(at + 1) << 8;
+
+    /// <summary>An operand as a value: a number, or what stands behind the label that it names.</summary>
+    int Value(int at)
+    {
+        int low = ByteAt(at), high = ByteAt(at + 1);
+        if (low is < LabelRef or LabelMark) return low | high << 8;
+        int cell = Address(at);
+        return cell > 0 ? WordAt(cell) : 0;
+    }
+
+    /// <summary>An operand as a place: the offset of the label that it names, -1 for a number.</summary>
+    int Address(int at)
+    {
+        int low = ByteAt(at), label = ByteAt(at + 1);
+        if (low is < LabelRef or LabelMark) return -1;
+        if (low == LabelRef && label < app.scr_label.Length && app.scr_label[label] > 0) return app.scr_label[label];
+        Break(at, $"names label {label + (low - LabelRef) * 256}, which nothing marks");
+        return -1;
+    }
+
+    /// <summary>Writes a result into the work variable that an operand names.</summary>
+    void Store(int at, int value)
+    {
+        int cell = Address(at);
+        if (cell < 0 || cell + 1 >= scriptSize)
+        {
+            Break(at, "stores into something that is no work variable");
+            return;
+        }
+        app.scr_data[cell] = (byte)value;
+        app.scr_data[cell + 1] = (byte)(value >> 8);
+    }
+
+    /// <summary>Goes on at another place of the script.</summary>
+    void Jump(int from, int to)
+    {
+        if (to > 0 && to < scriptSize) app.scr_idx = to;
+        else Break(from, "jumps out of the script");
+    }
+}

@@ -1,0 +1,99 @@
+// The guarded ways in which messages and scripted moves change the saved variables and flags.
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    const int UnprotectSwitch = 9999, ConvertToTickets = 9999;
+    const int Ticket = 321, TicketPrice = 300, TicketChance = 33;
+
+    public void scr_flg_set(int idx, int num)
+    {
+        if (idx != 27 && idx is < 53 or > 599 && app.scr_unprotect_flg != 1) return;
+        if ((uint)idx >= (uint)flags.Length) return;
+        flags[idx] = (sbyte)num;
+        FlagWritten(idx, num);
+    }
+
+    /// <summary>What else happens when a flag of the vehicles or of the fairy is written.</summary>
+    void FlagWritten(int idx, int num)
+    {
+        switch (idx)
+        {
+            case 54: chars.world_flg_ride_map_set(1, num); break;
+            case 58: chars.world_flg_ride_map_set(2, num); break;
+            case 62 when flags[62] == 2 && hensu[299] <= 0:
+                // The fourth vehicle turns into the airship, high above the ground.
+                app.air_ship_ofy = 96;
+                flags[62] = 0;
+                flags[37] = 2;
+                flags[58] = 0;
+                chars.world_flg_ride_map_set(2, 0);
+                break;
+            case 65:
+                chars.world_flg_ride_map_set(3, num);
+                if (num == 1) flags[31] = 2;
+                break;
+            case 80 when num != 0: chars.fairy_init(); break;
+        }
+    }
+
+    public void scr_hensu_set(int idx, int num)
+    {
+        if (idx == UnprotectSwitch) { app.scr_unprotect_flg = (sbyte)num; return; }
+        if (idx is < 18 or > 268 && app.scr_unprotect_flg != 1) return;
+        if ((uint)idx >= (uint)hensu.Length) return;
+        if (idx == 154 && num == ConvertToTickets) { DrawTickets(); return; }
+        hensu[idx] = (short)num;
+        if (hensu[20] >= 75 && app.sys_save[70] == 0)
+        {
+            app.sys_save[70] = 1;
+            sys.SaveSystem();
+        }
+    }
+
+    /// <summary>Turns the amount spent into lottery tickets: one chance for each full price.</summary>
+    void DrawTickets()
+    {
+        int amount = (ushort)hensu[26] << 16 | (ushort)hensu[154];
+        int tickets = 0;
+        if ((uint)amount >= TicketPrice)
+        {
+            int held = party.get_have_item_num(Ticket, 0);
+            for (uint left = (uint)amount; left >= TicketPrice && held + tickets < 99; left -= TicketPrice)
+                if (sys.srnd() % 100 < TicketChance) tickets++;
+            app.code_put_work[0] = tickets;
+        }
+        hensu[154] = (short)tickets;
+        hensu[26] = 0;
+    }
+
+    /// <summary>Marks a story event as done.</summary>
+    public void flg_eve_sys_set(int eve)
+    {
+        if ((uint)eve <= 169 && !NeverDone(eve)) flags[230 + eve] = 1;
+    }
+
+    bool NeverDone(int eve) => Array.IndexOf(data.flg_eve_sys_set_cancel_tbl, (short)eve) >= 0;
+
+    /// <summary>Draws a number for a flag (typ 0) or a variable, other than the excluded one; -2 excludes the value it has.</summary>
+    public void flg_hen_rnd_set(int typ, int ridx, int rmax, int rnot)
+    {
+        if ((uint)ridx >= (uint)(typ == 0 ? flags.Length : hensu.Length)) return;
+        int range = Math.Max(rmax, 1);
+        int excluded = rnot == -2 ? typ == 0 ? (byte)flags[ridx] : (ushort)hensu[ridx]
+            : rnot == 0 && rmax < 2 ? -1 : rnot;
+        if (range == 1 && excluded == 0) return;
+        int drawn;
+        do drawn = sys.srnd() % range; while (drawn == excluded);
+        if (typ == 0) flags[ridx] = (sbyte)drawn;
+        else hensu[ridx] = (short)drawn;
+    }
+
+    /// <summary>Variable 289 draws its number when it is first read after a range was written to 257.</summary>
+    public void hen_calc_chk(int idx)
+    {
+        if (idx != 289 || hensu[257] == 0) return;
+        hensu[289] = (short)(sys.srnd() % hensu[257]);
+        hensu[257] = 0;
+    }
+}

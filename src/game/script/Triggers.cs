@@ -1,0 +1,87 @@
+// What starts an event: somebody that the player talks to or touches, or a story event that is due on this map.
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    const int NoEvent = 9999, StoryMessages = 10000, StoryKind = 22;
+
+    /// <summary>Does this field character have an event now? With mode 0 it also starts.</summary>
+    public bool Scr_event_go_chk_sub(int ev_num, int mode)
+    {
+        const int HasNoEvents = 0x20000000, OpensDoor = 4;
+        if ((app.gchr_flg[ev_num] & HasNoEvents) != 0 || flags[36] != 0 || hensu[3] != 0 || app.gchr_char_type[ev_num] == 1)
+            return false;
+        hensu[2] = hensu[15];
+        hensu[10] = (short)(ev_num & 255);
+        hensu[294] = app.gchr_object_x[app.plyIdx];
+        hensu[295] = app.gchr_object_y[app.plyIdx];
+
+        int entry = scr_action_chk_sub((ushort)hensu[15], 2, FirstHit, mode);
+        int kind = entry < 0 ? 0 : ByteAt(entry + 1);
+        if (fault != null)
+        {
+            EndBrokenEvent();
+            return false;
+        }
+        if (kind == 0) return false;
+        if (kind == OpensDoor && app.set_par_flg == 0) app.makParCnt = 0;
+        if (kind == StoryKind && !eve_msg_go_chk()) return false;
+        if (mode != 0) return true;
+
+        app.eve_chr_num = ev_num;
+        app.movKey = 0;
+        hensu[3] = (short)kind;
+        hensu[0] = 2;
+        flags[36] = 1;
+        return true;
+    }
+
+    /// <summary>The first story event that is due on a map, 9999 for none.</summary>
+    public short chk_event(int chk_num)
+    {
+        if ((uint)chk_num >= (uint)data.eve_field_map_tbl.Length) return NoEvent;
+        foreach (short[] row in data.eve_field_map_tbl[chk_num])
+        {
+            if (row[0] < 0) break;
+            if (flags[230 + row[0]] == 0 && ConditionsHold(row)) return row[0];
+        }
+        return NoEvent;
+    }
+
+    /// <summary>A row is an event and its conditions: seven bits of type over nine of index, then the number to compare with.</summary>
+    bool ConditionsHold(short[] row)
+    {
+        for (int i = 1; i < row.Length; i++)
+        {
+            int type = row[i] & 0xFE00, n = row[i] & 0x1FF;
+            int b = (type & 0x7E00) != 0 && i + 1 < row.Length ? row[++i] : 0;
+            bool holds = type switch
+            {
+                0x0200 => hensu[n] >= b,
+                0x0400 => hensu[n] == b,
+                0x0800 => hensu[n] <= b,
+                0x1000 => flags[n] < b,
+                0x2000 => flags[n] >= b,
+                0x4000 => party.get_have_item_num(n, 0) >= b,
+                _ => true,
+            };
+            if (!holds) return false;
+        }
+        return true;
+    }
+
+    /// <summary>Looks up the current map's story event and chooses its message.</summary>
+    public bool eve_msg_go_chk()
+    {
+        hensu[275] = chk_event(hensu[299]);
+        app.map_msg_eve = hensu[275];
+        return eve_msg_go_chk_sub(hensu[275]);
+    }
+
+    public bool eve_msg_go_chk_sub(int ev_num)
+    {
+        bool found = ev_num != NoEvent && chk_scr_msg(hensu[306], ev_num + StoryMessages) >= 0;
+        hensu[278] = (short)(found ? ev_num + StoryMessages : NoEvent);
+        return found;
+    }
+}
