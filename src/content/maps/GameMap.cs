@@ -1,0 +1,63 @@
+namespace Tollmire.Content.Maps;
+
+/// <summary>A whole map: who and what stands where, the tiles of its three layers, heights and encounters.</summary>
+public sealed class GameMap
+{
+    public MapText Text { get; }
+    public TileSheet Sheet { get; }
+    public Grid Base { get; }
+    public Grid Upper { get; }
+    public Grid Top { get; }
+    public Grid Heights { get; }
+    public Grid Areas { get; }
+
+    /// <summary>The base tiles of the world's second state, by cell.</summary>
+    public IReadOnlyDictionary<(int X, int Y), int> Second { get; }
+
+    public int Number => Text.Number;
+
+    /// <summary>The map of a folder; <paramref name="pictures"/> is the folder that holds the tile sheets.</summary>
+    public GameMap(string folder, string pictures)
+    {
+        Text = new(folder);
+        string sheet = Directory.EnumerateFiles(pictures, Text.Tiles + "_kinds.txt", SearchOption.AllDirectories).FirstOrDefault()
+            ?? throw new ContentException(Text.File, 0, $"there is no tile sheet {Text.Tiles}");
+        Sheet = new(sheet);
+        Base = new(Text, "cells");
+        Upper = new(Text, "upper");
+        Top = new(Text, "top");
+        Heights = new(Text, "heights");
+        Areas = new(Text, "areas");
+        Second = ReadSecond(folder + "/second.txt");
+    }
+
+    public int Width => Text.Stops.Max(s => s.X + s.Width);
+    public int Height => Text.Stops.Max(s => s.Y + s.Height);
+
+    public int LevelOf(Cell c) => Heights[c] is > 0 and var level ? level : 1;
+
+    /// <summary>Every cell of a stop, row by row.</summary>
+    public static IEnumerable<Cell> CellsOf(Stop stop)
+    {
+        for (int y = 0; y < stop.Height; y++)
+            for (int x = 0; x < stop.Width; x++)
+                yield return new(stop.Name, x, y);
+    }
+
+    // "x,y tile tile ...": from that cell to the right.
+    static Dictionary<(int, int), int> ReadSecond(string file)
+    {
+        var found = new Dictionary<(int, int), int>();
+        if (!File.Exists(file)) return found;
+        int line = 0;
+        foreach (string text in File.ReadLines(file))
+        {
+            line++;
+            if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
+            string[] words = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+            int[] numbers = [.. words.Select(w => int.TryParse(w, out int n) && n >= 0 ? n : throw new ContentException(file, line, $"\"{w}\" is no number"))];
+            for (int i = 2; i < numbers.Length; i++) found[(numbers[0] + i - 2, numbers[1])] = numbers[i];
+        }
+        return found;
+    }
+}

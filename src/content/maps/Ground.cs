@@ -1,0 +1,67 @@
+namespace Tollmire.Content.Maps;
+
+/// <summary>What never changes while a map is open: where one can stand, and which steps lead on.</summary>
+public sealed class Ground
+{
+    public const int Nowhere = -1;
+
+    readonly Dictionary<string, (Stop Stop, int First)> stops = [];
+    readonly Cell[] cells;
+    readonly int[] kinds, levels, belts;
+
+    public Ground(GameMap map, bool second = false)
+    {
+        var all = new List<Cell>();
+        foreach (Stop stop in map.Text.Stops)
+        {
+            stops[stop.Name] = (stop, all.Count);
+            all.AddRange(GameMap.CellsOf(stop));
+        }
+        cells = [.. all];
+        kinds = new int[cells.Length];
+        levels = new int[cells.Length];
+        belts = new int[cells.Length];
+        int? firstBelt = MapTable.Belts(map.Sheet.Name);
+        for (int i = 0; i < cells.Length; i++)
+        {
+            Cell c = cells[i];
+            int tile = map.Base[c], upper = map.Upper[c];
+            if (second && map.Second.TryGetValue(map.Text.OnMap(c), out int other)) tile = other;
+            int kind = map.Base.Has(c.Stop) ? map.Sheet.Kind(Math.Max(tile, 0)) : 1;
+            if (upper >= 0 && (IsOpen(kind) || IsHole(kind))) kind = map.Sheet.Kind(TileSheet.Upper + upper);
+            kinds[i] = kind;
+            levels[i] = map.LevelOf(c);
+            belts[i] = firstBelt is { } first && tile >= first && tile < first + 4 ? tile - first : -1;
+        }
+    }
+
+    public int Count => cells.Length;
+    public Cell this[int at] => cells[at];
+
+    /// <summary>The number of a cell; <see cref="Nowhere"/> when it lies outside its stop.</summary>
+    public int Of(Cell c) => stops.TryGetValue(c.Stop, out var s) && (uint)c.X < s.Stop.Width && (uint)c.Y < s.Stop.Height
+        ? s.First + c.Y * s.Stop.Width + c.X : Nowhere;
+
+    static bool IsOpen(int kind) => kind is 0 or 2 or 23 or >= 4 and <= 7;
+    static bool IsHole(int kind) => kind is 3 or 21;
+
+    public bool Free(int at) => at >= 0 && IsOpen(kinds[at]);
+    public bool Free(Cell c) => Free(Of(c));
+    public bool Hole(int at) => IsHole(kinds[at]);
+
+    /// <summary>The direction in which the floor carries.</summary>
+    public Side? Belt(int at) => at >= 0 && belts[at] >= 0 ? (Side)belts[at] : null;
+
+    /// <summary>The next cell, or nowhere when a wall or a height stops one. Stairs carry the lower of two levels.</summary>
+    public int Step(int at, Side way)
+    {
+        if (at < 0) return Nowhere;
+        int there = Of(cells[at].Next(way));
+        if (!Free(there)) return Nowhere;
+        int rise = levels[there] - levels[at];
+        return rise == 0 || Math.Abs(rise) == 1 && kinds[rise > 0 ? at : there] == 23 ? there : Nowhere;
+    }
+
+    /// <summary>Where one stands after coming out of a door or a way: one cell on in the direction that it names.</summary>
+    public static Cell Beyond(Placed end, int x = 0, int y = 0) => new Cell(end.Stop, end.X + x, end.Y + y).Next(end.Face);
+}

@@ -1,0 +1,172 @@
+namespace Tollmire.Content.Maps;
+
+/// <summary>Refuses what the game could not read: sizes, numbers, names, tiles, and places where nobody can stand.</summary>
+public sealed partial class MapCheck(GameMap map, Story story)
+{
+    // How many items each group of the item tables has: things, weapons, armour, accessories, key items.
+    static readonly int[] Groups = [115, 60, 70, 50, 36];
+
+    readonly List<ContentException> faults = [];
+    readonly Ground ground = new(map);
+    readonly MapText text = map.Text;
+
+    /// <summary>Every fault of the map.</summary>
+    public IReadOnlyList<ContentException> Run()
+    {
+        if (MapTable.Of(map.Number) is not { } table)
+        {
+            Fault(0, $"the tables know no map {map.Number}");
+            return faults;
+        }
+        Shape(table);
+        Tiles();
+        if (faults.Count > 0) return faults;
+        Places();
+        Neighbours();
+        WalkThrough();
+        return faults;
+    }
+
+    void Fault(int line, string reason) => faults.Add(new(text.File, line, reason));
+    void Fault(Placed p, string reason) => faults.Add(new(text.File, p.Line, $"{p} {reason}"));
+    void Fault(Grid grid, Cell cell, string reason) => faults.Add(new(grid.File, grid.LineOf(cell), $"{cell}: {reason}"));
+
+    void Shape(MapTable table)
+    {
+        if (table.Tiles != text.Tiles) Fault(0, $"the tables give this map the sheet {table.Tiles}, not {text.Tiles}");
+        if (map.Width > 255 || map.Height > 255) Fault(0, "the map is more than 255 cells wide or high");
+        if (text.Stops.Count > 50) Fault(0, $"{text.Stops.Count} stops; 50 is the most");
+        if (text.Stops.Count < table.Stops) Fault(0, $"the tables name {table.Stops} stops, the map has {text.Stops.Count}");
+        if (text.Of("box").Count() is var boxes && boxes != table.Boxes) Fault(0, $"{boxes} boxes; the tables count {table.Boxes}");
+        if (!MapTable.HasAreas(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
+        if (map.Number == 0 && !World()) Fault(0, "the world is one stop, 254 cells wide; its first 20 columns and rows repeat the last 20");
+        if (map.Number == 20 && !text.Stops.Any(s => s.X <= 26 && 26 < s.X + s.Width && s.Y <= 146 && 146 < s.Y + s.Height))
+            Fault(0, "a second round begins at cell 26,146, and no stop holds it");
+
+        Placed[] doors = [.. text.Of("door")];
+        static int Size(Placed d) => d.Width * d.Height + (d.Both ? d.End!.Width * d.End.Height : 0);
+        int inner = doors.Where(d => d.When.Count == 0).Sum(Size), others = doors.Where(d => d.When.Count > 0).Sum(Size) + text.Of("exit").Count();
+        if (inner > 102 || inner + others > 120) Fault(0, $"{inner} inner ways and {others} others; 102 and 120 in all are the most");
+        int slots = 3 + text.Of("person", "box", "thing", "area").Count() + (text.All.Any(p => p.IsPlate) ? 1 : 0);
+        if (slots > 180) Fault(0, $"{slots} people and things; 180 is the most");
+        if (text.All.Count(p => p.Words.Contains("push") || p.Words.Contains("push-once")) > 20) Fault(0, "more than 20 blocks to push");
+        if (text.All.Count(p => p.Walks.Count > 0) > 16) Fault(0, "more than 16 people who walk");
+
+        // Conditions that the tables cannot hold are worked out into variables, and switches are such variables too.
+        static bool IsNumbered(string key) => key.Length > 1 && char.IsDigit(key[1]);
+        int scratch = text.All.SelectMany(p => p.When).Distinct()
+            .Count(c => c.Value > 229 || IsNumbered(c.Key) && (c.Key[0] == 'q' || c.Key[0] == 'f' && int.Parse(c.Key.AsSpan(1)) > 229));
+        int switches = text.All.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Count();
+        if (scratch + switches > 20) Fault(0, $"{scratch} conditions need a variable of their own and {switches} switches too; 20 is the most");
+
+        foreach (var twins in text.All.Where(p => p.Name != "").GroupBy(p => (p.Kind == "entry", p.Name)))
+            foreach (Placed twin in twins.Skip(1)) Fault(twin.Line, $"the name {twin.Name} is taken (line {twins.First().Line})");
+        foreach (Placed box in text.Of("box")) Contents(box);
+    }
+
+    bool World()
+    {
+        if (text.Stops.Count != 1 || text.Stops[0].Width != 254) return false;
+        IReadOnlyList<int[]> rows = map.Base.Rows(text.Stops[0].Name);
+        for (int i = 0; i < 20 && i < rows.Count; i++)
+            if (!rows[i].AsSpan().SequenceEqual(rows[rows.Count - 20 + i])) return false;
+        return rows.All(r => r.AsSpan(0, 20).SequenceEqual(r.AsSpan(^20..)));
+    }
+
+    void Contents(Placed box)
+    {
+        string[] things = [.. box.Holds.Where(w => w.Contains(':'))];
+        int gold = box.Holds.Contains("gold") && box.Holds.Find(w => w[0] == 'x') is { } times ? int.Parse(times.AsSpan(1)) : 0;
+        bool known = things.All(t => t.Split(':') is var p && int.Parse(p[0]) < Groups.Length && int.Parse(p[1]) < Groups[int.Parse(p[0])]);
+        if (things.Length == 0 && gold == 0 || !known) Fault(box, "holds no such thing");
+        if (gold > 0 && !Enumerable.Range(1, 127).Any(n => gold % n == 0 && gold / n < 128)) Fault(box, "holds gold that is no product of two numbers up to 127");
+    }
+
+    void Tiles()
+    {
+        foreach (Stop stop in text.Stops)
+        {
+            if (!map.Base.Has(stop.Name)) Fault(0, $"{stop.Name} has no ground in cells.txt");
+            foreach (var (grid, first) in (ReadOnlySpan<(Grid, int)>)[(map.Base, 0), (map.Upper, TileSheet.Upper), (map.Top, TileSheet.Upper)])
+            {
+                if (!grid.Has(stop.Name)) continue;
+                foreach (Cell c in GameMap.CellsOf(stop))
+                {
+                    if (grid[c] is not (>= 0 and var tile)) continue;
+                    if (tile > 255 || !map.Sheet.Has(first + tile)) Fault(grid, c, $"sheet {map.Sheet.Name} has no such tile {tile}");
+                    else if (map.Sheet.TitleOf(first + tile) is var title && title.Length > 8 && title[^8..^1] == "-frame-" && char.IsDigit(title[^1]))
+                        Fault(grid, c, $"{title} is a later picture of something that moves: place the first");
+                }
+            }
+            foreach (Cell c in GameMap.CellsOf(stop))
+            {
+                if (map.Areas[c] > 49) Fault(map.Areas, c, "encounter areas go to 49");
+                if (map.Heights[c] > 14) Fault(map.Heights, c, "heights go to 14");
+            }
+        }
+    }
+
+    static bool OnWall(int image) => image is 69 or 101 or 105 or 107;
+    static bool OnWater(int image) => image is 70 or 79 or 86 or 91 or 99;
+
+    /// <summary>Nobody stands in a wall, a doorway or outside.</summary>
+    void Places()
+    {
+        Stop first = text.Stops[0];
+        if (first.X == 0 && first.Y == 0 && ground.Free(0)) Fault(map.Base, new(first.Name, 0, 0), "the first cell of a map must be solid: routes use it");
+        for (int i = 0; i < ground.Count; i++)
+        {
+            if (map.Number is >= 1 and <= 10 && ground.Hole(i)) Fault(map.Base, ground[i], "a hole in a town");
+            if (ground.Belt(i) is { } way && ground.Step(i, way) < 0) Fault(map.Base, ground[i], "the floor carries into a wall");
+        }
+        foreach (Placed p in text.Of("person"))
+        {
+            if (!OnWall(p.Image) && !OnWater(p.Image)
+                && p.Cells().Any(c => !ground.Free(c) && (p.Over is null || p.X <= c.X && c.X < p.X + p.Width && p.Y <= c.Y && c.Y < p.Y + p.Height)))
+                Fault(p, "stands in something solid");
+            if (p.Path().Last() != p.Cell) Fault(p, "does not walk back to where the round begins");
+            if ((p.Image is >= 57 and <= 108 or 48) && (p.Width, p.Height) != (2, 2)) Fault(p, $"is figure {p.Image}, and that is 2x2 cells");
+        }
+        foreach (Placed p in text.Of("person", "thing", "box"))
+        {
+            if (p.Image is > 164 or >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119)) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
+            Stop stop = text.Stop(p.Stop);
+            if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "stands outside its stop");
+        }
+        foreach (Placed door in text.Of("door"))
+            foreach (Placed end in (Placed[])[door, door.End!])
+            {
+                foreach (Cell c in end.Cells())
+                {
+                    if (!ground.Free(c)) Fault(door.Line, $"{c}: the door lies in something solid");
+                    else if (map.Base[c] is >= 0 and var tile && map.Sheet.Kind(tile) is 6 or 7) Fault(door.Line, $"{c}: no way starts on this kind of floor");
+                }
+                if (!ground.Free(Ground.Beyond(end))) Fault(door.Line, $"whoever comes out at {end.Cell} walks into something solid");
+            }
+        foreach (Placed entry in text.Of("entry"))
+            if (!entry.Words.Contains("aloft") && !(ground.Free(entry.Cell) && ground.Free(entry.Cell.Next((Side)((int)entry.Face + 2 & 3)))))
+                Fault(entry, "is walked into from the cell behind; both must be free");
+    }
+
+    /// <summary>The picture shows what lies beside a small stop: the dark, and everybody who stands there.</summary>
+    void Neighbours()
+    {
+        const int cell = 64, screenWidth = 852, screenHeight = 576;
+        foreach (Stop a in text.Stops)
+        {
+            int spareX = Math.Max(0, screenWidth - a.Width * cell) / 2, spareY = Math.Max(0, screenHeight - a.Height * cell) / 2;
+            int left = a.X * cell - spareX, right = (a.X + a.Width) * cell + spareX, top = a.Y * cell - spareY, foot = (a.Y + a.Height) * cell + spareY;
+            foreach (Stop b in text.Stops)
+            {
+                if (a == b) continue;
+                if (a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height) Fault(0, $"the stops {a.Name} and {b.Name} overlap");
+                foreach (Placed p in text.Of("person", "thing", "box"))
+                {
+                    int x = (b.X + p.X) * cell, y = (b.Y + p.Y) * cell;
+                    if (p.Stop == b.Name && p.Image > 0 && left < x + cell * p.Width && x < right && top < y + cell * p.Height && y - 16 < foot)
+                        Fault(p, $"can be seen from {a.Name}: put the stops farther apart");
+                }
+            }
+        }
+    }
+}

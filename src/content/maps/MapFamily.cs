@@ -1,0 +1,59 @@
+namespace Tollmire.Content.Maps;
+
+/// <summary>
+/// Maps: for each folder the files of its parts and its mini-map, for each tile sheet the file of its kinds.
+/// People, boxes and the ways to other maps are told by the map's script.
+/// </summary>
+public sealed class MapFamily : Family
+{
+    public override string Folder => "maps";
+    public override IEnumerable<string> OtherCode => ["src/content/pictures/Pixels.cs"];
+
+    public override IEnumerable<Job> Jobs(string sources)
+    {
+        string pictures = Path.GetDirectoryName(sources)!.Replace('\\', '/') + "/pictures", story = sources + "/story.txt";
+        string[] maps = [.. Files(sources, "map.txt")], kinds = [.. Files(pictures, "*_kinds.txt")];
+        string[] sheets = [.. Files(pictures, "*_map*_png.png")];
+
+        foreach (string map in maps)
+        {
+            string folder = Path.GetDirectoryName(map)!.Replace('\\', '/');
+            yield return new(folder, [.. Files(folder, "*.txt"), story, .. kinds, .. sheets], () => Build(folder, pictures, story));
+        }
+        yield return new(sources, maps, () => Ways(maps));
+        foreach (string file in kinds) yield return new(file, SharedWith(file) is { } first ? [file, first] : [file], () => Kinds(file));
+    }
+
+    static IEnumerable<Built> Build(string folder, string pictures, string story)
+    {
+        var map = new GameMap(folder, pictures);
+        ContentException.ThrowAll(new MapCheck(map, new Story(story)).Run());
+        MapTable table = MapTable.Of(map.Number)!;
+        return [.. new MapParts(map, table).All(), new MiniMap(map, table).Build()];
+    }
+
+    /// <summary>Every exit leads to an entry that is there.</summary>
+    static IEnumerable<Built> Ways(string[] files)
+    {
+        var maps = new List<MapText>();
+        foreach (string file in files)
+            try { maps.Add(new(Path.GetDirectoryName(file)!.Replace('\\', '/'))); }
+            catch (AggregateException) { } // told by the map's own job
+        var entries = maps.SelectMany(m => m.Of("entry").Select(e => (m.Number, e.Name))).ToHashSet();
+        ContentException.ThrowAll([.. maps.SelectMany(m => m.Of("exit").Where(e => !entries.Contains((e.ToMap, e.ToEntry)))
+            .Select(e => new ContentException(m.File, e.Line, $"{e}: map {e.ToMap} has no entry \"{e.ToEntry}\"")))]);
+        return [];
+    }
+
+    /// <summary>The second sheet of plain rooms has the same kinds as the first, and the game reads only that file.</summary>
+    static string? SharedWith(string file) => file.EndsWith("/l2_kinds.txt") ? file.Replace("/l2_", "/l_") : null;
+
+    static IEnumerable<Built> Kinds(string file)
+    {
+        var sheet = new TileSheet(file);
+        sheet.Check();
+        if (SharedWith(file) is not { } first) return [new(sheet.Name + "_map_cel_mp.bin", sheet.ToBytes())];
+        if (!new TileSheet(first).ToBytes().AsSpan().SequenceEqual(sheet.ToBytes())) throw new ContentException(file, 0, $"its kinds must be the same as those of {Path.GetFileName(first)}");
+        return [];
+    }
+}

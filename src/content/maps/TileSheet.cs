@@ -1,0 +1,68 @@
+namespace Tollmire.Content.Maps;
+
+/// <summary>
+/// The tiles of a sheet: base tiles 0 to 255 and upper tiles 0 to 254, each with the kind that says how one walks there
+/// and a name. X_kinds.txt lists them beside the pictures, a line a tile: base 12 22 wall.
+/// </summary>
+public sealed class TileSheet
+{
+    public const int Upper = 256, Count = 511;
+
+    readonly int[] kinds = new int[Count];
+    readonly string[] names = new string[Count];
+
+    public string Name { get; }
+    public string File { get; }
+
+    public TileSheet(string file)
+    {
+        File = file;
+        Name = Path.GetFileName(file).Replace("_kinds.txt", "");
+        var faults = new List<ContentException>();
+        int line = 0;
+        foreach (string text in System.IO.File.ReadLines(file))
+        {
+            line++;
+            string[] words = text.Split(' ', 4, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 4 && words[0] is "base" or "upper" && int.TryParse(words[1], out int number) && int.TryParse(words[2], out int kind)
+                && number + (words[0] == "upper" ? Upper : 0) == line - 1 && kind is >= 0 and <= 23)
+                (kinds[line - 1], names[line - 1]) = (kind, words[3].Trim());
+            else faults.Add(new(file, line, $"here stands tile {(line > Upper ? $"upper {line - 1 - Upper}" : $"base {line - 1}")}, written: layer number kind name; kinds go from 0 to 23"));
+            if (line == Count) break;
+        }
+        if (line < Count) faults.Add(new(file, line, $"{Count} tiles belong on a sheet, here are {line}"));
+        ContentException.ThrowAll(faults);
+    }
+
+    public int Kind(int tile) => kinds[tile];
+    public string TitleOf(int tile) => names[tile];
+    public bool Has(int tile) => tile < Count && names[tile] is not ("-" or "free");
+
+    /// <summary>The file in which the game finds the kinds: a head that it skips, then a byte a tile.</summary>
+    public byte[] ToBytes() => [.. new byte[116], .. kinds.Select(k => (byte)k)];
+
+    /// <summary>
+    /// The game numbers the tiles kind by kind and compares these numbers, so some kinds must be there exactly once,
+    /// and some only together. Without these rules tiles would quietly act like others.
+    /// </summary>
+    public void Check()
+    {
+        var count = new int[24];
+        foreach (int kind in kinds) count[kind]++;
+        var faults = new List<ContentException>();
+        void Rule(bool holds, string rule) { if (!holds) faults.Add(new(File, 0, rule)); }
+        Rule(count[21] == 1, $"a sheet has exactly one tile of kind 21, not {count[21]}");
+        Rule(count[4] == 0 || count[5] > 0, "kind 4 needs a tile of kind 5");
+        Rule(count[6] == 0 || count[7] > 0, "kind 6 needs a tile of kind 7");
+        Rule(count[22] > 0 || count[8..20].Sum() == 0, "the shaped walls 8 to 19 need a tile of kind 22");
+        Rule(count[0] + count[2] + count[23] > 1, "a sheet needs at least two plain floors");
+        if (Name == "w")
+        {
+            Rule(count[1] + count[7] + count[20] == 0, "the world has no tiles of the kinds 1, 7 and 20");
+            Rule(count[0] + count[2] + count[23] == 47, $"the world has 47 plain tiles, not {count[0] + count[2] + count[23]}: ships know the sea by its number");
+            Rule(count[3] == 3, $"the world has three tiles of open sea (kind 3), not {count[3]}");
+        }
+        else Rule(count[1] == 1, $"a sheet has exactly one tile of kind 1, not {count[1]}");
+        ContentException.ThrowAll(faults);
+    }
+}
