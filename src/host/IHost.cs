@@ -12,6 +12,12 @@ public interface IHost : IDisposable
     IFolder Saves { get; }
     IClock Clock { get; }
     IMachine Machine { get; }
+
+    /// <summary>Begins a frame: takes in what happened to the window and to the controls since the last one.</summary>
+    void TakeEvents();
+
+    /// <summary>Shows what stage and layers hold.</summary>
+    void Present();
 }
 
 /// <summary>The window in which the game is shown.</summary>
@@ -26,12 +32,6 @@ public interface IWindow
     /// <summary>The player or the game asked for the end.</summary>
     bool Closing { get; }
     void Close();
-
-    /// <summary>Takes in what happened since the last call: size, focus, keys, touches.</summary>
-    void TakeEvents();
-
-    /// <summary>Shows what the layers hold.</summary>
-    void Present();
 }
 
 /// <summary>The files that come with the game: read-only, by name without folder or path.</summary>

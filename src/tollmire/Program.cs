@@ -2,6 +2,26 @@ using Tollmire;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
 
+// tollmire [--saves FOLDER]
+if (args is not ([] or ["--saves", _]))
+{
+    Console.Error.WriteLine("usage: tollmire [--saves FOLDER]");
+    return 2;
+}
+
 string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-using var host = new DesktopHost(AssetFolder.Find(), Path.Combine(home, "tollmire"));
-_ = new gameSystem(host);
+string? saves = args.Length == 2 ? args[1] : home.Length > 0 ? Path.Combine(home, "tollmire") : null;
+try
+{
+    using var host = new DesktopHost(AssetFolder.Find(), saves);
+    if (host.Saves.Path == null) host.Machine.Report("saves", "There is no folder to save in; the game runs, but nothing will be kept.");
+    var game = new gameSystem(host);
+    game.sys.Start();
+    while (!host.Window.Closing) game.sys.Frame();
+    return 0;
+}
+catch (HostException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

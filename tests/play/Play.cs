@@ -1,21 +1,113 @@
+using Tollmire.App;
 using Tollmire.Host;
 using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests;
 
-/// <summary>The whole game, driven as a player drives it, as fast as the machine goes.</summary>
+/// <summary>
+/// The whole game, driven as a player drives it. It has a clock of its own and runs as fast as the machine goes;
+/// with <c>window: true</c> it shows itself in a real window, and <see cref="Shot"/> takes pictures of it.
+/// </summary>
 public sealed class Play : IDisposable
 {
-    readonly IHost host;
+    readonly HeadlessHost headless;
+    readonly RealWindow? window;
+    readonly string? ownFolder;
+    int reported;
 
     public gameSystem game { get; }
     public GameLib app => game.app;
 
-    public Play(string language = "en", string? saves = null)
+    /// <summary>What the game asked of its computer: layers, sounds, reports, opened addresses.</summary>
+    public HeadlessHost host => headless;
+
+    /// <summary>Without a folder for <paramref name="saves"/> the game gets an empty one, deleted at the end.</summary>
+    public Play(string language = "en", string? saves = null, bool window = false, int width = 1280, int height = 720)
     {
-        host = new HeadlessHost(AssetFolder.Find(), saves, language);
-        game = new gameSystem(host);
+        saves ??= ownFolder = Directory.CreateTempSubdirectory("tollmire").FullName;
+        headless = new HeadlessHost(AssetFolder.Find(), saves, language);
+        headless.Window.Resize(width, height);
+        if (window) this.window = new RealWindow(headless, width, height);
+        game = new gameSystem(this.window ?? (IHost)headless);
+        try { game.sys.Start(); }
+        catch (NotImplementedException) { }
     }
 
-    public void Dispose() => host.Dispose();
+    /// <summary>A step that breaks off ends the play, unless the test is about that.</summary>
+    public bool AllowFailures { get; set; }
+
+    /// <summary>Lets the game run for some frames.</summary>
+    public Play Frames(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            game.sys.Frame();
+            if (headless.Machine.Reports.Count > reported) LookAtReports();
+        }
+        return this;
+    }
+
+    /// <summary>Lets the game run until something is true, for a minute of play at most.</summary>
+    public Play Until(Func<bool> reached, int frames = 60 * AppFrame.FPS)
+    {
+        for (int i = 0; !reached(); i++)
+        {
+            if (i == frames) throw new PlayException($"Not reached within {frames} frames.");
+            Frames();
+        }
+        return this;
+    }
+
+    /// <summary>Touches a point of the 720 x 480 screen and lifts the finger.</summary>
+    public Play Tap(float x, float y, int frames = 2)
+    {
+        TouchDown(x, y).Frames(frames);
+        return TouchUp(x, y).Frames(2);
+    }
+
+    public Play TouchDown(float x, float y, int finger = 0) { headless.Controls.TouchDown(PixelX(x), PixelY(y), finger); return this; }
+    public Play TouchMove(float x, float y, int finger = 0) { headless.Controls.TouchMove(PixelX(x), PixelY(y), finger); return this; }
+    public Play TouchUp(float x, float y, int finger = 0) { headless.Controls.TouchUp(PixelX(x), PixelY(y), finger); return this; }
+
+    /// <summary>Holds a key for some frames. Names are those of the README: "enter", "right", "pad a".</summary>
+    public Play Press(string key, int frames = 2)
+    {
+        headless.Controls.Down(key);
+        Frames(frames);
+        headless.Controls.Up(key);
+        return Frames(2);
+    }
+
+    /// <summary>Saves what the player sees as a PNG file.</summary>
+    public void Shot(string file) =>
+        (window ?? throw new PlayException("Pictures need window: true.")).Shot(file);
+
+    /// <summary>Gives the window another shape.</summary>
+    public Play Resize(int width, int height)
+    {
+        window?.Resize(width, height);
+        headless.Window.Resize(width, height);
+        return this;
+    }
+
+    float Scale => Math.Min((float)headless.Window.Width / game.sys.screen_width, (float)headless.Window.Height / game.sys.screen_height);
+    float PixelX(float x) => (x - 360) * Scale + headless.Window.Width / 2f;
+    float PixelY(float y) => (y - 240) * Scale + headless.Window.Height / 2f;
+
+    void LookAtReports()
+    {
+        reported = headless.Machine.Reports.Count;
+        if (AllowFailures) return;
+        foreach (var (key, message) in headless.Machine.Reports)
+            if (key.StartsWith(AppFrame.Failure)) throw new PlayException(message);
+    }
+
+    public void Dispose()
+    {
+        window?.Dispose();
+        headless.Dispose();
+        if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
+    }
 }
+
+public sealed class PlayException(string message) : Exception(message);

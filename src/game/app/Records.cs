@@ -60,6 +60,8 @@ public sealed partial class AppFrame
     /// <summary>Writes the settings; every screen that changes one calls this at once.</summary>
     public int SaveSystem() => setRecord(SystemRecord, app.sys_save, app.sys_save.Length);
 
+    public int SavePoints() => data_idx_save_short(app.kakin_hensu, PointsRecord, 0, app.kakin_hensu.Length);
+
     /// <summary>Looks for the system save; without one this is a first start, and one is made.</summary>
     public void initRecordStore()
     {

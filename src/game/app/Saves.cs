@@ -1,23 +1,127 @@
 namespace Tollmire.App;
 
-/// <summary>Saved games: saving, loading, the slots' summaries, a new game and the game after the ending.</summary>
+/// <summary>
+/// Saving and loading a game. A slot is the script flags and then the script variables, low bytes first.
+/// Slots 0 to 2 are the player's; slot 3 is written by the game itself, and the title goes on from it.
+/// </summary>
 public sealed partial class AppFrame
 {
-    /// <summary>Saves the game into slot 0 to 2, or 3 for the automatic save; gives the bytes written or -1.</summary>
-    public int game_save(long timew, int save_no) => throw new NotImplementedException();
+    public const int AutomaticSlot = 3;
+    const int SlotSize = 2000 + 2 * 8000;
 
-    /// <summary>Loads a slot. False: it could not be read, and the running game is as it was.</summary>
-    public bool game_load(int load_no) => throw new NotImplementedException();
+    const int LastSlotItem = 4, AutomaticSavedItem = 17, DifficultyItem = 25, ReviewedItem = 32;
+    const int ReviewedFlag = 185, DifficultyFlag = 140;
+    const int MapVariable = 299, PlaceVariable = 300, LocationVariable = 260;
+    const int PositionX = 294, PositionY = 295, Direction = 1110, StopArea = 1108, QuestVariable = 765;
 
-    /// <summary>Builds the summaries of the three slots for the save and load screens.</summary>
-    public void save_item_make() => throw new NotImplementedException();
+    /// <summary>A slot's stores while they are looked at; the running game keeps its own.</summary>
+    readonly sbyte[] slotFlags = new sbyte[2000];
+    readonly short[] slotVariables = new short[8000];
+
+    static int RecordOf(int save_no) => save_no < 4 ? save_no + 2 : save_no + 3;
+
+    /// <summary>Saves the game after <paramref name="timew"/> milliseconds of play; gives the bytes written or -1.</summary>
+    public int game_save(long timew, int save_no)
+    {
+        short[] hensu = app.scr_hensu;
+        app.startGameTime = currentTimeMillis();
+        sint_set2(hensu, PlayTimeVariable, PlayTimeVariable + 1, PlayTimeVariable + 2, PlayTimeVariable + 3, timew);
+        hensu[284] = (short)(timew / 3600000);
+        hensu[285] = (short)(timew / 1000 % 3600);
+        chars.sp_chr_save(hensu[MapVariable], hensu[PlaceVariable]);
+        if (app.yuka_dam_ptn != -1) (hensu[1082], hensu[1083], hensu[1084]) = (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy);
+        if (save_no != AutomaticSlot) hensu[QuestVariable] = (short)menu.get_now_quest(app.scr_flg, 0);
+        hensu[StopArea] = (short)map.map_stop_area_chk(hensu[PositionX], hensu[PositionY]);
+        KeepAsSaved();
+        if (save_no == AutomaticSlot && app.clr_save_flg == 0) StampPosition();
+
+        data_move_byte2byte(app.any_buff, app.scr_flg, 0, 0, 2000);
+        data_move_short2byte(app.any_buff, hensu, 2000, 0, 8000);
+        int written = setRecord(RecordOf(save_no), app.any_buff, SlotSize);
+
+        if (save_no != AutomaticSlot)
+        {
+            app.sys_save[LastSlotItem] = (sbyte)(save_no > 2 ? save_no - 1 : save_no);
+            SaveSystem();
+            // Points spent for a game that could not be stored must not be lost.
+            if (written > 0) SavePoints();
+        }
+        else if (written > 0)
+        {
+            app.sys_save[AutomaticSavedItem] = 1;
+            SaveSystem();
+        }
+        return written;
+    }
+
+    /// <summary>The automatic save comes while the hero walks, so it asks him where he is.</summary>
+    void StampPosition()
+    {
+        foreach (short[] hensu in (ReadOnlySpan<short[]>)[app.scr_hensu, app.mem_hensu])
+        {
+            hensu[PositionX] = app.gchr_object_x[app.plyIdx];
+            hensu[PositionY] = app.gchr_object_y[app.plyIdx];
+            hensu[Direction] = app.gchr_muki[app.plyIdx];
+        }
+    }
+
+    void KeepAsSaved()
+    {
+        Array.Copy(app.scr_flg, app.mem_flg, app.scr_flg.Length);
+        Array.Copy(app.scr_hensu, app.mem_hensu, app.scr_hensu.Length);
+    }
+
+    /// <summary>Loads a slot. False: it holds no whole game, and the running one is as it was.</summary>
+    public bool game_load(int load_no)
+    {
+        if (!ReadSlot(load_no)) return false;
+        Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
+        Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
+        app.scr_hensu[53] = 0;
+        app.scr_flg[ReviewedFlag] = (sbyte)(app.sys_save[ReviewedItem] != 0 ? 1 : 0);
+        RaiseTreasureStage();
+        KeepAsSaved();
+        load_set(load_no == AutomaticSlot);
+        app.game_q_save_flg = 1;
+        app.bk_layer_zoom = 0;
+        app.game_load_flg = 1;
+        party.trophy_data_chk(-1);
+        return true;
+    }
+
+    /// <summary>Saves of older chapters catch up: each of four things that the party holds raises the stage.</summary>
+    void RaiseTreasureStage()
+    {
+        ref short stage = ref app.scr_hensu[25];
+        if (stage > 9 || app.scr_flg[330] == 0) return;
+        stage = 15;
+        if (app.scr_flg[331] == 0) return;
+        stage = 20;
+        ReadOnlySpan<(int Item, short Stage)> steps = [(174, 30), (154, 40), (134, 50), (234, app.scr_hensu[140] == 3 ? (short)75 : (short)60)];
+        foreach (var (item, next) in steps)
+        {
+            app.item_chk_cnt = 1;
+            if (party.item_chk(item, 2) == 0) return;
+            stage = next;
+        }
+    }
 
     /// <summary>1 when there is a whole automatic save to go on from.</summary>
-    public int quick_save_chk() => throw new NotImplementedException();
+    public int quick_save_chk() => ReadSlot(AutomaticSlot) ? 1 : 0;
 
-    /// <summary>Starts a new game.</summary>
-    public void game_data_init() => throw new NotImplementedException();
-
-    /// <summary>Makes the game that follows the ending out of the last saved one.</summary>
-    public void clear_save_make() => throw new NotImplementedException();
+    /// <summary>Reads a slot aside. A file that is cut, too long or full of impossible numbers is no saved game.</summary>
+    bool ReadSlot(int save_no)
+    {
+        int record = RecordOf(save_no);
+        int count = getRecord(record, app.any_buff, SlotSize + 1);
+        if (count < 1) return false;
+        if (count == SlotSize)
+        {
+            data_move_byte2byte(slotFlags, app.any_buff, 0, 0, 2000);
+            data_move_byte2short(slotVariables, app.any_buff, 0, 2000, 8000);
+            if (IsSound(slotFlags, slotVariables)) return true;
+        }
+        host.Machine.Report("slot" + record, $"savedata{record} is damaged or no saved game; its slot counts as empty.");
+        return false;
+    }
 }

@@ -72,14 +72,21 @@ public sealed partial class AppFrame
     public void sint_bit_set(short[] sdat, int idx, int len, int bit, int set)
     {
         if (bit < 1 || (bit - 1) / 16 >= len) return;
-        int at = idx + (bit - 1) / 16, mask = 1 << (bit - 1) % 16;
-        sdat[at] = (short)(set != 0 ? sdat[at] | mask : sdat[at] & ~mask);
+        ref short cell = ref sdat[idx + (bit - 1) / 16];
+        short mask = (short)(1 << (bit - 1) % 16);
+        if (set != 0) cell |= mask;
+        else cell &= (short)~mask;
     }
 
     public int sint_bit_get(short[] sdat, int idx, int len, int bit) =>
         bit >= 1 && (bit - 1) / 16 < len ? sdat[idx + (bit - 1) / 16] >> (bit - 1) % 16 & 1 : 0;
 
-    static void SetBit(ref sbyte cell, int bit, bool set) => cell = (sbyte)(set ? cell | 1 << bit : cell & ~(1 << bit));
+    static void SetBit(ref sbyte cell, int bit, bool set)
+    {
+        sbyte mask = (sbyte)(1 << bit);
+        if (set) cell |= mask;
+        else cell &= (sbyte)~mask;
+    }
 
     /// <summary>Writes the lowest <paramref name="siz"/> bytes of a number, the lowest first.</summary>
     public void bdat_set(sbyte[] bdat, int idx, int dat, int siz)

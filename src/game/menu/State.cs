@@ -6,6 +6,9 @@ public sealed partial class GameLib
     /// <summary>A menu is open.</summary>
     public int mnuFlg;
 
+    /// <summary>1: the screen was opened from the title.</summary>
+    public sbyte title_jump;
+
     /// <summary>Caption of the open screen.</summary>
     public string menu_title = "";
 

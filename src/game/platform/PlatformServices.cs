@@ -1,6 +1,83 @@
 namespace Tollmire.Platform;
 
-/// <summary>What the game asks of the system around it.</summary>
+/// <summary>
+/// The game's only door to the rest of the computer: version, review page, contact, news, vibration.
+/// Every call returns at once; what cannot be opened is told to the player.
+/// </summary>
 public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
 {
+    /// <summary>The last two digits are the second and third part of the version.</summary>
+    const int VersionCode = 100;
+
+    /// <summary>Where players write reviews, and whom they write to; null while nobody publishes the game.</summary>
+    public Uri? ReviewPage;
+    public string? ContactAddress;
+
+    /// <summary>Tells the publisher which of his games a letter is about: two letters and eight digits.</summary>
+    const string ContactCode = "TM00000001";
+
+    public string ver_str_get() => VersionText(VersionCode);
+
+    public static string VersionText(int code) => $"{code / 100}.{code % 100 / 10}.{code % 10}";
+
+    /// <summary>The news panel: shown or not, and its place in pixels of the window.</summary>
+    public bool IsAdOpen { get; private set; }
+    public int NewsX { get; private set; }
+    public int NewsY { get; private set; }
+
+    /// <summary>Opens the news panel; asked for again, it closes.</summary>
+    public void news_req(int x, int y)
+    {
+        const int PanelHeight = 74;
+        IsAdOpen = !IsAdOpen;
+        if (IsAdOpen) (NewsX, NewsY) = (x, y - PanelHeight);
+    }
+
+    public void news_release() => IsAdOpen = false;
+
+    /// <summary>Begins a letter to the publisher in the player's own mail program. The player sends it.</summary>
+    public void otoiawase_req()
+    {
+        string body = $"{ContactCode}\n{ver_str_get()}\n{Environment.OSVersion.VersionString}\n\n";
+        if (ContactAddress != null && host.Machine.Open(new Uri(
+            $"mailto:{ContactAddress}?subject=Tollmire&body={Uri.EscapeDataString(body)}"))) return;
+        script.dialog(japan ? "お問い合わせ先が設定されていません。" : "No contact address is set for this copy.");
+    }
+
+    /// <summary>Opens the page for reviews and remembers it, in this game and in all others, when it did open.</summary>
+    public void review_jump_set()
+    {
+        const int ReviewedItem = 32, ReviewedFlag = 185, SideState = 276, SideMode = 277, ReviewMode = 9;
+        bool opened = ReviewPage != null && host.Machine.Open(ReviewPage);
+        app.review_flg = 0;
+        if (opened)
+        {
+            sys.back_draw_cnt = 3;
+            if (app.title_jump == 0) app.scr_flg[ReviewedFlag] = 1;
+            app.sys_save[ReviewedItem] = 1;
+            sys.SaveSystem();
+            sys.SavePoints();
+        }
+        else script.dialog(japan ? "レビューのページが設定されていません。" : "There is no review page for this copy.");
+        if (app.title_jump != 0) return;
+        if (app.scr_hensu[SideMode] == ReviewMode) (app.scr_hensu[SideState], app.scr_hensu[SideMode]) = (1, 0);
+        app.cptDrw &= ~PointShopLayer;
+    }
+
+    const int PointShopLayer = 0x4000000;
+
+    /// <summary>Asks for one short pulse, when the player wants any.</summary>
+    public void vib_time_set()
+    {
+        const int VibrationItem = 3;
+        if (app.sys_save[VibrationItem] != 0) app.vib_cnt = 1;
+    }
+
+    /// <summary>Gives the pulse that the step asked for.</summary>
+    public void vib_ctrl()
+    {
+        if (app.vib_cnt < 1) return;
+        host.Controls.Rumble();
+        app.vib_cnt--;
+    }
 }

@@ -1,5 +1,8 @@
 namespace Tollmire;
 
+/// <summary>Working state of the shops.</summary>
 public sealed partial class GameLib
 {
+    /// <summary>1: the review page opens after the next completed save.</summary>
+    public sbyte review_flg;
 }

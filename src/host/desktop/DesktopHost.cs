@@ -1,17 +1,15 @@
-using System.Diagnostics;
-using System.Globalization;
-using Raylib_cs;
-
 namespace Tollmire.Host.Desktop;
 
-/// <summary>A real window on this computer.</summary>
+/// <summary>A real window on this computer, and all that belongs to it.</summary>
 public sealed class DesktopHost : IHost
 {
-    public IWindow Window { get; }
-    public IGraphics Graphics { get; } = new DesktopGraphics();
-    public IStage Stage { get; } = new DesktopStage();
-    public ISound Sound { get; } = new DesktopSound();
-    public IControls Controls { get; } = new DesktopControls();
+    readonly DesktopWindow window;
+
+    public IWindow Window => window;
+    public IGraphics Graphics { get; }
+    public IStage Stage { get; }
+    public ISound Sound { get; }
+    public IControls Controls { get; }
     public IAssets Assets { get; }
     public IFolder Saves { get; }
     public IClock Clock { get; } = new DesktopClock();
@@ -21,57 +19,23 @@ public sealed class DesktopHost : IHost
     {
         Assets = new AssetFolder(assets);
         Saves = new UserFolder(saves);
-        Window = new DesktopWindow();
+        window = new DesktopWindow("Tollmire", 1280, 720, Assets.Read("set_018.png"));
+        Graphics = new DesktopGraphics();
+        Stage = new DesktopStage();
+        Sound = new DesktopSound();
+        Controls = new DesktopControls();
+        picture = Graphics.Draw;
     }
 
-    public void Dispose() => Raylib.CloseWindow();
-}
-
-public sealed class DesktopWindow : IWindow
-{
-    public DesktopWindow()
-    {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(1280, 720, "Tollmire");
-        Raylib.SetExitKey(KeyboardKey.Null);
-    }
-
-    public int Width { get; private set; } = 1280;
-    public int Height { get; private set; } = 720;
-    public bool Minimised => Raylib.IsWindowMinimized();
-    public bool Focused => Raylib.IsWindowFocused();
-    public bool Closing { get; private set; }
-    public void Close() => Closing = true;
+    readonly Action picture;
 
     public void TakeEvents()
     {
-        if (Raylib.WindowShouldClose()) Closing = true;
+        window.TakeEvents();
+        Controls.TakeEvents();
     }
 
-    public void Present()
-    {
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
-        Raylib.EndDrawing();
-    }
-}
+    public void Present() => window.Present(picture);
 
-public sealed class DesktopClock : IClock
-{
-    readonly Stopwatch watch = Stopwatch.StartNew();
-    public double Seconds => watch.Elapsed.TotalSeconds;
-    public DateTime Now => DateTime.Now;
-    public void Sleep(int milliseconds) => Thread.Sleep(milliseconds);
-}
-
-public sealed class DesktopMachine : IMachine
-{
-    readonly HashSet<string> reported = [];
-    public string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
-    public bool Open(Uri address) => false;
-    public void Report(string key, string message)
-    {
-        if (reported.Add(key)) Console.Error.WriteLine(message);
-    }
+    public void Dispose() => window.Dispose();
 }

@@ -24,19 +24,20 @@ public sealed class HeadlessHost(string assets, string? saves, string language =
     IClock IHost.Clock => Clock;
     IMachine IHost.Machine => Machine;
 
+    public void TakeEvents() => Controls.TakeEvents();
+    public void Present() => Graphics.Draw();
     public void Dispose() { }
 }
 
 public sealed class HeadlessWindow : IWindow
 {
-    public int Width { get; set; } = 1280;
-    public int Height { get; set; } = 720;
+    public int Width { get; private set; } = 1280;
+    public int Height { get; private set; } = 720;
+    public void Resize(int width, int height) => (Width, Height) = (width, height);
     public bool Minimised { get; set; }
     public bool Focused { get; set; } = true;
     public bool Closing { get; private set; }
     public void Close() => Closing = true;
-    public void TakeEvents() { }
-    public void Present() { }
 }
 
 /// <summary>Time passes only when somebody sleeps or turns it.</summary>

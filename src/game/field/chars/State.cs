@@ -15,6 +15,12 @@ public sealed partial class GameLib
     /// <summary>Moves since the last automatic save; not 0: one follows when the hero comes to rest.</summary>
     public sbyte game_q_save_flg;
 
+    /// <summary>The field character that talks with the player; -1 none.</summary>
+    public int gchr_talk_id = -1;
+
+    /// <summary>Not 0: the ship may pass everywhere.</summary>
+    public int ship_chk_cancel;
+
     /// <summary>Position in pixels and direction of the field characters.</summary>
     public readonly short[] gchr_object_x = new short[180], gchr_object_y = new short[180];
     public readonly sbyte[] gchr_muki = new sbyte[180];

@@ -12,4 +12,10 @@ public sealed partial class GameLib
     /// <summary>Where a warp leads: packed map and place, pixel position, direction, and its kind.</summary>
     public int worpMap, worpPosX, worpPosY;
     public sbyte worpMuki, worpFlg;
+
+    /// <summary>Layers of the field screen that are asked for, a bit each.</summary>
+    public int cptDrw;
+
+    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
+    public sbyte encounter_init_flg;
 }

@@ -1,0 +1,131 @@
+using System.Collections;
+
+namespace Tollmire.App;
+
+/// <summary>
+/// The frame loop: thirty steps a second, each drawn into the layers. While the game comes back from a pause
+/// its frames are black; while another window is in front, the last picture stays.
+/// </summary>
+public sealed partial class AppFrame
+{
+    /// <summary>Steps a second.</summary>
+    public const int FPS = 30;
+
+    /// <summary>Length of a frame. Times of the loop are milliseconds x 65,536.</summary>
+    const long IdealSleep = 65536000 / FPS, ShortestSleep = 2 << 16;
+
+    /// <summary>1 while further steps of the same frame follow: this one is not seen.</summary>
+    public int not_render_flg;
+
+    /// <summary>Asks for the map loader: 1 the whole map, 2 the same map anew. Whoever asked waits until both are 0.</summary>
+    public int task_make_flg, task_pha;
+
+    long newTime, error;
+    bool started;
+    IEnumerator? task;
+
+    /// <summary>One frame of the window: what the player did, one or more steps, the picture, and the rest of its time asleep.</summary>
+    public void Frame()
+    {
+        host.TakeEvents();
+        FollowWindow();
+        FitWindow();
+        if (!Held)
+        {
+            if (BlackFrame()) DrawBlack();
+            else Steps();
+        }
+        host.Present();
+        Pace();
+    }
+
+    void Steps()
+    {
+        do
+        {
+            BeginPicture();
+            if (started) game_exec();
+            else ShowStartImage();
+            CountHiddenSteps();
+            EndPicture();
+        }
+        while (not_render_flg != 0);
+        RunTask();
+    }
+
+    void ShowStartImage()
+    {
+        draw.image_set_tbl(StartImageSet);
+        init_start_draw();
+        started = true;
+    }
+
+    void BeginPicture()
+    {
+        draw.deleteModelObject(0, -1);
+        draw.req_init();
+        draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
+    }
+
+    void EndPicture()
+    {
+        draw.req_flush(1);
+        draw.req_end();
+    }
+
+    void DrawBlack()
+    {
+        BeginPicture();
+        draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFF000000);
+        EndPicture();
+    }
+
+    /// <summary>A phase that hides N + 1 steps gets them within this frame, and the last one is seen.</summary>
+    void CountHiddenSteps()
+    {
+        not_render_flg = 0;
+        if (app.not_flip_cnt > 0)
+        {
+            app.not_flip_cnt_w = (short)(app.not_flip_cnt + 1);
+            app.not_flip_cnt = 0;
+        }
+        if (app.not_flip_cnt_w <= 0) return;
+        app.not_flip_cnt_w--;
+        not_render_flg = 1;
+    }
+
+    /// <summary>The map loader runs beside the game, one piece of its work a frame.</summary>
+    void RunTask()
+    {
+        if (task_make_flg != 0)
+        {
+            task_pha = task_make_flg == 2 ? 2 : 1;
+            task_make_flg = 0;
+            task = map.task_map_res_read();
+        }
+        if (task == null) return;
+        try
+        {
+            if (task.MoveNext()) return;
+        }
+        catch (Exception e)
+        {
+            ReportFailure("The map could not be loaded", e);
+            task_pha = 0;
+            app.gamPha = TitlePhase;
+        }
+        task = null;
+    }
+
+    /// <summary>Sleeps out the frame. Oversleeping is taken off the next one, so that the rate stays true on a coarse clock.</summary>
+    void Pace()
+    {
+        long before = newTime, now = Now();
+        long sleep = Math.Max(before + IdealSleep - now - error, ShortestSleep);
+        host.Clock.Sleep((int)(sleep >> 16));
+        newTime = Now();
+        error = newTime - (now + sleep);
+    }
+
+    long Now() => (long)(host.Clock.Seconds * 1000) << 16;
+}

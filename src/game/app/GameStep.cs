@@ -1,0 +1,175 @@
+namespace Tollmire.App;
+
+/// <summary>One step of the game: what the player did becomes key words, the phase draws, and buttons nobody drew are let go.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>The first steps prepare the game; in the last mode it runs.</summary>
+    const int FirstStep = 0, SecondStep = 1, LastBeforeStart = 3, Running = 4;
+
+    /// <summary>Bits of <see cref="sys_window_flg"/>.</summary>
+    const int MessageWaits = 0x001, CanWalk = 0x010, ScreenOpen = 0x020, OneStepBits = 0x391;
+
+    /// <summary>Control modes from here on show the stick on the screen; the next one shows it larger.</summary>
+    const int StickMode = 2, LargeStickMode = 3;
+
+    const int ControlModeItem = 28, KeyCursorItem = 31;
+
+    int gameMode;
+
+    public void game_exec()
+    {
+        if (not_render_flg == 0)
+        {
+            input.onTouchEvent();
+            input.double_touch_ctrl();
+        }
+        snd.snd_drv_ctrl();
+        input.sys_touch_ctrl();
+        input.key_ctrl();
+        input.check_dim_key_get();
+        input.dim_key_move_ctrl();
+        for (int i = 0; i < KEY_DIR_MAX; i++) input.sys_req_release_req[i] = 1;
+        input.drag_area_reset();
+
+        paint();
+
+        platform.vib_ctrl();
+        snd.jingle_play_chk();
+        bool stick = false;
+        switch (gameMode)
+        {
+            case FirstStep:
+                int language = game_language_get();
+                if (language >= 0) game.japan = language == 0;
+                sys_window_flg = ScreenOpen;
+                syswindow_key_on_wait = 0;
+                gameMode = SecondStep;
+                break;
+            case SecondStep:
+                gameMode = LastBeforeStart;
+                break;
+            case LastBeforeStart:
+                app.not_flip_cnt = 2;
+                gameMode = Running;
+                break;
+            default:
+                stick = PlaceButtons();
+                break;
+        }
+        if (!stick) input.key_deg = -1;
+
+        const int ReleaseMarked = -3;
+        input.sys_key_req_sub(ReleaseMarked, 0, 0, 0, 0, 0, 0, 0, 0);
+        input.sys_key_ctrl_end();
+        input.drag_area_clr();
+    }
+
+    /// <summary>The buttons that belong to no screen: the whole screen as a button, the field's button, the stick. True with the stick.</summary>
+    bool PlaceButtons()
+    {
+        const long MenuKey = _KEY_DIR_SOFT1;
+        bool stick = false;
+        if (key_spr_not_draw != 0) input.menuKeyChk = MenuKey;
+        else
+        {
+            if ((sys_window_flg & 0x221) != 0) syswindow_key_on_wait = 0;
+            bool screenWide = syswindow_key_on_wait <= 0 && ((sys_window_flg & 0x101) != 0
+                || (sys_window_flg & 0x2F) != 0 && ((sys_window_flg & ScreenOpen) != 0 || (sys_window_flg & CanWalk) == 0));
+            if (screenWide)
+            {
+                if ((sys_window_flg & MessageWaits) != 0)
+                    input.sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC2, KEY_ON_PROC);
+            }
+            else
+            {
+                if (map.select_btn_typ_get() != 0)
+                    input.sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326,
+                        data.image_file_size[0] + 40, data.image_file_size[1] + 40, KEY_DRAW_PROC, KEY_ON_PROC);
+                stick = app.sys_save[ControlModeItem] >= StickMode && app.sys_save[KeyCursorItem] == 0;
+                if (stick) PlaceStick();
+                if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
+            }
+        }
+        sys_window_flg &= ~OneStepBits;
+        if (syswindow_key_on_wait > 0) syswindow_key_on_wait--;
+        return stick;
+    }
+
+    void PlaceStick()
+    {
+        const int StickTag = 6;
+        if ((sys_window_flg & CanWalk) != 0 && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
+        if ((app.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
+        int width = data.image_file_size[4], height = data.image_file_size[5];
+        if (app.sys_save[ControlModeItem] == LargeStickMode) (width, height) = (width * 120 / 100, height * 120 / 100);
+        input.sys_key_req_num = 0;
+        input.sys_key_req_tag = StickTag;
+        input.tag_typ_flg |= 1 << StickTag;
+        input.sys_key_req(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,
+            width + 120, height + 120, KEY_DRAW_PROC, KEY_ON_PROC_ANA);
+    }
+
+    /// <summary>Draws one step.</summary>
+    public void paint()
+    {
+        SkipPause();
+        shop.kakin_point_add_ctrl();
+        if (app.game_end_flg >= 2)
+        {
+            draw.__setColor(0);
+            draw.fillRect(0, 0, LogicalWidth, LogicalHeight);
+            draw.req_flush(1);
+            draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
+            draw_end_dialog();
+            return;
+        }
+        RunPhase();
+        if (app.game_end_flg == 1)
+        {
+            draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0x80000000);
+            app.game_end_flg = 2;
+        }
+        DrawBorders();
+    }
+
+    /// <summary>A failure ends the phase's step where it happened; the frame is finished, and the next one begins afresh.</summary>
+    void RunPhase()
+    {
+        if (app.paint_sub_flg != 0) return;
+        app.paint_sub_flg = 1;
+        try { paint_sub(); }
+        catch (Exception e)
+        {
+            ReportFailure("A step of the game broke off", e);
+            draw.RestoreState();
+            app.sys_key_req_hosei_flg = 1;
+            input.sys_key_req_num = -1;
+            input.sys_key_req_tag = 0;
+            party.party_soubi_idx_tbl_idx = 0;
+        }
+        app.paint_sub_flg = 0;
+    }
+
+    /// <summary>One line on standard error for each kind of failure, with the place where it happened.</summary>
+    void ReportFailure(string what, Exception e)
+    {
+        string place = e.StackTrace?.Split('\n')[0].Trim() ?? "";
+        host.Machine.Report(Failure + e.GetType().Name + place, $"{what}: {e.GetType().Name}: {e.Message} {place}");
+    }
+
+    /// <summary>How the keys of such reports begin.</summary>
+    public const string Failure = "failure ";
+
+    /// <summary>Covers what was drawn over the edge of the screen.</summary>
+    void DrawBorders()
+    {
+        const int Thick = 10;
+        draw.clip_enable_flg = false;
+        draw.__setColor(0);
+        draw.fillRect(-Thick - screen_ofx, -Thick - screen_ofy, screen_width + 2 * Thick, Thick);
+        draw.fillRect(-Thick - screen_ofx, screen_ofy + LogicalHeight, screen_width + 2 * Thick, Thick);
+        draw.fillRect(-Thick - screen_ofx, -screen_ofy, Thick + 1, screen_height);
+        draw.fillRect(screen_ofx + LogicalWidth, -screen_ofy, Thick, screen_height);
+        draw.clip_enable_flg = true;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tollmire.App;
+
+/// <summary>The play clock: time really played, in whole seconds told as milliseconds, without the pauses.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>999 hours, 59 minutes and 59 seconds.</summary>
+    public const long LongestPlay = 3599999000;
+
+    const int PlayTimeVariable = 280;
+
+    public long currentTimeMillis() => (long)host.Clock.Seconds * 1000;
+
+    /// <summary>Time played up to the last save.</summary>
+    public long get_game_time() =>
+        sint_get2(app.scr_hensu, PlayTimeVariable, PlayTimeVariable + 1, PlayTimeVariable + 2, PlayTimeVariable + 3);
+
+    public long now_get_game_time() => Math.Min(get_game_time() + currentTimeMillis() - app.startGameTime, LongestPlay);
+
+    /// <summary>After a pause the clock's start moves on, and keys pressed before it no longer act.</summary>
+    void SkipPause()
+    {
+        if (app.startGameTime == 0 || app.suspendTime == 0) return;
+        app.startGameTime += Math.Max(currentTimeMillis() - app.suspendTime, 0);
+        app.suspendTime = 0;
+        input.key_buf_clear();
+        ClearKeyWords();
+    }
+
+    void ClearKeyWords()
+    {
+        app.joy = app.joyTrg = app.joyOld = app.joy_wait = app.joy_mem = app.joyNowTrg = 0;
+        app.joyCnt = app.joyCntPad = app.joyCntPadCnt = app.joyPad = 0;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Tollmire.App;
+
+/// <summary>Start-up: what the working state holds before the first frame.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>The text in front of the record files' names; without a folder of the player's own nothing is stored.</summary>
+    public string mem_path => host.Saves.Path is { } path ? path + "/" : "";
+
+    /// <summary>Prepares a game that was just made. The first frame may follow.</summary>
+    public void Start()
+    {
+        game.japan = host.Machine.Language == "ja";
+        set_screen_size();
+        snd.snd_init();
+        snd.snd_table_set(SoundDriver.sample_table, 0, 0, SoundDriver.sample_table.Length);
+        snd.snd_table_trans();
+        game_sys_init();
+        newTime = Now();
+    }
+
+    void game_sys_init()
+    {
+        input.key_old_posi_work_init();
+        input.sys_key_init();
+        input.sys_key_req_init();
+        script.sjis_tbl_set();
+        appCanvas();
+        menu.menu_init();
+    }
+
+    void appCanvas()
+    {
+        input._setSoftLabel(0, "");
+        input._setSoftLabel(1, "");
+        app.sftKeyChg = app.sftKeyChg2 = -1;
+        set_seed(0, 123456789, 362436069, 521288629, 88675123);
+        SeedLottery();
+        SetSystemDefaults();
+        app.item_chk_cnt = 1;
+        app.draw_req_alpha = 100;
+        for (int i = 0; i < draw.all_img.Length; i++) draw.all_img[i] = -1;
+        draw.old_font_size = 24;
+        draw.font_size = japan ? 20 : 18;
+        string[] names = japan ? data.chr_name_tbl : data.e_chr_name_tbl;
+        Array.Copy(names, app.ply_name_tbl, 27);
+        for (int i = 0; i < EffectSlots; i++) view.efe_init(i);
+        draw.g2d_init(screen_width, screen_height);
+    }
+
+    const int EffectSlots = 100;
+
+    /// <summary>Begins the lottery's stream anew from the clock.</summary>
+    public void SeedLottery()
+    {
+        set_seed(LotteryStream, host.Clock.Now.Millisecond + 1);
+        KeepLotteryStream();
+    }
+
+    /// <summary>The settings of a first start; a stored system save takes their place.</summary>
+    void SetSystemDefaults()
+    {
+        ReadOnlySpan<(int Item, sbyte Value)> defaults =
+        [
+            (2, 50), (26, 50), (27, 50), // volumes
+            (3, 1), // vibration
+            (6, 1), // message speed
+            (21, 1),
+            (22, 1), // battle effects
+            (25, 1), // difficulty
+            (29, 1), // button that heals
+            (44, 100), // opacity of the stick
+            (46, 1), // effects of taps
+            (54, 2), // encounter rate
+            (55, 1), (56, 1), // buttons to save and to see the world
+            (61, 1), // encounter warning
+            (65, 1), // mini-map
+        ];
+        Array.Clear(app.sys_save);
+        foreach (var (item, value) in defaults) app.sys_save[item] = value;
+        KeepLotteryStream();
+        input.icade_btn_data_init();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    public void dialog(string bstr) { }
+}

@@ -1,0 +1,61 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Tollmire.Host.Desktop;
+
+public sealed class DesktopClock : IClock
+{
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    public double Seconds => watch.Elapsed.TotalSeconds;
+    public DateTime Now => DateTime.Now;
+    public void Sleep(int milliseconds) => Thread.Sleep(milliseconds);
+}
+
+/// <summary>The player's language, the programs that open addresses, and standard error.</summary>
+public sealed partial class DesktopMachine : IMachine
+{
+    readonly HashSet<string> reported = [];
+
+    public string Language { get; } = FindLanguage();
+
+    public bool Open(Uri address)
+    {
+        if (!address.IsAbsoluteUri || address.Scheme is not ("https" or "http" or "mailto")) return false;
+        // The address is one argument of a program; no shell ever reads it.
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { address.AbsoluteUri } };
+        try
+        {
+            using var opener = Process.Start(start);
+            // An opener that finds no program for the address gives up at once.
+            return opener == null || !opener.WaitForExit(1000) || opener.ExitCode == 0;
+        }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException or IOException) { return false; }
+    }
+
+    public void Report(string key, string message)
+    {
+        if (reported.Add(key)) Console.Error.WriteLine(message);
+    }
+
+    static unsafe string FindLanguage()
+    {
+        string? name = null;
+        if (OperatingSystem.IsWindows())
+        {
+            const int LongestName = 85;
+            char* buffer = stackalloc char[LongestName];
+            if (GetUserDefaultLocaleName(buffer, LongestName) > 0) name = new string(buffer);
+        }
+        // The first that is set decides, as for every program.
+        foreach (string variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+            if (string.IsNullOrEmpty(name)) name = Environment.GetEnvironmentVariable(variable);
+        return name is { Length: >= 2 } && char.IsAsciiLetter(name[0]) && (name.Length == 2 || !char.IsAsciiLetter(name[2]))
+            ? name[..2].ToLowerInvariant() : "en";
+    }
+
+    [LibraryImport("kernel32.dll")]
+    private static unsafe partial int GetUserDefaultLocaleName(char* name, int length);
+}

@@ -1,0 +1,59 @@
+using Raylib_cs;
+using Tollmire.Host;
+using Tollmire.Host.Desktop;
+using Tollmire.Host.Headless;
+
+namespace Tollmire.Tests;
+
+/// <summary>A real window for the pictures; all else, the clock and the controls above all, stays in the test's hands.</summary>
+sealed class RealWindow : IHost
+{
+    readonly HeadlessHost rest;
+    readonly DesktopWindow window;
+    readonly Action picture;
+
+    public RealWindow(HeadlessHost rest, int width, int height)
+    {
+        this.rest = rest;
+        window = new DesktopWindow("Tollmire", width, height);
+        Graphics = new DesktopGraphics();
+        Stage = new DesktopStage();
+        picture = Graphics.Draw;
+    }
+
+    public IWindow Window => rest.Window;
+    public IGraphics Graphics { get; }
+    public IStage Stage { get; }
+    public ISound Sound => rest.Sound;
+    public IControls Controls => rest.Controls;
+    public IAssets Assets => rest.Assets;
+    public IFolder Saves => rest.Saves;
+    public IClock Clock => rest.Clock;
+    public IMachine Machine => rest.Machine;
+
+    public void TakeEvents()
+    {
+        window.TakeEvents();
+        rest.TakeEvents();
+    }
+
+    public void Present() => window.Present(picture);
+
+    public void Resize(int width, int height) => window.Resize(width, height);
+
+    public void Shot(string file)
+    {
+        // Two buffers take turns on the screen: draw once more, and read before they change places.
+        Image image = default;
+        window.Present(() =>
+        {
+            picture();
+            Rlgl.DrawRenderBatchActive();
+            image = Raylib.LoadImageFromScreen();
+        });
+        Raylib.ExportImage(image, file);
+        Raylib.UnloadImage(image);
+    }
+
+    public void Dispose() => window.Dispose();
+}
