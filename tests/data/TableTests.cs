@@ -44,21 +44,25 @@ public sealed class TableTests : IDisposable
         Assert.Equal([price, -1, item, pack, limit, -1], offer);
     }
 
-    /// <summary>Every table with an English twin has as many entries as it, and a text in each.</summary>
+    /// <summary>Every table with an English twin is filled like it, down to the last row; only help and opening may have other lines.</summary>
     [Fact]
     public void Both_languages_have_every_text()
     {
         var fields = typeof(GameData).GetFields().ToDictionary(field => field.Name);
-        int twins = 0;
-        foreach (string name in fields.Keys.Where(name => fields.ContainsKey("e_" + name)))
+        string[] twins = [.. fields.Keys.Where(name => fields.ContainsKey("e_" + name))];
+        foreach (string name in twins)
         {
-            var japanese = (Array)fields[name].GetValue(data)!;
-            var english = (Array)fields["e_" + name].GetValue(data)!;
-            Assert.True(japanese.Length == english.Length || name == "prologue2_str", $"{name}: {japanese.Length} and {english.Length}");
-            foreach (object? entry in japanese.Cast<object?>().Concat(english.Cast<object?>()))
-                Assert.True(entry is not null, $"{name}: a text is missing");
-            twins++;
+            string japanese = Filling(fields[name].GetValue(data)), english = Filling(fields["e_" + name].GetValue(data));
+            Assert.True(japanese == english || name is "help" or "prologue2_str", $"{name}: one language has more than the other");
+            Assert.True(!japanese.Contains('-') || name == "menu_sel_str_tbl", $"{name}: a text is missing");
         }
-        Assert.True(twins >= 25, $"only {twins} tables have a twin");
+        Assert.True(twins.Length >= 50, $"only {twins.Length} tables have a twin");
     }
+
+    static string Filling(object? entry) => entry switch
+    {
+        null => "-",
+        Array rows => "(" + string.Concat(rows.Cast<object?>().Select(Filling)) + ")",
+        _ => ".",
+    };
 }

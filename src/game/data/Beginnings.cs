@@ -1,6 +1,6 @@
 namespace Tollmire.Data;
 
-// Before the first step: loading, logo, prologue.
+/// <summary>Before the first step: loading, logo, the notice of the first start (notice.txt), prologue.</summary>
 public sealed partial class GameData
 {
     /// <summary>
@@ -45,4 +45,12 @@ public sealed partial class GameData
 
     /// <summary>Pictures that help pages put behind their lines: pattern, x, y.</summary>
     public readonly int[][] help_ptn_tbl = Each<int[]>(72, i => [1547 + i, 22, 0]);
+
+    /// <summary>What is said once, on the first start. The last four lines are a warning.</summary>
+    public readonly string[] shokai_msg_str = new string[14], e_shokai_msg_str = new string[14];
+
+    void ReadNotice()
+    {
+        foreach (TableText.Row row in TableText.Read("notice.txt")) Pair(row, shokai_msg_str, e_shokai_msg_str);
+    }
 }

@@ -14,6 +14,14 @@ public sealed partial class GameData : Subsystem
         ReadMonsterGroups();
         ReadTeamEffects();
         ReadOpening();
+        ReadMenus();
+        ReadOptions();
+        ReadPrompts();
+        ReadQuests();
+        ReadJobs();
+        ReadLotteryAndArena();
+        ReadNotice();
+        WriteNameKeys();
         ReadEvents();
         ReadCuts();
     }

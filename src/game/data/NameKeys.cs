@@ -3,6 +3,21 @@ namespace Tollmire.Data;
 // Keys of the name-input screen and the buttons drawn over the field.
 public sealed partial class GameData
 {
+    /// <summary>The letters that names are made of; a letter is stored as its place in here. From the 67th on they are as wide as two.</summary>
+    public readonly string name_str_tbl =
+        "ABCDEFGHIJKLMNOPQRSTUVWXYZ" +
+        "abcdefghijklmnopqrstuvwxyz" +
+        "1234567890*-+/=" +
+        "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわをん" +
+        "がぎぐげござじずぜぞだぢづでどばびぶべぼぱぴぷぺぽぁぃぅぇぉっゃゅょ" +
+        "ー" +
+        "アイウエオカキクケコサシスセソタチツテトナニヌネノハヒフヘホマミムメモヤユヨラリルレロワヲン" +
+        "ガギグゲゴザジズゼゾダヂヅデドバビブベボパピプペポァィゥェォッャュョヴ" +
+        "ΚΛΜΝΠΡΣΥΦΧΨΩ" +
+        "αβγδεζηθικλμνπρσυφχψω" +
+        "愛暁悪嵐家犬狗壱王男女改風神雷漢旧氷号参式様鹿小真新邪聖精零空大罪巴弐猫美光姫古炎魔水無目目闇霊" +
+        "０１２３４５６７８９一二";
+
     /// <summary>
     /// Letters of each key by page: capitals, small letters, digits, hiragana, katakana, kanji. Tapping a key again takes its next letter.
     /// A letter is its place in name_str_tbl.
@@ -44,6 +59,16 @@ public sealed partial class GameData
             Keys(262, [.. Same(60, 1)]),
             .. Each<short[][]>(14, _ => []),
         ];
+    }
+
+    /// <summary>What stands on the keys: their letters, or the first one for a whole row of kana.</summary>
+    public readonly string[][] name_input_btn_str_tbl = new string[20][];
+
+    void WriteNameKeys()
+    {
+        for (int page = 0; page < 20; page++)
+            name_input_btn_str_tbl[page] = Array.ConvertAll(name_input_btn_tbl[page], key =>
+                page is 3 or 4 ? name_str_tbl[key[0]] + "行" : string.Concat(key.Select(letter => name_str_tbl[letter])));
     }
 
     /// <summary>Pictures of the buttons. The last one is the first picture of all; a number follows its name.</summary>

@@ -1,6 +1,6 @@
 namespace Tollmire.Data;
 
-// The options of the option screen.
+/// <summary>The options of the option screen; their texts come from options.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>The system-save item that keeps option 0-26; -1 = it only does something.</summary>
@@ -47,4 +47,18 @@ public sealed partial class GameData
         21, 20, 6, 25,
         12, 26, 10,
     ];
+
+    public readonly string[] opt_idx_str = new string[27], e_opt_idx_str = new string[27];
+
+    /// <summary>Three lines that explain each option.</summary>
+    public readonly string[] opt_setumei_tbl = new string[27 * 3], e_opt_setumei_tbl = new string[27 * 3];
+
+    void ReadOptions()
+    {
+        foreach (TableText.Row row in TableText.Read("options.txt"))
+        {
+            Pair(row, opt_idx_str, e_opt_idx_str);
+            Pair(row, row.Int(0), 3, opt_setumei_tbl, e_opt_setumei_tbl, 3);
+        }
+    }
 }

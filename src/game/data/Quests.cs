@@ -1,6 +1,6 @@
 namespace Tollmire.Data;
 
-// Quests: their order on the quest screen and their texts.
+/// <summary>Quests: their order on the quest screen, and their texts from quests.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>Quest numbers in the order of the quest screen: 67 of the main story, then the others.</summary>
@@ -13,4 +13,38 @@ public sealed partial class GameData
 
     /// <summary>Hunting quests: quest, its state flag, kills needed, the flag that counts them, monster. There is none.</summary>
     public readonly short[,] sub_quest_mon_cnt = new short[0, 0];
+
+    /// <summary>Titles. Numbers without a quest have a blank, an empty or a marked one.</summary>
+    public readonly string[] quest_name_tbl = Each(133, NoQuest("未使用")), e_quest_name_tbl = Each(133, NoQuest("Unused"));
+
+    /// <summary>
+    /// Quests of the story have three lines. The others have eight: client, place, three lines of request, reward, and two empty ones.
+    /// </summary>
+    public readonly string[][] quest_setumei_tbl = Each(133, NoLines), e_quest_setumei_tbl = Each(133, NoLines);
+
+    const int FirstRequest = 69;
+
+    static Func<int, string> NoQuest(string unused) => quest => quest switch
+    {
+        < 2 => unused,
+        >= 97 and <= 108 or >= 129 => "",
+        _ => " ",
+    };
+
+    static string[] NoLines(int quest) => Same(quest is >= FirstRequest and <= 93 or >= 109 ? 8 : 3, "");
+
+    void ReadQuests()
+    {
+        foreach (TableText.Row row in TableText.Read("quests.txt"))
+        {
+            int quest = row.Int(0), lines = quest < FirstRequest ? 3 : 6;
+            quest_name_tbl[quest] = row.Text(1);
+            e_quest_name_tbl[quest] = row.Text(2);
+            for (int i = 0; i < lines; i++)
+            {
+                quest_setumei_tbl[quest][i] = row.Text(3 + i);
+                e_quest_setumei_tbl[quest][i] = row.Text(3 + lines + i);
+            }
+        }
+    }
 }
