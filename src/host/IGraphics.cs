@@ -2,10 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Tollmire.Host;
 
-/// <summary>Six ordered layers of textured quads, and the textures and fonts by name.</summary>
+/// <summary>Ordered layers of textured quads, and the textures and fonts by name.</summary>
 public interface IGraphics
 {
-    const int Layers = 6;
+    /// <summary>A layer holds no more quads than this; the rest is left out.</summary>
+    const int LayerQuads = 16383;
 
     /// <summary>The picture "name.png" of the assets, or null when it is missing or damaged.</summary>
     ITexture? LoadTexture(string name);
@@ -13,17 +14,23 @@ public interface IGraphics
     /// <summary>A font of this computer by its family name. Without it another one stands in, and at worst texts stay empty.</summary>
     IFont LoadFont(string family);
 
+    /// <summary>False while the game is paused: the window stays black.</summary>
+    bool Visible { get; set; }
+
     /// <summary>Begins a new picture: every layer is empty.</summary>
     void Clear();
 
-    /// <summary>Puts quads on a layer, from 1 to <see cref="Layers"/>, in place of what it held. They are copied.</summary>
+    /// <summary>Puts quads on a layer, in place of what it held. Layers are drawn in the order of their numbers, from 1.</summary>
     void Show(int layer, in View view, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs);
 
-    /// <summary>Draws the layers in their order. The window calls this within its own frame.</summary>
+    /// <summary>Draws the layers. The window calls this within its own frame.</summary>
     void Draw();
 }
 
-/// <summary>A picture on the graphics card. It is drawn so that pixel art stays even and sharp at every scale.</summary>
+/// <summary>
+/// A picture on the graphics card. Pixel art in it stays sharp and even at every scale.
+/// After it is disposed of, it is still seen where a layer shows it.
+/// </summary>
 public interface ITexture : IDisposable
 {
     string Name { get; }
@@ -32,39 +39,46 @@ public interface ITexture : IDisposable
 }
 
 /// <summary>
-/// A font whose glyphs are rendered at the size that they have on the screen. Letters keep a fixed width,
-/// half an em or a whole one, so that a text takes the same room at every window size and in every font.
+/// A font whose glyphs are rendered at the size that they have on the screen. Every letter has a fixed width,
+/// so that a text takes the same room at every window size and in every font.
 /// </summary>
 public interface IFont
 {
     /// <summary>Holds the glyphs as white shapes.</summary>
     ITexture Texture { get; }
 
-    /// <summary>Finds or renders a glyph; false when the font has none. It holds until the next <see cref="IGraphics.Clear"/>.</summary>
-    bool Glyph(char letter, float pixels, out Glyph glyph);
+    /// <summary>Finds or renders a glyph; false when there is nothing to see. It holds until the next <see cref="IGraphics.Clear"/>.</summary>
+    bool Glyph(char letter, int pixels, out Glyph glyph);
 
-    /// <summary>Width in ems.</summary>
-    static float Advance(char letter) => letter < 0x0370 && letter is not ('§' or '¨' or '°' or '±' or '´' or '¶' or '×' or '÷')
-        || letter is >= '\uFF61' and <= '\uFF9F' ? 0.5f : 1f;
+    /// <summary>Width of a letter in ems: a half, or one.</summary>
+    static float Advance(char letter) => letter switch
+    {
+        < '\u0370' => 0.5f,
+        '\u2014' or '\u2018' or '\u2019' or '\u201C' or '\u201D' or '\u2022' or '\u20AC' or '\u2122' or '\u2212' => 0.5f,
+        >= '\u2011' and <= '\u2013' or '\u201A' or '\u201E' or '\u2039' or '\u203A' or '\u2044' => 0.5f,
+        >= '\uFF61' and <= '\uFF9F' => 0.5f,
+        _ => 1,
+    };
 }
 
-/// <summary>A glyph's rectangle in the font's texture, and its upper left corner from the pen on the baseline; all in pixels of the screen.</summary>
+/// <summary>A glyph's rectangle in the font's texture, and its upper left corner from the pen on the baseline; all in pixels of the screen, down is positive.</summary>
 public readonly record struct Glyph(int X, int Y, int Width, int Height, int Left, int Top);
 
-/// <summary>
-/// One corner of a quad: its place in the layer, its place in the texture in texture pixels, its colour.
-/// Corners with <see cref="Snap"/> 1 are moved to the nearest pixel edge of the screen, so that neighbours meet without a seam.
-/// </summary>
+/// <summary>One corner of a quad. The corners follow each other around it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
-    public float X, Y, Snap, U, V;
+    /// <summary>Place in the layer, and 1 when it is moved to the nearest pixel edge of the screen, so that neighbours meet without a seam.</summary>
+    public float X, Y, Snap;
+
+    /// <summary>Place in the texture, in its pixels from the upper left.</summary>
+    public float U, V;
 
     /// <summary>Red in the lowest byte, then green, blue and alpha.</summary>
     public uint Colour;
 }
 
-/// <summary>Quads in a row that share texture and blending. A run without a texture shows the colours of its corners.</summary>
+/// <summary>Quads in a row that share texture and blending. Without a texture the colours of the corners are seen.</summary>
 public readonly record struct Run(ITexture? Texture, bool Additive, int Quads);
 
 /// <summary>

@@ -16,7 +16,7 @@ sealed class RealWindow : IHost
     {
         this.rest = rest;
         window = new DesktopWindow("Tollmire", width, height);
-        Graphics = new DesktopGraphics();
+        Graphics = new DesktopGraphics(rest.Assets, rest.Machine);
         Stage = new DesktopStage();
         picture = Graphics.Draw;
     }

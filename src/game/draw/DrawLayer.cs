@@ -40,5 +40,13 @@ public struct Rgba(float r, float g, float b, float a)
 {
     public float r = r, g = g, b = b, a = a;
 
+    /// <summary>As a vertex holds it: red in the lowest byte.</summary>
+    public readonly uint Packed => Byte(r) | Byte(g) << 8 | Byte(b) << 16 | Byte(a) << 24;
+
+    /// <summary>As 0xRRGGBB.</summary>
+    public readonly int Rgb => (int)(Byte(r) << 16 | Byte(g) << 8 | Byte(b));
+
+    static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+
     public Rgba(int rgb, float a = 1) : this((rgb >> 16 & 0xFF) / 255f, (rgb >> 8 & 0xFF) / 255f, (rgb & 0xFF) / 255f, a) { }
 }

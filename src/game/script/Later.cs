@@ -11,6 +11,9 @@ public sealed partial class EventScripts
         return 1;
     }
 
+    /// <summary>No portrait is shown with a message.</summary>
+    public void bup_init() { }
+
     /// <summary>Puts the people of the last look at the character table on the map.</summary>
     public void char_make_ctrl() { }
 

@@ -20,7 +20,7 @@ public sealed class DesktopHost : IHost
         Assets = new AssetFolder(assets);
         Saves = new UserFolder(saves);
         window = new DesktopWindow("Tollmire", 1280, 720, Assets.Read("set_018.png"));
-        Graphics = new DesktopGraphics();
+        Graphics = new DesktopGraphics(Assets, Machine);
         Stage = new DesktopStage();
         Sound = new DesktopSound();
         Controls = new DesktopControls();

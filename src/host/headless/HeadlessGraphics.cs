@@ -1,10 +1,118 @@
+using System.Buffers.Binary;
+using System.Text;
+
 namespace Tollmire.Host.Headless;
 
-public sealed class HeadlessGraphics : IGraphics
+/// <summary>Draws nothing and keeps what would have been drawn, so that a test can look at it and read its texts.</summary>
+public sealed class HeadlessGraphics(IAssets assets) : IGraphics
 {
-    public ITexture? LoadTexture(string name) => null;
-    public IFont LoadFont(string family) => throw new NotImplementedException();
-    public void Clear() { }
-    public void Show(int layer, in View view, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs) { }
+    readonly List<HeadlessLayer> layers = [];
+    readonly HeadlessFont font = new();
+
+    /// <summary>The layers of the picture so far, from the first to the last.</summary>
+    public IReadOnlyList<HeadlessLayer> Layers => layers;
+
+    public bool Visible { get; set; } = true;
+
+    public ITexture? LoadTexture(string name) =>
+        assets.Read(name + ".png") is { } png && HeadlessTexture.SizeOf(png) is var (width, height) ? new HeadlessTexture(name, width, height) : null;
+
+    public IFont LoadFont(string family) => font;
+
+    public void Clear()
+    {
+        foreach (HeadlessLayer layer in layers) layer.Set(default, default, default);
+    }
+
+    public void Show(int layer, in View view, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs)
+    {
+        while (layers.Count < layer) layers.Add(new HeadlessLayer());
+        layers[layer - 1].Set(view, vertices, runs);
+    }
+
     public void Draw() { }
+
+    /// <summary>Every text of the picture, a line of it a line here, from the top down in each layer.</summary>
+    public string Texts => string.Join('\n', layers.SelectMany(l => l.Texts()));
+}
+
+/// <summary>What one layer shows.</summary>
+public sealed class HeadlessLayer
+{
+    Vertex[] vertices = new Vertex[1024];
+    readonly List<Run> runs = [];
+    int count;
+
+    public View View { get; private set; }
+    public IReadOnlyList<Run> Runs => runs;
+
+    /// <summary>Four corners for each quad, in the order in which they are drawn.</summary>
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
+
+    public void Set(in View view, ReadOnlySpan<Vertex> shown, ReadOnlySpan<Run> order)
+    {
+        View = view;
+        count = shown.Length;
+        if (vertices.Length < count) vertices = new Vertex[count * 2];
+        shown.CopyTo(vertices);
+        runs.Clear();
+        foreach (Run run in order) runs.Add(run);
+    }
+
+    public IEnumerable<string> Texts()
+    {
+        var letters = new List<(float X, float Y, float Width, char Letter)>();
+        int at = 0;
+        foreach (Run run in runs)
+            for (int i = 0; i < run.Quads; i++, at += 4)
+                if (run.Texture is HeadlessFont && vertices[at + 1].X > vertices[at].X)
+                    letters.Add((vertices[at].X, vertices[at].Y, vertices[at + 1].X - vertices[at].X, HeadlessFont.LetterAt(vertices[at])));
+
+        var line = new StringBuilder();
+        (float X, float Y, float Width, char Letter) before = default;
+        foreach (var letter in letters)
+        {
+            if (letter.Y != before.Y || letter.X < before.X + before.Width / 2)
+            {
+                if (line.Length > 0) yield return line.ToString();
+                line.Clear();
+            }
+            else if (letter.X > before.X + before.Width * 1.3f) line.Append(' ');
+            line.Append(letter.Letter);
+            before = letter;
+        }
+        if (line.Length > 0) yield return line.ToString();
+    }
+}
+
+/// <summary>Knows the size of a picture, not its pixels.</summary>
+public sealed record HeadlessTexture(string Name, int Width, int Height) : ITexture
+{
+    public bool Disposed { get; private set; }
+    public void Dispose() => Disposed = true;
+
+    public static (int, int)? SizeOf(byte[] png) =>
+        png.Length > 24 && png.AsSpan(1).StartsWith("PNG"u8)
+            ? (BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(20))) : null;
+}
+
+/// <summary>Every letter is a box as wide as the letter. Where it lies in the texture tells which one it is.</summary>
+public sealed class HeadlessFont : IFont, ITexture
+{
+    const int Cell = 256;
+
+    public ITexture Texture => this;
+    public string Name => "font";
+    public int Width => 256 * Cell;
+    public int Height => 256 * Cell;
+
+    public bool Glyph(char letter, int pixels, out Glyph glyph)
+    {
+        glyph = new((letter & 0xFF) * Cell, (letter >> 8) * Cell, (int)(IFont.Advance(letter) * pixels), pixels, 0, -pixels * 7 / 8);
+        return true;
+    }
+
+    public static char LetterAt(in Vertex corner) => (char)((int)corner.V / Cell << 8 | (int)corner.U / Cell);
+
+    public void Dispose() { }
 }

@@ -7,7 +7,7 @@ namespace Tollmire.Host.Headless;
 public sealed class HeadlessHost(string assets, string? saves, string language = "en") : IHost
 {
     public HeadlessWindow Window { get; } = new();
-    public HeadlessGraphics Graphics { get; } = new();
+    public HeadlessGraphics Graphics { get; } = new(new AssetFolder(assets));
     public HeadlessStage Stage { get; } = new();
     public HeadlessSound Sound { get; } = new();
     public HeadlessControls Controls { get; } = new();

@@ -1,0 +1,59 @@
+using Tollmire.Host;
+
+namespace Tollmire.Draw;
+
+// The layers of a picture: how the logical screen fits into the window, and what part of it each layer shows.
+public sealed partial class DrawLayer
+{
+    /// <summary>Screens use up to six layers; nobody comes near the last.</summary>
+    const int LayerMax = 31;
+
+    /// <summary>Logical size of the visible screen with its margins.</summary>
+    public int disp_width, disp_height;
+
+    /// <summary>Pixels of the window for each logical pixel, and the black margins left of and above the picture.</summary>
+    public float view_scale = 1, view_x, view_y;
+
+    /// <summary>Zoom of each layer, 1 = natural size. Only that of layer 1, the field, ever changes.</summary>
+    public readonly float[] layer_zoom = Enumerable.Repeat(1f, LayerMax + 1).ToArray();
+
+    View layer_view;
+
+    /// <summary>At the start, and when the window takes another shape: with the logical size of the visible screen.</summary>
+    public void g2d_init(int w, int h)
+    {
+        tex_font_init();
+        disp_width = w;
+        disp_height = h;
+        clip_enable_flg = true;
+        save_clip_idx = 0;
+        ClipWholeScreen();
+    }
+
+    /// <summary>Opens the current layer over the whole screen, magnified about its centre.</summary>
+    public void g2d_req_init(float zoom)
+    {
+        int pw = host.Window.Width, ph = host.Window.Height;
+        view_scale = Math.Min((float)pw / disp_width, (float)ph / disp_height);
+        float w = view_scale * disp_width, h = view_scale * disp_height;
+        view_x = (pw - w) * 0.5f;
+        view_y = (ph - h) * 0.5f;
+        layer_view = new View(view_x, view_y, w, h,
+            disp_width * 0.5f * (1 - 1 / zoom), disp_height * 0.5f * (1 - 1 / zoom), view_scale * zoom);
+    }
+
+    /// <summary>
+    /// Opens the current layer in a rectangle of the screen, with the point (cx, cy) of the layer in its middle.
+    /// x is counted from the left edge of the visible screen; from y the upper margin is taken off.
+    /// </summary>
+    public void g2d_req_init(float zoom, int x, int y, int w, int h, float cx, float cy)
+    {
+        float top = host.Window.Height - view_y - (480 - y) * view_scale;
+        layer_view = new View(view_x + view_scale * x, top, view_scale * w, view_scale * h,
+            cx - w * 0.5f / zoom, cy - h * 0.5f / zoom, view_scale * zoom);
+    }
+
+    /// <summary>The picture is seen, or the window stays black while the game is paused.</summary>
+    public void g2d_camera_enable() => host.Graphics.Visible = true;
+    public void g2d_camera_disable() => host.Graphics.Visible = false;
+}

@@ -1,0 +1,105 @@
+using Tollmire.Host;
+
+namespace Tollmire.Draw;
+
+// The request pool: what screens draw during a step, in order, until it is put on a layer.
+public sealed partial class DrawLayer
+{
+    /// <summary>Requests of one layer. What no longer fits is dropped.</summary>
+    public const int RequestMax = 5000;
+
+    /// <summary>Request flags: added to what lies below instead of covering it.</summary>
+    public const int Additive = 0x10;
+
+    /// <summary>Four corners for each request: upper left, upper right, lower right, lower left.</summary>
+    readonly Vertex[] req_vert = new Vertex[RequestMax * 4];
+    readonly int[] req_flg = new int[RequestMax];
+
+    /// <summary>Null: only the colours of the corners are seen.</summary>
+    readonly ITexture?[] req_tex = new ITexture?[RequestMax];
+
+    Run[] runs = new Run[300];
+
+    /// <summary>Requests in the current layer, and 3D objects put on it.</summary>
+    public int req_cnt, g3d_req_cnt;
+
+    /// <summary>The layer that is drawn on, from 1, and the last one that the frame before used.</summary>
+    public int cam_layer = 1, end_cam_layer;
+
+    /// <summary>Begins a frame: no layer shows anything.</summary>
+    public void req_init()
+    {
+        host.Graphics.Clear();
+        req_cnt = g3d_req_cnt = letter_cnt = 0;
+        cam_layer = 1;
+        if (app.game_end_flg == 4) app.game_end_flg = 0;
+    }
+
+    /// <summary>Closes the current layer and shows on it what was requested. An empty one stays open.</summary>
+    public void req_flush(int mode)
+    {
+        PlaceLetters();
+        int count = 0;
+        for (int i = 0, first = 0; i < req_cnt; i++)
+        {
+            if (i + 1 < req_cnt && req_flg[i] == req_flg[i + 1] && req_tex[i] == req_tex[i + 1]) continue;
+            if (count == runs.Length) Array.Resize(ref runs, count * 2);
+            runs[count++] = new Run(req_tex[i], req_flg[i] == Additive, i + 1 - first);
+            first = i + 1;
+        }
+        host.Graphics.Show(cam_layer, layer_view, req_vert.AsSpan(0, req_cnt * 4), runs.AsSpan(0, count));
+        if (req_cnt == 0 && g3d_req_cnt == 0) return;
+        req_cnt = g3d_req_cnt = 0;
+        if (cam_layer < LayerMax) cam_layer++;
+    }
+
+    /// <summary>Ends a frame.</summary>
+    public void req_end() => end_cam_layer = cam_layer > 1 ? cam_layer - 1 : cam_layer;
+
+    /// <summary>The corners of the next request, or nothing when the pool is full.</summary>
+    Span<Vertex> NextRequest(ITexture? texture, int flg)
+    {
+        if (req_cnt >= RequestMax) return default;
+        req_flg[req_cnt] = flg;
+        req_tex[req_cnt] = texture;
+        return req_vert.AsSpan(req_cnt++ * 4, 4);
+    }
+
+    /// <summary>Places the four corners, moved by the drawing offset.</summary>
+    void set_vert(Span<Vertex> vert, float x0, float y0, float x1, float y1, float x2, float y2, float x3, float y3, float snap)
+    {
+        vert[0].X = x0 + draw_ofx;
+        vert[0].Y = y0 + draw_ofy;
+        vert[1].X = x1 + draw_ofx;
+        vert[1].Y = y1 + draw_ofy;
+        vert[2].X = x2 + draw_ofx;
+        vert[2].Y = y2 + draw_ofy;
+        vert[3].X = x3 + draw_ofx;
+        vert[3].Y = y3 + draw_ofy;
+        vert[0].Snap = vert[1].Snap = vert[2].Snap = vert[3].Snap = snap;
+    }
+
+    /// <summary>Turns the corners counter-clockwise about a point. Only quarter turns keep their edges on whole pixels.</summary>
+    void roll_vert(Span<Vertex> vert, float roll, float rcx, float rcy)
+    {
+        float snap = roll % 90 == 0 ? 1 : 0;
+        var (sin, cos) = Math.SinCos((float)(roll * Math.PI / 180));
+        rcx += draw_ofx;
+        rcy += draw_ofy;
+        foreach (ref Vertex v in vert)
+        {
+            double dx = v.X - rcx, dy = v.Y - rcy;
+            v.X = (float)(rcx + cos * dx + sin * dy);
+            v.Y = (float)(rcy - sin * dx + cos * dy);
+            v.Snap = snap;
+        }
+    }
+
+    static void set_col(Span<Vertex> vert, uint col0, uint col1, uint col2, uint col3)
+    {
+        vert[0].Colour = col0;
+        vert[1].Colour = col1;
+        vert[2].Colour = col2;
+        vert[3].Colour = col3;
+    }
+}

@@ -1,0 +1,111 @@
+using Tollmire.Host;
+
+namespace Tollmire.Draw;
+
+// Texts. A letter takes its place among the requests when it is drawn; its shape is fetched when the layer closes,
+// at the size that it has in the window. Widths and positions follow from the font size alone.
+public sealed partial class DrawLayer
+{
+    struct Letter
+    {
+        public char Shape;
+        public int Slot, Size, ClipX, ClipY, ClipW, ClipH;
+        public float X, Baseline;
+    }
+
+    readonly Letter[] letters = new Letter[RequestMax];
+    int letter_cnt;
+    IFont font = null!;
+
+    /// <summary>The small font (1) or the normal one (0): the same shapes, set in two sizes.</summary>
+    public int font_kind;
+
+    /// <summary>Size of the next texts in logical pixels, and the size last asked for, before English takes 4 off.</summary>
+    public int font_size = 20, old_font_size = 24;
+
+    void tex_font_init() => font = host.Graphics.LoadFont("DotGothic16");
+
+    /// <summary>A new size; a negative one is added, 999 keeps the old. Returns the size before.</summary>
+    public int setFont(int fno, int size)
+    {
+        int before = old_font_size;
+        if (size != 999) old_font_size = size < 0 ? old_font_size + size : size;
+        set_font_type2(old_font_size);
+        return before;
+    }
+
+    public void set_font_type2(int size) => font_size = japan ? size : size - 4;
+    public void set_font_type(int type)
+    {
+        if (type == 0) font_size = japan ? 20 : 18;
+        else if (type == 1) font_size = japan ? 14 : 13;
+    }
+
+    public void set_font_type_eng(int size)
+    {
+        if (!japan) font_size = size;
+    }
+
+    public void set_font_kind(int kind) => font_kind = kind;
+    public void font_init() => font_size = japan ? 20 : 18;
+
+    public int str_getWidth(string? str) => Width(str);
+    public int get_str_width(string? str) => Width(str);
+    public int str_getHeight() => font_size;
+
+    int Width(ReadOnlySpan<char> text)
+    {
+        float ems = 0;
+        foreach (char letter in text) ems += IFont.Advance(letter);
+        return (int)(font_size * ems + 0.5f);
+    }
+
+    /// <summary>The first letters of a text, or only its right end when write_flg is not set.</summary>
+    public int drawString_sub(string? str, int x, int y, bool write_flg, int moji_max)
+    {
+        if (str == null) return 0;
+        ReadOnlySpan<char> text = str.AsSpan(0, Math.Min(str.Length, moji_max));
+        if (write_flg) tex_font_req(text, x, y, req_col2);
+        return x + Width(text);
+    }
+
+    void tex_font_req(ReadOnlySpan<char> text, float x, float y, Rgba col)
+    {
+        uint packed = new Rgba(Palette.OfText(col.Rgb), col.a).Packed;
+        foreach (char letter in text)
+        {
+            if (letter is not (' ' or '\u3000'))
+            {
+                Span<Vertex> vert = NextRequest(font.Texture, 0);
+                if (vert.IsEmpty) return;
+                set_col(vert, packed, packed, packed, packed);
+                letters[letter_cnt++] = new Letter
+                {
+                    Shape = letter, Slot = req_cnt - 1, Size = font_size, X = x, Baseline = y + font_size * 0.85f,
+                    ClipX = clip_x, ClipY = clip_y, ClipW = clip_w, ClipH = clip_h,
+                };
+            }
+            x += font_size * IFont.Advance(letter);
+        }
+    }
+
+    /// <summary>Gives every letter of the layer its shape, cut by the clip rectangle that it was drawn in.</summary>
+    void PlaceLetters()
+    {
+        float scale = 1 / view_scale;
+        foreach (ref readonly Letter letter in letters.AsSpan(0, letter_cnt))
+        {
+            Span<Vertex> vert = req_vert.AsSpan(letter.Slot * 4, 4);
+            set_vert(vert, 0, 0, 0, 0, 0, 0, 0, 0, 1);
+            if (!font.Glyph(letter.Shape, (int)(letter.Size * view_scale + 0.5f), out Glyph glyph)) continue;
+
+            float x = letter.X + glyph.Left * scale, y = letter.Baseline + glyph.Top * scale;
+            float left = Math.Max(x, letter.ClipX), right = Math.Min(x + glyph.Width * scale, letter.ClipX + letter.ClipW);
+            float top = Math.Max(y, letter.ClipY), bottom = Math.Min(y + glyph.Height * scale, letter.ClipY + letter.ClipH);
+            if (right <= left || bottom <= top) continue;
+            set_vert(vert, left, top, right, top, right, bottom, left, bottom, 1);
+            set_uv(vert, glyph.X + (left - x) * view_scale, glyph.Y + (top - y) * view_scale, (right - left) * view_scale, (bottom - top) * view_scale, 0);
+        }
+        letter_cnt = 0;
+    }
+}

@@ -1,0 +1,61 @@
+using Tollmire.Host;
+
+namespace Tollmire.Draw;
+
+// Texture slots: 0-78 hold the picture of the image slot of that number, 79-86 the buttons on the screen and the start
+// image, 100-140 the skins of battle models.
+public sealed partial class DrawLayer
+{
+    const int ButtonSlot = 79, StartImage = 7;
+
+    public readonly ITexture?[] tex_tbl = new ITexture?[200];
+
+    /// <summary>Skins that are given back when the next frame begins. A slot that is loaded again keeps its picture.</summary>
+    public readonly bool[] cobj_tex_del_flg = new bool[200];
+
+    /// <summary>Texture slot of each button picture and of the start image, -1 none.</summary>
+    public readonly int[] sys_tex_font = Enumerable.Repeat(-1, 8).ToArray();
+
+    /// <summary>Loads a picture by its name into a slot; -1 when there is none.</summary>
+    public int makeTexture_png(int no, string name, int type)
+    {
+        deleteTexture2(no);
+        tex_tbl[no] = host.Graphics.LoadTexture(name);
+        if (tex_tbl[no] == null) return -1;
+        cobj_tex_del_flg[no] = false;
+        return no;
+    }
+
+    public void deleteTexture2(int no)
+    {
+        if (no < 0) return;
+        tex_tbl[no]?.Dispose();
+        tex_tbl[no] = null;
+    }
+
+    public void deleteTexture(int no) => deleteTexture2(no);
+
+    public int tex_getWidth(int no) => no < 0 ? 0 : tex_tbl[no]?.Width ?? 0;
+    public int tex_getHeight(int no) => no < 0 ? 0 : tex_tbl[no]?.Height ?? 0;
+
+    /// <summary>Loads a button picture (0-6) or the start image (7).</summary>
+    public void image_set_tbl(int idx)
+    {
+        string name = (japan ? data.texture_tbl : data.e_texture_tbl)[idx];
+        sys_tex_font[idx] = makeTexture_png(ButtonSlot + idx, idx == StartImage ? name + "1" : name, 0);
+    }
+
+    public void app_image_load()
+    {
+        for (int i = 0; i < StartImage; i++) image_set_tbl(i);
+    }
+
+    public void app_image_delate()
+    {
+        for (int i = 0; i < StartImage; i++)
+        {
+            deleteTexture2(sys_tex_font[i]);
+            sys_tex_font[i] = -1;
+        }
+    }
+}

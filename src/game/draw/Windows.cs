@@ -1,0 +1,135 @@
+namespace Tollmire.Draw;
+
+// The window frame behind menus, messages, lists and buttons. Its corner pictures hold everything: the last column of a
+// corner, stretched, is the border along the top or the bottom, its last row the border at the side. Between them lies
+// a body that runs from one colour to another.
+public sealed partial class DrawLayer
+{
+    /// <summary>Styles of a window, and how bright it is.</summary>
+    const int WinMessage = 0x1, WinButton = 0x40, WinFrameOnly = 0x80, WinTabLower = 0x200, WinTabUpper = 0x400,
+        WinAny = 0xFF, WinCursor = 0x4000, WinDark = 0x8000, WinBlink = 0x100000;
+
+    /// <summary>Colours of the body by number: above, below.</summary>
+    static readonly int[,] window_col =
+    {
+        { 0x222F5E, 0x1D2254 }, { 0x284A8B, 0x222F5E }, { 0xAC6811, 0x753B15 }, { 0x59596A, 0x363243 }, { 0x82182E, 0x450D29 },
+        { 0x502973, 0x261241 }, { 0x3179B7, 0x284A8B }, { 0x5375A9, 0x364D84 }, { 0x3B8040, 0x0C5537 }, { 0x196653, 0x003F3C },
+        // the first three under the cursor
+        { 0x2C4876, 0x233C72 }, { 0x315E9A, 0x264579 }, { 0xBE7F1B, 0x8E4F13 },
+    };
+
+    /// <summary>
+    /// A window at (x, y), wh x ht: a style of the table above with its brightness bits, a colour number from 0 to 9,
+    /// and brightness in percent, or opacity for what lies on the field.
+    /// </summary>
+    public void window_draw(int x, int y, int wh, int ht, int mode, int col_num, int rgb_alpha)
+    {
+        setColor(now_col);
+        if ((mode & (WinAny | WinTabLower | WinTabUpper)) == 0) return;
+        if ((mode & WinMessage) != 0)
+        {
+            Frame(x, y, wh, ht, 28, 5, 0, 95, 100, rgb_alpha, 0);
+            return;
+        }
+        if (col_num is < 0 or > 9) // a plain dark ground
+        {
+            fillRectRGB(x, y, wh, ht, (long)(255 * rgb_alpha / 100) << 24 | Palette.Night0);
+            return;
+        }
+        int light = rgb_alpha * WindowLight(mode) / 100;
+        if ((mode & (WinButton | WinFrameOnly)) == WinFrameOnly)
+        {
+            Frame(x, y, wh, ht, 12, 256, -1, 0, light, 100, 0);
+            return;
+        }
+        int first = col_num < 3 ? 9 + 4 * col_num : 193 + 4 * col_num, colour = col_num;
+        if ((mode & WinCursor) != 0 && (mode & (WinDark | WinBlink)) == 0 && col_num < 3)
+        {
+            first = 266 + 4 * col_num;
+            colour = 10 + col_num;
+        }
+        int square = (mode & WinAny) == 0 ? mode & (WinTabLower | WinTabUpper) : 0;
+        if ((mode & WinAny & ~WinButton) == 0 && square == 0)
+            Frame(x, y, wh, ht, 12, first, colour, light * 9 / 10, light * 9 / 10, 100, 0); // glass
+        else
+            Frame(x, y, wh, ht, 12, first, colour, 100, 100, light, square);
+    }
+
+    /// <summary>Percent: steady, dark, blinking, or in the slow pulse of what is under the cursor.</summary>
+    int WindowLight(int mode) =>
+        (mode & WinDark) != 0 ? 30
+        : (mode & WinBlink) != 0 ? (app.sysTim & 2) != 0 ? 100 : 50
+        : (mode & WinCursor) != 0 ? input.icade_col_par_get_sub(2, app.sysTim)
+        : 100;
+
+    /// <summary>Corners of n pixels from pattern first on: upper left, upper right, lower left, lower right. A square corner shows the border run to its end.</summary>
+    void Frame(int x, int y, int w, int h, int n, int first, int colour, int cover, int alpha, int bright, int square)
+    {
+        if (colour >= 0)
+        {
+            int above = Shade(window_col[colour, 0], bright), below = Shade(window_col[colour, 1], bright);
+            fillRectGradationRGB(x + 4, y + n, w - 8, h - 2 * n, above, below, cover, cover, 0);
+        }
+        int left = (square & WinTabUpper) != 0 ? 0 : n, right = (square & WinTabLower) != 0 ? 0 : n;
+        Part(first, n - 1, 0, 1, n, x + left, y, w - left - n, n, alpha, bright);
+        Part(first + 2, n - 1, 0, 1, n, x + n, y + h - n, w - n - right, n, alpha, bright);
+        Part(first, 0, n - 1, 4, 1, x, y + left, 4, h - left - n, alpha, bright);
+        Part(first + 1, n - 4, n - 1, 4, 1, x + w - 4, y + n, 4, h - n - right, alpha, bright);
+        if (left > 0) Part(first, 0, 0, n, n, x, y, n, n, alpha, bright);
+        Part(first + 1, 0, 0, n, n, x + w - n, y, n, n, alpha, bright);
+        Part(first + 2, 0, 0, n, n, x, y + h - n, n, n, alpha, bright);
+        if (right > 0) Part(first + 3, 0, 0, n, n, x + w - n, y + h - n, n, n, alpha, bright);
+    }
+
+    /// <summary>A part of a pattern, stretched to w x h.</summary>
+    void Part(int ptn, int px, int py, int pw, int ph, int x, int y, int w, int h, int alpha, int bright)
+    {
+        if (w <= 0 || h <= 0) return;
+        SprReqSubF(all_img[app.all_idx[ptn]], x, y, app.all_ptn[ptn * 4] + px, app.all_ptn[ptn * 4 + 1] + py, pw, ph,
+            0, 0, (float)w / pw, (float)h / ph, 0, 0, 0, alpha, bright);
+    }
+
+    static int Shade(int rgb, int percent) =>
+        percent == 100 ? rgb : (rgb >> 16 & 0xFF) * percent / 100 << 16 | (rgb >> 8 & 0xFF) * percent / 100 << 8 | (rgb & 0xFF) * percent / 100;
+
+    /// <summary>A window that is a button: slot key_req answers to its rectangle, unless that is 0.</summary>
+    public void draw_win_cur_area(int x, int y, int wh, int ht, int mode, int col, int rgb_alpha, int key_req) =>
+        draw_win_cur_area(x, y, wh, ht, 0, 0, mode, col, rgb_alpha, key_req);
+
+    /// <summary>The same with the button moved against the window.</summary>
+    public void draw_win_cur_area(int x, int y, int wh, int ht, int key_ofsx, int key_ofsy, int mode, int col, int rgb_alpha, int key_req)
+    {
+        window_draw(x, y, wh, ht, mode, col, rgb_alpha);
+        if (key_req == 0) return;
+        app.sys_key_req_hosei_flg = 0;
+        input.sys_key_req_sub(key_req, x + key_ofsx, y + key_ofsy, wh, ht, 0, 0, 1, 2);
+        app.sys_key_req_hosei_flg = 1;
+    }
+
+    /// <summary>
+    /// A pattern that is a button; above 100, rgb_alpha makes it glow. The button is as large as the picture and
+    /// moved and enlarged by the offsets; where small targets are widened, each side has 64 pixels at least.
+    /// </summary>
+    public void draw_menu_icon_button(int ptn, int x, int y, int scale, int key_req, int alpha, int rgb_alpha, int ofx, int ofy, int ofw, int ofh)
+    {
+        draw_ptn_sub2(ptn, x, y, scale, scale, 0, alpha, Math.Min(rgb_alpha, 100), 0, 0, 0, 0, 0, 0);
+        if (rgb_alpha > 100) draw_ptn_sub2(ptn, x, y, scale, scale, SpriteAdd, 70, 70, 0, 0, 0, 0, 0, 0);
+        if (key_req == 0) return;
+        x += ofx;
+        y += ofy;
+        int w = scale * get_ptn_width(ptn) / 100 + ofw, h = scale * get_ptn_height(ptn) / 100 + ofh;
+        if (app.sys_key_req_hosei_flg != 0)
+        {
+            WidenTarget(ref x, ref w);
+            WidenTarget(ref y, ref h);
+        }
+        input.sys_key_req_sub(key_req, x, y, w, h, 0, 0, 1, 2);
+    }
+
+    static void WidenTarget(ref int at, ref int size)
+    {
+        if (size is < 1 or > 63) return;
+        at -= (64 - size) / 2;
+        size = 64;
+    }
+}

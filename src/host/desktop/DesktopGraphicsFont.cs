@@ -1,0 +1,82 @@
+using Raylib_cs;
+
+namespace Tollmire.Host.Desktop;
+
+/// <summary>Renders glyphs when they are first asked for, side by side into one texture.</summary>
+sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) : IFont
+{
+    const int Side = 2048;
+    readonly Dictionary<int, Glyph> glyphs = [];
+    DesktopTexture? texture;
+    int x, y, height;
+
+    public ITexture Texture => texture ??= MakeTexture();
+
+    DesktopTexture MakeTexture()
+    {
+        Image image = Raylib.GenImageColor(Side, Side, Color.Blank);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedGrayAlpha);
+        DesktopTexture made = DesktopTexture.Make("font", image, disposed);
+        Raylib.UnloadImage(image);
+        return made;
+    }
+
+    /// <summary>Between two pictures: starts anew when less than a quarter is free.</summary>
+    public void MakeRoom()
+    {
+        if (y < Side * 3 / 4) return;
+        glyphs.Clear();
+        x = y = height = 0;
+    }
+
+    public bool Glyph(char letter, int pixels, out Glyph glyph)
+    {
+        int key = letter << 12 | pixels & 0xFFF;
+        if (!glyphs.TryGetValue(key, out glyph)) glyphs[key] = glyph = Render(letter, pixels);
+        return glyph.Width > 0;
+    }
+
+    Glyph Render(char letter, int pixels)
+    {
+        if (file == null || pixels < 1) return default;
+        int code = letter;
+        fixed (byte* data = file.Bytes)
+        {
+            GlyphInfo* info = Raylib.LoadFontData(data, file.Bytes.Length, pixels, &code, 1, FontType.Default);
+            if (info == null) return default;
+            Image image = info->Image;
+            Glyph glyph = default;
+            if (image.Data != null && image.Width > 0 && Place(image.Width, image.Height))
+            {
+                Store((byte*)image.Data, image.Width, image.Height);
+                // A font with letters of its own widths stands in the middle of the fixed ones.
+                int spare = (int)(IFont.Advance(letter) * pixels - info->AdvanceX) / 2;
+                glyph = new(x, y, image.Width, image.Height, info->OffsetX + spare, info->OffsetY - pixels);
+                x += image.Width + 1;
+            }
+            Raylib.UnloadFontData(info, 1);
+            return glyph;
+        }
+    }
+
+    /// <summary>Moves to the next free place; false when the texture is full.</summary>
+    bool Place(int w, int h)
+    {
+        if (x + w > Side)
+        {
+            x = 0;
+            y += height + 1;
+            height = 0;
+        }
+        height = Math.Max(height, h);
+        return y + h <= Side;
+    }
+
+    void Store(byte* shape, int w, int h)
+    {
+        byte[] pixels = new byte[w * h * 2];
+        for (int i = 0; i < w * h; i++) pixels[2 * i] = pixels[2 * i + 1] = shape[i];
+        uint id = ((DesktopTexture)Texture).Id;
+        fixed (byte* data = pixels) Rlgl.UpdateTexture(id, x, y, w, h, PixelFormat.UncompressedGrayAlpha, data);
+    }
+}
