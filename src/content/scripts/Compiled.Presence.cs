@@ -1,0 +1,144 @@
+// Who is here: the tables test what they can by themselves; commands work out the rest into variables.
+namespace Tollmire.Content.Scripts;
+
+public sealed partial class Compiled
+{
+    /// <summary>Variable: this map has a scene for whoever arrives.</summary>
+    private const int arrives = 29;
+
+    private readonly Dictionary<string, int> switches = [];
+    private readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);
+    private readonly OrderedDictionary<int, Condition> workedOut = [];
+
+    /// <summary>
+    /// The map's switches come first, then its conditions on quests and on large numbers: they start anew on every
+    /// visit. People who come and go in scenes have variables of their own.
+    /// </summary>
+    private Dictionary<string, int> GiveVariables()
+    {
+        int free = 100, own = 172;
+        int Next(ref int number, int end) => number < end ? number++ : throw where.Fault("too many conditions for who is here");
+
+        foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Switch != ""))
+            if (!switches.ContainsKey(thing.Switch)) switches[thing.Switch] = Next(ref free, 120);
+        var shared = new Dictionary<Condition, int>();
+        foreach (var (holder, when) in Stage.Things.Values.Select(thing => ((object)thing, thing.When)).Concat(Stage.Ways.Select(way => ((object)way, way.When))))
+        {
+            var codes = new List<byte>();
+            Condition? hard = null;
+            foreach (Test test in when.Select(TestOf))
+                if (TableCodes.Of(test) is { } code) codes.AddRange(code);
+                else hard = hard == null ? test : hard & test;
+            if (hard != null)
+            {
+                if (!shared.TryGetValue(hard, out int number)) workedOut[shared[hard] = number = Next(ref free, 120)] = hard;
+                codes.AddRange([TableCodes.VariableIs, (byte)number, 1]);
+            }
+            tests[holder] = [.. codes];
+        }
+        var variables = new Dictionary<string, int>();
+        foreach (var (name, when) in Script.Present) workedOut[variables[name] = Next(ref own, 230)] = when;
+        return variables;
+    }
+
+    /// <summary>A part of "when it is there": v20, f78, q69 or the name of a switch.</summary>
+    public Test TestOf(Maps.Condition part)
+    {
+        if (switches.TryGetValue(part.Key, out int variable)) return TableCodes.Of(part, Subject.Variable, variable);
+        int number = int.TryParse(part.Key.AsSpan(1), out int n) ? n : throw where.Fault($"the map has no switch {part.Key}");
+        return part.Key[0] switch
+        {
+            'v' => TableCodes.Of(part, Subject.Variable, number),
+            'f' => TableCodes.Of(part, Subject.Flag, number),
+            _ => TableCodes.Of(part, Subject.Flag, Script.FirstQuest + number),
+        };
+    }
+
+    /// <summary>Commands that work out those variables; there are no jumps in them, so no labels.</summary>
+    private void WhoIsHere()
+    {
+        var plates = Stage.Things.Values.Where(thing => thing.IsPlate).Select(plate => switches[plate.Switch]).Distinct().Order().ToList();
+        foreach (int variable in plates) Put("set_var", variable, 0);
+        if (plates.Count > 0) Put("gosub", Operand.Label(Labels.Weigh));
+        if (Script.Handlers.ContainsKey(new Cause("arrive"))) Put("set_var", arrives, 1);
+        foreach (var (variable, condition) in workedOut)
+        {
+            WorkOut(condition, 0);
+            Put("set_var", variable, Operand.Label(Labels.Cells));
+        }
+        Put("return");
+    }
+
+    private void Put(string command, params Operand[] operands) => output.Put(where, command, operands);
+
+    /// <summary>Every cell of a plate with its variable, for the common script.</summary>
+    private void WherePlatesAre()
+    {
+        Thing[] plates = [.. Stage.Things.Values.Where(thing => thing.IsPlate)];
+        if (plates.Length == 0) return;
+        output.Mark(Labels.Plates);
+        foreach (Thing plate in plates)
+            for (int x = plate.X; x < plate.X + plate.Width; x++)
+                for (int y = plate.Y; y < plate.Y + plate.Height; y++)
+                    foreach (int number in (int[])[switches[plate.Switch], 64 * x, 64 * y]) output.Put(where, number);
+        output.Put(where, 0);
+    }
+
+    /// <summary>Leaves 1 or 0 in work cell k.</summary>
+    private void WorkOut(Condition condition, int k)
+    {
+        if (Labels.Cells + k >= Labels.LastCell - 1) throw where.Fault("a condition for who is here is too long");
+        Operand cell = Operand.Label(Labels.Cells + k), spare = Operand.Label(Labels.Cells + k + 1);
+        void ZeroOrOne()                                // anything but 0 becomes 1
+        {
+            Put("set_nonzero", cell, spare);
+            Put("div", cell, spare);
+        }
+        void Turn()
+        {
+            Put("let", spare, 1);
+            Put("sub", spare, cell);
+            Put("let", cell, spare);
+        }
+        switch (condition)
+        {
+            case Constant constant:
+                Put("let", cell, constant.Holds ? 1 : 0);
+                break;
+            case Not not:
+                WorkOut(not.A, k);
+                Turn();
+                break;
+            case Both both:
+                WorkOut(both.A, k);
+                WorkOut(both.B, k + 1);
+                Put("mul", cell, spare);
+                break;
+            case Either either:
+                WorkOut(either.A, k);
+                WorkOut(either.B, k + 1);
+                Put("add", cell, spare);
+                ZeroOrOne();
+                break;
+            case Test { Subject: Subject.Gold }:
+                throw where.Fault("who is here can't depend on gold");
+            case Test { Subject: Subject.Item } held:
+                const int isHeld = 2, answer = 1;
+                Put("item_check", held.Index, isHeld, held.Value);
+                Put("get_flag", cell, answer);
+                break;
+            case Test test:
+                Put(test.Subject == Subject.Variable ? "get_var" : "get_flag", cell, test.Index);
+                if (test.Rule is "=" or "!=") Put("sub", cell, test.Value);
+                else
+                {
+                    int least = test.Value + (test.Rule is ">" or "<=" ? 1 : 0);
+                    if (least > 0) Put("div", cell, least);
+                    else Put("let", cell, 1);
+                }
+                ZeroOrOne();
+                if (test.Rule is "=" or "<" or "<=") Turn();
+                break;
+        }
+    }
+}

@@ -1,0 +1,108 @@
+// What must be true: how a script says it, and how the codes of a text test it.
+namespace Tollmire.Content.Scripts;
+
+public enum Subject { Variable, Flag, Item, Gold }
+
+public abstract record Condition
+{
+    public static readonly Condition Always = new Constant(true), Never = new Constant(false);
+
+    /// <summary>Several ways to make it true, in the words of the jump code: all tests of any one of them must hold.</summary>
+    internal abstract IEnumerable<IEnumerable<string>> Ways();
+
+    public abstract Condition Opposite();
+
+    public static Condition operator &(Condition a, Condition b) => new Both(a, b);
+    public static Condition operator |(Condition a, Condition b) => new Either(a, b);
+}
+
+public sealed record Constant(bool Holds) : Condition
+{
+    internal override IEnumerable<IEnumerable<string>> Ways() => Holds ? [[]] : [];
+    public override Condition Opposite() => Holds ? Never : Always;
+}
+
+public sealed record Both(Condition A, Condition B) : Condition
+{
+    internal override IEnumerable<IEnumerable<string>> Ways() => from a in A.Ways() from b in B.Ways() select a.Concat(b);
+    public override Condition Opposite() => A.Opposite() | B.Opposite();
+}
+
+public sealed record Either(Condition A, Condition B) : Condition
+{
+    internal override IEnumerable<IEnumerable<string>> Ways() => A.Ways().Concat(B.Ways());
+    public override Condition Opposite() => A.Opposite() & B.Opposite();
+}
+
+public sealed record Not(Condition A) : Condition
+{
+    internal override IEnumerable<IEnumerable<string>> Ways() => A.Opposite().Ways();
+    public override Condition Opposite() => A;
+}
+
+/// <summary>One number against another. Rule: = != &lt; &gt; &lt;= &gt;=</summary>
+public sealed record Test(Subject Subject, int Index, string Rule, int Value) : Condition
+{
+    public override Condition Opposite() => this with
+    {
+        Rule = Rule switch { "=" => "!=", "!=" => "=", "<" => ">=", ">=" => "<", ">" => "<=", _ => ">" },
+    };
+
+    public bool Holds(int now) => Rule switch
+    {
+        "=" => now == Value, "!=" => now != Value, "<" => now < Value, ">" => now > Value, "<=" => now <= Value, _ => now >= Value,
+    };
+
+    internal override IEnumerable<IEnumerable<string>> Ways()
+    {
+        var (group, index) = Subject == Subject.Item ? ItemCode.Of(Index) : default;
+        var (letter, worn, subject) = Subject switch
+        {
+            Subject.Variable => ("H", "", $"{Index},"),
+            Subject.Flag => ("F", "", $"{Index},"),
+            Subject.Item => ("I", "2", $"{group},{index},"),        // what is worn counts as well
+            _ => ("G", "", ""),
+        };
+        string[] Word(string rule, int value) => [$"{letter}{rule}{worn}={subject}{value}"];
+        return Rule switch
+        {
+            "=" => [Word("EQ", Value)],
+            "<" => [Word("SE", Value - 1)],
+            "<=" => [Word("SE", Value)],
+            ">" => [Word("DE", Value + 1)],
+            ">=" => [Word("DE", Value)],
+            _ when Subject == Subject.Variable => [Word("NE", Value)],
+            _ => [Word("SE", Value - 1), Word("DE", Value + 1)],    // the code has no word for it
+        };
+    }
+}
+
+/// <summary>The code %j(..)%: on to another place of the text.</summary>
+internal static class Jump
+{
+    /// <summary>Value code 32 is always 1.</summary>
+    private const string always = "HEQ=32,1";
+
+    public static string To(int label) => $"%j({always}:{label})%";
+
+    /// <summary>On to the first label whose condition holds, else to the last one.</summary>
+    public static string Where(IEnumerable<(Condition When, int Label)> ways, int otherwise)
+    {
+        string[] clauses = [.. from way in ways from tests in way.When.Ways()
+                               select $"{(tests.Any() ? string.Join('&', tests) : always)}:{way.Label}"];
+        if (clauses.Length == 0) clauses = [$"{always}:{otherwise}"];
+        return $"%j({string.Join('#', clauses)}:{otherwise})%";
+    }
+}
+
+/// <summary>Texts name an item by its group and its place in there.</summary>
+internal static class ItemCode
+{
+    private static readonly int[] firsts = [0, 115, 175, 245, 295];
+
+    public static (int Group, int Index) Of(int item)
+    {
+        int group = Array.FindLastIndex(firsts, first => first <= item);
+        return (group, item - firsts[group]);
+    }
+}

@@ -1,0 +1,110 @@
+// Texts as the game's letters: what they measure, which ones there are, and their bytes.
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Tollmire.Content.Scripts;
+
+/// <summary>Turns lines of one language into bytes. A writer wants to see all mistakes at once, so they are collected.</summary>
+internal sealed partial class Lettering(Script script, Language language)
+{
+    /// <summary>The code page of all texts: one byte for a half-width letter, two for a full-width one.</summary>
+    public static readonly Encoding CodePage =
+        CodePagesEncodingProvider.Instance.GetEncoding(932, EncoderFallback.ExceptionFallback, DecoderFallback.ReplacementFallback)!;
+
+    private const int linesInBox = 3, lineLength = 50, japaneseLineLength = 48, answerLength = 34;
+
+    private static readonly Dictionary<char, string> hints = new()
+    {
+        ['—'] = "-", ['–'] = "-", ['’'] = "'", ['‘'] = "'", ['“'] = "'", ['”'] = "'", ['…'] = "...", ['〜'] = "～",
+        ['―'] = "ー or ・・・", ['é'] = "e", ['\u00a0'] = "a blank",
+    };
+
+    public List<ContentException> Faults { get; } = [];
+
+    private string Tongue => language == Language.English ? "English" : "Japanese";
+
+    [GeneratedRegex(@"\{[^}]*\}|\*")]
+    private static partial Regex NotSpoken();
+
+    public byte[] Box(List<string> lines, Spot where)
+    {
+        if (lines.Count > linesInBox)
+            Faults.Add(where.Fault($"{lines.Count} {Tongue} lines in one box; three fit. An empty line begins the next box"));
+        if (lines.All(line => string.IsNullOrWhiteSpace(NotSpoken().Replace(line, ""))))
+            throw where.Fault("a box needs at least one letter of its own, or the game turns the page");
+        int most = language == Language.English ? lineLength : japaneseLineLength;
+        return [.. lines.SelectMany((line, k) => Line(line, where, most) is var bytes && k > 0 ? bytes.Prepend((byte)0) : bytes)];
+    }
+
+    public byte[] Answer(string line, Spot where) => Line(line, where, answerLength);
+
+    private byte[] Line(string text, Spot where, int most)
+    {
+        try { return Measured(text, where, most); }
+        catch (ContentException fault)
+        {
+            Faults.Add(fault);
+            return [];
+        }
+    }
+
+    private byte[] Measured(string text, Spot where, int most)
+    {
+        var bytes = new List<byte>();
+        int width = 0;
+        bool lit = false;
+        for (int at = 0; at < text.Length;)
+        {
+            if (text[at] == '{')
+            {
+                int end = text.IndexOf('}', at);
+                if (end < 0) throw where.Fault("{ without }");
+                var (code, letters) = Insert(text[(at + 1)..end], where);
+                bytes.AddRange(Encoding.ASCII.GetBytes(code));
+                width += letters;
+                at = end + 1;
+            }
+            else if (text[at] == '*')
+            {
+                lit = !lit;
+                bytes.AddRange(lit ? "%C6%"u8 : "%C0%"u8);
+                at++;
+            }
+            else
+            {
+                Rune letter = Rune.GetRuneAt(text, at);
+                byte[] found = Letter(letter, text, where);
+                bytes.AddRange(found);
+                width += found.Length;
+                at += letter.Utf16SequenceLength;
+            }
+        }
+        if (lit) throw where.Fault($"a * without its twin in the same line: {text}");
+        return width <= most ? [.. bytes] : throw where.Fault($"{Tongue} line too long by {width - most} half-width letters: {text}");
+    }
+
+    /// <summary>{abram}, {item}, {fed}: the code, and the letters that it may take.</summary>
+    private (string Code, int Letters) Insert(string word, Spot where)
+    {
+        if (word == "item") return ("%C7%%b0%%C0%", 21);
+        if (word == "#") return ("%W0%", 4);
+        if (script.Names.Speakers.TryGetValue(word, out Speaker? speaker) && speaker.Number < 26) return ($"%n{speaker.Number:D2}A%", 10);
+        var (subject, index) = script.Remembered(word, where);
+        return ($"%Q({(subject == Subject.Variable ? 1 : 0)}0,{index})%", language == Language.English ? 5 : 10);
+    }
+
+    private byte[] Letter(Rune letter, string text, Spot where)
+    {
+        if (letter.Value is '%' or '\\') throw where.Fault($"write '{letter}' as a full-width letter");
+        bool japanese = language == Language.Japanese;
+        if (letter.IsBmp && hints.TryGetValue((char)letter.Value, out string? hint) && !(japanese && letter.Value is '…' or '―'))
+            throw where.Fault($"'{letter}': write {hint}");
+        byte[] bytes;
+        try { bytes = CodePage.GetBytes(letter.ToString()); }
+        catch (EncoderFallbackException) { throw where.Fault($"the game has no letter '{letter}' (U+{letter.Value:X4})"); }
+        if (!japanese && letter.Value is < ' ' or > '~') throw where.Fault($"'{letter}' in an English text");
+        if (japanese && letter.IsAscii && char.IsAsciiLetterOrDigit((char)letter.Value))
+            throw where.Fault($"'{letter}' in a Japanese text: full-width letters, please: {text}");
+        return bytes;
+    }
+}

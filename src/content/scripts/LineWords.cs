@@ -1,0 +1,56 @@
+// The words of one line, taken from the left, with what a writer is told when they don't fit.
+using System.Globalization;
+
+namespace Tollmire.Content.Scripts;
+
+public sealed class LineWords(SourceLine line)
+{
+    private readonly List<string> words = line.Words;
+    private int at;
+
+    public Spot Where => line.Where;
+    public bool Any => at < words.Count;
+    public IEnumerable<string> Rest => words.Skip(at);
+
+    public string? Peek(int further = 0) => at + further < words.Count ? words[at + further] : null;
+
+    /// <summary>The next word; if some are named, it must be one of them.</summary>
+    public string Take(params IReadOnlyCollection<string> wanted)
+    {
+        if (!Any) throw Where.Fault("the line ends too early" + (wanted.Count > 0 ? $"; {string.Join(" or ", wanted)} is missing" : ""));
+        if (wanted.Count > 0 && !wanted.Contains(words[at])) throw Where.Fault($"'{words[at]}', where {string.Join(" or ", wanted)} should stand");
+        return words[at++];
+    }
+
+    public bool Has(string word)
+    {
+        if (Peek() != word) return false;
+        at++;
+        return true;
+    }
+
+    /// <summary>The next word if it is one of these.</summary>
+    public string? TakeAny(params IReadOnlyCollection<string> wanted) => Any && wanted.Contains(words[at]) ? words[at++] : null;
+
+    public bool IsNumber(int further = 0) => Peek(further) is { } word && char.IsAsciiDigit(word[0]);
+
+    public int Number()
+    {
+        double value = Decimal();
+        return value == Math.Floor(value) ? (int)value : throw Where.Fault($"'{words[at - 1]}', where a whole number should stand");
+    }
+
+    public double Decimal()
+    {
+        bool negative = Has("-");
+        string word = Take();
+        if (!double.TryParse(word, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double value) || value > int.MaxValue)
+            throw Where.Fault($"'{word}', where a number should stand");
+        return negative ? -value : value;
+    }
+
+    public void End()
+    {
+        if (Any) throw Where.Fault($"'{string.Join(' ', Rest)}' is too much here");
+    }
+}

@@ -1,0 +1,104 @@
+// The names that scripts use: the register names.txt, and what the script of every map remembers.
+using System.Text.RegularExpressions;
+
+namespace Tollmire.Content.Scripts;
+
+/// <summary>Somebody with a name plate, perhaps with a portrait and a figure on the map.</summary>
+public sealed record Speaker(int Number)
+{
+    public int Portrait { get; set; }
+    public int Figure { get; set; }
+    public bool Right { get; set; }
+}
+
+public sealed partial class Names
+{
+    /// <summary>The first memory variable of map 0; 64 for each map, of which it may use 60.</summary>
+    private const int FirstMemory = 1728, MemoryOfMap = 64, MapsThatRemember = 30;
+    public const int MostMemory = 60;
+
+    private readonly string folder;
+    private readonly Dictionary<string, Dictionary<string, int>> tables = new()
+    {
+        ["map"] = [], ["item"] = [], ["variable"] = [], ["flag"] = [], ["music"] = [], ["jingle"] = [], ["sound"] = [],
+    };
+    private readonly Dictionary<string, Dictionary<string, int>> foreign = [];
+
+    public Dictionary<string, Speaker> Speakers { get; } = [];
+    public Dictionary<string, int> Maps => tables["map"];
+    public Dictionary<string, int> Items => tables["item"];
+    public Dictionary<string, int> Variables => tables["variable"];
+    public Dictionary<string, int> Flags => tables["flag"];
+    public Dictionary<string, int> Music => tables["music"];
+    public Dictionary<string, int> Jingles => tables["jingle"];
+    public Dictionary<string, int> Sounds => tables["sound"];
+
+    [GeneratedRegex(@"[\w-]+")]
+    private static partial Regex Name();
+
+    public Names(string folder)
+    {
+        this.folder = folder;
+        string file = Path.Combine(folder, "names.txt");
+        int line = 0;
+        foreach (string text in File.ReadLines(file))
+        {
+            var where = new Spot(file, ++line);
+            string[] words = text.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            if (words.Length < 3 || !int.TryParse(words[1], out int number)) throw where.Fault("a line is: kind number name");
+            if (words[0] == "speaker") Put(where, Speakers, words[2], SpeakerOf(where, number, words[3..]));
+            else if (tables.TryGetValue(words[0], out var table)) Put(where, table, words[2], number);
+            else throw where.Fault($"nothing here is a {words[0]}");
+        }
+    }
+
+    private static Speaker SpeakerOf(Spot where, int number, string[] rest)
+    {
+        var speaker = new Speaker(number);
+        for (int k = 0; k < rest.Length; k++)
+        {
+            int value = 0;
+            if (rest[k] is "portrait" or "figure" && (k + 1 == rest.Length || !int.TryParse(rest[k + 1], out value)))
+                throw where.Fault($"{rest[k]} which? A number is missing");
+            switch (rest[k])
+            {
+                case "left": break;
+                case "right": speaker.Right = true; break;
+                case "portrait": speaker.Portrait = value; k++; break;
+                case "figure": speaker.Figure = value; k++; break;
+                default: throw where.Fault($"'{rest[k]}' says nothing about a speaker");
+            }
+        }
+        return speaker;
+    }
+
+    private static void Put<T>(Spot where, Dictionary<string, T> table, string name, T value)
+    {
+        if (!table.TryAdd(name, value)) throw where.Fault($"{name} stands here twice");
+    }
+
+    /// <summary>The variable of the k-th thing that a map remembers.</summary>
+    public static int Memory(Spot where, int map, int k) => map is >= 0 and < MapsThatRemember
+        ? FirstMemory + MemoryOfMap * map + k
+        : throw where.Fault("only maps 0 to 29 can remember things");
+
+    /// <summary>'beigenthal.letter-answered': what the script of another map remembers.</summary>
+    public bool TryForeign(string word, out int variable)
+    {
+        variable = 0;
+        string[] parts = word.Split('.', 2);
+        return parts.Length == 2 && Maps.TryGetValue(parts[0], out int map) && MemoryOf(parts[0], map).TryGetValue(parts[1], out variable);
+    }
+
+    private Dictionary<string, int> MemoryOf(string name, int map)
+    {
+        if (foreign.TryGetValue(name, out var known)) return known;
+        var found = new Dictionary<string, int>();
+        foreach (string file in Directory.EnumerateFiles(folder, $"{map:D2}-*.txt").Order(StringComparer.Ordinal))
+            foreach (string line in File.ReadLines(file).Where(line => line.StartsWith("memory ")))
+                foreach (Match word in Name().Matches(line.Split('#')[0]["memory ".Length..]))
+                    found.TryAdd(word.Value, Memory(new Spot(file, 0), map, found.Count));
+        return foreign[name] = found;
+    }
+}

@@ -1,0 +1,172 @@
+// What a statement becomes: in full, in brief, or only as a note of what the brief version leaves out.
+namespace Tollmire.Content.Scripts;
+
+internal sealed partial class SceneWriter
+{
+    private const int lastTown = 10;                // maps 1 to 10 can be travelled to once they were visited
+
+    /// <summary>The job that comes with a character.</summary>
+    private static readonly Dictionary<int, int> jobs = new()
+    {
+        [3] = 2, [4] = 3, [5] = 0, [6] = 5, [7] = 14, [8] = 6, [9] = 12, [10] = 10, [11] = 9, [12] = 11, [13] = 7, [14] = 4,
+        [15] = 13, [16] = 1, [17] = 8, [18] = 15,
+    };
+
+    private void Full(Statement statement)
+    {
+        switch (statement)
+        {
+            case Say say: FullSay(say, 0, 0); break;
+            case Set set: Full(set); break;
+            case Give give: Full(give, give.Quiet); break;
+            case Gold gold: Full(gold, gold.Quiet); break;
+            case Take take:
+                var (group, index) = ItemCode.Of(take.Item);
+                Keep($"%I({group},{index},{take.Count})%");
+                break;
+            case Joining joining: Full(joining); break;
+            case Heal: Keep("%c(YAD=0)%"); break;
+            case Presence someone: KeepAlone($"%H({presence[someone.Who]},{(someone.There ? 1 : 0)})%"); break;
+            case Followers others: KeepAlone($"%z({(others.Seen ? 0 : 1)})%"); break;
+            case Raw raw: KeepAlone(raw.Codes); break;
+            case Tint tint: Keep(tint.Percent == 0 ? "%c(HALF=0,0)%" : $"%c(HALF=1,{tint.Color},{tint.Percent})%"); break;
+            case Music music:
+                Keep($"%M0{music.Number:D2}%");
+                view = view with { Music = music.Number };
+                break;
+            case Picture picture:
+                view = view with { Picture = picture.Number };
+                Keep($"%h0{picture.Number:D2}%");
+                break;
+            case Move move: Slow(MovesOf([move])); break;
+            case Together together: Full(together); break;
+            case Camera { To: var (x, y) } camera: Slow($"%m201(X{x},Y{y},S{camera.Speed})%"); break;
+            case Camera:
+                Slow("%m201(X255,Y255,S12)%");
+                Code("%c(VLOCK=0)%");
+                break;
+            case Wait wait: Slow($"%E(17,{Script.Time(wait.Seconds)},0,0,0)%"); break;
+            case Effect effect: Slow(effect.Code); break;
+            case Sound sound: Code(sound.Code); break;
+            case Fade fade:
+                Slow($"%E({(fade.Away ? 14 : 13) + (fade.White ? 2 : 0)},{Script.Time(fade.Seconds)},0,0,0)%");
+                Note(fade);
+                if (fade.Away) Code($"%F(59,{(fade.White ? 4 : 2)})%");
+                break;
+            case Dark:
+                Code("%F(59,2)%");
+                Note(statement);
+                break;
+            case Battle battle: Full(battle); break;
+            case Shop shop: Full(shop); break;
+            case Screen screen: Full(screen); break;
+            case OpenBox: Leave(statement, OpenBoxCode); break;
+            case AskAgain: Again(Question(statement).Again); break;
+            case Stop: Finish(); break;
+            case Travel travel: Full(travel); break;
+            case Finale finale:
+                Keep("%H(9999,1)%", $"%H(6,{finale.Request})%");
+                Finish();
+                break;
+            default: throw new InvalidOperationException($"nobody writes {statement.GetType().Name}");
+        }
+    }
+
+    private void Brief(Statement statement)
+    {
+        switch (statement)
+        {
+            case Give give: Full(give, quiet: true); break;
+            case Gold gold: Full(gold, quiet: true); break;
+            case Move move: Brief(move); break;
+            case Together together:
+                foreach (Statement part in together.Parts.Where(part => part is Move or Camera)) Brief(part);
+                break;
+            case Camera { To: var (x, y) }: Slow($"%m201(X{x},Y{y},J)%"); break;
+            case Camera: Code("%c(VLOCK=0)%"); break;
+            case AskAgain: Again(Question(statement).Point); break;
+            case Stop:
+                Restore();
+                Finish();
+                break;
+            default: Full(statement); break;
+        }
+    }
+
+    /// <summary>What is left out still changes what the script can know.</summary>
+    private void Note(Statement statement)
+    {
+        if (statement is Fade fade) view = view with { Cover = !fade.Away ? Cover.None : fade.White ? Cover.White : Cover.Dark };
+        else if (statement is Dark) view = view with { Cover = Cover.Dark };
+        else foreach (Move move in Walks(statement)) Walk(move);
+    }
+
+    private void KeepAlone(string code)
+    {
+        Keep(code);
+        Turn();
+    }
+
+    private void Full(Set set)
+    {
+        bool variable = set.Subject == Subject.Variable;
+        bool open = variable ? set.Index is >= 18 and <= 268 : set.Index is 27 or >= 53 and <= 599;
+        string code = $"%{(variable ? set.Adds ? 'A' : 'H' : set.Adds ? 'f' : 'F')}({set.Index},{set.Value})%";
+        Keep(open ? [code] : ["%H(9999,1)%", code]);                // the others are protected
+    }
+
+    private void Full(Give give, bool quiet)
+    {
+        var (group, index) = ItemCode.Of(give.Item);
+        string code = $"%i({group},{index},{give.Count})%";
+        if (quiet)
+        {
+            Keep(code);
+            return;
+        }
+        Keep(code, "%M212%");
+        Turn();
+        Say(give.Count == 1 ? script.Use("received", give.Where) : script.Use("received_many", give.Where, $"{give.Count}"));
+    }
+
+    private void Full(Gold gold, bool quiet)
+    {
+        string code = $"%y({gold.Amount})%";
+        Keep(quiet ? [code] : [code, "%M212%"]);
+        if (!quiet) Say(script.Use("received_gold", gold.Where, $"{gold.Amount}"));
+    }
+
+    private void Say(List<Statement> notice)
+    {
+        foreach (Statement statement in notice) Full(statement);
+    }
+
+    private void Full(Joining joining)
+    {
+        if (!joining.Joins)
+        {
+            Keep($"%c(COF_PARTY={joining.Who})%", $"%F({Script.Joined + joining.Who},0)%");
+            return;
+        }
+        string[] welcome = [$"%c(CON_PARTY={joining.Who},{joining.Team})%", $"%F({Script.Joined + joining.Who},1)%"];
+        if (!jobs.TryGetValue(joining.Who, out int job))
+        {
+            Keep(welcome);
+            return;
+        }
+        int known = Label();                                        // the job's bit is added only once
+        Turn();
+        Write($"%j(HBIT=170,1,{job}:{known})%\\K");
+        Code($"%A(170,{1 << job})%");
+        Go(known);
+        Mark(known);
+        Keep([.. welcome, "%z(0)%"]);
+    }
+
+    private void Full(Travel travel)
+    {
+        string[] visited = travel.Map is >= 1 and <= lastTown ? [$"%c(MBIT={travel.Map})%"] : [];
+        Keep([.. visited, $"%H(260,{travel.Map})%", $"%t(X{travel.X},Y{travel.Y},{turns[travel.Facing]},0x{4 * travel.Map:X})%"]);
+        Finish();
+    }
+}

@@ -1,0 +1,126 @@
+// Boxes of words, questions, and other screens that a scene opens.
+namespace Tollmire.Content.Scripts;
+
+internal sealed partial class SceneWriter
+{
+    private const int nobody = 999;                 // no name plate
+    private const int firstAnswer = 4000;
+
+    /// <summary>A text; or a question, whose answers go on at 'join' and whose skips go on at 'point'.</summary>
+    private bool FullSay(Say say, int join, int point)
+    {
+        if (say.Answers.Count > 0)
+        {
+            if (!skippable) say.Again = Label();
+            Go(say.Again);
+            Mark(say.Again);
+            Aim(say.Point);
+        }
+        if (say.Text != null) Box(say, say.Text);
+        if (say.Answers.Count == 0) return true;
+
+        byte[][] rows = [.. say.Answers.Select(Row)];
+        Write($"{TakeCodes()}\\M{rows.Length}");
+        for (int k = 0; k < rows.Length; k++)
+        {
+            if (k > 0) Write("\0");
+            Write(rows[k]);
+        }
+        Write(@"\U");
+        int[] ways = [.. rows.Select(_ => Label())];
+        for (int k = 0; k < ways.Length; k++) Write($"\\{firstAnswer + k}\0{Jump.To(ways[k])}\\K");
+        questions.Push(say);
+        bool flows = Forks(say.Where, say.Answers.Select((answer, k) => (Func<bool>)(() =>
+        {
+            Mark(ways[k]);
+            return Full(answer.Block, join, point);
+        })));
+        questions.Pop();
+        return flows;
+    }
+
+    private byte[] Row(Answer answer) => answer.Text.In(language) is [[var line]]
+        ? [.. @"\P%G0%"u8, .. Letters.Answer(line, answer.Text.Where), .. @"\P"u8] : throw answer.Text.Where.Fault("an answer has one line");
+
+    /// <summary>The portrait, the name plate, the words.</summary>
+    private void Box(Say say, Wording text)
+    {
+        string face = view.Picture > 0 ? "" : "%h300%";
+        if (say.Who is { Portrait: > 0 } who && say.Side != "unseen")
+        {
+            bool right = say.Side == null ? who.Right : say.Side == "right";
+            int place = (right ? 0 : 1) + (say.Mood == Mood.Shy ? 4 : 0);
+            face = $"%l{place}{who.Portrait:D2}{say.Mood.Eyes:D2}{say.Mood.Mouth:D2}%";
+        }
+        string first = face + $"%N{say.Who?.Number ?? nobody:D3}%";
+        foreach (List<string> lines in text.In(language))
+        {
+            Write(TakeCodes() + first);
+            Write([.. Letters.Box(lines, text.Where), .. @"\K"u8]);
+            Lines[written.Count] = text.Where;
+            openBox = true;
+            first = "";
+        }
+    }
+
+    private void Again(int label)
+    {
+        Slow($"%R({label})%");
+    }
+
+    private Say Question(Statement again) => questions.TryPeek(out Say? question) ? question : throw again.Where.Fault("again: but nothing was asked");
+
+    /// <summary>A skip that ends at this statement enters here.</summary>
+    private void Resume(Statement statement)
+    {
+        if (!skippable) return;
+        Go(statement.Again);
+        Mark(statement.Again);
+        Aim(statement.Point);
+    }
+
+    /// <summary>Nobody may skip while the scene is away, or it would happen twice or never.</summary>
+    private void Lock(params IEnumerable<string> together) => Code(skippable ? [.. together, "%F(137,1)%"] : [.. together]);
+
+    private void Unlock(params IReadOnlyCollection<string> together)
+    {
+        if (skippable) Keep([.. together, "%F(137,0)%"]);
+        else if (together.Count > 0) Code(together);
+    }
+
+    /// <summary>Ends the message; the common script does its part and starts it again behind this place.</summary>
+    private void Leave(Statement statement, params IEnumerable<string> together)
+    {
+        int back = Point(statement.Where);
+        Lock([.. together, $"%H({comeBack},{back})%"]);
+        Finish();
+        Mark(back);
+        Unlock();
+    }
+
+    private void Full(Battle battle)
+    {
+        Resume(battle);
+        Lock(view.Music == Music.Off ? [] : ["%M099%"]);        // silence can't be remembered
+        Turn();
+        Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings})\\K");
+        view = view with { Music = Music.Resumed };
+        if (battle.MayBeLost) Leave(battle, "%M098%", $"%H({call},{callBattleEnd})%");
+        else Unlock("%M098%");
+    }
+
+    private void Full(Shop shop)
+    {
+        Resume(shop);
+        Leave(shop, $"%H({shopKind},{(shop.Arms ? 1 : 0)})%", $"%H({shopNumber},{shop.Number})%", $"%H({call},{callShop})%");
+    }
+
+    private void Full(Screen screen)
+    {
+        Resume(screen);
+        Lock();
+        Turn();
+        Write($"\\G(G={screen.Mode},P={screen.Parameter})\\K");
+        Unlock();
+    }
+}

@@ -1,0 +1,148 @@
+// Writes scenes as message text, which holds their logic, their staging and their words. Here: pages and marks.
+namespace Tollmire.Content.Scripts;
+
+/// <summary>
+/// Writes the scenes of one map in one language.
+///
+/// A page is what the game runs between two waits: codes, then perhaps a box of words. Codes that take time have a
+/// page of their own; a page that only jumps takes no time at all.
+///
+/// A scene that the player may skip is written twice, in full and in brief. The brief version says nothing and waits
+/// for nothing, it only does what lasts. A variable always holds the place in the brief version that belongs to the
+/// page on the screen.
+/// </summary>
+internal sealed partial class SceneWriter
+{
+    // Variables shared with the common script: what a scene asks for, where it goes on, where a skip goes on, the shop.
+    private const int call = 23, comeBack = 24, shortcut = 27, shopKind = 30, shopNumber = 31;
+    private const int callShop = 1, callBattleEnd = 2, callBox = 3;
+
+    /// <summary>What asks the common script to open the box of an 'on open' scene.</summary>
+    public static readonly string OpenBoxCode = $"%H({call},{callBox})%";
+
+    /// <summary>The brief version's number lies this much above the scene's.</summary>
+    private const int brief = 10000;
+
+    /// <summary>Places to which a variable can point, and targets of jumps.</summary>
+    private const int firstPoint = 30001, lastPoint = 32767, firstLabel = 40001;
+
+    private readonly Script script;
+    private readonly Language language;
+    private readonly IReadOnlyDictionary<string, int> presence;
+    private readonly List<byte> written = [];
+    private readonly List<string> codes = [];
+    private readonly Dictionary<string, int> used = [];
+    private int points = firstPoint, labels = firstLabel;
+    private bool openBox;                           // the last page written is a box of words: the message may end with it
+
+    public Lettering Letters { get; }
+
+    /// <summary>The numbers of all marks, in their order.</summary>
+    public List<int> Marks { get; } = [];
+
+    /// <summary>Where each box of words ends, and where the script says it.</summary>
+    public Dictionary<int, Spot> Lines { get; } = [];
+
+    /// <param name="presence">The variable of everybody who comes and goes.</param>
+    public SceneWriter(Script script, Language language, IReadOnlyDictionary<string, int> presence)
+    {
+        (this.script, this.language, this.presence) = (script, language, presence);
+        Letters = new Lettering(script, language);
+        Fresh();
+    }
+
+    /// <summary>What has been written since this was called last.</summary>
+    public byte[] Written()
+    {
+        byte[] bytes = [.. written];
+        written.Clear();
+        return bytes;
+    }
+
+    private int Label() => labels++;
+
+    private int Point(Spot where) => points <= lastPoint ? points++ : throw where.Fault("this map has too many places to return to");
+
+    /// <summary>Codes that act together, in a page that has room for all of them.</summary>
+    private void Code(params IReadOnlyCollection<string> together)
+    {
+        if (together.GroupBy(FamilyOf).Any(family => used.GetValueOrDefault(family.Key) + family.Count() > Room(family.Key))) Turn();
+        foreach (string code in together)
+        {
+            codes.Add(code);
+            used[FamilyOf(code)] = used.GetValueOrDefault(FamilyOf(code)) + 1;
+        }
+    }
+
+    /// <summary>So many codes of one family take effect in a page.</summary>
+    private static int Room(string family) => family is "variable" or "flag" or "item" or "command" ? 30 : 1;
+
+    private static string FamilyOf(string code) => code[1] switch
+    {
+        'H' or 'A' => "variable",
+        'U' or 'D' or 'F' or 'f' => "flag",
+        'i' or 'I' => "item",
+        'm' => MoveOf(code[2..code.IndexOf('(')]),
+        'M' => code[2] == '0' ? "music" : "sound",
+        'c' => code.StartsWith("%c(YAD") || code.StartsWith("%c(HAL") ? "once" : "command",
+        var other => other.ToString(),
+    };
+
+    private static string MoveOf(object slot) => $"move {slot}";
+
+    private bool Moves(int slot) => used.ContainsKey(MoveOf(slot));
+
+    /// <summary>Codes that take time: nothing else happens before they are done.</summary>
+    private void Slow(params IReadOnlyCollection<string> together)
+    {
+        Code(together);
+        Turn();
+    }
+
+    private void Turn()
+    {
+        if (codes.Count > 0) Write(TakeCodes() + @"\K");
+    }
+
+    private string TakeCodes()
+    {
+        string all = string.Concat(codes);
+        codes.Clear();
+        used.Clear();
+        return all;
+    }
+
+    private void Write(string text) => Write(Lettering.CodePage.GetBytes(text));
+
+    private void Write(byte[] bytes)
+    {
+        written.AddRange(bytes);
+        openBox = false;
+    }
+
+    private void Mark(int label)
+    {
+        Turn();
+        Write($"\\{label}\0");
+        Marks.Add(label);
+        aimed = 0;
+    }
+
+    private void Go(int label)
+    {
+        Turn();
+        Write(Jump.To(label) + @"\K");
+    }
+
+    /// <summary>The end of the message; it needs a last page, or the portraits would stay.</summary>
+    private void Finish()
+    {
+        if (codes.Count > 0) Write(TakeCodes() + @"\E");
+        else if (openBox)
+        {
+            written[^1] = (byte)'E';
+            openBox = false;
+        }
+        else Write(@"%~000%\E");
+    }
+}

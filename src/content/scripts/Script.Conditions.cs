@@ -1,0 +1,75 @@
+// Conditions: 'story >= 30 and not (has ether or quest 7 solved)'.
+namespace Tollmire.Content.Scripts;
+
+public sealed partial class Script
+{
+    private static readonly string[] rules = ["=", "!=", "<", ">", "<=", ">="];
+
+    /// <summary>Flags from these on: the state of a quest, a story event is done, a character has joined.</summary>
+    internal const int FirstQuest = 400, FirstEvent = 230;
+    internal const int Joined = 534;
+
+    /// <summary>Variables: the last battle was lost; the chosen team; the leader of the first team, four places for each.</summary>
+    private const int lost = 34, team = 7943, teamLeader = 7931, placesInTeam = 4, teams = 3;
+
+    private static readonly Dictionary<string, int> questStates = new()
+    {
+        ["unknown"] = 0, ["starts"] = 1, ["running"] = 1, ["solved"] = 2, ["again"] = 3,
+    };
+
+    private Condition ReadCondition(LineWords words)
+    {
+        Condition left = BothOf(words);
+        while (words.Has("or")) left |= BothOf(words);
+        return left;
+    }
+
+    private Condition BothOf(LineWords words)
+    {
+        Condition left = One(words);
+        while (words.Has("and")) left &= One(words);
+        return left;
+    }
+
+    private Condition One(LineWords words)
+    {
+        if (words.Has("not")) return new Not(One(words));
+        if (words.Has("("))
+        {
+            Condition inner = ReadCondition(words);
+            words.Take(")");
+            return inner;
+        }
+        string word = words.Take();
+        switch (word)
+        {
+            case "has":
+                int item = Item(words);
+                return new Test(Subject.Item, item, ">=", words.IsNumber() ? words.Number() : 1);
+            case "quest":
+                int quest = words.Number();
+                return new Test(Subject.Flag, FirstQuest + quest, "=", questStates[words.Take("unknown", "running", "solved", "again")]);
+            case "event":
+                int number = words.Number();
+                words.Take("done");
+                return new Test(Subject.Flag, FirstEvent + number, "=", 1);
+            case "lost":
+                return new Test(Subject.Variable, lost, "=", 1);
+        }
+        if (Names.Speakers.TryGetValue(word, out Speaker? speaker) && words.TakeAny("joined", "leads") is { } verb)
+            return verb == "joined" ? new Test(Subject.Flag, Joined + speaker.Number, "=", 1)
+                : Leads(speaker.Number, 0) | Leads(speaker.Number, 1) | Leads(speaker.Number, teams - 1);
+        var (subject, index) = word == "gold" ? (Subject.Gold, 0) : Remembered(word, words.Where);
+        return words.TakeAny(rules) is { } rule ? new Test(subject, index, rule, words.Number()) : new Test(subject, index, "!=", 0);
+    }
+
+    private static Condition Leads(int who, int number) =>
+        new Test(Subject.Variable, team, "=", number) & new Test(Subject.Variable, teamLeader + placesInTeam * number, "=", who);
+
+    private int Item(LineWords words)
+    {
+        if (words.IsNumber()) return words.Number();
+        string name = words.Take();
+        return Names.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'; see names.txt");
+    }
+}

@@ -1,0 +1,98 @@
+// Blocks of a scene: who says what, what the player can answer, and phrases with their words filled in.
+namespace Tollmire.Content.Scripts;
+
+public sealed partial class Script
+{
+    private static readonly Dictionary<string, Mood> moods = new()
+    {
+        ["neutral"] = Mood.Neutral, ["joy"] = new(2, 2), ["anger"] = new(3, 3), ["worry"] = new(4, 4), ["calm"] = new(5, 5),
+        ["sad"] = new(6, 4), ["surprise"] = new(7, 6), ["wink"] = new(8, 7), ["resolve"] = new(9, 5), ["doubt"] = new(10, 5),
+        ["smile"] = new(1, 7), ["shy"] = Mood.Shy,
+    };
+
+    private List<Statement> Block(List<SourceLine> lines)
+    {
+        var block = new List<Statement>();
+        foreach (SourceLine line in lines)
+        {
+            if (line.First == "else") Else(line, block);
+            else if (line.Words is ["-"])
+            {
+                // Answers without a text of their own ask about what was said before.
+                if (block.LastOrDefault() is not Say { Text: null } question)
+                    block.Add(question = new Say(line.Where, null, Mood.Neutral, null, null, []));
+                question.Answers.Add(AnswerOf(line));
+            }
+            else block.AddRange(Statement(line));
+        }
+        foreach (Statement statement in block)
+            if (statement is Say { Text: null } question) CheckAnswers(question.Where, question.Answers);
+        return block;
+    }
+
+    private void Else(SourceLine line, List<Statement> block)
+    {
+        if (block.LastOrDefault() is not If { Otherwise: null } before) throw line.Where.Fault("an else without its if");
+        var words = new LineWords(line);
+        words.Take("else");
+        if (words.Has("if")) before.Ways.Add(new Way(ReadCondition(words), Block(line.Block)));
+        else before.Otherwise = Block(line.Block);
+        words.End();
+    }
+
+    private Answer AnswerOf(SourceLine line)
+    {
+        if (line.First != "-" || line.Text == null) throw line.Where.Fault("only answers can stand under a text:  - \"Yes.\" 「はい」");
+        if (line.Words.Count > 1) throw line.Where.Fault("an answer is a dash and a text, nothing else");
+        return new Answer(line.Text, Block(line.Block));
+    }
+
+    private static void CheckAnswers(Spot where, List<Answer> answers)
+    {
+        if (answers.Count is 1 or > 3) throw where.Fault("a question has two or three answers");
+    }
+
+    private Say Speech(SourceLine line)
+    {
+        var words = new LineWords(line);
+        Speaker? who = words.Any ? WhoSpeaks(words.Take(), line.Where) : null;
+        Mood mood = Mood.Neutral;
+        string? side = null;
+        while (words.Any)
+        {
+            string word = words.Take([.. moods.Keys, "unseen", "left", "right", "/"]);
+            if (word is "unseen" or "left" or "right") side = word;
+            else mood = word == "/" ? mood with { Mouth = moods[words.Take(moods.Keys)].Mouth } : moods[word];
+        }
+        List<Answer> answers = [.. line.Block.Select(AnswerOf)];
+        CheckAnswers(line.Where, answers);
+        return new Say(line.Where, who, mood, side, line.Text, answers);
+    }
+
+    /// <summary>old-woman-by-the-well has the plate of old-woman.</summary>
+    private Speaker WhoSpeaks(string name, Spot where)
+    {
+        name = speaksAs.GetValueOrDefault(name, name);
+        for (string shorter = name; shorter != ""; shorter = shorter[..Math.Max(0, shorter.LastIndexOf('-'))])
+            if (Names.Speakers.TryGetValue(shorter, out Speaker? speaker)) return speaker;
+        throw where.Fault(Stage.Things.ContainsKey(name)
+            ? $"which name plate does {name} have? Write at the top, for example: {name} is woman" : $"nobody is called '{name}'");
+    }
+
+    /// <summary>The statements of a phrase with the given words in their places.</summary>
+    internal List<Statement> Use(string name, Spot where, params IReadOnlyList<string> given)
+    {
+        if (!phrases.TryGetValue(name, out Phrase? phrase)) throw where.Fault($"the common script has no phrase {name}");
+        if (given.Count != phrase.Parameters.Count) throw where.Fault($"write: {name} {string.Join(' ', phrase.Parameters)}");
+        var table = phrase.Parameters.Zip(given).ToDictionary(pair => pair.First, pair => pair.Second);
+        return Block(table.Count == 0 ? phrase.Lines : [.. phrase.Lines.Select(line => Filled(line, table))]);
+    }
+
+    private static SourceLine Filled(SourceLine line, Dictionary<string, string> table) =>
+        new(line.Where, line.Indent, [.. line.Words.Select(word => table.GetValueOrDefault(word, word))],
+            line.Text?.Changed((text, language) => table.Aggregate(text, (done, pair) =>
+                done.Replace($"{{{pair.Key}}}", language == Language.Japanese ? Wide(pair.Value) : pair.Value))))
+        { Block = [.. line.Block.Select(inner => Filled(inner, table))] };
+
+    private static string Wide(string text) => string.Concat(text.Select(c => char.IsAsciiDigit(c) ? (char)(c + 0xFEE0) : c));
+}

@@ -1,0 +1,288 @@
+// Statements by their first word, or by what somebody does.
+namespace Tollmire.Content.Scripts;
+
+public sealed partial class Script
+{
+    private const int noSaving = 261;       // variable
+    private const int mostHops = 9;
+    private const int anyTeam = 3;
+    private const int nameInput = 4;
+    private const int lastCharacter = 25;
+
+    private static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
+    private static readonly Dictionary<string, int> screens = new() { ["arena"] = 5, ["points-shop"] = 8, ["review"] = 9, ["job-change"] = 11 };
+    private static readonly Dictionary<string, (int Color, int Percent)> tints = new()
+    {
+        ["night"] = (0x101840, 45), ["dusk"] = (0x602000, 30), ["gray"] = (0x808080, 50), ["red"] = (0xA00000, 40), ["off"] = (0, 0),
+    };
+
+    private static readonly string[] actions =
+        ["walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
+
+    private List<Statement> Statement(SourceLine line)
+    {
+        Spot where = line.Where;
+        if (line.Text != null && line.First != "raw") return [Speech(line)];
+        var words = new LineWords(line);
+        List<Statement> made;
+        if (line.First is { } name && phrases.ContainsKey(name))
+        {
+            words.Take();
+            string[] given = [.. words.Rest];
+            made = Use(name, where, given);
+        }
+        else
+        {
+            made = [Verb(line, words) ?? Deed(line, words) ?? throw where.Fault($"nobody knows what '{string.Join(' ', line.Words)}' means")];
+            words.End();
+        }
+        if (line.Block.Count > 0 && made is not [If or Together]) throw line.Block[0].Where.Fault("this line is indented, but belongs to nothing");
+        return made;
+    }
+
+    /// <summary>Statements that begin with a word of the language; null if this is none.</summary>
+    private Statement? Verb(SourceLine line, LineWords words)
+    {
+        Spot where = line.Where;
+        string verb = words.Take();
+        switch (verb)
+        {
+            case "raw":
+                return new Raw(where, line.Text?.English?[0][0] ?? throw where.Fault("write: raw \"%...%\""));
+            case "if":
+                return new If(where, [new Way(ReadCondition(words), Block(line.Block))]);
+            case "together":
+                return AtOnce(where, Block(line.Block));
+            case "remember" or "forget":
+                var (subject, index) = Remembered(words.Take(), where);
+                return new Set(where, subject, index, false, verb == "remember" ? 1 : 0);
+            case "give":
+                bool quiet = words.Has("quietly");
+                return SomeGold(words) is { } gift ? new Gold(where, gift, quiet) : new Give(where, Item(words), Times(words), quiet);
+            case "take":
+                return SomeGold(words) is { } price ? new Gold(where, -price, true) : new Take(where, Item(words), Times(words));
+            case "quest":
+                int quest = words.Number();
+                return new Set(where, Subject.Flag, FirstQuest + quest, false, questStates[words.Take("starts", "solved", "again", "unknown")]);
+            case "heal":
+                return new Heal(where);
+            case "wait":
+                return new Wait(where, words.Decimal());
+            case "fade":
+                bool away = words.Take("in", "out") == "out", white = words.Has("white");
+                return new Fade(where, away, white, words.IsNumber() ? words.Decimal() : 0.7);
+            case "dark":
+                return new Dark(where);
+            case "flash":
+                return new Effect(where, $"%E(18,{Time(words.IsNumber() ? words.Decimal() : 0.4)},255,0,0)%");
+            case "shake":
+                return new Effect(where, $"%E(7,{Time(words.IsNumber() ? words.Decimal() : 1)},0,0,0)%");
+            case "tint":
+                var (color, percent) = tints[words.Take(tints.Keys)];
+                return new Tint(where, color, percent);
+            case "music":
+                return new Music(where, MusicOf(words));
+            case "sound":
+                return new Sound(where, SoundOf(words));
+            case "camera":
+                if (words.Take("to", "back") == "back") return new Camera(where, null, 0);
+                Place to = Spot(words);
+                return new Camera(where, (to.X, to.Y), words.TakeAny(speeds.Keys) is { } pace ? speeds[pace] : 8);
+            case "picture":
+                return new Picture(where, words.Has("off") ? 0 : words.Number());
+            case "party":
+                return new Followers(where, words.Take("follows", "gathers") == "follows");
+            case "battle":
+                return Fight(words);
+            case "shop":
+                bool arms = words.Take("goods", "arms") == "arms";
+                return new Shop(where, arms, words.Number());
+            case "open":
+                string what = words.Take(["box", .. screens.Keys]);
+                if (what != "box") return new Screen(where, screens[what], 0);
+                return opening ? new OpenBox(where) : throw where.Fault("open box stands in a scene that begins with: on open");
+            case "rename":
+                string name = words.Take();
+                if (name == "anyone") return new Screen(where, nameInput, -1);
+                return Names.Speakers.TryGetValue(name, out Speaker? speaker) && speaker.Number <= lastCharacter
+                    ? new Screen(where, nameInput, speaker.Number) : throw where.Fault($"{name} has no name to change");
+            case "saving":
+                return new Set(where, Subject.Variable, noSaving, false, words.Take("on", "off") == "off" ? 1 : 0);
+            case "go":
+                return Journey(words);
+            case "again":
+                return new AskAgain(where);
+            case "stop":
+                return new Stop(where);
+            case "ending":
+                return new Finale(where, Finale.Ending);
+            case "title":
+                words.Take("screen");
+                return new Finale(where, Finale.Title);
+            case "clear":
+                words.Take("data");
+                return new Raw(where, "%c(CLRSAV=0)%");
+            case "keep":
+                words.Take("the");
+                words.Take("door");
+                return new Raw(where, "%c(TKSAV=0)%");
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>'fed + 1', or what somebody does.</summary>
+    private Statement? Deed(SourceLine line, LineWords words)
+    {
+        if (words.TakeAny("=", "+", "-") is { } sign)
+        {
+            var (subject, index) = Remembered(line.First!, line.Where);
+            int value = words.Number();
+            return new Set(line.Where, subject, index, sign != "=", sign == "-" ? -value : value);
+        }
+        return words.TakeAny(actions) is { } verb ? Action(line.First!, verb, words) : null;
+    }
+
+    private Statement Action(string name, string verb, LineWords words)
+    {
+        Spot where = words.Where;
+        if (verb is "joins" or "leaves")
+        {
+            if (!Names.Speakers.TryGetValue(name, out Speaker? speaker) || speaker.Number > lastCharacter) throw where.Fault($"{name} can't be in the party");
+            return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number() - 1 : anyTeam);
+        }
+        if (Stage.Slot(name) == null) throw where.Fault($"{name} has no figure on this map; at the top of the file: actor {name} at x,y");
+        if (verb is "appears" or "vanishes")
+        {
+            if (name == "hero") throw where.Fault("the hero is always there");
+            Present.TryAdd(name, Condition.Always);
+            return new Presence(where, name, verb == "appears");
+        }
+        var steps = new List<Step>();
+        int? speed = null;
+        switch (verb)
+        {
+            case "walks":
+                if (words.Has("to"))
+                {
+                    Place to = Spot(words);
+                    steps.Add(new StepTo(to.X, to.Y));
+                }
+                else
+                    while (words.TakeAny(sides) is { } side)
+                    {
+                        steps.Add(new StepBy(Array.IndexOf(sides, side), words.IsNumber() ? words.Number() : 1));
+                        if (!words.Has(",")) break;
+                    }
+                speed = words.TakeAny(speeds.Keys) is { } pace ? speeds[pace] : null;
+                break;
+            case "stands":
+                words.Take("at");
+                Place at = Spot(words);
+                steps.Add(new StandAt(at.X, at.Y, words.Any ? Side(words) : null));
+                break;
+            case "faces":
+                string whom = words.Take();
+                int facing = Array.IndexOf(sides, whom);
+                if (facing < 0 && Stage.Slot(whom) == null) throw where.Fault($"faces whom? '{whom}' has no place here");
+                steps.Add(new Face(facing < 0 ? null : facing, whom));
+                break;
+            case "hops":
+                int times = words.IsNumber() ? words.Number() : 1;
+                steps.Add(times <= mostHops ? new Hop(times) : throw where.Fault("at most 9 hops"));
+                break;
+            case "shakes":
+                steps.Add(new Shake(words.IsNumber() ? words.Number() : 6));
+                break;
+            case "fades":
+                steps.Add(new Opacity(words.Take("in", "out") == "in" ? 100 : 0));
+                break;
+        }
+        if (steps.Count == 0) throw where.Fault($"{name} {verb} ... how?");
+        return new Move(where, name, steps, speed);
+    }
+
+    private static Together AtOnce(Spot where, List<Statement> parts)
+    {
+        foreach (Statement part in parts)
+            if (part is not (Move or Sound or Wait or Camera { To: not null }))
+                throw part.Where.Fault("together: only walks, sounds, the camera to a place, and waiting");
+        if (parts.OfType<Camera>().Any() && parts.OfType<Move>().Any(move => move.Who == "hero"))
+            throw where.Fault("the camera can't travel together with the hero");
+        return new Together(where, parts);
+    }
+
+    private Battle Fight(LineWords words)
+    {
+        int group = words.Number();
+        bool mayBeLost = false;
+        string field = "", settings = "";
+        while (words.Any)
+            switch (words.Take("lost", "background", "with"))
+            {
+                case "lost":
+                    words.Take("goes");
+                    words.Take("on");
+                    mayBeLost = true;
+                    break;
+                case "background":
+                    field = $",F={words.Number()}";
+                    break;
+                default:
+                    string name = words.Take().ToUpperInvariant();
+                    words.Take("=");
+                    settings += $",{name}={words.Number()}";
+                    break;
+            }
+        return new Battle(words.Where, group, mayBeLost, field + settings);
+    }
+
+    private Travel Journey(LineWords words)
+    {
+        words.Take("to");
+        string name = words.Take();
+        if (!Names.Maps.TryGetValue(name, out int number)) throw words.Where.Fault($"no map is called '{name}'; see names.txt");
+        Stage other = atlas[number] ?? throw words.Where.Fault($"there is no map {number}");
+        Place to = !words.Any || sides.Contains(words.Peek())
+            ? other.Entry(Stage.ShortName) ?? throw words.Where.Fault($"map {number} has no entry {Stage.ShortName}")
+            : Spot(other, words);
+        return new Travel(words.Where, number, to.X, to.Y, words.Any ? Side(words) : to.Facing);
+    }
+
+    private static int? SomeGold(LineWords words)
+    {
+        if (!words.IsNumber() || words.Peek(1) != "gold") return null;
+        int amount = words.Number();
+        words.Take();
+        return amount;
+    }
+
+    /// <summary>'x2' or '2' behind an item.</summary>
+    private static int Times(LineWords words)
+    {
+        if (words.Peek() is ['x', .. var digits] && int.TryParse(digits, out int times))
+        {
+            words.Take();
+            return times;
+        }
+        return words.IsNumber() ? words.Number() : 1;
+    }
+
+    private int MusicOf(LineWords words) => words.Take() switch
+    {
+        "off" => Music.Off,
+        "again" => Music.Resumed,
+        var name => Names.Music.TryGetValue(name, out int number) ? number : throw words.Where.Fault($"no music is called '{name}'; see names.txt"),
+    };
+
+    private string SoundOf(LineWords words)
+    {
+        string name = words.Take();
+        return Names.Sounds.TryGetValue(name, out int number) ? $"%M1{number:D2}%"
+            : Names.Jingles.TryGetValue(name, out number) ? $"%M2{number:D2}%"
+            : throw words.Where.Fault($"no sound is called '{name}'; see names.txt");
+    }
+
+    /// <summary>Seconds, in the unit of transitions.</summary>
+    internal static int Time(double seconds) => Math.Max(1, (int)Math.Round(15 * seconds));
+}

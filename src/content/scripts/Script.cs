@@ -1,0 +1,207 @@
+// A whole script: who is called what, what is remembered, and what happens on which occasion.
+namespace Tollmire.Content.Scripts;
+
+/// <summary>Why a scene takes place: talk, enter or open somebody or something, arrive, or story with the event's number.</summary>
+public readonly record struct Cause(string What, string Who = "")
+{
+    public override string ToString() => Who == "" ? What : $"{What} {Who}";
+}
+
+public sealed record Handler(Spot Where, Condition? When, bool Skippable, List<Statement> Block)
+{
+    /// <summary>The place behind the brief version, if there is one.</summary>
+    internal int End { get; set; }
+}
+
+/// <summary>Statements that many scenes share, with words to be filled in.</summary>
+internal sealed record Phrase(List<string> Parameters, List<SourceLine> Lines);
+
+public sealed partial class Script
+{
+    private static readonly string[] sides = ["right", "up", "left", "down"];
+
+    private readonly Dictionary<string, int> memory = [];
+    private readonly Dictionary<string, string> speaksAs = [];
+    private readonly Dictionary<string, Phrase> phrases;
+    private readonly Atlas atlas;
+    private int counters;
+    private bool opening;                   // inside of an 'on open' scene
+
+    public Names Names { get; }
+    public Stage Stage { get; }
+    public OrderedDictionary<Cause, List<Handler>> Handlers { get; } = [];
+
+    /// <summary>Who comes and goes by this script, and when he is there.</summary>
+    public OrderedDictionary<string, Condition> Present { get; } = [];
+
+    /// <summary>Blocks of commands, and the talk that they start by its name.</summary>
+    internal List<List<SourceLine>> Code { get; } = [];
+    internal OrderedDictionary<string, List<Statement>> Texts { get; } = [];
+
+    /// <param name="common">The common script, whose phrases work everywhere; null while it is read itself.</param>
+    public Script(Names names, Atlas atlas, Stage stage, List<SourceLine> lines, Script? common)
+    {
+        (Names, this.atlas, Stage) = (names, atlas, stage);
+        phrases = common == null ? [] : new(common.phrases);
+        foreach (SourceLine line in lines) Head(line);
+    }
+
+    private void Head(SourceLine line)
+    {
+        var words = new LineWords(line);
+        if (line.First == null || line.Text != null) throw line.Where.Fault("a text outside of any scene");
+        switch (line.First)
+        {
+            case "memory":
+                words.Take();
+                while (words.Any)
+                {
+                    string name = words.Take();
+                    if (!memory.TryAdd(name, Names.Memory(line.Where, Stage.Number, memory.Count))) throw line.Where.Fault($"{name} stands here twice");
+                    words.Has(",");
+                }
+                if (memory.Count + counters > Names.MostMemory) throw line.Where.Fault("this map remembers too much: at most 60 things");
+                return;
+            case "on": Occasion(line, words); return;
+            case "phrase":                  // works below the place where it stands
+                words.Take();
+                phrases[words.Take()] = new Phrase([.. words.Rest], line.Block);
+                return;
+            case "code": Code.Add(line.Block); return;
+            case "text":
+                words.Take();
+                Texts[words.Take()] = Block(line.Block);
+                return;
+            case "actor": Actor(words); return;
+        }
+        if (!line.Words.Contains("is") && !line.Words.Contains("here")) throw line.Where.Fault($"'{line.First}' can't begin a line here");
+        List<string> who = SomeOfUs(words);
+        if (words.Take("is", "here") == "here")
+        {
+            words.Take("if");
+            Condition when = ReadCondition(words);
+            foreach (string name in who) Present[name] = when;
+        }
+        else
+        {
+            string plate = words.Take();
+            if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'; see names.txt");
+            foreach (string name in who) speaksAs[name] = plate;
+        }
+        words.End();
+    }
+
+    private void Actor(LineWords words)
+    {
+        words.Take();
+        string name = words.Take(), like = words.Has("as") ? words.Take() : name;
+        if (!int.TryParse(like, out int figure))
+            figure = Names.Speakers.TryGetValue(like, out Speaker? speaker) && speaker.Figure > 0 ? speaker.Figure
+                : throw words.Where.Fault($"'{like}' has no figure; write: actor {name} as 57 at ...");
+        words.Take("at");
+        Place place = Spot(words);
+        Stage.AddActor(words.Where, name, figure, place with { Facing = words.Any ? Side(words) : Place.Down });
+        words.End();
+        Present[name] = Condition.Never;
+    }
+
+    /// <summary>Names of this map, with commas between them.</summary>
+    private List<string> SomeOfUs(LineWords words)
+    {
+        var who = new List<string>();
+        do
+        {
+            string name = words.Take();
+            if (!Stage.Things.ContainsKey(name)) throw words.Where.Fault($"there is no '{name}' on this map");
+            who.Add(name);
+        }
+        while (words.Has(","));
+        return who;
+    }
+
+    private void Occasion(SourceLine line, LineWords words)
+    {
+        words.Take();
+        string what = words.Take("talk", "enter", "open", "arrive", "story");
+        List<string> who = what switch { "arrive" => [""], "story" => [$"{words.Number()}"], _ => SomeOfUs(words) };
+        if (what is "talk" or "enter" or "open")
+            foreach (string name in who)
+                if (Stage.Things[name].IsBox != (what == "open"))
+                    throw line.Where.Fault(what == "open" ? $"{name} is no box: on talk {name}" : $"{name} is a box: on open {name}");
+
+        Condition? when = null;
+        bool skippable = what == "story";
+        int? once = null;
+        while (words.Any)
+        {
+            string word = words.Take("if", "once", "skippable");
+            if (word == "if") when = ReadCondition(words);
+            else if (word == "once") once = OwnCounter(line.Where);
+            else skippable = true;
+        }
+        if (line.Block.Count == 0) throw line.Where.Fault("nothing happens here");
+        opening = what == "open";
+        List<Statement> block = Parts(line);
+        opening = false;
+        if (once is { } done)
+        {
+            var notYet = new Test(Subject.Variable, done, "=", 0);
+            when = when == null ? notYet : when & notYet;
+            block.Insert(0, new Set(line.Where, Subject.Variable, done, false, 1));
+        }
+        foreach (string name in who)
+        {
+            if (!Handlers.TryGetValue(new Cause(what, name), out var handlers)) Handlers[new Cause(what, name)] = handlers = [];
+            handlers.Add(new Handler(line.Where, when, skippable, block));
+        }
+    }
+
+    /// <summary>'next time' cuts a scene into pieces for the first, second ... talk; the last one stays.</summary>
+    private List<Statement> Parts(SourceLine line)
+    {
+        var pieces = new List<List<SourceLine>> { new() };
+        foreach (SourceLine part in line.Block)
+            if (part.Words is ["next", "time", ..]) pieces.Add([]);
+            else pieces[^1].Add(part);
+        if (pieces.Count == 1) return Block(line.Block);
+        int count = OwnCounter(line.Where);
+        var ways = new List<Way>();
+        for (int k = 0; k < pieces.Count - 1; k++)
+            ways.Add(new Way(new Test(Subject.Variable, count, "=", k),
+                [new Set(line.Where, Subject.Variable, count, false, k + 1), .. Block(pieces[k])]));
+        return [new If(line.Where, ways) { Otherwise = Block(pieces[^1]) }];
+    }
+
+    /// <summary>A variable for 'once' and 'next time', counted from the end of the map's share.</summary>
+    private int OwnCounter(Spot where)
+    {
+        int k = Names.MostMemory - ++counters;
+        return k >= memory.Count ? Names.Memory(where, Stage.Number, k) : throw where.Fault("this map remembers too much: at most 60 things");
+    }
+
+    /// <summary>Something remembered, by its name.</summary>
+    public (Subject Subject, int Index) Remembered(string word, Spot where)
+    {
+        if (memory.TryGetValue(word, out int index) || Names.Variables.TryGetValue(word, out index)) return (Subject.Variable, index);
+        if (Names.Flags.TryGetValue(word, out index)) return (Subject.Flag, index);
+        if (Names.TryForeign(word, out index)) return (Subject.Variable, index);
+        throw where.Fault($"nobody remembers '{word}'; declare it: memory {word}");
+    }
+
+    private static int Side(LineWords words) => Array.IndexOf(sides, words.Take(sides));
+
+    /// <summary>A cell: 'room x,y', or the name of anything that has a place.</summary>
+    private Place Spot(LineWords words) => Spot(Stage, words);
+
+    private static Place Spot(Stage stage, LineWords words)
+    {
+        string name = words.Take();
+        if (words.IsNumber() && stage.Corner(name) is var (left, top))
+        {
+            int x = words.Number();
+            words.Take(",");
+            return new Place(left + x, top + words.Number(), Place.Down);
+        }
+        return stage.Find(name) ?? throw words.Where.Fault($"there is no '{name}' on this map; a cell is written: room 4,7");
+    }
+}

@@ -1,0 +1,24 @@
+// Scripts for the game: two files for each map, one for each language, and the table of its letters.
+namespace Tollmire.Content.Scripts;
+
+/// <summary>
+/// Compiles content/scripts; LANGUAGE.md there tells the language. A script may name any other map and what is
+/// remembered there, so each depends on all scripts and all map.txt.
+/// </summary>
+public sealed class ScriptFamily : Family
+{
+    public override string Folder => "scripts";
+    public override IEnumerable<string> OtherCode => ["src/content/maps"];
+
+    public override IEnumerable<Job> Jobs(string sources)
+    {
+        string maps = Path.GetDirectoryName(sources)!.Replace('\\', '/') + "/maps";
+        string[] inputs = [.. Files(sources, "*.txt"), .. Atlas.Sources(maps)];
+        foreach (string file in ScriptProject.Files(sources))
+            yield return new Job($"{sources}/{file}", inputs, () => Build(new ScriptProject(sources, maps), file));
+        yield return new Job("sjis", [], () => [new Built("sjis.bin", LetterTable.Build())]);
+    }
+
+    private static IEnumerable<Built> Build(ScriptProject project, string file) =>
+        project.Compile(file).Values.Select(compiled => new Built(ScriptProject.NameOf(file, compiled.Language), compiled.Data));
+}

@@ -1,0 +1,52 @@
+// The scripts folder: its names, its common script, and every script compiled for both languages.
+namespace Tollmire.Content.Scripts;
+
+public sealed class ScriptProject
+{
+    private const string common = "000-common.txt";
+
+    private readonly string folder;
+    private readonly Names names;
+    private readonly Atlas atlas;
+    private readonly Script shared;
+
+    public ScriptProject(string folder, string maps)
+    {
+        (this.folder, names, atlas) = (folder, new Names(folder), new Atlas(maps));
+        shared = new Script(names, atlas, new Stage(), Lines(common), null);
+    }
+
+    /// <summary>Every script, the common one first.</summary>
+    public static IEnumerable<string> Files(string folder) => !Directory.Exists(folder) ? []
+        : Directory.EnumerateFiles(folder, "*-*.txt").Select(file => Path.GetFileName(file)).Where(name => char.IsAsciiDigit(name[0])).Order(StringComparer.Ordinal);
+
+    /// <summary>The compiled file's name: the common script is 0, that of a map its number + 1.</summary>
+    public static string NameOf(string file, Language language) =>
+        $"{(language == Language.English ? "e" : "")}mstr_{(file == common ? 0 : MapOf(file) + 1):D3}.bin";
+
+    private static int MapOf(string file) => int.Parse(file.AsSpan(0, file.IndexOf('-')));
+
+    private List<SourceLine> Lines(string file)
+    {
+        string path = $"{folder}/{file}";
+        return Source.Read(path, File.ReadAllText(path));
+    }
+
+    private Script Read(string file)
+    {
+        if (file == common) return shared;
+        int number = MapOf(file);
+        Stage stage = atlas.Read(number) ?? throw new ContentException($"{folder}/{file}", 0, $"there is no map {number}");
+        stage.FindWays(atlas);
+        return new Script(names, atlas, stage, Lines(file), shared);
+    }
+
+    /// <summary>One script in both languages, from one reading: their logic can't differ.</summary>
+    public Dictionary<Language, Compiled> Compile(string file)
+    {
+        Script script = Read(file);
+        var made = new[] { Language.Japanese, Language.English }.ToDictionary(language => language, language => new Compiled(script, language, $"{folder}/{file}"));
+        ContentException.ThrowAll([.. made.Values.SelectMany(compiled => compiled.Faults)]);
+        return made;
+    }
+}

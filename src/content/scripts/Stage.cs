@@ -1,0 +1,194 @@
+// What a script needs to know of its map: who and what stands where, and when.
+using Tollmire.Content.Maps;
+using Part = Tollmire.Content.Maps.Condition;
+
+namespace Tollmire.Content.Scripts;
+
+/// <summary>Somebody or something with a slot of its own on the map.</summary>
+public sealed record Thing(string Name, string Kind, int X, int Y, int Facing)
+{
+    public int Figure { get; init; }
+    public int Width { get; init; } = 1;
+    public int Height { get; init; } = 1;
+    public int Type { get; init; }
+    public int Think { get; init; }
+    public (int X, int Y) Shift { get; init; }
+    public IReadOnlyList<Part> When { get; init; } = [];
+    public string SwitchWord { get; init; } = "";
+    public string Switch { get; init; } = "";
+    public IReadOnlyList<string> Holds { get; init; } = [];
+    public IReadOnlyList<string> Walks { get; init; } = [];
+    public int Slot { get; set; }
+
+    public bool IsBox => Kind == "box";
+    public bool IsPlate => SwitchWord == "holds-down";
+}
+
+/// <summary>An exit, or a door that is not always open.</summary>
+public sealed record WayOut(int X, int Y, int Width, int Height, int Facing, int Map, Place Target, IReadOnlyList<Part> When);
+
+/// <summary>A cell, and where one looks when one comes there.</summary>
+public readonly record struct Place(int X, int Y, int Facing)
+{
+    public const int Right = 0, Up = 1, Left = 2, Down = 3;
+    private static readonly int[] dx = [1, 0, -1, 0], dy = [0, -1, 0, 1];
+
+    public static (int X, int Y) Step(int facing) => (dx[facing], dy[facing]);
+
+    public static int Towards(int dx, int dy) => Math.Abs(dx) >= Math.Abs(dy) ? dx < 0 ? Left : Right : dy > 0 ? Down : Up;
+}
+
+/// <summary>The maps that scripts speak of, each read once.</summary>
+public sealed class Atlas(string folder)
+{
+    private readonly Dictionary<int, Stage?> maps = [];
+
+    /// <summary>The files that a script may depend on.</summary>
+    public static IEnumerable<string> Sources(string folder) => !Directory.Exists(folder) ? []
+        : Directory.EnumerateDirectories(folder).Select(map => map.Replace('\\', '/') + "/map.txt").Where(File.Exists).Order(StringComparer.Ordinal);
+
+    /// <summary>A map to look at; null if there is none with this number.</summary>
+    public Stage? this[int number] => maps.TryGetValue(number, out Stage? known) ? known : maps[number] = Read(number);
+
+    /// <summary>A map of one's own, to which a script may add its actors.</summary>
+    public Stage? Read(int number)
+    {
+        string? file = Sources(folder).FirstOrDefault(file => Path.GetFileName(Path.GetDirectoryName(file)!).StartsWith($"{number:D2}-"));
+        return file == null ? null : new Stage(new MapText(Path.GetDirectoryName(file)!.Replace('\\', '/')));
+    }
+}
+
+public sealed class Stage
+{
+    public const int Hero = 0, Nobody = 1, Marker = 2;
+
+    /// <summary>Variable: the hero stands on a plate.</summary>
+    private const int onPlate = 35;
+
+    private static readonly Dictionary<string, int> types = new()
+    {
+        ["flat"] = 2, ["marked"] = 12, ["aloft"] = 11, ["push"] = 4, ["push-once"] = 4,
+    };
+
+    private readonly Dictionary<string, Place> places = [];
+    private readonly Dictionary<string, Place> entries = [];
+    private readonly MapText? map;
+
+    public int Number => map?.Number ?? -1;
+    public OrderedDictionary<string, Thing> Things { get; } = [];
+    public List<WayOut> Ways { get; } = [];
+    public Place Start { get; } = new(1, 1, Place.Down);
+
+    /// <summary>The common script has no map.</summary>
+    public Stage() { }
+
+    public Stage(MapText map)
+    {
+        this.map = map;
+        foreach (Placed placed in map.All)
+        {
+            if (placed.Kind is "person" or "thing" or "box" or "area") Things[placed.Name] = ThingOf(placed);
+            else if (placed.Kind is "mark" or "entry") places.TryAdd(placed.Name, PlaceOf(placed));
+            if (placed.Kind == "entry") entries[placed.Name] = PlaceOf(placed);
+        }
+        if (Things.Values.Any(thing => thing.IsPlate)) Things["floor round the plates"] = Floor([.. Things.Values.Where(thing => thing.IsPlate)]);
+        if (map.Of("mark").FirstOrDefault(mark => mark.Name == "start") is { } start) Start = PlaceOf(start);
+        else if (map.Of("entry").FirstOrDefault() is { } entry) Start = PlaceOf(entry);
+        NumberSlots();
+    }
+
+    public void AddActor(Spot where, string name, int figure, Place place)
+    {
+        if (!Things.TryAdd(name, new Thing(name, "person", place.X, place.Y, place.Facing) { Figure = figure }))
+            throw where.Fault($"{name} stands on this map already");
+        NumberSlots();
+    }
+
+    /// <summary>The hero, nobody, the mark of the ways, the boxes in a row, the floor round the plates, then everybody else.</summary>
+    private void NumberSlots()
+    {
+        int slot = Marker;
+        foreach (Thing thing in Things.Values.OrderBy(thing => thing.Kind switch { "box" => 0, "floor" => 1, _ => 2 })) thing.Slot = ++slot;
+    }
+
+    public int? Slot(string name) => name == "hero" ? Hero : Things.TryGetValue(name, out Thing? thing) ? thing.Slot : null;
+
+    /// <summary>The place of anything that has a name; null if there is no such name.</summary>
+    public Place? Find(string name) => places.TryGetValue(name, out Place place) ? place
+        : Things.TryGetValue(name, out Thing? thing) ? new Place(thing.X, thing.Y, thing.Facing) : null;
+
+    /// <summary>Where one arrives from another map.</summary>
+    public Place? Entry(string from) => entries.TryGetValue(from, out Place place) ? place : null;
+
+    /// <summary>What the entries of other maps call this one.</summary>
+    public string ShortName => map?.Short ?? "nowhere";
+
+    public (int X, int Y)? Corner(string stop) => map?.Stops.FirstOrDefault(s => s.Name == stop) is { } found ? (found.X, found.Y) : null;
+
+    private Place PlaceOf(Placed placed)
+    {
+        var (x, y) = map!.OnMap(placed.Cell);
+        return new Place(x, y, (int)placed.Face);
+    }
+
+    private Thing ThingOf(Placed placed)
+    {
+        var (left, top, width, height) = placed.Box();
+        var (x, y) = map!.OnMap(new Cell(placed.Stop, left, top));
+        return new Thing(placed.Name, placed.Kind, x, y, placed.Words.Contains("push") ? 2 : placed.Words.Contains("push-once") ? 1 : (int)placed.Face)
+        {
+            Figure = placed.Image, Width = width, Height = height,
+            // The box has grown to the left or up, the picture stays where it was.
+            Shift = (placed.Shift.X + 64 * (placed.X - left), placed.Shift.Y + 64 * (placed.Y - top)),
+            Type = placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 2 : 0),
+            Think = placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0,
+            When = placed.When, SwitchWord = placed.SwitchWord, Switch = placed.Switch, Holds = placed.Holds, Walks = placed.Walks,
+        };
+    }
+
+    /// <summary>
+    /// An area from the first to the last plate and a cell beyond. It is there only while the hero stands on a plate:
+    /// when he steps off he enters it, and that is reported. The plates have later slots, so they lie over it.
+    /// </summary>
+    private static Thing Floor(Thing[] plates)
+    {
+        int x = plates.Min(plate => plate.X) - 1, y = plates.Min(plate => plate.Y) - 1;
+        return new Thing("floor round the plates", "floor", x, y, Place.Down)
+        {
+            Width = plates.Max(plate => plate.X + plate.Width) + 1 - x, Height = plates.Max(plate => plate.Y + plate.Height) + 1 - y,
+            Type = 2, When = [new Part("if", $"v{onPlate}", 1)],
+        };
+    }
+
+    /// <summary>Exits, and doors with a condition; the other doors are part of the map's own files.</summary>
+    public void FindWays(Atlas atlas)
+    {
+        foreach (Placed exit in map!.Of("exit"))
+        {
+            var where = new Spot(map.File, exit.Line);
+            Stage other = atlas[exit.ToMap] ?? throw where.Fault($"there is no map {exit.ToMap}");
+            Place target = other.Entry(exit.ToEntry) ?? throw where.Fault($"map {exit.ToMap} has no entry {exit.ToEntry}");
+            var (x, y, _) = PlaceOf(exit);
+            Ways.Add(new WayOut(x, y, exit.Width, exit.Height, (int)exit.Face, exit.ToMap, target, exit.When));
+        }
+        foreach (Placed door in map.Of("door").Where(door => door.When.Count > 0))
+        {
+            DoorWays(door, door.End!, door.When);
+            if (door.Both) DoorWays(door.End!, door, door.When);
+        }
+    }
+
+    /// <summary>Every cell of one end leads to the cell beyond the other end.</summary>
+    private void DoorWays(Placed from, Placed to, IReadOnlyList<Part> when)
+    {
+        var (sx, sy, _) = PlaceOf(from);
+        var (ex, ey, facing) = PlaceOf(to);
+        var (dx, dy) = Place.Step(facing);
+        for (int i = 0; i < from.Width; i++)
+            for (int j = 0; j < from.Height; j++)
+            {
+                var target = new Place(ex + Math.Min(i, to.Width - 1) + dx, ey + Math.Min(j, to.Height - 1) + dy, facing);
+                Ways.Add(new WayOut(sx + i, sy + j, 1, 1, facing, Number, target, when));
+            }
+    }
+}
