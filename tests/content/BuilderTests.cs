@@ -1,0 +1,79 @@
+using Tollmire.Content;
+
+namespace Tollmire.Tests;
+
+public sealed class BuilderTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("tollmire").FullName;
+
+    string Data => Path.Combine(root, "data");
+
+    public BuilderTests() => Directory.CreateDirectory(Path.Combine(root, "content/words"));
+    public void Dispose() => Directory.Delete(root, recursive: true);
+
+    void Write(string name, string text) => File.WriteAllText(Path.Combine(root, "content/words", name), text);
+
+    Builder Build(bool good = true)
+    {
+        var builder = new Builder(root, Data);
+        Assert.Equal(good, builder.Run(new Words()));
+        return builder;
+    }
+
+    string[] Built() => [.. Directory.GetFiles(Data).Select(f => Path.GetFileName(f)!).Where(f => f != ".built").Order()];
+
+    /// <summary>Turns each text into capital letters, and refuses lines that say "bad".</summary>
+    sealed class Words : Family
+    {
+        public override string Folder => "words";
+
+        public override IEnumerable<Job> Jobs(string sources) => Files(sources, "*.txt").Select(f => new Job(f, [f], () =>
+        {
+            string[] lines = File.ReadAllLines(f);
+            ContentException.ThrowAll([.. lines.Index().Where(l => l.Item == "bad").Select(l => new ContentException(f, l.Index + 1, "a bad word"))]);
+            return [new(lines[0] + ".bin", [.. string.Join('\n', lines).ToUpperInvariant().Select(c => (byte)c)])];
+        }));
+    }
+
+    [Fact]
+    public void Only_what_changed_is_built_again()
+    {
+        Write("a.txt", "one");
+        Write("b.txt", "two");
+        Assert.Equal(2, Build().Done);
+        Assert.Equal(0, Build().Done);
+
+        Write("a.txt", "three");
+        Assert.Equal(1, Build().Done);
+        Assert.Equal(["three.bin", "two.bin"], Built());
+
+        File.Delete(Path.Combine(Data, "two.bin"));
+        Assert.Equal(1, Build().Done);
+
+        File.Delete(Path.Combine(root, "content/words/b.txt"));
+        Build();
+        Assert.Equal(["three.bin"], Built());
+    }
+
+    [Fact]
+    public void Every_fault_is_told_with_file_and_line_and_the_rest_is_built()
+    {
+        Write("a.txt", "one\nbad\nbad");
+        Write("b.txt", "two");
+        Builder builder = Build(good: false);
+        Assert.Equal(["a.txt(2): error: a bad word", "a.txt(3): error: a bad word"], builder.Faults.Select(f => f[(f.IndexOf("words") + 6)..]));
+        Assert.Equal(["two.bin"], Built());
+        Assert.Equal(2, Build(good: false).Faults.Count);
+
+        Write("a.txt", "one");
+        Assert.Equal(1, Build().Done);
+    }
+
+    [Fact]
+    public void Two_sources_never_make_the_same_file()
+    {
+        Write("a.txt", "one");
+        Write("b.txt", "one");
+        Assert.Contains("one.bin is already made from", Assert.Single(Build(good: false).Faults));
+    }
+}

@@ -1,0 +1,177 @@
+using Tollmire.Content;
+using Tollmire.Content.Maps;
+using Tollmire.Data;
+
+namespace Tollmire.Tests;
+
+public sealed class MapTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("tollmire").FullName;
+    readonly string folder;
+
+    // Two rooms and a door between them. Tiles: # wall, . floor, = stairs, > ^ < v belts, o a hole, w wall that lies on top.
+    const string Map = """
+        map 23 Parlor / 談話室
+        tiles s
+        stop one 0,0 13x12
+        stop two 30,0 13x10
+        entry world one 5,8 up
+        exit world one 5,10 -> 0 parlor
+        door one 3,3 down <> two 5,8 up
+
+        """;
+    const string One = """
+        #############
+        #############
+        #############
+        #..........##
+        #..........##
+        #..........##
+        #..........##
+        #..........##
+        #..........##
+        #####.#######
+        #####.#######
+        #############
+        """;
+    const string Two = """
+        #############
+        #############
+        #############
+        #..........##
+        #..........##
+        #..........##
+        #..........##
+        #..........##
+        #####.#######
+        #############
+        """;
+    const string Gate = "thing gate 140 two 5,6 if no tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\n";
+    const string Block = "thing block 127 two 8,5 push\nthing wall-1 0 two 1,5 7x1\nthing wall-2 0 two 9,5 2x1\nperson far 5 two 5,3\n";
+    const string Sealed = "thing a 0 one 7,3\nthing b 0 one 9,3\nthing c 0 one 8,4\n";
+
+    public MapTests()
+    {
+        folder = Path.Combine(root, "content/maps/23-parlor");
+        Directory.CreateDirectory(folder);
+        Directory.CreateDirectory(Path.Combine(root, "content/pictures/tiles"));
+        File.WriteAllText(Path.Combine(root, "content/maps/story.txt"), "# story\nv20=5 q2=1  the well\nv20=30      noon\n");
+        File.WriteAllLines(Path.Combine(root, "content/pictures/tiles/s_kinds.txt"), Enumerable.Range(0, TileSheet.Count).Select(t => t switch
+        {
+            0 => "base 0 1 void", 1 => "base 1 0 floor", 2 => "base 2 23 stairs", 3 => "base 3 22 wall", 4 => "base 4 21 hole",
+            >= 87 and <= 90 => $"base {t} 0 belt", < 256 => $"base {t} 22 free", _ => $"upper {t - 256} 22 {(t == 257 ? "shelf" : "free")}",
+        }));
+    }
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+
+    void Write(string lines, string one = One, string two = Two, string? heights = null)
+    {
+        static string Grid(string room) => string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(c => "#.=o>^<v".IndexOf(c) switch
+        {
+            0 => 3, 1 => 1, 2 => 2, 3 => 4, var belt => 83 + belt,
+        }))));
+        File.WriteAllText(folder + "/map.txt", Map + lines);
+        File.WriteAllText(folder + "/cells.txt", $"[one]\n{Grid(one)}\n\n[two]\n{Grid(two)}\n");
+        if (heights is not null) File.WriteAllText(folder + "/heights.txt", $"[two]\n{heights}\n");
+    }
+
+    string[] Faults()
+    {
+        try
+        {
+            var map = new GameMap(folder, Path.Combine(root, "content/pictures"));
+            return [.. new MapCheck(map, new Story(Path.Combine(root, "content/maps/story.txt"))).Run().Select(f => $"{Path.GetFileName(f.File)}:{f.Line}: {f.Message}")];
+        }
+        catch (AggregateException e)
+        {
+            return [.. e.InnerExceptions.Cast<ContentException>().Select(f => $"{Path.GetFileName(f.File)}:{f.Line}: {f.Message}")];
+        }
+    }
+
+    [Theory]
+    [InlineData("nothing special", "", "")]
+    [InlineData("somebody behind a counter", "person keeper 5 one 8,3 over down\nthing a 0 one 7,3\nthing b 0 one 9,3\n", "")]
+    [InlineData("somebody walled in", "person keeper 5 one 8,3\n" + Sealed, "map.txt:8: keeper (one 8,3) cannot be reached (the beginning")]
+    [InlineData("a gate and its lever", Gate + "thing lever 121 two 9,7 toggles tick\n", "")]
+    [InlineData("a gate whose lever lies behind it", Gate + "thing lever 121 two 9,3 toggles tick\n", "map.txt:11: far (two 5,3) cannot be reached")]
+    [InlineData("a plate that a block holds down", Gate + "thing plate 143 two 8,7 flat holds-down tick\nthing block 127 two 7,7 push\n", "")]
+    [InlineData("a block that can be pushed out of the way", Block, "")]
+    [InlineData("a block that gets stuck", Block + "thing stop 0 two 8,4\n", "map.txt:11: far (two 5,3) cannot be reached")]
+    [InlineData("two people in one place at different times", "person a 5 one 8,4 until v20=30\nperson b 6 one 8,4 from v20=30\n", "")]
+    [InlineData("two people in one place at once", "person a 5 one 8,4 until v20=30\nperson b 6 one 8,4 from v20=5\n", "map.txt:9: b (one 8,4) and a (one 8,4) stand in one cell (v20=5")]
+    [InlineData("somebody in the doorway", "person a 5 one 3,4\n", "map.txt:8: a (one 3,4) stands where one comes out of a door")]
+    [InlineData("a place above the walls, for those who fly", "area roof one 3,1 aloft\n", "")]
+    [InlineData("a place above the walls", "area roof one 3,1\n", "map.txt:8: roof (one 3,1) cannot be reached")]
+    [InlineData("a round that runs into somebody", "person a 5 one 2,5 walks R6 L6\nperson b 6 one 6,5\n", "map.txt:8: a (one 2,5) walks into something at 6,5")]
+    [InlineData("a box that the tables do not count", "box a 113 one 8,5 holds 0:1\n", "map.txt:0: 1 boxes; the tables count 0")]
+    [InlineData("a name that is taken", "mark a one 8,5\nmark a one 8,6\n", "map.txt:9: the name a is taken (line 8)")]
+    [InlineData("a word that means nothing", "person a 5 one 8,4 sideways\n", "map.txt:8: the word \"sideways\" means nothing here")]
+    [InlineData("a stop that is not there", "person a 5 three 8,4\n", "map.txt:8: there is no stop \"three\"")]
+    public void What_a_player_could_not_reach_is_refused(string what, string lines, string fault)
+    {
+        Write(lines);
+        Expect(what, fault);
+    }
+
+    [Fact]
+    public void Grids_are_refused_with_their_line()
+    {
+        (string What, Action Break, string Fault)[] cases =
+        [
+            ("an open edge", () => Write("", One.Replace("#..........##\n#####.", "#............\n#####.")), "cells.txt:10: one 12,8: the right edge is open"),
+            ("a belt into a wall", () => Write("", One.Replace("#..........##\n#####.", "#.........>##\n#####.")), "cells.txt:10: one 10,8: the floor carries into a wall"),
+            ("a belt that leads on", () => Write("", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....>.....##\n#..........##\n#####")), ""),
+            ("a short row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######\n############")), "cells.txt:13: 12 cells, but one is 13 wide"),
+            ("a missing row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######")), "cells.txt:1: 11 rows, but one is 12 high"),
+            ("a tile that is not there", () => File.WriteAllText(folder + "/upper.txt", "[one]\n" + string.Concat(Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("2", 13)) + "\n", 12))), "upper.txt:2: one 0,0: sheet s has no such tile 2"),
+            ("a ledge without stairs", () => Write("person up 5 two 2,3\n", heights: Ledge), "map.txt:8: up (two 2,3) cannot be reached"),
+            ("the same ledge with stairs", () => Write("person up 5 two 2,3\n", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....=.....##\n#..........##\n#####"), heights: Ledge), ""),
+        ];
+        foreach (var (what, spoil, fault) in cases)
+        {
+            Write("");
+            File.Delete(folder + "/upper.txt");
+            File.Delete(folder + "/heights.txt");
+            spoil();
+            Expect(what, fault);
+        }
+    }
+
+    // The upper rows of the second room lie a level higher; the stairs between carry the lower one.
+    static readonly string Ledge = string.Join('\n', Enumerable.Range(0, 10).Select(y => string.Join(' ', Enumerable.Repeat(y < 6 ? "2" : "1", 13))));
+
+    void Expect(string what, string fault)
+    {
+        string[] found = Faults();
+        if (fault == "" ? found.Length > 0 : !found.Any(f => f.StartsWith(fault)))
+            Assert.Fail($"{what}: expected \"{fault}\", got \"{string.Join("\", \"", found)}\"");
+    }
+
+    [Fact]
+    public void Exits_lead_to_entries_that_are_there()
+    {
+        Write("");
+        var builder = new Builder(root, root + "/data");
+        builder.Run(new MapFamily());
+        Assert.Contains(builder.Faults, f => f.EndsWith("map.txt(6): error: world (one 5,10): map 0 has no entry \"parlor\""));
+    }
+
+    [Fact]
+    public void The_checks_know_what_the_games_tables_say()
+    {
+        using var play = new Play();
+        GameData data = play.game.data;
+        for (int map = 0; map < 39; map++)
+        {
+            if (MapTable.Of(map) is not { } table) continue;
+            Assert.Equal(table.Base + "_mp", data.map_ptn_file_tbl[map][0]);
+            Assert.Equal(table.Tiles + "_map_png", data.map_atr_file_table[map][1]);
+            Assert.Equal(MapTable.HasAreas(map), data.map_ptn_file_tbl[map][5] != "");
+            Assert.Equal(MapTable.Split(map), 16 * data.map_kabuse_start_tbl[map]);
+            if (map < data.map_item_max_tbl.Length) Assert.Equal(table.Boxes, data.map_item_max_tbl[map][0]);
+            short[] floors = data.map_floor_tbl.ElementAtOrDefault(map - 1) ?? [0], dark = data.map_circle_tbl.ElementAtOrDefault(map - 1) ?? [-1];
+            Assert.Equal(table.Stops, Math.Max(floors[0] == 0 ? 0 : floors.Length, dark.Max() + 1));
+        }
+    }
+}
