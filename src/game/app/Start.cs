@@ -20,29 +20,29 @@ public sealed partial class AppFrame
 
     void game_sys_init()
     {
+        appCanvas();
+        script.sjis_tbl_set();
         input.key_old_posi_work_init();
         input.sys_key_init();
         input.sys_key_req_init();
-        script.sjis_tbl_set();
-        appCanvas();
+        input._setSoftLabel(0, "");
+        input._setSoftLabel(1, "");
         menu.menu_init();
     }
 
     void appCanvas()
     {
-        input._setSoftLabel(0, "");
-        input._setSoftLabel(1, "");
-        app.sftKeyChg = app.sftKeyChg2 = -1;
         set_seed(0, 123456789, 362436069, 521288629, 88675123);
-        SeedLottery();
         SetSystemDefaults();
-        app.item_chk_cnt = 1;
-        app.draw_req_alpha = 100;
-        for (int i = 0; i < draw.all_img.Length; i++) draw.all_img[i] = -1;
-        draw.old_font_size = 24;
-        draw.font_size = japan ? 20 : 18;
+        SeedLottery();
         string[] names = japan ? data.chr_name_tbl : data.e_chr_name_tbl;
         Array.Copy(names, app.ply_name_tbl, 27);
+        app.item_chk_cnt = 1;
+        app.draw_req_alpha = 100;
+        app.sftKeyChg = app.sftKeyChg2 = -1;
+        draw.old_font_size = 24;
+        draw.font_size = japan ? 20 : 18;
+        for (int i = 0; i < draw.all_img.Length; i++) draw.all_img[i] = -1;
         for (int i = 0; i < EffectSlots; i++) view.efe_init(i);
         draw.g2d_init(screen_width, screen_height);
     }
@@ -77,7 +77,6 @@ public sealed partial class AppFrame
         ];
         Array.Clear(app.sys_save);
         foreach (var (item, value) in defaults) app.sys_save[item] = value;
-        KeepLotteryStream();
         input.icade_btn_data_init();
     }
 }

@@ -1,0 +1,22 @@
+using System.Diagnostics;
+
+namespace Tollmire.Bench;
+
+/// <summary>A measured value beside its counterpart from the same run, and whether that is good enough.</summary>
+public sealed record Figure(string What, double Value, string Counterpart, double Other, string Unit, bool Good)
+{
+    public override string ToString() => $"{(Good ? "good" : "POOR")}  {What}: {Value:0.###} {Unit}  |  {Counterpart}: {Other:0.###} {Unit}";
+
+    /// <summary>The shortest of several runs in milliseconds, when other programs disturbed it least.</summary>
+    public static double Shortest(int runs, Action work)
+    {
+        double best = double.MaxValue;
+        for (int i = 0; i < runs; i++)
+        {
+            long begin = Stopwatch.GetTimestamp();
+            work();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,23 @@
+using Tollmire.Bench;
+
+// bench [NAME...]: prints the figures, all or those of the named families. Each family has a file of its own here.
+var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
+{
+    ("start", Start.Measure),
+    ("frame", Frame.Measure),
+};
+
+if (args is ["show", "empty"]) Start.ShowEmptyWindow();
+if (args is ["show", "game", string saves]) Start.ShowGame(saves);
+
+bool good = true;
+foreach (var (name, measure) in families)
+{
+    if (args.Length > 0 && !args.Contains(name)) continue;
+    foreach (Figure figure in measure())
+    {
+        Console.WriteLine(figure);
+        good &= figure.Good;
+    }
+}
+return good ? 0 : 1;
