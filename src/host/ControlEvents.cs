@@ -1,8 +1,8 @@
 namespace Tollmire.Host;
 
 /// <summary>
-/// Turns presses and lifts, in the order in which they came, into what each step sees.
-/// Nothing gets lost: what went down and up again between two steps is down in the first and up in the next.
+/// Turns presses and lifts, in the order in which they came, into what each frame sees.
+/// Nothing gets lost: what went down and up again between two frames is down in the first and up in the next.
 /// </summary>
 public abstract class ControlEvents : IControls
 {
@@ -10,9 +10,9 @@ public abstract class ControlEvents : IControls
 
     struct Switch
     {
-        /// <summary>Down as the player has it now, and as this step and the one before saw it.</summary>
+        /// <summary>Down as the player has it now, and as this frame and the one before saw it.</summary>
         public bool Now, Held, Before;
-        /// <summary>Went down, or up, since the last step.</summary>
+        /// <summary>Went down, or up, since the last frame.</summary>
         bool pressed, lifted;
 
         public void Set(bool down)
@@ -23,10 +23,10 @@ public abstract class ControlEvents : IControls
             else lifted = true;
         }
 
-        public void Step()
+        public void Next()
         {
             Before = Held;
-            // Let go and pressed again: this step sees it up, the next one down.
+            // Let go and pressed again: this frame sees it up, the next one down.
             if (Held && lifted) Held = false;
             else (Held, pressed) = (Now || pressed, false);
             lifted = false;
@@ -49,13 +49,13 @@ public abstract class ControlEvents : IControls
 
     public virtual void TakeEvents()
     {
-        for (int i = 0; i < keys.Length; i++) keys[i].Step();
-        for (int i = 0; i < buttons.Length; i++) buttons[i].Step();
+        for (int i = 0; i < keys.Length; i++) keys[i].Next();
+        for (int i = 0; i < buttons.Length; i++) buttons[i].Next();
         touchCount = 0;
         for (int i = 0; i < Fingers; i++)
         {
             ref Finger finger = ref fingers[i];
-            finger.Touch.Step();
+            finger.Touch.Next();
             if (!finger.Touch.Held && !finger.Touch.Before) continue;
             TouchPhase phase =
                 !finger.Touch.Held ? finger.Canceled ? TouchPhase.Canceled : TouchPhase.Ended

@@ -3,13 +3,13 @@ namespace Tollmire.Host;
 /// <summary>Touches, keys and gamepads as they stand since the last <see cref="TakeEvents"/>.</summary>
 public interface IControls
 {
-    /// <summary>Begins the next step: what was pressed, moved and let go since the last one.</summary>
+    /// <summary>Begins the next frame: what was pressed, moved and let go since the last one.</summary>
     void TakeEvents();
 
     /// <summary>Up to three fingers; the mouse button is the first.</summary>
     ReadOnlySpan<Touch> Touches { get; }
 
-    /// <summary>A key pressed and let go between two steps still counts as held and pressed once.</summary>
+    /// <summary>A key pressed and let go between two frames still counts as held and pressed once.</summary>
     bool Held(Key key);
     bool Pressed(Key key);
     bool Released(Key key);

@@ -104,7 +104,6 @@ public sealed partial class AppFrame
         if (app.sys_save[ControlModeItem] == LargeStickMode) (width, height) = (width * 120 / 100, height * 120 / 100);
         input.sys_key_req_num = 0;
         input.sys_key_req_tag = StickTag;
-        input.tag_typ_flg |= 1 << StickTag;
         input.sys_key_req(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,
             width + 120, height + 120, KEY_DRAW_PROC, KEY_ON_PROC_ANA);
     }

@@ -25,8 +25,8 @@ public sealed partial class GameLib
     public long joy_wait;
     /// <summary>Key words of a second pad; nothing fills them.</summary>
     public long joyPad, joyCntPad, joyCntPadCnt;
-    /// <summary>Directions pressed while the hero slides.</summary>
-    public long joySripKey;
+    /// <summary>Keys kept for a hero who slides: held when he set out (-1: he must not slide), held now, and pressed on the way.</summary>
+    public long joy_memo, joy_chk, joySripKey;
 
     /// <summary>1: small buttons are widened to 64 pixels. Cleared around a request that must keep its size.</summary>
     public sbyte sys_key_req_hosei_flg = 1;

@@ -1,0 +1,140 @@
+namespace Tollmire.Input;
+
+// The key words of each step: what is held, what was pressed, what was let go, what repeats.
+public sealed partial class InputControls
+{
+    /// <summary>Steps from a press to its first repeat, and between repeats; longer for the select key.</summary>
+    const int RepeatAfter = 8, RepeatEvery = 4, SelectRepeatAfter = 33, SelectRepeatEvery = 3;
+
+    /// <summary>Bits of the on-screen buttons that are held.</summary>
+    long sys_on_key_buff;
+
+    /// <summary>Bits let go since the last step, and those of them whose finger was lifted inside the button.</summary>
+    long sys_off_key_buff, up_sys_key_buff;
+
+    /// <summary>Let go in this step: still held in its key words, gone in the next.</summary>
+    long end_off_key;
+
+    /// <summary>Steps during which the on-screen buttons ignore fingers and all keys read as let go.</summary>
+    public int sys_key_req_wait;
+
+    /// <summary>Steps during which nothing can be chosen.</summary>
+    public int not_sel_cnt;
+
+    /// <summary>Makes the key words from what the on-screen buttons, the stick and the two system keys gave.</summary>
+    public void key_ctrl()
+    {
+        ReadSoftKeys();
+        if (!sys_button_key[KEY_DIR_MOVE].Placed) analog_key_dir_flg = 0;
+        long now = analog_key_dir_flg, held = sys_key_ctrl(out long up);
+        if (sys_key_req_wait > 0)
+        {
+            sys_key_req_wait--;
+            now = held = up = analog_key_dir_flg = 0;
+        }
+        app.joyKeyOld = app.joy;
+        app.joy = now | held;
+        app.joyOffTrg = up;
+        _key_make();
+        if (not_sel_cnt > 0) not_sel_cnt--;
+        if ((app.joy & DEF_KEY_MOVE) != 0) old_key = 0;
+    }
+
+    /// <summary>Takes what the on-screen buttons gave: the held ones, and those let go by lifting the finger inside.</summary>
+    long sys_key_ctrl(out long up_key)
+    {
+        if (!touch_posi_ctrl())
+        {
+            StopStick();
+            sys_on_key_buff = 0;
+        }
+        long held = sys_on_key_buff;
+        end_off_key = held & sys_off_key_buff;
+        up_key = held & up_sys_key_buff;
+        sys_off_key_buff = up_sys_key_buff = 0;
+        return held;
+    }
+
+    void _key_make()
+    {
+        long read = app.joy;
+        app.joyNowTrg = app.joy & ~app.joyOld;
+        app.joyAdd = app.joy | app.joyOld;
+        app.joyAddTrg = app.joyAdd & ~app.joyAddOld;
+        app.joyTrg = backKeyTrg | app.joyOffTrg & app.joy | menuKeyTrg;
+        backKeyOnFlg = (byte)(backKeyTrg != 0 && backKeyPressed ? 1 : 0);
+        backKeyPressed = false;
+        backKeyTrg = menuKeyTrg = 0;
+
+        if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
+        {
+            BlankKeys();
+            app.joy_wait = 2;
+        }
+        else if (app.joy_wait > 0 && app.joy_wait-- != 1) BlankKeys();
+        app.joyAddOld = app.joyAdd;
+        app.joyOld = read; // so that a key held through the wait is no new press after it
+    }
+
+    void BlankKeys() => app.joy = app.joyTrg = app.joyAdd = app.joyAddTrg = app.joyNowTrg = 0;
+
+    /// <summary>The repeat of held keys, at the start of every phase step.</summary>
+    public void key_proc()
+    {
+        app.joyCnt = app.joyNowTrg;
+        if (app.joy != 0 && app.joy == app.joy_mem)
+        {
+            bool select = (app.joy & _KEY_DIR_SELECT) != 0;
+            int after = select ? SelectRepeatAfter : RepeatAfter;
+            if (++app.joyCnt_cnt >= after)
+            {
+                app.joyCnt_cnt = (sbyte)(after - (select ? SelectRepeatEvery : RepeatEvery));
+                app.joyCnt = app.joy;
+            }
+        }
+        else if (app.not_flip_cnt == 0 && app.joy_wait == 0)
+        {
+            app.joy_mem = app.joy;
+            app.joyCnt_cnt = 0;
+        }
+        if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1) | drag_button_stat_chk(2)) != 0)
+        {
+            // The finger that moves a list presses nothing under it.
+            app.joyCnt &= ~_KEY_DIR_SELECT;
+            app.joy &= ~_KEY_DIR_SELECT;
+            app.joyTrg &= ~_KEY_DIR_SELECT;
+            app.joyNowTrg &= ~_KEY_DIR_SELECT;
+        }
+    }
+
+    public void sys_key_ctrl_end() => sys_on_key_buff &= ~end_off_key;
+
+    /// <summary>Sets up all of input, once.</summary>
+    public void sys_key_init()
+    {
+        backKeyOnFlg = 0;
+        backKeyPressed = false;
+        backKeyTrg = menuKeyTrg = menuKeyChk = 0;
+        key_old_posi_work_init();
+        InitPad();
+        touch_ctrl_init();
+        sys_key_work_init();
+        drag_area_init();
+    }
+
+    /// <summary>Lets go of everything, for a screen that must start without a key pressed.</summary>
+    public void key_buf_clear()
+    {
+        StopStick();
+        touch_ctrl_init();
+        ClearButtonBits();
+        foreach (ref Button button in sys_button_key.AsSpan()) button = Button.None;
+        key_old_posi_work_init();
+    }
+
+    void ClearButtonBits()
+    {
+        sys_on_key_buff = sys_off_key_buff = up_sys_key_buff = 0;
+        Array.Fill(fingerButton, -1);
+    }
+}

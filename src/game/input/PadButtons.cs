@@ -1,0 +1,162 @@
+namespace Tollmire.Input;
+
+// The twelve buttons of a controller: four directions and eight for actions. The system save says which button does what.
+public sealed partial class InputControls
+{
+    const int PadButtons = 12, FirstAction = 4;
+
+    /// <summary>Marks a button in the table of events that is named by an item of the system save.</summary>
+    const int NamedByItem = 0x1000;
+
+    /// <summary>Instead of key bits: the button goes back, or opens the menu.</summary>
+    const long GoesBack = -2, OpensMenu = -3;
+
+    /// <summary>What each action gives: the four directions, confirm, back, menu, then keys of buttons that the screen must show.</summary>
+    static readonly (long First, long Second)[] icade_joy_tbl =
+    [
+        (_KEY_DIR_UP, 0), (_KEY_DIR_RIGHT, 0), (_KEY_DIR_DOWN, 0), (_KEY_DIR_LEFT, 0),
+        (_KEY_DIR_SELECT, 0), (GoesBack, 0), (OpensMenu, 0),
+        (_KEY_DIR_SOFT2, _KEY_DIR_SOFT2), (_KEY_DIR_2, _KEY_DIR_13), (_KEY_DIR_0, _KEY_DIR_13), (_KEY_DIR_1, 0),
+    ];
+
+    static readonly sbyte[] usualButtons = [9, 11, 4, 8, 10, 7, 5];
+    static readonly int[] cursorBlink = [100, 100, 75, 75, 75, 75, 100, 100];
+
+    /// <summary>Which buttons are held, and which of them by the gamepad or the keys that play it.</summary>
+    readonly bool[] icade_button_selected = new bool[PadButtons], heldByPad = new bool[PadButtons];
+
+    /// <summary>For each button: its action, whether the screen must ask for it, and whether it did (1 first key, 2 second).</summary>
+    readonly sbyte[] icade_joy_data_idx = new sbyte[PadButtons], icade_joy_act_chk = new sbyte[PadButtons], icade_joy_act = new sbyte[PadButtons];
+
+    /// <summary>The last press goes back, or opens the menu.</summary>
+    bool code_escape_on, code_menu_on;
+
+    void InitPad()
+    {
+        Array.Clear(icade_button_selected);
+        Array.Clear(heldByPad);
+        code_escape_on = code_menu_on = false;
+        sys_key_flg = 0;
+        icade_btn_on_cnt = 0;
+        icade_joy_mem = real_ana_key = 0;
+    }
+
+    /// <summary>
+    /// Takes one press in a step: another that came with it waits for the next, so none is lost.
+    /// What was let go is let go at once.
+    /// </summary>
+    void icade_key_event_chk()
+    {
+        if (!CabinetEvent() && !ReleasePad()) PressPad();
+    }
+
+    bool CabinetEvent()
+    {
+        if (!CabinetInUse) return false;
+        foreach (short[] row in data.icade_key_code_tbl)
+        {
+            if (row[0] is < 0 or >= FirstDirectionCode) break;
+            if (!host.Controls.Pressed(cabinetLetters[row[0]])) continue;
+            icade_setState(row[1] == 0, row[2]);
+            return true;
+        }
+        return false;
+    }
+
+    void PressPad()
+    {
+        foreach (short[] row in data.icade_key_code_tbl)
+        {
+            if (row[0] < FirstDirectionCode || row[1] != 0 || !key_code_event_now_chk(row[0])) continue;
+            int button = ButtonOf(row);
+            if ((uint)button >= PadButtons || icade_button_selected[button]) continue;
+            heldByPad[button] = true;
+            icade_setState(true, button);
+            return;
+        }
+    }
+
+    bool ReleasePad()
+    {
+        int held = 0;
+        foreach (short[] row in data.icade_key_code_tbl)
+            if (row[0] >= FirstDirectionCode && row[1] == 0 && key_code_event_now_chk(row[0])) held |= 1 << ButtonOf(row);
+        bool released = false;
+        for (int button = 0; button < PadButtons; button++)
+        {
+            if (!heldByPad[button] || (held & 1 << button) != 0) continue;
+            heldByPad[button] = false;
+            icade_setState(false, button);
+            released = true;
+        }
+        return released;
+    }
+
+    int ButtonOf(short[] row) => row[2] < NamedByItem ? row[2] : app.sys_save[row[2] - NamedByItem];
+
+    void icade_setState(bool state, int button)
+    {
+        if (icade_button_selected[button] == state) return;
+        icade_button_selected[button] = state;
+        if (state)
+        {
+            sys_key_flg = 1;
+            icade_btn_num = button;
+            (sys_menu_csr_add_x, sys_menu_csr_add_y) = button switch { 0 => (0, -1), 1 => (1, 0), 2 => (0, 1), 3 => (-1, 0), _ => (0, 0) };
+            sys_menu_csr_select = button >= FirstAction && button == app.sys_save[FirstActionItem];
+        }
+        else if (sys_key_flg != 0 && button == icade_btn_num) sys_key_flg = 3;
+    }
+
+    /// <summary>Whether the system save does not say yet which button does what.</summary>
+    public bool icade_btn_data_init_chk() => app.sys_save.AsSpan(FirstActionItem, usualButtons.Length).Contains((sbyte)0);
+
+    public void icade_btn_data_init() => usualButtons.CopyTo(app.sys_save, FirstActionItem);
+
+    /// <summary>Reads from the system save which button does what.</summary>
+    public void icade_joy_data_work_set()
+    {
+        for (int button = 0; button < FirstAction; button++) icade_joy_data_idx[button] = (sbyte)button;
+        for (int button = FirstAction; button < PadButtons; button++)
+        {
+            int item = app.sys_save.AsSpan(FirstActionItem, usualButtons.Length).IndexOf((sbyte)button);
+            if (item == -1) continue;
+            icade_joy_data_idx[button] = (sbyte)(FirstAction + item);
+            icade_joy_act_chk[button] = (sbyte)(item < 3 ? 0 : 1); // confirm, back and menu always work
+        }
+        Array.Clear(icade_joy_act);
+    }
+
+    /// <summary>A screen that shows the button of an action (item 102 to 108) lets the controller press it in this step.</summary>
+    public void icase_joy_act_req(int idx, int type)
+    {
+        if (idx is < FirstActionItem or > LastActionItem) return;
+        int button = app.sys_save[idx];
+        if (button is >= FirstAction and < PadButtons && icade_joy_act_chk[button] != 0) icade_joy_act[button] = (sbyte)(type + 1);
+    }
+
+    /// <summary>Key bits of a button, or <see cref="GoesBack"/> or <see cref="OpensMenu"/>.</summary>
+    long icase_joy_act_chk(int idx)
+    {
+        (long first, long second) = icade_joy_tbl[icade_joy_data_idx[idx]];
+        if (icade_joy_act_chk[idx] == 0) return first;
+        return icade_joy_act[idx] switch { 0 => 0, 1 => first, _ => second };
+    }
+
+    /// <summary>Key bits of a button while it is held, and what else it asks for.</summary>
+    long icade_joy_data_get(int btnNum)
+    {
+        code_escape_on = code_menu_on = false;
+        if (btnNum < 0 || !icade_button_selected[btnNum]) return 0;
+        long keys = icase_joy_act_chk(btnNum);
+        code_escape_on = keys == GoesBack;
+        code_menu_on = keys == OpensMenu;
+        return Math.Max(keys, 0);
+    }
+
+    /// <summary>Whether a direction is held on keys or gamepad.</summary>
+    public bool icade_move_key_on() => icade_button_selected.AsSpan(0, FirstAction).Contains(true);
+
+    /// <summary>Brightness in percent of a blinking cursor.</summary>
+    public int icade_col_par_get_sub(int wait, int time) => cursorBlink[time / wait % cursorBlink.Length];
+}

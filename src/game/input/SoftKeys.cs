@@ -1,0 +1,67 @@
+using Tollmire.App;
+
+namespace Tollmire.Input;
+
+/// <summary>How far the on-screen stick stands from its usual place, in pixels.</summary>
+public struct KeyOfs
+{
+    public short ofsX, ofsY;
+}
+
+// The captions of the two soft keys, the place of the on-screen stick, and the button that changes between touch and stick.
+public sealed partial class InputControls
+{
+    /// <summary>
+    /// Items of the system save: how the hero is led (0 and 1 by touch, 2 and 3 by stick, normal and large), the size
+    /// of the stick and the way of touch to come back to, and the place of the stick.
+    /// </summary>
+    const int ControlItem = 28, StickSizeItem = 42, TouchModeItem = 62, StickPlaceItem = 200;
+
+    const int FirstStickMode = 2, KeepPlace = 9999, StepsAfterSwitch = 5;
+
+    public readonly KeyOfs[] key_disp_ofs = new KeyOfs[1];
+
+    /// <summary>Sets the caption of the left (0) or the right soft key, and its number among the known captions.</summary>
+    public void _setSoftLabel(int mode, string? msg)
+    {
+        int key = mode == 0 ? 0 : 1;
+        app.soft_label[key] = msg ?? "";
+        int number = Array.IndexOf(japan ? data.sftKeyTbl : data.e_sftKeyTbl, app.soft_label[key]);
+        if (number != -1) app.c_menu_return[key] = (sbyte)number;
+    }
+
+    /// <summary>Notes which soft key goes back: that is the one which the Back key presses.</summary>
+    void ReadSoftKeys()
+    {
+        app.menu_return[0] = (sbyte)(app.soft_label[0] is "戻る" or "やめる" or "Return" or "Leave" ? 1 : 0);
+        app.menu_return[1] = (sbyte)(app.soft_label[1] is "戻る" or "Return" ? 1 : 0);
+    }
+
+    /// <summary>Moves the on-screen stick; 9999 leaves a side as it is.</summary>
+    public void key_pos_chg(int ofx, int ofy)
+    {
+        if (ofx != KeepPlace) key_disp_ofs[0].ofsX = (short)ofx;
+        if (ofy != KeepPlace) key_disp_ofs[0].ofsY = (short)ofy;
+    }
+
+    public void key_pos_save(int x, int y)
+    {
+        sys.set_s_data_buff(x, app.sys_save, StickPlaceItem);
+        sys.set_s_data_buff(y, app.sys_save, StickPlaceItem + 2);
+        sys.SaveSystem();
+    }
+
+    /// <summary>Changes between touch and stick when the player pressed the button for it and the hero is not on his way.</summary>
+    public void pad_chg_chk()
+    {
+        if (app.key_pad_chg_draw != 2 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
+        if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
+        snd.snd_req_sub(SoundDriver.sound_id_decide, SoundDriver.CH_SE);
+        chars.ply_next_pos_init();
+        chars.route_ctrl_init(1);
+        app.zoom_tx = app.zoom_ty = -1;
+        sbyte[] save = app.sys_save;
+        save[ControlItem] = save[ControlItem] < FirstStickMode ? (sbyte)(save[StickSizeItem] + FirstStickMode) : save[TouchModeItem];
+        app.pad_chg_wait = StepsAfterSwitch;
+    }
+}

@@ -1,0 +1,241 @@
+using Tollmire.Host;
+
+namespace Tollmire.Input;
+
+// Fingers on the screen: where each came down, is now and was lifted; pinches and double taps.
+public sealed partial class InputControls
+{
+    const int Fingers = 3;
+
+    /// <summary>A finger that trembles by less than this many pixels has not moved.</summary>
+    const int Tremble = 3;
+
+    enum Press { Down, Move, Up, Lost }
+
+    record struct TouchEvent(int Finger, int X, int Y, Press Kind);
+
+    /// <summary>What the fingers did in this step, for the on-screen buttons.</summary>
+    readonly TouchEvent[] touchEvents = new TouchEvent[32];
+    int touchEventCount;
+
+    /// <summary>Last position of each finger, -1 while it is off the screen.</summary>
+    readonly int[] old_mv_x = [-1, -1, -1], old_mv_y = [-1, -1, -1];
+
+    // For screens, in pixels of the visible area; -1 when unset.
+
+    /// <summary>Where each finger is.</summary>
+    public readonly int[] touch_pos_x = [-1, -1, -1], touch_pos_y = [-1, -1, -1];
+
+    /// <summary>Where each finger came down, in that step only.</summary>
+    public readonly int[] first_touch_pos_x = [-1, -1, -1], first_touch_pos_y = [-1, -1, -1];
+
+    /// <summary>Where each finger was lifted, in that step only.</summary>
+    public readonly int[] last_touch_pos_x = [-1, -1, -1], last_touch_pos_y = [-1, -1, -1];
+
+    /// <summary>Fingers on the screen now and in the step before.</summary>
+    int sys_key_old_cnt, sys_key_old_cnt_w;
+
+    /// <summary>Takes in what the player did since the last step.</summary>
+    public void onTouchEvent()
+    {
+        touch_pos_clr();
+        if (host.Controls.Pressed(Key.Escape)) onKeyEventBack(0);
+        else if (host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) onKeyEventMenu();
+        else icade_key_event_chk();
+
+        ReadOnlySpan<Touch> touches = host.Controls.Touches;
+        int seen = 0;
+        for (int i = 0; i < touches.Length; i++)
+        {
+            seen |= 1 << touches[i].Finger;
+            TakeTouch(touches[i], onScreen: i < 2);
+        }
+        for (int finger = 0; finger < Fingers; finger++)
+            if ((seen & 1 << finger) == 0) LoseFinger(finger);
+
+        sys_key_old_cnt = 0;
+        for (int finger = 0; finger < Fingers; finger++)
+            if (old_mv_x[finger] != -1) sys_key_old_cnt++;
+        Pinch(touches);
+    }
+
+    /// <summary>Each finger has its own place. Only the first two on the screen have positions for screens.</summary>
+    void TakeTouch(Touch touch, bool onScreen)
+    {
+        int finger = touch.Finger;
+        int x = (int)((touch.X - draw.view_x) / draw.view_scale), y = (int)((touch.Y - draw.view_y) / draw.view_scale);
+        bool down = old_mv_x[finger] != -1;
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                LoseFinger(finger); // in case its last lift never came
+                onTouchEventSub(finger, x, y, Press.Down);
+                if (onScreen) SetPosition(first_touch_pos_x, first_touch_pos_y, finger, x, y);
+                break;
+            case TouchPhase.Stationary:
+                // A finger that was forgotten when a screen opened counts anew.
+                if (!down) onTouchEventSub(finger, x, y, Press.Down);
+                break;
+            case TouchPhase.Moved:
+                if (!down) return;
+                onTouchEventSub(finger, x, y, Press.Move);
+                break;
+            case TouchPhase.Ended:
+                if (down) onTouchEventSub(finger, old_mv_x[finger], old_mv_y[finger], Press.Up);
+                SetPosition(last_touch_pos_x, last_touch_pos_y, finger, x, y);
+                return;
+            case TouchPhase.Canceled:
+                LoseFinger(finger);
+                return;
+        }
+        if (onScreen) SetPosition(touch_pos_x, touch_pos_y, finger, x, y);
+    }
+
+    void onTouchEventSub(int finger, int x, int y, Press kind)
+    {
+        if (kind == Press.Move && Math.Abs(x - old_mv_x[finger]) < Tremble && Math.Abs(y - old_mv_y[finger]) < Tremble) return;
+        bool lifted = kind is Press.Up or Press.Lost;
+        (old_mv_x[finger], old_mv_y[finger]) = lifted ? (-1, -1) : (x, y);
+        if (touchEventCount < touchEvents.Length) touchEvents[touchEventCount++] = new(finger, x, y, kind);
+    }
+
+    /// <summary>A finger that is gone without having been lifted lets go of everything and presses nothing.</summary>
+    void LoseFinger(int finger)
+    {
+        if (old_mv_x[finger] == -1) return;
+        onTouchEventSub(finger, old_mv_x[finger], old_mv_y[finger], Press.Lost);
+        LoseDrags(finger);
+    }
+
+    void SetPosition(int[] xs, int[] ys, int finger, int x, int y)
+    {
+        xs[finger] = Math.Clamp(x, 0, draw.disp_width);
+        ys[finger] = Math.Clamp(y, 0, draw.disp_height);
+    }
+
+    public void touch_pos_clr()
+    {
+        Array.Fill(touch_pos_x, -1);
+        Array.Fill(touch_pos_y, -1);
+        Array.Fill(first_touch_pos_x, -1);
+        Array.Fill(first_touch_pos_y, -1);
+        Array.Fill(last_touch_pos_x, -1);
+        Array.Fill(last_touch_pos_y, -1);
+    }
+
+    /// <summary>Whether a finger is on the screen or was in the step before.</summary>
+    bool touch_posi_ctrl()
+    {
+        bool touched = sys_key_old_cnt != 0 || sys_key_old_cnt_w != 0;
+        sys_key_old_cnt_w = sys_key_old_cnt;
+        return touched;
+    }
+
+    /// <summary>Whether a finger is in a rectangle, whose right and lower edge do not count.</summary>
+    bool last_move_chk(int sx, int sy, int ex, int ey)
+    {
+        for (int i = 0; i < Fingers; i++)
+            if (old_mv_x[i] != -1 && sx <= old_mv_x[i] && old_mv_x[i] < ex && sy <= old_mv_y[i] && old_mv_y[i] < ey) return true;
+        return false;
+    }
+
+    /// <summary>Forgets the fingers: those that stay on the screen will count as newly put there.</summary>
+    public void key_old_posi_work_init()
+    {
+        Array.Fill(old_mv_x, -1);
+        Array.Fill(old_mv_y, -1);
+        sys_key_old_cnt = sys_key_old_cnt_w = 0;
+        touchEventCount = 0;
+    }
+
+    public void touch_ctrl_init()
+    {
+        end_off_key = 0;
+        double_touch_init(false);
+    }
+
+    // Pinches
+
+    const float NoDistance = 9999, PinchStart = 50, PinchStep = 3;
+
+    /// <summary>Two fingers: 0 none, 1 still, 2 closing, 3 opening.</summary>
+    public int pinch_flg;
+
+    /// <summary>Their distance in pixels of the window, and the one that it is compared with.</summary>
+    public float pinch_dist;
+    float pinch_old_dist = NoDistance;
+
+    void Pinch(ReadOnlySpan<Touch> touches)
+    {
+        if (touches.Length < 2)
+        {
+            if (pinch_flg != 0) touch_pos_clr();
+            pinch_flg = 0;
+            pinch_old_dist = NoDistance;
+            return;
+        }
+        float dx = touches[0].X - touches[1].X, dy = touches[0].Y - touches[1].Y;
+        pinch_dist = MathF.Sqrt(dx * dx + dy * dy);
+        if (pinch_old_dist != NoDistance)
+        {
+            float change = pinch_dist - pinch_old_dist;
+            if (pinch_flg != 0) pinch_flg = change > PinchStep ? 3 : change < -PinchStep ? 2 : 1;
+            else if (Math.Abs(change) > PinchStart)
+            {
+                pinch_flg = 1;
+                touch_pos_clr();
+            }
+            else return; // still measured from where the two fingers began
+        }
+        pinch_old_dist = pinch_dist;
+    }
+
+    // Double taps
+
+    const double DoubleTapSeconds = 0.3;
+
+    bool double_touch_chk_flg;
+    readonly double[] double_touch_chk_time = new double[Fingers];
+
+    /// <summary>For each finger: 0 nothing, 1 a first tap, 2 a double tap in this step.</summary>
+    readonly byte[] double_touch_stat = new byte[Fingers];
+
+    public void double_touch_ctrl()
+    {
+        if (!double_touch_chk_flg) return;
+        for (int i = 0; i < Fingers; i++)
+            if (double_touch_stat[i] == 2) double_touch_stat[i] = 0;
+        double now = host.Clock.Seconds;
+        foreach (Touch touch in host.Controls.Touches)
+        {
+            int finger = touch.Finger;
+            bool began = touch.Phase == TouchPhase.Began, soon = now - double_touch_chk_time[finger] < DoubleTapSeconds;
+            if (double_touch_stat[finger] == 1)
+            {
+                if (soon && !began) continue;
+                double_touch_stat[finger] = (byte)(soon ? 2 : 0);
+                double_touch_chk_time[finger] = 0;
+            }
+            else if (began)
+            {
+                double_touch_stat[finger] = 1;
+                double_touch_chk_time[finger] = now;
+            }
+        }
+    }
+
+    /// <summary>Whether a finger, or with any other number one of them, made a double tap in this step.</summary>
+    public bool double_touch_chk(int tid)
+    {
+        if (!double_touch_chk_flg) return false;
+        if ((uint)tid < Fingers) return double_touch_stat[tid] == 2;
+        return double_touch_stat[0] == 2 || double_touch_stat[1] == 2 || double_touch_stat[2] == 2;
+    }
+
+    public void double_touch_init(bool mode)
+    {
+        double_touch_chk_flg = mode;
+        Array.Clear(double_touch_chk_time);
+        Array.Clear(double_touch_stat);
+    }
+}
