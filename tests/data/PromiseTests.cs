@@ -1,0 +1,106 @@
+using System.Text.RegularExpressions;
+using Tollmire.Data;
+
+namespace Tollmire.Tests.Data;
+
+/// <summary>What descriptions promise is what the tables behind them give.</summary>
+public sealed partial class PromiseTests : IDisposable
+{
+    readonly Play play = new();
+    readonly List<string> broken = [];
+    GameData data => play.game.data;
+
+    public void Dispose() => play.Dispose();
+
+    void Expect(bool kept, int number, string promise)
+    {
+        if (!kept) broken.Add($"{number}: {promise}");
+    }
+
+    void NothingBroken() => Assert.True(broken.Count == 0, string.Join('\n', broken));
+
+    /// <summary>Both lines with narrow digits and signs.</summary>
+    static string Narrow(string[] lines, int number) => string.Concat((lines[number * 2] + " " + lines[number * 2 + 1])
+        .Select(letter => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter));
+
+    [GeneratedRegex(@"(?:(?<also>[A-Z]{2,3}) & )?(?<what>HP|MP|STR|VIT|INT|SPD)(?<percent>[+-]\d+)%")]
+    private static partial Regex Raise();
+
+    [Fact]
+    public void Gear_raises_what_it_says()
+    {
+        string[] columns = ["HP", "MP", "STR", "VIT", "INT", "SPD", "ATK", "DEF"];
+        const int onlyAgainstMighty = 100, onlyAgainstPuny = 101;
+        for (int item = 115; item < 287; item++)
+        {
+            if (data.soubi_kouka_tbl[item - 115][0] is onlyAgainstMighty or onlyAgainstPuny) continue;
+            var promised = new short[columns.Length];
+            string english = Narrow(data.e_item_setumei_tbl, item).Replace(" x2", "+100%");
+            foreach (Match raise in Raise().Matches(english))
+                foreach (string name in new[] { raise.Groups["what"].Value, raise.Groups["also"].Value }.Where(name => name != ""))
+                    promised[Array.IndexOf(columns, name)] = short.Parse(raise.Groups["percent"].Value);
+            Expect(promised.SequenceEqual(data.equ_up_stat_tbl[item - 115]), item, english);
+
+            string japanese = Narrow(data.item_setumei_tbl, item);
+            foreach (short percent in promised)
+                Expect(percent is 0 or 100 || japanese.Contains($"{Math.Abs(percent)}%"), item, japanese);
+        }
+        NothingBroken();
+    }
+
+    [Fact]
+    public void Medicine_restores_what_it_says()
+    {
+        for (int item = 0; item < 14; item++)
+        {
+            int amount = data.item_effect_no_tbl[item][3];
+            foreach (string text in new[] { Narrow(data.item_setumei_tbl, item), Narrow(data.e_item_setumei_tbl, item) })
+                Expect(Regex.IsMatch(text, $@"(?<!\d){amount}(?!\d)"), item, text);
+        }
+        NothingBroken();
+    }
+
+    [Fact]
+    public void A_scroll_names_the_skill_that_it_teaches()
+    {
+        for (int item = 39; item < 55; item++)
+        {
+            int skill = data.item_dat_tbl[item][1];
+            Expect(data.item_setumei_tbl[item * 2].Contains($"　{data.skill_name_tbl[skill]}　"), item, data.item_setumei_tbl[item * 2]);
+            Expect(data.e_item_setumei_tbl[item * 2].Contains($"”{data.e_skill_name_tbl[skill]}.”"), item, data.e_item_setumei_tbl[item * 2]);
+        }
+        NothingBroken();
+    }
+
+    /// <summary>A skill that opens a level of magic lists the spells of that level by their names.</summary>
+    [Fact]
+    public void A_level_of_magic_brings_its_spells()
+    {
+        const int kind = 3, level = 8, antiAll = 35, blind = 3;
+        for (int skill = 0; skill < 322; skill++)
+        {
+            short[][]? levels = data.skill_data_tbl[skill][kind] switch
+            {
+                19 => data.hikari_magic_set_tbl,
+                20 => data.yami_magic_set_tbl,
+                21 => data.hika_yami_magic_set_tbl,
+                _ => null,
+            };
+            if (levels is null) continue;
+            short[] spells = levels[data.skill_data_tbl[skill][level] - 1];
+
+            string japanese = $"{data.skill_setumei_tbl[skill * 2]}/{data.skill_setumei_tbl[skill * 2 + 1]}";
+            string english = $"{data.e_skill_setumei_tbl[skill * 2]}/{data.e_skill_setumei_tbl[skill * 2 + 1]}";
+            Expect(japanese[(japanese.LastIndexOf('【') + 1)..japanese.LastIndexOf('】')].Split('/')
+                .SequenceEqual(spells.Select(spell => data.skill_name_tbl[spell])), skill, japanese);
+            Expect(english[(english.IndexOf('】') + 1)..].Replace(" can be used.", "").TrimStart('/', ' ').Split('/')
+                .SequenceEqual(spells.Select(spell => spell switch
+                {
+                    antiAll => "Full Cure",
+                    blind => "Dark",
+                    _ => data.e_skill_name_tbl[spell],
+                })), skill, english);
+        }
+        NothingBroken();
+    }
+}
