@@ -1,0 +1,116 @@
+using System.Text.RegularExpressions;
+using Tollmire.Data;
+
+namespace Tollmire.Tests.Data;
+
+/// <summary>Quests, questions, and what jobs, lottery and arena say. Widths are those of their screens.</summary>
+static partial class TextRules
+{
+    static void Quests(Check check)
+    {
+        string[][] items = [Names("items.txt", 1), Names("items.txt", 2)];
+        int chapter = 0;
+        foreach (TableText.Row row in check.Rows)
+        {
+            int quest = row.Int(0);
+            bool story = quest < 69;
+            check.Japanese(row, 1, 20);
+            check.English(row, 2, 45);
+            int lines = story ? 3 : 6;
+            check.That(row.Count == 3 + 2 * lines, row, $"{row.Count} columns instead of {3 + 2 * lines}");
+            for (int line = 0; line < lines; line++)
+            {
+                check.Japanese(row, 3 + line, story ? 30 : line < 2 ? 20 : 36);
+                check.English(row, 3 + lines + line, story ? 72 : line < 2 ? 53 : 90);
+            }
+            check.That(Codes(row, 2, 2).Length == 0 && Codes(row, 3 + lines, 2 + 2 * lines).Length == 0, row, "English texts spell the names out");
+            check.That(Codes(row, 1, 2 + lines).All(who => who <= 18), row, "%P names nobody");
+
+            if (story)
+            {
+                string count = $"{++chapter:00}:";
+                check.That(quest == chapter + 1 && row.Text(1).StartsWith(count) && row.Text(2).StartsWith(count + " "), row,
+                    $"this is chapter {count[..2]}");
+                continue;
+            }
+            check.That(quest <= 93, row, "the quest screen has no such number");
+            if (quest <= 81)
+                check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && row.Text(3) == row.Text(1), row, "it is about another follower");
+            else if (quest != 82) // an old man who has his own words for them
+                for (int language = 0; language < 2; language++)
+                    foreach (string reward in Rewards(row.Text(8 + 6 * language)))
+                        check.That(items[language].Contains(reward), row, $"there is no item \"{reward}\"");
+        }
+        check.That(chapter == 48 && check.Rows.Count == 48 + 13 + 12, check.Rows[^1], "the story has 48 chapters, then come 25 requests");
+    }
+
+    static int[] Codes(TableText.Row row, int first, int last) =>
+        [.. Enumerable.Range(first, last - first + 1).SelectMany(column => Name().Matches(row.Text(column))).Select(m => int.Parse(m.Groups[1].Value))];
+
+    static IEnumerable<string> Rewards(string line) => Reward().Matches(line).Select(m => m.Groups[1].Value.TrimEnd('　'));
+
+    [GeneratedRegex(@"%P(\d\d)")] private static partial Regex Name();
+    [GeneratedRegex(@"(?:^| & | )([^&]+?) ?ｘ\d+")] private static partial Regex Reward();
+
+    static void Prompts(Check check)
+    {
+        check.Numbered(51);
+        foreach (TableText.Row row in check.Rows)
+        {
+            bool own = row.Int(0) is 6 or 7; // saving and loading put their own question
+            for (int line = 1; line <= 2; line++)
+            {
+                check.That(row.Empty(line) == own && row.Empty(line + 6) == own, row, "both languages ask two lines; only 6 and 7 ask nothing");
+                if (own || row.Empty(line) || row.Empty(line + 6)) continue;
+                check.Japanese(row, line, 29);
+                check.English(row, line + 6, 69);
+                check.That(row.Text(line).Contains("{0}") == row.Text(line + 6).Contains("{0}"), row, "the name is missing in one language");
+            }
+            for (int answer = 3; answer <= 6; answer++)
+            {
+                check.That(row.Empty(answer) == row.Empty(answer + 6), row, "one language has more answers");
+                if (row.Empty(answer) || row.Empty(answer + 6)) continue;
+                check.Japanese(row, answer, 13);
+                check.English(row, answer + 6, 31);
+                check.That(row.Text(answer).StartsWith("%P") == row.Text(answer + 6).StartsWith("%P"), row, "only one language shows portraits");
+            }
+            check.That(!row.Empty(3), row, "there is nothing to answer");
+        }
+    }
+
+    static void Arena(Check check)
+    {
+        TableText.Row[] groups = [.. check.Rows.Where(row => row.Section == "groups")];
+        foreach (TableText.Row row in groups)
+        {
+            TableText.Row first = groups[row.Int(0) / 12 * 12 + row.Int(0) % 4];
+            check.That(row.Text(1) == first.Text(1), row, $"the same group is called {first.Text(1)} in the first rank");
+        }
+        foreach (TableText.Row row in check.Rows)
+        {
+            check.Japanese(row, 1, 29);
+            check.English(row, 2, 69);
+        }
+    }
+
+    static void Jobs(Check check)
+    {
+        foreach (TableText.Row row in check.Rows)
+            for (int column = 1; column < row.Count; column++)
+            {
+                // names come in pairs; what is longer has all Japanese lines first
+                bool japanese = row.Section == "animals" ? column <= 4 : column is 1 or 3 or 4;
+                if (japanese) check.Japanese(row, column, 26);
+                else check.English(row, column, 56);
+            }
+    }
+
+    static void Pairs(Check check)
+    {
+        foreach (TableText.Row row in check.Rows)
+        {
+            check.Japanese(row, 1, 29);
+            check.English(row, 2, 72);
+        }
+    }
+}
