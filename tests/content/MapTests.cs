@@ -1,6 +1,7 @@
 using Tollmire.Content;
 using Tollmire.Content.Maps;
 using Tollmire.Data;
+using Tollmire.Host;
 
 namespace Tollmire.Tests;
 
@@ -61,6 +62,7 @@ public sealed class MapTests : IDisposable
             0 => "base 0 1 void", 1 => "base 1 0 floor", 2 => "base 2 23 stairs", 3 => "base 3 22 wall", 4 => "base 4 21 hole",
             >= 87 and <= 90 => $"base {t} 0 belt", < 256 => $"base {t} 22 free", _ => $"upper {t - 256} 22 {(t == 257 ? "shelf" : "free")}",
         }));
+        File.WriteAllText(Path.Combine(root, "content/pictures/tiles/s_stamps.txt"), "stamp shelf 1x1\nupper\n1\n");
     }
 
     public void Dispose() => Directory.Delete(root, recursive: true);
@@ -122,6 +124,7 @@ public sealed class MapTests : IDisposable
             ("an open edge", () => Write("", One.Replace("#..........##\n#####.", "#............\n#####.")), "cells.txt:10: one 12,8: the right edge is open"),
             ("a belt into a wall", () => Write("", One.Replace("#..........##\n#####.", "#.........>##\n#####.")), "cells.txt:10: one 10,8: the floor carries into a wall"),
             ("a belt that leads on", () => Write("", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....>.....##\n#..........##\n#####")), ""),
+            ("a plan that names no such group", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4\nput tree 3,4\n"); }, "plan.txt:3: there is no stamp \"tree\""),
             ("a short row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######\n############")), "cells.txt:13: 12 cells, but one is 13 wide"),
             ("a missing row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######")), "cells.txt:1: 11 rows, but one is 12 high"),
             ("a tile that is not there", () => File.WriteAllText(folder + "/upper.txt", "[one]\n" + string.Concat(Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("2", 13)) + "\n", 12))), "upper.txt:2: one 0,0: sheet s has no such tile 2"),
@@ -133,6 +136,7 @@ public sealed class MapTests : IDisposable
             Write("");
             File.Delete(folder + "/upper.txt");
             File.Delete(folder + "/heights.txt");
+            File.Delete(folder + "/plan.txt");
             spoil();
             Expect(what, fault);
         }
@@ -146,6 +150,25 @@ public sealed class MapTests : IDisposable
         string[] found = Faults();
         if (fault == "" ? found.Length > 0 : !found.Any(f => f.StartsWith(fault)))
             Assert.Fail($"{what}: expected \"{fault}\", got \"{string.Join("\", \"", found)}\"");
+    }
+
+    // The plan says what is meant; the tiles round it follow.
+    [Theory]
+    [InlineData("d2", "dig mint 1,3 8x6\nlay water 4,5 2x2\nput safe 4,4", "upper", 3, 4, "75 121 68")]
+    [InlineData("d2", "dig mint 1,3 8x6\nlay water 4,5 2x2\nput belt-right 4,4 2x1", "upper", 3, 4, "75 48 48")]
+    [InlineData("d2", "dig mint 1,3 8x6\nlay water 3,4 3x1 5,5 3,6 3x1", "upper", 4, 5, "67")]
+    [InlineData("d2", "dig mint 1,3 8x6\nlay water 3,4 3x1 5,5 3,6 3x1", "top", 4, 5, "68")]
+    [InlineData("s", "lay path 0,0 5x1", "base", 0, 0, "217 217 217 216 217")]
+    [InlineData("s", "lay clouds 0,1 3x1", "base", 0, 1, "224 225 224")]
+    [InlineData("m3", "house onyx 1,1 3 window 1", "upper", 2, 4, "244")]
+    public void A_plan_becomes_the_tiles_that_it_means(string tiles, string plan, string layer, int x, int y, string expected)
+    {
+        File.WriteAllText(folder + "/map.txt", $"map 23 Trial\ntiles {tiles}\nstop one 0,0 10x9\n");
+        File.WriteAllText(folder + "/plan.txt", $"in one\n{plan}\n");
+        string sheets = Path.Combine(AssetFolder.Find(), "../../content/pictures");
+        string kinds = Directory.GetFiles(sheets, tiles + "_kinds.txt", SearchOption.AllDirectories)[0];
+        Grid grid = new Plan(new(folder), new(kinds)).Layer(layer);
+        Assert.Equal(expected, string.Join(' ', Enumerable.Range(x, expected.Split(' ').Length).Select(i => grid[new("one", i, y)])));
     }
 
     [Fact]

@@ -23,11 +23,13 @@ public sealed class GameMap
         string sheet = Directory.EnumerateFiles(pictures, Text.Tiles + "_kinds.txt", SearchOption.AllDirectories).FirstOrDefault()
             ?? throw new ContentException(Text.File, 0, $"there is no tile sheet {Text.Tiles}");
         Sheet = new(sheet);
-        Base = new(Text, "cells");
-        Upper = new(Text, "upper");
-        Top = new(Text, "top");
-        Heights = new(Text, "heights");
-        Areas = new(Text, "areas");
+        if (File.Exists(folder + "/plan.txt"))
+        {
+            if (File.Exists(folder + "/cells.txt")) throw new ContentException(folder + "/cells.txt", 0, "a map has a plan.txt or grids, not both");
+            var plan = new Plan(Text, Sheet);
+            (Base, Upper, Top, Heights, Areas) = (plan.Layer("base"), plan.Layer("upper"), plan.Layer("top"), plan.Layer("heights"), plan.Layer("areas"));
+        }
+        else (Base, Upper, Top, Heights, Areas) = (new(Text, "cells"), new(Text, "upper"), new(Text, "top"), new(Text, "heights"), new(Text, "areas"));
         Second = ReadSecond(folder + "/second.txt");
     }
 

@@ -1,20 +1,28 @@
 namespace Tollmire.Content.Maps;
 
 /// <summary>
-/// One layer of a map, as its text file has it: [stop], then a line for each row; a dot is an empty cell.
-/// A stop that the file does not name, and a file that is not there, are empty everywhere.
+/// One layer of a map, from a plan or from a text file: [stop], then a line for each row; a dot is an empty cell.
+/// A stop that is not named, and a file that is not there, are empty everywhere.
 /// </summary>
 public sealed class Grid
 {
     public const int Empty = -1;
 
     readonly Dictionary<string, (int Line, List<int[]> Rows)> stops = [];
+    readonly Func<Cell, int> lineOf;
 
     public string File { get; }
+
+    public Grid(string file, IEnumerable<(string Stop, List<int[]> Rows)> stops, Func<Cell, int> lineOf)
+    {
+        (File, this.lineOf) = (file, lineOf);
+        foreach (var (stop, rows) in stops) this.stops[stop] = (0, rows);
+    }
 
     public Grid(MapText map, string name)
     {
         File = $"{map.Folder}/{name}.txt";
+        lineOf = c => stops.TryGetValue(c.Stop, out var s) ? s.Line + 1 + c.Y : 0;
         if (!System.IO.File.Exists(File)) return;
         var faults = new List<ContentException>();
         Stop? stop = null;
@@ -47,6 +55,6 @@ public sealed class Grid
     public int this[Cell c] => stops.TryGetValue(c.Stop, out var s) && (uint)c.Y < s.Rows.Count && (uint)c.X < s.Rows[c.Y].Length ? s.Rows[c.Y][c.X] : Empty;
     public IReadOnlyList<int[]> Rows(string stop) => stops.TryGetValue(stop, out var s) ? s.Rows : [];
 
-    /// <summary>The line of the file in which a cell stands.</summary>
-    public int LineOf(Cell c) => stops.TryGetValue(c.Stop, out var s) ? s.Line + 1 + c.Y : 0;
+    /// <summary>The line of the file that tells about a cell.</summary>
+    public int LineOf(Cell c) => lineOf(c);
 }

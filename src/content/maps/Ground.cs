@@ -28,7 +28,7 @@ public sealed class Ground
             int tile = map.Base[c], upper = map.Upper[c];
             if (second && map.Second.TryGetValue(map.Text.OnMap(c), out int other)) tile = other;
             int kind = map.Base.Has(c.Stop) ? map.Sheet.Kind(Math.Max(tile, 0)) : 1;
-            if (upper >= 0 && (IsOpen(kind) || IsHole(kind))) kind = map.Sheet.Kind(TileSheet.Upper + upper);
+            if (upper >= 0 && IsOpen(kind, holes: true)) kind = map.Sheet.Kind(TileSheet.Upper + upper);
             kinds[i] = kind;
             levels[i] = map.LevelOf(c);
             belts[i] = firstBelt is { } first && tile >= first && tile < first + 4 ? tile - first : -1;
@@ -42,7 +42,12 @@ public sealed class Ground
     public int Of(Cell c) => stops.TryGetValue(c.Stop, out var s) && (uint)c.X < s.Stop.Width && (uint)c.Y < s.Stop.Height
         ? s.First + c.Y * s.Stop.Width + c.X : Nowhere;
 
-    static bool IsOpen(int kind) => kind is 0 or 2 or 23 or >= 4 and <= 7;
+    /// <summary>Plain floor and stairs.</summary>
+    public static bool IsFloor(int kind) => kind is 0 or 2 or 23;
+
+    /// <summary>Where one gets to on foot, with or without the holes one falls into.</summary>
+    public static bool IsOpen(int kind, bool holes = false) => IsFloor(kind) || kind is >= 4 and <= 7 || holes && IsHole(kind);
+
     static bool IsHole(int kind) => kind is 3 or 21;
 
     public bool Free(int at) => at >= 0 && IsOpen(kinds[at]);

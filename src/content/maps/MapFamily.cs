@@ -13,12 +13,12 @@ public sealed class MapFamily : Family
     {
         string pictures = Path.GetDirectoryName(sources)!.Replace('\\', '/') + "/pictures", story = sources + "/story.txt";
         string[] maps = [.. Files(sources, "map.txt")], kinds = [.. Files(pictures, "*_kinds.txt")];
-        string[] sheets = [.. Files(pictures, "*_map*_png.png")];
+        string[] sheets = [.. kinds, .. Files(pictures, "*_stamps.txt"), .. Files(pictures, "*_map*_png.png")];
 
         foreach (string map in maps)
         {
             string folder = Path.GetDirectoryName(map)!.Replace('\\', '/');
-            yield return new(folder, [.. Files(folder, "*.txt"), story, .. kinds, .. sheets], () => Build(folder, pictures, story));
+            yield return new(folder, [.. Files(folder, "*.txt"), story, .. sheets], () => Build(folder, pictures, story));
         }
         yield return new(sources, maps, () => Ways(maps));
         foreach (string file in kinds) yield return new(file, SharedWith(file) is { } first ? [file, first] : [file], () => Kinds(file));

@@ -1,0 +1,120 @@
+namespace Tollmire.Content.Maps;
+
+/// <summary>A ready-made group of tiles: a tree, a counter, a house wall.</summary>
+public sealed class Stamp(int width, int height, string note)
+{
+    public string Note => note;
+
+    /// <summary>A grid for each layer that it uses.</summary>
+    public List<(string Name, List<int[]> Rows)> Layers { get; } = [];
+
+    public List<int[]>? Layer(string name) => Layers.Find(l => l.Name == name).Rows;
+
+    /// <summary>Its tiles; another size repeats the middle columns and rows in turn, or leaves them out.</summary>
+    public IEnumerable<(string Layer, int X, int Y, int Tile)> Cells(int w = 0, int h = 0)
+    {
+        if (w == 0) w = width;
+        if (h == 0) h = height;
+        foreach (var (layer, rows) in Layers)
+            for (int y = 0; y < h; y++)
+                for (int x = 0; x < w; x++)
+                    if (rows[Source(y, h, height)][Source(x, w, width)] is >= 0 and var tile) yield return (layer, x, y, tile);
+    }
+
+    static int Source(int i, int wanted, int size) =>
+        wanted == size ? i : i == 0 ? 0 : i == wanted - 1 && size > 1 ? size - 1 : size > 2 ? 1 + (i - 1) % (size - 2) : i % size;
+}
+
+/// <summary>What X_stamps.txt tells beside a tile sheet: grounds, their edges, and ready-made groups. Its head explains the form.</summary>
+public sealed class Stamps
+{
+    readonly List<string> order = [];
+    readonly Dictionary<string, Stamp> all = [];
+
+    /// <summary>A ground of several tiles; the likely ones stand there more often.</summary>
+    public Dictionary<string, int[]> Fills { get; } = [];
+
+    /// <summary>For each choice of sides with the same ground, and then of free corners, the tiles that fit.</summary>
+    public Dictionary<string, (string Layer, List<int[][]> Rows)> Edges { get; } = [];
+
+    public Stamps(string file)
+    {
+        Stamp? stamp = null;
+        List<int[]>? rows = null;
+        List<int[][]>? edges = null;
+        int line = 0;
+        foreach (string whole in File.ReadLines(file))
+        {
+            line++;
+            string[] halves = whole.Split('#', 2);
+            string[] words = halves[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            try
+            {
+                switch (words[0])
+                {
+                    case "fill":
+                        Fills[words[1]] = [.. words[2..].Select(w => w.Split('*')).SelectMany(p => Enumerable.Repeat(int.Parse(p[0]), int.Parse(p[1])))];
+                        break;
+                    case "edges":
+                        (stamp, edges) = (null, []);
+                        Edges[words[1]] = (words[2], edges);
+                        break;
+                    case "stamp" when halves[0].Contains('|'):
+                        string[] parts = [.. halves[0][5..].Split('|').Select(p => p.Trim())];
+                        stamp = Add(parts[0].Replace(' ', '-'), parts[1], parts[3]);
+                        break;
+                    case "stamp":
+                        stamp = Add(words[1], words[2], halves.Length > 1 ? halves[1].Trim() : "");
+                        break;
+                    case "base" or "upper" or "top":
+                        (stamp ?? throw new FormatException()).Layers.Add((words[0], rows = []));
+                        break;
+                    default:
+                        if (stamp is not null) (rows ?? throw new FormatException()).Add([.. words.Select(Tile)]);
+                        else (edges ?? throw new FormatException()).Add([.. words.Select(w => w.Split(',').Select(Tile).ToArray())]);
+                        break;
+                }
+            }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException) { throw new ContentException(file, line, "this line cannot be read; the head of the file explains the form"); }
+        }
+    }
+
+    static int Tile(string word) => word == "." ? Grid.Empty : int.Parse(word);
+
+    Stamp Add(string name, string size, string note)
+    {
+        string[] sides = size.Split('x');
+        order.Add(name);
+        return all[name] = new(int.Parse(sides[0]), int.Parse(sides[1]), note);
+    }
+
+    public bool Has(string name) => all.ContainsKey(name);
+    public string? FirstLike(string start) => order.Find(n => n.StartsWith(start));
+
+    public Stamp this[string name] => all.TryGetValue(name, out Stamp? stamp) ? stamp
+        : throw new FormatException($"there is no stamp \"{name}\"" + (string.Join(", ", order.Where(n => n.Contains(name.Split('-')[0])).Take(12)) is { Length: > 0 } near ? $"; there is {near}" : ""));
+
+    /// <summary>The tile of a ground in a cell; <paramref name="same"/> tells whether a neighbour has the same ground.</summary>
+    public int Edge(string name, Func<int, int, bool> same, int x, int y)
+    {
+        bool above = same(0, -1), right = same(1, 0), below = same(0, 1), left = same(-1, 0);
+        int corners = 0, bit = 1;
+        foreach (var (open, dx, dy) in (ReadOnlySpan<(bool, int, int)>)[(above && right, 1, -1), (right && below, 1, 1), (below && left, -1, 1), (left && above, -1, -1)])
+        {
+            if (!open) continue;
+            if (same(dx, dy)) corners |= bit;
+            bit <<= 1;
+        }
+        int[] choice = Edges[name].Rows[(above ? 1 : 0) + (right ? 2 : 0) + (below ? 4 : 0) + (left ? 8 : 0)][corners];
+        return choice[Chance(x, y, 3) % choice.Length];
+    }
+
+    /// <summary>Looks like chance, but is the same for the same cell every time.</summary>
+    public static uint Chance(int x, int y, uint salt)
+    {
+        uint h = unchecked((uint)x * 374761393 + (uint)y * 668265263 + salt * 2147483647);
+        h = unchecked((h ^ h >> 13) * 1274126177);
+        return h ^ h >> 16;
+    }
+}
