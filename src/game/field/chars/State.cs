@@ -22,6 +22,9 @@ public sealed partial class GameLib
     public int ship_chk_cancel;
 
     /// <summary>Position in pixels and direction of the field characters.</summary>
+    public readonly short[] gchr_x = new short[180], gchr_y = new short[180];
+
+    /// <summary>The place they walk to.</summary>
     public readonly short[] gchr_object_x = new short[180], gchr_object_y = new short[180];
     public readonly sbyte[] gchr_muki = new sbyte[180];
 

@@ -18,4 +18,10 @@ public sealed partial class GameLib
 
     /// <summary>1: the count of steps to the next monsters begins anew.</summary>
     public sbyte encounter_init_flg;
+
+    /// <summary>Point of the map in the upper left corner, in pixels, and the character that the view follows.</summary>
+    public int scr_now_x, scr_now_y, v2_scr_chr;
+
+    /// <summary>The same point for each half of a split view, and the place of the half on the screen.</summary>
+    public readonly int[] v2_scr_x = new int[2], v2_scr_y = new int[2], v2_scr_ofs_x = new int[2], v2_scr_ofs_y = new int[2];
 }

@@ -1,0 +1,169 @@
+namespace Tollmire.Battle.View;
+
+// What a transition looks like in each of its frames.
+public sealed partial class BattleView
+{
+    /// <summary>Frames of the running transition that have passed, and that are left.</summary>
+    int Passed => app.efe_draw_st_time - app.efe_draw_time;
+    int Left => app.efe_draw_time;
+
+    // The visible screen with its margins.
+    int X0 => -sys.screen_ofx;
+    int Y0 => -sys.screen_ofy;
+    int W => sys.screen_width;
+    int H => sys.screen_height;
+
+    /// <summary>Draws the running transition over the screen.</summary>
+    public void efe_draw()
+    {
+        switch (app.efe_draw_flg)
+        {
+            case Transition.Blink or Transition.Blink2: DrawBlink(); break;
+            case Transition.BarsShrink: DrawBars(Math.Max(0, W / 12 - app.efe_draw_spd * Passed - 2), 1); break;
+            case Transition.BarsGrow: DrawBars(Math.Min(W / 12, app.efe_draw_spd * Passed + 2), 0); break;
+            case Transition.BandsLeave: DrawLeavingBands(); break;
+            case Transition.BandsEnter: DrawEnteringBands(); break;
+            case Transition.BlindsClose: DrawBlinds(); break;
+            case Transition.FrameShrinks: DrawFrame(Left); break;
+            case Transition.FrameGrows: DrawFrame(Passed); break;
+            case Transition.BoxOpens: DrawBox(Left + 1); break;
+            case Transition.BoxCloses: DrawBox(Passed + 1); break;
+            case Transition.FadeFromBlack: DrawFade(Left, 0x000000, 2); break;
+            case Transition.FadeToBlack: DrawFade(Passed, 0x000000, 2); break;
+            case Transition.FadeFromWhite: DrawFade(Left, 0xFFFFFF, 1); break;
+            case Transition.FadeToWhite: DrawFade(Passed, 0xFFFFFF, 1); break;
+            case Transition.Flash: DrawFlash(app.efe_draw_next_bg & 0xFFFFFF, 2); break;
+            case Transition.FlashWhite: DrawFlash(0xFFFFFF, 1); break;
+            case Transition.CombOpens: DrawOpeningComb(); break;
+            case Transition.CombCloses: DrawClosingComb(); break;
+            case Transition.Zoom:
+                draw.layer_zoom[1] = app.efe_draw_next_bg / 65536f * Passed + app.efe_para_fix[0] / 65536f;
+                break;
+            case Transition.BattleBegins: DrawBattleEntry(); break;
+        }
+    }
+
+    void SetBlack() => draw.__setColor(0);
+
+    /// <summary>A rectangle in the current colour; one without width or height is nothing.</summary>
+    void Fill(int x, int y, int w, int h)
+    {
+        if (w > 0 && h > 0) draw._fillRect(x, y, w, h);
+    }
+
+    void DrawBlink()
+    {
+        if (Left / 2 % (2 * app.efe_draw_spd) <= 1)
+        {
+            draw.__setColor(data.col_tbl[app.efe_draw_next_bg]);
+            Fill(X0, Y0, W, H);
+        }
+        app.map_rewrite_flg = 1;
+    }
+
+    /// <summary>Twelve bars, 20 pixels apart. Shrinking ones keep their right edge (1), growing ones their left (0).</summary>
+    void DrawBars(int w, int keptEdge)
+    {
+        SetBlack();
+        int h = app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H;
+        for (int k = keptEdge; k < 12 + keptEdge; k++) Fill(X0 - w * keptEdge + 20 * k, Y0, w, h);
+        app.map_rewrite_flg = 1;
+    }
+
+    /// <summary>Bands with a pointed left end fly off to the right.</summary>
+    void DrawLeavingBands()
+    {
+        SetBlack();
+        for (int i = 0; i < 32; i++)
+        {
+            int p = app.efe_draw_slide_x[i] + Passed * app.efe_draw_slide_spd[i] / 32, px = X0 + p;
+            for (int row = 0; row < 7; row++)
+            {
+                int length = 8 * (4 - Math.Abs(row - 3));
+                Fill(px - length, 8 * i + row, length, 1);
+            }
+            Fill(px, 8 * i, Math.Max(0, W - p), 8);
+        }
+    }
+
+    /// <summary>Arrows fly in from the left and leave black behind them.</summary>
+    void DrawEnteringBands()
+    {
+        SetBlack();
+        ReadOnlySpan<int> top = [0, 2, 5, 8, 12, 15, 18, 20];
+        for (int i = 0; i < 32; i++)
+        {
+            int tail = X0 + app.efe_draw_slide_x[i], moved = Passed * app.efe_draw_slide_spd[i] / 32 + 8;
+            for (int row = 0; row < 7; row++)
+                Fill(tail + moved, 20 * i + top[row], 8 * (4 - Math.Abs(row - 3)), top[row + 1] - top[row]);
+            Fill(tail, 20 * i, moved, 20);
+        }
+    }
+
+    /// <summary>Slats open one after another, from the upper and the lower edge towards the middle.</summary>
+    void DrawBlinds()
+    {
+        SetBlack();
+        int m = Math.Min(Passed, 14), slats = (H + 39) / 40;
+        for (int i = 0; i <= Passed && i < slats; i++)
+        {
+            int h = Math.Min(20, 2 * (Passed - i) + 1);
+            Fill(X0, 20 * i + Y0 + 14 - m, W, h);
+            Fill(X0, 474 - Y0 - 20 * i - m, W, h);
+        }
+    }
+
+    /// <summary>A frame along the edges of the screen, up to 120 pixels wide.</summary>
+    void DrawFrame(int frames)
+    {
+        SetBlack();
+        int s = (int)((long)frames * (120 * 65536 / app.efe_draw_st_time) / 65536);
+        Fill(X0, Y0, W, s);
+        Fill(X0, Y0 + H - s, W, s);
+        Fill(X0, Y0 + s, s, H - 2 * s);
+        Fill(X0 + W - s, Y0 + s, s, H - 2 * s);
+        app.map_rewrite_flg = 1;
+    }
+
+    void DrawBox(int frames)
+    {
+        SetBlack();
+        int top = Grown(0, frames), bottom = Grown(1, frames), left = Grown(2, frames), right = Grown(3, frames);
+        Fill(X0, Y0, W, top);
+        Fill(X0, Y0 + H - bottom, W, bottom);
+        Fill(X0, Y0, left, H);
+        Fill(X0 + W - right, Y0, right, H);
+    }
+
+    int Grown(int side, int frames) => (int)((long)frames * app.efe_para_fix[side] / 4096);
+
+    void DrawFade(int frames, int rgb, sbyte mode) =>
+        DrawVeil(255 * frames / app.efe_draw_st_time, rgb, mode, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H);
+
+    /// <summary>Half a sine wave, up to the strongest alpha and back.</summary>
+    void DrawFlash(int rgb, sbyte mode) =>
+        DrawVeil((int)((long)app.efe_draw_spd * sys.sin_get(180 * Passed / app.efe_draw_st_time) / 65536), rgb, mode, H);
+
+    /// <summary>Mode 1 adds the colour to the screen, 2 lays it over.</summary>
+    void DrawVeil(int alpha, int rgb, sbyte mode, int h)
+    {
+        draw.alpha_mode = mode;
+        draw.fillRectRGB(X0, Y0, W, h, (long)Math.Clamp(alpha, 0, 255) << 24 | (uint)rgb);
+        draw.alpha_mode = 0;
+    }
+
+    /// <summary>Eight pictures over the whole screen, two frames each, then black.</summary>
+    void DrawBattleEntry()
+    {
+        const int Sheet = 39, CellWidth = 256, CellHeight = 128;
+        int picture = Passed / 2;
+        if (picture is >= 1 and <= 7)
+            draw.SprReqSubF(draw.all_img[Sheet], X0, Y0, CellWidth * (picture % 2), CellHeight * (picture / 2), CellWidth, CellHeight, 0, 0,
+                (W + 2f) / CellWidth, (H + 2f) / CellHeight, 0, 0, 0, 100, 100);
+        else if (picture > 7)
+        {
+            SetBlack();
+            draw._fillRect(0, 0, 720, 480);
+        }
+    }
+}

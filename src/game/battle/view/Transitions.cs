@@ -1,0 +1,155 @@
+namespace Tollmire.Battle.View;
+
+// The transition between two screens: one at a time, for the whole game.
+public sealed partial class BattleView
+{
+    const int EndedBit = 0x80, Black = 1, White = 3;
+
+    /// <summary>A transition of this kind runs: the screen counts it with <see cref="disp_efe_ctrl"/> and draws it with <see cref="efe_draw"/>.</summary>
+    public bool efe_runs => app.efe_draw_flg != 0 && (app.efe_draw_flg & EndedBit) == 0;
+
+    /// <summary>
+    /// Starts a transition of 2 x <paramref name="time"/> frames. What <paramref name="spd"/> and <paramref name="bg"/> mean
+    /// is told with each kind of <see cref="Transition"/>. A bg of 9 stands for script variable 1090.
+    /// </summary>
+    public void efe_set(int flg, int time, int spd, int bg, int key_wait)
+    {
+        const int Middle = 9999, FromVariable = 9;
+        if (flg is Transition.BoxOpens or Transition.BoxCloses)
+        {
+            if (spd == Middle) spd = 360;
+            if (bg == Middle) bg = 240;
+        }
+        int frames = 2 * Math.Max(time, 1);
+        efe_start(flg, frames);
+        app.efe_draw_spd = spd;
+        app.efe_draw_next_bg = bg == FromVariable ? app.scr_hensu[1090] : bg;
+        app.efe_draw_key_wait = key_wait;
+        switch (flg)
+        {
+            case Transition.Blink or Transition.Blink2:
+                app.efe_draw_spd = Math.Max(spd, 1);
+                app.efe_draw_next_bg &= 15;
+                break;
+            case Transition.BandsLeave or Transition.BandsEnter:
+                for (int i = 0; i < 32; i++)
+                {
+                    app.efe_draw_slide_x[i] = (short)(-40 - 5 * (sys.srnd() % 30));
+                    app.efe_draw_slide_spd[i] = (short)((25856 - 32 * app.efe_draw_slide_x[i]) / frames);
+                }
+                break;
+            case Transition.BoxOpens or Transition.BoxCloses:
+                SetBox(spd, bg, frames);
+                break;
+            case Transition.CombOpens or Transition.CombCloses:
+                for (int i = 0; i < 32; i++)
+                {
+                    app.efe_draw_slide_x[i] = (short)(i < 16 ? -8 * i : 8 * i - 256);
+                    app.efe_draw_slide_spd[i] = (short)((360 + sys.screen_width) / frames);
+                }
+                break;
+            case Transition.Zoom:
+                app.efe_draw_next_bg = (int)((spd / 100f - draw.layer_zoom[1]) * 65536 / frames);
+                app.efe_para_fix[0] = (int)(draw.layer_zoom[1] * 65536);
+                break;
+        }
+    }
+
+    /// <summary>Starts a transition without parameters that lasts exactly so many frames.</summary>
+    public void efe_start(int kind, int frames)
+    {
+        app.efe_draw_flg = kind;
+        app.efe_draw_time = app.efe_draw_st_time = frames;
+        app.efe_draw_spd = app.efe_draw_next_bg = app.efe_draw_key_wait = 0;
+    }
+
+    /// <summary>The four bands around the box reach from the edges of the visible screen to the point.</summary>
+    void SetBox(int x, int y, int frames)
+    {
+        app.efe_draw_spd = app.efe_draw_next_bg = 0;
+        int right = sys.screen_width - sys.screen_ofx, bottom = sys.screen_height - sys.screen_ofy;
+        app.efe_para_fix[0] = 4096 * (y + sys.screen_ofy) / frames;
+        app.efe_para_fix[1] = 4096 * (bottom - y) / frames;
+        app.efe_para_fix[2] = 4096 * (x + sys.screen_ofx) / frames;
+        app.efe_para_fix[3] = 4096 * (right - x) / frames;
+    }
+
+    /// <summary>Counts the transition down by a frame; true on the frame on which it ends.</summary>
+    public bool disp_efe_ctrl()
+    {
+        if (app.efe_draw_time == app.efe_draw_st_time && Transition.Reveals(app.efe_draw_flg))
+        {
+            app.scr_flg[59] = 0;
+            if (app.scr_flg[177] == 2) app.scr_flg[177] = 0;
+        }
+        if (--app.efe_draw_time != 0) return false;
+
+        LeaveScreen(app.efe_draw_flg);
+        app.efe_draw_flg |= EndedBit;
+        // The question that the Back key asks holds everything else.
+        if (app.game_end_flg >= 2) return true;
+        GoOnWithWarp();
+        EnterNextPhase();
+        return true;
+    }
+
+    /// <summary>What is left on the screen: covered ones stay black or white until a transition reveals them.</summary>
+    void LeaveScreen(int kind)
+    {
+        if (Transition.Covers(kind))
+        {
+            app.not_flip_cnt = 1;
+            app.scr_flg[59] = kind == Transition.FadeToWhite ? (sbyte)White : (sbyte)Black;
+        }
+        else if (kind == Transition.Zoom)
+        {
+            draw.layer_zoom[1] = app.efe_draw_spd / 100f;
+            if (app.efe_draw_spd == 100) draw.zoom_normal_flg = 1;
+        }
+    }
+
+    void GoOnWithWarp()
+    {
+        if (app.efe_wait_pha == 3) app.efe_draw_flg = app.efe_wait_pha = 0;
+        if (app.efe_wait_pha != 1) return;
+        app.efe_wait_pha = 2;
+        if (app.efe_wait_worp_x != -1)
+        {
+            map.chara_worp(app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki);
+            app.efe_wait_worp_x = -1;
+        }
+        if (app.scr_hensu[6] == 0) efe_wait_set(3);
+    }
+
+    void EnterNextPhase()
+    {
+        if (app.efe_end_next_pha <= 0) return;
+        app.gamPha = app.efe_end_next_pha;
+        app.efe_end_next_pha = -1;
+        if ((app.efe_draw_flg & ~EndedBit) == Transition.FadeToBlack) efe_start(Transition.FadeFromBlack, 10);
+    }
+
+    /// <summary>A box around the hero: 1 closes and holds warps back until it is closed, 3 opens, 4 only closes.</summary>
+    public void efe_wait_set(int pha)
+    {
+        if (pha is not (1 or 3 or 4)) return;
+        var (x, y) = PlaceOfHero();
+        efe_set(pha == 3 ? Transition.BoxOpens : Transition.BoxCloses, 4, x, y, 0);
+        if (pha != 4) app.efe_wait_pha = (sbyte)pha;
+    }
+
+    /// <summary>The middle of the hero on the screen, in the view that follows him; the screen's middle when none does.</summary>
+    (int x, int y) PlaceOfHero()
+    {
+        const int HalfCell = 32;
+        int chr = app.v2_scr_chr;
+        if (app.scr_hensu[290] < 1)
+            return (app.gchr_x[chr] - app.scr_now_x + HalfCell, app.gchr_y[chr] - app.scr_now_y + HalfCell);
+        chr = app.plyIdx;
+        for (int v = Math.Min((int)app.scr_hensu[290], 1); v >= 0; v--)
+            if (app.scr_hensu[291 + v] == chr)
+                return (app.gchr_x[chr] - app.v2_scr_x[v] + app.v2_scr_ofs_x[v] + HalfCell,
+                        app.gchr_y[chr] - app.v2_scr_y[v] + app.v2_scr_ofs_y[v] + HalfCell);
+        return (360, 240);
+    }
+}
