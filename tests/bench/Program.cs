@@ -5,6 +5,7 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
 {
     ("start", Start.Measure),
     ("frame", Frame.Measure),
+    ("sprites", Sprites.Measure),
 };
 
 if (args is ["show", "empty"]) Start.ShowEmptyWindow();

@@ -54,6 +54,8 @@ public sealed unsafe class DesktopGraphics(IAssets assets, IMachine machine) : I
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableScissorTest();
+        // The pictures hold their colours times their alpha, and so does what the shader gives.
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         shader ??= new DesktopShader();
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         foreach (Layer layer in layers)
@@ -112,8 +114,7 @@ public sealed unsafe class DesktopGraphics(IAssets assets, IMachine machine) : I
             int first = 0;
             foreach (Run run in Runs)
             {
-                // The pictures hold their colours times their alpha, and so does what the shader gives.
-                Rlgl.SetBlendMode(run.Additive ? BlendMode.AddColors : BlendMode.AlphaPremultiply);
+                shader.Add(run.Additive);
                 Rlgl.EnableTexture(run.Texture is DesktopTexture texture ? texture.Id : Rlgl.GetTextureIdDefault());
                 Rlgl.DrawVertexArrayElements(first * 6, run.Quads * 6, null);
                 first += run.Quads;

@@ -37,6 +37,7 @@ sealed unsafe class DesktopShader
         in vec2 at;
         in vec4 tint;
         uniform sampler2D picture;
+        uniform float cover;    // 0: added to what lies below, which loses nothing
         out vec4 result;
 
         void main()
@@ -44,19 +45,22 @@ sealed unsafe class DesktopShader
             vec2 border = floor(at + 0.5);
             vec2 away = (at - border) / max(fwidth(at), vec2(0.0001));
             result = texture(picture, (border + clamp(away, -0.5, 0.5)) / vec2(textureSize(picture, 0))) * tint;
+            result.a *= cover;
         }
         """;
 
     readonly uint program;
-    readonly int view, window;
+    readonly int view, window, cover;
+    bool? adding;
 
     public DesktopShader()
     {
-        fixed (byte* vertex = Text(VertexCode), fragment = Text(FragmentCode), viewName = Text("view"), windowName = Text("window"))
+        fixed (byte* vertex = Text(VertexCode), fragment = Text(FragmentCode), viewName = Text("view"), windowName = Text("window"), coverName = Text("cover"))
         {
             program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
             view = Rlgl.GetLocationUniform(program, (sbyte*)viewName);
             window = Rlgl.GetLocationUniform(program, (sbyte*)windowName);
+            cover = Rlgl.GetLocationUniform(program, (sbyte*)coverName);
         }
     }
 
@@ -79,5 +83,13 @@ sealed unsafe class DesktopShader
         Rlgl.EnableShader(program);
         Rlgl.SetUniform(view, &layer, (int)ShaderUniformDataType.Vec4, 1);
         Rlgl.SetUniform(window, &place, (int)ShaderUniformDataType.Vec4, 1);
+    }
+
+    public void Add(bool additive)
+    {
+        if (adding == additive) return;
+        adding = additive;
+        float covered = additive ? 0 : 1;
+        Rlgl.SetUniform(cover, &covered, (int)ShaderUniformDataType.Float, 1);
     }
 }

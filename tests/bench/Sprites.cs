@@ -1,0 +1,80 @@
+using Raylib_cs;
+using Tollmire.Host;
+using Tollmire.Host.Desktop;
+
+namespace Tollmire.Bench;
+
+/// <summary>Sprites through the game's own drawing layer, against the same quads given to the graphics library's own batch.</summary>
+static class Sprites
+{
+    const int Count = 5000, Run = 50, Size = 16;
+
+    public static IEnumerable<Figure> Measure()
+    {
+        string saves = Directory.CreateTempSubdirectory("tollmire").FullName;
+        using var host = new DesktopHost(AssetFolder.Find(), saves);
+        var window = (DesktopWindow)host.Window;
+        var game = new gameSystem(host);
+        game.sys.Start();
+        game.draw.char_font_set(1);
+        int[] slots = [game.draw.all_img[52], game.draw.all_img[44]];
+        Texture2D[] textures = [Load(host.Assets, "set_006.png"), Load(host.Assets, "set_005.png")];
+
+        void Pool()
+        {
+            game.draw.req_init();
+            game.draw.g2d_req_init(1);
+            for (int i = 0; i < Count; i++)
+                game.draw.SprReqSub(slots[i / Run % 2], X(i), Y(i), 0, 0, Size, Size, 0, 0, 100, 100, 0, 0, 0, 100, 100);
+            game.draw.req_flush(1);
+            game.draw.req_end();
+            host.Present();
+        }
+
+        Action batch = () =>
+        {
+            for (int i = 0; i < Count; i++)
+            {
+                if (i % Run == 0) Rlgl.SetTexture(textures[i / Run % 2].Id);
+                Quad(X(i), Y(i), (float)Size / textures[i / Run % 2].Width, (float)Size / textures[i / Run % 2].Height);
+            }
+            Rlgl.SetTexture(0);
+        };
+
+        // By turns, so that both meet the same disturbances.
+        double own = double.MaxValue, library = double.MaxValue;
+        for (int i = 0; i < 40; i++)
+        {
+            own = Math.Min(own, Figure.Shortest(5, Pool));
+            library = Math.Min(library, Figure.Shortest(5, () => window.Present(batch)));
+        }
+        Directory.Delete(saves, true);
+        yield return new("5,000 sprites in runs of 50", own, "the library's own batch", library, "ms", own <= library);
+    }
+
+    static int X(int i) => i % 44 * 16;
+    static int Y(int i) => i / 44 * 4;
+
+    static void Quad(float x, float y, float u, float v)
+    {
+        Rlgl.Begin(DrawMode.Quads);
+        Rlgl.Color4ub(255, 255, 255, 255);
+        Rlgl.TexCoord2f(0, 0);
+        Rlgl.Vertex2f(x, y);
+        Rlgl.TexCoord2f(0, v);
+        Rlgl.Vertex2f(x, y + Size);
+        Rlgl.TexCoord2f(u, v);
+        Rlgl.Vertex2f(x + Size, y + Size);
+        Rlgl.TexCoord2f(u, 0);
+        Rlgl.Vertex2f(x + Size, y);
+        Rlgl.End();
+    }
+
+    static Texture2D Load(IAssets assets, string name)
+    {
+        Image image = Raylib.LoadImageFromMemory(".png", assets.Read(name));
+        Texture2D texture = Raylib.LoadTextureFromImage(image);
+        Raylib.UnloadImage(image);
+        return texture;
+    }
+}

@@ -1,0 +1,210 @@
+using Tollmire.Draw;
+
+namespace Tollmire.Tests.Drawing;
+
+/// <summary>
+/// Everything that the drawing layer can do on three pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
+/// puts them there as pictures, in both languages and three window shapes.
+/// </summary>
+public sealed class TestCard(gameSystem game)
+{
+    readonly DrawLayer draw = game.draw;
+    readonly GameLib app = game.app;
+
+    public void Page(int number)
+    {
+        draw.req_init();
+        draw.g2d_req_init(1);
+        draw.__setColor(0x446688);
+        draw._fillRect(0, 0, 720, 480);
+        draw.__setColor(0xFFFFFF);
+        if (number == 1) Windows();
+        if (number == 2) NumbersAndIcons();
+        if (number == 3) SpritesAndTexts();
+        draw.req_flush(1);
+        draw.req_end();
+    }
+
+    void Text(string text, int x, int y, int size = 16, int type = DrawLayer.StrShadow, int colour = 0xFFFFFF)
+    {
+        draw.font_size = size;
+        draw.__setColor(colour);
+        draw.drawString_sub(text, x, y, type);
+        draw.__setColor(0xFFFFFF);
+    }
+
+    void Windows()
+    {
+        for (int colour = 0; colour < 10; colour++)
+        {
+            int x = 8 + colour % 5 * 142, y = 8 + colour / 5 * 56;
+            draw.window_draw(x, y, 136, 50, 4, colour, 100);
+            Text($"{(game.japan ? "いろ" : "Colour")} {colour}", x + 68, y + 14, 20, DrawLayer.StrCentre | DrawLayer.StrShadow);
+        }
+        for (int colour = 0; colour < 3; colour++)
+        {
+            draw.window_draw(8 + colour * 142, 120, 136, 50, 0x4004, colour, 100);
+            Text("0x4004", 76 + colour * 142, 134, 20, 9, 0xFFFF00);
+        }
+        draw.window_draw(434, 120, 136, 50, 0x8004, 0, 100);
+        Text("0x8004", 502, 134, 20, 9, 0x404040);
+        draw.window_draw(576, 120, 136, 50, 0x10, 0, 60);
+        Text("0x10, 60 %", 644, 134, 20, 9, 0x404040);
+
+        draw.window_draw(8, 178, 136, 50, 0x40, 1, 100);
+        Text("0x40", 76, 192, 20, 9);
+        draw.window_draw(150, 178, 136, 50, 0x40, 1, 50);
+        Text("0x40, 50 %", 218, 192, 20, 9);
+        draw.window_draw(292, 178, 136, 50, 0x80, 0, 100);
+        Text("0x80", 360, 192, 20, 9);
+        draw.window_draw(434, 178, 136, 50, 0x200, 4, 100);
+        Text("0x200", 502, 192, 20, 9);
+        draw.window_draw(570, 186, 142, 50, 0x400, 5, 100);
+        Text("0x400", 640, 200, 20, 9);
+
+        draw.window_draw(53, 325, 616, 142, 1, 0, 100);
+        draw.window_draw(13, 296, 222, 47, 4, 0, 100);
+        if (game.japan)
+        {
+            Text("ソレル", 124, 307, 24, 9, 0x00FFFF);
+            Text("くらいのは、きらいじゃない。", 74, 346, 24);
+            Text("きらいなのは、だれかが", 74, 382, 24);
+            Text("消したってこと。", 74, 418, 24);
+        }
+        else
+        {
+            Text("Sorrel", 124, 309, 20, 9, 0x00FFFF);
+            Text("I don't mind the dark.", 74, 348, 20);
+            Text("What I mind is that somebody", 74, 384, 20);
+            Text("put the light out.", 74, 420, 20);
+        }
+        draw.draw_ptn(281, 624, 436);
+        draw.draw_ptn(2, 16, 244);
+        draw.draw_ptn(3, 300, 250);
+    }
+
+    void NumbersAndIcons()
+    {
+        for (int col = 0; col < 11; col++)
+        {
+            draw.draw_kazu_img(1234567890, 0, 190, 8 + col * 20, col, 0);
+            Text(col.ToString(), 222, 4 + col * 20);
+        }
+        draw.draw_kazu_img(9876543210, 0, 620, 10, 9, 1 + 1);
+        for (int size = 0; size < 5; size++) draw.draw_kazu_img(42, 4, 340, 60 + size * 24, 5, size);
+        draw.minus_draw(460, 64, 5, 0, 0);
+        draw.minus_draw(460, 88, 5, 1, 0);
+
+        int[] parts = [0, 1, 20, 50, 80, 100];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            for (int style = 0; style < 3; style++) // 0, 2 and 5 are in use
+                draw.stat_gage_draw(parts[i], 100, 500 + style % 2 * 110, 50 + i * 24 + (style == 2 ? 12 : 0), style == 0 ? 0 : style == 1 ? 2 : 5);
+        }
+        draw.stat_gage_draw(70, 100, 360, 200, 4);
+
+        int x = 4, y = 232;
+        foreach (int ptn in Icons())
+        {
+            int w = draw.get_ptn_width(ptn);
+            if (x + w > 716) (x, y) = (4, y + 46);
+            if (y > 440) break;
+            draw.draw_ptn(ptn, x, y);
+            x += w + 4;
+        }
+    }
+
+    static IEnumerable<int> Icons() =>
+        Enumerable.Range(21, 42).Concat(Enumerable.Range(63, 31)).Concat([105, 106, 186]).Concat(Enumerable.Range(192, 13)).Concat(Enumerable.Range(233, 23));
+
+    void SpritesAndTexts()
+    {
+        const int face = 403, icon = 39;
+        void Figure(int x, int y) => draw.draw_ptn_sub(face, x, y, 400, 400, 0);
+
+        Figure(8, 8);
+        draw.sprite_hanten_flg = 1;
+        Figure(80, 8);
+        for (int turn = 1; turn < 4; turn++)
+        {
+            app.trans_mode = (short)turn;
+            Figure(80 + turn * 88, 8);
+        }
+        app.trans_mode = 0;
+        draw.draw_ptn_sub2(face, 440, 8, 400, 400, 0, 100, 100, 0, 0, 0, 0, 30, 0);
+        draw.draw_ptn_sub(face, 530, 8, 400, 400, 1);
+        draw.draw_ptn_sub(face, 600, 8, 400, 400, 2);
+        draw.draw_ptn_sub(face, 660, 8, 400, 400, 4);
+
+        draw.setClipPush();
+        draw.setClip(20, 110, 40, 50);
+        Figure(8, 100);
+        draw.sprite_hanten_flg = 1;
+        draw.setClip(92, 110, 40, 50);
+        Figure(80, 100);
+        draw.setClip(150, 112, 300, 14);
+        Text(game.japan ? "上と下が切れた文字" : "Cut above and below", 150, 104, 24);
+        draw.setClipPop();
+
+        draw.draw_menu_icon_button(icon, 460, 104, 100, 0, 100, 100, 0, 0, 0, 0);
+        draw.draw_menu_icon_button(icon, 510, 104, 100, 0, 100, 120, 0, 0, 0, 0);
+        draw.draw_menu_icon_button(icon, 560, 104, 60, 0, 100, 100, 0, 0, 0, 0);
+        draw.draw_menu_icon_button(icon, 600, 104, 120, 0, 100, 100, 0, 0, 0, 0);
+
+        string sample = game.japan ? "文字のかたち Aa1" : "How letters look";
+        int[] types = [0, DrawLayer.StrBold, DrawLayer.StrEdge, DrawLayer.StrShadow];
+        for (int i = 0; i < types.Length; i++) Text(sample, 8, 180 + i * 30, 24, types[i]);
+        for (int i = 0; i < 6; i++) Text(sample, 250, 180 + i * 24, 12 + i * 2);
+        int[] colours = [0xFFFFFF, 0xFFFF00, 0x00FFFF, 0x00FF00, 0xFF0000, 0x404040];
+        for (int i = 0; i < colours.Length; i++) Text(sample, 470, 180 + i * 24, 20, 8, colours[i]);
+        draw.draw_kazu_str_sub(-12345, 0, 680, 330, 1, 8, -1);
+        Text(game.japan ? "まんなか" : "Middle", 360, 330, 24, 9);
+
+        draw.__setColor(0xFFFF00);
+        draw.drawLine(8, 470, 200, 370);
+        draw.drawLine(8, 370, 200, 370);
+        draw.drawRect(220, 370, 60, 60);
+        draw.drawRectPolyAng(300, 375, 0, 50, 50, 0xFF8800, 0, 30);
+        draw.drawCirclePoly(30, 30, 400, 400, 0, 0xFFFFFF, 0, 359, 0);
+        draw.fillCirclePoly(30, 30, 480, 400, 0, 0x00FF88, 0, 359, 1);
+        draw.fillRectGradationRGB(520, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 0);
+        draw.fillRectGradationRGB(610, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 1);
+        draw.alpha_mode = 1;
+        draw.fillRectRGB(520, 440, 170, 30, 0x80404040);
+        draw.alpha_mode = 0;
+        for (int i = 0; i < 40; i++) draw.fillRect_halfRGB(220 + i, 440 + i % 2, 1, 30, 0xFFFFFF, 255, 0);
+        draw.__setColor(0xFFFFFF);
+    }
+}
+
+public sealed class TestCardPictures
+{
+    /// <summary>Without a place for the pictures there is nothing to look at, and nothing to test.</summary>
+    sealed class WhenAskedForAttribute : FactAttribute
+    {
+        public WhenAskedForAttribute()
+        {
+            if (Environment.GetEnvironmentVariable("TEST_CARD") == null) Skip = "set TEST_CARD to a folder for the pictures";
+        }
+    }
+
+    [WhenAskedFor]
+    public void TestCard_as_pictures()
+    {
+        string folder = Environment.GetEnvironmentVariable("TEST_CARD")!;
+        foreach (string language in (string[])["en", "ja"])
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1440, 960), (1024, 768), (720, 480)])
+        {
+            using var play = new Play(language, window: true, width: width, height: height);
+            play.game.japan = language == "ja";
+            play.game.draw.g2d_init(play.game.sys.screen_width, play.game.sys.screen_height);
+            play.game.draw.char_font_set(1);
+            for (int page = 1; page <= 3; page++)
+            {
+                new TestCard(play.game).Page(page);
+                play.Shot(Path.Combine(folder, $"{language}-{width}-{page}.png"));
+                Assert.True(new FileInfo(Path.Combine(folder, $"{language}-{width}-{page}.png")).Length > 10000);
+            }
+        }
+    }
+}
