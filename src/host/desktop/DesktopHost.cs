@@ -4,15 +4,16 @@ namespace Tollmire.Host.Desktop;
 public sealed class DesktopHost : IHost
 {
     readonly DesktopWindow window;
+    readonly DesktopControls controls = new();
 
     public IWindow Window => window;
     public IGraphics Graphics { get; }
     public IStage Stage { get; }
     public ISound Sound { get; }
-    public IControls Controls { get; }
+    public IControls Controls => controls;
     public IAssets Assets { get; }
     public IFolder Saves { get; }
-    public IClock Clock { get; } = new DesktopClock();
+    public IClock Clock { get; }
     public IMachine Machine { get; } = new DesktopMachine();
 
     public DesktopHost(string assets, string? saves)
@@ -23,7 +24,7 @@ public sealed class DesktopHost : IHost
         Graphics = new DesktopGraphics(Assets, Machine);
         Stage = new DesktopStage();
         Sound = new DesktopSound();
-        Controls = new DesktopControls();
+        Clock = new DesktopClock(Watch);
         picture = Graphics.Draw;
     }
 
@@ -32,7 +33,14 @@ public sealed class DesktopHost : IHost
     public void TakeEvents()
     {
         window.TakeEvents();
-        Controls.TakeEvents();
+        controls.TakeEvents();
+    }
+
+    /// <summary>Also looks at the events between frames: a click can be shorter than a frame.</summary>
+    void Watch()
+    {
+        window.TakeEvents();
+        controls.Read();
     }
 
     public void Present() => window.Present(picture);

@@ -1,0 +1,82 @@
+global using static Tollmire.Input.Keys;
+using Tollmire.Host;
+using Tollmire.Host.Headless;
+using Tollmire.Input;
+
+namespace Tollmire.Tests.Input;
+
+/// <summary>A screen of its own between the player's hands and the key words: what it places and asks is up to the test.</summary>
+sealed class Screen
+{
+    readonly HeadlessHost host;
+    public readonly gameSystem Game;
+    public readonly HeadlessControls Controls;
+    public InputControls Input => Game.input;
+    public GameLib App => Game.app;
+
+    /// <summary>What the screen does in each step: place buttons, ask its list.</summary>
+    public Action Draws = () => { };
+
+    public Screen(string language = "en")
+    {
+        host = new HeadlessHost(AssetFolder.Find(), null, language);
+        host.Window.Resize(720, 480);
+        Controls = host.Controls;
+        Game = new gameSystem(host) { japan = language == "ja" };
+        Game.draw.view_scale = 1;
+        (Game.draw.disp_width, Game.draw.disp_height) = (720, 480);
+        Input.sys_key_init();
+        Input.icade_btn_data_init();
+        Input.icade_joy_data_work_set();
+        Step(); // the first step places what the fingers of the second one find
+    }
+
+    /// <summary>One step of the game, as far as input goes.</summary>
+    public Screen Step(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            host.TakeEvents();
+            Input.onTouchEvent();
+            Input.double_touch_ctrl();
+            Input.sys_touch_ctrl();
+            Input.key_ctrl();
+            Input.check_dim_key_get();
+            Input.dim_key_move_ctrl();
+            Input.sys_key_req_sub(-2, 0, 0, 0, 0, 0, 0, 0, 0);
+            Input.drag_area_reset();
+            Input.key_proc();
+            Draws();
+            Input.xplay_ctrl();
+            Input.sys_key_req_sub(-3, 0, 0, 0, 0, 0, 0, 0, 0);
+            Input.sys_key_ctrl_end();
+            Input.drag_area_clr();
+            host.Clock.Seconds += 1 / 30.0;
+        }
+        return this;
+    }
+
+    public Screen Shows(Action draws)
+    {
+        Draws = draws;
+        return Step();
+    }
+
+    public void Button(int slot, int x, int y, int width = 64, int height = 64, int handler = KEY_ON_PROC) =>
+        Input.sys_key_req(slot, x, y, width, height, KEY_DRAW_PROC, handler);
+
+    /// <summary>A button that the key cursor serves, too.</summary>
+    public void MenuButton(int number, int x, int y, int width = 64, int height = 64)
+    {
+        Input.dim_key_flg = 1;
+        Input.sys_key_req_tag = 1;
+        Input.sys_key_req_num = number;
+        Button(KEY_DIR_0 + number, x, y, width, height);
+    }
+
+    public Screen Down(int x, int y, int finger = 0) { Controls.TouchDown(x, y, finger); return Step(); }
+    public Screen Move(int x, int y, int finger = 0) { Controls.TouchMove(x, y, finger); return Step(); }
+    public Screen Up(int x, int y, int finger = 0) { Controls.TouchUp(x, y, finger); return Step(); }
+    public Screen Press(string key) { Controls.Down(key); return Step(); }
+    public Screen Release(string key) { Controls.Up(key); return Step(); }
+}

@@ -1,0 +1,75 @@
+namespace Tollmire.Tests.Input;
+
+public class TouchTests
+{
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(10, false)]
+    public void Two_taps_within_three_tenths_of_a_second_are_a_double_tap(int stepsApart, bool isDouble)
+    {
+        var screen = new Screen();
+        screen.Input.double_touch_init(true);
+        screen.Down(100, 100).Up(100, 100).Step(stepsApart - 2).Down(100, 100);
+        Assert.Equal((isDouble, isDouble), (screen.Input.double_touch_chk(0), screen.Input.double_touch_chk(-1)));
+        Assert.False(screen.Step().Input.double_touch_chk(0)); // for one step
+    }
+
+    [Fact]
+    public void Two_fingers_pinch_once_they_have_moved_far_enough()
+    {
+        var screen = new Screen();
+        screen.Down(300, 200).Down(400, 200, finger: 1);
+        var seen = new List<int>();
+        foreach (int x in new[] { 440, 460, 480, 480, 470 })
+        {
+            screen.Move(x, 200, finger: 1);
+            seen.Add(screen.Input.pinch_flg);
+        }
+        Assert.Equal([0, 1, 3, 1, 2], seen);
+        Assert.Equal(0, screen.Up(300, 200).Step().Input.pinch_flg);
+    }
+
+    [Fact]
+    public void Slides_on_the_same_way_grow_longer_and_another_way_takes_many_steps_to_turn_them()
+    {
+        var screen = new Screen(); // 16 pixels a step: a cell takes 4
+        var input = screen.Input;
+        int Length()
+        {
+            int steps = 0;
+            while (input.spc_key_chk() > 0) steps++;
+            return steps;
+        }
+        input.spc_key_set(_KEY_DIR_RIGHT, 8, 1);
+        Assert.Equal(7, Length()); // the last step ends it
+        for (int i = 0; i < 9; i++) input.spc_key_set(_KEY_DIR_RIGHT, 8, 1);
+        Assert.Equal(23, Length());
+
+        input.spc_key_set(_KEY_DIR_RIGHT, 8, 1);
+        for (int i = 0; i < 10; i++) input.spc_key_set(_KEY_DIR_DOWN, 8, 1);
+        Assert.Equal(_KEY_DIR_RIGHT, input.spc_key_chk());
+        Assert.Equal(_KEY_DIR_DOWN, screen.App.chr_ptn_lock[0]);
+        input.spc_key_set(_KEY_DIR_DOWN, 8, 1);
+        Assert.Equal(_KEY_DIR_DOWN, input.spc_key_chk());
+        input.spc_key_init();
+        Assert.Equal((-1L, 0L), (input.spc_key_chk(), screen.App.chr_ptn_lock[0]));
+    }
+
+    [Fact]
+    public void The_button_for_it_changes_between_touch_and_stick_and_back()
+    {
+        var screen = new Screen();
+        screen.App.sys_save[42] = 1; // the large stick
+        var modes = new List<sbyte>();
+        for (int i = 0; i < 2; i++)
+        {
+            screen.App.key_pad_chg_draw = 2;
+            screen.App.joyTrg = _KEY_DIR_21;
+            screen.Input.pad_chg_chk();
+            screen.Input.pad_chg_chk(); // the same finger, a moment later
+            modes.Add(screen.App.sys_save[28]);
+            screen.App.pad_chg_wait = 0;
+        }
+        Assert.Equal([3, 0], modes);
+    }
+}
