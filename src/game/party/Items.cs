@@ -1,0 +1,134 @@
+// What the party carries: a count for each item, and the order in which things were first found.
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    public const int Items = 331, MostHeld = 99;
+    const int FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
+    const int Weapon = 1, Armor = 2, Accessory = 4, SecondAccessory = 0x100;
+
+    /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
+    const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
+
+    /// <summary>Number of entries of the list of held things; they follow it, the oldest first.</summary>
+    const int HeldList = 1237, HeldListSize = 450;
+
+    const int ItemResult = 2, PendingItem = 302, NamedItem = 288;
+
+    static bool IsItem(int item) => (uint)item < Items;
+    static bool IsEquipment(int item) => item is >= FirstWeapon and < FirstKeyItem;
+
+    ref sbyte Held(int item) => ref flags[(item < FirstKeyItem ? 660 : 305) + item];
+
+    /// <summary>How many the party holds; flg 0 counts what its members wear as well.</summary>
+    public int get_have_item_num(int item_no, int flg)
+    {
+        if (!IsItem(item_no)) return 0;
+        int count = Held(item_no);
+        if (flg != 0) return count;
+        int kind = data.item_dat_tbl[item_no][0];
+        if ((kind & (Weapon | Armor | Accessory | SecondAccessory)) == 0) return count;
+        var (first, last) = (kind & Armor) != 0 ? (1, 1) : (kind & Accessory) != 0 ? (2, 3) : (kind & SecondAccessory) != 0 ? (3, 3) : (0, 0);
+        foreach (short chr in Members)
+            for (int slot = first; slot <= last; slot++)
+                if (hensu[At(chr) + Equipment + slot] == item_no) count++;
+        return count;
+    }
+
+    /// <summary>
+    /// Removes (0), adds (1) or tests (2 held, 3 room) as many of an item as <see cref="GameLib.item_chk_cnt"/> says.
+    /// Gives 1 while some are held; flag 2 tells 2 when there is no room.
+    /// </summary>
+    public int item_chk(int num, int flg)
+    {
+        int amount = app.item_chk_cnt;
+        app.item_chk_cnt = 1;
+        if (num == 0 && flg == Add) (num, hensu[PendingItem]) = (hensu[PendingItem], 0);
+        if (!IsItem(num))
+        {
+            flags[ItemResult] = 0;
+            return 0;
+        }
+
+        if (flg == Add && amount >= 1) AddItems(num, amount);
+        if (flg == Remove && amount >= 1) RemoveItems(num, amount);
+        if (flg is not (TestHeld or TestRoom))
+        {
+            app.chrMakChk = true;
+            NameItem(num);
+        }
+
+        int count = Held(num), result = count > 0 ? 1 : 0;
+        flags[ItemResult] = (sbyte)(count >= MostHeld || flg == TestRoom && amount + count > MostHeld ? 2 : result);
+        return flg == TestHeld && amount > count ? 0 : result;
+    }
+
+    void AddItems(int item, int amount)
+    {
+        if (!IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
+        ref sbyte held = ref Held(item);
+        // Equipment that was taken off may stand above the limit; it is not lost by finding more.
+        held = (sbyte)Math.Max(held, Math.Min(held + (long)amount, MostHeld));
+    }
+
+    void RemoveItems(int item, int amount)
+    {
+        ref sbyte held = ref Held(item);
+        held = (sbyte)Math.Max(held - amount, 0);
+        if (held == 0 && !IsEquipment(item)) have_item_list_reset();
+    }
+
+    /// <summary>Notices tell the item by its name and by its kind.</summary>
+    void NameItem(int item)
+    {
+        app.code_put_work_str[0] = (japan ? data.item_nam_tbl : data.e_item_nam_tbl)[item];
+        int kind = 4;
+        while (item < data.item_base_tbl[kind]) kind--;
+        hensu[NamedItem] = (short)(item - data.item_base_tbl[kind] | kind << 8);
+    }
+
+    /// <summary>Makes the list of held things anew.</summary>
+    public void have_item_list_init()
+    {
+        hensu[HeldList] = 0;
+        for (int item = 0; item < FirstWeapon; item++) ListIfHeld(item);
+        foreach (short weapon in data.wep_list_idx_tbl) ListIfHeld(weapon);
+        for (int item = FirstArmor; item < Items; item++) ListIfHeld(item);
+    }
+
+    void ListIfHeld(int item)
+    {
+        const int Listed = 0x10 | 0x20 | 0x80;
+        if (Held(item) != 0 && (data.item_dat_tbl[item][0] & Listed) != 0) have_item_list_add(item);
+    }
+
+    public void have_item_list_add(int item_no)
+    {
+        if (hensu[HeldList] < HeldListSize) hensu[HeldList + ++hensu[HeldList]] = (short)item_no;
+    }
+
+    public int have_item_list_chk(int item_no) =>
+        hensu.AsSpan(HeldList + 1, hensu[HeldList]).Contains((short)item_no) ? 1 : 0;
+
+    /// <summary>Drops what is held no more from the list.</summary>
+    public void have_item_list_reset()
+    {
+        int kept = 0;
+        for (int i = 1; i <= hensu[HeldList]; i++)
+            if (Held(hensu[HeldList + i]) > 0) hensu[HeldList + ++kept] = hensu[HeldList + i];
+        hensu[HeldList] = (short)kept;
+    }
+
+    /// <summary>Picture of the item's kind: 21 to 25, or -1.</summary>
+    public int get_item_icon(int item_no) => item_no switch
+    {
+        < 0 or >= Items => -1,
+        < FirstWeapon => 21,
+        < FirstArmor => 22,
+        < FirstAccessory => 23,
+        < FirstKeyItem => 24,
+        _ => 25,
+    };
+}

@@ -1,0 +1,80 @@
+using Tollmire.Party;
+
+namespace Tollmire.Tests.Party;
+
+public class ItemTests : IDisposable
+{
+    readonly Play play = new();
+    GameLib app => play.app;
+    PartyModel party => play.game.party;
+    short[] List => app.scr_hensu[1238..(1238 + app.scr_hensu[1237])];
+
+    public ItemTests() => app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Fill(-1);
+    public void Dispose() => play.Dispose();
+
+    int Check(int item, int mode, int amount = 1)
+    {
+        app.item_chk_cnt = amount;
+        int result = party.item_chk(item, mode);
+        Assert.Equal(1, app.item_chk_cnt);
+        return result;
+    }
+
+    // Held before, mode, amount: held after, result, what flag 2 tells.
+    [Theory]
+    [InlineData(97, 1, 5, 99, 1, 2)]
+    [InlineData(0, 1, 3, 3, 1, 1)]
+    [InlineData(3, 1, -2, 3, 1, 1)]
+    [InlineData(2, 0, 3, 0, 0, 0)]
+    [InlineData(5, 0, 3, 2, 1, 1)]
+    [InlineData(3, 2, 4, 3, 0, 1)]
+    [InlineData(3, 2, 3, 3, 1, 1)]
+    [InlineData(95, 3, 5, 95, 1, 2)]
+    [InlineData(95, 3, 4, 95, 1, 1)]
+    [InlineData(0, 3, 100, 0, 0, 2)]
+    public void Counts_stay_between_none_and_99(int held, int mode, int amount, int after, int result, int told)
+    {
+        foreach (var (item, cell) in new[] { (5, 665), (120, 780), (300, 605) })
+        {
+            app.scr_flg[cell] = (sbyte)held;
+            Assert.Equal(result, Check(item, mode, amount));
+            Assert.Equal((after, told), (app.scr_flg[cell], app.scr_flg[2]));
+        }
+    }
+
+    [Fact]
+    public void The_list_keeps_things_in_the_order_they_were_found_and_leaves_equipment_out()
+    {
+        foreach (int item in new[] { 300, 7, 120, 3, 7, 250, 12 }) Check(item, 1);
+        Assert.Equal([300, 7, 3, 12], List);
+        Check(7, 0, 2);
+        Assert.Equal([300, 3, 12], List);
+        party.have_item_list_init();
+        Assert.Equal([3, 12, 300], List);
+    }
+
+    [Fact]
+    public void Adding_and_removing_names_the_item_and_testing_does_not()
+    {
+        Check(250, 1);
+        Assert.Equal((3 << 8 | 5, play.game.data.e_item_nam_tbl[250], true), (app.scr_hensu[288], app.code_put_work_str[0], app.chrMakChk));
+        Check(50, 2);
+        Assert.Equal(3 << 8 | 5, app.scr_hensu[288]);
+
+        app.scr_hensu[302] = 50;
+        Check(0, 1);
+        Assert.Equal((1, 0, 50), (party.get_have_item_num(50, 1), app.scr_hensu[302], app.scr_hensu[288]));
+    }
+
+    [Fact]
+    public void A_number_that_is_no_item_changes_nothing()
+    {
+        sbyte[] flags = [.. app.scr_flg];
+        foreach (int item in new[] { -1, 331, 65535 })
+        {
+            Assert.Equal(0, Check(item, 1, 5));
+            Assert.Equal((0, -1), (party.get_have_item_num(item, 0), party.get_item_icon(item)));
+        }
+        Assert.Equal(flags, app.scr_flg);
+    }
+}
