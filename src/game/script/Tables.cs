@@ -167,8 +167,8 @@ public sealed partial class EventScripts
     void SetTableFlag(int flag, int value)
     {
         if (flag is < 6 or > 9) { flags[flag] = (sbyte)value; return; }
-        int bit = 1 << (flags[10] & 31);
-        flags[flag] = (sbyte)(value != 0 ? flags[flag] | bit : flags[flag] & ~bit);
+        int set = (byte)flags[flag], bit = 1 << (flags[10] & 31);
+        flags[flag] = (sbyte)(value != 0 ? set | bit : set & ~bit);
     }
 
     bool ListNames(int subject, ref int at)

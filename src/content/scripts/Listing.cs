@@ -1,0 +1,173 @@
+// The way back: a compiled script as readable text. Nothing of it is left out.
+using System.Text.RegularExpressions;
+
+namespace Tollmire.Content.Scripts;
+
+public static class Listing
+{
+    /// <summary>The bytes of a person's entry by name; 0 is left out. Behind a way's entry the last bytes mean other things.</summary>
+    public static readonly string[] PersonFields =
+        ["", "image", "facing", "type", "x", "y", "hp", "width", "height", "shift-x", "shift-y", "think", "place", "balloon", "opacity", "turn"];
+    public static readonly string[] WayFields =
+        ["", "image", "facing", "type", "x", "y", "width", "height", "to-x", "to-y", "to-facing", "to-map", "x-more", "y-more", "name", "town"];
+    public static readonly string[] EventFields = ["", "kind"];
+
+    /// <summary>The codes of the tables from 231 on. Those that compare stand between their operands: v20 >= 30.</summary>
+    public static readonly string[] Codes =
+        ["inside", "show", "item", "now v", "now f", "parameters", "touched", "touched-by", "item-held",
+         "f !=", "f =", "f <", "f >", "f <=", "f >=", "v !=", "v =", "v <", "v >", "v <=", "v >=", "all-off", "all-on"];
+    public const int FirstCode = 231;
+
+    /// <summary>
+    /// The codes of a text and how they are listed; * stands for the same letters on both sides, ? for one of them.
+    /// The first that fits counts. Pages that end in anything but a key (\K) say so.
+    /// </summary>
+    public static readonly (string Code, string Words)[] TextCodes =
+    [
+        (@"\E", "{end}"), (@"\U", "{choose}"), (@"\B", "{key, portraits stay}"), (@"\N", "{key, walks go on}"), (@"\W", "{key only}"),
+        (@"\M?", "{answers ?}"), (@"\P%G0%", "‹"), (@"\P", "›"), (@"\G(*)", "{screen *}"),
+        ("%C7%%b0%%C0%", "{item}"), ("%W0%", "{count}"), ("%C6%", "«"), ("%C0%", "»"), ("%n??A%", "{name ??}"), ("%~000%", "{nothing}"),
+        ("%N999%", "{narrator}"), ("%N*%", "{speaker *}"), ("%h300%", "{no portrait}"), ("%l???????%", "{place ?, portrait ??, eyes ??, mouth ??}"),
+        ("%H(*,*)%", "{v* = *}"), ("%A(*,*)%", "{v* + *}"), ("%F(*,*)%", "{f* = *}"), ("%f(*,*)%", "{f* + *}"),
+        ("%i(*)%", "{give *}"), ("%I(*)%", "{take *}"), ("%y(*)%", "{gold *}"),
+        ("%j(HEQ=32,1:*)%", "{go *}"), ("%j(*)%", "{if *}"), ("%R(*)%", "{back to *}"), ("%t(*)%", "{travel *}"),
+        ("%M0*%", "{music *}"), ("%M1*%", "{sound *}"), ("%M2*%", "{jingle *}"), ("%E(*)%", "{transition *}"), ("%m*%", "{walk *}"),
+        ("%c(*)%", "{do *}"), ("%*%", "{code *}"),
+    ];
+
+    private static readonly (Regex Code, string Words)[] textCodes = [.. TextCodes.Select(pair => (Pattern(pair.Code), Filled(pair.Words)))];
+
+    /// <summary>A side of the list above as something to look for.</summary>
+    public static Regex Pattern(string side) => new(Regex.Escape(side).Replace(@"\*", "([^%{}]*?)").Replace(@"\?", "([^%{}])"));
+
+    /// <summary>A side of the list above as something to put in.</summary>
+    public static string Filled(string side)
+    {
+        int k = 0;
+        return Regex.Replace(side, @"[*?]", _ => $"${{{++k}}}");
+    }
+
+    /// <summary>The commands whose operands tell what lies at a label: the operand's place, and what it is.</summary>
+    private static readonly Dictionary<string, (int Operand, string Kind)> speakOf = new()
+    {
+        ["message"] = (0, "texts"), ["on_goto"] = (0, "places"), ["gosub_table"] = (0, "places"), ["table_get"] = (1, "places"),
+        ["move_chars"] = (0, "bytes"), ["make_check"] = (0, "events"), ["make_chars"] = (0, "people"),
+        ["goto"] = (0, "commands"), ["gosub"] = (0, "commands"), ["if_eq"] = (2, "commands"), ["if_ne"] = (2, "commands"),
+        ["if_lt"] = (2, "commands"), ["if_gt"] = (2, "commands"), ["if_le"] = (2, "commands"), ["if_ge"] = (2, "commands"),
+        ["if_flag"] = (2, "commands"), ["if_var"] = (3, "commands"),
+    };
+
+    /// <summary>The builder's command "list": names of compiled scripts in the folder of built files, such as mstr_020.</summary>
+    public static int Run(string data, IEnumerable<string> names)
+    {
+        foreach (string name in names)
+        {
+            string file = Path.Combine(data, Path.ChangeExtension(name, ".bin"));
+            if (!name.Contains("mstr_") || !File.Exists(file))
+            {
+                Console.Error.WriteLine($"there is no compiled script {name}; the scenes of map 19 are mstr_020 and, in English, emstr_020");
+                return 1;
+            }
+            Console.WriteLine(Of(File.ReadAllBytes(file)));
+        }
+        return 0;
+    }
+
+    public static string Of(byte[] data)
+    {
+        var labels = new List<(int Number, int At)>();
+        for (int at = 0; at + 3 < data.Length; at++)
+            if (data[at] == Output.MarkerFirst && data[at + 1] == Output.MarkerSecond) labels.Add((data[at + 2], at + 3));
+        Dictionary<int, string> kinds = Kinds(data, labels);
+
+        var lines = new List<string>();
+        for (int k = 0; k < labels.Count; k++)
+        {
+            var (number, at) = labels[k];
+            byte[] part = data[at..(k + 1 < labels.Count ? labels[k + 1].At - 3 : data.Length)];
+            string kind = kinds.GetValueOrDefault(number, "commands");
+            lines.Add($"label {number}: {kind}");
+            lines.AddRange(kind switch
+            {
+                "commands" => Commands(part),
+                "people" or "events" => Table(part, kind == "people"),
+                "texts" => Texts(part),
+                _ => [.. part.Length > 0 ? [$"  {string.Join(' ', part)}"] : Array.Empty<string>()],
+            });
+            lines.Add("");
+        }
+        return string.Join('\n', lines);
+    }
+
+    /// <summary>What lies at each label, from how commands speak of it.</summary>
+    private static Dictionary<int, string> Kinds(byte[] data, List<(int Number, int At)> labels)
+    {
+        var kinds = new Dictionary<int, string>
+        {
+            [Labels.People] = "people", [Labels.Events] = "events", [Labels.Texts] = "texts", [Labels.Presence] = "commands", [Labels.Plates] = "plates",
+        };
+        foreach (var (number, start) in labels)
+        {
+            if (kinds.GetValueOrDefault(number, "commands") != "commands") continue;
+            for (int at = start; at < data.Length && data[at] < Command.All.Length;)
+            {
+                var (name, count) = Command.All[data[at++]];
+                for (int k = 0; k < count && at + 1 < data.Length; k++, at += 2)
+                    if (data[at] == Output.MarkerSecond && name != "let_addr")
+                        kinds.TryAdd(data[at + 1], speakOf.TryGetValue(name, out var place) && place.Operand == k ? place.Kind : "cell");
+            }
+        }
+        return kinds;
+    }
+
+    private static IEnumerable<string> Commands(byte[] data)
+    {
+        for (int at = 0; at < data.Length;)
+        {
+            int opcode = data[at++];
+            if (opcode >= Command.All.Length)
+            {
+                yield return $"  nothing {opcode}";
+                continue;
+            }
+            var (name, count) = Command.All[opcode];
+            var operands = new List<string>();
+            for (int k = 0; k < count && at + 1 < data.Length; k++, at += 2)
+                operands.Add(data[at] == Output.MarkerSecond ? $"<{data[at + 1]}>" : $"{data[at] + 256 * data[at + 1]}");
+            yield return $"  {name,-16}{string.Join(", ", operands)}".TrimEnd();
+        }
+    }
+
+    /// <summary>The entries of a table: their bytes by name, then what is tested and done.</summary>
+    private static IEnumerable<string> Table(byte[] data, bool people)
+    {
+        int slot = 0;
+        for (int at = 0; at < data.Length && data[at] != TableCodes.End;)
+        {
+            bool way = data[at] == TableCodes.NextIsWay;
+            string[] fields = !people ? EventFields : way ? WayFields : PersonFields;
+            string line = way ? "  way:" : people ? $"  slot {slot++}:" : "  event:";
+            for (int k = 1; k < fields.Length && at + k < data.Length; k++)
+                if (data[at + k] != 0) line += $" {fields[k]} {data[at + k]}";
+            for (at += fields.Length; at < data.Length && data[at] is not (TableCodes.NextIsWay or TableCodes.End or TableCodes.Next);)
+            {
+                string[] code = data[at] >= FirstCode ? Codes[data[at++] - FirstCode].Split(' ') : ["?"];
+                int start = at;
+                while (at < data.Length && data[at] < TableCodes.NextIsWay) at++;
+                byte[] operands = data[start..at];
+                line += code.Length > 1 && code[0].Length == 1 && operands.Length == 2
+                    ? $", {code[0]}{operands[0]} {code[1]} {operands[1]}" : $", {string.Join(' ', code)} {string.Join(' ', operands)}";
+            }
+            yield return line;
+        }
+    }
+
+    /// <summary>Marks stand alone; a page is indented, its further lines more so.</summary>
+    private static IEnumerable<string> Texts(byte[] data)
+    {
+        string text = Regex.Replace(Lettering.CodePage.GetString(data), @"\\(\d+)\0", "\n$1:\n  ").Replace(@"\K", "\n  ").Replace("\0", "\n    ");
+        foreach (var (code, words) in textCodes) text = code.Replace(text, words);
+        text = text.Replace("{end}", "{end}\n  ").Replace("{choose}", "{choose}\n  ");
+        return text.Split('\n').Select((line, k) => k == 0 ? "  " + line : line).Where(line => !string.IsNullOrWhiteSpace(line));
+    }
+}
