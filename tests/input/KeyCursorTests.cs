@@ -133,6 +133,29 @@ public class KeyCursorTests
     }
 
     [Fact]
+    public void Unplugged_in_the_middle_of_a_press_a_gamepad_lets_go_of_everything()
+    {
+        var screen = new Screen();
+        screen.Controls.Down("pad right");
+        screen.Controls.Down("pad a");
+        Assert.Equal(_KEY_DIR_RIGHT | _KEY_DIR_SELECT, screen.Step(4).App.joy);
+        screen.Controls.Unplug();
+        Assert.Equal(0, screen.Step(4).App.joy);
+        Assert.Equal(_KEY_DIR_SELECT, screen.Press("enter").App.joyTrg); // and the keys play on
+    }
+
+    [Fact]
+    public void The_first_key_after_a_touch_shows_the_cursor_but_turns_a_message_page_at_once()
+    {
+        var screen = new Screen();
+        Assert.Equal(_KEY_DIR_SELECT, screen.Press("enter").App.joyTrg);
+        screen = ThreeRows();
+        Assert.Equal(0, screen.Press("enter").App.joyTrg);
+        Assert.Equal(1, screen.App.sys_save[31]);
+        Assert.Equal(_KEY_DIR_0, screen.Release("enter").Press("enter").App.joyTrg);
+    }
+
+    [Fact]
     public void Going_back_and_the_menu_act_once_for_each_press()
     {
         var screen = new Screen();

@@ -167,6 +167,19 @@ public class KeyWordTests
     }
 
     [Fact]
+    public void A_finger_on_the_very_edge_of_the_stick_takes_nothing_from_another_finger()
+    {
+        var screen = new Screen();
+        screen.Shows(() =>
+        {
+            screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284, KEY_ON_PROC_ANA);
+            screen.Button(KEY_DIR_0, 500, 100);
+        });
+        screen.Down(384, 242).Down(510, 110, finger: 1).Step();
+        Assert.Equal(A, screen.Up(510, 110, finger: 1).App.joyTrg);
+    }
+
+    [Fact]
     public void The_back_key_presses_the_soft_key_that_goes_back_and_else_asks_to_end_the_game()
     {
         var screen = new Screen("ja");

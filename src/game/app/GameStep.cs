@@ -68,6 +68,7 @@ public sealed partial class AppFrame
     bool PlaceButtons()
     {
         const long MenuKey = _KEY_DIR_SOFT1;
+        input.xplay_ctrl();
         bool stick = false;
         if (key_spr_not_draw != 0) input.menuKeyChk = MenuKey;
         else

@@ -57,12 +57,11 @@ public sealed partial class InputControls
         else if (icade_btn_on_cnt is > 0 and < InUse) icade_btn_on_cnt--;
     }
 
-    /// <summary>Without buttons for the cursor, the confirm button is a key like the others.</summary>
+    /// <summary>Without buttons for the cursor, the confirm button is a key like the others: no press of it only shows the cursor.</summary>
     void Confirm()
     {
         long keys = icade_joy_data_get(icade_btn_num);
         icade_joy_mem |= keys;
-        if (icade_btn_on_cnt <= 0) return;
         app.joyTrg |= keys;
         app.joyNowTrg |= keys;
     }

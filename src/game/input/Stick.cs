@@ -52,13 +52,13 @@ public sealed partial class InputControls
         }
     }
 
-    /// <summary>The stick stops, and all buttons with it, when no finger is on it any more.</summary>
+    /// <summary>The stick stops when no finger is on it any more. What other fingers hold is theirs.</summary>
     void WatchStick()
     {
         ref readonly Button stick = ref sys_button_key[KEY_DIR_MOVE];
         if (!stick.Placed || analog_key_dir_flg == 0) return;
         if (last_move_chk(stick.X, stick.Y, stick.X + stick.Width, stick.Y + stick.Height)) return;
         StopStick();
-        sys_on_key_buff = 0;
+        sys_on_key_buff &= ~_KEY_DIR_MOVE;
     }
 }
