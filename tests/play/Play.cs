@@ -29,8 +29,7 @@ public sealed class Play : IDisposable
         headless.Window.Resize(width, height);
         if (window) this.window = new RealWindow(headless, width, height);
         game = new gameSystem(this.window ?? (IHost)headless);
-        try { game.sys.Start(); }
-        catch (NotImplementedException) { }
+        game.sys.Start();
     }
 
     /// <summary>A step that breaks off ends the play, unless the test is about that.</summary>

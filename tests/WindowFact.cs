@@ -1,0 +1,11 @@
+namespace Tollmire.Tests;
+
+/// <summary>A test that opens a real window. It is skipped where there is no screen; ./test brings one.</summary>
+public sealed class WindowFactAttribute : FactAttribute
+{
+    public WindowFactAttribute()
+    {
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            Skip = "There is no screen.";
+    }
+}
