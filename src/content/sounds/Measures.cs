@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Tollmire.Content.Sounds;
+
+/// <summary>What a finished file sounds like, as far as numbers tell, and the limits it keeps to.</summary>
+sealed class Measures
+{
+    public double Seconds { get; }
+    public double Loudness { get; }
+    public double Peak { get; }
+
+    /// <summary>The step across the loop point against the largest step near it; below 1 nobody hears it.</summary>
+    public double? Seam { get; }
+
+    readonly int frames;
+
+    public Measures(Track track, bool effect)
+    {
+        frames = track.Length;
+        Seconds = (double)track.Length / Waves.Rate;
+        Loudness = Sounds.Loudness.Of(track, effect);
+        Peak = 20 * Math.Log10(Math.Max(track.Left.Max(Math.Abs), track.Right.Max(Math.Abs)));
+        if (track.Ring) Seam = Math.Max(Step(track.Left), Step(track.Right));
+    }
+
+    static double Step(float[] side)
+    {
+        const int Near = Waves.Rate / 50;
+        double largest = 1e-6;
+        for (int i = 1; i < Near; i++)
+            largest = Math.Max(largest, Math.Max(Math.Abs(side[i] - side[i - 1]), Math.Abs(side[^i] - side[^(i + 1)])));
+        return Math.Abs(side[0] - side[^1]) / largest;
+    }
+
+    public void Check(Song song, int length, double limited)
+    {
+        if (Math.Abs(Loudness - song.Loudness) > 0.3) Fail($"loudness {Loudness:F1} LUFS instead of {song.Loudness:F1}");
+        if (Peak > (song.Effect ? -6 : -1.5) + 0.05) Fail($"the peak of {Peak:F1} dB is too high");
+        if (Seam >= 1) Fail("the loop clicks");
+        if (limited > 3) Fail($"the limiter takes {limited:F1} dB: something is wrong in the mix");
+        if (song.Loops && frames != length) Fail($"the file has {frames} frames instead of {length}");
+
+        void Fail(FormattableString reason) => throw new ContentException(song.File, 0, reason.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"{Seconds:F2} s, {Loudness:F1} LUFS, peak {Peak:F1} dB") + (Seam is { } seam ? string.Create(CultureInfo.InvariantCulture, $", seam {seam:F2}") : "");
+}

@@ -1,0 +1,156 @@
+namespace Tollmire.Content.Sounds;
+
+/// <summary>The room around the players.</summary>
+static class Room
+{
+    static readonly int[] Diffusers = [142, 379, 211, 523], Lines = [1249, 1481, 1693, 1951, 2239, 2477, 2749, 3049];
+    const double Late = 0.018;
+    const float Diffusion = 0.6f, Damping = 0.62f;
+
+    /// <summary>The echo of a sound in a room that dies away in so many seconds.</summary>
+    public static Track Echo(Track sound, double seconds)
+    {
+        Track from = new(sound.Length, sound.Ring), to = new(sound.Length, sound.Ring);
+        from.Add(sound, 1, 1);
+        from.Filter(Biquad.HighPass(220));
+        from.Filter(Biquad.LowPass(6500));
+
+        var passes = new Delay[2, Diffusers.Length];
+        for (int d = 0; d < Diffusers.Length; d++)
+        {
+            passes[0, d] = new(Diffusers[d]);
+            passes[1, d] = new(Diffusers[d] + 13);
+        }
+        var lines = new Delay[Lines.Length];
+        var gains = new float[Lines.Length];
+        for (int i = 0; i < lines.Length; i++)
+        {
+            lines[i] = new(Lines[i]);
+            gains[i] = (float)Math.Pow(10, -3.0 * Lines[i] / (Waves.Rate * seconds));
+        }
+        Span<float> heard = stackalloc float[Lines.Length], damped = stackalloc float[Lines.Length];
+
+        int late = (int)(Late * Waves.Rate), length = sound.Length;
+        for (long i = -sound.Warmth(2 * seconds); i < length; i++)
+        {
+            long place = i - late;
+            if (place < 0 && !sound.Ring) continue;
+            int at = (int)((place % length + length) % length);
+            float left = from.Left[at], right = from.Right[at];
+            for (int d = 0; d < Diffusers.Length; d++)
+            {
+                left = passes[0, d].Pass(left, Diffusion);
+                right = passes[1, d].Pass(right, Diffusion);
+            }
+            for (int k = 0; k < lines.Length; k++)
+            {
+                damped[k] += Damping * (lines[k].Oldest * gains[k] - damped[k]);
+                heard[k] = damped[k];
+            }
+            if (i >= 0)
+            {
+                to.Left[i] = 0.72f * (heard[0] - heard[2] + heard[4] - heard[6]) + 0.42f * left;
+                to.Right[i] = 0.72f * (heard[1] - heard[3] + heard[5] - heard[7]) + 0.42f * right;
+            }
+            Hadamard(heard);
+            for (int k = 0; k < lines.Length; k++) lines[k].Push(heard[k] + ((k & 1) == 0 ? left : right));
+        }
+        return to;
+    }
+
+    /// <summary>Spreads every line over all of them and keeps the power.</summary>
+    static void Hadamard(Span<float> v)
+    {
+        for (int half = 1; half < v.Length; half *= 2)
+            for (int i = 0; i < v.Length; i++)
+                if ((i & half) == 0) (v[i], v[i + half]) = (v[i] + v[i + half], v[i] - v[i + half]);
+        for (int i = 0; i < v.Length; i++) v[i] *= 0.35355339f;
+    }
+
+    sealed class Delay(int length)
+    {
+        readonly float[] held = new float[length];
+        int at;
+
+        public float Oldest => held[at];
+
+        public void Push(float x)
+        {
+            held[at] = x;
+            if (++at == held.Length) at = 0;
+        }
+
+        public float Pass(float x, float gain)
+        {
+            float old = held[at], inner = x + gain * old;
+            Push(inner);
+            return old - gain * inner;
+        }
+    }
+}
+
+/// <summary>The last steps: the promised loudness, and no peak above the ceiling.</summary>
+static class Master
+{
+    public const double Ceiling = -2;
+
+    /// <summary>Gives the most that the limiter took away, in dB.</summary>
+    public static double Finish(Track mix, double loudness, bool effect)
+    {
+        mix.Filter(Biquad.HighPass(32));
+        mix.Scale(Math.Pow(10, (loudness - Loudness.Of(mix, effect)) / 20));
+        double taken = 0;
+        // The limiter takes a little loudness with the peaks; a second and third round give it back.
+        for (int round = 0; round < 3; round++)
+        {
+            double now = Limit(mix);
+            taken = Math.Max(taken, now);
+            double missing = loudness - Loudness.Of(mix, effect);
+            if (Math.Abs(missing) < 0.02) break;
+            mix.Scale(Math.Pow(10, missing / 20));
+        }
+        taken = Math.Max(taken, Limit(mix));
+        return taken;
+    }
+
+    static double Limit(Track mix)
+    {
+        int length = mix.Length, reach = Waves.Rate / 200, window = 2 * reach + 1;
+        float top = (float)Math.Pow(10, Ceiling / 20);
+        var gains = new float[length];
+        float least = 1;
+        for (int i = 0; i < length; i++)
+        {
+            float peak = Math.Max(Math.Abs(mix.Left[i]), Math.Abs(mix.Right[i]));
+            gains[i] = peak > top ? top / peak : 1;
+            least = Math.Min(least, gains[i]);
+        }
+        if (least == 1) return 0;
+
+        // The least gain within the window, then its mean over the same window.
+        var lowest = new float[length];
+        Array.Fill(lowest, 1f);
+        for (int i = 0; i < length; i++)
+        {
+            if (gains[i] == 1) continue;
+            for (int j = i - reach; j <= i + reach; j++)
+            {
+                if (!mix.Ring && (j < 0 || j >= length)) continue;
+                int at = (j % length + length) % length;
+                lowest[at] = Math.Min(lowest[at], gains[i]);
+            }
+        }
+        double sum = 0;
+        for (int j = -reach; j <= reach; j++) sum += At(j);
+        for (int i = 0; i < length; i++)
+        {
+            float gain = (float)(sum / window);
+            mix.Left[i] *= gain;
+            mix.Right[i] *= gain;
+            sum += At(i + reach + 1) - At(i - reach);
+        }
+        return -20 * Math.Log10(least);
+
+        float At(int i) => mix.Ring ? lowest[(i % length + length) % length] : i < 0 || i >= length ? 1 : lowest[i];
+    }
+}
