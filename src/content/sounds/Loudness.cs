@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Tollmire.Content.Sounds;
 
 /// <summary>Loudness as people hear it, after ITU-R BS.1770, in windows of 400 ms every 100 ms.</summary>
@@ -37,8 +39,13 @@ static class Loudness
         int around = track.Ring ? 0 : steps - 1;
         int count = (track.Length + Hop - 1) / Hop;
         var sums = new double[count + 2 * around];
-        Add(track.Left);
-        Add(track.Right);
+        var ear = new FilterChain(Shelf, Bass);
+        ear.Warm(track);
+        for (int i = 0; i < track.Length; i++)
+        {
+            Vector128<double> heard = ear.Next(track.Left[i], track.Right[i]);
+            sums[around + i / Hop] += Vector128.Dot(heard, heard);
+        }
 
         int windows = track.Ring ? count : count + around;
         var powers = new double[windows];
@@ -48,13 +55,5 @@ static class Loudness
             powers[w] /= (double)steps * Hop;
         }
         return powers;
-
-        void Add(float[] side)
-        {
-            float[] heard = [.. side];
-            Shelf.Run(heard, track.Warmth(0.5));
-            Bass.Run(heard, track.Warmth(0.5));
-            for (int i = 0; i < heard.Length; i++) sums[around + i / Hop] += (double)heard[i] * heard[i];
-        }
     }
 }

@@ -36,7 +36,7 @@ sealed class Measures
     {
         if (Math.Abs(Loudness - song.Loudness) > 0.3) Fail($"loudness {Loudness:F1} LUFS instead of {song.Loudness:F1}");
         if (Peak > (song.Effect ? -6 : -1.5) + 0.05) Fail($"the peak of {Peak:F1} dB is too high");
-        if (Seam >= 1) Fail("the loop clicks");
+        if (Seam >= 1) Fail($"the step across the loop point is {Seam:F2} times the largest beside it: the loop clicks");
         if (limited > 3) Fail($"the limiter takes {limited:F1} dB: something is wrong in the mix");
         if (song.Loops && frames != length) Fail($"the file has {frames} frames instead of {length}");
 

@@ -12,8 +12,7 @@ static class Room
     {
         Track from = new(sound.Length, sound.Ring), to = new(sound.Length, sound.Ring);
         from.Add(sound, 1, 1);
-        from.Filter(Biquad.HighPass(220));
-        from.Filter(Biquad.LowPass(6500));
+        from.Filter(Biquad.HighPass(220), Biquad.LowPass(6500));
 
         var passes = new Delay[2, Diffusers.Length];
         for (int d = 0; d < Diffusers.Length; d++)
@@ -92,7 +91,8 @@ static class Room
 /// <summary>The last steps: the promised loudness, and no peak above the ceiling.</summary>
 static class Master
 {
-    public const double Ceiling = -2;
+    /// <summary>No peak goes above these, in dB. Effects sound over music and stay lower.</summary>
+    const double Ceiling = -2, EffectCeiling = -6.5;
 
     /// <summary>Gives the most that the limiter took away, in dB.</summary>
     public static double Finish(Track mix, double loudness, bool effect)
@@ -103,20 +103,20 @@ static class Master
         // The limiter takes a little loudness with the peaks; a second and third round give it back.
         for (int round = 0; round < 3; round++)
         {
-            double now = Limit(mix);
+            double now = Limit(mix, effect ? EffectCeiling : Ceiling);
             taken = Math.Max(taken, now);
             double missing = loudness - Loudness.Of(mix, effect);
             if (Math.Abs(missing) < 0.02) break;
             mix.Scale(Math.Pow(10, missing / 20));
         }
-        taken = Math.Max(taken, Limit(mix));
+        taken = Math.Max(taken, Limit(mix, effect ? EffectCeiling : Ceiling));
         return taken;
     }
 
-    static double Limit(Track mix)
+    static double Limit(Track mix, double ceiling)
     {
         int length = mix.Length, reach = Waves.Rate / 200, window = 2 * reach + 1;
-        float top = (float)Math.Pow(10, Ceiling / 20);
+        float top = (float)Math.Pow(10, ceiling / 20);
         var gains = new float[length];
         float least = 1;
         for (int i = 0; i < length; i++)

@@ -98,9 +98,10 @@ sealed class Renderer
             }
         }
 
-        if (instrument.Low > 0) track.Filter(Biquad.HighPass(instrument.Low));
-        if (instrument.High > 0) track.Filter(Biquad.LowPass(instrument.High));
-        foreach (var (hertz, dB, q) in instrument.Body) track.Filter(Biquad.Peak(hertz, dB, q));
+        var filters = new List<Biquad> { Biquad.HighPass(instrument.Low) };
+        if (instrument.High > 0) filters.Add(Biquad.LowPass(instrument.High));
+        filters.AddRange(instrument.Body.Select(b => Biquad.Peak(b.Hertz, b.Level, b.Q)));
+        track.Filter([.. filters]);
         if (instrument.Chorus > 0) track.Chorus(instrument.Chorus);
         Follow(track);
         double loudness = Loudness.Of(track, song.Effect);
@@ -176,7 +177,7 @@ sealed class Renderer
                 mix.Right[i] *= gain;
             }
         }
-        float quiet = Math.Max(mix.Left.Max(Math.Abs), mix.Right.Max(Math.Abs)) * 0.001f;
+        float quiet = Math.Max(mix.Left.Max(Math.Abs), mix.Right.Max(Math.Abs)) * 0.003f;
         int end = mix.Length;
         while (end > 1 && Math.Abs(mix.Left[end - 1]) < quiet && Math.Abs(mix.Right[end - 1]) < quiet) end--;
         var cut = new Track(end, false);

@@ -31,7 +31,7 @@ sealed class Song
     /// <summary>The numbers of equal cells into which a bar may be cut.</summary>
     public int[] Cells => Metre switch
     {
-        (4, 4) => [1, 2, 4, 8, 16],
+        (4, 4) => [1, 2, 4, 8, 16, 32],
         (3, 4) => [1, 3, 6, 12],
         (6, 8) => [1, 2, 6, 12],
         (5, 4) => [1, 5, 10],

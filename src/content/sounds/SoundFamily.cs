@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
+
+[assembly: InternalsVisibleTo("Tollmire.Tests")]
 
 namespace Tollmire.Content.Sounds;
 

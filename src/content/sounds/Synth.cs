@@ -57,9 +57,9 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
                 LowPass(left, layer, tone, hertz, blocks);
                 if (wide) LowPass(right, layer, tone, hertz, blocks);
             }
-            Shape(layer, tone, held, length);
-            for (int i = 0; i < length; i++) left[i] *= level[i];
-            if (wide) for (int i = 0; i < length; i++) right[i] *= level[i];
+            Shape(layer, tone, held, blocks);
+            Blocks.Multiply(left.AsSpan(0, length), level);
+            if (wide) Blocks.Multiply(right.AsSpan(0, length), level);
             track.Add((long)(tone.Start * Rate), left.AsSpan(0, length), (wide ? right : left).AsSpan(0, length));
         }
     }
@@ -83,26 +83,37 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
     }
 
     /// <summary>Rise, decay and release, with what moves slowly through the note.</summary>
-    void Shape(Layer layer, Tone tone, double held, int length)
+    void Shape(Layer layer, Tone tone, double held, int blocks)
     {
-        double rise = Math.Max(1, layer.Attack * (tone.Joined ? 0.55 : 1) * Rate);
-        double decay = layer.Decay > 0 ? Math.Exp(-1 / (layer.Decay * Rate)) : 1, above = layer.Decay > 0 ? 1 - layer.Sustain : 0;
+        int rise = Math.Max(1, (int)(layer.Attack * (tone.Joined ? 0.55 : 1) * Rate)), off = (int)(held * Rate);
+        uint turn = (uint)(0x80000000 / (uint)rise);
+        double decay = 1, above = 0, rest = 1;
+        if (layer.Decay > 0) (decay, above, rest) = (Math.Exp(-1 / (layer.Decay * Rate)), 1 - layer.Sustain, layer.Sustain);
         double fade = Math.Exp(-ReleaseRate / (Math.Max(layer.Release, 0.001) * Rate)), left = 1;
-        double gain = layer.Gain * Math.Pow(10, tone.Level / 20);
-        int off = (int)(held * Rate);
-        double now = Slow(0), next = now;
-        for (int i = 0; i < length; i++)
+        double gain = layer.Gain * Math.Pow(10, tone.Level / 20), next = gain * Slow(0);
+        for (int b = 0; b < blocks; b++)
         {
-            if (i % Block == 0) (now, next) = (next, Slow((double)(i + Block) / Rate));
-            double size;
-            if (i < rise) size = 0.5 - 0.5 * Math.Cos(Math.PI * i / rise);
-            else
+            int at = b * Block;
+            double now = next;
+            next = gain * Slow((double)(at + Block) / Rate);
+            float size = (float)now, more = (float)((next - now) / Block);
+            Span<float> to = level.AsSpan(at, Block);
+            for (int i = 0; i < Block; i++, size += more)
             {
-                size = layer.Decay > 0 ? layer.Sustain + above : 1;
-                above *= decay;
+                // The rise is half a turn of a cosine, read from the table of sines a quarter earlier.
+                if (at + i < rise) to[i] = size * (0.5f + 0.5f * Waves.At(waves.Sine, (uint)(at + i) * turn - 0x40000000));
+                else
+                {
+                    to[i] = size * (float)(rest + above);
+                    above *= decay;
+                }
             }
-            if (i > off) left *= fade;
-            level[i] = (float)(gain * size * left * (now + (next - now) * (i % Block) / Block));
+            if (at + Block <= off) continue;
+            for (int i = Math.Max(0, off - at); i < Block; i++)
+            {
+                to[i] *= (float)left;
+                left *= fade;
+            }
         }
 
         double Slow(double t) => instrument.Alive == 0 && instrument.Swell == 0 ? 1
@@ -120,6 +131,7 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
             _ => waves.Saw(top),
         };
         int n = layer.Voices;
+        Span<float> turn = stackalloc float[Block];
         for (int u = 0; u < n; u++)
         {
             double spread = n == 1 ? 0 : 2.0 * u / (n - 1) - 1;
@@ -132,24 +144,16 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
                 if (n > 1) cents = spread * layer.VoiceCents + 2.5 * Math.Sin(2 * Math.PI * (0.31 + 0.13 * u) * t + u);
                 uint step = Step(hertz, semitones[b] + cents / 100);
                 Span<float> toLeft = left.AsSpan(b * Block, Block), toRight = right.AsSpan(b * Block, Block);
+                Blocks.Read(table, phase, step, turn);
+                Blocks.Add(toLeft, turn, l);
+                if (n > 1) Blocks.Add(toRight, turn, r);
                 if (layer.Kind == LayerKind.Pulse)
                 {
-                    uint width = (uint)((layer.Width + layer.WidthSway * Math.Sin(2 * Math.PI * layer.WidthHertz * t)) * uint.MaxValue);
-                    for (int i = 0; i < Block; i++, phase += step) toLeft[i] += Waves.At(table, phase) - Waves.At(table, phase + width);
+                    double width = layer.Width + layer.WidthSway * Math.Sin(2 * Math.PI * layer.WidthHertz * t);
+                    Blocks.Read(table, phase + (uint)(width * uint.MaxValue), step, turn);
+                    Blocks.Add(toLeft, turn, -1);
                 }
-                else if (n == 1)
-                {
-                    for (int i = 0; i < Block; i++, phase += step) toLeft[i] += Waves.At(table, phase);
-                }
-                else
-                {
-                    for (int i = 0; i < Block; i++, phase += step)
-                    {
-                        float x = Waves.At(table, phase);
-                        toLeft[i] += l * x;
-                        toRight[i] += r * x;
-                    }
-                }
+                phase += step * Block;
             }
         }
         return n > 1;
@@ -177,6 +181,7 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
     /// <summary>Bells, bars, drums and drops are nothing but decaying sines.</summary>
     void Modes(Layer layer, double hertz, int length, int blocks)
     {
+        Span<float> turn = stackalloc float[Block], fading = stackalloc float[Block];
         foreach (var (ratio, gain, seconds) in layer.Modes)
         {
             if (hertz * ratio > 0.45 * Rate) continue;
@@ -184,15 +189,16 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
             float fade = (float)Math.Pow(10, -3 / (time * Rate)), size = (float)gain;
             int last = Math.Min(blocks, (int)(time * 1.4 * Rate) / Block + 1);
             uint phase = 0;
+            fading[0] = 1;
+            for (int i = 1; i < Block; i++) fading[i] = fading[i - 1] * fade;
             for (int b = 0; b < last; b++)
             {
                 uint step = Step(hertz * ratio, semitones[b]);
-                Span<float> to = left.AsSpan(b * Block, Block);
-                for (int i = 0; i < Block; i++, phase += step)
-                {
-                    to[i] += size * Waves.At(waves.Sine, phase);
-                    size *= fade;
-                }
+                Blocks.Read(waves.Sine, phase, step, turn);
+                Blocks.Multiply(turn, fading);
+                Blocks.Add(left.AsSpan(b * Block, Block), turn, size);
+                phase += step * Block;
+                size *= fading[^1] * fade;
             }
         }
     }

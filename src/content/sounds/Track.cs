@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Tollmire.Content.Sounds;
 
 /// <summary>
@@ -21,14 +23,15 @@ sealed class Track(int length, bool ring)
         if (!ring)
         {
             int room = (int)Math.Clamp(length - start, 0, left.Length);
-            (left, right) = (left[..room], right[..room]);
+            left = left[..room];
+            right = right[..room];
         }
         int at = (int)((start % length + length) % length);
         while (left.Length > 0)
         {
             int count = Math.Min(left.Length, length - at);
-            Span<float> l = Left.AsSpan(at, count), r = Right.AsSpan(at, count);
-            for (int i = 0; i < l.Length; i++) { l[i] += left[i]; r[i] += right[i]; }
+            Blocks.Add(Left.AsSpan(at, count), left[..count]);
+            Blocks.Add(Right.AsSpan(at, count), right[..count]);
             left = left[count..];
             right = right[count..];
             at = 0;
@@ -37,11 +40,8 @@ sealed class Track(int length, bool ring)
 
     public void Add(Track other, float left, float right)
     {
-        for (int i = 0; i < length; i++)
-        {
-            Left[i] += left * other.Left[i];
-            Right[i] += right * other.Right[i];
-        }
+        Blocks.Add(Left, other.Left, left);
+        Blocks.Add(Right, other.Right, right);
     }
 
     public void Scale(double gain)
@@ -50,10 +50,17 @@ sealed class Track(int length, bool ring)
         for (int i = 0; i < length; i++) { Left[i] *= by; Right[i] *= by; }
     }
 
-    public void Filter(Biquad filter)
+    /// <summary>Sends the sound through filters, one behind the other.</summary>
+    public void Filter(params ReadOnlySpan<Biquad> filters)
     {
-        filter.Run(Left, Warmth(0.5));
-        filter.Run(Right, Warmth(0.5));
+        var chain = new FilterChain(filters);
+        chain.Warm(this);
+        for (int i = 0; i < length; i++)
+        {
+            Vector128<double> sound = chain.Next(Left[i], Right[i]);
+            Left[i] = (float)sound[0];
+            Right[i] = (float)sound[1];
+        }
     }
 
     /// <summary>Each side also hears the other a moment late, in slow waves that make whole turns in a loop.</summary>
@@ -120,20 +127,45 @@ readonly record struct Biquad(double B0, double B1, double B2, double A1, double
         return Make(s * (s + 1 + (s - 1) * c + root), -2 * s * (s - 1 + (s + 1) * c), s * (s + 1 + (s - 1) * c - root),
             s + 1 - (s - 1) * c + root, 2 * (s - 1 - (s + 1) * c), s + 1 - (s - 1) * c - root);
     }
+}
 
-    /// <summary>Filters in place, after a run through the last samples.</summary>
-    public void Run(Span<float> sound, int warmth)
+/// <summary>Filters at work, one behind the other, on both sides at once.</summary>
+sealed class FilterChain
+{
+    struct Stage { public Vector128<double> B0, B1, B2, A1, A2, First, Second; }
+
+    readonly Stage[] stages;
+
+    public FilterChain(params ReadOnlySpan<Biquad> filters)
     {
-        double s1 = 0, s2 = 0;
-        for (int i = sound.Length - Math.Min(warmth, sound.Length); i < sound.Length; i++) Step(sound[i], ref s1, ref s2);
-        for (int i = 0; i < sound.Length; i++) sound[i] = (float)Step(sound[i], ref s1, ref s2);
+        stages = new Stage[filters.Length];
+        for (int i = 0; i < stages.Length; i++)
+        {
+            Biquad f = filters[i];
+            stages[i] = new()
+            {
+                B0 = Vector128.Create(f.B0), B1 = Vector128.Create(f.B1), B2 = Vector128.Create(f.B2),
+                A1 = Vector128.Create(f.A1), A2 = Vector128.Create(f.A2),
+            };
+        }
     }
 
-    double Step(double x, ref double s1, ref double s2)
+    /// <summary>Runs through the end of a ring, so that its beginning meets filters in swing.</summary>
+    public void Warm(Track track)
     {
-        double y = B0 * x + s1;
-        s1 = B1 * x - A1 * y + s2;
-        s2 = B2 * x - A2 * y;
-        return y;
+        for (int i = Math.Max(0, track.Length - track.Warmth(0.5)); i < track.Length; i++) Next(track.Left[i], track.Right[i]);
+    }
+
+    public Vector128<double> Next(double left, double right)
+    {
+        Vector128<double> x = Vector128.Create(left, right);
+        foreach (ref Stage s in stages.AsSpan())
+        {
+            Vector128<double> y = s.B0 * x + s.First;
+            s.First = s.B1 * x - s.A1 * y + s.Second;
+            s.Second = s.B2 * x - s.A2 * y;
+            x = y;
+        }
+        return x;
     }
 }

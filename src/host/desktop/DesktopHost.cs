@@ -5,11 +5,12 @@ public sealed class DesktopHost : IHost
 {
     readonly DesktopWindow window;
     readonly DesktopControls controls = new();
+    readonly DesktopSound sound;
 
     public IWindow Window => window;
     public IGraphics Graphics { get; }
     public IStage Stage { get; }
-    public ISound Sound { get; }
+    public ISound Sound => sound;
     public IControls Controls => controls;
     public IAssets Assets { get; }
     public IFolder Saves { get; }
@@ -23,7 +24,7 @@ public sealed class DesktopHost : IHost
         window = new DesktopWindow("Tollmire", 1280, 720, Assets.Read("set_018.png"));
         Graphics = new DesktopGraphics(Assets, Machine);
         Stage = new DesktopStage();
-        Sound = new DesktopSound();
+        sound = new DesktopSound(Assets, Machine);
         Clock = new DesktopClock(Watch);
         picture = Graphics.Draw;
     }
@@ -45,5 +46,9 @@ public sealed class DesktopHost : IHost
 
     public void Present() => window.Present(picture);
 
-    public void Dispose() => window.Dispose();
+    public void Dispose()
+    {
+        sound.Dispose();
+        window.Dispose();
+    }
 }

@@ -9,7 +9,7 @@ public sealed class HeadlessHost(string assets, string? saves, string language =
     public HeadlessWindow Window { get; } = new();
     public HeadlessGraphics Graphics { get; } = new(new AssetFolder(assets));
     public HeadlessStage Stage { get; } = new();
-    public HeadlessSound Sound { get; } = new();
+    public HeadlessSound Sound => field ??= new(Assets, Clock);
     public HeadlessControls Controls { get; } = new();
     public HeadlessClock Clock { get; } = new();
     public HeadlessMachine Machine { get; } = new(language);

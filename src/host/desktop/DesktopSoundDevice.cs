@@ -1,0 +1,28 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tollmire.Host.Desktop;
+
+/// <summary>
+/// Opens the sound device without the pages that the libraries below write to standard error when there is none:
+/// one line of our own says it.
+/// </summary>
+static unsafe class DesktopSoundDevice
+{
+    public static bool Open()
+    {
+        // Linux' own sound library reports every card that it looks for in vain.
+        nint quiet = 0;
+        if (NativeLibrary.TryLoad("libasound.so.2", out nint library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out quiet))
+            ((delegate* unmanaged[Cdecl]<void*, int>)quiet)((delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>)&Ignore);
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        if (quiet != 0) ((delegate* unmanaged[Cdecl]<void*, int>)quiet)(null);
+        return Raylib.IsAudioDeviceReady();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+}
