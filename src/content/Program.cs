@@ -1,9 +1,11 @@
 using Tollmire.Content;
 using Tollmire.Content.Scripts;
+using Tollmire.Content.Sounds;
 
 // Builds content/ into artifacts/data. It runs from the top of the source tree, as a step of the build.
-// With "list mstr_020" it shows a compiled script instead.
+// With "list mstr_020" it shows a compiled script instead, with "sounds" how long and loud the built clips are.
 if (args is ["list", .. var scripts]) return Listing.Run("artifacts/data", scripts);
+if (args is ["sounds", .. var clips]) return ClipList.Run("content/sounds", "artifacts/data", clips);
 
 IEnumerable<Family> families = typeof(Family).Assembly.GetExportedTypes()
     .Where(t => t.IsSubclassOf(typeof(Family)) && !t.IsAbstract)

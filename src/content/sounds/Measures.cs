@@ -7,6 +7,7 @@ sealed class Measures
 {
     public double Seconds { get; }
     public double Loudness { get; }
+    public double Range { get; }
     public double Peak { get; }
 
     /// <summary>The step across the loop point against the largest step near it; below 1 nobody hears it.</summary>
@@ -19,6 +20,7 @@ sealed class Measures
         frames = track.Length;
         Seconds = (double)track.Length / Waves.Rate;
         Loudness = Sounds.Loudness.Of(track, effect);
+        Range = Sounds.Loudness.Range(track);
         Peak = 20 * Math.Log10(Math.Max(track.Left.Max(Math.Abs), track.Right.Max(Math.Abs)));
         if (track.Ring) Seam = Math.Max(Step(track.Left), Step(track.Right));
     }
@@ -42,7 +44,4 @@ sealed class Measures
 
         void Fail(FormattableString reason) => throw new ContentException(song.File, 0, reason.ToString(CultureInfo.InvariantCulture));
     }
-
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{Seconds:F2} s, {Loudness:F1} LUFS, peak {Peak:F1} dB") + (Seam is { } seam ? string.Create(CultureInfo.InvariantCulture, $", seam {seam:F2}") : "");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 
 [assembly: InternalsVisibleTo("Tollmire.Tests")]
@@ -19,18 +18,17 @@ public sealed class SoundFamily : Family
         foreach (string file in Directory.EnumerateFiles(sources, "*.song").Order(StringComparer.Ordinal))
         {
             string name = Path.GetFileNameWithoutExtension(file);
-            yield return new("sound " + name, [file, table], () => [new(name + ".ogg", Build(name, file, instruments.Value))]);
+            yield return new("sound " + name, [file, table], () => [new(name + ".ogg", Build(file, instruments.Value))]);
         }
     }
 
-    byte[] Build(string name, string file, Dictionary<string, Instrument> instruments)
+    byte[] Build(string file, Dictionary<string, Instrument> instruments)
     {
         var score = new Score(SongReader.Read(file));
         ScoreChecks.Run(score, instruments);
         var (sound, limited) = Renderer.Render(waves, instruments, score);
         byte[] bytes = Ogg.Encode(sound);
         var heard = new Measures(Ogg.Decode(bytes, sound.Ring), score.Song.Effect);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {heard}, limiter {limited:F1} dB"));
         heard.Check(score.Song, sound.Length, limited);
         return bytes;
     }
