@@ -23,7 +23,7 @@ public sealed partial class EventScripts
         return 0;
     }
 
-    /// <summary>Ends the event of a script that broke off. One that can't even rest stays silent until the next map.</summary>
+    /// <summary>Ends the event of a script that broke off, and tells the place.</summary>
     void EndBrokenEvent()
     {
         bool common = faultAt < commonSize;
@@ -37,9 +37,44 @@ public sealed partial class EventScripts
         app.scr_msg_idx = -1;
         app.scr_msg_wait = 0;
         app.ret_cnt = 0;
-        app.scr_idx = brokeOff ? -1 : restingPlace;
+    }
+
+    /// <summary>The script goes on where it rests between events. One that can't even rest is replaced.</summary>
+    void GoOn()
+    {
+        if (restingPlace < 0 || brokeOff) UseStandIn();
+        else app.scr_idx = restingPlace;
         brokeOff = true;
     }
+
+    /// <summary>
+    /// Without a script nobody is on the map, not even the hero. This one puts him there and ends every event at once,
+    /// so that the player can at least open the menu, travel or load.
+    /// </summary>
+    void UseStandIn()
+    {
+        StandIn.CopyTo(app.scr_data);
+        commonSize = StandIn.Length;
+        scr_init(StandIn.Length);
+    }
+
+    static ReadOnlySpan<byte> StandIn =>
+    [
+        0xFF, 0xFC, 0,                                              // the map begins:
+        32, 0xFC, 5, 0xFC, 3, 24, 1, 0, 0xFC, 5,                    // variable 1 is the table of people,
+        32, 0xFC, 5, 0xFC, 4, 24, 15, 0, 0xFC, 5,                   // 15 that of events,
+        24, 50, 1, 0xFC, 5,                                         // and 306 holds no story events
+        0xFF, 0xFC, 1,                                              // an event ends:
+        24, 0, 0, 0, 0, 24, 3, 0, 0, 0, 23, 36, 0, 0, 0,            // variables 0 and 3 and flag 36 are 0
+        0xFF, 0xFC, 2, 0, 26, 247, 0, 0, 0, 0, 0, 0xFC, 2,          // rest until variable 0 is something else
+        1, 0xFC, 1,
+        0xFF, 0xFC, 3,                                              // the hero, and a second one who is never there
+        0xFF, 1, 3, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0,
+        0xFF, 0, 3, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0, 253, 65, 254,
+        0xFF, 0xFC, 4, 0xFF, 0, 254,                                // no events
+        0xFF, 0xFC, 5, 0, 0,                                        // a work variable
+        0xFF, 0xFC, 199, 0,
+    ];
 
     /// <summary>The frame's step ended in good order.</summary>
     void NoteRest()

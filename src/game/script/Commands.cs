@@ -95,6 +95,8 @@ public sealed partial class EventScripts
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
+                if (app.scr_tobi_flg != 0) app.scr_tobi_flg = 2;
+                if (app.map_name_floor_flg >= 0) ShowFloorName();
                 snd.snd_req_sub(WarpSound, 1);
                 break;
             case >= 4:
@@ -105,16 +107,25 @@ public sealed partial class EventScripts
         }
     }
 
+    /// <summary>Each floor of a building shows its name again.</summary>
+    void ShowFloorName()
+    {
+        app.map_name_cancel = 0;
+        app.map_name_idx = -1;
+        map.map_name_chk(hensu[260]);
+        flags[71] = 10;
+    }
+
     /// <summary>Makes the number of the message that belongs to an object from the last table hit's parameters.</summary>
     void NumberOfTreasure(int operand)
     {
         const int ItemNotice = 6666, NothingThere = 8888;
-        app.scr_work32 = 0;
         if (Value(operand) == ItemNotice)
         {
             Store(operand, (hensu[288] >> 8 & 255) * 1000 + (hensu[288] & 255) + 20000);
             return;
         }
+        app.scr_work32 = 0;
         int[] p = app.makParDat;
         int who = hensu[10] == NobodyInParticular ? 0 : hensu[10];
         int state = app.makParCnt >= 4 ? Flag(p[2]) : 0;
@@ -133,12 +144,14 @@ public sealed partial class EventScripts
     /// <summary>What the touched box holds: with flag 3 at 99 only shown, otherwise the box is opened and gold is paid.</summary>
     void OpenTreasure(int operand)
     {
-        const int Preview = 99, Gold = 308, GoldKind = 5, MostGold = 99_999_999, EmptyBoxSound = 27, ItemJingle = 12;
+        const int Preview = 99, Gold = 308, GoldKind = 5, MostGold = 99_999_999, EmptyBoxSound = 27, ItemJingle = 12, GoldColor = 10;
         int triple = 3 * app.chkChrHit;
         if (app.chkChrHit < 0 || triple + 2 >= app.makParDat.Length) return;
         int kind = (byte)app.makParDat[triple], what = (byte)app.makParDat[triple + 1], count = (byte)app.makParDat[triple + 2];
         bool opens = flags[3] != Preview;
         int item = -1;
+        app.item_col_idx = GoldColor;
+        app.item_col_idx2 = -1;
         if (kind == GoldKind)
         {
             int amount = what * count, total = sys.sint_get(hensu, Gold) + amount;
@@ -150,6 +163,8 @@ public sealed partial class EventScripts
         else
         {
             item = data.item_base_tbl[Math.Min(kind, 4)] + what;
+            app.item_col_idx = kind + GoldColor;
+            app.item_col_idx2 = party.get_item_icon(item);
             app.item_chk_cnt = count;
             party.item_chk(item, 3);
             app.code_put_work_str[0] = (japan ? data.item_nam_tbl : data.e_item_nam_tbl)[Math.Min(item, data.item_nam_tbl.Length - 1)];

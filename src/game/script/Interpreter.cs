@@ -3,18 +3,30 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
+    /// <summary>Before each step: what the field notes anew in every frame.</summary>
+    public void run_scr_work_clr()
+    {
+        if (app.scr_move_flg > 0) app.scr_move_flg--;
+        app.ship_btn_ctrl_typ = 0;
+        app.map_top_obj_wind_flg = 0;
+    }
+
     /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>
     public int scr_go()
     {
         int served = scr_go_sub();
-        if (fault != null) EndBrokenEvent();
+        if (fault != null)
+        {
+            EndBrokenEvent();
+            GoOn();
+        }
         return served;
     }
 
     int scr_go_sub()
     {
         if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) return scr_msg_ctrl();
-        if (app.scr_idx < 0) return 0;
+        if (app.scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
         for (int commands = 0; commands < MostCommands; commands++)
         {
             int at = app.scr_idx, op = ByteAt(at);
@@ -144,7 +156,11 @@ public sealed partial class EventScripts
     void StartMessage(int place)
     {
         app.joy_wait = 3;
-        if (place > 0 && place < scriptSize) app.scr_msg_idx = place;
+        if (place > 0 && place < scriptSize)
+        {
+            app.scr_msg_idx = place;
+            scr_msg_clr();
+        }
         else Break(app.scr_idx, "starts a message that isn't there");
     }
 
@@ -153,6 +169,7 @@ public sealed partial class EventScripts
         app.joy_wait = 3;
         if (app.scr_work32 != 0) (number, app.scr_work32) = (app.scr_work32, 0);
         app.scr_msg_idx = chk_scr_msg(start, number);
+        if (app.scr_msg_idx >= 0) scr_msg_clr();
     }
 
     bool CheckEvents(int table)

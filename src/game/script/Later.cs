@@ -11,6 +11,9 @@ public sealed partial class EventScripts
         return 1;
     }
 
+    /// <summary>Clears the page of the message before; there is none yet.</summary>
+    void scr_msg_clr() { }
+
     /// <summary>No portrait is shown with a message.</summary>
     public void bup_init() { }
 

@@ -11,23 +11,20 @@ public sealed partial class EventScripts
     /// <summary>Reads the common script and that of a map, and starts them. The map loader calls it.</summary>
     public void scr_load(int map_num)
     {
-        commonSize = ReadPart(0, 0);
-        int size = commonSize + ReadPart(map_num + 1, commonSize);
-        scr_init(size);
+        commonSize = Math.Max(ReadPart(0, 0), 0);
+        int ownSize = commonSize > 0 ? ReadPart(map_num + 1, commonSize) : 0;
+        if (ownSize > 0) scr_init(commonSize + ownSize);
+        else UseStandIn();
         hensu[0] = 3;
     }
 
+    /// <summary>Answers the size, or tells why there is nothing to run.</summary>
     int ReadPart(int number, int at)
     {
-        string name = PartName(number);
-        byte[]? bytes = host.Assets.Read(name + ".bin");
-        if (bytes == null || bytes.Length > app.scr_data.Length - at)
-        {
-            host.Machine.Report(name, bytes == null ? $"{name}: no such script" : $"{name}: the script is too long");
-            return 0;
-        }
-        bytes.CopyTo(app.scr_data, at);
-        return bytes.Length;
+        string name = PartName(number), file = name + ".bin";
+        int size = host.Assets.Read(file, app.scr_data.AsSpan(at));
+        if (size <= 0) host.Machine.Report(name, $"{name}: {(size < 0 && host.Assets.Has(file) ? "the script is too long" : "there is no such script")}");
+        return size;
     }
 
     string PartName(int number) => $"{(japan ? "mstr" : "emstr")}_{number:D3}";
@@ -35,6 +32,7 @@ public sealed partial class EventScripts
     /// <summary>Sets up a freshly loaded script: its labels, and the first of them as its beginning.</summary>
     public void scr_init(int scr_size)
     {
+        scr_msg_clr();
         scriptSize = scr_size;
         restingPlace = -1;
         brokeOff = false;

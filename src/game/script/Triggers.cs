@@ -82,6 +82,7 @@ public sealed partial class EventScripts
     {
         bool found = ev_num != NoEvent && chk_scr_msg(hensu[306], ev_num + StoryMessages) >= 0;
         hensu[278] = (short)(found ? ev_num + StoryMessages : NoEvent);
+        if (found) scr_msg_clr();
         return found;
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class GameLib
     /// <summary>Number of event characters on the map.</summary>
     public short eveChrCnt;
 
+    /// <summary>Frames since the hero touched somebody, counted down from 4.</summary>
+    public short scr_move_flg;
+
     /// <summary>Moves since the last automatic save; not 0: one follows when the hero comes to rest.</summary>
     public sbyte game_q_save_flg;
 

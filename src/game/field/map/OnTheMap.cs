@@ -18,6 +18,9 @@ public sealed partial class FieldMap
         app.gchr_muki[app.plyIdx] = (sbyte)muki;
     }
 
+    /// <summary>Shows the name of a place that has been entered.</summary>
+    public void map_name_chk(int idx) => app.map_name_idx = idx;
+
     /// <summary>Shows a box as opened: it has no event any more.</summary>
     public void tbx_open_set(int num) => app.gchr_flg[num] |= 0x20000000;
 }

@@ -16,6 +16,17 @@ public sealed partial class GameLib
     /// <summary>Layers of the field screen that are asked for, a bit each.</summary>
     public int cptDrw;
 
+    /// <summary>The name of a place as it is shown on entering: the last one, 1 to skip the next, and the row of its floors (-1 none).</summary>
+    public int map_name_idx, map_name_floor_flg = -1;
+    public sbyte map_name_cancel;
+
+    /// <summary>Not 0: the view jumps instead of gliding; 2 for one more picture.</summary>
+    public int scr_tobi_flg;
+
+    /// <summary>What the hero's step did in this frame: a vehicle's button that it offers, and its way + 1 for the wind.</summary>
+    public int ship_btn_ctrl_typ;
+    public sbyte map_top_obj_wind_flg;
+
     /// <summary>1: the count of steps to the next monsters begins anew.</summary>
     public sbyte encounter_init_flg;
 
