@@ -7,7 +7,7 @@ namespace Tollmire.Host.Desktop;
 /// Keyboard, mouse and gamepads of this computer. The mouse is the first finger; a touch screen moves the mouse.
 /// All gamepads play together, so it does not matter which one the player takes up.
 /// </summary>
-public sealed class DesktopControls : ControlEvents
+public sealed class DesktopControls : ControlEvents, IDisposable
 {
     const int Gamepads = 4;
 
@@ -45,6 +45,7 @@ public sealed class DesktopControls : ControlEvents
         return [.. codes];
     }
 
+    readonly QuickClicks quickClicks = new();
     readonly bool[] down = new bool[Enum.GetValues<Key>().Length];
 
     public override void TakeEvents()
@@ -58,13 +59,21 @@ public sealed class DesktopControls : ControlEvents
     {
         if (!Raylib.IsWindowFocused())
         {
+            quickClicks.Missed(nowDown: false, inWindow: false);
             LetGoOfAll();
             return;
         }
         ReadKeys();
-        Vector2 mouse = Raylib.GetMousePosition();
-        SetFinger(0, mouse.X, mouse.Y, Raylib.IsMouseButtonDown(MouseButton.Left));
+        ReadMouse();
         ReadGamepads();
+    }
+
+    void ReadMouse()
+    {
+        Vector2 mouse = Raylib.GetMousePosition();
+        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (quickClicks.Missed(down, inWindow: Raylib.IsCursorOnScreen())) SetFinger(0, mouse.X, mouse.Y, !down);
+        SetFinger(0, mouse.X, mouse.Y, down);
     }
 
     void ReadKeys()
@@ -126,4 +135,6 @@ public sealed class DesktopControls : ControlEvents
         for (int pad = 0; pad < Gamepads; pad++)
             if (Raylib.IsGamepadAvailable(pad)) Raylib.SetGamepadVibration(pad, 0.5f, 0.5f, 0.15f);
     }
+
+    public void Dispose() => quickClicks.Dispose();
 }

@@ -49,6 +49,7 @@ public sealed class DesktopHost : IHost
     public void Dispose()
     {
         sound.Dispose();
+        controls.Dispose();
         window.Dispose();
     }
 }
