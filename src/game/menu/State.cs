@@ -25,6 +25,7 @@ public sealed partial class GameLib
     /// <summary>The list on screen: row texts, entry numbers and their count.</summary>
     public readonly string[] menu_one_page_data = Enumerable.Repeat("", 450).ToArray();
     public readonly short[] shop_item_list = new short[450];
+    public short mnuMax;
     public readonly short[] have_item_list = new short[450];
     public short have_item_list_max;
 }

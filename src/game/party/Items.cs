@@ -131,4 +131,21 @@ public sealed partial class PartyModel
         < FirstKeyItem => 24,
         _ => 25,
     };
+
+    /// <summary>1 unless the item adds to the spoils of a battle that has none, or that are full already.</summary>
+    public int exp_up_item_use_chk(int item_no)
+    {
+        const int AddsToSpoils = 0x800, ArenaBattle = 142;
+        int[] use = data.item_effect_no_tbl[item_no];
+        if (use.Length < 4 || (use[2] & AddsToSpoils) == 0) return 1;
+        if (flow.non_result_btl_chk() != -1 || flags[ArenaBattle] != 0) return 0;
+        bool room = use[3] switch
+        {
+            0 => app.btl_get_exp_bonus + use[4] < 10_000_000,
+            1 => app.btl_get_skill_point_bonus + use[4] < 100,
+            2 => app.btl_get_gold_bonus + use[4] < 10_000_000,
+            _ => true,
+        };
+        return room ? 1 : 0;
+    }
 }

@@ -1,0 +1,39 @@
+// The copies of their equipment that fighters carry into a battle, and the watch over them.
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    /// <summary>For each place in battle the number under which its copies are kept; -1 when empty.</summary>
+    const int BattleSlots = 269, BattleSlotCount = 6;
+
+    /// <summary>Where the copies of weapons, armor and the two accessories begin.</summary>
+    static ReadOnlySpan<short> BattleCopies => [514, 522, 530, 466];
+
+    int BattleItem(int fighter, int slot) => hensu[BattleCopies[slot] + hensu[BattleSlots + fighter]];
+
+    /// <summary>Remembers the copies at the beginning of a step.</summary>
+    public void chr_soubi_keep()
+    {
+        hensu.AsSpan(BattleCopies[0], BattleSlotCount).CopyTo(app.keep_wep_tbl);
+        hensu.AsSpan(BattleCopies[1], BattleSlotCount).CopyTo(app.keep_amr_tbl);
+        hensu.AsSpan(BattleCopies[2], BattleSlotCount).CopyTo(app.keep_ace_tbl);
+    }
+
+    /// <summary>At its end, puts back what has turned into something that can't be worn there.</summary>
+    public void ijyou_soubi_chk()
+    {
+        Restore(BattleCopies[0], app.keep_wep_tbl, FirstWeapon, FirstArmor);
+        Restore(BattleCopies[1], app.keep_amr_tbl, FirstArmor, FirstAccessory);
+        Restore(BattleCopies[2], app.keep_ace_tbl, FirstAccessory, FirstKeyItem);
+    }
+
+    void Restore(int copies, short[] kept, int first, int end)
+    {
+        for (int i = 0; i < BattleSlotCount; i++)
+        {
+            ref short item = ref hensu[copies + i];
+            if (item < 0 || item >= first && item < end) continue;
+            item = kept[i] >= first && kept[i] < end ? kept[i] : (short)-1;
+        }
+    }
+}

@@ -1,0 +1,50 @@
+// What equipment does besides raising stats: each weapon, armor and accessory may have an effect code with a value.
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    /// <summary>
+    /// The value of an effect for one fighter or member of the roster, or for all (-1): 0 when nobody wears it, else 1 at least.
+    /// <see cref="GameLib.kouka_hatudou_soubi"/> then names the item.
+    /// </summary>
+    public int soubi_kouka_chk(int idx, int chk_kouka)
+    {
+        int members = app.battle_flg ? app.btl_ply_max : Members.Length;
+        int first = Math.Max(idx, 0), end = idx < 0 ? members : Math.Min(idx + 1, members);
+        int value = 0;
+        bool found = false;
+        Span<int> items = stackalloc int[4];
+        for (int member = first; member < end; member++)
+        {
+            for (int slot = 0; slot < 4; slot++)
+                items[slot] = app.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot);
+            found |= AddEffects(items, chk_kouka, ref value);
+        }
+        return found && value == 0 ? 1 : value;
+    }
+
+    bool AddEffects(ReadOnlySpan<int> items, int code, ref int value)
+    {
+        bool found = false;
+        foreach (int item in items)
+        {
+            if (!IsEquipment(item)) continue;
+            int[] effects = data.soubi_kouka_tbl[item - FirstWeapon];
+            int which = effects[0] == code ? 0 : effects[1] == code ? 1 : -1;
+            if (which < 0) continue;
+            value += effects[2 + which];
+            app.kouka_hatudou_soubi = (short)item;
+            found = true;
+        }
+        return found;
+    }
+
+    /// <summary>1 unless equipment keeps the fighter in the air.</summary>
+    public int fly_down_chk(int idx)
+    {
+        const int Floating = 69;
+        return soubi_kouka_chk(idx, Floating) == 0 ? 1 : 0;
+    }
+}

@@ -1,0 +1,113 @@
+// What happens to everybody's HP on the field: the healing button, and floors that hurt.
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    /// <summary>Skills that the button uses, the one a healer takes first in front.</summary>
+    static ReadOnlySpan<byte> HealSkills => [19, 24, 28, 33, 36];
+
+    const int SkillsUsedOnField = 1101;
+
+    struct Healer
+    {
+        public int Chr, Cost, Amount;
+    }
+
+    /// <summary>
+    /// The healers cast in turn, the cheapest first, until everybody who stands is healed (0).
+    /// 1: nobody lacks HP, 2: nobody can heal, 3: the MP ran out before.
+    /// </summary>
+    public int hp_auto_heal()
+    {
+        Span<Healer> healers = stackalloc Healer[RosterSize];
+        int count = FindHealers(healers), missing = 0;
+        foreach (short chr in Members) missing += chr_para_get(chr, 8) - HpOf(chr);
+        if (missing == 0) return 1;
+        if (count == 0) return 2;
+
+        Span<short> patients = stackalloc short[RosterSize];
+        patients = patients[..OrderPatients(patients)];
+        for (int turn = 0; NextPatient(patients) is >= 0 and var patient; turn = turn < count ? turn : 0)
+        {
+            ref Healer healer = ref healers[turn];
+            ref short mp = ref hensu[At(healer.Chr) + Mp];
+            SetHp(patient, Math.Min(HpOf(patient) + healer.Amount, chr_para_get(patient, 8)));
+            mp -= (short)healer.Cost;
+            Update_Counter(SkillsUsedOnField, 1);
+            if (healer.Cost <= mp)
+            {
+                turn++;
+                continue;
+            }
+            healers[(turn + 1)..count].CopyTo(healers[turn..]);
+            if (--count == 0) return 3;
+        }
+        return 0;
+    }
+
+    /// <summary>Everybody who can heal now, by HP for each MP; equals in the order of the roster.</summary>
+    int FindHealers(Span<Healer> healers)
+    {
+        int count = 0;
+        foreach (short chr in Members)
+        {
+            if (HpOf(chr) < 1 || (hensu[At(chr) + Status] & Paralyzed) != 0) continue;
+            int skill = -1;
+            for (int i = 0; i < HealSkills.Length && skill < 0; i++)
+                if (skill_syuutoku_chk(chr, HealSkills[i]) != 0) skill = HealSkills[i];
+            if (skill < 0) continue;
+            Healer healer = new()
+            {
+                Chr = chr,
+                Cost = FieldCost(chr, data.skill_data_tbl[skill][1]),
+                Amount = rules.heel_hp_damage_get(Stat(chr, Int), skill, 0),
+            };
+            if (healer.Cost > hensu[At(chr) + Mp] || healer.Amount < 1) continue;
+            int place = count++;
+            for (; place > 0 && healer.Amount * healers[place - 1].Cost > healers[place - 1].Amount * healer.Cost; place--)
+                healers[place] = healers[place - 1];
+            healers[place] = healer;
+        }
+        return count;
+    }
+
+    /// <summary>The teams from the one on the field on, then who is in none.</summary>
+    int OrderPatients(Span<short> patients)
+    {
+        int count = 0;
+        for (int i = 0; i < TeamCount * TeamSize; i++)
+        {
+            short chr = hensu[Teams + (hensu[CurrentTeam] * TeamSize + i) % (TeamCount * TeamSize)];
+            if (chr >= 0) patients[count++] = chr;
+        }
+        foreach (short chr in Members)
+            if (!patients[..count].Contains(chr)) patients[count++] = chr;
+        return count;
+    }
+
+    int NextPatient(ReadOnlySpan<short> patients)
+    {
+        foreach (short chr in patients)
+            if (HpOf(chr) is >= 1 and var hp && hp < chr_para_get(chr, 8)) return chr;
+        return -1;
+    }
+
+    /// <summary>
+    /// A floor takes a percentage of everybody's HP (-1) or of one character's, but never the last one.
+    /// Gives how many it hit.
+    /// </summary>
+    public int party_dmg(int idx, int dmg)
+    {
+        int hit = 0;
+        foreach (short chr in Members)
+        {
+            // Who lies on the ground already stays there: a floor raises nobody.
+            if (idx >= 0 && chr != idx || HpOf(chr) < 1 || (hensu[At(chr) + Status] & SafeOnFloors) != 0) continue;
+            SetHp(chr, Math.Max(HpOf(chr) - Math.Max(chr_para_get(chr, 8) * dmg / 100, 1), 1));
+            hit++;
+        }
+        return hit;
+    }
+}

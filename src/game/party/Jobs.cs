@@ -1,0 +1,126 @@
+// Jobs: ranks and their price in job points, the skills that ranks teach, and what a character is called.
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    /// <summary>The first skill list that belongs to a job; the heroes' own follow those of the sixteen jobs.</summary>
+    const int FirstJobList = 2;
+
+    /// <summary>A rank of this height keeps the first skill of its job for good.</summary>
+    const int Mastered = 9;
+
+    static int TopRank(int job) => job == HeroJob ? 19 : Mastered;
+
+    /// <summary>Job points from a rank to the next; job -1 is the present one.</summary>
+    public int job_next_exp_get(int chr, int lv_ofs, int job)
+    {
+        int at = At(chr);
+        if (job == -1) job = hensu[at + Job];
+        int grade = data.chr_up_rank[GrowthRow(chr, job)][6];
+        return data.ply_next_skill_lv[hensu[at + Ranks + job] + lv_ofs] * data.lvup_par_tbl3[grade] / 100;
+    }
+
+    /// <summary>
+    /// Adds job points. After a battle (mode 0) the ranks that members of a team gain wait for the result screen,
+    /// which grants them one by one.
+    /// </summary>
+    public void skl_point_add(int chr, int add, int mode)
+    {
+        int at = At(chr), job = hensu[at + Job], place = mode == 0 ? PlaceInTeams(chr) : -1;
+        ref short rank = ref hensu[at + Ranks + job];
+        int missing = hensu[at + RankPoints + job] - add;
+        while (missing <= 0)
+        {
+            int waiting = place < 0 ? 0 : app.lvup_cnt[1][place];
+            if (rank + waiting >= TopRank(job))
+            {
+                missing = 0;
+                break;
+            }
+            if (place < 0)
+            {
+                rank++;
+                bskill_master_chk(chr, mode != 0 ? 2 : 0);
+            }
+            else waiting = ++app.lvup_cnt[1][place];
+            missing += job_next_exp_get(chr, waiting, job);
+        }
+        hensu[at + RankPoints + job] = (short)missing;
+    }
+
+    /// <summary>
+    /// Teaches the skills of the present job up to its rank and notes new ones for the result screen: 0 in the character's own row,
+    /// 2 in the first. 1 makes the skills of a companion anew, as after a change of job.
+    /// </summary>
+    public void bskill_master_chk(int chr, int mode)
+    {
+        const int OwnRow = 0, FirstRow = 2;
+        int at = At(chr), job = hensu[at + Job], rank = hensu[at + Ranks + job];
+        int row = mode switch { OwnRow => PlaceInTeams(chr), FirstRow => 0, _ => -1 };
+        if (chr >= Heroes && mode is not (OwnRow or FirstRow)) KeepMasteredSkills(chr);
+
+        int list = FirstJobList + job + (chr < Heroes ? chr : 0), first = data.skl_start_tbl[list];
+        for (int skill = first; skill < first + data.skl_max_tbl[list]; skill++)
+        {
+            short[] skillRow = data.skill_data_tbl[skill];
+            if (rank + 1 < skillRow[7] || skill_syuutoku_chk(chr, skill) != 0) continue;
+            Learn(chr, skill);
+            if (row >= 0 && NoteNewSkill(row, skill) && mode == FirstRow) app.get_skill_tbl_idx[0]++;
+            short[][]? spells = skillRow[3] switch
+            {
+                19 => data.hikari_magic_set_tbl,
+                20 => data.yami_magic_set_tbl,
+                21 => data.hika_yami_magic_set_tbl,
+                _ => null,
+            };
+            if (spells != null)
+                foreach (short spell in spells[skillRow[8] - 1]) Learn(chr, spell);
+        }
+    }
+
+    void KeepMasteredSkills(int chr)
+    {
+        int at = At(chr);
+        hensu.AsSpan(at + Skills, SkillWords).Clear();
+        for (int job = 0; job < HeroJob; job++)
+            if (hensu[at + Ranks + job] >= Mastered) Learn(chr, data.skl_start_tbl[FirstJobList + job]);
+    }
+
+    void Learn(int chr, int skill)
+    {
+        if (skill < SkillBits) hensu[At(chr) + Skills + skill / 16] |= (short)(1 << skill % 16);
+    }
+
+    /// <summary>Skills are noted as their number and 1, so that 0 is a free place.</summary>
+    bool NoteNewSkill(int row, int skill)
+    {
+        int free = Array.IndexOf(app.btl_get_skill[row], (short)0);
+        if (free >= 0) app.btl_get_skill[row][free] = (short)(skill + 1);
+        return free >= 0;
+    }
+
+    /// <summary>Forgets which skills were new.</summary>
+    public void get_skill_tbl_clear()
+    {
+        Array.Clear(app.get_skill_tbl_idx);
+        foreach (short[] row in app.btl_get_skill) Array.Clear(row);
+    }
+
+    /// <summary>The job, or what heroes and animals are called; the heroes' titles change with the story.</summary>
+    public string get_chr_job_name(int chr)
+    {
+        short chapter = hensu[20], ending = hensu[22];
+        int title = chr switch
+        {
+            0 => ending >= 5 ? 17 : 16,
+            1 => ending >= 5 ? 19 : chapter >= 65 ? 18 : 21,
+            2 => chapter >= 95 ? 20 : 21,
+            >= Heroes and < FirstAnimal => hensu[At(chr) + Job],
+            >= FirstAnimal and <= 24 => chr + 3,
+            _ => -1,
+        };
+        return title < 0 ? "" : (japan ? data.zoku_name_tbl : data.e_zoku_name_tbl)[title];
+    }
+}

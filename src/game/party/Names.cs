@@ -1,0 +1,47 @@
+// Names that players give, saved as places in the string of all letters that a name may have.
+using System.Text;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    /// <summary>Letters from here on are twice as wide and fill two places.</summary>
+    const int FirstWideLetter = 67;
+
+    public void name_data_set(string name, int chr_no)
+    {
+        Span<short> codes = hensu.AsSpan(At(chr_no) + Name, NameLength);
+        codes.Fill(-1);
+        int place = 0;
+        foreach (char letter in name)
+        {
+            int code = data.name_str_tbl.IndexOf(letter);
+            if (code < 0) continue;
+            codes[place] = (short)code;
+            place += code < FirstWideLetter ? 1 : 2;
+            if (place >= NameLength) break;
+        }
+    }
+
+    /// <summary>Makes the readable name from the saved one.</summary>
+    public void name_str_set(int chr_no)
+    {
+        ReadOnlySpan<short> codes = hensu.AsSpan(At(chr_no) + Name, NameLength);
+        var name = new StringBuilder(NameLength);
+        for (int place = 0; place < NameLength; place++)
+        {
+            if (codes[place] == -1) continue;
+            name.Append(data.name_str_tbl[codes[place]]);
+            if (codes[place] >= FirstWideLetter) place++;
+        }
+        app.ply_name_tbl[chr_no] = name.ToString();
+    }
+
+    /// <summary>The name of a character, or from 26 on of anybody else in the story.</summary>
+    public string get_chr_name(int chr_no)
+    {
+        if (chr_no < Count) return app.ply_name_tbl[chr_no];
+        return script.get_pname_chg((japan ? data.chr_name_tbl : data.e_chr_name_tbl)[chr_no]);
+    }
+}

@@ -1,0 +1,96 @@
+// Whether somebody may use a skill now, and what it costs.
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    const int Usable = 0, NotUsable = 1, TooLittleMp = 2;
+
+    /// <summary>Equipment that makes skills cheaper.</summary>
+    const int SavesMp = 63;
+
+    /// <summary>Marks of a fighter: skills are free, HP costs are halved, all costs are halved.</summary>
+    const int FreeSkills = 1 << 19, HalfHpCost = 1 << 23, HalfCost = 1 << 26;
+
+    /// <summary>0 usable, 1 not usable, 2 too little MP (outside of battles). Mode 1 asks for a battle.</summary>
+    public int skill_use_chk(int chr, int skill_no, int hp, int sp, int mode)
+    {
+        if (app.btl_skl_use_select != -1 && app.btl_skl_use_select != skill_no) return NotUsable;
+        short[] skill = data.skill_data_tbl[skill_no];
+        int idx = btl_narabi_idx_get(chr);
+        if (mode == 1) return CanPay(skill_no, idx, hp, sp) && IsMomentFor(skill, idx) ? Usable : NotUsable;
+        bool forField = skill[3] is Healing or Healing + 2 || HasEffect(skill, 250) || HasEffect(skill, 133) || skill[9] == 178;
+        if (!forField) return NotUsable;
+        return ace_shouhi_sp_get(idx, skill[1], skill_no) > sp ? TooLittleMp : Usable;
+    }
+
+    /// <summary>A skill costs MP, else HP, else gold by the level of its user.</summary>
+    bool CanPay(int skill_no, int idx, int hp, int sp)
+    {
+        const int GoldByLevel = 261, AllGold = 263;
+        short[] skill = data.skill_data_tbl[skill_no];
+        if (skill[1] != 0) return ace_shouhi_sp_get(idx, skill[1], skill_no) <= sp;
+        if (skill[0] != 0) return ace_shouhi_hp_get(idx, skill[0], skill_no) < hp;
+        int gold = sys.sint_get(hensu, Gold);
+        if (skill[10] == GoldByLevel) return gold >= (hensu[At(Fighter(idx)) + Level] + 1) * skill[14];
+        return skill[10] != AllGold || gold != 0 && !app.money_dream_use_flg[idx];
+    }
+
+    int Fighter(int idx) => hensu[Teams + TeamSize * app.btl_active_party + idx];
+
+    /// <summary>Some skills need others who stand, the leader, or a thing to throw.</summary>
+    bool IsMomentFor(short[] skill, int idx)
+    {
+        int standing = 0;
+        foreach (int hp in app.btl_chr_hp.AsSpan(0, app.btl_ply_max))
+            if (hp > 0) standing++;
+        if (skill[12] == -6 && skill[9] != 22 && standing <= 1) return false;
+        if (skill[9] == 58 && (rules.chr_forward_get(1) == 0 || standing == 1)) return false;
+        if (skill[9] == 57 && standing == 1) return false;
+        if (skill[9] == 262 && get_have_item_num(skill[12], 1) == 0) return false;
+        if (skill[9] == 255 && get_have_item_num(skill[14], 1) == 0) return false;
+        if (skill[4] == 3 && !flow.yuusya_living_chk()) return false;
+        return skill[10] != 154 || (app.btl_chr_stat[idx] & Idle) == 0;
+    }
+
+    /// <summary>MP that a skill costs a fighter, or outside of battles a member of the list on screen; sp in percent, -1 for all MP.</summary>
+    public int ace_shouhi_sp_get(int idx, int sp, int skl_idx)
+    {
+        if (!app.battle_flg) return FieldCost(app.shop_item_list[idx], sp);
+        int cost = sp == -1 ? app.btl_chr_sp_write[idx] : sp * app.btl_chr_sp_max_kp[idx] / 100;
+        cost -= cost * soubi_kouka_chk(idx, SavesMp) / 100;
+        if (cost < 0) cost = 1;
+        if (idx >= app.btl_ply_max) return cost;
+
+        const int LightSaver = 26, DarkSaver = 27, Light = 1, Dark = 2, Magic = 2, CheaperMagic = 136;
+        int family = data.skill_data_tbl[skl_idx][2];
+        if (app.btl_jinkei_type == LightSaver && (family & Light) != 0 || app.btl_jinkei_type == DarkSaver && (family & Dark) != 0) cost -= cost / 4;
+        if (rules.btl_com_dat_get(skl_idx) == Magic && skill_syuutoku_chk(Fighter(idx), CheaperMagic) != 0) cost -= cost / 4;
+        if ((app.btl_chr_flg3[idx] & HalfCost) != 0) cost /= 2;
+        return (app.btl_chr_flg3[idx] & FreeSkills) != 0 ? 0 : Math.Max(cost, 1);
+    }
+
+    int FieldCost(int chr, int sp)
+    {
+        int cost = sp == -1 ? hensu[At(chr) + Mp] : sp * chr_para_get(chr, 13) / 100;
+        Span<int> worn = [WornItem(chr, 0), WornItem(chr, 1), WornItem(chr, 2), WornItem(chr, 3)];
+        int saved = 0;
+        AddEffects(worn, SavesMp, ref saved);
+        cost -= cost * saved / 100;
+        return cost < 0 ? 1 : cost;
+    }
+
+    /// <summary>HP that a skill costs, in percent of the most that there are.</summary>
+    public int ace_shouhi_hp_get(int idx, int hp, int skl_idx)
+    {
+        if (!app.battle_flg) return hp * chr_para_get(app.shop_item_list[idx], 8) / 100;
+        const int FirstHpSaver = 30, LastHpSaver = 33;
+        int percent = hp * app.btl_chr_hp_max_kp[idx];
+        if (idx >= app.btl_ply_max) return percent / 100;
+        int cost = percent / 100;
+        if (app.btl_jinkei_type is >= FirstHpSaver and <= LastHpSaver) cost -= percent / 400;
+        if ((app.btl_chr_flg3[idx] & (HalfHpCost | HalfCost)) != 0) cost /= 2;
+        return Math.Max(cost, 1);
+    }
+}
