@@ -16,8 +16,9 @@ sealed class RealWindow : IHost
     {
         this.rest = rest;
         window = new DesktopWindow("Tollmire", width, height);
-        Graphics = new DesktopGraphics(rest.Assets, rest.Machine);
-        Stage = new DesktopStage();
+        var stage = new DesktopStage();
+        Stage = stage;
+        Graphics = new DesktopGraphics(rest.Assets, rest.Machine, stage);
         picture = Graphics.Draw;
     }
 

@@ -1,15 +1,15 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tollmire.Host.Desktop;
 
 /// <summary>Draws the layers: one vertex buffer for each, one draw call for each run.</summary>
-public sealed unsafe class DesktopGraphics(IAssets assets, IMachine machine) : IGraphics
+public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopStage stage) : IGraphics
 {
-    readonly List<Layer> layers = [];
+    readonly List<(DesktopQuads Quads, View View)> layers = [];
     readonly List<DesktopTexture> disposed = [];
     readonly Dictionary<string, DesktopFont> fonts = [];
-    DesktopShader? shader;
-    uint corners;
+    DesktopLayerShader? shader;
 
     public bool Visible { get; set; } = true;
 
@@ -25,7 +25,7 @@ public sealed unsafe class DesktopGraphics(IAssets assets, IMachine machine) : I
 
     public void Clear()
     {
-        foreach (Layer layer in layers) layer.Runs.Clear();
+        foreach (var (quads, _) in layers) quads.Clear();
         foreach (DesktopTexture texture in disposed) texture.Unload();
         disposed.Clear();
         foreach (DesktopFont font in fonts.Values) font.MakeRoom();
@@ -33,18 +33,10 @@ public sealed unsafe class DesktopGraphics(IAssets assets, IMachine machine) : I
 
     public void Show(int layer, in View view, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs)
     {
-        if (corners == 0) corners = QuadCorners();
-        while (layers.Count < layer) layers.Add(new Layer(corners));
-        layers[layer - 1].Set(view, vertices, runs);
-    }
-
-    /// <summary>Two triangles for each quad. Every layer draws with the same list.</summary>
-    static uint QuadCorners()
-    {
-        var list = new ushort[IGraphics.LayerQuads * 6];
-        for (int i = 0, v = 0; i < list.Length; v += 4)
-            foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0]) list[i++] = (ushort)(v + corner);
-        fixed (ushort* data = list) return Rlgl.LoadVertexBufferElement(data, list.Length * sizeof(ushort), false);
+        while (layers.Count < layer) layers.Add((new DesktopQuads(), default));
+        DesktopQuads quads = layers[layer - 1].Quads;
+        quads.Set(MemoryMarshal.AsBytes(vertices), runs);
+        layers[layer - 1] = (quads, view);
     }
 
     public void Draw()
@@ -53,72 +45,31 @@ public sealed unsafe class DesktopGraphics(IAssets assets, IMachine machine) : I
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableScissorTest();
         // The pictures hold their colours times their alpha, and so does what the shader gives.
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        shader ??= new DesktopShader();
+        shader ??= new DesktopLayerShader();
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        foreach (Layer layer in layers)
-            if (layer.Runs.Count > 0) layer.Draw(shader, width, height);
+        for (int i = 0; i < Math.Max(layers.Count, stage.Layers); i++)
+        {
+            if (i < layers.Count) DrawLayer(layers[i].Quads, layers[i].View, width, height);
+            stage.Draw(i + 1, width, height);
+        }
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
-        Rlgl.DisableScissorTest();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
     }
 
-    sealed class Layer(uint corners)
+    void DrawLayer(DesktopQuads quads, in View view, int width, int height)
     {
-        public readonly List<Run> Runs = [];
-        View view;
-        uint array, buffer;
-        int room;
-
-        public void Set(in View shown, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs)
-        {
-            view = shown;
-            Runs.Clear();
-            int quads = 0;
-            foreach (Run run in runs)
-            {
-                int fit = Math.Min(run.Quads, IGraphics.LayerQuads - quads);
-                if (fit > 0) Runs.Add(run with { Quads = fit });
-                quads += fit;
-            }
-            if (quads == 0) return;
-            if (room < quads) Enlarge(quads);
-            fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, quads * 4 * sizeof(Vertex), 0);
-        }
-
-        void Enlarge(int quads)
-        {
-            if (array != 0) Rlgl.UnloadVertexArray(array);
-            if (buffer != 0) Rlgl.UnloadVertexBuffer(buffer);
-            room = Math.Min(IGraphics.LayerQuads, Math.Max(1024, quads * 2));
-            array = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(array);
-            buffer = Rlgl.LoadVertexBuffer(null, room * 4 * sizeof(Vertex), true);
-            DesktopShader.DescribeVertices();
-            Rlgl.EnableVertexBufferElement(corners);
-            Rlgl.DisableVertexArray();
-        }
-
-        public void Draw(DesktopShader shader, int width, int height)
-        {
-            int left = (int)MathF.Round(view.X), right = (int)MathF.Round(view.X + view.Width);
-            int top = (int)MathF.Round(view.Y), bottom = (int)MathF.Round(view.Y + view.Height);
-            Rlgl.Scissor(left, height - bottom, Math.Max(0, right - left), Math.Max(0, bottom - top));
-            shader.Use(view, width, height);
-            Rlgl.EnableVertexArray(array);
-            int first = 0;
-            foreach (Run run in Runs)
-            {
-                shader.Add(run.Additive);
-                Rlgl.EnableTexture(run.Texture is DesktopTexture texture ? texture.Id : Rlgl.GetTextureIdDefault());
-                Rlgl.DrawVertexArrayElements(first * 6, run.Quads * 6, null);
-                first += run.Quads;
-            }
-        }
+        if (quads.Empty) return;
+        int left = (int)MathF.Round(view.X), right = (int)MathF.Round(view.X + view.Width);
+        int top = (int)MathF.Round(view.Y), bottom = (int)MathF.Round(view.Y + view.Height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(left, height - bottom, Math.Max(0, right - left), Math.Max(0, bottom - top));
+        shader!.Use(view, width, height);
+        quads.Draw(shader);
+        Rlgl.DisableScissorTest();
     }
 }

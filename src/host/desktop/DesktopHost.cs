@@ -22,8 +22,9 @@ public sealed class DesktopHost : IHost
         Assets = new AssetFolder(assets);
         Saves = new UserFolder(saves);
         window = new DesktopWindow("Tollmire", 1280, 720, Assets.Read("set_018.png"));
-        Graphics = new DesktopGraphics(Assets, Machine);
-        Stage = new DesktopStage();
+        var stage = new DesktopStage();
+        Stage = stage;
+        Graphics = new DesktopGraphics(Assets, Machine, stage);
         sound = new DesktopSound(Assets, Machine);
         Clock = new DesktopClock(Watch);
         picture = Graphics.Draw;

@@ -1,5 +1,71 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
 namespace Tollmire.Host.Desktop;
 
+/// <summary>Draws what stands in space, a layer at a time, when <see cref="DesktopGraphics"/> has drawn the layer's own pictures.</summary>
 public sealed class DesktopStage : IStage
 {
+    readonly List<(DesktopQuads Quads, Eye Eye)> layers = [];
+    DesktopSpaceShader? shader;
+
+    public int Layers => layers.Count;
+
+    public void Clear()
+    {
+        foreach (var (quads, _) in layers) quads.Clear();
+    }
+
+    public void Show(int layer, in Eye eye, ReadOnlySpan<Corner> corners, ReadOnlySpan<Run> runs)
+    {
+        while (layers.Count < layer) layers.Add((new DesktopQuads(), default));
+        DesktopQuads quads = layers[layer - 1].Quads;
+        quads.Set(MemoryMarshal.AsBytes(corners), runs);
+        layers[layer - 1] = (quads, eye);
+    }
+
+    /// <summary>Within a window of this size in pixels.</summary>
+    public void Draw(int layer, int width, int height)
+    {
+        if (layer > layers.Count || layers[layer - 1].Quads.Empty) return;
+        var (quads, eye) = layers[layer - 1];
+        shader ??= new DesktopSpaceShader();
+        Rlgl.Viewport((int)MathF.Round(eye.X), (int)MathF.Round(height - eye.Y - eye.Height), (int)MathF.Round(eye.Width), (int)MathF.Round(eye.Height));
+        shader.Use(eye.Sight);
+        quads.Draw(shader);
+        Rlgl.Viewport(0, 0, width, height);
+    }
+}
+
+/// <summary>For quads in space.</summary>
+sealed unsafe class DesktopSpaceShader : DesktopShader
+{
+    const string VertexCode = """
+        #version 330
+        layout(location = 0) in vec3 place;
+        layout(location = 1) in vec2 texel;
+        layout(location = 2) in vec4 colour;
+        uniform mat4 sight;
+        out vec2 at;
+        out vec4 tint;
+
+        void main()
+        {
+            gl_Position = sight * vec4(place, 1.0);
+            at = texel;
+            tint = vec4(colour.rgb * colour.a, colour.a);
+        }
+        """;
+
+    readonly int sight;
+
+    public DesktopSpaceShader() : base(VertexCode) => sight = Find("sight");
+
+    public void Use(in Matrix4x4 from)
+    {
+        Rlgl.EnableShader(Program);
+        // The bindings hand a matrix over by rows, as it lies in memory of .NET's own when it is turned.
+        Rlgl.SetUniformMatrix(sight, Matrix4x4.Transpose(from));
+    }
 }

@@ -15,13 +15,13 @@ public sealed partial class BattleView
     void DrawComb(int frames, int length, bool withdraws)
     {
         SetBlack();
-        for (int i = 0; i < 32; i++)
+        for (int i = 0; 20 * i < H; i++)
         {
-            int moved = frames * app.efe_draw_slide_spd[i], shift = app.efe_draw_slide_x[i];
+            int moved = frames * app.efe_draw_slide_spd[i % 32], shift = app.efe_draw_slide_x[i % 32];
             int shortest = withdraws ? length - moved : moved;
-            bool upper = i < 16;
+            bool upper = i % 32 < 16;
             ReadOnlySpan<int> heights = upper ? UpperSteps : LowerSteps;
-            for (int step = 0, y = 20 * i; step < 3; y += heights[step++])
+            for (int step = 0, y = Y0 + 20 * i; step < 3; y += heights[step++])
             {
                 int w = shortest + 4 * (upper ? 2 - step : step);
                 Fill(i % 2 == 0 ? X0 + shift : X0 + W - shift - w, y, w, heights[step]);

@@ -80,9 +80,9 @@ public sealed partial class BattleView
             for (int row = 0; row < 7; row++)
             {
                 int length = 8 * (4 - Math.Abs(row - 3));
-                Fill(px - length, 8 * i + row, length, 1);
+                Fill(px - length, Y0 + 8 * i + row, length, 1);
             }
-            Fill(px, 8 * i, Math.Max(0, W - p), 8);
+            Fill(px, Y0 + 8 * i, Math.Max(0, W - p), 8);
         }
     }
 
@@ -91,12 +91,12 @@ public sealed partial class BattleView
     {
         SetBlack();
         ReadOnlySpan<int> top = [0, 2, 5, 8, 12, 15, 18, 20];
-        for (int i = 0; i < 32; i++)
+        for (int i = 0; 20 * i < H; i++)
         {
-            int tail = X0 + app.efe_draw_slide_x[i], moved = Passed * app.efe_draw_slide_spd[i] / 32 + 8;
+            int tail = X0 + app.efe_draw_slide_x[i % 32], moved = Passed * app.efe_draw_slide_spd[i % 32] / 32 + 8, y = Y0 + 20 * i;
             for (int row = 0; row < 7; row++)
-                Fill(tail + moved, 20 * i + top[row], 8 * (4 - Math.Abs(row - 3)), top[row + 1] - top[row]);
-            Fill(tail, 20 * i, moved, 20);
+                Fill(tail + moved, y + top[row], 8 * (4 - Math.Abs(row - 3)), top[row + 1] - top[row]);
+            Fill(tail, y, moved, 20);
         }
     }
 
