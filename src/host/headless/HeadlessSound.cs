@@ -1,13 +1,22 @@
 namespace Tollmire.Host.Headless;
 
-/// <summary>Something that would have been heard. Sources are numbered in the order in which they were made.</summary>
-public readonly record struct Heard(double Seconds, int Source, string Clip, float Volume, bool Loop);
+public enum Request { Play, PlayOnce, Pause, Stop, Volume }
+
+/// <summary>Something that a source was asked to do. Sources are numbered in the order in which they were made.</summary>
+public readonly record struct Asked(double Seconds, int Source, Request What, string Clip, float Volume, bool Loop)
+{
+    /// <summary>Whether a clip would have begun to sound.</summary>
+    public bool Heard => What is Request.Play or Request.PlayOnce;
+}
 
 /// <summary>Nothing is heard, but everything is written down, with the time of the caller's clock.</summary>
 public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
 {
-    public List<Heard> Heard { get; } = [];
+    public List<Asked> Asked { get; } = [];
     public List<ISource> Sources { get; } = [];
+
+    /// <summary>The names of all clips that began to sound, in their order.</summary>
+    public IEnumerable<string> Heard => Asked.Where(a => a.Heard).Select(a => a.Clip);
 
     public IClip? Load(string name) =>
         assets.Read(name + ".ogg") is { } file && OggLength.Seconds(file) is { } seconds ? new Clip(name, seconds) : null;
@@ -44,7 +53,17 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
             }
         }
 
-        public float Volume { get; set; } = 1;
+        public float Volume
+        {
+            get;
+            set
+            {
+                if (value == field) return;
+                field = value;
+                Write(Request.Volume, clip);
+            }
+        } = 1;
+
         public bool Loop { get; set; }
         public bool Playing => clip is Clip { Gone: false } && sound.Now < end;
 
@@ -53,7 +72,7 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
             if (clip is not Clip { Gone: false } || Playing) return;
             end = Loop ? double.PositiveInfinity : sound.Now + (left > 0 ? left : clip.Seconds);
             left = 0;
-            sound.Write(number, clip, Volume, Loop);
+            Write(Request.Play, clip);
         }
 
         public void Pause()
@@ -61,17 +80,23 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
             if (!Playing) return;
             left = end - sound.Now;
             end = 0;
+            Write(Request.Pause, clip);
         }
 
-        public void Stop() => end = left = 0;
+        public void Stop()
+        {
+            end = left = 0;
+            Write(Request.Stop, clip);
+        }
 
         public void PlayOnce(IClip clip)
         {
-            if (clip is Clip { Gone: false }) sound.Write(number, clip, Volume, false);
+            if (clip is Clip { Gone: false }) Write(Request.PlayOnce, clip);
         }
+
+        void Write(Request what, IClip? about) =>
+            sound.Asked.Add(new(sound.Now, number, what, about?.Name ?? "", Volume, what == Request.Play && Loop));
     }
 
     double Now => clock.Seconds;
-
-    void Write(int source, IClip clip, float volume, bool loop) => Heard.Add(new(Now, source, clip.Name, volume, loop));
 }
