@@ -201,7 +201,7 @@ public class ShapeTests
         float[39,7]            btl_cam_dat
         float[45,6]            btl_mon_pos_dat
         float[4][1-4][6]       btl_chr_pos_dat_sub
-        string[2]              ask_str ask_str2 esc_ask_str gatya_seed_type_tbl eula_pp_str
+        string[2]              ask_str ask_str2 esc_ask_str gatya_seed_type_tbl eula_pp_str news_str forget_str
         string[3]              icade_opt_str
         string[4]              emy_anime_name_tbl gatya_seed_str_tbl item_grp_str_tbl btl_death_msg btl_death_msg2 name_input_str_tbl
                                name_input_str2_tbl name_input_str3_tbl
@@ -210,7 +210,7 @@ public class ShapeTests
         string[7]              btl_command_str
         string[8]              icade_opt_btn_str gatya_rare_str_tbl gatya_seed_setumei_tbl btl_death_ask_msg texture_tbl
         string[9]              rireki_str_tbl
-        string[10]             help_head num_str_large main_menu_str_tbl
+        string[10]             help_head num_str_large main_menu_str_tbl terms_str
         string[12]             gatya_seed_help arena_rules
         string[13]             ama_key
         string[14]             shokai_msg_str

@@ -77,6 +77,9 @@ public sealed class Play : IDisposable
         return Frames(2);
     }
 
+    /// <summary>The texts that the player sees, a line each. They are known without a window only.</summary>
+    public string Seen => headless.Graphics.Texts;
+
     /// <summary>Saves what the player sees as a PNG file.</summary>
     public void Shot(string file) =>
         (window ?? throw new PlayException("Pictures need window: true.")).Shot(file);

@@ -1,19 +1,73 @@
 namespace Tollmire.App;
 
-/// <summary>Minimising, losing and regaining the player's attention, and the Back key's question.</summary>
+/// <summary>
+/// A minimised game rests in the dark; one behind another window holds still and is silent. Either way the play clock
+/// stands, and on return everything goes on where it was, the music a moment later.
+/// </summary>
 public sealed partial class AppFrame
 {
+    const int BlackFramesAfterRest = 3, FramesToSound = 5, StepsToMusic = 5;
+
+    /// <summary>The player looks elsewhere; the game rests.</summary>
+    bool away, resting;
+
+    /// <summary>Some desktops never tell a window that it is in front. Then it is not taken for being behind.</summary>
+    bool wasInFront;
+
+    /// <summary>Black frames still to be shown, and frames until there is sound again.</summary>
+    int pause_draw_cnt, focus_pause_bgm_wait;
+
+    /// <summary>Music that was heard (-1 none), and the one last asked for at that time.</summary>
+    int back_bgm = -1, askedBefore = -1;
+
     /// <summary>Another window is in front: the last picture stays and no step runs.</summary>
-    bool Held => !host.Window.Focused && !host.Window.Minimised;
+    bool Held => away && !resting;
 
     /// <summary>Called at the beginning of each frame, before anything is drawn.</summary>
     void FollowWindow()
     {
+        wasInFront |= host.Window.Focused;
+        bool rests = host.Window.Minimised, isAway = rests || wasInFront && !host.Window.Focused;
+        if (isAway && !away) Leave();
+        if (!isAway && away) Return();
+        if (rests != resting)
+        {
+            if (rests) draw.g2d_camera_disable();
+            else draw.g2d_camera_enable();
+            pause_draw_cnt = BlackFramesAfterRest;
+        }
+        (away, resting) = (isAway, rests);
+        if (!away && focus_pause_bgm_wait > 0 && --focus_pause_bgm_wait == 0) BringSoundBack();
     }
 
-    /// <summary>True: this frame stays black, because the game rests or comes back from a pause.</summary>
-    bool BlackFrame() => host.Window.Minimised;
+    /// <summary>True: this frame stays black, because the game rests or comes back from it.</summary>
+    bool BlackFrame() => resting || pause_draw_cnt > 0 && pause_draw_cnt-- > 0;
 
-    /// <summary>Draws and works the Back key's question for one step.</summary>
-    void draw_end_dialog() => app.game_end_flg = 0;
+    void Leave()
+    {
+        if (app.suspendTime == 0) app.suspendTime = currentTimeMillis();
+        if (focus_pause_bgm_wait > 0) return; // still silent from the last time
+        back_bgm = snd.resume_no != -1 ? snd.resume_no : snd.old_bgm_no;
+        askedBefore = snd.bgm_no;
+        snd.snd_drv_pause(1);
+        snd.snd_table_release(1);
+        snd.se_stop(-1 - SoundDriver.CH_BGM);
+        snd.se_stop(-1 - SoundDriver.CH_SE);
+        snd.snd_table_release(0);
+    }
+
+    void Return()
+    {
+        if (app.startGameTime == 0) app.suspendTime = 0;
+        focus_pause_bgm_wait = FramesToSound;
+    }
+
+    void BringSoundBack()
+    {
+        snd.snd_table_trans();
+        snd.snd_drv_pause(0);
+        // Steps have run since the return, and may have asked for other music.
+        if (snd.bgm_no != askedBefore) back_bgm = snd.bgm_no;
+        if (back_bgm != -1) snd.snd_resume(back_bgm, StepsToMusic);
+    }
 }

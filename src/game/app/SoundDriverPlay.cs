@@ -77,7 +77,7 @@ public sealed partial class SoundDriver
             resume_no = no;
             return;
         }
-        if (audio_bgm.Clip != null && audio_bgm.Clip == audio_data[no]) return;
+        if (play_snd_no[CH_BGM] == no && audio_bgm.Clip == audio_data[no]) return;
 
         se_stop(CH_BGM);
         play_snd_no[CH_BGM] = old_bgm_no = no;

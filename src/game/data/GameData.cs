@@ -21,6 +21,7 @@ public sealed partial class GameData : Subsystem
         ReadJobs();
         ReadLotteryAndArena();
         ReadNotice();
+        ReadPages();
         WriteNameKeys();
         ReadEvents();
         ReadCuts();

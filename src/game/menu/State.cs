@@ -15,6 +15,19 @@ public sealed partial class GameLib
     /// <summary>The cursor: chosen place, number of places, places in a row, direction and wrapping.</summary>
     public int selNum, selMax, selXlen, selVec, selLoopMode;
 
+    /// <summary>1: the screen shows no caption.</summary>
+    public sbyte menu_title_cancel;
+
+    /// <summary>Frames in which a screen still slides in or out; choices wait meanwhile. And 1 when the screen over the title has gone.</summary>
+    public int menu_act_time;
+    public sbyte title_menu_end_flg;
+
+    /// <summary>Page of the option screen: 0 options, 1 settings.</summary>
+    public short sub_menu_flg;
+
+    /// <summary>Cursors of nested screens: main menu, group, entry of the System screen, save slot.</summary>
+    public int selMnu, selGrp, selSys, menu_sel;
+
     /// <summary>Chosen option and the first one shown.</summary>
     public int selOpt, selOptSta;
 

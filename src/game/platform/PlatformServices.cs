@@ -16,6 +16,12 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     /// <summary>Tells the publisher which of his games a letter is about: two letters and eight digits.</summary>
     const string ContactCode = "TM00000001";
 
+    /// <summary>The version as the option screen shows it.</summary>
+    public string ver_str = "";
+
+    /// <summary>Steps during which the title ignores taps, after the mail program was called.</summary>
+    public int otoiawase_wait;
+
     public string ver_str_get() => VersionText(VersionCode);
 
     public static string VersionText(int code) => $"{code / 100}.{code % 100 / 10}.{code % 10}";
@@ -41,7 +47,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         string body = $"{ContactCode}\n{ver_str_get()}\n{Environment.OSVersion.VersionString}\n\n";
         if (ContactAddress != null && host.Machine.Open(new Uri(
             $"mailto:{ContactAddress}?subject=Tollmire&body={Uri.EscapeDataString(body)}"))) return;
-        script.dialog(japan ? "お問い合わせ先が設定されていません。" : "No contact address is set for this copy.");
+        script.MenuNotice(japan ? "お問い合わせ先が設定されていません。" : "No contact address is set for this copy.");
     }
 
     /// <summary>Opens the page for reviews and remembers it, in this game and in all others, when it did open.</summary>
@@ -58,7 +64,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
             sys.SaveSystem();
             sys.SavePoints();
         }
-        else script.dialog(japan ? "レビューのページが設定されていません。" : "There is no review page for this copy.");
+        else script.MenuNotice(japan ? "レビューのページが設定されていません。" : "There is no review page for this copy.");
         if (app.title_jump != 0) return;
         if (app.scr_hensu[SideMode] == ReviewMode) (app.scr_hensu[SideState], app.scr_hensu[SideMode]) = (1, 0);
         app.cptDrw &= ~PointShopLayer;

@@ -2,8 +2,6 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    public void dialog(string bstr) { }
-
     /// <summary>Puts the names that players gave into a text.</summary>
     public string get_pname_chg(string name) => name;
 }

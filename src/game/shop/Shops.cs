@@ -3,6 +3,8 @@ namespace Tollmire.Shop;
 /// <summary>Shops, the points balance, the lottery and the other modes that events open.</summary>
 public sealed partial class Shops(gameSystem game) : Subsystem(game)
 {
-    /// <summary>Adds points that were asked for outside a step. The balance comes with the points.</summary>
-    public void kakin_point_add_ctrl() { }
+    /// <summary>One step of the points' pages. The shop and the lottery come later; the page for reviews is there.</summary>
+    public void kakin_chk_ctrl() => StepReviewPage();
+
+    public void kakin_menu_draw(int mode) => DrawReviewPage();
 }

@@ -50,4 +50,10 @@ public sealed partial class GameLib
 
     /// <summary>The direction key that the hero follows.</summary>
     public sbyte movKey;
+
+    /// <summary>1: the next map is entered by a game that was just loaded.</summary>
+    public sbyte continue_flg;
+
+    /// <summary>What a warp notes on arrival, -1 nothing: number of the place's name, and of the town as visited.</summary>
+    public sbyte worp_name_bk = -1, worp_bit_bk = -1;
 }

@@ -1,0 +1,116 @@
+using Tollmire.Battle.View;
+
+namespace Tollmire.App;
+
+/// <summary>The Back key's question: end the game, or leave it for the title. Nothing else runs while it is open.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>Values of <see cref="GameLib.game_end_flg"/>.</summary>
+    const int EndOpening = 2, EndShown = 3, EndClosed = 4, EndLeaving = 5;
+
+    const int EndYes = 0, EndNo = 1;
+
+    static readonly string[] endWarning =
+        ["ご利用端末や端末内環境によって、", "アプリの動作が一時的に止まるケースがあります。", "その場合はお手数ですが、アプリを一旦終了し、", "コンティニューからゲームの再開をお願い致します。"];
+
+    static readonly string[] e_endWarning =
+        ["Depending on mobile device type and applications in use, the", "game may freeze. If this happens, please quit the application,", "and then resume the adventure by tapping ”Continue.”", " "];
+
+    bool OnTitle => app.gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
+
+    /// <summary>Draws and works the question for one step.</summary>
+    void draw_end_dialog()
+    {
+        app.sysTim++;
+        app.curTim = app.sysTim % 3;
+        if (app.game_end_flg == EndOpening)
+        {
+            PlaySound(SoundDriver.sound_id_decide);
+            platform.news_window_release();
+            app.end_idx = EndNo;
+            input._selNum = -1;
+            app.game_end_flg = EndShown;
+            return;
+        }
+        DrawEndQuestion();
+        if (app.game_end_flg == EndLeaving) LeaveForTitle();
+        else if (input.get_sc_key_idx(app.joyTrg) is var answer and (EndYes or EndNo)) AnswerEndQuestion(answer);
+    }
+
+    void DrawEndQuestion()
+    {
+        draw.setFont(0, TextSize);
+        FillBlack();
+        draw.__setColor(White);
+        draw.window_draw(14, 70, 696, 202, 1, 0, 100);
+        if (input._selNum == -1)
+        {
+            input._selNum = input.check_dim_key_csr_num = app.end_idx;
+            input.check_dim_key_csr_num_chg_wait = -1;
+        }
+        app.end_idx = (byte)input._selNum;
+        if (OnTitle) draw.drawStringCenter(japan ? "ゲームを終了しますか？" : "End game?", 360, 82);
+        else
+        {
+            draw.drawStringCenter(japan ? "タイトルに戻りますか？" : "Return to title?", 360, 82);
+            draw.__setColor(0xFF0000);
+            string[] lines = japan ? endWarning : e_endWarning;
+            for (int i = 0; i < lines.Length; i++) draw.drawStringCenter(lines[i], 360, 300 + 28 * i);
+        }
+        DrawEndAnswer(EndYes, japan ? "は　い" : "Yes");
+        DrawEndAnswer(EndNo, japan ? "いいえ" : "No");
+    }
+
+    void DrawEndAnswer(int answer, string text)
+    {
+        const int Left = 204, Width = 314;
+        int height = data.sel_btn_pos_tbl[0, 1], y = 70 + data.sel_btn_pos_tbl[0, 0] + data.sel_btn_pos_tbl[0, 2] * answer;
+        bool chosen = answer == app.end_idx && app.sys_save[KeyCursorItem] != 0;
+        draw.__setColor(chosen ? Yellow : White);
+        app.shadow_col = 0;
+        draw.window_draw(Left, y, Width, height, chosen ? 0x4004 : 4, 0, 100);
+        draw.drawString_sub(text, Left + Width / 2, y + 12, 9);
+        input.dim_key_flg = 1;
+        input.sys_key_req_tag = 1;
+        input.sys_key_req_num = answer;
+        app.sys_key_req_hosei_flg = 0;
+        input.sys_key_req(KEY_DIR_0 + answer, Left + 3, y, Width, height, KEY_DRAW_PROC, KEY_ON_PROC);
+        app.sys_key_req_hosei_flg = 1;
+    }
+
+    void AnswerEndQuestion(int answer)
+    {
+        app.end_idx = (byte)answer;
+        input._selNum = answer;
+        if (answer == EndNo)
+        {
+            PlaySound(SoundDriver.sound_id_cancel);
+            app.game_end_flg = EndClosed;
+            if (app.gamPha != game_phase_title_menu) return;
+            input.sys_key_work_init();
+            input.check_dim_key_csr_num = app.selNum;
+            input.check_dim_key_csr_num_chg_wait = -1;
+            input._selNum = app.selNum;
+            return;
+        }
+        PlaySound(SoundDriver.sound_id_decide);
+        if (app.battle_flg) SettleBattlePoints();
+        if (OnTitle)
+        {
+            host.Window.Close();
+            return;
+        }
+        view.efe_start(Transition.FadeToBlack, 10);
+        app.game_end_flg = EndLeaving;
+    }
+
+    void LeaveForTitle()
+    {
+        if (Fading()) return;
+        FillBlack();
+        if (app.mnuFlg != 0) menu.menu_work_init();
+        app.efe_draw_flg = 0;
+        app.game_end_flg = EndClosed;
+        app.gamPha = game_phase_title_setup;
+    }
+}

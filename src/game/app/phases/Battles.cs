@@ -1,0 +1,77 @@
+using Tollmire.Battle.View;
+
+namespace Tollmire.App;
+
+/// <summary>The way into a battle and back to the field. The battle itself decides in each phase which one follows.</summary>
+public sealed partial class AppFrame
+{
+    void StepBattlePhase()
+    {
+        switch (app.gamPha)
+        {
+            case game_phase_battle_setup:
+                flow.pha_btl_ini();
+                StopWalk();
+                break;
+            case game_phase_battle_retry: flow.pha_btl_retry_ini(); break;
+            case game_phase_battle_map: flow.pha_btl_ini_map(); break;
+            case game_phase_battle_init: flow.pha_btl_ini_map2(); break;
+            case game_phase_battle_loading: LoadBattle(); break;
+            case game_phase_battle_setup2: flow.pha_btl_ini2(); break;
+            case game_phase_battle_setup3: flow.pha_btl_ini3(); break;
+            case game_phase_battle: flow.pha_btl(); break;
+            case game_phase_battle_close: flow.pha_btl_end_ini(); break;
+            case game_phase_battle_end: flow.pha_btl_end(); break;
+            case game_phase_battle_return: ReturnFromBattle(); break;
+            case game_phase_game_over:
+                app.sftKeyChg = app.sftKeyChg2 = NoCaption;
+                app.genCnt = 0;
+                break;
+        }
+    }
+
+    int battleLoadingSteps;
+
+    void LoadBattle()
+    {
+        const int Steps = 12;
+        FillBlack();
+        draw_now_loading(app.sysTim);
+        if (++battleLoadingSteps < Steps) return;
+        battleLoadingSteps = 0;
+        app.gamPha = game_phase_battle_setup2;
+    }
+
+    void ReturnFromBattle()
+    {
+        const int WorldSheets = 32, MapSheets = 64, FadeVariable = 261, FadeIn = 2;
+        FillBlack();
+        if (app.genCnt >= 1)
+        {
+            app.genCnt--;
+            draw_now_loading(app.sysTim);
+            if (app.genCnt >= 1) return;
+        }
+        chars.map_chr_img_set(app.scr_hensu[MapVariable]);
+        if (app.map_op_del_flg)
+        {
+            draw.char_font_set(app.scr_hensu[MapVariable] < 1 ? WorldSheets : MapSheets);
+            app.map_op_del_flg = false;
+        }
+        if (app.scr_hensu[FadeVariable] == FadeIn)
+        {
+            app.scr_hensu[FadeVariable] = 0;
+            view.efe_start(Transition.FadeFromBlack, 10);
+        }
+        app.selMnu = 0;
+        app.map_rewrite_flg = 1;
+        app.mnuFlg = 0;
+        app.bk_gamPha = app.gamPha = game_phase_field;
+        sys_window_flg &= ~ScreenOpen;
+        key_spr_not_draw = 0;
+        if (app.bk_layer_zoom != 0) draw.layer_zoom[1] = app.bk_layer_zoom;
+        app.bk_layer_zoom = 0;
+        input.key_buf_clear();
+        SettleBattlePoints();
+    }
+}

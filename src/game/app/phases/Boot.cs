@@ -1,0 +1,205 @@
+namespace Tollmire.App;
+
+/// <summary>From the first picture to the logo: settings, the notice of the first start, pictures that all screens share.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>Steps of the start, in <see cref="GameLib.gamMod"/>.</summary>
+    const int BootBegin = 0, BootMark = 1, BootEnd = 2, BootSettings = 3, BootRecord = 20;
+
+    /// <summary>Item 0 tells that the settings were written by the game; item 250 that the points were read once.</summary>
+    const int WrittenItem = 0, PointsReadItem = 250, CabinetItem = 101, StickPlaceItem = 200;
+
+    /// <summary>A picture comes and goes in five steps.</summary>
+    const int FadeSteps = 5;
+
+    void StepBoot()
+    {
+        ClearSoftKeys();
+        init_start_draw();
+        draw.__setColor(White);
+        switch (app.gamMod)
+        {
+            case BootBegin:
+                sys_window_flg = 2;
+                app.gamMod = BootRecord;
+                break;
+            case BootRecord:
+                initRecordStore();
+                app.gamMod = BootSettings;
+                break;
+            case BootSettings:
+                ReadSettings();
+                app.gamMod = BootMark;
+                break;
+            case BootMark:
+                if (app.sys_save[WrittenItem] != 1)
+                {
+                    app.sys_save[WrittenItem] = 1;
+                    SaveSystem();
+                }
+                app.gamMod = BootEnd;
+                break;
+            case BootEnd:
+                BeginLoadingSequence(StartLoading);
+                app.fade_cnt = -1;
+                app.gamPha = app.gamIniFlg2 ? game_phase_first_notice_setup : game_phase_font_setup;
+                key_spr_not_draw = 1;
+                SetUpController();
+                input._selNum = -1;
+                break;
+        }
+    }
+
+    void SetUpController()
+    {
+        if (input.icade_btn_data_init_chk()) input.icade_btn_data_init();
+        input.icade_joy_data_work_set();
+    }
+
+    /// <summary>Takes over the stored settings. Without any, the defaults stay and the game begins from nothing.</summary>
+    void ReadSettings()
+    {
+        bool stored = !app.gamIniFlg && getRecord(SystemRecord, app.any_buff, app.sys_save.Length) > 0 && app.any_buff[WrittenItem] != 0;
+        app.gamIniFlg = false;
+        if (!stored)
+        {
+            Array.Clear(app.kakin_hensu);
+            Array.Clear(app.scr_flg);
+            Array.Clear(app.scr_hensu);
+            snd.snd_vol_chg();
+            return;
+        }
+        sbyte[] defaults = [.. app.sys_save];
+        defaults[LanguageItem] = (sbyte)(japan ? 0 : 1);
+        getRecord(SystemRecord, app.sys_save, app.sys_save.Length);
+        MendSettings(defaults);
+        snd.snd_vol_chg();
+        input.key_pos_chg(get_s_data_buff(app.sys_save, StickPlaceItem), get_s_data_buff(app.sys_save, StickPlaceItem + 2));
+        RestoreLotteryStream();
+        if (app.sys_save[PointsReadItem] != 0) return;
+        shop.kakin_dat_read();
+        app.sys_save[PointsReadItem] = 1;
+        SaveSystem();
+    }
+
+    /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>
+    void MendSettings(sbyte[] defaults)
+    {
+        for (int option = 0; option < data.sys_sav_tbl.Length; option++)
+            if (data.sys_sav_tbl[option] is var item and >= 0) Mend(item, 0, data.opt_idx_cnt[option] - 1);
+        Mend(LastSlotItem, 0, 2);
+        Mend(6, 0, 2); // message speed
+        Mend(42, 0, 1); // size of the stick, and the way of touch to come back to
+        Mend(62, 0, 1);
+        Mend(44, 10, 100); // opacity of the stick
+
+        void Mend(int item, int least, int most)
+        {
+            if (!Within(app.sys_save[item], least, most)) app.sys_save[item] = defaults[item];
+        }
+    }
+
+    void RestoreLotteryStream()
+    {
+        const int FirstWord = 110;
+        uint Word(int n) => (uint)get_i_data_buff(app.sys_save, FirstWord + 4 * n);
+        if ((Word(0) | Word(1) | Word(2) | Word(3)) != 0)
+        {
+            set_seed(LotteryStream, Word(0), Word(1), Word(2), Word(3));
+            return;
+        }
+        SeedLottery(); // a stream of zeros would stay zero
+        SaveSystem();
+    }
+
+    void BeginNotice()
+    {
+        input._setSoftLabel(0, "");
+        app.time_f = host.Clock.Seconds;
+        app.gamPha = game_phase_first_notice;
+        app.genCnt = 0;
+        app.gamIniFlg2 = false;
+    }
+
+    /// <summary>What is told once. It stays for three seconds at least, so that a hasty tap does not take it away unread.</summary>
+    void StepNotice()
+    {
+        const double ReadingTime = 3.0;
+        const int Mark = 63, FirstWarning = 10, Red = 0xFF0000;
+        string[] lines = japan ? data.shokai_msg_str : data.e_shokai_msg_str;
+        draw.window_draw(30, 40, 670, 260, 8, 4, 100);
+        draw._setColor(Yellow);
+        draw.drawStringCenter(lines[0], 360, 56);
+        for (int i = 1; i < lines.Length; i++)
+        {
+            draw._setColor(i < FirstWarning ? White : Red);
+            draw.drawStringCenter(lines[i], 360, 56 + 32 * (i - 1));
+        }
+        if (host.Clock.Seconds - app.time_f < ReadingTime) return;
+        if (app.genCnt == 0)
+        {
+            PlaceScreenButton(KEY_DIR_0);
+            DrawNextMark(Mark, 640, 260);
+            if (Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.genCnt = FadeSteps;
+        }
+        if (app.genCnt == 0) return;
+        Darken(FadeSteps - app.genCnt);
+        if (--app.genCnt == 0) app.gamPha = game_phase_font_setup;
+    }
+
+    void StepFontSetup()
+    {
+        const int FieldSheets = 128;
+        if (app.fade_cnt == 0) draw.char_font_set(FieldSheets);
+        if (++app.fade_cnt == FadeSteps)
+        {
+            app.gamPha = game_phase_version;
+            return;
+        }
+        init_start_draw();
+        Darken(app.fade_cnt);
+    }
+
+    void EndStartImage()
+    {
+        input._setSoftLabel(0, "");
+        app.logo_idx = 0;
+        platform.ver_str = "Ver:" + platform.ver_str_get();
+        init_start_end();
+    }
+
+    void LoadLogo()
+    {
+        const int Picture = 1;
+        draw.image_ptn_set_name_png("set", 1, null, -1, Picture, 120);
+        app.logo_cnt = data.logo_cnt_tim[app.logo_idx];
+        app.fade_cnt = FadeSteps;
+        app.gamPha = game_phase_logo;
+    }
+
+    void StepLogo()
+    {
+        draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFFFFFFFF);
+        DrawStretched(1, -208, 0, 1136, 480, 100);
+        Darken(app.fade_cnt);
+        PlaceScreenButton(KEY_DIR_0);
+        if (app.fade_cnt == 0 && Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.logo_cnt = FadeSteps;
+        if (--app.logo_cnt < FadeSteps) app.fade_cnt++;
+        else if (app.fade_cnt > 0) app.fade_cnt--;
+        if (app.logo_cnt > 0) return;
+
+        app.gamPha = data.logo_pha_chg[app.logo_idx++];
+        FillBlack();
+    }
+
+    /// <summary>A whole picture from an image slot, drawn past the edges of the logical screen so that it also fills the margins.</summary>
+    void DrawStretched(int slot, int x, int y, int width, int height, int alpha)
+    {
+        int texture = draw.all_img[slot];
+        if (texture < 0) return;
+        draw.clip_enable_flg = false;
+        draw.SprReqSubF(texture, x, y, -1, 0, 0, 0, 0, 0,
+            (float)width / draw.tex_getWidth(texture), (float)height / draw.tex_getHeight(texture), 0, 0, 0, alpha, 100);
+        draw.clip_enable_flg = true;
+    }
+}

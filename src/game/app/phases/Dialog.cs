@@ -1,0 +1,23 @@
+namespace Tollmire.App;
+
+/// <summary>While the system dialog is open, nothing else runs.</summary>
+public sealed partial class AppFrame
+{
+    void StepDialog()
+    {
+        script.DrawDialog();
+        if (!Pressed(_KEY_DIR_SELECT | _KEY_DIR_1)) return;
+        if (app.gamPha is game_phase_field or game_phase_pause) app.not_flip_cnt = 2;
+        app.diaSubStr = "";
+        Array.Fill(app.dia_sub_str, "");
+        app.map_rewrite_flg = 1;
+        app.dia_sub_str_col_num = 0;
+        app.dialog_disp_flg = 0;
+        app.dialogFlg = 0;
+        app.joy_wait = 5;
+        app.sysTim = app.diaTim;
+        PlaySound(SoundDriver.sound_id_decide);
+        (app.sftKeyChg, app.sftKeyNum) = (app.sftKeyNum, 0);
+        (app.sftKeyChg2, app.sftKeyNum2) = (app.sftKeyNum2, 0);
+    }
+}

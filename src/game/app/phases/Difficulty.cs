@@ -1,0 +1,78 @@
+namespace Tollmire.App;
+
+/// <summary>How strong the enemies shall be: the choice that begins a new game.</summary>
+public sealed partial class AppFrame
+{
+    static readonly (string Japanese, string English, int X)[] difficulties =
+        [("かんたん", "Easy", 36), ("ふつう", "Normal", 206), ("むずかしい", "Hard", 376), ("げきむず", "Expert", 546)];
+
+    static readonly (int Y, int Colour, string Japanese, string English)[] difficultyTexts =
+    [
+        (64, 0xFFF726, "敵の強さが変化します。", "Enemy strength changes according to difficulty level."),
+        (104, White, "ふつうが、バランスのよい設定です。", "Normal: Provides a good balance and challenge."),
+        (134, White, "かんたん：レベルが上がるとＨＰとＭＰが回復。", "Easy: Restores HP & MP when leveling up."),
+        (164, 0xFF8899, "むずかしい：獲得けいけんちとＧＯＬＤが２５％アップ。", "Hard: Increases EXP & gold 25％."),
+        (194, 0xFF3344, "げきむず：獲得けいけんちとＧＯＬＤが５０％アップ。", "Expert: Increases EXP & gold 50％."),
+        (224, White, "ゲーム中「せってい」で変更可能です。", "Difficulty can be changed in the menu > Option section."),
+        (336, White, "ゲーム中の選択によって、会話がすこし変化しますが、", "Although the conversation will change somewhat depending on"),
+        (366, White, "つよさの成長などに影響しませんので気軽に選んでください。", "the answers selected, it does not affect parameter growth."),
+    ];
+
+    void StepDifficulty()
+    {
+        snd.bgm_req(0);
+        FollowCursor();
+        draw_title();
+        DrawMenuGround();
+        draw.__setColor(White);
+        draw.window_draw(256, 4, 208, 48, 4, 0, 100);
+        draw.drawStringCenter(japan ? "難易度選択" : "Difficulty Select", 364, 16);
+        for (int i = 0; i < difficulties.Length; i++)
+            input.draw_ptn_key_sub(japan ? difficulties[i].Japanese : difficulties[i].English,
+                difficulties[i].X, 260, 138, 66, KEY_DIR_0 + i, i, app.selNum, 0);
+        foreach (var (y, colour, japanese, english) in difficultyTexts)
+        {
+            draw._setColor(colour);
+            draw.drawStringCenter(japan ? japanese : english, 360, y);
+        }
+        map.cock_waku_draw(0);
+
+        int choice = input.get_sc_key_idx(app.joyTrg);
+        if (Pressed(_KEY_DIR_SOFT1))
+        {
+            PlaySound(SoundDriver.sound_id_cancel);
+            app.sftKeyChg = NoCaption;
+            app.gamPha = game_phase_title_menu_setup;
+        }
+        else if (choice >= 0 && choice < difficulties.Length) BeginGame(choice);
+    }
+
+    void BeginGame(int difficulty)
+    {
+        PlaySound(SoundDriver.sound_id_decide);
+        snd.se_stop(SoundDriver.CH_BGM);
+        FreeImages(LogoSlot, BackgroundSlot, FootSlot);
+        FillBlack();
+        game_data_init();
+        app.scr_flg[DifficultyFlag] = app.sys_save[DifficultyItem] = (sbyte)difficulty;
+        SaveSystem();
+        app.battle_flg = false;
+        app.sftKeyChg = NoCaption;
+        app.gamPha = game_phase_pictures;
+        prologue_img_set(0);
+        app.genCnt = app.genFlg = 0;
+        app.proPha = OpeningStart;
+        app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[BattleSlots]);
+        StartPlayClock();
+        script.msg_rireki_init();
+    }
+
+    /// <summary>Variables from here on name the members who fight.</summary>
+    const int BattleSlots = 269;
+
+    void StartPlayClock()
+    {
+        app.startGameTime = currentTimeMillis();
+        app.suspendTime = 0;
+    }
+}

@@ -1,0 +1,69 @@
+using Tollmire.Battle.View;
+
+namespace Tollmire.App;
+
+/// <summary>The staff roll, and the question whether to keep the game that follows the ending.</summary>
+public sealed partial class AppFrame
+{
+    void StepStaffRoll()
+    {
+        string[][] roll = japan ? data.prologue2_str : data.e_prologue2_str;
+        if (app.genCnt >= LineTime * app.pro_str_idx + FirstLineTime) app.pro_str_idx++;
+        SetTextBand(64, 416);
+        for (int i = 0; i < Rows; i++)
+        {
+            int n = app.pro_str_idx + i;
+            if (n < 0 || n >= roll.Length) continue;
+            draw._setColor(data.col_tbl[int.Parse(roll[n][0])]);
+            draw.drawStringCenter(roll[n][1], 360, LineHeight * i + app.fonty - 2 * (app.genCnt % LineTime) + 40);
+        }
+        draw.setClipPop();
+        if (app.genCnt <= LineTime * roll.Length + TimeToLeave) return;
+        app.proPha = EndingFade;
+        view.efe_start(Transition.FadeToBlack, 20);
+    }
+
+    /// <summary>After the second ending there is nothing more to keep: back to the title.</summary>
+    void EndEnding()
+    {
+        FillBlack();
+        app.efe_draw_flg = 0;
+        snd.se_stop(SoundDriver.CH_BGM);
+        if (app.scr_hensu[90] != 0 && app.scr_hensu[55] != 0)
+        {
+            app.gamPha = game_phase_title_setup;
+            return;
+        }
+        app.gamPha = game_phase_clear_save;
+        app.sftKeyChg2 = NoCaption;
+        app.sftKeyChg = NextCaption;
+    }
+
+    static readonly string[] clearTexts =
+        ["クリアデータをセーブすると「◆」マークがつきます。", "このセーブデータをロードすると", "新たなお話の展開があるかもしれません。"];
+
+    static readonly string[] e_clearTexts =
+        ["Saving the Clear Data will cause a ◆ mark to appear", "next to the Save Data. Loading this Save Data will", "allow for a new ending!"];
+
+    void StepClearPrompt()
+    {
+        const int Mark = 281, ClearedItem = 19, ReturnToo = 9;
+        FillBlack();
+        draw.__setColor(White);
+        draw.window_draw(52, 324 + screen_ofy, 618, 144, 1, 0, 100);
+        string[] lines = japan ? clearTexts : e_clearTexts;
+        for (int i = 0; i < lines.Length; i++) draw.drawStringCenter(lines[i], 360, 350 + 42 * i + screen_ofy);
+        DrawNextMark(Mark, 624, 432 + screen_ofy);
+        PlaceScreenButton(KEY_DIR_SELECT);
+        if (!Pressed(_KEY_DIR_SELECT)) return;
+
+        PlaySound(SoundDriver.sound_id_decide);
+        app.title_jump = 1;
+        app.clr_save_flg = 1;
+        app.gamPha = game_phase_save_setup;
+        clear_save_make();
+        app.sys_save[ClearedItem] = 1;
+        SaveSystem();
+        app.sftKeyChg = ReturnToo;
+    }
+}

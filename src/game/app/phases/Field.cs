@@ -1,0 +1,109 @@
+namespace Tollmire.App;
+
+/// <summary>One step on the field, and what follows when an event has ended with a word for the whole game.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>Script variable with that word, and its values; others change nothing.</summary>
+    const int EndVariable = 6;
+    const int EndAtTitle = 1, EndOnMap = 2, EndByWarp = 6, EndWithClearSave = 7, EndQuietly = 8, EndWithStaffRoll = 10;
+
+    void StepField()
+    {
+        sys_window_flg |= CanWalk;
+        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || app.mnuFlg != 0 || view.efe_runs) StopWalk();
+        script.run_scr();
+        if (app.game_load_flg != 0)
+        {
+            app.game_load_flg = 0;
+            return;
+        }
+        map.paint_scr();
+        game_end_chk();
+    }
+
+    /// <summary>After each step of the field and of a battle.</summary>
+    public void game_end_chk()
+    {
+        const int QuietlyDone = 3, MapScriptFlag = 15;
+        int code = app.scr_hensu[EndVariable];
+        if (app.efe_wait_pha == 1 || code == 0) return;
+        if (code == EndQuietly)
+        {
+            app.scr_hensu[EndVariable] = QuietlyDone;
+            return;
+        }
+        bool onField = app.gamPha == game_phase_field;
+        ClearSoftKeys();
+        if (code != EndByWarp && !(code == EndWithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
+        FillLoadingColour();
+        draw.ctl_img_free();
+        if (onField && code != EndByWarp)
+        {
+            app.fldNum = app.plaNum = -1;
+            app.scr_flg[MapScriptFlag] = 0;
+        }
+        switch (code)
+        {
+            case EndAtTitle: app.gamPha = game_phase_title_setup; break;
+            case EndOnMap:
+                StopWalk();
+                app.gamPha = game_phase_map_change;
+                app.worpWalk = 4;
+                break;
+            case EndByWarp: Warp(MapScriptFlag); break;
+            case EndWithClearSave:
+                app.sftKeyChg2 = NoCaption;
+                app.sftKeyChg = NextCaption;
+                app.gamPha = game_phase_clear_save;
+                sys_window_flg |= ScreenOpen;
+                break;
+            case EndWithStaffRoll:
+                app.proPha = EndingStart;
+                app.gamPha = game_phase_pictures;
+                key_spr_not_draw = 1;
+                break;
+            default: app.not_flip_cnt = 0; break;
+        }
+    }
+
+    /// <summary>To the place in <see cref="GameLib.worpMap"/>. Within a map its pictures stay, and only what moves on it is made anew.</summary>
+    void Warp(int mapScriptFlag)
+    {
+        const int ScreenFill = 59, ScreenFade = 56;
+        StopWalk();
+        int target = app.worpMap >> 2 & 0x3F, place = app.worpMap & 3;
+        short[] hensu = app.scr_hensu;
+        if (target != hensu[MapVariable] || place != hensu[PlaceVariable] || app.map_reload_flg != 0)
+        {
+            app.scr_flg[mapScriptFlag] = 0;
+            hensu[MapVariable] = (short)target;
+            hensu[PlaceVariable] = (short)place;
+            app.map_reload_flg = 0;
+            app.gamPha = game_phase_map_change;
+            NoteArrival();
+        }
+        else
+        {
+            app.gamPha = game_phase_map_load_wait;
+            task_make_flg = SameMap;
+        }
+        app.worp_name_bk = app.worp_bit_bk = -1;
+        app.scr_flg[ScreenFill] = app.scr_flg[ScreenFade] = 0;
+        app.worpWalk = 4;
+    }
+
+    /// <summary>Keeps the place's name, and marks the town as visited.</summary>
+    void NoteArrival()
+    {
+        const int Visited = 312, LastVisited = 268, LastTown = 1114, Towns = 48;
+        short[] hensu = app.scr_hensu;
+        if (app.worp_name_bk != -1)
+        {
+            hensu[LocationVariable] = app.worp_name_bk;
+            if (Within(app.worp_name_bk, 1, 10)) hensu[LastTown] = app.worp_name_bk;
+        }
+        if (app.worp_bit_bk <= 0) return;
+        hensu[LastVisited] = app.worp_bit_bk;
+        if (app.worp_bit_bk <= Towns) sint_bit_set(hensu, Visited, Towns / 16, app.worp_bit_bk, 1);
+    }
+}

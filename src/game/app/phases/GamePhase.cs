@@ -1,0 +1,40 @@
+// The phases of the application, known by name in the whole game.
+global using static Tollmire.App.GamePhase;
+
+namespace Tollmire.App;
+
+/// <summary>Values of <see cref="GameLib.gamPha"/>. Whoever writes another one there goes to that phase with the next step.</summary>
+public static class GamePhase
+{
+    public const int game_phase_boot = 0;
+    public const int game_phase_version = 2, game_phase_logo_load = 3, game_phase_logo = 4;
+    public const int game_phase_title_setup = 5, game_phase_title_menu_setup = 6, game_phase_title_menu = 7;
+    public const int game_phase_font_setup = 9;
+
+    /// <summary>Nothing of its own happens in it.</summary>
+    public const int game_phase_pause = 10;
+
+    public const int game_phase_map_change = 11, game_phase_map_load_wait = 12, game_phase_field = 13;
+
+    // Screens over the title: one phase opens the screen, the other runs it.
+    public const int game_phase_help_setup = 14, game_phase_help = 18;
+    public const int game_phase_option_setup = 17, game_phase_option = 19;
+    public const int game_phase_load_setup = 20, game_phase_load = 21;
+    public const int game_phase_save_setup = 24, game_phase_save = 25;
+    public const int game_phase_title_review_setup = 80, game_phase_title_review = 81;
+    public const int game_phase_contact_start = 106, game_phase_contact = 107;
+
+    // A battle, in the order in which it goes through them; a second try begins with the retry.
+    public const int game_phase_battle_setup = 32, game_phase_battle_retry = 49, game_phase_battle_map = 33, game_phase_battle_init = 52;
+    public const int game_phase_battle_loading = 75, game_phase_battle_setup2 = 76, game_phase_battle_setup3 = 77;
+    public const int game_phase_battle = 34, game_phase_battle_close = 47, game_phase_battle_end = 37, game_phase_battle_return = 71;
+    public const int game_phase_game_over = 38;
+
+    public const int game_phase_world_map_setup = 40, game_phase_world_map = 41;
+
+    /// <summary>The opening and the ending.</summary>
+    public const int game_phase_pictures = 43;
+    public const int game_phase_clear_save = 44;
+    public const int game_phase_difficulty = 57;
+    public const int game_phase_first_notice_setup = 78, game_phase_first_notice = 79;
+}

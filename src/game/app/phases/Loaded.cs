@@ -1,0 +1,32 @@
+namespace Tollmire.App;
+
+/// <summary>What a loaded game needs before its map is entered.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>The last step of loading; the automatic save (<paramref name="quick"/>) leaves the settings alone.</summary>
+    void load_set(bool quick)
+    {
+        for (int chr = 0; chr < Characters; chr++) party.name_str_set(chr);
+        app.continue_flg = 1;
+        app.fldNum = app.plaNum = -1;
+        app.gamPha = game_phase_map_change;
+        app.title_jump = 0;
+        app.sftKeyChg = NoCaption;
+        short[] hensu = app.scr_hensu;
+        app.image_ptn[1] = (short)chars.get_ply_ptn(hensu[Teams + TeamSize * hensu[CurrentTeam]]);
+        StartPlayClock();
+        app.battle_flg = false;
+        if (!quick)
+        {
+            if (Within(app.menu_sel, 0, Slots - 1))
+            {
+                app.sys_save[LastSlotItem] = (sbyte)app.menu_sel;
+                SaveSystem();
+            }
+            if (app.bk_gamPha == game_phase_battle) app.bk_gamPha = game_phase_load;
+        }
+        app.sys_save[DifficultyItem] = app.scr_flg[DifficultyFlag];
+        app.keep_data_chk_start = 1;
+        script.msg_rireki_init();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tollmire.App;
+
+/// <summary>Loading sequences, at the start and between maps: one piece of work a step, and a picture that moves meanwhile.</summary>
+public sealed partial class AppFrame
+{
+    const int StartLoading = 1, MapLoading = 2;
+
+    /// <summary>Pieces of work in the tables of sequences; the others only take their time.</summary>
+    const int BeginLoading = 1, LoadSheets = 3, EndLoading = 4, WaitForLoader = 8;
+
+    /// <summary>Sequences last whole rounds of this many steps, so that the walking figure ends where it began.</summary>
+    const int LoadingRound = 8;
+
+    bool MapLoaderBusy => task_pha != 0 || task_make_flg != 0;
+
+    void BeginLoadingSequence(int number)
+    {
+        app.get_res_mode = (sbyte)number;
+        app.get_res_mode_idx = 0;
+    }
+
+    void StepLoading()
+    {
+        sys_window_flg = ScreenOpen;
+        int work = data.get_res_mode_tbl[app.get_res_mode - 1][app.get_res_mode_idx];
+        if (work == BeginLoading) app.curTim = app.sysTim;
+        if (work == LoadSheets)
+        {
+            draw.char_font_set(1);
+            draw.char_font_set(2);
+        }
+        if (work != EndLoading && !(work == WaitForLoader && MapLoaderBusy)) app.get_res_mode_idx++;
+
+        if (app.get_res_mode == StartLoading) init_start_draw();
+        else DrawMapLoading(app.curTim);
+
+        if (work == EndLoading && (app.sysTim - app.curTim) % LoadingRound == 0)
+        {
+            app.get_res_mode = app.get_res_mode_idx = 0;
+            sys_window_flg &= ~ScreenOpen;
+            app.sysTim = app.curTim;
+        }
+        app.curTim++;
+    }
+
+    /// <summary>What is seen between two maps; scripts choose white or black instead of the walking figure.</summary>
+    void DrawMapLoading(int time)
+    {
+        FillLoadingColour();
+        if (app.scr_flg[LoadingColourFlag] == 0) draw_now_loading(time);
+    }
+
+    const int LoadingColourFlag = 101, WhiteLoading = 2;
+
+    void FillLoadingColour() =>
+        draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, app.scr_flg[LoadingColourFlag] == WhiteLoading ? 0xFFFFFFFF : 0xFF000000);
+}

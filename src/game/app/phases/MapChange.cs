@@ -1,0 +1,56 @@
+namespace Tollmire.App;
+
+/// <summary>From map to map: the old field is put away, the loader works behind the loading picture, and music begins.</summary>
+public sealed partial class AppFrame
+{
+    const int WholeMap = 1, SameMap = 2;
+
+    void ChangeMap()
+    {
+        const int MapSheets = 50, MoreMapSheets = 51, LastMapSheets = 57, Vehicles = 11, Darkness = 9, LitDarkness = 49;
+        draw.ctl_img_free();
+        chars.map_chr_img_free();
+        FreeImages(MapSheets, MoreMapSheets, LastMapSheets, Vehicles, LitDarkness, Darkness);
+        // The sheets are gone, so the loader must not take the map for the one that is there.
+        app.fldNum = app.plaNum = -1;
+        if (app.continue_flg != 0 && app.scr_flg[60] == 0)
+        {
+            app.efe_wait_pha = 2;
+            app.worpWalk = 0;
+        }
+        BeginLoadingSequence(MapLoading);
+        app.sftKeyChg = NoCaption;
+        app.gamPha = game_phase_map_load_wait;
+        key_spr_not_draw = 0;
+        app.game_load_flg = 0;
+        draw.layer_zoom[1] = 1;
+        input.key_buf_clear();
+        FillLoadingColour();
+        task_make_flg = WholeMap;
+    }
+
+    void WaitForMap()
+    {
+        draw.layer_zoom[1] = 1;
+        DrawMapLoading(app.sysTim);
+        sys_window_flg = CanWalk;
+        if (MapLoaderBusy) return;
+        StopWalk();
+        app.gamPha = game_phase_field;
+        app.scr_flg[28] = 16;
+        app.scr_flg[63] = 0;
+        app.now_loading_type = 0;
+        chars.cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : app.scr_hensu[MapVariable] < 1 ? (short)8 : (short)4;
+        map.map_bgm_req_set();
+    }
+
+    const int QuickShoes = 277;
+
+    /// <summary>Drops the walk that a tap asked for.</summary>
+    void StopWalk()
+    {
+        chars.route_ctrl_init(1);
+        chars.ply_next_pos_init();
+        app.zoom_tx = app.zoom_ty = -1;
+    }
+}

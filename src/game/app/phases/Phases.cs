@@ -1,0 +1,154 @@
+namespace Tollmire.App;
+
+/// <summary>The phase machine: each step runs the phase in <see cref="GameLib.gamPha"/>, between what all phases have in common.</summary>
+public sealed partial class AppFrame
+{
+    const int TextSize = 24, White = 0xFFFFFF, Yellow = 0xFFFF00;
+
+    /// <summary>Captions of the soft keys that phases ask for.</summary>
+    const int NoCaption = 0, ReturnCaption = 3, LeaveCaption = 4, NextCaption = 18;
+
+    bool begun;
+
+    void paint_sub()
+    {
+        script.CountMessageTime();
+        if (!begun)
+        {
+            begun = true;
+            init_start_draw();
+            return;
+        }
+        if (back_draw_cnt != 0)
+        {
+            back_draw_cnt--;
+            FillBlack();
+            return;
+        }
+        draw.setFont(0, TextSize);
+        input.key_proc();
+        bool guarded = app.keep_data_chk_start != 0;
+        if (guarded) party.chr_soubi_keep();
+        if (platform.PageIsOpen)
+        {
+            platform.StepPage();
+            return;
+        }
+        if (app.dialogFlg != 0)
+        {
+            StepDialog();
+            return;
+        }
+        if (app.get_res_mode != 0)
+        {
+            StepLoading();
+            return;
+        }
+        CountStep();
+        StepPhase();
+
+        input.pad_chg_chk();
+        if (back_draw_cnt != 0) FillBlack();
+        if (app.efe_end_next_pha == -1) app.efe_end_next_pha = 0;
+        ShowSoftKeys();
+        // A game that began or was loaded in this very step has nothing to compare with yet.
+        if (guarded && app.keep_data_chk_start != 0) party.ijyou_soubi_chk();
+    }
+
+    void CountStep()
+    {
+        app.sysTim++;
+        app.curTim = app.sysTim / 2 % 3;
+        app.curTim2 = app.sysTim / 4 % 3;
+        app.key_pad_chg_draw = 0;
+        if (app.pad_chg_wait <= 0) return;
+        input.touch_pos_clr();
+        chars.ply_next_pos_init();
+        app.pad_chg_wait--;
+    }
+
+    void StepPhase()
+    {
+        switch (app.gamPha)
+        {
+            case game_phase_boot: StepBoot(); break;
+            case game_phase_first_notice_setup: BeginNotice(); StepNotice(); break;
+            case game_phase_first_notice: StepNotice(); break;
+            case game_phase_font_setup: StepFontSetup(); break;
+            case game_phase_version: EndStartImage(); LoadLogo(); break;
+            case game_phase_logo_load: LoadLogo(); break;
+            case game_phase_logo: StepLogo(); break;
+
+            case game_phase_title_setup: SetUpTitle(); SetUpTitleMenu(); StepTitle(); break;
+            case game_phase_title_menu_setup: SetUpTitleMenu(); StepTitle(); break;
+            case game_phase_title_menu: StepTitle(); break;
+            case game_phase_contact_start: platform.news_window_release(); StepContact(); break;
+            case game_phase_contact: StepContact(); break;
+            case game_phase_difficulty: StepDifficulty(); break;
+
+            case game_phase_help_setup: OpenHelp(); StepHelp(); break;
+            case game_phase_help: StepHelp(); break;
+            case game_phase_option_setup: OpenOptions(); StepOptions(); break;
+            case game_phase_option: StepOptions(); break;
+            case game_phase_load_setup: OpenLoad(); StepLoad(); break;
+            case game_phase_load: StepLoad(); break;
+            case game_phase_save_setup: OpenSave(); StepSave(); break;
+            case game_phase_save: StepSave(); break;
+            case game_phase_title_review_setup: OpenReview(); StepReview(); break;
+            case game_phase_title_review: StepReview(); break;
+
+            case game_phase_pictures: StepPictures(); break;
+            case game_phase_clear_save: StepClearPrompt(); break;
+
+            case game_phase_map_change: ChangeMap(); break;
+            case game_phase_map_load_wait: WaitForMap(); break;
+            case game_phase_field: StepField(); break;
+            case game_phase_world_map_setup: OpenWorldMap(); break;
+            case game_phase_world_map: StepWorldMap(); break;
+
+            default: StepBattlePhase(); break;
+        }
+    }
+
+    /// <summary>Captions asked for in this step appear on the soft keys.</summary>
+    void ShowSoftKeys()
+    {
+        const int Automatic = 6;
+        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, Caption(app.sftKeyNum = app.sftKeyChg));
+        app.sftKeyChg = -1;
+        if (app.sftKeyChg2 == Automatic && flow.btl_tut_flg != 0) app.sftKeyChg2 = NoCaption;
+        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, Caption(app.sftKeyNum2 = app.sftKeyChg2));
+        app.sftKeyChg2 = -1;
+    }
+
+    string Caption(int number) => (japan ? data.sftKeyTbl : data.e_sftKeyTbl)[number];
+
+    void ClearSoftKeys()
+    {
+        input._setSoftLabel(0, "");
+        input._setSoftLabel(1, "");
+        app.sftKeyChg = app.sftKeyChg2 = -1;
+        app.sftKeyNum = app.sftKeyNum2 = 0;
+    }
+
+    void FillBlack() => draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFF000000);
+
+    /// <summary>Black over the whole screen, <paramref name="fifths"/> of five parts dense.</summary>
+    void Darken(int fifths) => draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, (long)(fifths * 255 / 5) << 24);
+
+    /// <summary>The whole screen is one button.</summary>
+    void PlaceScreenButton(int slot) =>
+        input.sys_key_req(slot, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
+
+    bool Pressed(long keys) => (app.joyTrg & keys) != 0;
+
+    void PlaySound(int number) => snd.snd_req_sub(number, SoundDriver.CH_SE);
+
+    void FreeImages(params ReadOnlySpan<int> slots)
+    {
+        foreach (int slot in slots) draw.image_delete(slot);
+    }
+
+    /// <summary>Mark at the lower edge of a text that waits for the player, moving up and down a little.</summary>
+    void DrawNextMark(int pattern, int x, int y) => draw.draw_ptn_sub2(pattern, x, y + app.sysTim / 4 % 5, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+}

@@ -1,0 +1,145 @@
+using Tollmire.Battle.View;
+
+namespace Tollmire.App;
+
+/// <summary>
+/// The opening and the ending: pictures behind a text that rises. Holding the select key, or a finger anywhere,
+/// makes both run faster.
+/// </summary>
+public sealed partial class AppFrame
+{
+    /// <summary>Steps of <see cref="GameLib.proPha"/>.</summary>
+    const int EndingStart = 0, OpeningStart = 1, OpeningReset = 2, OpeningText = 3, OpeningFade = 4,
+        EndingFadeIn = 5, StaffRoll = 6, EndingFade = 7, StraightToMap = 8;
+
+    const int OpeningMusic = 8, FirstPictureSlot = 63, PictureSlots = 15, NoPicture = 255;
+    const int Hurry = 16;
+
+    /// <summary>A line is on its way through the text window for this long, in the clock of its text; a new one follows every 26.</summary>
+    const int LineTime = 26, TimeToLeave = 238, FirstLineTime = 260;
+    const int LineHeight = 52, Rows = 9;
+
+    /// <summary>Loads the pictures of a sequence.</summary>
+    void prologue_img_set(int mode)
+    {
+        int slot = FirstPictureSlot;
+        foreach (int[] row in data.prologue_img_tbl[mode])
+            if (row[0] != -1 && slot < FirstPictureSlot + PictureSlots) draw.image_ptn_set_name_png("set1", slot++, null, -1, row[0], 120);
+        app.pro_img_pha_idx = 0;
+        app.pro_img_idx = app.pro_img_old_idx = NoPicture;
+    }
+
+    void StepPictures()
+    {
+        FillBlack();
+        PlaceScreenButton(KEY_DIR_SELECT);
+        app.genCnt += ((app.joy | app.joyPad) & _KEY_DIR_SELECT) != 0 ? Hurry : 1;
+        switch (app.proPha)
+        {
+            case OpeningStart or OpeningReset:
+                if (app.proPha == OpeningStart) snd.bgm_req(OpeningMusic);
+                BeginText(OpeningText);
+                StepOpening();
+                break;
+            case OpeningText: StepOpening(); break;
+            case OpeningFade:
+                if (Fading()) break;
+                FillBlack();
+                GoToFirstMap();
+                break;
+            case StraightToMap: GoToFirstMap(); break;
+            case EndingStart:
+                snd.bgm_req(0);
+                app.proPha = EndingFadeIn;
+                view.efe_start(Transition.FadeFromBlack, 20);
+                if (!Fading()) BeginText(StaffRoll);
+                break;
+            case EndingFadeIn:
+                if (!Fading()) BeginText(StaffRoll);
+                break;
+            case StaffRoll: StepStaffRoll(); break;
+            case EndingFade:
+                if (!Fading()) EndEnding();
+                break;
+        }
+    }
+
+    void BeginText(int step)
+    {
+        app.genCnt = 0;
+        app.pro_str_idx = -Rows;
+        app.proPha = (sbyte)step;
+    }
+
+    /// <summary>Counts the running transition and draws it; false when it has ended.</summary>
+    bool Fading()
+    {
+        if (view.disp_efe_ctrl()) return false;
+        view.efe_draw();
+        return true;
+    }
+
+    void GoToFirstMap()
+    {
+        FreeImages(FirstPictureSlot);
+        app.efe_draw_flg = 0;
+        app.gamPha = game_phase_map_change;
+        snd.se_stop(SoundDriver.CH_BGM);
+        app.sftKeyChg = NoCaption;
+    }
+
+    void StepOpening()
+    {
+        DrawPictures();
+        string[] lines = japan ? data.prologue_str : data.e_prologue_str;
+        int time = app.genCnt / 2;
+        if (time >= LineTime * app.pro_str_idx + FirstLineTime) app.pro_str_idx++;
+        SetTextBand(115, 394);
+        draw.__setColor(White);
+        for (int i = 0; i < Rows; i++)
+            if (app.pro_str_idx + i is var n && n >= 0 && n < lines.Length)
+                draw.drawStringCenter(lines[n], 360, LineHeight * i + app.fonty + LineHeight * (app.genCnt / LineHeight) - 2 * time - 22);
+        draw.setClipPop();
+        if (time <= LineTime * lines.Length + TimeToLeave) return;
+        app.proPha = OpeningFade;
+        view.efe_start(Transition.FadeToBlack, 20);
+    }
+
+    void SetTextBand(int top, int bottom)
+    {
+        draw.setClipPush();
+        draw.setClip(0, top, LogicalWidth, bottom - top);
+    }
+
+    void DrawPictures()
+    {
+        int[][] rows = data.prologue_img_tbl[0];
+        if (app.pro_img_pha_idx < rows.Length && app.genCnt / 2 >= rows[app.pro_img_pha_idx][1])
+        {
+            app.pro_img_old_idx = app.pro_img_idx;
+            app.pro_img_idx = rows[app.pro_img_pha_idx][0] == -1 ? NoPicture : app.pro_img_pha_idx;
+            app.pro_img_pha_idx++;
+        }
+        DrawPicture(app.pro_img_old_idx);
+        DrawPicture(app.pro_img_idx);
+    }
+
+    /// <summary>A picture comes and goes within 33 pairs of frames.</summary>
+    void DrawPicture(int row)
+    {
+        const int Fade = 33;
+        if (row >= PictureSlots) return;
+        int[] picture = data.prologue_img_tbl[0][row];
+        int time = app.genCnt / 2 - picture[1], length = picture[2], x = picture[3], y = picture[4];
+        int alpha = time < Fade ? 3 * time : time <= length - Fade ? 100 : 3 * (length - time) + 1;
+        if (time >= length || alpha < 1) return;
+        int slot = FirstPictureSlot + row;
+        if (picture[5] == 0)
+        {
+            DrawStretched(slot, x - 568, y - 384, 1136, 768, alpha);
+            return;
+        }
+        int texture = draw.all_img[slot];
+        draw.SprReqSub(texture, x - draw.tex_getWidth(texture) / 2, y - draw.tex_getHeight(texture) / 2, -1, 0, 0, 0, 0, 0, 100, 100, 0, 0, 0, alpha, 100);
+    }
+}

@@ -1,0 +1,146 @@
+using Tollmire.Battle.View;
+
+namespace Tollmire.App;
+
+/// <summary>The way to the title: what a finished game leaves behind is put away, and the menu learns what can be gone on with.</summary>
+public sealed partial class AppFrame
+{
+    /// <summary>Image slots of the title: logo, background, foot line, and one for screens over it.</summary>
+    const int LogoSlot = 1, BackgroundSlot = 2, FootSlot = 3;
+    const int LogoPattern = 727, FootPattern = 724;
+
+    /// <summary>Entries of the title menu.</summary>
+    const int NewGame = 0, Continue = 1, LoadGame = 2, Option = 3, Help = 4, Review = 5, Contact = 6;
+
+    /// <summary>1 when the automatic save holds a game to go on with.</summary>
+    int game_q_save_data;
+
+    void SetUpTitle()
+    {
+        platform.eula_wait = 0;
+        SettleBattlePoints();
+        shop.kakin_dat_read();
+        sys_window_flg = 4;
+        app.joy_wait = 6;
+        app.joyTrg = 0;
+        app.selOpt = app.selOptSta = 0;
+        snd.se_stop(SoundDriver.CH_BGM);
+        snd.se_stop(SoundDriver.CH_SE);
+        LeaveGame();
+
+        draw.image_ptn_set_name_png("set", LogoSlot, data.title_new_ptn, LogoPattern, 0, 120);
+        draw.image_ptn_set_name_png("set", BackgroundSlot, null, -1, 3, 120);
+        draw.image_ptn_set_name_png("set", FootSlot, data.copy_ptn, FootPattern, 10, -1);
+        app.logo_cnt = 0;
+        app.fade_cnt = FadeSteps;
+        input.back_enable_flg = 1;
+        menu.menu_work_init();
+    }
+
+    /// <summary>Points spent in a battle that was left for the title are owed until now.</summary>
+    void SettleBattlePoints()
+    {
+        if (app.btl_shouhi_agp_num == 0) return;
+        sint_add(app.kakin_hensu, 0, app.btl_shouhi_agp_num);
+        SavePoints();
+        app.btl_shouhi_agp_num = 0;
+    }
+
+    void LeaveGame()
+    {
+        if (app.map_op_del_flg)
+        {
+            draw.char_font_set(1);
+            draw.app_image_load();
+            app.map_op_del_flg = false;
+        }
+        draw.ctl_img_free();
+        app.battle_flg = false;
+        app.startGameTime = app.suspendTime = 0;
+        app.clr_save_flg = 0;
+        app.fldNum = app.plaNum = -1;
+        SetUpController();
+        app.keep_data_chk_start = 0;
+        Array.Fill(draw.layer_zoom, 1);
+        app.bk_layer_zoom = 0;
+        draw.chr_draw_scale_half_flg = 0;
+        app.menu_pos_add_x = app.menu_pos_spd_x = 0;
+        app.now_loading_type = 0;
+        app.efe_draw_flg = 0;
+    }
+
+    void SetUpTitleMenu()
+    {
+        app.worpWalk = 0;
+        save_item_make();
+        app.ttlDsp = (sbyte)(HasSavedGame() ? 1 : 0);
+        game_q_save_data = quick_save_chk();
+        int first = game_q_save_data != 0 ? Continue : app.ttlDsp != 0 ? LoadGame : NewGame;
+        SetCursor(first, places: 5, upAndDown: false);
+        input._selNum = -1;
+        app.sftKeyChg = app.sftKeyChg2 = NoCaption;
+        app.genCnt = app.genFlg = 0;
+        app.efe_wait_pha = 0;
+        app.efe_wait_worp_x = -1;
+        app.efe_end_next_pha = 0;
+        app.bk_gamPha = game_phase_title_menu_setup;
+        app.bk_bgm = 0;
+        app.gamPha = game_phase_title_menu;
+        sys_window_flg = CanWalk;
+        key_spr_not_draw = 1;
+        app.menu_act_time = 0;
+        app.review_flg = 0;
+        app.mnuFlg = 0;
+    }
+
+    bool HasSavedGame()
+    {
+        foreach (short[] slot in app.sav_tmp_dat)
+            if (slot[0] != 0) return true;
+        return false;
+    }
+
+    void SetCursor(int place, int places, bool upAndDown)
+    {
+        app.selNum = place;
+        app.selMax = places;
+        app.selXlen = 1;
+        app.selVec = upAndDown ? 1 : 0;
+        app.selLoopMode = 0;
+    }
+
+    /// <summary>The background, the logo (which first appears from left to right) and the foot line.</summary>
+    public void draw_title()
+    {
+        DrawStretched(BackgroundSlot, -208, -120, 1136, 720, 100);
+        if (app.logo_cnt == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+        else RevealLogo();
+        if (!OnTitle) return; // the ground of a screen over the title would cut the foot line in half
+
+        int y = 444 + screen_ofy, left = draw.get_ptn_width(FootPattern), right = draw.get_ptn_width(FootPattern + 2);
+        int x = 360 - (left + right) / 2;
+        draw.draw_ptn_sub2(FootPattern, x, y, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+        draw.draw_ptn_sub2(FootPattern + 2, x + left, y, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+    }
+
+    int LogoLeft => 360 - draw.get_ptn_width(LogoPattern) / 2;
+    int LogoTop => 10 - screen_ofy;
+
+    /// <summary>Strips of ten pixels, each a frame behind the one to its left.</summary>
+    void RevealLogo()
+    {
+        const int Strip = 10;
+        int width = draw.get_ptn_width(LogoPattern), strips = (width + Strip - 1) / Strip;
+        app.logo_cnt++;
+        int whole = Math.Clamp(app.logo_cnt - 50, 0, strips);
+        DrawLogoPart(0, Math.Min(Strip * whole, width), 100);
+        for (int k = whole; k < strips && k < app.logo_cnt; k++)
+            DrawLogoPart(Strip * k, Math.Min(Strip, width - Strip * k), 2 * (app.logo_cnt - k));
+        if (whole == strips) app.logo_cnt = -1;
+
+        void DrawLogoPart(int x, int w, int alpha)
+        {
+            if (w > 0) draw.draw_ptn_sub2(LogoPattern, LogoLeft + x, LogoTop, 100, 100, 0, alpha, 100, x, 0, w - width, 0, 0, 0);
+        }
+    }
+}

@@ -1,0 +1,171 @@
+namespace Tollmire.App;
+
+/// <summary>The title menu: its buttons and what they lead to.</summary>
+public sealed partial class AppFrame
+{
+    readonly record struct TitleButton(int Entry, int Slot, string Japanese, string English, int X, int Y);
+
+    /// <summary>In the order in which they count when several are pressed at once.</summary>
+    static readonly TitleButton[] titleButtons =
+    [
+        new(NewGame, KEY_DIR_0, "はじめから", "New Game", 260, 292),
+        new(Help, KEY_DIR_1, "ヘルプ", "Help", 20, 370),
+        new(LoadGame, KEY_DIR_2, "つづきから", "Load Game", 500, 292),
+        new(Option, KEY_DIR_3, "せってい", "Option", 260, 370),
+        new(Review, KEY_DIR_5, "レビュー", "Review", 500, 370),
+        new(Continue, KEY_DIR_12, "コンティニュー", "Continue", 20, 292),
+    ];
+
+    bool CanChoose(int entry) => entry switch { Continue => game_q_save_data != 0, LoadGame => app.ttlDsp != 0, _ => true };
+
+    void StepTitle()
+    {
+        app.title_jump = 0;
+        snd.bgm_req(0);
+        FollowCursor();
+        draw_title();
+        if (app.logo_cnt == -1) DrawTitleButtons();
+        else
+        {
+            PlaceScreenButton(KEY_DIR_SELECT);
+            if (Pressed(_KEY_DIR_SELECT)) app.logo_cnt = -1;
+            DarkenTitle();
+            return;
+        }
+        if (!ChooseOnTitle()) DarkenTitle();
+        if (app.menu_act_time == 0) return;
+        title_menu_back();
+        DrawTitleWindow();
+    }
+
+    /// <summary>The screen and the key cursor agree on the chosen button.</summary>
+    void FollowCursor()
+    {
+        if (input._selNum == -1)
+        {
+            input._selNum = input.check_dim_key_csr_num = app.selNum;
+            input.check_dim_key_csr_num_chg_wait = -1;
+        }
+        app.selNum = input._selNum;
+    }
+
+    void DrawTitleButtons()
+    {
+        foreach (ref readonly TitleButton button in titleButtons.AsSpan())
+            input.draw_ptn_key_sub(japan ? button.Japanese : button.English, button.X, button.Y, 184, 64,
+                button.Slot, button.Entry, app.selNum, CanChoose(button.Entry) ? 0 : 1);
+        if (app.fade_cnt == 0)
+        {
+            platform.AskForConsent();
+            platform.news_window_ctrl();
+        }
+        platform.drawButtonEula(0);
+        platform.ctrlButtonEula(0);
+        if (platform.otoiawase_wait > 0)
+        {
+            platform.otoiawase_wait--;
+            app.joyTrg = 0;
+        }
+        else DrawContactButton();
+    }
+
+    void DrawContactButton()
+    {
+        const int Width = 220, Height = 40;
+        bool chosen = app.selNum == Contact && app.sys_save[KeyCursorItem] != 0;
+        int x = 481 + screen_ofx, y = 2 - screen_ofy;
+        draw.__setColor(chosen ? Yellow : White);
+        draw.window_draw(x, y, Width, Height, chosen ? 0x4004 : 4, 1, 100);
+        input.dim_key_flg = 1;
+        input.sys_key_req_num = Contact;
+        input.sys_key_req_tag = 1;
+        app.sys_key_req_hosei_flg = 0;
+        input.sys_key_req(KEY_DIR_10, x, y, Width, Height, KEY_DRAW_PROC, KEY_ON_PROC);
+        app.sys_key_req_hosei_flg = 1;
+        draw.setFont(0, 20);
+        draw.drawStringCenter(japan ? "攻略／お問い合わせ" : "Help/Contact", x + Width / 2, y + (Height - draw.font_size) / 2);
+        draw.setFont(0, TextSize);
+    }
+
+    void DarkenTitle()
+    {
+        if (app.fade_cnt > 0) Darken(app.fade_cnt--);
+    }
+
+    /// <summary>Follows the button that was pressed; false when there was none.</summary>
+    bool ChooseOnTitle()
+    {
+        if (app.menu_act_time != 0 || app.fade_cnt != 0) return false;
+        foreach (ref readonly TitleButton button in titleButtons.AsSpan())
+        {
+            if (!Pressed(1L << button.Slot)) continue;
+            if (CanChoose(button.Entry)) OpenFromTitle(button.Entry);
+            return true;
+        }
+        if (!Pressed(_KEY_DIR_10) && !(Pressed(_KEY_DIR_SELECT) && app.selNum == Contact)) return false;
+        PlaySound(SoundDriver.sound_id_decide);
+        app.gamPha = game_phase_contact_start;
+        return true;
+    }
+
+    void OpenFromTitle(int entry)
+    {
+        const int OverTitle = 8;
+        app.selNum = input._selNum = entry;
+        platform.news_window_release();
+        ClearSoftKeys();
+        app.joy_wait = 2;
+        PlaySound(SoundDriver.sound_id_decide);
+        app.continue_flg = 0;
+        app.worpFlg = 0;
+        app.efe_draw_flg = 0;
+        if (entry is LoadGame or Option or Help or Review) app.title_jump = 1;
+        app.selMnu = OverTitle;
+        switch (entry)
+        {
+            case Continue: ContinueGame(); break;
+            case LoadGame:
+                app.selGrp = app.selSys = 1;
+                app.gamPha = game_phase_load_setup;
+                break;
+            case Option:
+                app.selOpt = app.selOptSta = 0;
+                app.selGrp = app.selSys = 4;
+                app.gamPha = game_phase_option_setup;
+                break;
+            case Help:
+                app.selGrp = app.selSys = 3;
+                app.gamPha = game_phase_help_setup;
+                break;
+            case Review: app.gamPha = game_phase_title_review_setup; break;
+            case NewGame:
+                app.sftKeyChg = ReturnCaption;
+                app.gamPha = game_phase_difficulty;
+                SetCursor(1, places: 2, upAndDown: true);
+                input._selNum = -1;
+                break;
+        }
+    }
+
+    /// <summary>Goes on with the automatic save. One that can't be read any more leaves the player on the title.</summary>
+    void ContinueGame()
+    {
+        if (!game_load(AutomaticSlot))
+        {
+            app.gamPha = game_phase_title_menu_setup;
+            return;
+        }
+        snd.bgm_stop();
+        FreeImages(LogoSlot, BackgroundSlot, FootSlot);
+        app.not_flip_cnt = 2;
+    }
+
+    /// <summary>A letter to those who make the game; taps are ignored until the other program has come to the front.</summary>
+    void StepContact()
+    {
+        app.gamPha = game_phase_title_menu;
+        platform.otoiawase_wait = 8;
+        platform.otoiawase_req();
+        StepTitle();
+    }
+}

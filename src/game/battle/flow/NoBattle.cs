@@ -1,0 +1,29 @@
+namespace Tollmire.Battle.Flow;
+
+// A battle that is over as soon as it begins: each phase only names the next one, until there are fights.
+public sealed partial class BattleFlow
+{
+    /// <summary>The lesson of the first battle is going on.</summary>
+    public int btl_tut_flg;
+
+    public void pha_btl_ini() => app.gamPha = game_phase_battle_retry;
+    public void pha_btl_retry_ini() => app.gamPha = game_phase_battle_map;
+    public void pha_btl_ini_map() => app.gamPha = game_phase_battle_init;
+    public void pha_btl_ini_map2() => app.gamPha = game_phase_battle_loading;
+    public void pha_btl_ini2() => app.gamPha = game_phase_battle_setup3;
+
+    public void pha_btl_ini3()
+    {
+        app.now_loading_type = 0;
+        app.gamPha = game_phase_battle;
+    }
+
+    public void pha_btl()
+    {
+        app.gamPha = game_phase_battle_close;
+        sys.game_end_chk();
+    }
+
+    public void pha_btl_end_ini() => app.gamPha = game_phase_battle_end;
+    public void pha_btl_end() => app.gamPha = game_phase_battle_return;
+}

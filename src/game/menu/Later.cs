@@ -1,0 +1,57 @@
+using Tollmire.App;
+
+namespace Tollmire.Menu;
+
+// The screens that the title opens. Until each has its own, it says so and lets the player go back.
+public sealed partial class Menus
+{
+    const int ReturnCaption = 3;
+
+    /// <summary>Closes all menus.</summary>
+    public void menu_work_init() { }
+
+    public void menu_help_init() => Open("ヘルプ", "Help");
+    public void menu_help_ctrl() => Leave();
+    public void menu_help_draw() => SayLater();
+
+    public void menu_option_init() => Open("せってい", "Option");
+    public void menu_option_ctrl() => Leave();
+    public void menu_option_draw() => SayLater();
+    public void menu_setting_ctrl() => Leave();
+    public void menu_setting_draw() => SayLater();
+
+    public void menu_load_init() => Open("ロード", "Load");
+    public void menu_load_ctrl() => Leave();
+    public void menu_load_draw() => SayLater();
+
+    public void menu_save_init()
+    {
+        Open("セーブ", "Save");
+        app.bk_gamPha = game_phase_title_setup;
+    }
+
+    public void menu_save_ctrl() => Leave();
+    public void menu_save_draw() => SayLater();
+
+    void Open(string japanese, string english)
+    {
+        app.menu_title = japan ? japanese : english;
+        app.sftKeyChg = ReturnCaption;
+        app.title_menu_end_flg = 0;
+    }
+
+    void Leave()
+    {
+        if ((app.joyTrg & _KEY_DIR_SOFT1) == 0) return;
+        snd.snd_req_sub(SoundDriver.sound_id_cancel, SoundDriver.CH_SE);
+        app.sftKeyChg = 0;
+        app.gamPha = app.bk_gamPha;
+    }
+
+    /// <summary>For a screen that is still to come.</summary>
+    public void SayLater()
+    {
+        draw.__setColor(0xFFFFFF);
+        draw.drawStringCenter(japan ? "この画面は、まだつくっているところです。" : "This screen is still being made.", 360, 220);
+    }
+}

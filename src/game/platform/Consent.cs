@@ -1,0 +1,47 @@
+namespace Tollmire.Platform;
+
+/// <summary>The two small buttons about the terms: on the title they open them, on the option screen the consent is forgotten.</summary>
+public sealed partial class PlatformServices
+{
+    /// <summary>Steps after a press in which the button is gone and no other one answers.</summary>
+    const int LockOut = 8;
+
+    const int TitleButton = 0, OptionButton = 1;
+    const int keyButtonEula = KEY_DIR_13, keyButtonEulaSetting = KEY_DIR_14;
+
+    public int eula_wait;
+
+    public void drawButtonEula(int dmode)
+    {
+        if (eula_wait != 0 || dmode is not (TitleButton or OptionButton)) return;
+        bool title = dmode == TitleButton;
+        int before = draw.setFont(0, title ? 15 : 16);
+        string caption = title ? (japan ? data.eula_pp_str : data.e_eula_pp_str)[0] : japan ? "事前同意の再設定" : "Reset your consent";
+        int w = draw.str_getWidth(caption) + 40, h = draw.font_size + 22;
+        int x = title ? 19 - sys.screen_ofx : 360 - w / 2, y = title ? 2 - sys.screen_ofy : 454 - draw.font_size;
+        draw.__setColor(0xFFFFFF);
+        app.shadow_col = 0;
+        draw.draw_win_cur_area(x, y, w, h, 16, 0, 100, title ? keyButtonEula : keyButtonEulaSetting);
+        draw.drawString_sub(caption, x + w / 2, y + (h - draw.font_size) / 2, 9);
+        draw.setFont(0, before);
+    }
+
+    /// <summary>Answers a press. It comes before the screen's own buttons, which hear nothing for a moment afterwards.</summary>
+    public void ctrlButtonEula(int mode)
+    {
+        if (eula_wait > 0)
+        {
+            eula_wait--;
+            app.joyTrg = 0;
+            return;
+        }
+        int slot = mode == TitleButton ? keyButtonEula : keyButtonEulaSetting;
+        if ((app.joyTrg & 1L << slot) == 0) return;
+        eula_wait = LockOut;
+        if (mode == TitleButton) eulaView();
+        else eulaReset();
+    }
+
+    public void eulaView() => Open(Page.Terms);
+    public void eulaReset() => Open(Page.Forget);
+}

@@ -1,0 +1,38 @@
+namespace Tollmire.Platform;
+
+/// <summary>The news that came with this copy of the game, on a small plate beside the title's foot line.</summary>
+public sealed partial class PlatformServices
+{
+    /// <summary>1 once the plate has been opened on this visit of the title.</summary>
+    int news_flg;
+
+    public void news_window_ctrl()
+    {
+        if (news_flg == 0)
+        {
+            news_flg = 1;
+            news_req((int)(draw.view_x + 4), host.Window.Height - 100);
+        }
+        if (IsAdOpen) DrawNews();
+    }
+
+    public void news_window_release()
+    {
+        if (news_flg != 0) news_release();
+        news_flg = 0;
+    }
+
+    void DrawNews()
+    {
+        string[] lines = japan ? data.news_str : data.e_news_str;
+        if (lines[0] == "") return;
+        int before = draw.setFont(0, 14), x = 4 - sys.screen_ofx, y = 438 + sys.screen_ofy;
+        draw.__setColor(0xFFFFFF);
+        draw.window_draw(x, y, 180, 40, 4, 0, 80);
+        draw._setColor(0xFFD622);
+        draw._drawString(lines[0], x + 10, y + 4);
+        draw._setColor(0xFFFFFF);
+        draw._drawString(lines[1], x + 10, y + 20);
+        draw.setFont(0, before);
+    }
+}

@@ -1,0 +1,66 @@
+using Tollmire.App;
+
+namespace Tollmire.Platform;
+
+/// <summary>
+/// Pages of text that lie over the running game and take all keys: the terms, and the question whether to forget that
+/// they were accepted. A small file beside the saved games remembers that they are to be shown again.
+/// </summary>
+public sealed partial class PlatformServices
+{
+    enum Page { None, Terms, Accept, Forget }
+
+    const string ConsentFile = "consent";
+    const byte AskAgain = 1, Accepted = 0;
+
+    Page page;
+    bool askedThisTime;
+
+    public bool PageIsOpen => page != Page.None;
+
+    void Open(Page next)
+    {
+        page = next;
+        input._selNum = -1;
+    }
+
+    /// <summary>Once in each run, after a player has withdrawn the consent: the terms, until they are accepted.</summary>
+    public void AskForConsent()
+    {
+        if (askedThisTime) return;
+        askedThisTime = true;
+        Span<byte> answer = stackalloc byte[1];
+        if (host.Saves.Read(ConsentFile, answer) == 1 && answer[0] == AskAgain) Open(Page.Accept);
+    }
+
+    /// <summary>Draws the open page and hears its answer, in place of the phase behind it.</summary>
+    public void StepPage()
+    {
+        draw.fillRectRGB(0, 0, 720, 480, 0xFF222034);
+        draw.__setColor(0xFFFFFF);
+        draw.window_draw(14, 20, 692, 370, 1, 0, 100);
+        string[] lines = page == Page.Forget ? (japan ? data.forget_str : data.e_forget_str) : japan ? data.terms_str : data.e_terms_str;
+        int top = page == Page.Forget ? 150 : 42;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            draw._setColor(i == 0 ? 0xFFD622 : 0xFFFFFF);
+            draw.drawStringCenter(lines[i], 360, top + 34 * i);
+        }
+        if (input._selNum == -1) input._selNum = app.selNum = page == Page.Forget ? 1 : 0;
+        bool question = page != Page.Terms;
+        if (question)
+        {
+            string yes = page == Page.Forget ? japan ? "は　い" : "Yes" : japan ? "同意する" : "Accept";
+            input.draw_ptn_key_sub(yes, 140, 402, 200, 64, KEY_DIR_0, 0, input._selNum, 0);
+        }
+        string no = page == Page.Forget ? japan ? "いいえ" : "No" : japan ? "とじる" : "Close";
+        input.draw_ptn_key_sub(no, question ? 380 : 260, 402, 200, 64, KEY_DIR_1, question ? 1 : 0, input._selNum, 0);
+
+        if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_1)) == 0) return;
+        if ((app.joyTrg & _KEY_DIR_0) != 0) host.Saves.Write(ConsentFile, [page == Page.Forget ? AskAgain : Accepted]);
+        snd.snd_req_sub(SoundDriver.sound_id_decide, SoundDriver.CH_SE);
+        page = Page.None;
+        input._selNum = -1;
+        app.joy_wait = 2;
+    }
+}

@@ -1,0 +1,82 @@
+using Tollmire.App;
+
+namespace Tollmire.Script;
+
+/// <summary>The system dialog: one short notice over everything, until the player has seen it.</summary>
+public sealed partial class EventScripts
+{
+    /// <summary>Kinds of <see cref="GameLib.dialogFlg"/>: over the field, over a menu, at the upper edge.</summary>
+    const int PlainBox = 1, MenuBox = 2, UpperBox = 3;
+
+    /// <summary>Opens the notice. Keys rest for a moment, so that the one that caused it does not close it.</summary>
+    public void dialog(string text)
+    {
+        if (app.dialogFlg == 0) app.dialogFlg = PlainBox;
+        ClearCaptions();
+        app.diaStr = text;
+        app.joy_wait = 5;
+        app.diaTim = app.sysTim;
+    }
+
+    /// <summary>A notice over the title or a menu.</summary>
+    public void MenuNotice(string text)
+    {
+        app.dialogFlg = MenuBox;
+        dialog(text);
+    }
+
+    void ClearCaptions()
+    {
+        input._setSoftLabel(1, "");
+        input._setSoftLabel(0, "");
+    }
+
+    /// <summary>Draws the open notice for a step.</summary>
+    public void DrawDialog()
+    {
+        ClearCaptions();
+        app.dialog_disp_flg = 1;
+        DrawBehind();
+        var (dimmed, y, height, baseline, mark, markX, markY) = app.dialogFlg switch
+        {
+            UpperBox => (304, 78, 268, 192, 63, 664, 310),
+            MenuBox => (480, 94, 236, 200, 63, 664, 294),
+            _ => (480, 205, 230, 300, 281, 664, 355),
+        };
+        draw.fillRectRGB(0, 0, 720, dimmed, 0x7F000000);
+        draw.__setColor(0xFFFFFF);
+        draw.window_draw(14, y, 694, height, 4, 0, 100);
+        draw.draw_ptn_sub(mark, markX, markY + app.diaTim / 4 % 5, 100, 100, 0);
+        input.sys_key_req(KEY_DIR_1, -sys.screen_ofx, -sys.screen_ofy, sys.screen_width, sys.screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
+        app.diaTim++;
+        DrawDialogTexts(baseline);
+    }
+
+    void DrawBehind()
+    {
+        if (app.gamPha == game_phase_field) map.paint_scr();
+        else if (app.gamPha is game_phase_title_menu or game_phase_title_menu_setup) sys.draw_title();
+    }
+
+    /// <summary>The notice, a second line, and small lines below; the block is centred on the baseline.</summary>
+    void DrawDialogTexts(int y)
+    {
+        const int Centred = 9, Red = 0xFF0000, Gold = 0xFFD622, LineHeight = 36;
+        app.shadow_col = 0;
+        if (app.diaSubStr != "")
+        {
+            y -= 16;
+            foreach (string line in app.dia_sub_str)
+            {
+                if (line == "") break;
+                y -= 16;
+            }
+        }
+        draw.__setColor(Red);
+        draw.drawString_sub(app.diaStr, 360, y, Centred);
+        if (app.diaSubStr != "") draw.drawString_sub(app.diaSubStr, 360, y + LineHeight, Centred);
+        if (app.dia_sub_str_col_num != -1) draw.__setColor(app.dia_sub_str_col_num == 0 ? Gold : 0xFFFFFF);
+        for (int k = 0; k < app.dia_sub_str.Length; k++)
+            if (app.dia_sub_str[k] != "") draw.drawString_sub(app.dia_sub_str[k], 360, y + LineHeight * (k + 2), Centred);
+    }
+}

@@ -1,0 +1,39 @@
+using Tollmire.App;
+
+namespace Tollmire.Shop;
+
+/// <summary>
+/// The balance of Tollmire Points, 0 to 99,999. It belongs to the player and not to a saved game, so it has
+/// a record of its own, which is written with every change.
+/// </summary>
+public sealed partial class Shops
+{
+    public const int MostPoints = 99999;
+
+    /// <summary>Points that something outside a step has asked for; the next step adds them.</summary>
+    int kakin_point_add_req;
+
+    public void kakin_dat_read() => sys.data_idx_load_short(app.kakin_hensu, AppFrame.PointsRecord, 2 * app.kakin_hensu.Length);
+
+    public int kakin_dat_get() => sys.sint_get(app.kakin_hensu, 0);
+
+    public void kakin_dat_set(int num, int save_flg)
+    {
+        sys.sint_set(app.kakin_hensu, 0, num);
+        if (save_flg != 0) sys.SavePoints();
+    }
+
+    /// <summary>Adds points now, or with the next step when <paramref name="req"/> is not 0; a later request replaces an earlier one.</summary>
+    public void kakin_point_add(int addPoint, int req)
+    {
+        if (req != 0) kakin_point_add_req = addPoint;
+        else kakin_dat_set((int)Math.Min((long)kakin_dat_get() + addPoint, MostPoints), 1);
+    }
+
+    public void kakin_point_add_ctrl()
+    {
+        if (kakin_point_add_req == 0) return;
+        kakin_point_add(kakin_point_add_req, 0);
+        kakin_point_add_req = 0;
+    }
+}

@@ -1,0 +1,60 @@
+global using static Tollmire.App.GamePhase;
+
+namespace Tollmire.Tests.Phases;
+
+/// <summary>From the first start to the first lines of the story, as different players go there.</summary>
+public class StoryTests
+{
+    [Theory]
+    [InlineData("ja", "mouse")]
+    [InlineData("en", "mouse")]
+    [InlineData("en", "enter")]
+    [InlineData("ja", "pad a")]
+    public void From_the_first_start_to_the_field(string language, string with)
+    {
+        using var play = new Play(language);
+        string Say(string japanese, string english) => language == "ja" ? japanese : english;
+
+        play.Until(() => play.app.gamPha == game_phase_first_notice);
+        Assert.Contains(Say("はじめに", "Notice"), play.Seen);
+        play.Frames(95);
+        GoOn(game_phase_logo, 360, 240);
+        play.Until(() => play.app.gamPha == game_phase_title_menu);
+        GoOn(() => play.app.logo_cnt == -1, 360, 240);
+        play.Frames(10);
+        Assert.Contains(Say("はじめから", "New Game"), play.Seen);
+        Assert.Equal(0, play.game.snd.bgm_no);
+
+        GoOn(game_phase_difficulty, 352, 324);
+        Assert.Contains(Say("難易度選択", "Difficulty Select"), play.Seen);
+        GoOn(game_phase_pictures, 275, 293);
+        Assert.Equal(1, play.app.scr_flg[140]);
+        Assert.Equal(8, play.game.snd.bgm_no);
+
+        var told = new HashSet<string>();
+        play.Until(() =>
+        {
+            foreach (string line in play.Seen.Split('\n')) told.Add(line);
+            return play.app.gamPha == game_phase_field;
+        });
+        string[] story = language == "ja" ? play.game.data.prologue_str : play.game.data.e_prologue_str;
+        Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
+
+        play.Frames(5);
+        Assert.NotEmpty(play.Seen);
+        GoOn(game_phase_title_menu, 672, 442, with == "mouse" ? with : with == "enter" ? "escape" : "pad b");
+
+        void GoOn(object to, float x, float y, string? key = null)
+        {
+            Func<bool> there = to as Func<bool> ?? (() => play.app.gamPha == (int)to);
+            // Keys and pads wake the cursor with their first press.
+            for (int i = 0; i < 4 && !there(); i++)
+            {
+                if (with == "mouse") play.Tap(x, y);
+                else play.Press(key ?? with);
+                for (int wait = 0; wait < 60 && !there(); wait++) play.Frames();
+            }
+            Assert.True(there());
+        }
+    }
+}
