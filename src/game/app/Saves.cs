@@ -77,6 +77,7 @@ public sealed partial class AppFrame
         if (!ReadSlot(load_no)) return false;
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
+        party.BringIntoRange();
         app.scr_hensu[53] = 0;
         app.scr_flg[ReviewedFlag] = (sbyte)(app.sys_save[ReviewedItem] != 0 ? 1 : 0);
         RaiseTreasureStage();

@@ -30,15 +30,10 @@ public sealed partial class PartyModel
     {
         int at = At(chr), job = hensu[at + Job], place = mode == 0 ? PlaceInTeams(chr) : -1;
         ref short rank = ref hensu[at + Ranks + job];
+        int waiting = place < 0 ? 0 : app.lvup_cnt[1][place];
         int missing = hensu[at + RankPoints + job] - add;
-        while (missing <= 0)
+        while (missing <= 0 && rank + waiting < TopRank(job))
         {
-            int waiting = place < 0 ? 0 : app.lvup_cnt[1][place];
-            if (rank + waiting >= TopRank(job))
-            {
-                missing = 0;
-                break;
-            }
             if (place < 0)
             {
                 rank++;
@@ -47,6 +42,7 @@ public sealed partial class PartyModel
             else waiting = ++app.lvup_cnt[1][place];
             missing += job_next_exp_get(chr, waiting, job);
         }
+        if (rank + waiting >= TopRank(job)) missing = 0;
         hensu[at + RankPoints + job] = (short)missing;
     }
 

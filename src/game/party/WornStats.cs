@@ -75,9 +75,8 @@ public sealed partial class PartyModel
     public void ace_equ_para_hosei()
     {
         ShareTeamAccessories();
-        foreach (short chr in Members)
+        for (int chr = Heroes; chr < Count; chr++)
         {
-            if (chr < Heroes) continue;
             LowerHp(chr, chr_para_get(chr, 8));
             LowerMp(chr, chr_para_get(chr, 9));
         }
@@ -85,8 +84,8 @@ public sealed partial class PartyModel
 
     void ShareTeamAccessories()
     {
-        foreach (short chr in Members)
-            for (int stat = 0; chr >= Heroes && stat < StatCount; stat++) SetPart(chr, stat, Worn, 0);
+        for (int chr = Heroes; chr < Count; chr++)
+            for (int stat = 0; stat < StatCount; stat++) SetPart(chr, stat, Worn, 0);
 
         Span<int> worn = stackalloc int[8], percent = stackalloc int[8];
         for (int team = 0; team < TeamCount; team++)

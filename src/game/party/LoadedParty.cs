@@ -1,0 +1,113 @@
+// A saved game may come from anywhere. Before it is played, every value of the party is brought into its range;
+// what the game itself has saved stays as it is.
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    public void BringIntoRange()
+    {
+        BringTeamsIntoRange();
+        for (int chr = 0; chr < Count; chr++) BringCharacterIntoRange(chr);
+        ShareTeamAccessories();
+        for (int chr = 0; chr < Count; chr++)
+        {
+            SetHp(chr, Math.Clamp(HpOf(chr), 0, chr_para_get(chr, 8)));
+            Limit(ref hensu[At(chr) + Mp], 0, Stat(chr, MaxMp));
+        }
+        BringItemsIntoRange();
+        foreach (int counter in (ReadOnlySpan<int>)[Gold, 1003, GoldSpent, 1007, JobChanges, 1073, 1075, 1085, 1097, 1099, 1101])
+            LimitPair(counter, MostCounted);
+        foreach (int counter in (ReadOnlySpan<int>)[TeamChanges, 1010, LargestDamage]) LimitPair(counter, 99_999);
+        foreach (int counter in (ReadOnlySpan<int>)[1009, 1012, 1105]) Limit(ref hensu[counter], 0, 9999);
+        OpenAllClasses();
+    }
+
+    static void Limit(ref short value, int least, int most) => value = (short)Math.Clamp((int)value, least, most);
+    void LimitPair(int at, int most, int least = 0) => sys.sint_set(hensu, at, Math.Clamp(sys.sint_get(hensu, at), least, most));
+
+    /// <summary>Everybody stands once in the roster and at most once in the teams, and some team has a leader.</summary>
+    void BringTeamsIntoRange()
+    {
+        Span<short> roster = hensu.AsSpan(Roster, RosterSize), teams = hensu.AsSpan(Teams, TeamCount * TeamSize);
+        int members = 0;
+        foreach (short chr in roster)
+            if ((uint)chr < Count && !roster[..members].Contains(chr)) roster[members++] = chr;
+        roster[members..].Fill(-1);
+
+        for (int chr = 0; chr < Count; chr++) hensu[At(chr) + Team] = 0;
+        for (int place = 0; place < teams.Length; place++)
+        {
+            short chr = teams[place];
+            if (Members.Contains(chr) && !teams[..place].Contains(chr)) hensu[At(chr) + Team] = (short)(place / TeamSize + 1);
+            else teams[place] = -1;
+        }
+        Limit(ref hensu[CurrentTeam], 0, TeamCount - 1);
+        ChooseCurrentTeam();
+        if (teams[hensu[CurrentTeam] * TeamSize] == -1) add_party(0, 0);
+    }
+
+    void BringCharacterIntoRange(int chr)
+    {
+        Span<short> record = hensu.AsSpan(At(chr), Size);
+        foreach (ref short code in record.Slice(Name, NameLength)) Limit(ref code, -1, data.name_str_tbl.Length - 1);
+        Limit(ref record[Level], 0, TopLevel);
+        record[Status] &= Poisoned | Paralyzed | Idle | SafeOnFloors;
+        Limit(ref record[Sex], 0, 1);
+        Limit(ref record[Race], 0, 2);
+        Limit(ref record[Row], 0, 2);
+        Limit(ref record[Order], 0, 4);
+        for (int counter = Poison; counter <= Idleness; counter++) Limit(ref record[counter], 0, short.MaxValue);
+        if (chr < Heroes) record[Job] = HeroJob;
+        else if (record[Job] is < 0 or >= HeroJob) record[Job] = data.ini_ply_data[chr][1];
+
+        for (int job = 0; job < Jobs; job++)
+        {
+            Limit(ref record[Ranks + job], 0, TopRank(job));
+            bool top = record[Ranks + job] == TopRank(job);
+            Limit(ref record[RankPoints + job], top ? 0 : 1, top ? 0 : job_next_exp_get(chr, 0, job));
+        }
+        record[Skills + SkillWords - 1] &= (1 << CharacterSkills % 16) - 1;
+
+        int needed = data.ply_next_lv[record[Level]];
+        LimitPair(At(chr) + NextLevel, needed, Math.Min(needed, 1));
+        const long MostExperience = 999_999_999;
+        if (sys.slong_get(hensu, At(chr) + Experience) > MostExperience) sys.slong_set(hensu, At(chr) + Experience, MostExperience);
+
+        ReadOnlySpan<short> firstOfSlot = [FirstWeapon, FirstArmor, FirstAccessory, FirstAccessory];
+        ReadOnlySpan<short> endOfSlot = [FirstArmor, FirstAccessory, FirstKeyItem, FirstKeyItem];
+        for (int slot = 0; slot < 4; slot++)
+            if (record[Equipment + slot] < firstOfSlot[slot] || record[Equipment + slot] >= endOfSlot[slot]) record[Equipment + slot] = -1;
+        BringStatsIntoRange(chr);
+    }
+
+    /// <summary>What was gained for good is kept; everything else follows from the level and the equipment.</summary>
+    void BringStatsIntoRange(int chr)
+    {
+        for (int stat = 0; stat < StatCount; stat++)
+        {
+            int bonus = Math.Clamp(Part(chr, stat, Bonus), 0, Most(stat));
+            SetPart(chr, stat, Bonus, bonus);
+            SetPart(chr, stat, Base, Math.Min(lv_base_data_get(stat, chr, hensu[At(chr) + Level]), Most(stat) - bonus));
+        }
+        all_stat_add(chr, 1);
+    }
+
+    /// <summary>Equipment may stand above the limit by what six wearers have taken off.</summary>
+    void BringItemsIntoRange()
+    {
+        const int MostWorn = 12;
+        for (int item = 0; item < Items; item++)
+            Held(item) = (sbyte)Math.Clamp((int)Held(item), 0, IsEquipment(item) ? MostHeld + MostWorn : MostHeld);
+
+        Limit(ref hensu[HeldList], 0, HeldListSize);
+        Span<short> list = hensu.AsSpan(HeldList + 1, hensu[HeldList]);
+        int kept = 0;
+        foreach (short item in list)
+            if (IsItem(item) && !IsEquipment(item) && Held(item) > 0 && !list[..kept].Contains(item)) list[kept++] = item;
+        hensu[HeldList] = (short)kept;
+        for (int item = 0; item < Items; item++)
+            if (!IsEquipment(item) && Held(item) > 0 && have_item_list_chk(item) == 0) have_item_list_add(item);
+    }
+}

@@ -1,0 +1,81 @@
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Tests.Party;
+
+public class JobTests : PartyFixture
+{
+    [Theory]
+    [InlineData(0, 0, 16, 27)]
+    [InlineData(0, 18, 16, 284)]
+    [InlineData(5, 0, 0, 25)]
+    [InlineData(5, 8, 1, 116)]
+    public void Ranks_have_their_price(int chr, int rank, int job, int points) => Assert.Equal(points, party.job_next_exp_get(chr, rank, job));
+
+    [Fact]
+    public void The_last_rank_keeps_no_points()
+    {
+        Field(5, Ranks) = 8;
+        Field(5, RankPoints) = 10;
+        party.skl_point_add(5, 11, 1);
+        Assert.Equal((9, 0), (Field(5, Ranks), Field(5, RankPoints)));
+        party.skl_point_add(0, 30_000, 1);
+        Assert.Equal((19, 0), (Field(0, Ranks + HeroJob), Field(0, RankPoints + HeroJob)));
+    }
+
+    [Fact]
+    public void After_a_battle_the_ranks_of_a_team_wait_for_the_result_screen_and_its_new_skills_are_noted()
+    {
+        SetTeams(0, 5);
+        party.add_party(7, -1);
+        party.skl_point_add(5, 70, 0);              // 25, 38, and 7 of 51
+        Assert.Equal((0, 2, 44), (Field(5, Ranks), app.lvup_cnt[1][1], Field(5, RankPoints)));
+        party.skl_point_add(7, 70, 0);
+        Assert.Equal(1, Field(7, Ranks + 14));
+
+        Field(5, Ranks)++;
+        party.bskill_master_chk(5, 0);
+        party.bskill_master_chk(5, 0);
+        Assert.Equal([42, 43, 0], app.btl_get_skill[1][..3]);
+        party.get_skill_tbl_clear();
+        Assert.Equal(0, app.btl_get_skill[1][0]);
+    }
+
+    [Theory]
+    [InlineData(0, 0, "Human Prince", "???", "???")]
+    [InlineData(65, 0, "Human Prince", "Elf Princess", "???")]
+    [InlineData(95, 5, "Human King", "Elf Queen", "Dwarf King")]
+    [InlineData(0, 5, "Human King", "Elf Queen", "???")]
+    public void Heroes_are_called_what_the_story_made_them(short chapter, short ending, params string[] titles)
+    {
+        (hensu[20], hensu[22]) = (chapter, ending);
+        Assert.Equal(titles, Enumerable.Range(0, 3).Select(party.get_chr_job_name));
+        Assert.Equal(("Jungle King", ""), (party.get_chr_job_name(19), party.get_chr_job_name(25)));
+    }
+
+    [Fact]
+    public void Skill_classes_let_everybody_use_what_was_learned_until_somebody_narrows_them()
+    {
+        Assert.Equal([0, 1, 2, 0], new[] { 18, 37, 38, 52 }.Select(party.skill_zoku_get));
+        Assert.All(Enumerable.Range(0, 38), skill => Assert.Equal(1, party.chr_zoku_chk(3, skill)));
+
+        play.game.data.skill_data_tbl[19][7] = 3;
+        play.game.data.skill_data_tbl[20][7] = 4;
+        (hensu[872], hensu[873], hensu[874], hensu[848], hensu[904]) = (0, 1, -1, 3, 4);
+        Assert.Equal((1, 1, 0), (party.chr_zoku_chk(0, 5), party.chr_zoku_chk(0, 19), party.chr_zoku_chk(0, 20)));
+        (hensu[872], hensu[874]) = (1, 1);
+        party.use_zoku_set(0, 0);
+        Assert.Equal([1, 3], app.use_zoku_tbl[..app.use_zoku_max]);
+    }
+
+    [Theory]
+    [InlineData("ABCDEFGHIJKL", "ABCDEFGHIJ")]
+    [InlineData("あいうえおか", "あいうえお")]
+    [InlineData("ABCDEFGHIあ", "ABCDEFGHIあ")]
+    [InlineData("A b☆ん", "Abん")]
+    public void Names_are_saved_in_ten_places(string typed, string kept)
+    {
+        party.name_data_set(typed, 4);
+        party.name_str_set(4);
+        Assert.Equal(kept, party.get_chr_name(4));
+    }
+}

@@ -1,0 +1,44 @@
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Tests.Party;
+
+/// <summary>A new game, and short ways to make a party of it.</summary>
+public abstract class PartyFixture : IDisposable
+{
+    protected readonly Play play = new();
+    protected GameLib app => play.app;
+    protected PartyModel party => play.game.party;
+    protected short[] hensu => app.scr_hensu;
+
+    protected PartyFixture() => play.game.sys.game_data_init();
+    public void Dispose() => play.Dispose();
+
+    protected ref short Field(int chr, int field) => ref hensu[At(chr) + field];
+    protected short[] Team(int team) => hensu[(PartyModel.Teams + 4 * team)..(PartyModel.Teams + 4 * team + 4)];
+
+    /// <summary>Puts these characters into the teams, in this order: the first four into team 0.</summary>
+    protected void SetTeams(params int[] members)
+    {
+        for (int chr = 0; chr < Count; chr++) party.remove_party(chr);
+        for (int place = 0; place < members.Length; place++)
+        {
+            if (members[place] < 0) continue;
+            party.add_party(members[place], -1);
+            hensu[PartyModel.Teams + place] = (short)members[place];
+            Field(members[place], CharacterRecord.Team) = (short)(place / 4 + 1);
+        }
+    }
+
+    protected void SetHpAndMp(int chr, int hp, int mp)
+    {
+        play.game.sys.sint_set(hensu, At(chr) + Hp, hp);
+        Field(chr, Mp) = (short)mp;
+    }
+
+    protected int HpOf(int chr) => party.chr_para_get(chr, 6);
+
+    protected void Learn(int chr, int skill) => Field(chr, Skills + skill / 16) |= (short)(1 << skill % 16);
+
+    protected void WearFromNowhere(int chr, int slot, int item) => party.item_soubi_sub(slot, -1, chr, item, 0, 0);
+}

@@ -1,0 +1,75 @@
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Tests.Party;
+
+public class StatTests : PartyFixture
+{
+    [Fact]
+    public void Limits_are_kept_by_the_base_part_and_a_small_percentage_counts_for_one()
+    {
+        Field(3, 19) = 980;                         // MP from the level
+        party.stat_add_set(3, 1, 50, 1);
+        Assert.Equal((949, 50, 999), (Field(3, 19), Field(3, 54), party.get_stat(3, 1, 0)));
+
+        Field(0, 48) = 10;
+        WearFromNowhere(0, 2, 245);                 // STR 5%
+        Assert.Equal((1, 11, 10), (Field(0, 62), party.get_stat(0, 2, 0), party.get_stat(0, 2, 2)));
+        short[] before = [.. hensu];
+        party.stat_add_set(0, 6, 5, 1);
+        Assert.Equal(before, hensu);
+    }
+
+    [Fact]
+    public void Idleness_halves_what_there_can_be_and_not_what_is_saved()
+    {
+        play.game.sys.sint_set(hensu, At(3) + 16, 501);
+        Field(3, Status) = Idle;
+        Assert.Equal((250, 501), (party.chr_para_get(3, 8), party.chr_para_get(3, 12)));
+        Assert.Equal((0, 0), (party.chr_para_get(3, 14), party.chr_para_get(3, -1)));
+        party.lvup_dat_set(3, 3);
+        Assert.Equal((party.get_stat(3, 0, 0) / 2, party.get_stat(3, 1, 0)), (HpOf(3), Field(3, Mp)));
+    }
+
+    [Fact]
+    public void A_hero_s_accessory_raises_the_companions_of_that_team_alone()
+    {
+        SetTeams(0, 5, -1, -1, 1, 6);
+        int five = party.get_stat(5, 2, 0), six = party.get_stat(6, 2, 0);
+        WearFromNowhere(1, 3, 282);
+        party.ace_equ_para_hosei();
+        Assert.Equal((five, six + six / 5), (party.get_stat(5, 2, 0), party.get_stat(6, 2, 0)));
+        party.remove_party(6);
+        party.add_party(6, -1);
+        party.ace_equ_para_hosei();
+        Assert.Equal(six, party.get_stat(6, 2, 0));
+    }
+
+    [Fact]
+    public void A_companion_s_new_level_takes_no_HP_away()
+    {
+        SetTeams(0, 5);
+        WearFromNowhere(0, 2, 280);                 // HP 20% for all
+        Field(5, Level) = 50;
+        party.lvup_dat_set(5, 2);
+        int full = HpOf(5);
+        Field(5, Level)++;
+        party.lvup_dat_set(5, 1);
+        Assert.Equal(full, HpOf(5));
+        Assert.True(party.chr_para_get(5, 8) > full);
+    }
+
+    [Fact]
+    public void A_passive_skill_raises_its_stat_where_it_is_stronger_than_the_team_s_accessory()
+    {
+        SetTeams(0, 5);
+        short[] skill = play.game.data.skill_data_tbl[100];
+        (skill[3], skill[8]) = (15, 50);            // STR 50%
+        int hero = party.get_stat(0, 2, 0), companion = party.get_stat(5, 2, 0);
+        Learn(0, 100);
+        Learn(5, 100);
+        party.all_stat_add(0, 0);
+        party.ace_equ_para_hosei();
+        Assert.Equal((hero + hero / 2, companion + companion / 2), (party.get_stat(0, 2, 0), party.get_stat(5, 2, 0)));
+        Assert.Equal(hero + hero / 2, party.get_stat(0, 2, 2));
+    }
+}
