@@ -43,6 +43,7 @@ public sealed partial class DrawLayer
         view_y = (ph - h) * 0.5f;
         layer_view = new View(view_x, view_y, w, h,
             disp_width * 0.5f * (1 - 1 / zoom), disp_height * 0.5f * (1 - 1 / zoom), view_scale * zoom);
+        SetFlatEye();
     }
 
     /// <summary>
@@ -54,6 +55,7 @@ public sealed partial class DrawLayer
         float top = host.Window.Height - view_y - (480 - y) * view_scale;
         layer_view = new View(view_x + view_scale * x, top, view_scale * w, view_scale * h,
             cx - w * 0.5f / zoom, cy - h * 0.5f / zoom, view_scale * zoom);
+        SetFlatEye();
     }
 
     /// <summary>The picture is seen, or the window stays black while the game is paused.</summary>

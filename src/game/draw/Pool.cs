@@ -30,6 +30,7 @@ public sealed partial class DrawLayer
     public void req_init()
     {
         host.Graphics.Clear();
+        host.Stage.Clear();
         req_cnt = g3d_req_cnt = letter_cnt = 0;
         cam_layer = 1;
         if (app.game_end_flg == 4) app.game_end_flg = 0;
@@ -54,7 +55,11 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Ends a frame.</summary>
-    public void req_end() => end_cam_layer = cam_layer > 1 ? cam_layer - 1 : cam_layer;
+    public void req_end()
+    {
+        end_cam_layer = cam_layer > 1 ? cam_layer - 1 : cam_layer;
+        ShowScene();
+    }
 
     /// <summary>The corners of the next request, or nothing when the pool is full.</summary>
     Span<Vertex> NextRequest(ITexture? texture, int flg)

@@ -13,6 +13,9 @@ public sealed partial class DrawLayer
     /// <summary>Skins that are given back when the next frame begins. A slot that is loaded again keeps its picture.</summary>
     public readonly bool[] cobj_tex_del_flg = new bool[200];
 
+    /// <summary>The skin that a slot holds, by its name, so that models share it; empty when none.</summary>
+    public readonly string[] keep_read_tex_name = Enumerable.Repeat("", 200).ToArray();
+
     /// <summary>Texture slot of each button picture and of the start image, -1 none.</summary>
     public readonly int[] sys_tex_font = Enumerable.Repeat(-1, 8).ToArray();
 
@@ -20,10 +23,22 @@ public sealed partial class DrawLayer
     public int makeTexture_png(int no, string name, int type)
     {
         deleteTexture2(no);
-        tex_tbl[no] = host.Graphics.LoadTexture(name);
+        tex_tbl[no] = host.Graphics.LoadTexture(FileName(name));
         if (tex_tbl[no] == null) return -1;
         cobj_tex_del_flg[no] = false;
         return no;
+    }
+
+    /// <summary>Gives a 3D object its skin: from the slot that holds it already, else loaded into slot tex_idx.</summary>
+    public void makeTexture_png_sub(int obj_idx, int tex_idx, string tex_name, int dblend, int flg, int reset_mode)
+    {
+        int slot = Array.IndexOf(keep_read_tex_name, tex_name);
+        if (slot == -1)
+        {
+            slot = tex_idx;
+            keep_read_tex_name[slot] = makeTexture_png(slot, tex_name, 0) == -1 ? "" : tex_name;
+        }
+        set_material(obj_idx, slot, dblend, flg, reset_mode);
     }
 
     public void deleteTexture2(int no)

@@ -14,6 +14,7 @@ sealed unsafe class DesktopLayerShader : DesktopShader
         uniform vec4 view;      // point of the layer in the upper left corner, pixels for each unit
         uniform vec4 window;    // corner of the layer in the window, size of the window
         out vec2 at;
+        flat out vec2 edge;
         out vec4 tint;
 
         void main()
@@ -22,7 +23,7 @@ sealed unsafe class DesktopLayerShader : DesktopShader
             // A little above the half, so that two corners a whole number of pixels apart never part ways.
             pixel = mix(pixel, floor(pixel + 0.515625), place.z);
             gl_Position = vec4(pixel.x * 2.0 / window.z - 1.0, 1.0 - pixel.y * 2.0 / window.w, 0.0, 1.0);
-            at = texel;
+            at = edge = texel;
             tint = vec4(colour.rgb * colour.a, colour.a);
         }
         """;

@@ -57,11 +57,12 @@ sealed unsafe class DesktopQuads
         for (uint i = 0; i < 3; i++) Rlgl.EnableVertexAttribute(i);
     }
 
+    /// <summary>Each ends with the corner that lies on two sides of the quad: the shader asks for it.</summary>
     uint TwoForEachQuad()
     {
         var list = new ushort[room * 6];
         for (int i = 0, v = 0; i < list.Length; v += 4)
-            foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0]) list[i++] = (ushort)(v + corner);
+            foreach (int corner in (ReadOnlySpan<int>)[2, 0, 1, 0, 2, 3]) list[i++] = (ushort)(v + corner);
         fixed (ushort* data = list) return Rlgl.LoadVertexBufferElement(data, list.Length * sizeof(ushort), false);
     }
 

@@ -13,6 +13,7 @@ abstract unsafe class DesktopShader
         #version 330
         in vec2 at;
         in vec4 tint;
+        flat in vec2 edge;      // the corner where the two outer sides of this half of the quad meet
         uniform sampler2D picture;
         uniform float cover;    // 0: added to what lies below, which loses nothing
         out vec4 result;
@@ -21,7 +22,10 @@ abstract unsafe class DesktopShader
         {
             vec2 border = floor(at + 0.5);
             vec2 away = (at - border) / max(fwidth(at), vec2(0.0001));
-            result = texture(picture, (border + clamp(away, -0.5, 0.5)) / vec2(textureSize(picture, 0))) * tint;
+            vec2 point = border + clamp(away, -0.5, 0.5);
+            // What lies beside the picture in its sheet never shows.
+            point = edge + sign(at - edge) * max(abs(point - edge), 0.5);
+            result = texture(picture, point / vec2(textureSize(picture, 0))) * tint;
             result.a *= cover;
         }
         """;
@@ -31,7 +35,7 @@ abstract unsafe class DesktopShader
 
     protected uint Program { get; }
 
-    /// <summary>The vertex shader gives "at" in pixels of the picture, and "tint" times its alpha.</summary>
+    /// <summary>The vertex shader gives "at" and "edge" in pixels of the picture, and "tint" times its alpha.</summary>
     protected DesktopShader(string vertexCode)
     {
         fixed (byte* vertex = Text(vertexCode), fragment = Text(FragmentCode))

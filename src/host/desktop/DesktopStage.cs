@@ -31,8 +31,9 @@ public sealed class DesktopStage : IStage
         if (layer > layers.Count || layers[layer - 1].Quads.Empty) return;
         var (quads, eye) = layers[layer - 1];
         shader ??= new DesktopSpaceShader();
-        Rlgl.Viewport((int)MathF.Round(eye.X), (int)MathF.Round(height - eye.Y - eye.Height), (int)MathF.Round(eye.Width), (int)MathF.Round(eye.Height));
-        shader.Use(eye.Sight);
+        int across = (int)MathF.Round(eye.Width), up = (int)MathF.Round(eye.Height);
+        Rlgl.Viewport((int)MathF.Round(eye.X), (int)MathF.Round(height - eye.Y - eye.Height), across, up);
+        shader.Use(eye.Sight, new(across, up));
         quads.Draw(shader);
         Rlgl.Viewport(0, 0, width, height);
     }
@@ -47,25 +48,34 @@ sealed unsafe class DesktopSpaceShader : DesktopShader
         layout(location = 1) in vec2 texel;
         layout(location = 2) in vec4 colour;
         uniform mat4 sight;
+        uniform vec2 size;      // of the rectangle in the window, in pixels
         out vec2 at;
+        flat out vec2 edge;
         out vec4 tint;
 
         void main()
         {
             gl_Position = sight * vec4(place, 1.0);
-            at = texel;
+            // Corners land on whole pixels, so that upright pictures are as sharp as those of the 2D layers.
+            gl_Position.xy = floor((gl_Position.xy + 1.0) * 0.5 * size + 0.515625) / size * 2.0 - 1.0;
+            at = edge = texel;
             tint = vec4(colour.rgb * colour.a, colour.a);
         }
         """;
 
-    readonly int sight;
+    readonly int sight, size;
 
-    public DesktopSpaceShader() : base(VertexCode) => sight = Find("sight");
+    public DesktopSpaceShader() : base(VertexCode)
+    {
+        sight = Find("sight");
+        size = Find("size");
+    }
 
-    public void Use(in Matrix4x4 from)
+    public void Use(in Matrix4x4 from, Vector2 pixels)
     {
         Rlgl.EnableShader(Program);
         // The bindings hand a matrix over by rows, as it lies in memory of .NET's own when it is turned.
         Rlgl.SetUniformMatrix(sight, Matrix4x4.Transpose(from));
+        Rlgl.SetUniform(size, &pixels, (int)ShaderUniformDataType.Vec2, 1);
     }
 }

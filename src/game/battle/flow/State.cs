@@ -20,4 +20,13 @@ public sealed partial class GameLib
 
     /// <summary>Points owed by this battle: 0 or negative, settled when the battle is left.</summary>
     public int btl_shouhi_agp_num;
+
+    /// <summary>Cells on which the fighters stand; 4 to 12 is the grid of the enemies. And the picture of each enemy.</summary>
+    public readonly short[] btl_chr_area = new short[12], btl_chr_img_no = new short[12];
+
+    /// <summary>What the battle knows of each enemy; column 1 is its size.</summary>
+    public readonly int[][] monster_dat_tbl = Rows.Of<int>(4, 22);
+
+    /// <summary>The results are on the screen.</summary>
+    public sbyte result_start_flg;
 }

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Tollmire.Draw.Stage;
+
+namespace Tollmire.Battle.View;
+
+// Where the camera is, where fighters stand, and where their effects appear.
+public sealed partial class BattleView
+{
+    /// <summary>How far apart the rows of the party are.</summary>
+    const float RowDepth = 0.64f;
+
+    public void set_3d_camera(int type, int mode, int time, int wait) => set_3d_camera_sub(type, mode, time, wait, default);
+
+    /// <summary>Puts the camera at one of its places, at once.</summary>
+    public void set_3d_camera_sub(int type, int mode, int time, int wait, Vector3 ofs_tvec)
+    {
+        if (type == app.btl_gcam_type) return;
+        float[,] at = data.btl_cam_dat;
+        draw._cam = new(at[type, 0], at[type, 1], at[type, 2]);
+        draw._rot = SceneNode.Degrees(at[type, 3], at[type, 4], at[type, 5]);
+        draw.field_of_view = at[type, 6];
+        app.btl_gcam_type = type;
+    }
+
+    /// <summary>One coordinate of an enemy that stands on a cell of the enemies' grid: 0 x, 1 y, 2 z.</summary>
+    public float emy_pos_get(int emy_idx, int area, int pos) =>
+        emy_pos_get_sub(emy_idx, area, pos, app.monster_dat_tbl[emy_idx - app.btl_ply_max][1]);
+
+    /// <summary>The same for one of another size.</summary>
+    public float emy_pos_get_sub(int emy_idx, int area, int pos, int size)
+    {
+        const int LastCell = 8, Block = 8;
+        int row = area > LastCell ? area : area + size switch
+        {
+            1 => 9,
+            3 or 4 => 18,
+            2 => 27,
+            Block => 36,
+            _ => 0,
+        };
+        float value = data.btl_mon_pos_dat[row, pos];
+        if (area <= LastCell && size == Block && pos == 0) value += sys.screen_ofx / 100f;
+        return pos <= 2 ? value + data.monster_pos_hosei[app.btl_chr_img_no[emy_idx]][pos] : value;
+    }
+
+    /// <summary>Puts the point at which a fighter's effects appear into efe_pos. Mode 2: where a member is at this moment.</summary>
+    public void efe_pos_set(int idx, int mode)
+    {
+        const int Dragon = 22;
+        if (idx >= app.btl_ply_max)
+        {
+            int cell = app.btl_chr_area[idx] - 4;
+            Keep(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + app.btl_chr_pos_ofsz[idx]);
+            if (app.btl_chr_img_no[idx] == Dragon) app.efe_pos[1] += 100;
+            return;
+        }
+        float[] home = app.btl_chr_pos_dat[idx];
+        Keep(home[0] - RowDepth * app.btl_chr_pos[idx], home[1], home[2]);
+        if (mode == 2 && draw.cobj_data_obj[app.scr_hensu[269 + idx]]?.WorldPlace is { } now) Keep(now.X, now.Y, now.Z);
+    }
+
+    void Keep(float x, float y, float z) => (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) = ((int)(100 * x), (int)(100 * y), (int)(100 * z));
+
+    /// <summary>That point in units of the scene; efe_pos stays as it was.</summary>
+    public Vector3 tag_pos_vec_get(int idx)
+    {
+        var (x, y, z) = (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]);
+        efe_pos_set(idx, 0);
+        var place = new Vector3(app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) / 100;
+        (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) = (x, y, z);
+        return place;
+    }
+}

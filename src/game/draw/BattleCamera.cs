@@ -1,0 +1,83 @@
+using System.Numerics;
+using Tollmire.Host;
+
+namespace Tollmire.Draw;
+
+// The eyes through which the layers show what stands in space: flat for menus, the battle camera for battles.
+public sealed partial class DrawLayer
+{
+    /// <summary>Half the height that the battle camera sees, in units of the scene. It sees no perspective.</summary>
+    const float HalfHeight = 3;
+
+    /// <summary>Place, turn and field of view of the battle camera; the last is kept, but changes nothing.</summary>
+    public Vector3 _cam;
+    public Quaternion _rot = Quaternion.Identity;
+    public float field_of_view;
+
+    /// <summary>The camera shakes, and for how many frames it has.</summary>
+    public bool cam_shake_flg;
+    public int cam_shake_time;
+
+    readonly Eye[] eyes = new Eye[LayerMax + 1];
+    float near, far;
+
+    /// <summary>Opens the current layer for the battle camera. How much of the window it fills is settled with its place.</summary>
+    public void g3d_req_init(int x, int y, int w, int h, float near, float far)
+    {
+        (this.near, this.far) = (near, far);
+        SetEye(view_x + view_scale * x, view_y + view_scale * y, view_scale * w, view_scale * h, default, Quaternion.Identity);
+    }
+
+    /// <summary>Places the camera for this frame.</summary>
+    public void draw3d_camera2(Vector3 cam, Quaternion rot, Vector3 up, float fov)
+    {
+        if (cam_shake_flg)
+        {
+            cam += (cam_shake_time / 2 % 4) switch
+            {
+                0 => new Vector3(0, 0.1f, 0),
+                2 => new Vector3(0.2f, -0.1f, 0),
+                _ => default,
+            };
+            cam_shake_time++;
+        }
+        var (x, y, w, h) = cam_aspect_chk();
+        SetEye(x, y, w, h, cam, rot);
+    }
+
+    /// <summary>The largest rectangle of the window that has the shape of the visible screen.</summary>
+    (float x, float y, float w, float h) cam_aspect_chk()
+    {
+        float width = host.Window.Width, height = host.Window.Height;
+        float wanted = (float)sys.screen_height / sys.screen_width, given = height / width;
+        if (wanted > given) return (width * (1 - given / wanted) / 2, 0, width * given / wanted, height);
+        return (0, height * (1 - wanted / given) / 2, width, height * wanted / given);
+    }
+
+    void SetEye(float x, float y, float w, float h, Vector3 cam, Quaternion rot)
+    {
+        float depth = far - near;
+        Matrix4x4 sight = Matrix4x4.CreateTranslation(-cam) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Stage.SceneNode.Sound(rot)))
+            * Matrix4x4.CreateScale(h / w / HalfHeight, 1 / HalfHeight, 2 / depth)
+            * Matrix4x4.CreateTranslation(0, 0, -(far + near) / depth);
+        eyes[cam_layer] = new(x, y, w, h, sight);
+    }
+
+    /// <summary>On a layer of screens an object stands at its pixels, y downwards, whatever its depth.</summary>
+    void SetFlatEye()
+    {
+        const float Depth = 10000;
+        float x = 2 * layer_view.Scale / layer_view.Width, y = -2 * layer_view.Scale / layer_view.Height;
+        Matrix4x4 sight = Matrix4x4.CreateTranslation(-layer_view.Left, -layer_view.Top, 0)
+            * Matrix4x4.CreateScale(x, y, 1 / Depth) * Matrix4x4.CreateTranslation(-1, 1, 0);
+        eyes[cam_layer] = new(layer_view.X, layer_view.Y, layer_view.Width, layer_view.Height, sight);
+    }
+
+    /// <summary>Ends a frame that is seen: what stands in space moves on and is shown.</summary>
+    void ShowScene()
+    {
+        if (sys.not_render_flg != 0) return;
+        scene.Advance(1f / App.AppFrame.FPS);
+        scene.Show(host.Stage, eyes.AsSpan(0, cam_layer + 1));
+    }
+}

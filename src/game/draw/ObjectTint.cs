@@ -1,0 +1,37 @@
+using System.Numerics;
+using Tollmire.Draw.Stage;
+
+namespace Tollmire.Draw;
+
+// Colours of 3D objects.
+public sealed partial class DrawLayer
+{
+    public void g3d_col_set(int gobj_idx, Rgba col) => g3d_col_set_sub(cobj_data_obj[gobj_idx], col);
+
+    public void g3d_col_set_sub(SceneNode? obj, Rgba col) => obj?.Tint(col);
+
+    /// <summary>Only the parts of one name.</summary>
+    public void g3d_col_set_sub2(SceneNode? obj, Rgba col, string ren_name) => obj?.Tint(col, ren_name);
+
+    /// <summary>Tints a fighter in the light of the battlefield. With alpha 0 it also leaves the field, and with more it comes back.</summary>
+    public void g3d_col_set_chr_sub(int chr_idx, float r, float g, float b, float a, int max_ofs = 0, int hako_idx = -1, string ren_name = "")
+    {
+        const int FirstEnemy = 33, Sixth = 5;
+        int enemy = chr_idx - app.btl_ply_max;
+        SceneNode? obj = cobj_data_obj[enemy < 0 ? app.scr_hensu[269 + chr_idx] : FirstEnemy + enemy];
+        float[] light = data.btl_chr_amb_light_col_tbl[app.keep_btl_field];
+        obj?.Tint(new(r * light[0], g * light[1], b * light[2], a * light[3]), ren_name == "" ? null : ren_name);
+        if (max_ofs != 0 || enemy == Sixth) return;
+        if (obj != null) HideOrShow(obj, chr_idx, a);
+        app.btl_chr_alpha_now[chr_idx] = a;
+    }
+
+    void HideOrShow(SceneNode obj, int chr_idx, float a)
+    {
+        const float BelowTheField = -7;
+        Vector3 at = obj.WorldPlace;
+        if (a == 0) obj.WorldPlace = at with { Y = BelowTheField };
+        else if (app.btl_chr_alpha_now[chr_idx] == 0)
+            obj.WorldPlace = at with { Y = chr_idx < app.btl_ply_max ? 0 : view.emy_pos_get(chr_idx, app.btl_chr_area[chr_idx] - 4, 1) };
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Tollmire.Draw.Stage;
+
+/// <summary>A thing in the 3D scene with the parts that hang on it. Only a part with a picture is seen itself.</summary>
+public sealed class SceneNode(string name)
+{
+    /// <summary>A layer that is never shown.</summary>
+    public const int Hidden = 20;
+
+    readonly List<SceneNode> parts = [];
+    Quaternion turn = Quaternion.Identity;
+
+    public string Name { get; set; } = name;
+    public SceneNode? Parent { get; private set; }
+    public IReadOnlyList<SceneNode> Parts => parts;
+
+    /// <summary>Off: neither it nor its parts are seen.</summary>
+    public bool Active { get; set; } = true;
+
+    /// <summary>The layer on which it is seen, and its turn there: what has a higher one covers what has a lower one.</summary>
+    public int Layer { get; set; } = Hidden;
+    public int Order { get; set; } = 3000;
+
+    /// <summary>Place, size and turn against the parent.</summary>
+    public Vector3 Place { get; set; }
+    public Vector3 Scale { get; set; } = Vector3.One;
+    public Quaternion Turn { get => turn; set => turn = Sound(value); }
+
+    public Picture? Picture { get; set; }
+
+    /// <summary>The movements that it can play, on the topmost node of a model.</summary>
+    public ClipPlayer? Clips { get; set; }
+
+    public void Add(SceneNode part)
+    {
+        part.Parent?.parts.Remove(part);
+        part.Parent = this;
+        parts.Add(part);
+    }
+
+    public Matrix4x4 Local =>
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Place);
+
+    /// <summary>Leads from its own space into the scene.</summary>
+    public Matrix4x4 World => Parent == null ? Local : Local * Parent.World;
+
+    public Vector3 WorldPlace
+    {
+        get => World.Translation;
+        set => Place = Parent != null && Matrix4x4.Invert(Parent.World, out Matrix4x4 back) ? Vector3.Transform(value, back) : value;
+    }
+
+    public Quaternion WorldTurn
+    {
+        get => Parent == null ? Turn : Parent.WorldTurn * Turn;
+        set => Turn = Parent == null ? value : Quaternion.Inverse(Parent.WorldTurn) * Sound(value);
+    }
+
+    /// <summary>Turns it further about its own axes.</summary>
+    public void TurnBy(Quaternion by) => Turn *= Sound(by);
+
+    /// <summary>Itself or the first part of this name, the nearer branch first.</summary>
+    public SceneNode? Find(string name)
+    {
+        if (Name == name) return this;
+        foreach (SceneNode part in parts)
+            if (part.Find(name) is { } found) return found;
+        return null;
+    }
+
+    public void SetLayer(int layer, int order)
+    {
+        (Layer, Order) = (layer, order);
+        foreach (SceneNode part in parts) part.SetLayer(layer, order);
+    }
+
+    /// <summary>Colours all pictures, or only those of parts of one name.</summary>
+    public void Tint(Rgba colour, string? only = null)
+    {
+        if (Picture != null && (only == null || only == Name)) Picture.Material.Colour = colour;
+        foreach (SceneNode part in parts) part.Tint(colour, only);
+    }
+
+    /// <summary>Gives all pictures the same texture.</summary>
+    public void Dress(Host.ITexture texture)
+    {
+        if (Picture != null) Picture.Material.Texture = texture;
+        foreach (SceneNode part in parts) part.Dress(texture);
+    }
+
+    /// <summary>Another of its kind: materials and movements are its own.</summary>
+    public SceneNode Copy()
+    {
+        SceneNode copy = CopyParts();
+        if (Clips != null) copy.Clips = new ClipPlayer(copy, Clips.Clips);
+        return copy;
+    }
+
+    SceneNode CopyParts()
+    {
+        var copy = new SceneNode(Name)
+        {
+            Active = Active, Layer = Layer, Order = Order, Place = Place, Scale = Scale, Turn = Turn, Picture = Picture?.Copy(),
+        };
+        foreach (SceneNode part in parts) copy.Add(part.CopyParts());
+        return copy;
+    }
+
+    /// <summary>Degrees about z, then x, then y.</summary>
+    public static Quaternion Degrees(float x, float y, float z) =>
+        Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(y), float.DegreesToRadians(x), float.DegreesToRadians(z));
+
+    /// <summary>All zeros mean no turn.</summary>
+    public static Quaternion Sound(Quaternion turn) => turn.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(turn);
+}
