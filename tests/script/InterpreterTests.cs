@@ -1,21 +1,27 @@
+using System.Text;
+
 namespace Tollmire.Tests.Script;
 
 public class InterpreterTests
 {
+    /// <summary>The part of all maps goes to label 100, where a map begins.</summary>
+    const string Common = "FFFC0001FC64";
+
     /// <summary>A hero and a townsperson who asks a question: label 104 rests, 106 is the message.</summary>
-    static readonly byte[] Townsperson = Convert.FromHexString(string.Concat(
-        "FFFC00" + "01FC64",                                            // begin: go to the map's start
-        "FFFC64", "20FC65FC66" + "180100FC65", "20FC65FC67" + "180F00FC65", "1803000000" + "1800000000",
+    static readonly string Townsperson = string.Concat(
+        "FFFC64" + "20FC65FC66" + "180100FC65" + "20FC65FC67" + "180F00FC65" + "1803000000" + "1800000000",
         "FFFC68" + "00",                                                // 104: end of the frame
-        "1AF70000000000FC68", "1AF600030001" + "00FC69", "02FC6A",      // event 1 shows message 106
+        "1AF70000000000FC68" + "1AF600030001" + "00FC69" + "02FC6A",    // event 1 shows message 106
         "FFFC69" + "1800000000" + "1803000000" + "1724000000" + "01FC68",
         "FFFC65" + "0000",                                              // 101: a work variable
         "FFFC66" + "FF010300050500010100000000000000",                  // 102: the hero,
         "FF000300000000010100000000000000" + "FD41",                    // somebody who is never there,
         "FF390300070500010100000000000000" + "FE",                      // and the townsperson
         "FFFC67" + "FF01ED02FE",                                        // 103: event 1 with character 2
-        "FFFC6A" + "446F20796F75206C696B65206F757220746F776E3F5C4B" + "5C34303030005965735C45",
-        "FFFCC700"));
+        "FFFC6A" + Text("Do you like our town?\\K\\M2\\P%G0%Yes\\P\0\\P%G0%No\\P\\U\\4000\0I am glad.\\E\\4001\0What a pity.\\E"),
+        "FFFCC700");
+
+    static string Text(string text) => Convert.ToHexString(Encoding.ASCII.GetBytes(text));
 
     static (Play, gameSystem) Load(byte[] bytes)
     {
@@ -26,33 +32,37 @@ public class InterpreterTests
         return (play, play.game);
     }
 
-    [Fact]
-    public void Talking_to_a_townsperson_starts_the_message_and_ends_with_the_player_free()
+    [Theory]
+    [InlineData(0, "I am glad.")]
+    [InlineData(1, "What a pity.")]
+    public void A_townsperson_asks_a_question_and_the_player_is_free_again(int answer, string reply)
     {
-        var (play, game) = Load(Townsperson);
-        using var _ = play;
-        GameLib app = game.app;
+        using var play = new Play();
+        GameLib app = play.app;
+        var field = new SceneField(play.game, 19, Convert.FromHexString(Common), Convert.FromHexString(Townsperson));
 
-        game.script.scr_go();
-        Assert.Equal([true, false, true], app.makFlgIdx[..app.makFlgCnt].Select(at => at > 0));
-        Assert.False(game.script.Scr_lock_chk());
-        Assert.False(game.script.Scr_event_go_chk_sub(1, 0));
+        Assert.Equal(Seen.Free, field.Frame());
+        Assert.Equal([0, 2], field.People);
+        Assert.False(play.game.script.Scr_event_go_chk_sub(1, 0));
+        Assert.True(play.game.script.Scr_event_go_chk_sub(2, 1));
+        Assert.Equal((0, 0, 0), Event());                               // that only asked
+        Assert.True(field.Touch(2));
+        Assert.Equal((2, 1, 1), Event());
 
-        Assert.True(game.script.Scr_event_go_chk_sub(2, 1));
-        Assert.Equal(0, app.scr_flg[36]);
-        Assert.True(game.script.Scr_event_go_chk_sub(2, 0));
-        Assert.Equal((2, 1, 1), (app.scr_hensu[0], app.scr_hensu[3], app.scr_flg[36]));
+        field.Frame();
+        Assert.Equal(155, app.scr_msg_idx);
+        Assert.True(play.game.script.Scr_lock_chk());
+        Assert.Equal((Seen.Box, "Do you like our town?"), (field.Frame(), field.Text[0]));
+        field.Frame(Key.Decide);
+        Assert.Equal((Seen.Choice, "Yes No"), (field.Frame(), string.Join(' ', field.Text)));
+        field.Frame(Key.Answer(answer));
+        Assert.Equal((Seen.Box, reply), (field.Frame(), field.Text[0]));
+        field.Frame(Key.Decide);
+        field.Frame();
+        Assert.Equal((Seen.Free, (0, 0, 0), answer), (field.Frame(), Event(), app.scr_hensu[4]));
+        Assert.False(play.game.script.Scr_lock_chk());
 
-        game.script.scr_go();
-        Assert.Equal((byte)'D', app.scr_data[app.scr_msg_idx]);
-        Assert.True(game.script.Scr_lock_chk());
-        Assert.Equal((byte)'Y', app.scr_data[game.script.chk_scr_msg(app.scr_msg_idx, 4000)]);
-
-        app.scr_msg_idx = -1;                                           // the message is over
-        game.script.scr_go();
-        game.script.scr_go();
-        Assert.Equal((0, 0, 0), (app.scr_hensu[0], app.scr_hensu[3], app.scr_flg[36]));
-        Assert.False(game.script.Scr_lock_chk());
+        (int, int, int) Event() => (app.scr_hensu[0], app.scr_hensu[3], app.scr_flg[36]);
     }
 
     [Theory]

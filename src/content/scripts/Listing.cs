@@ -6,23 +6,23 @@ namespace Tollmire.Content.Scripts;
 public static class Listing
 {
     /// <summary>The bytes of a person's entry by name; 0 is left out. Behind a way's entry the last bytes mean other things.</summary>
-    public static readonly string[] PersonFields =
+    private static readonly string[] personFields =
         ["", "image", "facing", "type", "x", "y", "hp", "width", "height", "shift-x", "shift-y", "think", "place", "balloon", "opacity", "turn"];
-    public static readonly string[] WayFields =
+    private static readonly string[] wayFields =
         ["", "image", "facing", "type", "x", "y", "width", "height", "to-x", "to-y", "to-facing", "to-map", "x-more", "y-more", "name", "town"];
-    public static readonly string[] EventFields = ["", "kind"];
+    private static readonly string[] eventFields = ["", "kind"];
 
     /// <summary>The codes of the tables from 231 on. Those that compare stand between their operands: v20 >= 30.</summary>
-    public static readonly string[] Codes =
+    private static readonly string[] conditions =
         ["inside", "show", "item", "now v", "now f", "parameters", "touched", "touched-by", "item-held",
          "f !=", "f =", "f <", "f >", "f <=", "f >=", "v !=", "v =", "v <", "v >", "v <=", "v >=", "all-off", "all-on"];
-    public const int FirstCode = 231;
+    private const int firstCondition = 231;
 
     /// <summary>
     /// The codes of a text and how they are listed; * stands for the same letters on both sides, ? for one of them.
     /// The first that fits counts. Pages that end in anything but a key (\K) say so.
     /// </summary>
-    public static readonly (string Code, string Words)[] TextCodes =
+    private static readonly (string Code, string Words)[] wordsOfCodes =
     [
         (@"\E", "{end}"), (@"\U", "{choose}"), (@"\B", "{key, portraits stay}"), (@"\N", "{key, walks go on}"), (@"\W", "{key only}"),
         (@"\M?", "{answers ?}"), (@"\P%G0%", "‹"), (@"\P", "›"), (@"\G(*)", "{screen *}"),
@@ -35,13 +35,13 @@ public static class Listing
         ("%c(*)%", "{do *}"), ("%*%", "{code *}"),
     ];
 
-    private static readonly (Regex Code, string Words)[] textCodes = [.. TextCodes.Select(pair => (Pattern(pair.Code), Filled(pair.Words)))];
+    private static readonly (Regex Code, string Words)[] textCodes = [.. wordsOfCodes.Select(pair => (Pattern(pair.Code), Filled(pair.Words)))];
 
     /// <summary>A side of the list above as something to look for.</summary>
-    public static Regex Pattern(string side) => new(Regex.Escape(side).Replace(@"\*", "([^%{}]*?)").Replace(@"\?", "([^%{}])"));
+    private static Regex Pattern(string side) => new(Regex.Escape(side).Replace(@"\*", "([^%{}]*?)").Replace(@"\?", "([^%{}])"));
 
     /// <summary>A side of the list above as something to put in.</summary>
-    public static string Filled(string side)
+    private static string Filled(string side)
     {
         int k = 0;
         return Regex.Replace(side, @"[*?]", _ => $"${{{++k}}}");
@@ -145,13 +145,13 @@ public static class Listing
         for (int at = 0; at < data.Length && data[at] != TableCodes.End;)
         {
             bool way = data[at] == TableCodes.NextIsWay;
-            string[] fields = !people ? EventFields : way ? WayFields : PersonFields;
+            string[] fields = !people ? eventFields : way ? wayFields : personFields;
             string line = way ? "  way:" : people ? $"  slot {slot++}:" : "  event:";
             for (int k = 1; k < fields.Length && at + k < data.Length; k++)
                 if (data[at + k] != 0) line += $" {fields[k]} {data[at + k]}";
             for (at += fields.Length; at < data.Length && data[at] is not (TableCodes.NextIsWay or TableCodes.End or TableCodes.Next);)
             {
-                string[] code = data[at] >= FirstCode ? Codes[data[at++] - FirstCode].Split(' ') : ["?"];
+                string[] code = data[at] >= firstCondition ? conditions[data[at++] - firstCondition].Split(' ') : ["?"];
                 int start = at;
                 while (at < data.Length && data[at] < TableCodes.NextIsWay) at++;
                 byte[] operands = data[start..at];

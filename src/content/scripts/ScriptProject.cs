@@ -47,6 +47,10 @@ public sealed class ScriptProject
         Script script = Read(file);
         var made = new[] { Language.Japanese, Language.English }.ToDictionary(language => language, language => new Compiled(script, language, $"{folder}/{file}"));
         ContentException.ThrowAll([.. made.Values.SelectMany(compiled => compiled.Faults)]);
+        int size = Longest(made) + (file == common ? 0 : Longest(Compile(common)));
+        if (size > Compiled.Room) throw new ContentException($"{folder}/{file}", 0, $"{size} bytes with the common script; {Compiled.Room} is the most");
         return made;
+
+        static int Longest(Dictionary<Language, Compiled> both) => both.Values.Max(compiled => compiled.Data.Length);
     }
 }

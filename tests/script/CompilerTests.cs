@@ -1,0 +1,105 @@
+using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+using Tollmire.Content.Scripts;
+
+namespace Tollmire.Tests.Script;
+
+public sealed class CompilerTests : IDisposable
+{
+    readonly Workshop workshop = new();
+    public void Dispose() => workshop.Dispose();
+
+    [Fact]
+    public void Every_mistake_is_named_with_its_line()
+    {
+        const string talk = "on talk miller\n  miller ";
+        (string Script, string Complaint)[] cases =
+        [
+            ("on talk miller\n  miller \"Hi.\"", "3: the Japanese"),
+            ("on talk miller\n  miller 「やあ」", "3: the English"),
+            (talk + $"\"{new string('x', 51)}\" 「やあ」", "3: English line too long by 1 half-width"),
+            (talk + $"\"Hi.\" 「{new string('あ', 25)}」", "3: Japanese line too long by 2 half-width"),
+            (talk + "\"1\n2\n3\n4\" 「やあ」", "3: 4 English lines in one box"),
+            (talk + "\"Café\" 「やあ」", "write e"),
+            (talk + "\"Hi.\" 「\U0001f600」", "3: the game has no letter"),
+            (talk + "\"100%\" 「やあ」", "write '%' as a full-width letter"),
+            (talk + "\"Hi\" 「Hi」", "full-width letters, please"),
+            ("on talk miler\n  miller \"Hi.\" 「やあ」", "2: there is no 'miler' on this map"),
+            ("on talk miller\n  wrote = 1", "3: nobody remembers 'wrote'"),
+            ("on talk miller\n  give hammer", "3: no item is called 'hammer'"),
+            ("on talk miller\n  miller dances", "3: nobody knows what 'miller dances' means"),
+            ("on talk miller\n  fade out", "2: this scene ends in the dark"),
+            ("on talk miller\n  stop\n  heal", "4: nobody ever gets here"),
+            ("on talk crate\n  heal", "2: crate is a box"),
+            (talk + "\"A?\" 「あ？」\n    - \"B\" 「い」\n      again", "a question has two or three answers"),
+            (talk + "\"A?\" 「あ？」\n    - \"B\" 「い」\n      again\n    - \"C\" 「う」\n      again", "the player never gets free"),
+            ("on talk miller\n  heal\non talk miller if story = 3\n  heal", "4): nobody can ever get here"),
+            ("on talk hen if story >= 10\n  heal", "2): nobody can ever get here"),
+            (talk + "\"—\" 「ab」\n  miller \"Ha%\" 「は」", "4: write '%'"),
+        ];
+        foreach (var (script, wanted) in cases)
+            if (workshop.Complaints(script) is var complaints && !complaints.Contains(wanted)) Assert.Fail($"{script}\nshould be refused with \"{wanted}\", not \"{complaints}\"");
+    }
+
+    [Fact]
+    public void The_examples_of_the_description_can_be_played()
+    {
+        string[] examples = [.. Regex.Matches(File.ReadAllText(Sources.Scripts + "/LANGUAGE.md"), "```\n(.*?)```", RegexOptions.Singleline).Select(match => match.Groups[1].Value)];
+        SceneProof proof = workshop.Proof(examples[0] + examples[2], people: "");
+        Assert.Empty(proof.Faults);
+        Assert.Empty(proof.Unread);
+    }
+
+    /// <summary>Saved games hold numbers of scenes and memories: the same script has to give the same bytes for ever.</summary>
+    [Fact]
+    public void A_question_becomes_these_bytes_and_is_listed_as_text()
+    {
+        var made = workshop.Compile("""
+            on talk miller if gold >= 5
+              miller "Do you like 3 hens?" 「めんどりは好き？」
+                - "Yes" 「はい」
+                  give quietly low-herb x3
+                - "No" 「いいえ」
+              take 5 gold
+
+            """);
+        string listing = Listing.Of(made[Language.English].Data);
+        Assert.Contains("  slot 7: image 60 facing 3 x 8 y 5 width 1 height 1, v20 < 10\n", listing);
+        Assert.Contains("  event: kind 1, touched 6, parameters 11 0\n", listing);
+        Assert.Contains("  gosub           <98>\n", listing);
+        Assert.Contains("""
+            40004:
+              {no portrait}{speaker 047}Do you like 3 hens?
+              {answers 2}‹Yes›
+                ‹No›{choose}
+            """, listing);
+        Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
+        Assert.Equal("dac691681d939d27", Hash(Language.English));
+        Assert.Equal("a63a70e5695df6aa", Hash(Language.Japanese));
+
+        string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
+    }
+
+    const string Found = "Inside: Low Potion x3.", Left = "Inside: Low Potion./Your bag is full. You close the lid again.";
+
+    [Theory]
+    [InlineData("an empty bag", 0, 0, -1, Found, 3)]
+    [InlineData("a full bag", 97, 0, -1, Left, 97)]
+    [InlineData("opened in its scene", 0, 1, 0, "Asleep.|[Open.]   Leave.|" + Found + "|Oh.", 3)]
+    [InlineData("left alone in its scene", 0, 1, 1, "Asleep.|Open.   [Leave.]", 0)]
+    public void A_box_gives_what_it_holds_and_loses_nothing(string what, int held, int quest, int answer, string told, int heldThen)
+    {
+        const string scene = """
+            on open crate if quest 83 running
+              "Asleep." 「眠っている」
+                - "Open." 「あける」
+                  open box
+                  miller "Oh." 「おや」
+                - "Leave." 「やめる」
+
+            """;
+        var (lines, field) = workshop.Play(scene, new Cause("open", "crate"),
+            [new Fact(Subject.Item, 0, held), new Fact(Subject.Flag, 483, quest)], answer < 0 ? [] : [answer]);
+        Assert.Equal((what, told, heldThen), (what, string.Join('|', lines), field.f[660]));
+    }
+}

@@ -1,0 +1,29 @@
+using System.Collections.Concurrent;
+using Tollmire.Content.Scripts;
+
+namespace Tollmire.Tests.Script;
+
+public class SceneTests
+{
+    /// <summary>
+    /// Every scene of the game on the game's own interpreter, in both languages, with every answer and every end of its
+    /// battles, and skipped at some moments. Each must end with the player free, and each text must be read by somebody.
+    /// </summary>
+    [Fact]
+    public void Every_scene_ends_with_the_player_free()
+    {
+        var faults = new ConcurrentBag<string>();
+        int scenes = 0;
+        Parallel.ForEach(ScriptProject.Files(Sources.Scripts).Skip(1), file =>
+        {
+            using Play english = new("en"), japanese = new("ja");
+            var proof = new SceneProof(english.game, japanese.game, new ScriptProject(Sources.Scripts, Sources.Maps), file, skips: 10);
+            Interlocked.Add(ref scenes, proof.Scenes);
+            foreach (string fault in proof.Faults) faults.Add(fault);
+            foreach (Spot text in proof.Unread) faults.Add($"{text.File}({text.Line}): nobody ever reads this");
+            foreach (var (_, report) in english.host.Machine.Reports.Concat(japanese.host.Machine.Reports)) faults.Add($"{file}: {report}");
+        });
+        Assert.Empty(faults.Order());
+        Assert.True(scenes > 2000, $"only {scenes} scenes were found");
+    }
+}

@@ -1,0 +1,17 @@
+namespace Tollmire.Tests.Script;
+
+/// <summary>Where the scripts and maps lie in the source tree.</summary>
+static class Sources
+{
+    static readonly string content = Find();
+
+    public static string Scripts => content + "/scripts";
+    public static string Maps => content + "/maps";
+
+    static string Find()
+    {
+        string at = AppContext.BaseDirectory;
+        while (!Directory.Exists(at + "/content/scripts")) at = Path.GetDirectoryName(at) ?? throw new DirectoryNotFoundException("content/scripts");
+        return at + "/content";
+    }
+}
