@@ -4,10 +4,17 @@ using Tollmire.Bench;
 var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
 {
     ("start", Start.Measure),
+    ("tables", Tables.Measure),
     ("frame", Frame.Measure),
     ("sprites", Sprites.Measure),
 };
 
+if (args is ["show", "nothing"]) return 0;
+if (args is ["show", "tables"])
+{
+    Tables.Show();
+    return 0;
+}
 if (args is ["show", "empty"]) Start.ShowEmptyWindow();
 if (args is ["show", "game", string saves]) Start.ShowGame(saves);
 
