@@ -178,6 +178,7 @@ public class ShapeTests
         int[4][5-8]            ply_act_ach_tbl
         int[5][2]              pyon_spd_tbl
         int[5,2]               num_size_tbl
+        int[8][2]              vect_spd_tbl
         int[8][4]              rnd_sel_tbl
         int[12,2]              tougijyou_info_tbl
         int[13][3-5]           anime_link_tbl

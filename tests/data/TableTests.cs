@@ -44,6 +44,53 @@ public sealed class TableTests : IDisposable
         Assert.Equal([price, -1, item, pack, limit, -1], offer);
     }
 
+    [Theory]
+    [InlineData(18, 52, 52)]
+    [InlineData(19, 52, 322)]
+    [InlineData(20, 206, 336)]
+    [InlineData(21, 149, 363)]
+    [InlineData(21, 150, 150)]
+    [InlineData(22, 65, 335)]
+    public void Animals_describe_the_skills_of_their_job_in_their_own_words(int character, int skill, int description) =>
+        Assert.Equal(description, data.sp_skill_setumei_chk(character, skill));
+
+    [Theory]
+    [InlineData("a %12%#-5# b", "a １２－５ b", "a 12-5 b")]
+    [InlineData("100% sure", "100% sure", "100% sure")]
+    public void Numbers_in_descriptions_have_the_digits_of_the_language(string line, string japanese, string english)
+    {
+        play.game.japan = true;
+        Assert.Equal(japanese, data.skl_setumei_chk(line));
+        play.game.japan = false;
+        Assert.Equal(english, data.skl_setumei_chk(line));
+    }
+
+    /// <summary>What stands in each shop, worked out from the towns that it serves. Kind 0 sells goods, 1 weapons and armor.</summary>
+    [Theory]
+    [InlineData(0, 0, "0 5 17 19 31 32 33 34 35 36 38 58 59 60 61")]
+    [InlineData(0, 1, "115 116 135 136 155 156 175 176 177 178 179 180")]
+    [InlineData(10, 1, "131 133 151 153 171 173 223 224 225 229 230 231")]
+    [InlineData(19, 0, "17 19 31 32 33 34 35 36 38 58 59 60 61")]
+    public void Shops_have_their_stock(int shop, int kind, string items)
+    {
+        int flags = kind == 0 ? 0xB0 : 0x07;
+        var stock = Enumerable.Range(0, 331).Where(item => (data.item_shop_tbl[item] >> shop & 1) != 0 && (data.item_dat_tbl[item][0] & flags) != 0);
+        Assert.Equal(items, string.Join(' ', stock));
+    }
+
+    [Fact]
+    public void Lots_and_encounters_have_their_weights()
+    {
+        // A ticket: the fourth prize up to a roll of 79, then the third to 91, the second to 97, the first to 99. Points are kinder.
+        static int[] Up(short[] weights) => [.. weights.Select((_, i) => weights.Take(i + 1).Sum(w => w))];
+        Assert.Equal([80, 92, 98, 100], Up(data.gatya_rare_tbl[3][0]));
+        Assert.Equal([60, 88, 96, 100], Up(data.gatya_rare_tbl[3][1]));
+
+        // Level of the monsters near the first town, and far away for experts (half as high again); nobody is too strong for area 43.
+        Assert.Equal((3, 103, 999), (data.map_monster_lv_tbl[0], data.map_monster_lv_tbl[15] * data.slv_late[3] / 100, data.map_monster_lv_tbl[43]));
+        Assert.Equal(3, data.map_monster_group_tbl[48].Count(group => group == 98)); // every second battle there
+    }
+
     /// <summary>Every table with an English twin is filled like it, down to the last row; only help and opening may have other lines.</summary>
     [Fact]
     public void Both_languages_have_every_text()

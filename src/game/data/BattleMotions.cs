@@ -11,31 +11,29 @@ public sealed partial class GameData
     ];
 
     /// <summary>their poses: pairs of pose and frames, then 100 from the start again, 101 stay, 102 over,</summary>
-    public readonly short[][] btl_anime_ptn_tbl =
-    [
-        [0, 15, 1, 15, 100],            // wait00
-        [0, 15, 102],                   // wait01
-        [8, 10, 9, 30, 102],            // dam00
-        [12, 15, 13, 15, 100],          // def00
-        [4, 15, 5, 15, 100],            // skl00
-        [6, 10, 7, 15, 102],            // skl01
-        [7, 30, 101],                   // skl02
-        [10, 15, 10, 15, 100],          // ijyo00
-        [16, 15, 101],                  // death
-        [14, 15, 15, 15, 100],          // win00
-        [2, 15, 102],                   // atk00
-        [3, 3, 102],                    // atk01
-        [3, 3, 102],                    // atk02
-        [12, 30, 2, 10, 3, 15, 101],    // etc00
-        [0, 10, 6, 10, 100],            // etc01
-        [0, 5, 102],                    // etc02
-        [0, 15, 102],                   // etc03
-        [0, 15, 102],                   // etc04
-        [0, 15, 102],                   // etc05
-        [0, 15, 102],                   // etc06
-        [0, 15, 102],                   // etc07
-        [0, 15, 102],                   // etc08
-    ];
+    public readonly short[][] btl_anime_ptn_tbl = Lists<short>(
+        0, 15, 1, 15, 100, End,         // wait00
+        0, 15, 102, End,                // wait01
+        8, 10, 9, 30, 102, End,         // dam00
+        12, 15, 13, 15, 100, End,       // def00
+        4, 15, 5, 15, 100, End,         // skl00
+        6, 10, 7, 15, 102, End,         // skl01
+        7, 30, 101, End,                // skl02
+        10, 15, 10, 15, 100, End,       // ijyo00
+        16, 15, 101, End,               // death
+        14, 15, 15, 15, 100, End,       // win00
+        2, 15, 102, End,                // atk00
+        3, 3, 102, End,                 // atk01
+        3, 3, 102, End,                 // atk02
+        12, 30, 2, 10, 3, 15, 101, End, // etc00
+        0, 10, 6, 10, 100, End,         // etc01
+        0, 5, 102, End,                 // etc02
+        0, 15, 102, End,                // etc03
+        0, 15, 102, End,                // etc04
+        0, 15, 102, End,                // etc05
+        0, 15, 102, End,                // etc06
+        0, 15, 102, End,                // etc07
+        0, 15, 102, End);               // etc08
 
     /// <summary>and their weight: the heaviest of the clips that are on is shown.</summary>
     public readonly short[] anime_layer_tbl = [0, 1, 2, 0, 1, 1, 1, 0, 3, 2, 1, 1, 1, 1, 1, 1, 1, 1, 2, 2, 2, 2];

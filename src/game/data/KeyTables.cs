@@ -17,7 +17,7 @@ public sealed partial class GameData
     }
 
     /// <summary>The bit of number button n.</summary>
-    public readonly long[] sc_key_tbl = [.. Enumerable.Range(0, 32).Select(n => 0x4000L << n)];
+    public readonly long[] sc_key_tbl = Each(32, n => 0x4000L << n);
 
     /// <summary>Gamepad buttons by number.</summary>
     public readonly string[] ama_key =

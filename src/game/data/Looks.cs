@@ -27,7 +27,7 @@ public sealed partial class GameData
             <= 21 => Cuts(8 * set, 2, 3, 2, 3, 4, 5, 4, 5, 6, 7, 6, 7, 0, 1, 0, 1),
             22 or 23 or 28 => Cuts(0, 187, 459, 460, 459),
             24 => Cuts(209, 0, 1, 2, 1),
-            25 => Stroll(223),                                                         // ship
+            25 => Cuts(223, 6, 7, 6, 7, 2, 3, 2, 3, 4, 5, 4, 5, 0, 1, 0, 1),           // ship
             26 => Cuts(233, 4, 5, 4, 5, 2, 3, 2, 3, 4, 5, 4, 5, 0, 1, 0, 1),           // airship
             27 => Cuts(242, 0, 1),
             <= 72 => Cuts(247 + 2 * (set - 29), 0, 1),                                 // people who stay where they are

@@ -13,42 +13,38 @@ public sealed partial class GameData
     ];
 
     /// <summary>Scroll-stop areas where it is dark around the hero; -1 = nowhere. Maps without a row are light.</summary>
-    public readonly short[][] map_circle_tbl =
-    [
-        [-1], [-1], [-1], [-1], [-1], [-1], [-1], [-1], [-1], [-1],
-        [1, 2, 4], [-1], [1, 2, 3], [1, 2, 3, 5, 6, 7], [0, 1, 2], [1],
-        [1, 2, 3, 5, 6], [-1], [-1], [-1], [1, 3, 4, 5, 6], [-1],
-        [-1], [1, 3, 4], [-1], [1, 2, 3, 4, 5, 7], [1, 4], [-1],
-        [-1], [-1], [-1], [-1], [-1], [-1],
-    ];
+    public readonly short[][] map_circle_tbl = Lists<short>(
+        -1, End, -1, End, -1, End, -1, End, -1, End, -1, End, -1, End, -1, End, -1, End, -1, End,
+        1, 2, 4, End, -1, End, 1, 2, 3, End, 1, 2, 3, 5, 6, 7, End, 0, 1, 2, End, 1, End,
+        1, 2, 3, 5, 6, End, -1, End, -1, End, -1, End, 1, 3, 4, 5, 6, End, -1, End,
+        -1, End, 1, 3, 4, End, -1, End, 1, 2, 3, 4, 5, 7, End, 1, 4, End, -1, End,
+        -1, End, -1, End, -1, End, -1, End, -1, End, -1, End);
 
     /// <summary>
     /// Floor of each scroll-stop area, by location (from 1): -n is a basement, 98 outside, 99 the top; a row that begins with 0 shows no floor.
     /// </summary>
-    public readonly short[][] map_floor_tbl =
-    [
-        [0], [0], [0], [0], [0], [0], [0], [0], [0], [0],
-        [1, 2, 3, 4, 5, 6],
-        [0],
-        [2, 3, 3, 2, 98],
-        [1, -1, -2, -3, -4, -5, -6, -7, -8],
-        [2, 3, 2, 1, 1],
-        [2, 1, 98],
-        [1, 2, 3, 4, 5, 6, 7, 8],
-        [99, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1],
-        [1, -1, -2, -3, -4, -5, -6, -7, -8],
-        [1, 2, 3, 4, 6, 7, 5, 8, 99],
-        [98, -1, 98, 1, -1, 2, 3],
-        [1, 2, 3, 4, 6, 7, 5, 8, 99],
-        [1, 2],
-        [1, -1, -4, -2, -3],
-        [1, -1, 1, 2, 3],
-        [1, -1, -4, -2, -3, -4, -5, -4],
-        [98, 1, 1, 98, 2, 2],
-        [98, 1, 2, 3],
-        [1, 2, 3, 5, 4, 6],
-        [0], [0], [0], [0], [0],
-    ];
+    public readonly short[][] map_floor_tbl = Lists<short>(
+        0, End, 0, End, 0, End, 0, End, 0, End, 0, End, 0, End, 0, End, 0, End, 0, End,
+        1, 2, 3, 4, 5, 6, End,
+        0, End,
+        2, 3, 3, 2, 98, End,
+        1, -1, -2, -3, -4, -5, -6, -7, -8, End,
+        2, 3, 2, 1, 1, End,
+        2, 1, 98, End,
+        1, 2, 3, 4, 5, 6, 7, 8, End,
+        99, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, End,
+        1, -1, -2, -3, -4, -5, -6, -7, -8, End,
+        1, 2, 3, 4, 6, 7, 5, 8, 99, End,
+        98, -1, 98, 1, -1, 2, 3, End,
+        1, 2, 3, 4, 6, 7, 5, 8, 99, End,
+        1, 2, End,
+        1, -1, -4, -2, -3, End,
+        1, -1, 1, 2, 3, End,
+        1, -1, -4, -2, -3, -4, -5, -4, End,
+        98, 1, 1, 98, 2, 2, End,
+        98, 1, 2, 3, End,
+        1, 2, 3, 5, 4, 6, End,
+        0, End, 0, End, 0, End, 0, End, 0, End);
 
     /// <summary>Battle background,</summary>
     public readonly sbyte[] btl_btbg_tbl =

@@ -13,6 +13,9 @@ public sealed partial class GameData
         foreach (TableText.Row row in TableText.Read("opening.txt")) Pair(row, prologue_str, e_prologue_str);
     }
 
-    static string[][] ReadStaff(string file) =>
-        [.. TableText.Read(file).Select(row => new[] { row.Int(0).ToString(), row.Text(1) })];
+    static string[][] ReadStaff(string file)
+    {
+        List<TableText.Row> rows = TableText.Read(file);
+        return Each<string[]>(rows.Count, i => [rows[i].Int(0).ToString(), rows[i].Text(1)]);
+    }
 }

@@ -6,7 +6,10 @@ public sealed partial class GameData
     /// <summary>Quest numbers in the order of the quest screen: 67 of the main story, then the others.</summary>
     public readonly short[] quest_narabi_tbl =
     [
-        .. Each<short>(67, place => (short)(place + 2)),
+        2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21,
+        22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 35, 36, 37, 38, 39, 40, 41,
+        42, 43, 44, 45, 46, 47, 48, 49, 50, 51, 52, 53, 54, 55, 56, 57, 58, 59, 60, 61,
+        62, 63, 64, 65, 66, 67, 68,
         69, 70, 82, 71, 83, 72, 84, 73, 85, 74, 86, 75, 87, 76, 88, 77,
         78, 89, 79, 90, 80, 91, 81, 92, 93, 94, 95, 96, 97, 98, 99,
     ];

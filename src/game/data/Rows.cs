@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tollmire.Data;
 
 // The ways in which tables are written in the code.
@@ -12,6 +14,26 @@ public sealed partial class GameData
         return rows;
     }
 
+    /// <summary>Closes a row in <see cref="Lists"/>; no table holds this number.</summary>
+    const sbyte End = sbyte.MinValue;
+
+    /// <summary>Cuts a run of values into rows of any length, each up to its <see cref="End"/>. Arrays in arrays would start slowly.</summary>
+    static T[][] Lists<T>(params ReadOnlySpan<T> values) where T : struct, INumberBase<T>
+    {
+        T end = T.CreateTruncating(End);
+        int start = 0, row = 0, rows = 0;
+        foreach (T value in values)
+            if (value == end) rows++;
+        var lists = new T[rows][];
+        for (int i = 0; i < values.Length; i++)
+        {
+            if (values[i] != end) continue;
+            lists[row++] = values[start..i].ToArray();
+            start = i + 1;
+        }
+        return lists;
+    }
+
     /// <summary>Entries or rows made by a rule, from their number.</summary>
     static T[] Each<T>(int count, Func<int, T> rule)
     {
@@ -23,7 +45,7 @@ public sealed partial class GameData
     static T[] Same<T>(int count, T value)
     {
         var entries = new T[count];
-        Array.Fill(entries, value);
+        for (int i = 0; i < count; i++) entries[i] = value;
         return entries;
     }
 }

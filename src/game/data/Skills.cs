@@ -76,7 +76,8 @@ public sealed partial class GameData
             305, 305, 309, 309, 313, 313, 316, 316, 317, 317,
         ];
         var cast = new short[427];
-        for (int i = 0; i < runs.Length; i += 2) Array.Fill(cast, (short)1, runs[i], runs[i + 1] - runs[i] + 1);
+        for (int i = 0; i < runs.Length; i += 2)
+            for (int skill = runs[i]; skill <= runs[i + 1]; skill++) cast[skill] = 1;
         return cast;
     }
 }
