@@ -129,12 +129,8 @@ public class InterpreterTests
             bytes.CopyTo(game.app.scr_data, 0);
             game.script.scr_init(bytes.Length);
             game.app.scr_hensu[1] = (short)random.Next(100);
-            try
-            {
-                for (int frame = 0; frame < 4; frame++) game.script.scr_go();
-                game.script.Scr_event_go_chk_sub(random.Next(180), random.Next(2));
-            }
-            catch (NotImplementedException) { } // items and counters are still to come
+            for (int frame = 0; frame < 4; frame++) game.script.scr_go();
+            game.script.Scr_event_go_chk_sub(random.Next(180), random.Next(2));
         }
     }
 }
