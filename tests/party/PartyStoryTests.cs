@@ -75,8 +75,7 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
             {
                 experience += play.game.sys.sint_get(hensu, At(0) + NextLevel);
                 level++;
-                party.lvup_dat_set(0, 0);
-                play.game.sys.sint_set(hensu, At(0) + NextLevel, play.game.data.ply_next_lv[level]);
+                party.lvup_dat_set(0, 2);
                 Assert.NotEqual(before, before = Stats(0));
             }
             Line($"Abram at level {next}", Stats(0), stats);

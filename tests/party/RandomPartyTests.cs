@@ -167,4 +167,16 @@ public sealed class RandomPartyTests : IDisposable
             PartyCheck.Consistent(play.game);
         }
     }
+
+    [Fact]
+    public void Loading_a_game_mends_what_is_out_of_range()
+    {
+        Begin();
+        (hensu[At(0) + Hp], hensu[PartyModel.Gold + 1], hensu[PartyModel.Roster + 1], app.scr_flg[665]) = (30_000, 30_000, 0, -5);
+        Assert.True(play.game.sys.game_save(0, 0) > 0);
+        Begin();
+        Assert.True(play.game.sys.game_load(0));
+        PartyCheck.Consistent(play.game);
+        Assert.Equal((41, 99_999_999), (party.chr_para_get(0, 6), play.game.sys.sint_get(hensu, PartyModel.Gold)));
+    }
 }

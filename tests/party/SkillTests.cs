@@ -1,0 +1,169 @@
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Tests.Party;
+
+public class SkillTests : PartyFixture
+{
+    const int Heal = 19, Heal2 = 24, Heal3 = 28;
+
+    short[] List(int chr, int mode)
+    {
+        party.use_skill_list_set(0, chr, mode);
+        return app.have_item_list[..app.have_item_list_max];
+    }
+
+    /// <summary>Character 5 fights in the first place, with these maxima.</summary>
+    void Fight(int mostHp, int mostMp)
+    {
+        SetTeams(5, 6);
+        (app.battle_flg, app.btl_ply_max, hensu[269], hensu[270]) = (true, 2, 0, 1);
+        hensu.AsSpan(466, 70).Fill(-1);
+        app.btl_chr_hp[0] = app.btl_chr_hp[1] = 10;
+        (app.btl_chr_hp_max_kp[0], app.btl_chr_sp_max_kp[0]) = (mostHp, mostMp);
+    }
+
+    [Fact]
+    public void Lists_offer_what_can_be_used_there()
+    {
+        Field(5, Skills) = Field(5, Skills + 1) = Field(5, Skills + 2) = 0;
+        foreach (int skill in new[] { 0, Heal, 38, 39, 321 }) Learn(5, skill);
+        Assert.Equal([Heal], List(5, 0));
+        Assert.Equal([0, Heal, 39, 321], List(5, 4));
+        Assert.Equal([0, Heal, 38, 39, 321], List(5, 2));
+        Assert.Equal([39, 321], List(5, 5));
+        Assert.Equal([0, Heal], List(5, 6));
+        Assert.Empty(List(5, 14));
+        Assert.Empty(List(-1, 2));
+        (hensu[602 + 21 + 2], hensu[602 + 21 + 20]) = (1 << 8, 1 << 3);
+        Assert.Equal([40], List(1, 3));
+        Assert.Equal([323], List(1, 13));
+    }
+
+    [Fact]
+    public void Too_little_MP_is_told_on_the_field_only()
+    {
+        (app.shop_item_list[0], app.mnuMax) = (3, 1);
+        (Field(3, 19), Field(3, 54), Field(3, 61)) = (40, 0, 0);
+        Assert.Equal((2, 0, 1), (party.skill_use_chk(3, Heal, 10, 1, 0), party.skill_use_chk(3, Heal, 10, 2, 0), party.skill_use_chk(3, 0, 10, 99, 0)));
+        Fight(100, 40);
+        Assert.Equal((1, 0), (party.skill_use_chk(0, Heal, 10, 1, 1), party.skill_use_chk(0, Heal, 10, 2, 1)));
+        app.btl_skl_use_select = 40;
+        Assert.Equal(1, party.skill_use_chk(0, Heal, 10, 2, 1));
+    }
+
+    [Fact]
+    public void Costs_fall_with_the_team_s_effect_a_skill_and_marks()
+    {
+        Fight(100, 200);
+        Assert.Equal(10, party.ace_shouhi_sp_get(0, 5, Heal));
+        app.btl_jinkei_type = 26;
+        Assert.Equal((8, 10), (party.ace_shouhi_sp_get(0, 5, Heal), party.ace_shouhi_sp_get(0, 5, 0)));
+        Learn(5, 136);
+        Assert.Equal(6, party.ace_shouhi_sp_get(0, 5, Heal));
+        app.btl_chr_flg3[0] = 1 << 26;
+        Assert.Equal((3, 1), (party.ace_shouhi_sp_get(0, 5, Heal), party.ace_shouhi_sp_get(0, 0, Heal)));
+        app.btl_chr_flg3[0] = 1 << 19;
+        Assert.Equal(0, party.ace_shouhi_sp_get(0, 5, Heal));
+
+        app.btl_chr_flg3[0] = 0;
+        Assert.Equal(20, party.ace_shouhi_hp_get(0, 20, 40));
+        app.btl_jinkei_type = 30;
+        Assert.Equal(15, party.ace_shouhi_hp_get(0, 20, 40));
+    }
+
+    // What a skill of the row needs, by its columns; then the same with the need fulfilled.
+    [Fact]
+    public void A_skill_waits_for_its_moment()
+    {
+        Fight(100, 100);
+        short[] skill = play.game.data.skill_data_tbl[60];
+        int Test(Action<short[]> change, int hp = 50)
+        {
+            new short[] { 0, 0, 0, 4, 0, 10, 10, 1, 0, -1, -1, 0, -1, -1, 0 }.CopyTo(skill, 0);
+            change(skill);
+            return party.skill_use_chk(0, 60, hp, 0, 1);
+        }
+
+        Assert.Equal(0, Test(_ => { }));
+        Assert.Equal((1, 0), (Test(s => s[0] = 10, 10), Test(s => s[0] = 10, 11)));
+        Assert.Equal(1, Test(s => (s[10], s[14]) = (261, 100)));
+        party.hen_gold_add(100 * (Field(5, Level) + 1));
+        Assert.Equal((0, 0), (Test(s => (s[10], s[14]) = (261, 100)), Test(s => s[10] = 263)));
+        app.money_dream_use_flg[0] = true;
+        Assert.Equal(1, Test(s => s[10] = 263));
+
+        Assert.Equal((1, 1), (Test(s => (s[9], s[12]) = (262, 58)), Test(s => (s[9], s[14]) = (255, 58))));
+        party.item_chk(58, 1);
+        Assert.Equal((0, 0), (Test(s => (s[9], s[12]) = (262, 58)), Test(s => (s[9], s[14]) = (255, 58))));
+
+        Assert.Equal(1, Test(s => s[4] = 3));
+        app.btl_chr_hp_write[0] = app.btl_chr_hp_write[1] = 10;
+        Assert.Equal((0, 0, 0, 0), (Test(s => s[4] = 3), Test(s => s[9] = 58), Test(s => s[9] = 57), Test(s => s[12] = -6)));
+        app.btl_chr_hp[1] = 0;
+        Assert.Equal((1, 1, 1), (Test(s => s[9] = 58), Test(s => s[9] = 57), Test(s => s[12] = -6)));
+        app.btl_chr_stat[0] = Idle;
+        Assert.Equal(1, Test(s => s[10] = 154));
+    }
+
+    [Fact]
+    public void Animals_have_words_and_skills_their_pictures()
+    {
+        Assert.Equal((435, 330, 441, 60), (party.sp_skill_name_chk(22, 60), party.sp_skill_setumei_chk(22, 60), party.sp_skill_name_chk(20, 206), party.sp_skill_name_chk(21, 60)));
+        Assert.Equal((26, 27, 28, -1), (party.get_skill_icon(38), party.get_skill_icon(5), party.get_skill_icon(39), party.get_skill_icon(330)));
+
+        Learn(9, 200);
+        party.add_party(9, -1);
+        Assert.Equal((0, 1), (party.chk_party_skill(201), party.chk_party_skill(200)));
+        party.add_party(9, 0);
+        Assert.Equal(3, party.chk_party_skill(200));
+    }
+
+    /// <summary>Two members of a team with 1000 HP and 100 MP each; each Heal costs 5 and gives back 300.</summary>
+    void Hurt(params (int Chr, int Hp, int Mp)[] members)
+    {
+        SetTeams([.. members.Select(member => member.Chr)]);
+        foreach (var (chr, hp, mp) in members)
+        {
+            Array.Clear(hensu, At(chr) + Skills, SkillWords);
+            play.game.sys.sint_set(hensu, At(chr) + 16, 1000);
+            (Field(chr, 19), Field(chr, 50)) = (100, 100);
+            SetHpAndMp(chr, hp, mp);
+        }
+    }
+
+    [Fact]
+    public void The_healing_button_heals_until_all_are_well_or_the_MP_are_gone()
+    {
+        Hurt((5, 1000, 100), (6, 1000, 100));
+        Assert.Equal(1, party.hp_auto_heal());
+
+        Hurt((5, 100, 100), (6, 900, 100));
+        Assert.Equal(2, party.hp_auto_heal());
+        Learn(5, Heal);
+        Field(5, Status) = Paralyzed;
+        Assert.Equal(2, party.hp_auto_heal());
+        Field(5, Status) = 0;
+        Assert.Equal((0, 1000, 1000, 80), (party.hp_auto_heal(), HpOf(5), HpOf(6), Field(5, Mp)));
+        Assert.Equal(4, play.game.sys.sint_get(hensu, 1101));
+
+        Hurt((5, 100, 10), (6, 900, 0));
+        Learn(5, Heal);
+        Assert.Equal((3, 700, 900, 0), (party.hp_auto_heal(), HpOf(5), HpOf(6), Field(5, Mp)));
+
+        // 1000 HP for 15 MP come before 300 for 5, then both take turns; who lies on the ground is left alone.
+        Hurt((5, 1, 100), (6, 1, 100), (7, 0, 0), (8, 800, 0));
+        Learn(5, Heal);
+        Learn(6, Heal3);
+        Assert.Equal((0, 90, 70, 0), (party.hp_auto_heal(), Field(5, Mp), Field(6, Mp), HpOf(7)));
+    }
+
+    [Fact]
+    public void Floors_hurt_everybody_who_stands_and_kill_nobody()
+    {
+        Hurt((5, 1000, 0), (6, 30, 0), (7, 0, 0), (8, 500, 0));
+        Field(8, Status) = SafeOnFloors;
+        Assert.Equal((2, 950, 1, 0, 500), (party.party_dmg(-1, 5), HpOf(5), HpOf(6), HpOf(7), HpOf(8)));
+        play.game.sys.sint_set(hensu, At(5) + 16, 10);
+        Assert.Equal((1, 949), (party.party_dmg(5, 5), HpOf(5)));
+    }
+}
