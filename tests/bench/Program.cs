@@ -8,6 +8,7 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("frame", Frame.Measure),
     ("party", Party.Measure),
     ("sprites", Sprites.Measure),
+    ("title", Title.Measure),
 };
 
 if (args is ["show", "nothing"]) return 0;

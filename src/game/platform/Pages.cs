@@ -36,7 +36,8 @@ public sealed partial class PlatformServices
     /// <summary>Draws the open page and hears its answer, in place of the phase behind it.</summary>
     public void StepPage()
     {
-        draw.fillRectRGB(0, 0, 720, 480, 0xFF222034);
+        script.DrawBehind();
+        draw.fillRectRGB(0, 0, 720, 480, 0xA0000000);
         draw.__setColor(0xFFFFFF);
         draw.window_draw(14, 20, 692, 370, 1, 0, 100);
         string[] lines = page == Page.Forget ? (japan ? data.forget_str : data.e_forget_str) : japan ? data.terms_str : data.e_terms_str;

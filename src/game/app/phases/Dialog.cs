@@ -18,6 +18,6 @@ public sealed partial class AppFrame
         app.sysTim = app.diaTim;
         PlaySound(SoundDriver.sound_id_decide);
         (app.sftKeyChg, app.sftKeyNum) = (app.sftKeyNum, 0);
-        (app.sftKeyChg2, app.sftKeyNum2) = (app.sftKeyNum2, 0);
+        menu.GoOnAfterNotice();
     }
 }

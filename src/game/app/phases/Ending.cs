@@ -35,6 +35,7 @@ public sealed partial class AppFrame
             return;
         }
         app.gamPha = game_phase_clear_save;
+        app.genFlg = 0;
         app.sftKeyChg2 = NoCaption;
         app.sftKeyChg = NextCaption;
     }
@@ -55,7 +56,9 @@ public sealed partial class AppFrame
         for (int i = 0; i < lines.Length; i++) draw.drawStringCenter(lines[i], 360, 350 + 42 * i + screen_ofy);
         DrawNextMark(Mark, 624, 432 + screen_ofy);
         PlaceScreenButton(KEY_DIR_SELECT);
-        if (!Pressed(_KEY_DIR_SELECT)) return;
+        // A finger that still hurries the staff roll shall not take the question away unread: the press must begin here.
+        if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0) app.genFlg = 1;
+        if (app.genFlg == 0 || !Pressed(_KEY_DIR_SELECT)) return;
 
         PlaySound(SoundDriver.sound_id_decide);
         app.title_jump = 1;

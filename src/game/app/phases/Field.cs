@@ -55,6 +55,7 @@ public sealed partial class AppFrame
                 app.sftKeyChg2 = NoCaption;
                 app.sftKeyChg = NextCaption;
                 app.gamPha = game_phase_clear_save;
+                app.genFlg = 0;
                 sys_window_flg |= ScreenOpen;
                 break;
             case EndWithStaffRoll:

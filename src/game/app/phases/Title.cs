@@ -109,13 +109,13 @@ public sealed partial class AppFrame
         app.selLoopMode = 0;
     }
 
-    /// <summary>The background, the logo (which first appears from left to right) and the foot line.</summary>
+    /// <summary>The background. On the title itself also the foot line and the logo, which first appears from left to right; screens over it would cut them.</summary>
     public void draw_title()
     {
         DrawStretched(BackgroundSlot, -208, -120, 1136, 720, 100);
+        if (!OnTitle) return;
         if (app.logo_cnt == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
         else RevealLogo();
-        if (!OnTitle) return; // the ground of a screen over the title would cut the foot line in half
 
         int y = 444 + screen_ofy, left = draw.get_ptn_width(FootPattern), right = draw.get_ptn_width(FootPattern + 2);
         int x = 360 - (left + right) / 2;

@@ -1,0 +1,85 @@
+using Tollmire.Host;
+
+namespace Tollmire.Tests.Phases;
+
+/// <summary>Whatever happens to the window or the gamepad, and whenever: the game goes on where it was, with its music.</summary>
+public class ComingBackTests
+{
+    [Theory]
+    [InlineData("minimise")]
+    [InlineData("another window")]
+    [InlineData("resize")]
+    [InlineData("unplug")]
+    public void In_every_phase_on_the_way(string what)
+    {
+        using var play = new Play();
+        var app = play.app;
+        ISource music = play.host.Sound.Sources[0];
+        play.Frames(4);
+        Try();
+        play.Until(() => app.gamPha == game_phase_first_notice).Frames(95);
+        Try();
+        play.Tap(360, 240).Until(() => app.gamPha == game_phase_logo).Frames(10);
+        Try();
+        play.Until(() => app.gamPha == game_phase_title_menu).Frames(20);
+        Try("bgm_01");
+        play.Tap(360, 240).Frames(10);
+        Try("bgm_01");
+        play.Press("escape").Frames(5);
+        Try("bgm_01");
+        play.Press("escape").Frames(10);
+        Assert.Contains("New Game", play.Seen);
+        play.Tap(352, 324).Frames(5);
+        Try("bgm_01");
+        Assert.Equal(game_phase_difficulty, app.gamPha);
+        play.Tap(275, 293).Frames(200);
+        Try("bgm_09");
+        Assert.Equal(game_phase_pictures, app.gamPha);
+        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_map_load_wait).TouchUp(300, 200);
+        Try();
+        play.Until(() => app.gamPha == game_phase_field).Frames(20);
+        Try(music.Clip?.Name);
+        Assert.Equal(game_phase_field, app.gamPha);
+
+        void Try(string? heard = null)
+        {
+            Assert.Equal(heard, music.Playing ? music.Clip?.Name : null);
+            long clock = play.game.sys.now_get_game_time();
+            if (what == "resize") play.Resize(900, 900).Frames(2).Resize(1280, 720);
+            else if (what == "unplug")
+            {
+                play.host.Controls.Down("pad right");
+                play.Frames(2).host.Controls.Unplug();
+                play.Frames(2);
+                Assert.Equal(0, app.joy & DEF_KEY_MOVE);
+            }
+            else BeAway(clock);
+            play.Frames(16);
+            Assert.True(heard == null || music.Playing && music.Clip?.Name == heard, $"{what}: no music in phase {app.gamPha}");
+            Assert.NotEqual(0, play.host.Graphics.Layers.Sum(layer => layer.Vertices.Length));
+        }
+
+        void BeAway(long clock)
+        {
+            var window = play.host.Window;
+            window.Minimised = what == "minimise";
+            window.Focused = false;
+            play.Frames();
+            var before = (app.gamPha, app.gamMod, app.sysTim, app.curTim, app.genCnt, app.logo_cnt, play.Seen);
+            play.Frames(300);
+            Assert.Equal(before, (app.gamPha, app.gamMod, app.sysTim, app.curTim, app.genCnt, app.logo_cnt, play.Seen));
+            Assert.False(music.Playing);
+            (window.Minimised, window.Focused) = (false, true);
+            play.Frames(5);
+            if (app.startGameTime != 0) Assert.InRange(play.game.sys.now_get_game_time() - clock, 0, 1000);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_was_never_in_front_is_not_held()
+    {
+        using var play = new Play();
+        play.host.Window.Focused = false;
+        play.Until(() => play.app.gamPha == game_phase_first_notice);
+    }
+}

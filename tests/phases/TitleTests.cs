@@ -1,0 +1,120 @@
+using Tollmire.Host;
+
+namespace Tollmire.Tests.Phases;
+
+/// <summary>What the title offers, and what lasts from one start to the next.</summary>
+public sealed class TitleTests : IDisposable
+{
+    readonly string saves = Directory.CreateTempSubdirectory("tollmire").FullName;
+
+    public void Dispose() => Directory.Delete(saves, recursive: true);
+
+    /// <summary>A start up to the title menu with everything on it.</summary>
+    Play Title(string language = "en")
+    {
+        var play = new Play(language, saves);
+        play.Until(() => play.app.gamPha is game_phase_first_notice or game_phase_title_menu);
+        if (play.app.gamPha == game_phase_first_notice) play.Frames(95).Tap(360, 240);
+        play.Until(() => play.app.gamPha == game_phase_title_menu).Frames(10);
+        return play.Tap(360, 240).Frames(10);
+    }
+
+    [Fact]
+    public void The_notice_comes_once_and_settings_stay()
+    {
+        using (var first = new Play("en", saves))
+        {
+            first.Until(() => first.app.gamPha == game_phase_first_notice).Frames(30).Tap(360, 240).Frames(30);
+            Assert.Equal(game_phase_first_notice, first.app.gamPha); // too soon
+            first.app.sys_save[2] = 20;
+            first.app.sys_save[43] = 99; // no such value: the file was damaged
+            first.game.sys.SaveSystem();
+        }
+        using var second = new Play("ja", saves);
+        second.Until(() => second.app.gamPha is game_phase_first_notice or game_phase_title_menu);
+        Assert.Equal(game_phase_title_menu, second.app.gamPha);
+        Assert.False(second.game.japan);
+        Assert.Equal((20, 0), (second.app.sys_save[2], second.app.sys_save[43]));
+        Assert.Equal(0.2f, second.game.snd.bgm_vol);
+    }
+
+    [Fact]
+    public void Continue_goes_on_with_the_automatic_save()
+    {
+        using (var before = Title())
+        {
+            before.Tap(100, 324).Tap(600, 324).Frames(30); // nothing to continue, nothing to load
+            Assert.Equal(game_phase_title_menu, before.app.gamPha);
+            before.Tap(352, 324).Frames(5).Tap(445, 293).TouchDown(300, 100).Until(() => before.app.gamPha == game_phase_field);
+            before.app.scr_hensu[1000] = 77;
+            Assert.True(before.game.sys.game_save(60000, 3) > 0);
+        }
+        using var play = Title();
+        Assert.Equal(1, play.app.selNum);
+        play.Press("enter").Press("enter").Until(() => play.app.gamPha == game_phase_field);
+        Assert.Equal((77, 2, 2), (play.app.scr_hensu[1000], play.app.scr_flg[140], play.app.sys_save[25]));
+        Assert.InRange(play.game.sys.now_get_game_time(), 60000, 65000);
+    }
+
+    [Fact]
+    public void The_back_key_asks_before_it_ends_the_game()
+    {
+        using var play = Title();
+        play.Press("escape").Frames(5);
+        Assert.Contains("End game?", play.Seen);
+        play.Tap(360, 225).Frames(10);
+        Assert.Contains("New Game", play.Seen);
+        Assert.False(play.host.Window.Closing);
+
+        play.Tap(352, 324).Frames(5).Tap(275, 293).Frames(50).Press("escape").Frames(5);
+        Assert.Contains("Return to title?", play.Seen);
+        play.Tap(360, 165).Until(() => play.app.gamPha == game_phase_title_menu, 60);
+        play.Frames(10).Tap(360, 240).Press("escape").Frames(5).Tap(360, 165).Frames(2);
+        Assert.True(play.host.Window.Closing);
+    }
+
+    [Fact]
+    public void Other_programs_open_only_when_the_player_asks()
+    {
+        using var play = Title();
+        List<Uri> opened = play.host.Machine.Opened;
+        play.Tap(600, 400).Frames(5);
+        Assert.Contains("Come write a review!", play.Seen);
+        play.Tap(360, 290).Frames(10);
+        Assert.Contains("no review page", play.Seen);
+        Assert.Empty(opened);
+        Assert.Equal(0, play.app.sys_save[32]);
+        play.Tap(360, 290).Frames(20);
+
+        play.game.platform.ContactAddress = "hello@example.org";
+        play.game.platform.ReviewPage = new Uri("https://example.org/reviews");
+        play.Tap(657, 20).Frames(20);
+        play.Tap(600, 400).Frames(5).Tap(360, 290).Frames(20);
+        Assert.Equal(["mailto", "https"], opened.Select(address => address.Scheme));
+        Assert.Equal(1, play.app.sys_save[32]);
+        Assert.Contains("New Game", play.Seen);
+    }
+
+    [Fact]
+    public void The_terms_are_asked_again_after_the_consent_was_withdrawn()
+    {
+        using (var play = Title())
+        {
+            play.Tap(-30, 18).Frames(5);
+            Assert.Contains("nothing over the network", play.Seen);
+            play.Tap(360, 430).Frames(15);
+            Assert.Contains("New Game", play.Seen);
+            play.game.platform.eulaReset();
+            play.Frames(2).Tap(240, 430).Frames(5);
+        }
+        for (int start = 0; start < 2; start++) // closing is no consent
+            using (var play = Title())
+            {
+                Assert.Contains("Accept", play.Seen);
+                play.Tap(start == 0 ? 480 : 240, 430).Frames(15);
+                Assert.Contains("New Game", play.Seen);
+            }
+        using var last = Title();
+        Assert.DoesNotContain("Accept", last.Seen);
+    }
+}
