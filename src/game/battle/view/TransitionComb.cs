@@ -7,7 +7,7 @@ public sealed partial class BattleView
     static ReadOnlySpan<int> UpperSteps => [7, 7, 6];
     static ReadOnlySpan<int> LowerSteps => [6, 7, 7];
 
-    void DrawOpeningComb() => DrawComb(Passed, W + 120, withdraws: true);
+    void DrawOpeningComb() => DrawComb(Passed, W + 128, withdraws: true);
 
     void DrawClosingComb() => DrawComb(Passed + 1, 0, withdraws: false);
 

@@ -1,0 +1,198 @@
+using System.Numerics;
+using SkiaSharp;
+using Tollmire.Draw;
+using Tollmire.Draw.Stage;
+using Tollmire.Host.Headless;
+
+namespace Tollmire.Tests.Stage;
+
+public class SceneTests
+{
+    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
+
+    [Fact]
+    public void Parts_follow_what_they_hang_on()
+    {
+        var body = new SceneNode("body") { Place = new(1, 2, 3), Turn = SceneNode.Degrees(0, 90, 0), Scale = new(2, 2, 2) };
+        var hand = new SceneNode("hand") { Place = new(0, 0, 1) };
+        body.Add(hand);
+        Near(new(3, 2, 3), hand.WorldPlace);
+        hand.WorldPlace = new(1, 4, 3);
+        Near(new(0, 1, 0), hand.Place);
+        hand.WorldTurn = Quaternion.Identity;
+        Near(new(0, 0, 1), Vector3.Transform(Vector3.UnitZ, hand.WorldTurn));
+        // First about z, then x, then y; and no turn at all for a quaternion of zeros.
+        Near(new(0, 0, -1), Vector3.Transform(Vector3.UnitX, SceneNode.Degrees(-90, 0, 90)));
+        hand.Turn = default;
+        Assert.Equal(Quaternion.Identity, hand.Turn);
+    }
+
+    const string Flag = """
+        part mast
+          picture wood 1 4
+        part cloth on mast
+          place 0 4 0
+        clip wave loop 2
+          0 cloth
+          1 cloth place 2 4 0
+          2 cloth
+        clip fall hold 1
+          0 cloth
+          1 cloth place 0 0 0
+        clip jump once 1
+          0 cloth place 0 5 0
+        """;
+
+    [Fact]
+    public void Clips_move_parts_loop_hold_end_and_blend()
+    {
+        SceneNode flag = ModelText.Read("flag", Flag).Copy(), cloth = flag.Find("cloth")!;
+        ClipPlayer clips = flag.Clips!;
+        void After(float seconds, float x, float y)
+        {
+            clips.Advance(seconds);
+            Near(new(x, y, 0), cloth.Place);
+        }
+        clips.Play("wave");
+        After(0.5f, 1, 4);
+        After(2, 1, 4);
+        clips.CrossFade("fall", 1);
+        After(0.5f, 1, 3);
+        After(5, 0, 0);
+        Assert.True(clips.Playing("fall"));
+
+        clips.Play("jump");
+        clips.PlayQueued("wave");
+        After(0.5f, 0, 5);
+        Assert.False(clips.Playing("wave"));
+        After(0.5f, 0, 4);
+        Assert.True(clips.Playing("wave"));
+
+        // A higher layer covers a lower one, whatever plays there.
+        clips["jump"]!.Layer = 1;
+        clips.Play("jump");
+        After(0.25f, 0, 5);
+        Assert.True(clips.Playing("wave"));
+        clips.Play("nothing of this name");
+    }
+
+    [Theory]
+    [InlineData("picture wood 1 1", 1), InlineData("part a\npart b on c", 2), InlineData("part a\n\n  place 0 0", 3), InlineData("part a\npart a", 2)]
+    [InlineData("part a\nclip b twice 1", 2), InlineData("part a\nclip b once 1\n2 a", 3), InlineData("part a\nclip b once 1\n1 a\n0 a", 4), InlineData("# nothing", 1)]
+    public void A_broken_model_is_refused_with_its_line(string text, int line) =>
+        Assert.Equal(line, Assert.Throws<ModelException>(() => ModelText.Read("x", text)).Line);
+
+    static void ShowFighters(DrawLayer draw, params ReadOnlySpan<int> slots)
+    {
+        draw.req_init();
+        draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
+        draw.draw3d_camera2(draw._cam, draw._rot, Vector3.UnitY, 20);
+        foreach (int slot in slots) draw.g3d_req(draw.cobj_data_obj[slot]);
+        draw.req_flush(1);
+        draw.req_end();
+    }
+
+    /// <summary>Where a point of the scene is seen, in pixels of the 720 x 480 screen.</summary>
+    static (int, int) OnScreen(Play play, Vector3 place)
+    {
+        Vector4 at = Vector4.Transform(place, play.host.Stage.Layers[0].Eye.Sight);
+        return ((int)MathF.Round(360 + at.X * 360), (int)MathF.Round(240 - at.Y * 240));
+    }
+
+    [Fact]
+    public void The_battle_camera_shows_80_pixels_for_a_unit_and_shakes_in_steps_of_two_frames()
+    {
+        using var play = new Play(width: 1080, height: 720);
+        var draw = play.game.draw;
+        play.game.view.set_3d_camera(0, 0, 0, 0);
+        draw.fbx_data_read(0, "cha/cha");
+        draw.cam_shake_flg = true;
+        List<(int, int)> seen = [];
+        for (int frame = 0; frame < 8; frame++)
+        {
+            ShowFighters(draw, 0);
+            seen.Add(OnScreen(play, new(-7.2f, 0.4f, 3)));
+        }
+        // The camera looks along -z, so x falls to the right.
+        Assert.Equal([(520, 248), (520, 248), (520, 240), (520, 240), (536, 232), (536, 232), (520, 240), (520, 240)], seen);
+    }
+
+    [Fact]
+    public void Models_are_loaded_once_drawn_in_the_order_of_asking_and_gone_a_frame_later()
+    {
+        using var play = new Play();
+        DrawLayer draw = play.game.draw;
+        HeadlessStage stage = play.host.Stage;
+        draw.fbx_data_read(8, "cha/cha");
+        draw.fbx_data_read(9, "cha/cha");
+        draw.fbx_data_read(33, "mon/mon_24");
+        draw.fbx_data_read(34, "mon/there is none");
+        Assert.Equal((8, 33, null, null), (draw.fbx_read_chk("cha/cha"), draw.fbx_read_chk("mon/mon_24"), draw.gobj3d_tbl[9], draw.cobj_data_obj[34]));
+        draw.makeTexture_png_sub(9, 109, "cha/cha00_q", 0, 1, 0);
+        draw.makeTexture_png_sub(33, 125, "mon/mon00p0", 0, 1, 0);
+
+        ShowFighters(draw, 33, 8, 9);
+        Assert.Equal(["mon00p0", null, "cha00_q"], stage.Layers[0].Runs.Select(r => r.Texture?.Name));
+        // The first cell of the sheet: 40 of 320 pixels from the left, the uppermost 40 of 160.
+        Assert.Equal((0, 0, 40, 40), (stage.Layers[0].Corners[8].U, stage.Layers[0].Corners[8].V, stage.Layers[0].Corners[10].U, stage.Layers[0].Corners[10].V));
+
+        draw.g3d_del_req(draw.cobj_data_obj[8]);
+        draw.deleteModelObjectRec(9);
+        draw.deleteModelObjectRec(33);
+        draw.fbx_data_read(33, "mon/mon_24");       // taken again in the same frame: it stays
+        draw.deleteModelObject(0, -1);
+        Assert.Equal((null, 2), (draw.cobj_data_obj[9], draw.scene.Things.Count));
+        ShowFighters(draw, 33);
+        Assert.Single(stage.Layers[0].Runs);
+    }
+
+    [Fact]
+    public void A_fighter_without_alpha_leaves_the_field_and_comes_back_to_its_place()
+    {
+        using var play = new Play();
+        var (draw, app) = (play.game.draw, play.app);
+        app.btl_ply_max = 1;
+        app.btl_chr_area[1] = 4;
+        draw.fbx_data_read(33, "mon/mon_24");
+        draw.M_postTranslate2(33, -4.8f, 1.08f, -1.5f);
+        draw.g3d_col_set_chr_sub(1, 1, 0.5f, 0, 1);
+        Assert.Equal(0xFF0080FFu, draw.cobj_data_obj[33]!.Find("body")!.Picture!.Material.Colour.Packed);
+        draw.g3d_col_set_chr_sub(1, 1, 1, 1, 0);
+        Near(new(-4.8f, -7, -1.5f), draw.cobj_data_obj[33]!.WorldPlace);
+        draw.g3d_col_set_chr_sub(1, 1, 1, 1, 0.5f);
+        Near(new(-4.8f, 1.08f, -1.5f), draw.cobj_data_obj[33]!.WorldPlace);
+    }
+
+    [WindowFact]
+    public void A_fighter_is_seen_where_it_stands_between_the_layers()
+    {
+        string file = Path.Combine(Path.GetTempPath(), $"fighter{Environment.ProcessId}.png");
+        using (var play = new Play(window: true, width: 720, height: 480))
+        {
+            DrawLayer draw = play.game.draw;
+            play.game.view.set_3d_camera(0, 0, 0, 0);
+            draw.fbx_data_read(0, "cha/cha");
+            draw.M_postScale(0, 4, 4, 1);
+            draw.M_postTranslate2(0, -5.2f, 0.4f, 0);       // feet in the middle of the screen, 160 pixels high and wide
+            draw.g3d_col_set(0, new(1, 0, 0, 1));
+            draw.req_init();
+            draw.g2d_req_init(1);
+            draw.fillRectRGB(0, 0, 720, 480, 0xFF0000FF);
+            draw.req_flush(1);
+            draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
+            draw.draw3d_camera2(draw._cam, draw._rot, Vector3.UnitY, 20);
+            draw.g3d_req(draw.cobj_data_obj[0]);
+            draw.req_flush(1);
+            draw.g2d_req_init(1);
+            draw.fillRectRGB(360, 0, 360, 480, 0xFF00FF00);
+            draw.req_flush(1);
+            draw.req_end();
+            play.Shot(file);
+        }
+        using var picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        const uint Red = 0xFFFF0000, Green = 0xFF00FF00, Blue = 0xFF0000FF;
+        Assert.Equal([Blue, Red, Blue, Blue, Green],
+            new[] { (278, 160), (282, 82), (282, 78), (320, 242), (400, 160) }.Select(p => (uint)picture.GetPixel(p.Item1, p.Item2)));
+    }
+}

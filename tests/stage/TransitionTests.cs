@@ -1,0 +1,118 @@
+using Tollmire.Battle.View;
+using Tollmire.Host.Headless;
+
+namespace Tollmire.Tests.Stage;
+
+public class TransitionTests
+{
+    const int ScreenFill = 59, Nothing = 0, Black = 1, White = 3, Before = 2;
+
+    /// <summary>Kind, and what it leaves on a screen that was filled before.</summary>
+    [Theory]
+    [InlineData(1, Before), InlineData(2, Nothing), InlineData(3, Black), InlineData(4, Nothing), InlineData(5, Black), InlineData(6, Black)]
+    [InlineData(7, Before), InlineData(8, Nothing), InlineData(9, Black), InlineData(10, Before), InlineData(11, Nothing), InlineData(12, Black)]
+    [InlineData(13, Nothing), InlineData(14, Black), InlineData(15, Nothing), InlineData(16, White), InlineData(17, Before), InlineData(18, Before)]
+    [InlineData(19, Nothing), InlineData(20, Black), InlineData(21, Before), InlineData(22, Black)]
+    public void Every_transition_ends_on_its_last_frame_and_leaves_the_screen_as_it_should(int kind, int left)
+    {
+        using var play = new Play();
+        var (view, app) = (play.game.view, play.app);
+        foreach (int time in (int[])[0, 1, 7])
+        {
+            app.scr_flg[ScreenFill] = Before;
+            // 0 and 99 are beyond what the blinking kinds know: scripts write such numbers freely.
+            view.efe_set(kind, time, kind == 21 ? 150 : 0, 99, 0);
+            int frames = 0;
+            do
+            {
+                Assert.True(view.efe_runs);
+                view.efe_draw();
+                frames++;
+            }
+            while (!view.disp_efe_ctrl() && frames < 100);
+            Assert.Equal((2 * Math.Max(time, 1), false), (frames, view.efe_runs));
+            Assert.Equal(left, app.scr_flg[ScreenFill]);
+        }
+        Assert.Equal(kind == 21 ? 1.5f : 1, play.game.draw.layer_zoom[1]);
+    }
+
+    /// <summary>A gap between the last frame of a wipe and the black after it would flash.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(1080, 720), InlineData(960, 720), InlineData(700, 700)]
+    public void Wipes_cover_the_whole_screen_of_any_shape(int width, int height)
+    {
+        using var play = new Play(width: width, height: height);
+        var view = play.game.view;
+        foreach (int kind in (int[])[Transition.BoxCloses, Transition.CombCloses, Transition.BlindsClose])
+        {
+            view.efe_set(kind, 15, 100, 400, 0);
+            for (int frame = 1; frame < 30; frame++) view.disp_efe_ctrl();
+            Assert.Equal((kind, 0), (kind, Uncovered(play)));
+        }
+        foreach (int kind in (int[])[Transition.BoxOpens, Transition.CombOpens])
+        {
+            view.efe_set(kind, 15, 100, 400, 0);
+            Assert.Equal((kind, 0), (kind, Uncovered(play)));
+        }
+    }
+
+    /// <summary>Points of a grid over the screen on which the transition draws nothing.</summary>
+    static int Uncovered(Play play)
+    {
+        var draw = play.game.draw;
+        draw.req_init();
+        draw.g2d_req_init(1);
+        play.game.view.efe_draw();
+        draw.req_flush(1);
+        HeadlessLayer layer = play.host.Graphics.Layers[0];
+        int missed = 0;
+        for (float y = 0.5f; y < play.game.sys.screen_height; y += 13)
+            for (float x = 0.5f; x < play.game.sys.screen_width; x += 17)
+                if (!Drawn(layer, x, y)) missed++;
+        return missed;
+    }
+
+    static bool Drawn(HeadlessLayer layer, float x, float y)
+    {
+        for (int i = 0; i < layer.Vertices.Length; i += 4)
+            if (x >= layer.Vertices[i].X && y >= layer.Vertices[i].Y && x < layer.Vertices[i + 2].X && y < layer.Vertices[i + 2].Y) return true;
+        return false;
+    }
+
+    [Fact]
+    public void The_next_phase_begins_behind_a_black_screen_and_fades_in()
+    {
+        using var play = new Play();
+        var (view, app) = (play.game.view, play.app);
+        app.gamPha = 9;
+        app.efe_end_next_pha = 11;
+        view.efe_start(Transition.FadeToBlack, 3);
+        app.game_end_flg = 2;
+        while (!view.disp_efe_ctrl()) { }
+        Assert.Equal((9, 11), (app.gamPha, app.efe_end_next_pha));      // the question of the Back key holds it
+
+        app.game_end_flg = 0;
+        view.efe_start(Transition.FadeToBlack, 3);
+        while (!view.disp_efe_ctrl()) { }
+        Assert.Equal((11, -1), (app.gamPha, app.efe_end_next_pha));
+        Assert.Equal((Transition.FadeFromBlack, 10), (app.efe_draw_flg, app.efe_draw_time));
+    }
+
+    [Fact]
+    public void A_box_closes_on_the_hero_and_opens_where_the_warp_led()
+    {
+        using var play = new Play(width: 1080, height: 720);
+        var (view, app) = (play.game.view, play.app);
+        (app.gchr_x[0], app.gchr_y[0], app.scr_now_x) = (1064, 100, 1000);
+        view.efe_wait_set(1);
+        (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = (640, 320, 2);
+        for (int frame = 1; frame < 8; frame++) Assert.False(view.disp_efe_ctrl());
+        // Left of the point, and under it: 1064 - 1000 + 32 and 480 - 132 pixels in 8 frames.
+        Assert.Equal((96, 348), (app.efe_para_fix[2] * 8 / 4096, app.efe_para_fix[1] * 8 / 4096));
+        Assert.True(view.disp_efe_ctrl());
+        Assert.Equal((640, 320, 2), (app.gchr_object_x[0], app.gchr_object_y[0], app.gchr_muki[0]));
+        Assert.Equal((Transition.BoxOpens, 3, -1), (app.efe_draw_flg, app.efe_wait_pha, app.efe_wait_worp_x));
+        while (!view.disp_efe_ctrl()) { }
+        Assert.Equal((0, 0), (app.efe_draw_flg, app.efe_wait_pha));
+    }
+}
