@@ -1,4 +1,4 @@
-namespace Tollmire.Tests.Stage;
+namespace Tollmire.Tests.Scenery;
 
 public class EffectTests
 {

@@ -4,7 +4,7 @@ using Tollmire.Draw;
 using Tollmire.Draw.Stage;
 using Tollmire.Host.Headless;
 
-namespace Tollmire.Tests.Stage;
+namespace Tollmire.Tests.Scenery;
 
 public class SceneTests
 {

@@ -1,7 +1,7 @@
 using Tollmire.Battle.View;
 using Tollmire.Host.Headless;
 
-namespace Tollmire.Tests.Stage;
+namespace Tollmire.Tests.Scenery;
 
 public class TransitionTests
 {
