@@ -7,12 +7,11 @@ static class Room
     const double Late = 0.018;
     const float Diffusion = 0.6f, Damping = 0.62f;
 
-    /// <summary>The echo of a sound in a room that dies away in so many seconds.</summary>
-    public static Track Echo(Track sound, double seconds)
+    /// <summary>The echo of a sound in a room that dies away in so many seconds. The sound itself is used up.</summary>
+    public static void Echo(Track sound, double seconds, Track to)
     {
-        Track from = new(sound.Length, sound.Ring), to = new(sound.Length, sound.Ring);
-        from.Add(sound, 1, 1);
-        from.Filter(Biquad.HighPass(220), Biquad.LowPass(6500));
+        to.Clear();
+        sound.Filter(Biquad.HighPass(220), Biquad.LowPass(6500));
 
         var passes = new Delay[2, Diffusers.Length];
         for (int d = 0; d < Diffusers.Length; d++)
@@ -35,7 +34,7 @@ static class Room
             long place = i - late;
             if (place < 0 && !sound.Ring) continue;
             int at = (int)((place % length + length) % length);
-            float left = from.Left[at], right = from.Right[at];
+            float left = sound.Left[at], right = sound.Right[at];
             for (int d = 0; d < Diffusers.Length; d++)
             {
                 left = passes[0, d].Pass(left, Diffusion);
@@ -54,7 +53,6 @@ static class Room
             Hadamard(heard);
             for (int k = 0; k < lines.Length; k++) lines[k].Push(heard[k] + ((k & 1) == 0 ? left : right));
         }
-        return to;
     }
 
     /// <summary>Spreads every line over all of them and keeps the power.</summary>
@@ -117,29 +115,25 @@ static class Master
     {
         int length = mix.Length, reach = Waves.Rate / 200, window = 2 * reach + 1;
         float top = (float)Math.Pow(10, ceiling / 20);
-        var gains = new float[length];
         float least = 1;
+
+        // The least gain within the window, then its mean over the same window.
+        float[]? lowest = null;
         for (int i = 0; i < length; i++)
         {
             float peak = Math.Max(Math.Abs(mix.Left[i]), Math.Abs(mix.Right[i]));
-            gains[i] = peak > top ? top / peak : 1;
-            least = Math.Min(least, gains[i]);
-        }
-        if (least == 1) return 0;
-
-        // The least gain within the window, then its mean over the same window.
-        var lowest = new float[length];
-        Array.Fill(lowest, 1f);
-        for (int i = 0; i < length; i++)
-        {
-            if (gains[i] == 1) continue;
+            if (peak <= top) continue;
+            if (lowest == null) Array.Fill(lowest = new float[length], 1f);
+            float gain = top / peak;
+            least = Math.Min(least, gain);
             for (int j = i - reach; j <= i + reach; j++)
             {
                 if (!mix.Ring && (j < 0 || j >= length)) continue;
                 int at = (j % length + length) % length;
-                lowest[at] = Math.Min(lowest[at], gains[i]);
+                lowest[at] = Math.Min(lowest[at], gain);
             }
         }
+        if (lowest == null) return 0;
         double sum = 0;
         for (int j = -reach; j <= reach; j++) sum += At(j);
         for (int i = 0; i < length; i++)

@@ -72,20 +72,12 @@ static class Ogg
     public static Track Decode(byte[] bytes, bool ring)
     {
         using var reader = new VorbisReader(new MemoryStream(bytes));
-        var left = new List<float>();
-        var right = new List<float>();
-        var buffer = new float[8192];
-        for (int count; (count = reader.ReadSamples(buffer, 0, buffer.Length)) > 0;)
-        {
-            for (int i = 0; i < count; i += 2)
-            {
-                left.Add(buffer[i]);
-                right.Add(buffer[i + 1]);
-            }
-        }
-        var track = new Track(left.Count, ring);
-        left.CopyTo(track.Left);
-        right.CopyTo(track.Right);
+        // Very short files give a little more than they promise.
+        var samples = new float[2 * (reader.TotalSamples + 2 * Swallowed)];
+        int filled = 0;
+        for (int count; (count = reader.ReadSamples(samples, filled, samples.Length - filled)) > 0;) filled += count;
+        var track = new Track(filled / 2, ring);
+        for (int i = 0; i < track.Length; i++) (track.Left[i], track.Right[i]) = (samples[2 * i], samples[2 * i + 1]);
         return track;
     }
 }

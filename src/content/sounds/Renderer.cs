@@ -33,30 +33,33 @@ sealed class Renderer
         if (!song.Loops) seconds = song.Length ?? seconds + Tail;
         int length = (int)Math.Round(seconds * Rate);
         Track mix = new(length, song.Loops), room = new(length, song.Loops);
+        // These two serve every part: a piece is long, and several are made at once.
+        Track track = new(length, song.Loops), spare = new(length, song.Loops);
 
         for (int p = 0; p < song.Parts.Count; p++)
         {
             PartLine part = song.Parts[p];
             Note[] notes = [.. score.Notes.Where(n => n.Part == p)];
             if (notes.Length == 0) continue;
-            Track track = Part(part, notes, length);
+            track.Clear();
+            Part(part, notes, track, spare);
             double angle = (part.Pan / 100 + 1) * Math.PI / 4, root = Math.Sqrt(2);
             float left = (float)(root * Math.Cos(angle)), right = (float)(root * Math.Sin(angle)), echo = (float)Math.Pow(10, part.Room / 20);
             mix.Add(track, left, right);
             room.Add(track, left * echo, right * echo);
         }
-        mix.Add(Room.Echo(room, song.Room), 1, 1);
+        Room.Echo(room, song.Room, track);
+        mix.Add(track, 1, 1);
 
         if (!song.Loops) mix = End(mix);
         double limited = Master.Finish(mix, song.Loudness, song.Effect);
         return (mix, limited);
     }
 
-    Track Part(PartLine part, Note[] notes, int length)
+    void Part(PartLine part, Note[] notes, Track track, Track spare)
     {
         Instrument instrument = instruments[part.Instrument];
         var chance = new Chance(part.Name);
-        var track = new Track(length, song.Loops);
         var synth = new Synth(waves, instrument, chance, track);
         if (instrument.Tie) notes = Tie(notes);
 
@@ -102,11 +105,10 @@ sealed class Renderer
         if (instrument.High > 0) filters.Add(Biquad.LowPass(instrument.High));
         filters.AddRange(instrument.Body.Select(b => Biquad.Peak(b.Hertz, b.Level, b.Q)));
         track.Filter([.. filters]);
-        if (instrument.Chorus > 0) track.Chorus(instrument.Chorus);
+        if (instrument.Chorus > 0) track.Chorus(instrument.Chorus, spare);
         Follow(track);
         double loudness = Loudness.Of(track, song.Effect);
         if (double.IsFinite(loudness)) track.Scale(Math.Pow(10, (-20 + part.Level - loudness) / 20));
-        return track;
     }
 
     /// <summary>Notes that two chords share are held, not struck again.</summary>

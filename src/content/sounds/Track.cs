@@ -38,6 +38,12 @@ sealed class Track(int length, bool ring)
         }
     }
 
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
     public void Add(Track other, float left, float right)
     {
         Blocks.Add(Left, other.Left, left);
@@ -64,11 +70,12 @@ sealed class Track(int length, bool ring)
     }
 
     /// <summary>Each side also hears the other a moment late, in slow waves that make whole turns in a loop.</summary>
-    public void Chorus(double amount)
+    public void Chorus(double amount, Track spare)
     {
-        float[] left = [.. Left], right = [.. Right];
-        Mix(Left, right, 11.5, 2.2, 0.43);
-        Mix(Right, left, 14.7, 1.9, 0.61);
+        Left.CopyTo(spare.Left);
+        Right.CopyTo(spare.Right);
+        Mix(Left, spare.Right, 11.5, 2.2, 0.43);
+        Mix(Right, spare.Left, 14.7, 1.9, 0.61);
 
         void Mix(float[] to, float[] from, double late, double sway, double hertz)
         {
