@@ -1,3 +1,4 @@
+using Tollmire.App;
 using Tollmire.Data;
 using Tollmire.Host;
 
@@ -17,6 +18,7 @@ sealed class References(GameData data, IAssets assets)
         check.Skills();
         check.Monsters();
         check.Pictures();
+        check.Sounds();
         check.MapFiles();
         check.PictureFiles();
         return check.problems;
@@ -43,7 +45,7 @@ sealed class References(GameData data, IAssets assets)
 
         for (int rank = 0; rank < 2; rank++)
             foreach (short[] prize in data.gatya_seed_item_tbl[rank].SelectMany(prizes => prizes))
-                That(prize[0] is >= 0 and <= 330 && data.item_nam_tbl[prize[0]] is not ("" or "予備") && prize[1] > 0,
+                That(prize[0] is >= 0 and <= 330 && !data.item_nam_tbl[prize[0]].StartsWith("予備") && prize[1] > 0,
                     $"gatya_seed_item_tbl[{rank}]", $"nobody can win {prize[0]}");
         foreach (short[] chances in data.gatya_rare_tbl.SelectMany(table => table))
             That(chances.Sum(c => c) == 100, "gatya_rare_tbl", $"the chances {string.Join(", ", chances)} make no hundred");
@@ -112,6 +114,15 @@ sealed class References(GameData data, IAssets assets)
     }
 
     void File(string name, string place) => That(assets.Has(name), place, $"{name} was never built");
+
+    void Sounds()
+    {
+        foreach (AudioTable clip in SoundDriver.sample_table) File(clip.name + ".ogg", "sample_table");
+        for (int map = 0; map < data.map_bgm_tbl.Length; map++) Music(data.map_bgm_tbl[map], $"map_bgm_tbl[{map}]");
+        for (int i = 0; i < data.btl_bgm_bos_tbl.GetLength(0); i++) Music(data.btl_bgm_bos_tbl[i, 1], $"btl_bgm_bos_tbl[{i}]");
+
+        void Music(int no, string place) => That(no is >= 0 and < 10, place, $"sound {no} is no music");
+    }
 
     void MapFiles()
     {

@@ -255,6 +255,15 @@ public class ShapeTests
     public void Every_table_has_its_width_and_length()
     {
         using var play = new Play();
+        List<string> problems = Problems(play.game.data);
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+
+        play.game.data.stat_tbl[98] = new short[5];
+        Assert.Equal(["stat_tbl: short[99][5-6] instead of short[99][6]"], Problems(play.game.data));
+    }
+
+    static List<string> Problems(GameData data)
+    {
         var expected = new Dictionary<string, string>();
         string shape = "";
         foreach (string line in Shapes.Split('\n'))
@@ -268,12 +277,12 @@ public class ShapeTests
         var problems = new List<string>();
         foreach (var field in typeof(GameData).GetFields().Where(f => f.FieldType.IsArray && !f.Name.StartsWith("e_")))
         {
-            string found = Shape((Array)field.GetValue(play.game.data)!);
+            string found = Shape((Array)field.GetValue(data)!);
             if (!expected.Remove(field.Name, out string? right)) problems.Add($"{field.Name}: {found} stands in no list");
             else if (found != right) problems.Add($"{field.Name}: {found} instead of {right}");
         }
         problems.AddRange(expected.Keys.Select(name => $"{name}: there is no such table"));
-        Assert.True(problems.Count == 0, string.Join('\n', problems));
+        return problems;
     }
 
     static string Shape(Array table)

@@ -1,0 +1,84 @@
+using System.Text.RegularExpressions;
+using Tollmire.Data;
+using Tollmire.Host.Headless;
+
+namespace Tollmire.Content;
+
+/// <summary>
+/// The builder's command "read": texts of the game side by side in both languages. "read items" shows all of them,
+/// "read items 2 potion" number 2 and all that have this word in them.
+/// </summary>
+public static partial class Reading
+{
+    /// <summary>What can be read: how many there are, and the lines of each in both languages.</summary>
+    record Kind(int Count, Func<int, (string[] Japanese, string[] English)> Lines);
+
+    public static int Run(string built, string what, string[] wanted)
+    {
+        using var host = new HeadlessHost(built, null);
+        GameData data = new gameSystem(host).data;
+        var kinds = new Dictionary<string, Kind>
+        {
+            ["prompts"] = new(data.menu_sel_ans_str_tbl.Length, n => (
+                [.. data.menu_sel_str_tbl[n] ?? [], .. data.menu_sel_ans_str_tbl[n].Select(Answer)],
+                [.. data.e_menu_sel_str_tbl[n] ?? [], .. data.e_menu_sel_ans_str_tbl[n].Select(Answer)])),
+            ["items"] = new(data.item_nam_tbl.Length, n => (
+                [data.item_nam_tbl[n], .. data.item_setumei_tbl[(2 * n)..(2 * n + 2)]],
+                [data.e_item_nam_tbl[n], .. data.e_item_setumei_tbl[(2 * n)..(2 * n + 2)]])),
+            ["skills"] = new(data.skill_data_tbl.Length, n => (
+                [data.skill_name_tbl[n], .. Described(data.skill_setumei_tbl, n)],
+                [data.e_skill_name_tbl[n], .. Described(data.e_skill_setumei_tbl, n)])),
+            ["quests"] = new(data.quest_name_tbl.Length, n => (
+                [data.quest_name_tbl[n], .. data.quest_setumei_tbl[n]],
+                [data.e_quest_name_tbl[n], .. data.e_quest_setumei_tbl[n]])),
+            ["help"] = new(data.help_head.Length, n => (
+                [data.help_head[n], .. data.help[n].Select(Plain)],
+                [data.e_help_head[n], .. data.e_help[n].Select(Plain)])),
+        };
+        if (!kinds.TryGetValue(what, out Kind? kind))
+        {
+            Console.Error.WriteLine($"{what} cannot be read; there are {string.Join(", ", kinds.Keys)}");
+            return 1;
+        }
+
+        int shown = 0;
+        for (int n = 0; n < kind.Count; n++)
+        {
+            var (japanese, english) = kind.Lines(n);
+            if (wanted.Length > 0 && !wanted.Any(word => int.TryParse(word, out int number) ? number == n
+                    : japanese.Concat(english).Any(line => line.Contains(word, StringComparison.OrdinalIgnoreCase)))) continue;
+            if (shown++ > 0) Console.WriteLine();
+            Show($"{n}", japanese, english);
+        }
+        return shown > 0 ? 0 : 1;
+    }
+
+    /// <summary>A line of the help without what lays it out: pictures, left edge, color, middle.</summary>
+    static string Plain(string line) => Layout().Replace(line, "");
+
+    [GeneratedRegex(@"^(?:#\d{3})*(?:\$-?\d+\$)?(?:@\d)?\*?")] private static partial Regex Layout();
+
+    static string Answer(string text) => $"[{text}]";
+
+    /// <summary>Skills of monsters explain nothing.</summary>
+    static string[] Described(string[] lines, int skill)
+    {
+        const int described = 322;
+        return skill < described ? lines[(2 * skill)..(2 * skill + 2)] : [];
+    }
+
+    static void Show(string number, string[] japanese, string[] english)
+    {
+        int width = japanese.Max(Columns);
+        for (int i = 0; i < Math.Max(japanese.Length, english.Length); i++)
+        {
+            string left = i < japanese.Length ? japanese[i] : "", right = i < english.Length ? english[i] : "";
+            if (left.Trim() == "" && right.Trim() == "") continue;
+            Console.WriteLine($"{number,4}  {left}{new string(' ', width - Columns(left))}  {right}".TrimEnd());
+            number = "";
+        }
+    }
+
+    /// <summary>Width in half-width letters.</summary>
+    static int Columns(string line) => line.Sum(letter => letter < 0x7F || letter is >= '｡' and <= 'ﾟ' ? 1 : 2);
+}
