@@ -147,6 +147,26 @@ public class SceneTests
     }
 
     [Fact]
+    public void Frames_of_a_battle_leave_no_litter()
+    {
+        using var play = new Play();
+        DrawLayer draw = play.game.draw;
+        for (int slot = 33; slot < 37; slot++)
+        {
+            draw.fbx_data_read(slot, "mon/mon_32");
+            draw.cobj_data_obj[slot]!.Clips!.CrossFade("wait00", 0.5f);
+            draw.cobj_data_obj[slot]!.Clips!.Play("act00");
+        }
+        long before = 0;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            if (frame == 100) before = GC.GetAllocatedBytesForCurrentThread();
+            ShowFighters(draw, 33, 34, 35, 36);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void A_fighter_without_alpha_leaves_the_field_and_comes_back_to_its_place()
     {
         using var play = new Play();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tollmire.Draw.Stage;
 
 /// <summary>A movement: where parts of a model are at certain moments. Between two moments they move evenly.</summary>
-public sealed record Clip(string Name, ClipEnd End, float Length, IReadOnlyList<Track> Tracks);
+public sealed record Clip(string Name, ClipEnd End, float Length, Track[] Tracks);
 
 /// <summary>What follows after a clip's last moment.</summary>
 public enum ClipEnd
@@ -19,14 +19,14 @@ public enum ClipEnd
 }
 
 /// <summary>The moments of one part, in their order.</summary>
-public sealed record Track(string Part, IReadOnlyList<(float Time, Pose Pose)> Keys)
+public sealed record Track(string Part, (float Time, Pose Pose)[] Keys)
 {
     public Pose At(float time)
     {
         int next = 0;
-        while (next < Keys.Count && Keys[next].Time <= time) next++;
+        while (next < Keys.Length && Keys[next].Time <= time) next++;
         if (next == 0) return Keys[0].Pose;
-        if (next == Keys.Count) return Keys[next - 1].Pose;
+        if (next == Keys.Length) return Keys[next - 1].Pose;
         var (before, after) = (Keys[next - 1], Keys[next]);
         return Pose.Mix(before.Pose, after.Pose, (time - before.Time) / (after.Time - before.Time));
     }
