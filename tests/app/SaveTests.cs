@@ -26,7 +26,7 @@ public class SaveTests : IDisposable
     [Fact]
     public void What_was_saved_comes_back()
     {
-        app.scr_hensu[5000] = -2;
+        app.scr_hensu[7999] = -2;
         app.scr_flg[1999] = -3;
         Assert.Equal(18000, sys.game_save(3725000, 0));
         Assert.Equal(18000, new FileInfo(Record(2)).Length);
@@ -61,7 +61,8 @@ public class SaveTests : IDisposable
         sys.game_save(0, 0);
         byte[] whole = File.ReadAllBytes(Record(2));
         sys.game_data_init();
-        app.scr_hensu[5000] = 1;
+        app.scr_hensu[7999] = 1;
+        app.menu_sel = -1; // no slot was chosen that the settings would have to remember
         short[] variables = [.. app.scr_hensu];
         sbyte[] flags = [.. app.scr_flg];
         var random = new Random(1);
