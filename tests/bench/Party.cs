@@ -18,11 +18,17 @@ static class Party
                 for (int parameter = 0; parameter < Parameters; parameter++) sum += play.game.party.chr_para_get(chr, parameter);
         }
 
-        double time = Figure.Shortest(5, () => { for (int i = 0; i < Frames; i++) AskForAll(); }) / Frames;
-        GC.GetAllocatedBytesForCurrentThread(); // the first question itself takes memory
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Frames; i++) AskForAll();
-        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        void AskInEveryFrame() { for (int i = 0; i < Frames; i++) AskForAll(); }
+        long Allocate()
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            AskInEveryFrame();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        double time = Figure.Shortest(5, AskInEveryFrame) / Frames;
+        Allocate(); // the first look at the memory takes some itself
+        long allocated = Allocate();
         if (sum == 0) throw new InvalidOperationException("The party has no parameters.");
 
         const double Frame = 1000.0 / 30;
