@@ -10,6 +10,9 @@ namespace Tollmire.Host.Desktop;
 /// </summary>
 static unsafe class DesktopSoundDevice
 {
+    /// <summary>So much of its level the library leaves to a sound that comes from the middle. Clips are made to be heard whole.</summary>
+    public const float Middle = 0.6875f;
+
     public static bool Open()
     {
         // Linux' own sound library reports every card that it looks for in vain.

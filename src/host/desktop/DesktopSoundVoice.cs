@@ -23,7 +23,7 @@ sealed class DesktopVoice(Sound sound)
 
     public void SetVolume(float volume)
     {
-        if (!closed) Raylib.SetSoundVolume(sound, volume);
+        if (!closed) Raylib.SetSoundVolume(sound, volume / DesktopSoundDevice.Middle);
     }
 
     public void Pause()
@@ -98,7 +98,7 @@ sealed unsafe class DesktopMusic
         if (!Paused) Raylib.UpdateMusicStream(music);
     }
 
-    public void SetVolume(float volume) => Raylib.SetMusicVolume(music, volume);
+    public void SetVolume(float volume) => Raylib.SetMusicVolume(music, volume / DesktopSoundDevice.Middle);
 
     public void Pause()
     {
