@@ -9,6 +9,7 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("party", Party.Measure),
     ("sprites", Sprites.Measure),
     ("title", Title.Measure),
+    ("scripts", Scripts.Measure),
 };
 
 if (args is ["show", "nothing"]) return 0;

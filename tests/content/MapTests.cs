@@ -127,7 +127,8 @@ public sealed class MapTests : IDisposable
             ("a plan that names no such group", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4\nput tree 3,4\n"); }, "plan.txt:3: there is no stamp \"tree\""),
             ("a short row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######\n############")), "cells.txt:13: 12 cells, but one is 13 wide"),
             ("a missing row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######")), "cells.txt:1: 11 rows, but one is 12 high"),
-            ("a tile that is not there", () => File.WriteAllText(folder + "/upper.txt", "[one]\n" + string.Concat(Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("2", 13)) + "\n", 12))), "upper.txt:2: one 0,0: sheet s has no such tile 2"),
+            ("a tile that is not there", () => CoverWith("2"), "upper.txt:2: one 0,0: sheet s has no such tile 2"),
+            ("a tile beyond the sheet", () => CoverWith("255"), "upper.txt:2: one 0,0: sheet s has no such tile 255"),
             ("a ledge without stairs", () => Write("person up 5 two 2,3\n", heights: Ledge), "map.txt:8: up (two 2,3) cannot be reached"),
             ("the same ledge with stairs", () => Write("person up 5 two 2,3\n", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....=.....##\n#..........##\n#####"), heights: Ledge), ""),
         ];
@@ -140,6 +141,8 @@ public sealed class MapTests : IDisposable
             spoil();
             Expect(what, fault);
         }
+
+        void CoverWith(string tile) => File.WriteAllText(folder + "/upper.txt", "[one]\n" + string.Concat(Enumerable.Repeat(string.Join(' ', Enumerable.Repeat(tile, 13)) + "\n", 12)));
     }
 
     // The upper rows of the second room lie a level higher; the stairs between carry the lower one.

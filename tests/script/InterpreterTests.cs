@@ -1,4 +1,7 @@
+using System.Runtime.InteropServices;
 using System.Text;
+using Tollmire.Host;
+using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests.Script;
 
@@ -103,34 +106,87 @@ public class InterpreterTests
             Assert.False(game.script.Scr_lock_chk());
             Assert.Equal(0, game.app.scr_hensu[0]);
         }
-        string told = Assert.Single(((Host.Headless.HeadlessMachine)game.host.Machine).Reports.Values);
+        string told = Assert.Single(play.host.Machine.Reports.Values);
         Assert.Contains(reason, told);
     }
 
+    /// <summary>A script may search long texts again and again; that must not hold up the game either.</summary>
+    [Fact]
+    public void Endless_searches_end_soon()
+    {
+        var (play, game) = Load(Convert.FromHexString("FFFC00" + "25FF00" + "1027" + "01FC00" + string.Concat(Enumerable.Repeat("20", 100_000)) + "FFFCC700"));
+        using var _ = play;
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        game.script.scr_go();
+        Assert.True(watch.ElapsedMilliseconds < 2000, $"a frame took {watch.ElapsedMilliseconds} ms");
+        Assert.Single(play.host.Machine.Reports);
+    }
+
+    [Theory]
+    [InlineData(null, "emstr_020: there is no such script")]
+    [InlineData("", "emstr_020: the script is too long")]
+    [InlineData("FFFC64" + "01FC01" + "FFFCC700", "emstr_020, byte 4: the script names label 1")]
+    public void Without_a_usable_script_the_hero_is_there_and_every_event_ends(string? map, string told)
+    {
+        using var files = new Play();
+        string folder = Directory.CreateDirectory(Path.Combine(files.host.Saves.Path!, "assets")).FullName;
+        foreach (string file in Directory.GetFiles(AssetFolder.Find(), "*_ptn.bin")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        File.WriteAllBytes(folder + "/emstr_000.bin", Convert.FromHexString(Common));
+        if (map != null) File.WriteAllBytes(folder + "/emstr_020.bin", map == "" ? new byte[140_000] : Convert.FromHexString(map));
+        using var host = new HeadlessHost(folder, null);
+        var game = new gameSystem(host);
+        game.app.scr_hensu[299] = 19;
+        game.script.scr_load(19);
+        for (int frame = 0; frame < 3; frame++) game.script.scr_go();
+
+        Assert.Equal([true, false], game.app.makFlgIdx[..game.app.makFlgCnt].Select(at => at > 0));
+        (game.app.scr_hensu[0], game.app.scr_hensu[3], game.app.scr_flg[36]) = (1, 25, 1);
+        game.script.scr_go();
+        Assert.False(game.script.Scr_lock_chk());
+        Assert.StartsWith(told, Assert.Single(host.Machine.Reports.Values));
+    }
+
+    /// <summary>SCRIPTS=1000000 in the environment runs so many.</summary>
     [Fact]
     public void Random_scripts_neither_crash_nor_hang()
     {
-        var random = new Random(1);
-        var bytes = new byte[120];
-        var (play, game) = Load([]);
-        using var _ = play;
-        for (int n = 0; n < 100_000; n++)
+        int count = int.TryParse(Environment.GetEnvironmentVariable("SCRIPTS"), out int wanted) ? wanted : 100_000;
+        Parallel.For(0, 8, part =>
         {
-            random.NextBytes(bytes);
-            for (int i = 0; i < bytes.Length; i += 1 + random.Next(12))
+            var random = new Random(part);
+            var (play, game) = Load([]);
+            using var _ = play;
+            for (int n = part; n < count; n += 8)
             {
-                // Most of them look like scripts: labels, commands with their operands, tables.
-                int kind = random.Next(4);
-                if (kind == 0 && i + 3 < bytes.Length) (bytes[i], bytes[i + 1], bytes[i + 2]) = (0xFF, 0xFC, (byte)random.Next(8));
-                else if (kind == 1) bytes[i] = (byte)random.Next(46);
-                else if (kind == 2 && i + 1 < bytes.Length) (bytes[i], bytes[i + 1]) = (0xFC, (byte)random.Next(8));
-                else bytes[i] = (byte)random.Next(230, 256);
+                if (n % 64 == part) random.NextBytes(MemoryMarshal.AsBytes(game.app.scr_hensu.AsSpan()));      // as in a damaged save
+                byte[] bytes = RandomScript(random);
+                bytes.CopyTo(game.app.scr_data, 0);
+                game.script.scr_init(bytes.Length);
+                game.app.scr_hensu[0] = 3;
+                game.app.scr_hensu[1] = (short)random.Next(bytes.Length);
+                for (int frame = 0; frame < 4; frame++) game.script.scr_go();
+                game.script.Scr_event_go_chk_sub(random.Next(180), random.Next(2));
+                game.script.scr_go();
             }
-            bytes.CopyTo(game.app.scr_data, 0);
-            game.script.scr_init(bytes.Length);
-            game.app.scr_hensu[1] = (short)random.Next(100);
-            for (int frame = 0; frame < 4; frame++) game.script.scr_go();
-            game.script.Scr_event_go_chk_sub(random.Next(180), random.Next(2));
+        });
+    }
+
+    /// <summary>By turns any bytes, a good script with some wrong bytes, and what looks like labels, commands, operands and tables.</summary>
+    static byte[] RandomScript(Random random)
+    {
+        int way = random.Next(4);
+        byte[] bytes = way == 0 ? Convert.FromHexString(Common + Townsperson) : new byte[120];
+        if (way > 0) random.NextBytes(bytes);
+        if (way == 0)
+            for (int wrong = random.Next(1, 6); wrong > 0; wrong--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+        for (int i = 0; way > 1 && i < bytes.Length; i += 1 + random.Next(12))
+        {
+            int kind = random.Next(4);
+            if (kind == 0 && i + 3 < bytes.Length) (bytes[i], bytes[i + 1], bytes[i + 2]) = (0xFF, 0xFC, (byte)random.Next(8));
+            else if (kind == 1) bytes[i] = (byte)random.Next(46);
+            else if (kind == 2 && i + 1 < bytes.Length) (bytes[i], bytes[i + 1]) = (0xFC, (byte)random.Next(8));
+            else bytes[i] = (byte)random.Next(230, 256);
         }
+        return bytes;
     }
 }

@@ -7,8 +7,10 @@ public sealed partial class MapCheck(GameMap map, Story story)
     static readonly int[] Groups = [115, 60, 70, 50, 36];
 
     readonly List<ContentException> faults = [];
-    readonly Ground ground = new(map);
     readonly MapText text = map.Text;
+
+    /// <summary>Only to be asked once all tiles are known to be there.</summary>
+    Ground ground => field ??= new(map);
 
     /// <summary>Every fault of the map.</summary>
     public IReadOnlyList<ContentException> Run()
@@ -104,6 +106,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
                 if (map.Heights[c] > 14) Fault(map.Heights, c, "heights go to 14");
             }
         }
+        foreach (var ((x, y), tile) in map.Second)
+            if (!map.Sheet.Has(tile)) faults.Add(new(Path.Combine(Path.GetDirectoryName(text.File)!, "second.txt"), 0, $"{x},{y}: sheet {map.Sheet.Name} has no such tile {tile}"));
     }
 
     static bool OnWall(int image) => image is 69 or 101 or 105 or 107;

@@ -104,20 +104,26 @@ public sealed partial class PartyModel
         if (Held(item) != 0 && (data.item_dat_tbl[item][0] & Listed) != 0) have_item_list_add(item);
     }
 
+    /// <summary>Number of entries, whatever a script or a damaged save has written there.</summary>
+    int HeldListCount => Math.Clamp((int)hensu[HeldList], 0, HeldListSize);
+
     public void have_item_list_add(int item_no)
     {
-        if (hensu[HeldList] < HeldListSize) hensu[HeldList + ++hensu[HeldList]] = (short)item_no;
+        int count = HeldListCount;
+        if (count == HeldListSize) return;
+        hensu[HeldList + ++count] = (short)item_no;
+        hensu[HeldList] = (short)count;
     }
 
     public int have_item_list_chk(int item_no) =>
-        hensu.AsSpan(HeldList + 1, hensu[HeldList]).Contains((short)item_no) ? 1 : 0;
+        hensu.AsSpan(HeldList + 1, HeldListCount).Contains((short)item_no) ? 1 : 0;
 
     /// <summary>Drops what is held no more from the list.</summary>
     public void have_item_list_reset()
     {
-        int kept = 0;
-        for (int i = 1; i <= hensu[HeldList]; i++)
-            if (Held(hensu[HeldList + i]) > 0) hensu[HeldList + ++kept] = hensu[HeldList + i];
+        int kept = 0, count = HeldListCount;
+        for (int i = 1; i <= count; i++)
+            if (IsItem(hensu[HeldList + i]) && Held(hensu[HeldList + i]) > 0) hensu[HeldList + ++kept] = hensu[HeldList + i];
         hensu[HeldList] = (short)kept;
     }
 

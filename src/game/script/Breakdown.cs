@@ -6,6 +6,9 @@ public sealed partial class EventScripts
     /// <summary>More commands than any event needs in one frame: the script has no end.</summary>
     const int MostCommands = 100_000;
 
+    /// <summary>What is left of them. Searches count as well, 64 bytes as one command.</summary>
+    int commandsLeft;
+
     string? fault;
     int faultAt;
 
@@ -14,6 +17,8 @@ public sealed partial class EventScripts
 
     /// <summary>It has broken off since it last came to rest.</summary>
     bool brokeOff;
+
+    void NoteSearch(int bytes) => commandsLeft -= bytes >> 6;
 
     int Break(int at, string reason)
     {

@@ -27,7 +27,7 @@ public sealed partial class EventScripts
     {
         if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) return scr_msg_ctrl();
         if (app.scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
-        for (int commands = 0; commands < MostCommands; commands++)
+        for (commandsLeft = MostCommands; commandsLeft > 0; commandsLeft--)
         {
             int at = app.scr_idx, op = ByteAt(at);
             bool end = false;

@@ -48,6 +48,7 @@ public sealed partial class EventScripts
                 if (makFlg == Resume) hensu[2] = (short)end;
                 return holds ? at : -1;
             }
+            NoteSearch(end - at);
             at = end;
         }
         return -1;
@@ -225,9 +226,8 @@ public sealed partial class EventScripts
         {
             int chr = hensu[7901 + i];
             if (chr is < 3 or > 18) continue;
-            int first = job == Any ? 0 : job, last = job == Any ? Jobs - 1 : job;
-            for (int j = first; j <= last && j < Jobs; j++)
-                if (hensu[Record(chr) + 72 + j] >= Mastered && ScrollCount(j) <= 2 && (job != Any || flags[518 + j] == 0))
+            for (int j = 0; j < Jobs; j++)
+                if ((job == j || job == Any && flags[518 + j] == 0) && hensu[Record(chr) + 72 + j] >= Mastered && ScrollCount(j) <= 2)
                     return true;
         }
         return false;
@@ -249,21 +249,22 @@ public sealed partial class EventScripts
     public int chk_scr_msg(int start, int chknum)
     {
         const int MatchesAll = 9999;
-        app.scr_now_chk_msg = -1;
         if (start < 0) start = (ushort)start;
-        for (int at = start; at < scriptSize; at++)
+        int at = start, found = -1;
+        app.scr_now_chk_msg = -1;
+        for (; at < scriptSize && found < 0; at++)
         {
             int b = app.scr_data[at];
-            if (b == LabelMark && at + 1 < scriptSize && app.scr_data[at + 1] == LabelMark2) return -1;
+            if (b == LabelMark && at + 1 < scriptSize && app.scr_data[at + 1] == LabelMark2) break;
             if (b != '\\') continue;
             int number = 0, next = at + 1;
             while (next < scriptSize && app.scr_data[next] is >= (byte)'0' and <= (byte)'9' && number < 100_000_000)
                 number = number * 10 + app.scr_data[next++] - '0';
-            if (next >= scriptSize || app.scr_data[next] != 0) continue;
-            if (number != chknum && number != MatchesAll) continue;
+            if (next >= scriptSize || app.scr_data[next] != 0 || number != chknum && number != MatchesAll) continue;
             app.scr_now_chk_msg = number;
-            return next + 1;
+            found = next + 1;
         }
-        return -1;
+        NoteSearch(at - start);
+        return found;
     }
 }
