@@ -21,6 +21,7 @@ public sealed partial class PartyModel
             LimitPair(counter, MostCounted);
         foreach (int counter in (ReadOnlySpan<int>)[TeamChanges, 1010, LargestDamage]) LimitPair(counter, 99_999);
         foreach (int counter in (ReadOnlySpan<int>)[1009, 1012, 1105]) Limit(ref hensu[counter], 0, 9999);
+        foreach (ref short slot in hensu.AsSpan(BattleSlots, BattleSlotCount)) Limit(ref slot, -1, BattleSlotCount - 1);
         OpenAllClasses();
     }
 
@@ -43,9 +44,18 @@ public sealed partial class PartyModel
             if (Members.Contains(chr) && !teams[..place].Contains(chr)) hensu[At(chr) + Team] = (short)(place / TeamSize + 1);
             else teams[place] = -1;
         }
+        for (int team = 0; team < TeamCount; team++) CloseGaps(teams.Slice(team * TeamSize, TeamSize));
         Limit(ref hensu[CurrentTeam], 0, TeamCount - 1);
         ChooseCurrentTeam();
         if (teams[hensu[CurrentTeam] * TeamSize] == -1) add_party(0, 0);
+    }
+
+    static void CloseGaps(Span<short> members)
+    {
+        int filled = 0;
+        foreach (short chr in members)
+            if (chr >= 0) members[filled++] = chr;
+        members[filled..].Fill(-1);
     }
 
     void BringCharacterIntoRange(int chr)

@@ -5,12 +5,6 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    public void party_data_init()
-    {
-        hensu.AsSpan(Roster, RosterSize).Fill(-1);
-        hensu[4000] = 0;
-    }
-
     /// <summary>Makes all characters; the first hero sets out alone.</summary>
     public void init_make_party()
     {

@@ -8,8 +8,8 @@ public sealed partial class PartyModel
 {
     const int FirstJobSkill = 38, CharacterSkills = 322;
 
-    /// <summary>Kinds of skills: two that heal outside of battles, and from 12 on those that work by themselves.</summary>
-    const int Healing = 10, LastActive = 11;
+    /// <summary>Skills of a higher kind work by themselves.</summary>
+    const int LastActive = 11;
 
     /// <summary>A second set of skills for each place in battle, which event scripts fill.</summary>
     const int ScriptSkills = 602;
@@ -72,8 +72,10 @@ public sealed partial class PartyModel
     bool IsForField(int skill)
     {
         short[] row = data.skill_data_tbl[skill];
-        return skill < FirstJobSkill && row[3] is Healing or Healing + 2 || HasEffect(row, 178) || HasEffect(row, 250);
+        return skill < FirstJobSkill && HealsAnywhere(row) || HasEffect(row, 178) || HasEffect(row, 250);
     }
+
+    static bool HealsAnywhere(short[] skill) => skill[3] is 10 or 12;
 
     static bool HasEffect(short[] skill, int code) => skill[9] == code || skill[10] == code;
 
@@ -87,8 +89,6 @@ public sealed partial class PartyModel
             if (skill_syuutoku_chk(chr, skill_no) != 0) return result + 1;
         return result;
     }
-
-    public int un_learning_chk(int skl_no) => Array.IndexOf(data.un_learning_skl_list, (short)skl_no) >= 0 ? 1 : 0;
 
     /// <summary>Numbers of the name and the description of a skill; animals have words of their own.</summary>
     public int sp_skill_name_chk(int chr, int skill_idx) => AnimalText(chr, skill_idx, 427);

@@ -20,7 +20,7 @@ public sealed partial class PartyModel
         short[] skill = data.skill_data_tbl[skill_no];
         int idx = btl_narabi_idx_get(chr);
         if (mode == 1) return CanPay(skill_no, idx, hp, sp) && IsMomentFor(skill, idx) ? Usable : NotUsable;
-        bool forField = skill[3] is Healing or Healing + 2 || HasEffect(skill, 250) || HasEffect(skill, 133) || skill[9] == 178;
+        bool forField = HealsAnywhere(skill) || HasEffect(skill, 250) || HasEffect(skill, 133) || skill[9] == 178;
         if (!forField) return NotUsable;
         return ace_shouhi_sp_get(idx, skill[1], skill_no) > sp ? TooLittleMp : Usable;
     }

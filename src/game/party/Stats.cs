@@ -79,11 +79,4 @@ public sealed partial class PartyModel
         int bare = Part(chr, idx, Base) + bonus;
         return Math.Min(bare + Share(bare, percent[idx]), Most(idx));
     }
-
-    /// <summary>Raises a stat for good by the number of its reward.</summary>
-    public void bonus_status_up(int up_no, int idx)
-    {
-        ReadOnlySpan<byte> stats = [Str, Vit, Spd, MaxHp, Int, MaxMp];
-        if ((uint)up_no < (uint)stats.Length) stat_add_set(idx, stats[up_no], stats[up_no] <= MaxMp ? 2 : 1, 1);
-    }
 }

@@ -111,18 +111,6 @@ public sealed partial class PartyModel
         return -1;
     }
 
-    public int get_party_idx(int chr) => Members.IndexOf((short)chr);
-    public int chk_all_party_chr(int chr) => Members.Contains((short)chr) ? 1 : 0;
-
-    /// <summary>Number of members who are no heroes.</summary>
-    public int get_party_sub_chr()
-    {
-        int count = 0;
-        foreach (short chr in Members)
-            if (chr >= Heroes) count++;
-        return count;
-    }
-
     /// <summary>The number by which costs and tests know a member: the place in battle, or in the list on screen.</summary>
     public int btl_narabi_idx_get(int chr)
     {
