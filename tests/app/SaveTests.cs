@@ -54,26 +54,18 @@ public class SaveTests : IDisposable
         Assert.Equal(0, sys.quick_save_chk());
     }
 
-    /// <summary>Saved games, settings and points: cut, extended, scribbled over, or with a single bit turned.</summary>
     [Fact]
-    public void Damaged_files_leave_the_running_game_alone()
+    public void Damaged_games_leave_the_running_one_alone()
     {
         sys.game_save(0, 0);
-        byte[] whole = File.ReadAllBytes(Record(2));
         sys.game_data_init();
         app.scr_hensu[7999] = 1;
         app.menu_sel = -1; // no slot was chosen that the settings would have to remember
         short[] variables = [.. app.scr_hensu];
         sbyte[] flags = [.. app.scr_flg];
-        var random = new Random(1);
         int refused = 0;
-        using var file = new FileStream(Record(2), FileMode.Open, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
-        for (int i = 0; i < 70_000; i++)
+        foreach (int _ in DamagedFiles(2, 70_000))
         {
-            byte[] damaged = Damage(whole, random);
-            file.SetLength(damaged.Length);
-            file.Position = 0;
-            file.Write(damaged);
             if (!sys.game_load(0))
             {
                 refused++;
@@ -86,24 +78,48 @@ public class SaveTests : IDisposable
         Assert.InRange(refused, 50_000, 69_000);
     }
 
-    static byte[] Damage(byte[] whole, Random random)
+    [Fact]
+    public void Damaged_settings_and_points_are_brought_into_their_range()
     {
-        byte[] bytes;
-        switch (random.Next(4))
+        const int StepThatReadsSettings = 3;
+        play.Until(() => app.gamPha == game_phase_title_menu);
+        app.sys_save[250] = 1; // the points were read before, so that the settings need not be written each time
+        sys.SaveSystem();
+        foreach (int _ in DamagedFiles(0, 20_000))
         {
-            case 0: return whole[..random.Next(whole.Length)];
-            case 1:
-                bytes = new byte[whole.Length + random.Next(1, 1000)];
-                whole.CopyTo(bytes, 0);
-                return bytes;
-            case 2:
-                bytes = [.. whole];
-                random.NextBytes(bytes.AsSpan(random.Next(bytes.Length)));
-                return bytes;
-            default:
-                bytes = [.. whole];
-                bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
-                return bytes;
+            (app.gamPha, app.gamMod, app.get_res_mode) = (game_phase_boot, StepThatReadsSettings, 0);
+            play.Frames();
+            for (int option = 0; option < play.game.data.sys_sav_tbl.Length; option++)
+                if (play.game.data.sys_sav_tbl[option] is var item and >= 0)
+                    Assert.InRange(app.sys_save[item], 0, play.game.data.opt_idx_cnt[option] - 1);
+        }
+
+        play.game.shop.kakin_dat_set(70_000, 1);
+        foreach (int _ in DamagedFiles(6, 10_000))
+        {
+            play.game.shop.kakin_dat_read();
+            Assert.InRange(play.game.shop.kakin_dat_get(), 0, 99_999);
+        }
+    }
+
+    /// <summary>Damages a record anew for each turn: cut, extended, scribbled over, or with a single bit turned.</summary>
+    IEnumerable<int> DamagedFiles(int record, int count)
+    {
+        byte[] whole = File.ReadAllBytes(Record(record));
+        var random = new Random(record);
+        for (int i = 0; i < count; i++)
+        {
+            byte[] bytes = [.. whole];
+            if (i % 4 == 0) bytes = whole[..random.Next(whole.Length)];
+            else if (i % 4 == 1) bytes = [.. whole, .. new byte[random.Next(1, 1000)]];
+            else if (i % 4 == 2) random.NextBytes(bytes.AsSpan(random.Next(bytes.Length)));
+            else bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
+            using (var file = new FileStream(Record(record), FileMode.Open, FileAccess.Write, FileShare.None, bufferSize: 0))
+            {
+                file.SetLength(bytes.Length);
+                file.Write(bytes);
+            }
+            yield return i;
         }
     }
 }

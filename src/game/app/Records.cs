@@ -73,6 +73,15 @@ public sealed partial class AppFrame
 
     public bool record_store_exists() => getRecord(SystemRecord, app.any_buff, app.sys_save.Length) > 0;
 
+    /// <summary>Reads the stored settings into the passing buffer. False: there are none, or the file is not as long as settings are.</summary>
+    bool ReadSystem()
+    {
+        int count = getRecord(SystemRecord, app.any_buff, app.sys_save.Length + 1);
+        if (count == app.sys_save.Length) return true;
+        if (count > 0) host.Machine.Report("settings", "savedata0 is damaged: the usual settings take its place.");
+        return false;
+    }
+
     const int LanguageItem = 41;
 
     /// <summary>Stores the language in force in the system save.</summary>
@@ -83,5 +92,5 @@ public sealed partial class AppFrame
     }
 
     /// <summary>The stored language: 0 Japanese, 1 English, -1 when nothing is stored.</summary>
-    public int game_language_get() => record_store_exists() ? app.any_buff[LanguageItem] : -1;
+    public int game_language_get() => ReadSystem() ? app.any_buff[LanguageItem] : -1;
 }

@@ -13,7 +13,15 @@ public sealed partial class Shops
     /// <summary>Points that something outside a step has asked for; the next step adds them.</summary>
     int kakin_point_add_req;
 
-    public void kakin_dat_read() => sys.data_idx_load_short(app.kakin_hensu, AppFrame.PointsRecord, 2 * app.kakin_hensu.Length);
+    /// <summary>Reads the stored balance. A file that is cut, too long or holds an impossible number changes nothing.</summary>
+    public void kakin_dat_read()
+    {
+        int size = app.kakin_hensu.Length;
+        var stored = new short[size + 1];
+        int count = sys.data_idx_load_short(stored, AppFrame.PointsRecord, 2 * stored.Length);
+        if (count == size && sys.sint_get(stored, 0) is >= 0 and <= MostPoints) Array.Copy(stored, app.kakin_hensu, size);
+        else if (count > 0) host.Machine.Report("points", "savedata6 is damaged: the balance of points stays as it is.");
+    }
 
     public int kakin_dat_get() => sys.sint_get(app.kakin_hensu, 0);
 

@@ -59,7 +59,7 @@ public sealed partial class AppFrame
     /// <summary>Takes over the stored settings. Without any, the defaults stay and the game begins from nothing.</summary>
     void ReadSettings()
     {
-        bool stored = !app.gamIniFlg && getRecord(SystemRecord, app.any_buff, app.sys_save.Length) > 0 && app.any_buff[WrittenItem] != 0;
+        bool stored = !app.gamIniFlg && ReadSystem() && app.any_buff[WrittenItem] != 0;
         app.gamIniFlg = false;
         if (!stored)
         {
@@ -71,7 +71,7 @@ public sealed partial class AppFrame
         }
         sbyte[] defaults = [.. app.sys_save];
         defaults[LanguageItem] = (sbyte)(japan ? 0 : 1);
-        getRecord(SystemRecord, app.sys_save, app.sys_save.Length);
+        Array.Copy(app.any_buff, app.sys_save, app.sys_save.Length);
         MendSettings(defaults);
         snd.snd_vol_chg();
         input.key_pos_chg(get_s_data_buff(app.sys_save, StickPlaceItem), get_s_data_buff(app.sys_save, StickPlaceItem + 2));
