@@ -33,10 +33,12 @@ static class Sprites
 
         Action batch = () =>
         {
+            float scale = game.draw.view_scale;
+            float left = game.draw.view_x + game.draw.draw_ofx * scale, top = game.draw.view_y + game.draw.draw_ofy * scale;
             for (int i = 0; i < Count; i++)
             {
                 if (i % Run == 0) Rlgl.SetTexture(textures[i / Run % 2].Id);
-                Quad(X(i), Y(i), (float)Size / textures[i / Run % 2].Width, (float)Size / textures[i / Run % 2].Height);
+                Quad(left + X(i) * scale, top + Y(i) * scale, Size * scale, (float)Size / textures[i / Run % 2].Width, (float)Size / textures[i / Run % 2].Height);
             }
             Rlgl.SetTexture(0);
         };
@@ -55,18 +57,18 @@ static class Sprites
     static int X(int i) => i % 44 * 16;
     static int Y(int i) => i / 44 * 4;
 
-    static void Quad(float x, float y, float u, float v)
+    static void Quad(float x, float y, float size, float u, float v)
     {
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4ub(255, 255, 255, 255);
         Rlgl.TexCoord2f(0, 0);
         Rlgl.Vertex2f(x, y);
         Rlgl.TexCoord2f(0, v);
-        Rlgl.Vertex2f(x, y + Size);
+        Rlgl.Vertex2f(x, y + size);
         Rlgl.TexCoord2f(u, v);
-        Rlgl.Vertex2f(x + Size, y + Size);
+        Rlgl.Vertex2f(x + size, y + size);
         Rlgl.TexCoord2f(u, 0);
-        Rlgl.Vertex2f(x + Size, y);
+        Rlgl.Vertex2f(x + size, y);
         Rlgl.End();
     }
 

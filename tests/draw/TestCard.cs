@@ -3,10 +3,10 @@ using Tollmire.Draw;
 namespace Tollmire.Tests.Drawing;
 
 /// <summary>
-/// Everything that the drawing layer can do on three pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
+/// Everything that the drawing layer can do on four pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
 /// puts them there as pictures, in both languages and three window shapes.
 /// </summary>
-public sealed class TestCard(gameSystem game)
+public sealed partial class TestCard(gameSystem game)
 {
     readonly DrawLayer draw = game.draw;
     readonly GameLib app = game.app;
@@ -21,6 +21,7 @@ public sealed class TestCard(gameSystem game)
         if (number == 1) Windows();
         if (number == 2) NumbersAndIcons();
         if (number == 3) SpritesAndTexts();
+        if (number == 4) Menu();
         draw.req_flush(1);
         draw.req_end();
     }
@@ -62,8 +63,8 @@ public sealed class TestCard(gameSystem game)
         draw.window_draw(570, 186, 142, 50, 0x400, 5, 100);
         Text("0x400", 640, 200, 20, 9);
 
-        draw.window_draw(53, 325, 616, 142, 1, 0, 100);
-        draw.window_draw(13, 296, 222, 47, 4, 0, 100);
+        draw.window_draw(52, 324, 618, 144, 1, 0, 100);
+        draw.window_draw(12, 296, 224, 48, 4, 0, 100);
         if (game.japan)
         {
             Text("ソレル", 124, 307, 24, 9, 0x00FFFF);
@@ -199,7 +200,7 @@ public sealed class TestCardPictures
             play.game.japan = language == "ja";
             play.game.draw.g2d_init(play.game.sys.screen_width, play.game.sys.screen_height);
             play.game.draw.char_font_set(1);
-            for (int page = 1; page <= 3; page++)
+            for (int page = 1; page <= 4; page++)
             {
                 new TestCard(play.game).Page(page);
                 play.Shot(Path.Combine(folder, $"{language}-{width}-{page}.png"));

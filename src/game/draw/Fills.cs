@@ -8,6 +8,12 @@ public sealed partial class DrawLayer
     /// <summary>Ways to put a colour on what lies below.</summary>
     public const int SPR_BLEND_NORMAL = 0, SPR_BLEND_ADD = 1;
 
+    /// <summary>The same as the shapes take them: half transparent, and opaque but added.</summary>
+    const int HalfShape = 1, AddedShape = 2;
+
+    /// <summary>The way that <see cref="alpha_mode"/> asks of half transparent shapes.</summary>
+    int HalfMode => alpha_mode == SPR_BLEND_ADD ? AddedShape : HalfShape;
+
     /// <summary>A rectangle with a colour in each corner, cut by the clip rectangle.</summary>
     public void fillRect(float x, float y, float w, float h, int flg, Rgba col0, Rgba col1, Rgba col2, Rgba col3) =>
         fillRect(x, y, w, h, flg, col0.Packed, col1.Packed, col2.Packed, col3.Packed);
@@ -63,6 +69,19 @@ public sealed partial class DrawLayer
     /// <summary>In the current colour with an alpha in percent.</summary>
     public void fillRect_half(int x, int y, int w, int h, int alpha) =>
         Fill(x, y, w, h, new Rgba(req_col2.r, req_col2.g, req_col2.b, alpha / 100f).Packed);
+
+    /// <summary>In 0xRRGGBB: half transparent (flg 1) or added (2). There is no opaque form.</summary>
+    public void fillRectPoly(int x, int y, int z, int wh, int ht, int color, int flg)
+    {
+        if (flg == HalfShape) fillRectRGB(x, y, wh, ht, 0x80000000 | color & 0xFFFFFFL);
+        if (flg != AddedShape) return;
+        alpha_mode = SPR_BLEND_ADD;
+        fillRectRGB(x, y, wh, ht, 0xFF000000 | color & 0xFFFFFFL);
+        alpha_mode = SPR_BLEND_NORMAL;
+    }
+
+    /// <summary>Half transparent, or added when <see cref="alpha_mode"/> is 1, which ends that mode.</summary>
+    public void fillRectHalf(int x, int y, int z, int wh, int ht, int color) => fillRectPoly(x, y, z, wh, ht, color, HalfMode);
 
     /// <summary>From rgb0 to rgb1, alphas in percent: from the top down when vec is 0, else from left to right.</summary>
     public void fillRectGradationRGB(int sx, int sy, int szx, int szy, int rgb0, int rgb1, int alpha0, int alpha1, int vec) =>

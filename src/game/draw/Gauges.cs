@@ -14,8 +14,7 @@ public sealed partial class DrawLayer
         {
             SmallFrame(x, y);
             if (num_max <= 0) return;
-            now_col = col == 2 ? Palette.Gold2 : Palette.Grass3;
-            setColor(now_col);
+            __setColor(col == 2 ? Palette.Gold2 : Palette.Grass3);
             int width = SmallWidth(num, num_max);
             __fillRect(x + 4, y + 4, width, 4);
             Fill(x + 4, y + 4, width, 1, new Rgba(col == 2 ? Palette.Gold3 : Palette.Grass4).Packed);
@@ -24,8 +23,7 @@ public sealed partial class DrawLayer
         if (num_max > 0 && col == 4) LongGauge(num, num_max, x, y);
         else if (num_max > 0)
         {
-            now_col = num < num_max / 5 ? Palette.Red2 : Palette.Gold2;
-            setColor(now_col);
+            __setColor(num < num_max / 5 ? Palette.Red2 : Palette.Gold2);
             int width = num == num_max ? 76 : Math.Max(num > 0 ? 1 : 0, (int)(num * 76 / num_max));
             __fillRect(x + 4, y + 12, width, 8);
         }
@@ -42,6 +40,7 @@ public sealed partial class DrawLayer
 
     void SmallFrame(int x, int y)
     {
+        __setColor(Palette.Night1);
         uint dark = new Rgba(Palette.Night0).Packed, light = new Rgba(Palette.Gold2).Packed, shade = new Rgba(Palette.Gold1).Packed;
         Fill(x + 1, y, 52, 12, dark);
         Fill(x, y + 1, 54, 10, dark);
@@ -49,7 +48,7 @@ public sealed partial class DrawLayer
         Fill(x + 1, y + 2, 1, 8, light);
         Fill(x + 2, y + 10, 50, 1, shade);
         Fill(x + 52, y + 2, 1, 8, shade);
-        Fill(x + 3, y + 3, 48, 6, new Rgba(Palette.Night1).Packed);
+        __fillRect(x + 3, y + 3, 48, 6);
     }
 
     void LongGauge(long num, long num_max, int x, int y)

@@ -1,3 +1,5 @@
+using Tollmire.Party;
+
 namespace Tollmire.Draw;
 
 // Image slots, through which screens name their sheets, and the sheets that everybody uses.
@@ -72,7 +74,7 @@ public sealed partial class DrawLayer
         image_delete([4, 5, 6, 3]);
     }
 
-    /// <summary>Loads what is common to many screens, a group for each bit: 1 the system sheets, 0x80 the field's cells and the buttons, 2 the figures' patterns, 0x20 and 0x40 what the world map and other maps need.</summary>
+    /// <summary>Loads what is common to many screens, a group for each bit: 1 the system sheets, 0x80 the field's cells and the buttons, 0x10 the next party member's battle model, 2 the figures' patterns, 0x20 and 0x40 what the world map and other maps need.</summary>
     public void char_font_set(int flg)
     {
         if ((flg & 0x01) != 0)
@@ -91,6 +93,12 @@ public sealed partial class DrawLayer
             app.map_cel_size = 64;
             map.mov_yuka_chk_init();
             app_image_load();
+        }
+        if ((flg & 0x10) != 0)
+        {
+            const int ResidentModels = 43;
+            bool resident = app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx] < app.sys_save[ResidentModels];
+            view.btl_chr_fbx_road_idx(0, app.ply_fbx_load_idx, resident ? 1 : 2);
         }
         if ((flg & 0x02) != 0)
         {

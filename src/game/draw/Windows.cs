@@ -81,6 +81,9 @@ public sealed partial class DrawLayer
         if (right > 0) Part(first + 3, 0, 0, n, n, x + w - n, y + h - n, n, n, alpha, bright);
     }
 
+    /// <summary>An upright line between the columns of a window, 4 wide and like its border.</summary>
+    public void window_rule(int x, int y, int ht) => Part(9, 0, 11, 4, 1, x, y, 4, ht, 100, 100);
+
     /// <summary>A part of a pattern, stretched to w x h.</summary>
     void Part(int ptn, int px, int py, int pw, int ph, int x, int y, int w, int h, int alpha, int bright)
     {

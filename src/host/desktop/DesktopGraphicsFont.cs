@@ -72,10 +72,18 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
         return y + h <= Side;
     }
 
+    /// <summary>
+    /// Colour and cover are kept apart: thin strokes of light letters get more colour than they cover, or they would
+    /// look grey on a dark ground. Dark letters, the shadows, stay as they are.
+    /// </summary>
     void Store(byte* shape, int w, int h)
     {
         byte[] pixels = new byte[w * h * 2];
-        for (int i = 0; i < w * h; i++) pixels[2 * i] = pixels[2 * i + 1] = shape[i];
+        for (int i = 0; i < w * h; i++)
+        {
+            pixels[2 * i] = (byte)Math.Sqrt(shape[i] * 255);
+            pixels[2 * i + 1] = shape[i];
+        }
         uint id = ((DesktopTexture)Texture).Id;
         fixed (byte* data = pixels) Rlgl.UpdateTexture(id, x, y, w, h, PixelFormat.UncompressedGrayAlpha, data);
     }

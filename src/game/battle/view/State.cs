@@ -51,4 +51,7 @@ public sealed partial class GameLib
 
     /// <summary>An effect still waits for its moment in this frame.</summary>
     public bool efe_req_wait_chk;
+
+    /// <summary>Place among the 12 of all teams whose battle model is loaded next.</summary>
+    public byte ply_fbx_load_idx;
 }
