@@ -57,4 +57,47 @@ public class StoryTests
             Assert.True(there());
         }
     }
+
+    [Fact]
+    public void A_finger_that_hurries_the_staff_roll_leaves_the_question_after_it()
+    {
+        using var play = new Play();
+        OnTheField(play).scr_hensu[6] = 10;
+        play.Frames(300);
+        Assert.Contains("Production Staff", play.Seen);
+        play.TouchDown(300, 200).Until(() => play.app.gamPha == game_phase_clear_save).Frames(5).TouchUp(300, 200).Frames(5);
+        Assert.Contains("Saving the Clear Data", play.Seen);
+        play.Tap(300, 200);
+        Assert.Equal(game_phase_save, play.app.gamPha);
+        Assert.Equal((20, 1), (play.app.scr_hensu[299], play.app.sys_save[19]));
+    }
+
+    [Fact]
+    public void Every_phase_has_a_way_back_to_the_title()
+    {
+        using var play = new Play();
+        GameLib app = OnTheField(play);
+        for (int phase = 0; phase <= game_phase_contact; phase++)
+        {
+            app.gamPha = app.bk_gamPha = game_phase_field;
+            app.gamMod = 0;
+            play.Frames(2);
+            (app.gamPha, app.sftKeyChg) = (phase, 0);
+            for (int i = 0; i < 20 && app.gamPha != game_phase_title_menu; i++)
+            {
+                play.Press("escape").Frames(20);
+                if (play.Seen.Contains("Return to title?")) play.Tap(360, 165).Frames(20);
+            }
+            Assert.True(app.gamPha == game_phase_title_menu, $"stuck in phase {phase}, now {app.gamPha}");
+        }
+    }
+
+    static GameLib OnTheField(Play play)
+    {
+        play.Until(() => play.app.gamPha == game_phase_first_notice).Frames(95).Tap(360, 240);
+        play.Until(() => play.app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
+        play.Tap(352, 324).Frames(5).Tap(275, 293);
+        play.TouchDown(300, 200).Until(() => play.app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5);
+        return play.app;
+    }
 }

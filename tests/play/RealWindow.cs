@@ -8,6 +8,9 @@ namespace Tollmire.Tests;
 /// <summary>A real window for the pictures; all else, the clock and the controls above all, stays in the test's hands.</summary>
 sealed class RealWindow : IHost
 {
+    /// <summary>The graphics library knows one window in a process, and tests run side by side: they take turns.</summary>
+    static readonly SemaphoreSlim turn = new(1);
+
     readonly HeadlessHost rest;
     readonly DesktopWindow window;
     readonly Action picture;
@@ -15,7 +18,13 @@ sealed class RealWindow : IHost
     public RealWindow(HeadlessHost rest, int width, int height)
     {
         this.rest = rest;
-        window = new DesktopWindow("Tollmire", width, height);
+        turn.Wait();
+        try { window = new DesktopWindow("Tollmire", width, height); }
+        catch
+        {
+            turn.Release();
+            throw;
+        }
         var stage = new DesktopStage();
         Stage = stage;
         Graphics = new DesktopGraphics(rest.Assets, rest.Machine, stage);
@@ -56,5 +65,9 @@ sealed class RealWindow : IHost
         Raylib.UnloadImage(image);
     }
 
-    public void Dispose() => window.Dispose();
+    public void Dispose()
+    {
+        window.Dispose();
+        turn.Release();
+    }
 }
