@@ -11,9 +11,9 @@ internal static class LetterTable
         var table = new StringBuilder();
         void Add(params byte[] code)
         {
-            // Letters of the user's own stand in the code page as well, but in no font.
+            // Codes without a letter read as question marks. Letters of the user's own stand in the code page as well, but in no font.
             string letter = Lettering.CodePage.GetString(code);
-            if (letter.Length != 1 || letter[0] is '\uFFFD' or >= '\uE000' and <= '\uF8FF' || char.IsControl(letter[0])) return;
+            if (letter.Length != 1 || letter == "?" && code is not [(byte)'?'] || letter[0] is >= '\uE000' and <= '\uF8FF' || char.IsControl(letter[0])) return;
             table.Append(Convert.ToHexString(code)).Append('\t').Append($"{(int)letter[0]:X4}\n");
         }
         for (int b = 0; b < 0x100; b++)

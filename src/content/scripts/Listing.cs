@@ -5,7 +5,7 @@ namespace Tollmire.Content.Scripts;
 
 public static class Listing
 {
-    /// <summary>The bytes of a person's entry by name; 0 is left out. Behind a way's entry the last bytes mean other things.</summary>
+    /// <summary>The bytes of an entry by name; 0 is left out. The type has two halves: what it is, and how it moves.</summary>
     private static readonly string[] personFields =
         ["", "image", "facing", "type", "x", "y", "hp", "width", "height", "shift-x", "shift-y", "think", "place", "balloon", "opacity", "turn"];
     private static readonly string[] wayFields =
@@ -58,9 +58,9 @@ public static class Listing
     };
 
     /// <summary>The builder's command "list": names of compiled scripts in the folder of built files, such as mstr_020.</summary>
-    public static int Run(string data, IEnumerable<string> names)
+    public static int Run(string data, string[] names)
     {
-        foreach (string name in names)
+        foreach (string name in names.DefaultIfEmpty("without a name"))
         {
             string file = Path.Combine(data, Path.ChangeExtension(name, ".bin"));
             if (!name.Contains("mstr_") || !File.Exists(file))
@@ -148,7 +148,7 @@ public static class Listing
             string[] fields = !people ? eventFields : way ? wayFields : personFields;
             string line = way ? "  way:" : people ? $"  slot {slot++}:" : "  event:";
             for (int k = 1; k < fields.Length && at + k < data.Length; k++)
-                if (data[at + k] != 0) line += $" {fields[k]} {data[at + k]}";
+                if (data[at + k] is not 0 and var value) line += fields[k] == "type" ? $" type {value >> 4}.{value & 15}" : $" {fields[k]} {value}";
             for (at += fields.Length; at < data.Length && data[at] is not (TableCodes.NextIsWay or TableCodes.End or TableCodes.Next);)
             {
                 string[] code = data[at] >= firstCondition ? conditions[data[at++] - firstCondition].Split(' ') : ["?"];

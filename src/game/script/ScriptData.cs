@@ -59,6 +59,7 @@ public sealed partial class EventScripts
         app.makParCnt = 0;
         app.scr_work32 = 0;
         app.scr_unprotect_flg = 0;
+        app.rireki_disp_flg = 0;
     }
 
     /// <summary>The byte at a position. Outside the script it is 0, and the script breaks off.</summary>

@@ -1,0 +1,84 @@
+using System.Text;
+
+namespace Tollmire.Tests.Script;
+
+public sealed class RuleTests : IDisposable
+{
+    readonly Play play = new();
+    GameLib app => play.app;
+    public void Dispose() => play.Dispose();
+
+    void Load(string hex)
+    {
+        byte[] bytes = Convert.FromHexString(hex);
+        bytes.CopyTo(app.scr_data, 0);
+        play.game.script.scr_init(bytes.Length);
+    }
+
+    /// <summary>The hero at cell 2,3 touches character 3; variable 20 is 30, one lottery ticket (group 4, 26) is held.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("FB141E" + "F7141E", true)]                             // v20 >= 30, = 30
+    [InlineData("F9141E", false)]                                       // v20 > 30
+    [InlineData("E7100203", true)]                                      // at 2,3
+    [InlineData("E71101020101", true)]                                  // inside 1,2 1x1: edges count
+    [InlineData("E71101010101", false)]
+    [InlineData("ED0503", true)]                                        // with character 5 or 3
+    [InlineData("ED0504", false)]
+    [InlineData("EF041A01", true)]                                      // a ticket is held
+    [InlineData("EF041A0102", false)]                                   // two are
+    [InlineData("FC41" + "5B", true)]                                   // flag 65 reads 0, whatever it holds
+    [InlineData("FD41", false)]
+    [InlineData("EA6407" + "ECC805", true, 7, -56, 5)]                  // variable 100 becomes 7; parameters have signs
+    [InlineData("F9141E" + "EA6407", false)]                            // behind a test that fails nothing acts
+    public void The_conditions_of_an_entry_say_whether_its_event_starts(string codes, bool starts, int written = 0, params int[] parameters)
+    {
+        Load("FFFC00" + "00" + "FFFC01" + "FF07" + codes + "FE" + "FFFCC700");
+        (app.scr_hensu[15], app.scr_hensu[20], app.scr_flg[65]) = ((short)app.scr_label[1], 30, 1);
+        (app.gchr_object_x[0], app.gchr_object_y[0]) = (2 * 64, 3 * 64);
+        play.game.party.item_chk(321, 1);
+
+        Assert.Equal(starts, play.game.script.Scr_event_go_chk_sub(3, 0));
+        Assert.Equal((starts ? 7 : 0, written), (app.scr_hensu[3], app.scr_hensu[100]));
+        Assert.Equal(parameters, app.makParDat[..app.makParCnt]);
+    }
+
+    [Fact]
+    public void Messages_write_only_what_belongs_to_them()
+    {
+        var script = play.game.script;
+        bool Flag(int n) { app.scr_flg[n] = 0; script.scr_flg_set(n, 3); return app.scr_flg[n] == 3; }
+        bool Variable(int n) { app.scr_hensu[n] = 0; script.scr_hensu_set(n, 3); return app.scr_hensu[n] == 3; }
+        Assert.Equal([false, true, false, true, true, false], new[] { 26, 27, 52, 53, 599, 600 }.Select(Flag));
+        Assert.Equal([false, true, true, false], new[] { 17, 18, 268, 269 }.Select(Variable));
+        script.scr_hensu_set(9999, 1);
+        Assert.True(Flag(600) && Variable(269));
+
+        script.flg_eve_sys_set(30);
+        script.flg_eve_sys_set(169);
+        Assert.Equal((0, 1), (app.scr_flg[260], app.scr_flg[399]));     // event 30 comes again and again
+    }
+
+    /// <summary>Label 0 calls label 1, which calls itself. The eighth call is passed over, and all seven come back.</summary>
+    [Fact]
+    public void Seven_calls_nest()
+    {
+        Load("FFFC00" + "1DFC01" + "00" + "FFFC01" + "0FFC020100" + "1DFC01" + "1F" + "FFFC020000" + "FFFCC700");
+        play.game.script.scr_go();
+        // Each of the seven adds 1 on its way in; the last one goes on behind its refused call.
+        Assert.Equal((7, 0), (app.scr_data[app.scr_label[2]], app.ret_cnt));
+        Assert.Equal(app.scr_label[0] + 4, app.scr_idx);
+    }
+
+    [Fact]
+    public void The_table_of_letters_reads_shift_jis()
+    {
+        Encoding codePage = CodePagesEncodingProvider.Instance.GetEncoding(932)!;
+        string letters = "Az 09。「」ｱ１ａあアヶ亜腕弌熙～－∥①髙";
+        byte[] bytes = codePage.GetBytes(letters);
+        Assert.Equal(letters, play.game.script.sjis_to_unicode(bytes, 0, bytes.Length));
+        Assert.Equal("AあB", play.game.script.sjis_to_unicode([0x41, 0x82, 0xA0, 0x85, 0x40, 0x42], 0, 6));         // 8540 is no letter
+        Assert.Equal("Aあ", play.game.script.sjis_to_unicode([0x41, 0x82, 0xA0, 0x42], 0, 2));                      // never half of one
+        Assert.Equal("A", play.game.script.sjis_to_unicode([0x41, 0x82], 0, 2));
+    }
+}
