@@ -14,14 +14,16 @@ string? saves = args.Length == 2 ? args[1] : home.Length > 0 ? Path.Combine(home
 try
 {
     using var host = new DesktopHost(AssetFolder.Find(), saves);
-    if (host.Saves.Path == null) host.Machine.Report("saves", "There is no folder to save in; the game runs, but nothing will be kept.");
     var game = new gameSystem(host);
     game.sys.Start();
+    game.sys.Frame();
+    if (host.Saves.Path == null) host.Machine.Report("saves", "There is no folder to save in: the game goes on, but nothing will be kept.");
+    if (!host.Controls.PadConnected) host.Machine.Report("pad", "No gamepad is connected: mouse and keyboard play the game.");
     while (!host.Window.Closing) game.sys.Frame();
     return 0;
 }
-catch (HostException e)
+catch (FileNotFoundException e)
 {
-    Console.Error.WriteLine(e.Message);
+    Console.Error.WriteLine($"The game's own files are not complete. {e.Message}");
     return 1;
 }

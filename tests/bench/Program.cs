@@ -5,7 +5,6 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
 {
     ("start", Start.Measure),
     ("tables", Tables.Measure),
-    ("frame", Frame.Measure),
     ("party", Party.Measure),
     ("sprites", Sprites.Measure),
     ("title", Title.Measure),

@@ -27,7 +27,7 @@ static class Start
     {
         long begin = Stopwatch.GetTimestamp();
         using var program = Process.Start(new ProcessStartInfo("dotnet", [Environment.GetCommandLineArgs()[0], "show", .. what])
-            { RedirectStandardOutput = true })!;
+            { RedirectStandardOutput = true, RedirectStandardError = true })!;
         string? line = program.StandardOutput.ReadLine();
         double time = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         if (!program.HasExited) program.Kill();

@@ -25,8 +25,9 @@ static class Title
         }
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         Array.Sort(steps);
-        yield return new("a step on the title, median of 3000", steps[Steps / 2], "time it has", Budget, "ms", steps[Steps / 2] < Budget * 0.02);
-        yield return new("a step on the title, the slowest", steps[^1], "time it has", Budget, "ms", steps[^1] < Budget / 2);
-        yield return new("memory taken by 3000 steps on the title", allocated, "allowed", 0, "bytes", allocated == 0);
+        double median = steps[Steps / 2] / Budget * 100, worst = steps[^1] / Budget * 100;
+        yield return new("a step on the title, median of 3,000", median, "the time it has", 100, "%", median < 2);
+        yield return new("a step on the title, the slowest of 3,000", worst, "the time it has", 100, "%", worst < 50);
+        yield return new("memory taken by 3,000 steps on the title", allocated, "allowed", 0, "bytes", allocated == 0);
     }
 }

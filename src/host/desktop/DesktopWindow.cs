@@ -1,20 +1,32 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tollmire.Host.Desktop;
 
 /// <summary>The window: any shape the player gives it, minimised or not, in front or not.</summary>
-public sealed class DesktopWindow : IWindow, IDisposable
+public sealed unsafe class DesktopWindow : IWindow, IDisposable
 {
     public DesktopWindow(string title, int width, int height, byte[]? icon = null)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         // The game itself decides what rests while the window is minimised.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&EndWithoutWindow);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new HostException("No window could be opened: is there a screen, and OpenGL 3.3?");
+        Raylib.SetTraceLogCallback(null);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (icon != null) SetIcon(icon);
         Measure();
+    }
+
+    /// <summary>The library says that it has no window, and then goes on as if it had one: this is the last moment to end in order.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void EndWithoutWindow(int level, sbyte* text, sbyte* values)
+    {
+        if (!MemoryMarshal.CreateReadOnlySpanFromNullTerminated((byte*)text).StartsWith("GLFW: Failed to initialize"u8)) return;
+        Console.Error.WriteLine("No window could be opened: the game needs a screen and OpenGL 3.3.");
+        Environment.Exit(1);
     }
 
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
@@ -62,6 +74,3 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public void Dispose() => Raylib.CloseWindow();
 }
-
-/// <summary>Something that the game cannot run without is missing; the message is for the player.</summary>
-public sealed class HostException(string message) : Exception(message);
