@@ -180,19 +180,10 @@ public sealed partial class TestCard(gameSystem game)
 
 public sealed class TestCardPictures
 {
-    /// <summary>Without a place for the pictures there is nothing to look at, and nothing to test.</summary>
-    sealed class WhenAskedForAttribute : FactAttribute
-    {
-        public WhenAskedForAttribute()
-        {
-            if (Environment.GetEnvironmentVariable("TEST_CARD") == null) Skip = "set TEST_CARD to a folder for the pictures";
-        }
-    }
-
     [WhenAskedFor]
     public void TestCard_as_pictures()
     {
-        string folder = Environment.GetEnvironmentVariable("TEST_CARD")!;
+        string folder = WhenAskedForAttribute.Folder;
         foreach (string language in (string[])["en", "ja"])
         foreach (var (width, height) in ((int, int)[])[(1280, 720), (1440, 960), (1024, 768), (720, 480)])
         {

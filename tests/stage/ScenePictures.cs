@@ -1,0 +1,101 @@
+using System.Numerics;
+using Tollmire.Draw;
+using Tollmire.Draw.Stage;
+
+namespace Tollmire.Tests.Scenery;
+
+/// <summary>A fight on a meadow, then the same fighters on a stone floor from four places of the camera.</summary>
+public sealed class ScenePictures
+{
+    static readonly string[] Party = ["cha/cha00_q", "cha/cha11_q", "cha/cha20_q", "cha/cha10_d"];
+    static readonly (string Model, string Skin, int Cell)[] Enemies =
+        [("mon/mon_24", "mon/mon00p0", 0), ("mon/mon_32", "mon/mon02p1", 6), ("mon/mon_32", "mon/mon13p2", 1), ("mon/mon_32", "mon/mon08p3", 7)];
+    static readonly (Vector3 Place, Quaternion Turn)[] Cameras =
+    [
+        (new(-5.2f, 3, 12), SceneNode.Degrees(20, 180, 0)), (new(-12, 6, 8), SceneNode.Degrees(35, 140, 0)),
+        (new(-5.2f, 10, 0), SceneNode.Degrees(80, 180, 0)), (new(2, 2, 10), SceneNode.Degrees(15, 215, 10)),
+    ];
+
+    [WhenAskedFor]
+    public void Scenes_as_pictures()
+    {
+        using var play = new Play(window: true);
+        play.Frames(1);
+        DrawLayer draw = play.game.draw;
+        void Shot(string name) => play.Shot(Path.Combine(WhenAskedForAttribute.Folder, $"scene-{name}.png"));
+
+        draw.image_set_png("set_053", 32);
+        Gather(play.game);
+        play.game.view.set_3d_camera(0, 0, 0, 0);
+        Frame(draw, draw._cam, draw._rot);
+        Shot("battle");
+
+        draw.cobj_data_obj[33]!.Clips!.Play("death");
+        draw.cobj_data_obj[34]!.Clips!.Play("act01");
+        draw.cobj_data_obj[35]!.Clips!.Play("act00");
+        for (int frame = 1; frame <= 30; frame++)
+        {
+            draw.M_postRotate2(3, 0, 0, 12);
+            Frame(draw, draw._cam, draw._rot);
+            if (frame is 8 or 20) Shot($"clips{frame}");
+        }
+
+        draw.image_delete(32);
+        draw.scene.Add(Floor(draw));
+        for (int i = 0; i < Cameras.Length; i++)
+        {
+            Frame(draw, Cameras[i].Place, Cameras[i].Turn);
+            Shot($"camera{i}");
+        }
+    }
+
+    static void Gather(gameSystem game)
+    {
+        DrawLayer draw = game.draw;
+        game.app.btl_ply_max = (short)Party.Length;
+        for (int i = 0; i < Party.Length; i++)
+        {
+            float[] home = game.data.btl_chr_pos_dat_sub[Party.Length - 1][i];
+            Stand(draw, i, "cha/cha", 100 + i, Party[i], new(home[0], home[1], home[2]));
+        }
+        for (int n = 0; n < Enemies.Length; n++)
+        {
+            var (model, skin, cell) = Enemies[n];
+            float Place(int axis) => game.view.emy_pos_get_sub(Party.Length + n, cell, axis, 1);
+            Stand(draw, 33 + n, model, 125 + n, skin, new(Place(0), Place(1), Place(2)));
+        }
+    }
+
+    static void Stand(DrawLayer draw, int slot, string model, int texture, string skin, Vector3 place)
+    {
+        draw.fbx_data_read(slot, model);
+        draw.makeTexture_png_sub(slot, texture, skin, 0, 1, 0);
+        draw.M_postTranslate2(slot, place.X, place.Y, place.Z);
+        draw.M_postScale(slot, 4, 4, 1);
+    }
+
+    static SceneNode Floor(DrawLayer draw)
+    {
+        draw.makeTexture_png(61, "set_061", 1);
+        var stones = new Picture(new Material("stones"), 12, 12) { Foot = new(0.5f, 0.5f), CutFrom = new(0.1f, 0.05f), CutTo = new(0.9f, 0.5f) };
+        var floor = new SceneNode("floor") { Picture = stones, Place = new(-5.2f, -2, 0), Turn = SceneNode.Degrees(90, 0, 0) };
+        floor.Dress(draw.tex_tbl[61]!);
+        return floor;
+    }
+
+    static void Frame(DrawLayer draw, Vector3 camera, Quaternion turn)
+    {
+        draw.req_init();
+        draw.g2d_req_init(1);
+        draw.fillRectRGB(0, 0, 720, 480, 0xFF203050);
+        draw.SprReqSubF(draw.all_img[32], -68, 0, 0, 0, 214, 134, 0, 0, 4, 4, 0, 0, 0, 100, 100);
+        draw.req_flush(1);
+        draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
+        draw.draw3d_camera2(camera, turn, Vector3.UnitY, 20);
+        // The floor stands in the scene after everybody, but lies under them.
+        if (draw.scene.Things[^1].Name == "floor") draw.g3d_req(draw.scene.Things[^1]);
+        foreach (SceneNode? fighter in draw.cobj_data_obj) draw.g3d_req(fighter);
+        draw.req_flush(1);
+        draw.req_end();
+    }
+}
