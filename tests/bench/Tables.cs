@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using Tollmire.Data;
 using Tollmire.Host;
 using Tollmire.Host.Headless;
 
@@ -32,9 +34,13 @@ static class Tables
 
     public static void Show()
     {
+        // A game that has nothing yet but its host, as at the moment when it makes its tables.
         using var host = new HeadlessHost(AssetFolder.Find(), null);
+        var game = (gameSystem)RuntimeHelpers.GetUninitializedObject(typeof(gameSystem));
+        typeof(gameSystem).GetField(nameof(gameSystem.host))!.SetValue(game, host);
+
         long begin = Stopwatch.GetTimestamp();
-        _ = new gameSystem(host); // the rest of it is small beside its tables
+        _ = new GameData(game);
         Console.Write(Stopwatch.GetElapsedTime(begin).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
     }
 }

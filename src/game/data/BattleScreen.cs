@@ -38,9 +38,9 @@ public sealed partial class GameData
     /// Backgrounds: number of parts, then for each part frames it moves (negative = in front), picture, from x and y, to x and y,
     /// copies side by side, pictures of an animation, frames of each.
     /// </summary>
-    public readonly short[][] bt_map_kousei_dat = Each<short[]>(22, _ => [1, 1, 1517, 0, 0, 0, 0, 1, 1, 0]);
+    public readonly short[][] bt_map_kousei_dat = Times<short>(22, 1, 1, 1517, 0, 0, 0, 0, 1, 1, 0);
 
     /// <summary>Backgrounds to choose from, by number of the battle background and by map.</summary>
-    public readonly sbyte[][] bt_map_kousei_dat_sub = Each<sbyte[]>(22, _ => [0]);
-    public readonly sbyte[][] bt_map_kousei_dat_sub2 = Each<sbyte[]>(38, _ => [0]);
+    public readonly sbyte[][] bt_map_kousei_dat_sub = Times<sbyte>(22, 0);
+    public readonly sbyte[][] bt_map_kousei_dat_sub2 = Times<sbyte>(38, 0);
 }

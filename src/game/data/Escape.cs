@@ -4,7 +4,7 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>By location: map, x, y, new location. -1 = no way out; 9999 = one of the candidates below.</summary>
-    public readonly short[][] map_escape_tbl = Each<short[]>(41, _ => [-1, -1, -1, -1]);
+    public readonly short[][] map_escape_tbl = Times<short>(41, -1, -1, -1, -1);
 
     /// <summary>The entrance (less one) that belongs to each candidate,</summary>
     public readonly sbyte[] map_escape_ex_idx_tbl = [15, 16, 27, 28, 30, 31, 33, 34, 35, 38, 39, 40, 41];

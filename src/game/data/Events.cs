@@ -17,18 +17,21 @@ public sealed partial class GameData
         foreach (TableText.Row row in TableText.Read("events.txt"))
         {
             int map = row.Int(0);
-            eve_field_map_tbl[map] = [.. eve_field_map_tbl[map], [row.Short(1), .. Conditions(row, 2)]];
+            eve_field_map_tbl[map] = [.. eve_field_map_tbl[map], Conditions(row)];
         }
         for (int map = 0; map < eve_field_map_tbl.Length; map++)
             if (eve_field_map_tbl[map].Length == 0) eve_field_map_tbl[map] = [[-1]];
     }
 
-    static List<short> Conditions(TableText.Row row, int column)
+    /// <summary>The event, then a word and a value for each of its conditions.</summary>
+    static short[] Conditions(TableText.Row row)
     {
-        var words = new List<short>();
-        if (row.Empty(column)) return words;
-        foreach (string condition in row.Cell(column).ToString().Split(", "))
+        string[] conditions = row.Empty(2) ? [] : row.Cell(2).ToString().Split(", ");
+        var words = new short[1 + 2 * conditions.Length];
+        words[0] = row.Short(1);
+        for (int i = 0; i < conditions.Length; i++)
         {
+            string condition = conditions[i];
             string[] parts = condition.Split(' ');
             int kind = parts.Length != 4 ? 0 : (parts[0], parts[2]) switch
             {
@@ -42,8 +45,8 @@ public sealed partial class GameData
             };
             if (kind == 0 || !int.TryParse(parts[1], out int number) || number is < 0 or > 511 || !short.TryParse(parts[3], out short value))
                 throw row.Error($"\"{condition}\" is no condition");
-            words.Add((short)(kind + number));
-            words.Add(value);
+            words[1 + 2 * i] = (short)(kind + number);
+            words[2 + 2 * i] = value;
         }
         return words;
     }

@@ -33,7 +33,7 @@ public sealed partial class GameData
     };
 
     /// <summary>By map from 1: what drifts there, and the scroll-stop areas. -1 = nothing.</summary>
-    public readonly short[][] top_obj_make_area_tbl = Each<short[]>(44, _ => [-1]);
+    public readonly short[][] top_obj_make_area_tbl = Times<short>(44, -1);
 
     /// <summary>By map from 1: color of the mist.</summary>
     public readonly int[] kumo2_col_tbl = Each(38, i => (i + 1) switch

@@ -15,7 +15,7 @@ public sealed partial class GameData
     public readonly sbyte[][] KyukaTbl = Each<sbyte[]>(12, set => [-1, (sbyte)(set == 5 ? 1 : 0)]);
 
     /// <summary>Hidden floor: tile, and the tile drawn in its place. There is none.</summary>
-    public readonly short[][] kakusi_yuka_tbl = Each<short[]>(12, _ => [-1, 0]);
+    public readonly short[][] kakusi_yuka_tbl = Times<short>(12, -1, 0);
 
     /// <summary>Ground that hurts: first tile, last tile, layer, and again.</summary>
     public readonly short[][] map_dmg_ptn_tbl =

@@ -21,7 +21,8 @@ public sealed partial class GameData
         var chapters = new List<string>[10];
         for (int chapter = 0; chapter < chapters.Length; chapter++) chapters[chapter] = [];
         foreach (TableText.Row row in TableText.Read(file)) chapters[int.Parse(row.Section)].Add(row.Text(0));
-        for (int chapter = 8; chapter < chapters.Length; chapter++) chapters[chapter].AddRange(Enumerable.Repeat("", emptyLines));
-        return [.. chapters.Select(lines => lines.ToArray())];
+        for (int chapter = 8; chapter < chapters.Length; chapter++)
+            for (int line = 0; line < emptyLines; line++) chapters[chapter].Add("");
+        return Array.ConvertAll(chapters, lines => lines.ToArray());
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class GameData
     public readonly string[][] opt_dat_str = new string[27][], e_opt_dat_str = new string[27][];
 
     /// <summary>Captions of the two soft keys. The number of a caption is what the key does.</summary>
-    public readonly string[] sftKeyTbl = new string[42], e_sftKeyTbl = new string[42];
+    public readonly string[] sftKeyTbl = Same(42, ""), e_sftKeyTbl = Same(42, "");
 
     /// <summary>No and yes, yes and no, and what one is asked on fleeing from a battle.</summary>
     public readonly string[] ask_str = new string[2], e_ask_str = new string[2];
@@ -20,8 +20,6 @@ public sealed partial class GameData
 
     void ReadInterfaceTexts()
     {
-        Array.Fill(sftKeyTbl, "");
-        Array.Fill(e_sftKeyTbl, "");
         foreach (TableText.Row row in TableText.Read("interface.txt"))
             switch (row.Section)
             {

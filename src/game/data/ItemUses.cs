@@ -25,7 +25,7 @@ public sealed partial class GameData
 
     static int[][] BattleUses()
     {
-        int[][] items = Each<int[]>(115, _ => [-1]);
+        int[][] items = Times<int>(115, -1);
         ReadOnlySpan<int> uses =
         [
             // item, effect, target, kind, amount

@@ -16,8 +16,16 @@ public sealed partial class GameData
         return bits;
     }
 
+    /// <summary>The key bits of buttons that follow each other.</summary>
+    static long[] Bits(int first, int count)
+    {
+        var bits = new long[count];
+        for (int i = 0; i < count; i++) bits[i] = 1L << first + i;
+        return bits;
+    }
+
     /// <summary>The bit of number button n.</summary>
-    public readonly long[] sc_key_tbl = Each(32, n => 0x4000L << n);
+    public readonly long[] sc_key_tbl = Bits(KEY_DIR_0, 32);
 
     /// <summary>Gamepad buttons by number.</summary>
     public readonly string[] ama_key =

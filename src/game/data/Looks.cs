@@ -123,5 +123,5 @@ public sealed partial class GameData
     public readonly int[] monster_image_size = Same(78, 64);
 
     /// <summary>Sheets of such monsters by map: picture, a value of theirs, palette; -1 ends the row. No map has any.</summary>
-    public readonly short[][] map_mon_png_tbl = Each<short[]>(45, _ => [-1]);
+    public readonly short[][] map_mon_png_tbl = Times<short>(45, -1);
 }

@@ -71,7 +71,7 @@ public sealed partial class GameData
     public readonly short[][] saikoro_ptn_chg_tbl = [[167, -1, 165], [166, 167, 165]];
 
     /// <summary>Moving floors of each map, -1 = no more places; and how they move. There are none.</summary>
-    public readonly sbyte[][] map_flo_max_tbl = Each<sbyte[]>(42, _ => [0, -1]);
+    public readonly sbyte[][] map_flo_max_tbl = Times<sbyte>(42, 0, -1);
     public readonly short[][] flo_thk_tbl = [[-1, 0, 0, 0, 0, 0, 0, 0]];
 
     /// <summary>Holes (x, y, to x, y, map, 1 = shut) and where one lands. There are none.</summary>

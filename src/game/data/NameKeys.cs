@@ -56,7 +56,7 @@ public sealed partial class GameData
             [.. Keys(52, 1, 1, 1, 1, 1, 1, 1, 1, 1), [62], [61], [63], [64], [65], [66]],
             Kana(67, 138),
             katakana,
-            Keys(262, [.. Same(60, 1)]),
+            Keys(262, Same(60, 1)),
             .. Each<short[][]>(14, _ => []),
         ];
     }
@@ -68,7 +68,7 @@ public sealed partial class GameData
     {
         for (int page = 0; page < 20; page++)
             name_input_btn_str_tbl[page] = Array.ConvertAll(name_input_btn_tbl[page], key =>
-                page is 3 or 4 ? name_str_tbl[key[0]] + "行" : string.Concat(key.Select(letter => name_str_tbl[letter])));
+                page is 3 or 4 ? name_str_tbl[key[0]] + "行" : new string(Array.ConvertAll(key, letter => name_str_tbl[letter])));
     }
 
     /// <summary>Pictures of the buttons. The last one is the first picture of all; a number follows its name.</summary>
@@ -82,11 +82,11 @@ public sealed partial class GameData
     public readonly int[] image_file_size = [128, 128, 128, 128, 164, 164, 164, 164, 164, 164, 164, 164, 164, 164];
 
     /// <summary>Key bits of the buttons of a list.</summary>
-    public readonly long[] key_def_tbl = Each(18, button => 1L << (14 + button));
+    public readonly long[] key_def_tbl = Bits(KEY_DIR_0, 18);
 
     /// <summary>While a target is chosen, a tap on member 0-3 is the first key and becomes the second.</summary>
-    public readonly long[] tag_chg_key_tbl = Each(4, member => 1L << (18 + member));
-    public readonly long[] tag_chg_key_tbl2 = Each(4, member => 1L << (14 + member));
+    public readonly long[] tag_chg_key_tbl = Bits(KEY_DIR_4, 4);
+    public readonly long[] tag_chg_key_tbl2 = Bits(KEY_DIR_0, 4);
 
     /// <summary>Settings of the cabinet controller: 0 = stored, number of values, system-save item.</summary>
     public readonly sbyte[] icade_opt_typ_tbl = [0, 1, 1];

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tollmire.Data;
 
 // The ways in which tables are written in the code.
@@ -18,16 +16,16 @@ public sealed partial class GameData
     const sbyte End = sbyte.MinValue;
 
     /// <summary>Cuts a run of values into rows of any length, each up to its <see cref="End"/>. Arrays in arrays would start slowly.</summary>
-    static T[][] Lists<T>(params ReadOnlySpan<T> values) where T : struct, INumberBase<T>
+    static T[][] Lists<T>(params ReadOnlySpan<T> values) where T : struct, IEquatable<T>
     {
-        T end = T.CreateTruncating(End);
+        T end = values[^1];
         int start = 0, row = 0, rows = 0;
         foreach (T value in values)
-            if (value == end) rows++;
+            if (value.Equals(end)) rows++;
         var lists = new T[rows][];
         for (int i = 0; i < values.Length; i++)
         {
-            if (values[i] != end) continue;
+            if (!values[i].Equals(end)) continue;
             lists[row++] = values[start..i].ToArray();
             start = i + 1;
         }
@@ -40,6 +38,14 @@ public sealed partial class GameData
         var entries = new T[count];
         for (int i = 0; i < count; i++) entries[i] = rule(i);
         return entries;
+    }
+
+    /// <summary>So many rows that hold the same.</summary>
+    static T[][] Times<T>(int count, params ReadOnlySpan<T> row)
+    {
+        var rows = new T[count][];
+        for (int i = 0; i < count; i++) rows[i] = row.ToArray();
+        return rows;
     }
 
     static T[] Same<T>(int count, T value)

@@ -20,7 +20,7 @@ public static class TableText
     public static List<Row> Parse(string name, string text)
     {
         var rows = new List<Row>();
-        var cells = new List<Range>();
+        var cells = new Range[64];
         string section = "";
         int number = 0;
         for (int start = 0; start < text.Length;)
@@ -28,36 +28,45 @@ public static class TableText
             int end = text.IndexOf('\n', start);
             if (end < 0) end = text.Length;
             number++;
-            int from = start, to = end;
+            var (from, to) = Trim(text, start, end);
             start = end + 1;
-            while (from < to && text[from] is ' ' or '\t' or '\r') from++;
-            while (from < to && text[to - 1] is ' ' or '\t' or '\r') to--;
             if (from == to || text[from] == '#') continue;
-            if (text[from] == '[' && text[to - 1] == ']')
-            {
-                section = text[(from + 1)..(to - 1)];
-                continue;
-            }
-            cells.Clear();
-            bool quoted = false;
-            int cell = from;
-            for (int i = from; i <= to; i++)
-            {
-                if (i < to && text[i] == '"') quoted = !quoted;
-                if (i < to && (quoted || text[i] != '|')) continue;
-                int a = cell, b = i;
-                while (a < b && text[a] is ' ' or '\t') a++;
-                while (b > a && text[b - 1] is ' ' or '\t') b--;
-                cells.Add(a..b);
-                cell = i + 1;
-            }
-            if (quoted) throw new FormatException($"{name}:{number}: a quote is never closed");
-            rows.Add(new Row(name, number, section, text, [.. cells]));
+            if (text[from] == '[' && text[to - 1] == ']') section = text[(from + 1)..(to - 1)];
+            else if (Cut(text, from, to, cells) is var count and > 0) rows.Add(new Row(name, number, section, text, cells[..count]));
+            else throw new FormatException($"{name}:{number}: a quote is never closed");
         }
         return rows;
     }
 
-    public readonly struct Row(string file, int line, string section, string text, Range[] cells)
+    static (int From, int To) Trim(string text, int from, int to)
+    {
+        while (from < to && text[from] is ' ' or '\t' or '\r') from++;
+        while (from < to && text[to - 1] is ' ' or '\t' or '\r') to--;
+        return (from, to);
+    }
+
+    /// <summary>Cuts a line at the bars outside of quotes. Gives the number of cells; 0 when a quote is never closed.</summary>
+    static int Cut(string text, int from, int to, Range[] cells)
+    {
+        int count = 0, cell = from;
+        while (true)
+        {
+            int next = text.AsSpan(from, to - from).IndexOfAny('"', '|');
+            int end = next < 0 ? to : from + next;
+            if (next >= 0 && text[end] == '"')
+            {
+                from = text.IndexOf('"', end + 1, to - end - 1) + 1; // on behind the other quote
+                if (from == 0) return 0;
+                continue;
+            }
+            var (a, b) = Trim(text, cell, end);
+            cells[count++] = a..b;
+            if (next < 0) return count;
+            cell = from = end + 1;
+        }
+    }
+
+    public sealed class Row(string file, int line, string section, string text, Range[] cells)
     {
         public string Section => section;
         public int Count => cells.Length;
