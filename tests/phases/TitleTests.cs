@@ -66,7 +66,12 @@ public sealed class TitleTests : IDisposable
         Assert.Contains("New Game", play.Seen);
         Assert.False(play.host.Window.Closing);
 
-        play.Tap(352, 324).Frames(5).Tap(275, 293).Frames(50).Press("escape").Frames(5);
+        play.Tap(352, 324).Frames(5).Press("right").Frames(3);
+        Assert.Equal(2, play.app.selNum);
+        play.app.sftKeyChg = 0; // the question instead of the way back
+        play.Frames(2).Press("escape").Frames(5).Press("up").Press("escape").Frames(5);
+        Assert.Equal(2, play.app.selNum); // the choice behind the question is as it was
+        play.Tap(275, 293).Frames(50).Press("escape").Frames(5);
         Assert.Contains("Return to title?", play.Seen);
         play.Tap(360, 165).Until(() => play.app.gamPha == game_phase_title_menu, 60);
         play.Frames(10).Tap(360, 240).Press("escape").Frames(5).Tap(360, 165).Frames(2);

@@ -16,6 +16,9 @@ public sealed partial class AppFrame
     static readonly string[] e_endWarning =
         ["Depending on mobile device type and applications in use, the", "game may freeze. If this happens, please quit the application,", "and then resume the adventure by tapping ”Continue.”", " "];
 
+    /// <summary>Cursor of the screen behind the question.</summary>
+    int cursorBehind;
+
     bool OnTitle => app.gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
 
     /// <summary>Draws and works the question for one step.</summary>
@@ -28,12 +31,14 @@ public sealed partial class AppFrame
             PlaySound(SoundDriver.sound_id_decide);
             platform.news_window_release();
             app.end_idx = EndNo;
+            cursorBehind = app.selNum;
             input._selNum = -1;
             app.game_end_flg = EndShown;
             return;
         }
         DrawEndQuestion();
         if (app.game_end_flg == EndLeaving) LeaveForTitle();
+        else if (app.game_end_flg == EndClosed) GiveCursorBack(); // by the Back key
         else if (input.get_sc_key_idx(app.joyTrg) is var answer and (EndYes or EndNo)) AnswerEndQuestion(answer);
     }
 
@@ -86,11 +91,8 @@ public sealed partial class AppFrame
         {
             PlaySound(SoundDriver.sound_id_cancel);
             app.game_end_flg = EndClosed;
-            if (app.gamPha != game_phase_title_menu) return;
-            input.sys_key_work_init();
-            input.check_dim_key_csr_num = app.selNum;
-            input.check_dim_key_csr_num_chg_wait = -1;
-            input._selNum = app.selNum;
+            if (app.gamPha == game_phase_title_menu) input.sys_key_work_init();
+            GiveCursorBack();
             return;
         }
         PlaySound(SoundDriver.sound_id_decide);
@@ -102,6 +104,12 @@ public sealed partial class AppFrame
         }
         view.efe_start(Transition.FadeToBlack, 10);
         app.game_end_flg = EndLeaving;
+    }
+
+    void GiveCursorBack()
+    {
+        app.selNum = cursorBehind;
+        input._selNum = -1;
     }
 
     void LeaveForTitle()

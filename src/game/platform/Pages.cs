@@ -18,9 +18,13 @@ public sealed partial class PlatformServices
 
     public bool PageIsOpen => page != Page.None;
 
+    /// <summary>Cursor of the screen behind the page.</summary>
+    int cursorBehind;
+
     void Open(Page next)
     {
         page = next;
+        cursorBehind = app.selNum;
         input._selNum = -1;
     }
 
@@ -61,6 +65,7 @@ public sealed partial class PlatformServices
         if ((app.joyTrg & _KEY_DIR_0) != 0) host.Saves.Write(ConsentFile, [page == Page.Forget ? AskAgain : Accepted]);
         snd.snd_req_sub(SoundDriver.sound_id_decide, SoundDriver.CH_SE);
         page = Page.None;
+        app.selNum = cursorBehind;
         input._selNum = -1;
         app.joy_wait = 2;
     }
