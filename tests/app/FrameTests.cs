@@ -1,13 +1,50 @@
+using Tollmire.App;
+
 namespace Tollmire.Tests.App;
 
 public class FrameTests
 {
-    [Fact]
-    public void Thirty_steps_a_second_on_a_coarse_clock()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.010)]
+    [InlineData(0.0156)]
+    public void Thirty_steps_a_second_on_any_clock(double grain)
     {
         using var play = new Play();
+        play.Frames(10).host.Clock.Grain = grain;
         double begin = play.host.Clock.Seconds;
         play.Frames(300);
         Assert.InRange(play.host.Clock.Seconds - begin, 9.95, 10.05);
+    }
+
+    [Fact]
+    public void Hidden_steps_run_within_one_frame()
+    {
+        using var play = new Play();
+        play.Until(() => play.app.gamPha == game_phase_first_notice).Frames(5);
+        int before = play.app.sysTim;
+        play.app.not_flip_cnt = 2;
+        play.Frames();
+        Assert.Equal(4, play.app.sysTim - before);
+        play.Frames();
+        Assert.Equal(5, play.app.sysTim - before);
+    }
+
+    [Fact]
+    public void A_step_that_breaks_off_is_told_once_and_the_game_goes_on()
+    {
+        using var play = new Play { AllowFailures = true };
+        var (app, draw) = (play.app, play.game.draw);
+        play.Until(() => app.gamPha == game_phase_first_notice).Frames(95).Tap(360, 240).Until(() => app.gamPha == game_phase_logo);
+        (app.logo_idx, app.logo_cnt) = (99, 1); // there is no such logo
+        draw.setClipPush();
+        draw.draw_ofx = 5000;
+        play.Frames(10);
+        Assert.Single(play.host.Machine.Reports.Keys, key => key.StartsWith(AppFrame.Failure));
+        Assert.Equal((play.game.sys.screen_ofx, 0), (draw.draw_ofx, draw.save_clip_idx));
+
+        app.gamPha = game_phase_title_setup;
+        play.Until(() => app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
+        Assert.Contains("New Game", play.Seen);
     }
 }

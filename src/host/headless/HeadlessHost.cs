@@ -45,7 +45,15 @@ public sealed class HeadlessClock : IClock
 {
     public double Seconds { get; set; }
     public DateTime Now => new DateTime(2026, 1, 1, 12, 0, 0).AddSeconds(Seconds);
-    public void Sleep(int milliseconds) => Seconds += milliseconds / 1000.0;
+
+    /// <summary>A sleeper wakes only at whole multiples of these seconds, as on computers with a coarse clock; 0 = on time.</summary>
+    public double Grain { get; set; }
+
+    public void Sleep(int milliseconds)
+    {
+        Seconds += milliseconds / 1000.0;
+        if (Grain > 0) Seconds = Math.Ceiling(Seconds / Grain) * Grain;
+    }
 }
 
 public sealed class HeadlessMachine(string language) : IMachine
