@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Script;
 
 sealed class Workshop : IDisposable
 {
-    const string File = "25-test.txt", People = "miller, hen is man\n", Map = """
+    const string Name = "25-test.txt", People = "miller, hen is man\n", Map = """
         map 25 Test / テスト
         tiles m
         stop yard 0,0 20x12
@@ -31,8 +31,8 @@ sealed class Workshop : IDisposable
     public Workshop()
     {
         Directory.CreateDirectory(folder + "/maps/25-test");
-        foreach (string name in (string[])["names.txt", "000-common.txt"]) System.IO.File.Copy($"{Sources.Scripts}/{name}", $"{folder}/{name}");
-        System.IO.File.WriteAllText(folder + "/maps/25-test/map.txt", Map);
+        foreach (string name in (string[])["names.txt", "000-common.txt"]) File.Copy($"{Sources.Scripts}/{name}", $"{folder}/{name}");
+        File.WriteAllText(folder + "/maps/25-test/map.txt", Map);
     }
 
     public void Dispose()
@@ -44,13 +44,13 @@ sealed class Workshop : IDisposable
 
     ScriptProject With(string script, string people = People)
     {
-        System.IO.File.WriteAllText($"{folder}/{File}", people + script);
+        File.WriteAllText($"{folder}/{Name}", people + script);
         return new ScriptProject(folder, folder + "/maps");
     }
 
-    public Dictionary<Language, Compiled> Compile(string script, string people = People) => With(script, people).Compile(File);
+    public Dictionary<Language, Compiled> Compile(string script, string people = People) => With(script, people).Compile(Name);
 
-    public SceneProof Proof(string script, string people = People) => new(english.game, japanese.game, With(script, people), File, skips: 200);
+    public SceneProof Proof(string script, string people = People) => new(english.game, japanese.game, With(script, people), Name, skips: 200);
 
     /// <summary>What the builder refuses, or what goes wrong when everything is played: "line: reason".</summary>
     public string Complaints(string script)
@@ -65,7 +65,7 @@ sealed class Workshop : IDisposable
     {
         ScriptProject project = With(script);
         gameSystem game = (language == Language.English ? english : japanese).game;
-        var run = new ScenePlayer(game, project.Compile("000-common.txt")[language], project.Compile(File)[language], state, answers);
+        var run = new ScenePlayer(game, project.Compile("000-common.txt")[language], project.Compile(Name)[language], state, answers);
         if (run.Begin(cause) == Seen.Free) run.CheckFree(game);
         return (run.Told, run.Field);
     }
