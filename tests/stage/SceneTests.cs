@@ -144,6 +144,11 @@ public class SceneTests
         Assert.Equal((null, 2), (draw.cobj_data_obj[9], draw.scene.Things.Count));
         ShowFighters(draw, 33);
         Assert.Single(stage.Layers[0].Runs);
+
+        // Nobody opens a layer in this frame: what stood on it isn't seen.
+        draw.req_init();
+        draw.req_end();
+        Assert.Empty(stage.Layers[0].Runs);
     }
 
     [Fact]

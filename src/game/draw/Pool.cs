@@ -31,6 +31,7 @@ public sealed partial class DrawLayer
     {
         host.Graphics.Clear();
         host.Stage.Clear();
+        Array.Clear(eyes);
         req_cnt = g3d_req_cnt = letter_cnt = 0;
         cam_layer = 1;
         if (app.game_end_flg == 4) app.game_end_flg = 0;

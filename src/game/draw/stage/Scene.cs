@@ -22,11 +22,12 @@ public sealed class Scene
             if (thing.Active) thing.Clips?.Advance(seconds);
     }
 
-    /// <summary>Puts on each layer what has its number. The first eye is that of layer 0, which is none.</summary>
+    /// <summary>Puts on each layer what has its number. A layer that wasn't opened has no eye, and neither has the first, number 0.</summary>
     public void Show(IStage stage, ReadOnlySpan<Eye> eyes)
     {
         for (int layer = 1; layer < eyes.Length; layer++)
         {
+            if (eyes[layer].Width == 0) continue;
             seen.Clear();
             foreach (SceneNode thing in things) Collect(thing, Matrix4x4.Identity, layer);
             if (seen.Count > 0) ShowSeen(stage, layer, eyes[layer]);
