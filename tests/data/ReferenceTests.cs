@@ -33,6 +33,7 @@ public class ReferenceTests
         ["fld_menu_idx_tbl: there is no picture 300"] = data => data.fld_menu_idx_tbl[2] = 300,
         ["chr_ptn_idx_tbl[5]: there is no look 116"] = data => data.chr_ptn_idx_tbl[5][0] = 116,
         ["chr_ptn_tbl[0]: a cut is missing"] = data => data.chr_ptn_tbl[0][0] = 459,
+        ["emy_anime_name_tbl: mon_24.model has no motion fly00"] = data => data.emy_anime_name_tbl[0] = "fly00",
         ["map_bgm_tbl[0]: sound 13 is no music"] = data => data.map_bgm_tbl[0] = 13,
         ["monster_dat_tbl2[30]: mon00p15.png was never built"] = data => data.monster_dat_tbl2[30][0] = 15 * 256,
         ["map_ptn_file_tbl[4]: m_map33_mp.bin was never built"] = data => data.map_ptn_file_tbl[4][0] = "m_map33_mp",

@@ -1,3 +1,4 @@
+using System.Text;
 using Tollmire.App;
 using Tollmire.Data;
 using Tollmire.Host;
@@ -19,6 +20,7 @@ sealed class References(GameData data, IAssets assets)
         check.Monsters();
         check.Pictures();
         check.Sounds();
+        check.Models();
         check.MapFiles();
         check.PictureFiles();
         return check.problems;
@@ -122,6 +124,17 @@ sealed class References(GameData data, IAssets assets)
         for (int i = 0; i < data.btl_bgm_bos_tbl.GetLength(0); i++) Music(data.btl_bgm_bos_tbl[i, 1], $"btl_bgm_bos_tbl[{i}]");
 
         void Music(int no, string place) => That(no is >= 0 and < 10, place, $"sound {no} is no music");
+    }
+
+    void Models()
+    {
+        File("cha.model", "anime_name_tbl"); // people only change their pose
+        foreach (int file in data.btl_mon_model_type.Distinct())
+        {
+            string model = Encoding.UTF8.GetString(assets.Read($"mon_{file}.model") ?? []);
+            foreach (string motion in data.emy_anime_name_tbl)
+                That(model.Contains($"\nclip {motion} "), "emy_anime_name_tbl", $"mon_{file}.model has no motion {motion}");
+        }
     }
 
     void MapFiles()
