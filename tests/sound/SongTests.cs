@@ -103,7 +103,12 @@ public class SongTests
             all += Math.Pow(sound.Left[i], 2);
         }
         Assert.InRange(wrong / all, 0, 0.02);
-        if (kind == "music") Assert.InRange(new Measures(heard, false).Seam!.Value, 0, 0.99);
+        if (kind == "music")
+        {
+            Assert.InRange(new Measures(heard, false).Seam!.Value, 0, 0.99);
+            // It begins in the middle of a held tone, and yet without a tick.
+            Assert.InRange(Math.Abs(heard.Left[0]), 0, 0.02);
+        }
         Assert.Equal(file, Ogg.Encode(Renderer.Render(new Waves(), Instruments, score).Sound));
     }
 

@@ -53,7 +53,7 @@ sealed class Renderer
 
         if (!song.Loops) mix = End(mix);
         double limited = Master.Finish(mix, song.Loudness, song.Effect);
-        return (mix, limited);
+        return (song.Loops ? mix.FromQuiet() : mix, limited);
     }
 
     void Part(PartLine part, Note[] notes, Track track, Track spare)

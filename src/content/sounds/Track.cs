@@ -56,6 +56,23 @@ sealed class Track(int length, bool ring)
         for (int i = 0; i < length; i++) { Left[i] *= by; Right[i] *= by; }
     }
 
+    /// <summary>
+    /// The same ring from a quiet sample shortly before its first beat on. Music starts out of silence, where a step
+    /// would be heard as a tick.
+    /// </summary>
+    public Track FromQuiet()
+    {
+        const int Reach = Rate / 66;
+        int first = length - 1;
+        for (int i = length - 2; i > length - Reach && i > 0; i--)
+            if (Size(i) < Size(first)) first = i;
+        var turned = new Track(length, ring);
+        turned.Add(-first, Left, Right);
+        return turned;
+
+        float Size(int i) => Math.Abs(Left[i]) + Math.Abs(Right[i]);
+    }
+
     /// <summary>Sends the sound through filters, one behind the other.</summary>
     public void Filter(params ReadOnlySpan<Biquad> filters)
     {
