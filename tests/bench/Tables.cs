@@ -15,7 +15,7 @@ static class Tables
     public static IEnumerable<Figure> Measure()
     {
         double tables = double.MaxValue, nothing = double.MaxValue;
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 20; i++) // other programs disturb most of them
         {
             tables = Math.Min(tables, double.Parse(Run("tables"), CultureInfo.InvariantCulture));
             nothing = Math.Min(nothing, Figure.Shortest(1, () => Run("nothing")));
