@@ -45,16 +45,6 @@ public sealed class TableTests : IDisposable
     }
 
     [Theory]
-    [InlineData(18, 52, 52)]
-    [InlineData(19, 52, 322)]
-    [InlineData(20, 206, 336)]
-    [InlineData(21, 149, 363)]
-    [InlineData(21, 150, 150)]
-    [InlineData(22, 65, 335)]
-    public void Animals_describe_the_skills_of_their_job_in_their_own_words(int character, int skill, int description) =>
-        Assert.Equal(description, data.sp_skill_setumei_chk(character, skill));
-
-    [Theory]
     [InlineData("a %12%#-5# b", "a １２－５ b", "a 12-5 b")]
     [InlineData("100% sure", "100% sure", "100% sure")]
     public void Numbers_in_descriptions_have_the_digits_of_the_language(string line, string japanese, string english)

@@ -77,4 +77,16 @@ public class ItemTests : IDisposable
         }
         Assert.Equal(flags, app.scr_flg);
     }
+
+    [Fact]
+    public void Things_that_add_to_the_spoils_are_of_use_while_there_is_room()
+    {
+        play.game.data.item_effect_no_tbl[60] = [19, 0, 0x800, 1, 40];
+        foreach (var (bonus, arena, use) in new[] { (59, 0, 1), (60, 0, 0), (0, 1, 0) })
+        {
+            (app.btl_get_skill_point_bonus, app.scr_flg[142]) = (bonus, (sbyte)arena);
+            Assert.Equal(use, party.exp_up_item_use_chk(60));
+        }
+        Assert.Equal(1, party.exp_up_item_use_chk(0));
+    }
 }

@@ -34,9 +34,8 @@ public class SkillTests : PartyFixture
         Assert.Equal([0, Heal], List(5, 6));
         Assert.Empty(List(5, 14));
         Assert.Empty(List(-1, 2));
-        (hensu[602 + 21 + 2], hensu[602 + 21 + 20]) = (1 << 8, 1 << 3);
+        (hensu[602 + 21], hensu[602 + 21 + 2]) = (1, 1 << 8);
         Assert.Equal([40], List(1, 3));
-        Assert.Equal([323], List(1, 13));
     }
 
     [Fact]
@@ -108,7 +107,10 @@ public class SkillTests : PartyFixture
     [Fact]
     public void Animals_have_words_and_skills_their_pictures()
     {
-        Assert.Equal((435, 330, 441, 60), (party.sp_skill_name_chk(22, 60), party.sp_skill_setumei_chk(22, 60), party.sp_skill_name_chk(20, 206), party.sp_skill_name_chk(21, 60)));
+        foreach (var (chr, skill, name, description) in new[]
+        {
+            (18, 52, 52, 52), (19, 52, 427, 322), (22, 65, 440, 335), (20, 206, 441, 336), (21, 149, 468, 363), (21, 150, 150, 150),
+        }) Assert.Equal((chr, name, description), (chr, party.sp_skill_name_chk(chr, skill), party.sp_skill_setumei_chk(chr, skill)));
         Assert.Equal((26, 27, 28, -1), (party.get_skill_icon(38), party.get_skill_icon(5), party.get_skill_icon(39), party.get_skill_icon(330)));
 
         Learn(9, 200);

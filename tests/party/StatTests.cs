@@ -45,7 +45,7 @@ public class StatTests : PartyFixture
     }
 
     [Fact]
-    public void A_companion_s_new_level_takes_no_HP_away()
+    public void What_a_companion_gains_takes_no_HP_away()
     {
         SetTeams(0, 5);
         WearFromNowhere(0, 2, 280);                 // HP 20% for all
@@ -56,6 +56,11 @@ public class StatTests : PartyFixture
         party.lvup_dat_set(5, 1);
         Assert.Equal(full, HpOf(5));
         Assert.True(party.chr_para_get(5, 8) > full);
+
+        party.lvup_dat_set(5, 3);
+        full = HpOf(5);
+        party.stat_add_set(5, 2, 3, 1);             // STR
+        Assert.Equal(full, HpOf(5));
     }
 
     [Fact]

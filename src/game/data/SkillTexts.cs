@@ -24,15 +24,6 @@ public sealed partial class GameData
         }
     }
 
-    /// <summary>Which description a character has for a skill: the animals of the lottery (from 19 on) have words of their own for one job.</summary>
-    public int sp_skill_setumei_chk(int chr, int skill)
-    {
-        const int firstAnimal = 19, ownSkills = 14;
-        if (chr < firstAnimal) return skill;
-        int kind = (chr - firstAnimal) % 3, first = kind switch { 0 => 52, 1 => 206, _ => 136 };
-        return skill >= first && skill < first + ownSkills ? DescribedSkills + ownSkills * kind + skill - first : skill;
-    }
-
     /// <summary>A line of a description as it is shown: a number between two %, # or * stands in the digits of the language.</summary>
     public string skl_setumei_chk(string line)
     {

@@ -5,31 +5,32 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
+    const int WeaponSlot = 0, ArmorSlot = 1, FirstAccessorySlot = 2, SlotCount = 4;
     const int TakeOff = 9999;
 
     /// <summary>Cleared when an accessory changes.</summary>
     const int AccessoryVariable = 1077;
 
     /// <summary>Where the four slots of the character stand that a screen works on, and what it worked on before.</summary>
-    public readonly int[] party_soubi_idx_tbl = new int[4];
-    public readonly int[,] bk_party_soubi_idx_tbl = new int[10, 4];
+    public readonly int[] party_soubi_idx_tbl = new int[SlotCount];
+    public readonly int[,] bk_party_soubi_idx_tbl = new int[10, SlotCount];
     public int party_soubi_idx_tbl_idx;
 
     public void get_party_soubi_idx(int chr)
     {
-        for (int slot = 0; slot < 4; slot++) party_soubi_idx_tbl[slot] = At(chr) + Equipment + slot;
+        for (int slot = 0; slot < SlotCount; slot++) party_soubi_idx_tbl[slot] = At(chr) + Equipment + slot;
     }
 
     public void backup_party_soubi_idx()
     {
-        for (int slot = 0; slot < 4; slot++) bk_party_soubi_idx_tbl[party_soubi_idx_tbl_idx, slot] = party_soubi_idx_tbl[slot];
+        for (int slot = 0; slot < SlotCount; slot++) bk_party_soubi_idx_tbl[party_soubi_idx_tbl_idx, slot] = party_soubi_idx_tbl[slot];
         party_soubi_idx_tbl_idx++;
     }
 
     public void restore_party_soubi_idx()
     {
         party_soubi_idx_tbl_idx--;
-        for (int slot = 0; slot < 4; slot++) party_soubi_idx_tbl[slot] = bk_party_soubi_idx_tbl[party_soubi_idx_tbl_idx, slot];
+        for (int slot = 0; slot < SlotCount; slot++) party_soubi_idx_tbl[slot] = bk_party_soubi_idx_tbl[party_soubi_idx_tbl_idx, slot];
     }
 
     /// <summary>
@@ -41,7 +42,7 @@ public sealed partial class PartyModel
         ref short worn = ref hensu[At(soubi_chr) + Equipment + mode];
         int before = worn;
         worn = (short)(ini_soubi >= 0 ? ini_soubi : item_no == TakeOff ? -1 : item_no);
-        if (data.item_type_tbl[data.soubi_type_tbl[mode]] == Accessory) hensu[AccessoryVariable] = 0;
+        if (mode >= FirstAccessorySlot) hensu[AccessoryVariable] = 0;
         all_stat_add(soubi_chr, hp_mode);
         if (list_mode != 0) return;
         if (before >= 0) Held(before)++;
@@ -51,14 +52,10 @@ public sealed partial class PartyModel
     /// <summary>How many of an item a character wears.</summary>
     public int chk_equ_party(int chr, int item_no)
     {
-        if ((uint)chr >= Count || !IsEquipment(item_no)) return 0;
-        ReadOnlySpan<short> worn = hensu.AsSpan(At(chr) + Equipment, 4);
-        return item_no < FirstArmor ? Same(worn[0], item_no)
-            : item_no < FirstAccessory ? Same(worn[1], item_no)
-            : Same(worn[2], item_no) + Same(worn[3], item_no);
+        if ((uint)chr >= Count) return 0;
+        var (slot, end) = SlotsFor(item_no);
+        return hensu.AsSpan(At(chr) + Equipment)[slot..end].Count((short)item_no);
     }
-
-    static int Same(int worn, int item) => worn == item ? 1 : 0;
 
     /// <summary>How many of an item the whole party wears.</summary>
     public int chk_equ_party(int item_no)
@@ -68,6 +65,15 @@ public sealed partial class PartyModel
         return count;
     }
 
+    /// <summary>The slots, up to the second, that take an item.</summary>
+    static (int First, int End) SlotsFor(int item) => item switch
+    {
+        < FirstWeapon or >= FirstKeyItem => (0, 0),
+        < FirstArmor => (WeaponSlot, ArmorSlot),
+        < FirstAccessory => (ArmorSlot, FirstAccessorySlot),
+        _ => (FirstAccessorySlot, SlotCount),
+    };
+
     /// <summary>
     /// How many of an item somebody wears: in a battle the fighter of that number, elsewhere a member of the list on screen,
     /// and from 30 on of the roster.
@@ -76,26 +82,48 @@ public sealed partial class PartyModel
     {
         if (!app.battle_flg) return chk_equ_party(idx < RosterSize ? app.shop_item_list[idx] : hensu[Roster + idx - RosterSize], item_no);
         if (idx >= app.btl_ply_max) return 0;
-        return item_no < FirstArmor ? Same(BattleItem(idx, 0), item_no)
-            : item_no < FirstAccessory ? Same(BattleItem(idx, 1), item_no)
-            : ace_soubi_chk(idx, item_no);
+        int count = 0;
+        for (var (slot, end) = SlotsFor(item_no); slot < end; slot++)
+            if (BattleItem(idx, slot) == item_no) count++;
+        return count;
     }
 
-    /// <summary>The same for the accessories of a fighter.</summary>
-    public int ace_soubi_chk(int idx, int item_no) =>
-        app.battle_flg && idx >= app.btl_ply_max ? 0 : Same(BattleItem(idx, 2), item_no) + Same(BattleItem(idx, 3), item_no);
-
-    /// <summary>How many members wear an item; a mode counts all places of a battle, even empty ones.</summary>
+    /// <summary>How many members, or fighters in a battle, wear an item.</summary>
     public int all_chr_soubi_chk(int item_no, int mode)
     {
+        int members = !app.battle_flg ? Members.Length : mode != 0 ? app.btl_ply_max : player_num_get();
         int wearers = 0;
-        if (!app.battle_flg)
-        {
-            foreach (short chr in Members) wearers += Math.Min(chk_equ_party(chr, item_no), 1);
-            return wearers;
-        }
-        int fighters = mode != 0 ? app.btl_ply_max : player_num_get();
-        for (int i = 0; i < fighters; i++) wearers += Math.Min(chr_soubi_chk(i, item_no), 1);
+        for (int i = 0; i < members; i++)
+            if (chr_soubi_chk(app.battle_flg ? i : RosterSize + i, item_no) > 0) wearers++;
         return wearers;
+    }
+
+    /// <summary>Puts on the strongest weapon and, in mode 0, armor of the bag. What is worn stays unless something is better.</summary>
+    public void saikyou_soubi_set(int chr, int mode)
+    {
+        ReadOnlySpan<int> strength = [Parameter.Attack, Parameter.Defense];
+        for (int slot = WeaponSlot; slot <= (mode == 0 ? ArmorSlot : WeaponSlot); slot++)
+        {
+            menu.soubi_list_set_sub(chr, slot);
+            int worn = WornItem(chr, slot), best = chr_para_get(chr, strength[slot]), chosen = -1;
+            foreach (short item in app.have_item_list.AsSpan(0, app.have_item_list_max))
+            {
+                if (item == TakeOff) continue;
+                item_soubi_sub(slot, item, chr, -1, 1, 1);
+                if (chr_para_get(chr, strength[slot]) <= best) continue;
+                best = chr_para_get(chr, strength[slot]);
+                chosen = item;
+            }
+            item_soubi_sub(slot, worn < 0 ? TakeOff : worn, chr, -1, 1, 1);
+            if (chosen >= 0) item_soubi_sub(slot, chosen, chr, -1, 0, 0);
+        }
+    }
+
+    /// <summary>Attack as the equipment screen shows it: with the character's strength (0), or of the weapon alone (1).</summary>
+    public int get_equ_wep_atk(int chr, int mode)
+    {
+        int weapon = WornItem(chr, WeaponSlot);
+        int attack = mode == 2 ? 0 : chr < Heroes || IsWeapon(weapon) ? AttackOf(weapon) : BroughtAlong(chr, mode);
+        return mode != 0 ? attack : attack + Stat(chr, Str) + hensu[At(chr) + AttackExtra];
     }
 }

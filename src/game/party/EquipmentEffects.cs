@@ -1,6 +1,4 @@
 // What equipment does besides raising stats: each weapon, armor and accessory may have an effect code with a value.
-using static Tollmire.Party.CharacterRecord;
-
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel
@@ -15,30 +13,21 @@ public sealed partial class PartyModel
         int first = Math.Max(idx, 0), end = idx < 0 ? members : Math.Min(idx + 1, members);
         int value = 0;
         bool found = false;
-        Span<int> items = stackalloc int[4];
         for (int member = first; member < end; member++)
-        {
-            for (int slot = 0; slot < 4; slot++)
-                items[slot] = app.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot);
-            found |= AddEffects(items, chk_kouka, ref value);
-        }
+            for (int slot = 0; slot < SlotCount; slot++)
+                found |= AddEffect(app.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot), chk_kouka, ref value);
         return found && value == 0 ? 1 : value;
     }
 
-    bool AddEffects(ReadOnlySpan<int> items, int code, ref int value)
+    bool AddEffect(int item, int code, ref int value)
     {
-        bool found = false;
-        foreach (int item in items)
-        {
-            if (!IsEquipment(item)) continue;
-            int[] effects = data.soubi_kouka_tbl[item - FirstWeapon];
-            int which = effects[0] == code ? 0 : effects[1] == code ? 1 : -1;
-            if (which < 0) continue;
-            value += effects[2 + which];
-            app.kouka_hatudou_soubi = (short)item;
-            found = true;
-        }
-        return found;
+        if (!IsEquipment(item)) return false;
+        int[] effects = data.soubi_kouka_tbl[item - FirstWeapon];
+        int which = effects[0] == code ? 0 : effects[1] == code ? 1 : -1;
+        if (which < 0) return false;
+        value += effects[2 + which];
+        app.kouka_hatudou_soubi = (short)item;
+        return true;
     }
 
     /// <summary>1 unless equipment keeps the fighter in the air.</summary>

@@ -23,7 +23,7 @@ public sealed partial class PartyModel
     {
         Span<Healer> healers = stackalloc Healer[RosterSize];
         int count = FindHealers(healers), missing = 0;
-        foreach (short chr in Members) missing += chr_para_get(chr, 8) - HpOf(chr);
+        foreach (short chr in Members) missing += chr_para_get(chr, Parameter.MostHp) - HpOf(chr);
         if (missing == 0) return 1;
         if (count == 0) return 2;
 
@@ -33,7 +33,7 @@ public sealed partial class PartyModel
         {
             ref Healer healer = ref healers[turn];
             ref short mp = ref hensu[At(healer.Chr) + Mp];
-            SetHp(patient, Math.Min(HpOf(patient) + healer.Amount, chr_para_get(patient, 8)));
+            SetHp(patient, Math.Min(HpOf(patient) + healer.Amount, chr_para_get(patient, Parameter.MostHp)));
             mp -= (short)healer.Cost;
             Update_Counter(SkillsUsedOnField, 1);
             if (healer.Cost <= mp)
@@ -90,7 +90,7 @@ public sealed partial class PartyModel
     int NextPatient(ReadOnlySpan<short> patients)
     {
         foreach (short chr in patients)
-            if (HpOf(chr) is >= 1 and var hp && hp < chr_para_get(chr, 8)) return chr;
+            if (HpOf(chr) is >= 1 and var hp && hp < chr_para_get(chr, Parameter.MostHp)) return chr;
         return -1;
     }
 
@@ -105,7 +105,7 @@ public sealed partial class PartyModel
         {
             // Who lies on the ground already stays there: a floor raises nobody.
             if (idx >= 0 && chr != idx || HpOf(chr) < 1 || (hensu[At(chr) + Status] & SafeOnFloors) != 0) continue;
-            SetHp(chr, Math.Max(HpOf(chr) - Math.Max(chr_para_get(chr, 8) * dmg / 100, 1), 1));
+            SetHp(chr, Math.Max(HpOf(chr) - Math.Max(chr_para_get(chr, Parameter.MostHp) * dmg / 100, 1), 1));
             hit++;
         }
         return hit;

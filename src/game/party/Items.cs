@@ -7,7 +7,6 @@ public sealed partial class PartyModel
 {
     public const int Items = 331, MostHeld = 99;
     const int FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
-    const int Weapon = 1, Armor = 2, Accessory = 4, SecondAccessory = 0x100;
 
     /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
     const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
@@ -18,6 +17,8 @@ public sealed partial class PartyModel
     const int ItemResult = 2, PendingItem = 302, NamedItem = 288;
 
     static bool IsItem(int item) => (uint)item < Items;
+    static bool IsWeapon(int item) => item is >= FirstWeapon and < FirstArmor;
+    static bool IsArmor(int item) => item is >= FirstArmor and < FirstAccessory;
     static bool IsEquipment(int item) => item is >= FirstWeapon and < FirstKeyItem;
 
     ref sbyte Held(int item) => ref flags[(item < FirstKeyItem ? 660 : 305) + item];
@@ -26,15 +27,7 @@ public sealed partial class PartyModel
     public int get_have_item_num(int item_no, int flg)
     {
         if (!IsItem(item_no)) return 0;
-        int count = Held(item_no);
-        if (flg != 0) return count;
-        int kind = data.item_dat_tbl[item_no][0];
-        if ((kind & (Weapon | Armor | Accessory | SecondAccessory)) == 0) return count;
-        var (first, last) = (kind & Armor) != 0 ? (1, 1) : (kind & Accessory) != 0 ? (2, 3) : (kind & SecondAccessory) != 0 ? (3, 3) : (0, 0);
-        foreach (short chr in Members)
-            for (int slot = first; slot <= last; slot++)
-                if (hensu[At(chr) + Equipment + slot] == item_no) count++;
-        return count;
+        return Held(item_no) + (flg == 0 ? chk_equ_party(item_no) : 0);
     }
 
     /// <summary>
@@ -142,16 +135,17 @@ public sealed partial class PartyModel
     public int exp_up_item_use_chk(int item_no)
     {
         const int AddsToSpoils = 0x800, ArenaBattle = 142;
+        // Only items that add to the spoils have columns for what they add to (3) and how much (4).
         int[] use = data.item_effect_no_tbl[item_no];
-        if (use.Length < 4 || (use[2] & AddsToSpoils) == 0) return 1;
+        if (use.Length < 5 || (use[2] & AddsToSpoils) == 0) return 1;
         if (flow.non_result_btl_chk() != -1 || flags[ArenaBattle] != 0) return 0;
-        bool room = use[3] switch
+        var (spoils, most) = use[3] switch
         {
-            0 => app.btl_get_exp_bonus + use[4] < 10_000_000,
-            1 => app.btl_get_skill_point_bonus + use[4] < 100,
-            2 => app.btl_get_gold_bonus + use[4] < 10_000_000,
-            _ => true,
+            0 => (app.btl_get_exp_bonus, 10_000_000),
+            1 => (app.btl_get_skill_point_bonus, 100),
+            2 => (app.btl_get_gold_bonus, 10_000_000),
+            _ => (0, int.MaxValue),
         };
-        return room ? 1 : 0;
+        return spoils + use[4] < most ? 1 : 0;
     }
 }

@@ -10,12 +10,6 @@ public sealed partial class PartyModel
     {
         BringTeamsIntoRange();
         for (int chr = 0; chr < Count; chr++) BringCharacterIntoRange(chr);
-        ShareTeamAccessories();
-        for (int chr = 0; chr < Count; chr++)
-        {
-            SetHp(chr, Math.Clamp(HpOf(chr), 0, chr_para_get(chr, 8)));
-            Limit(ref hensu[At(chr) + Mp], 0, Stat(chr, MaxMp));
-        }
         BringItemsIntoRange();
         foreach (int counter in (ReadOnlySpan<int>)[Gold, 1003, GoldSpent, 1007, JobChanges, 1073, 1075, 1085, 1097, 1099, 1101])
             LimitPair(counter, MostCounted);
@@ -85,23 +79,25 @@ public sealed partial class PartyModel
         const long MostExperience = 999_999_999;
         if (sys.slong_get(hensu, At(chr) + Experience) > MostExperience) sys.slong_set(hensu, At(chr) + Experience, MostExperience);
 
-        ReadOnlySpan<short> firstOfSlot = [FirstWeapon, FirstArmor, FirstAccessory, FirstAccessory];
-        ReadOnlySpan<short> endOfSlot = [FirstArmor, FirstAccessory, FirstKeyItem, FirstKeyItem];
-        for (int slot = 0; slot < 4; slot++)
-            if (record[Equipment + slot] < firstOfSlot[slot] || record[Equipment + slot] >= endOfSlot[slot]) record[Equipment + slot] = -1;
+        for (int slot = 0; slot < SlotCount; slot++)
+        {
+            var (first, end) = SlotsFor(record[Equipment + slot]);
+            if (slot < first || slot >= end) record[Equipment + slot] = -1;
+        }
         BringStatsIntoRange(chr);
     }
 
-    /// <summary>What was gained for good is kept; everything else follows from the level and the equipment.</summary>
+    /// <summary>What was gained for good is kept; everything else follows from the level and from what is worn.</summary>
     void BringStatsIntoRange(int chr)
     {
         for (int stat = 0; stat < StatCount; stat++)
         {
-            int bonus = Math.Clamp(Part(chr, stat, Bonus), 0, Most(stat));
-            SetPart(chr, stat, Bonus, bonus);
-            SetPart(chr, stat, Base, Math.Min(lv_base_data_get(stat, chr, hensu[At(chr) + Level]), Most(stat) - bonus));
+            SetPart(chr, stat, Bonus, Math.Clamp(Part(chr, stat, Bonus), 0, Most(stat)));
+            SetBase(chr, stat, LevelStat(chr, stat));
         }
-        all_stat_add(chr, 1);
+        all_stat_add(chr, 0);
+        SetHp(chr, Math.Max(HpOf(chr), 0));
+        Limit(ref hensu[At(chr) + Mp], 0, Most(MaxMp));
     }
 
     /// <summary>Equipment may stand above the limit by what six wearers have taken off.</summary>

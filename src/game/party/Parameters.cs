@@ -3,42 +3,55 @@ using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Party;
 
+/// <summary>What <see cref="PartyModel.chr_para_get"/> can be asked for.</summary>
+public static class Parameter
+{
+    public const int Attack = 0, Defense = 1, Str = 2, Vit = 3, Int = 4, Spd = 5, Hp = 6, Mp = 7;
+
+    /// <summary>The limits of HP and MP now: idleness halves them.</summary>
+    public const int MostHp = 8, MostMp = 9;
+
+    /// <summary>Attack and defense with what equipment adds on top.</summary>
+    public const int FullAttack = 10, FullDefense = 11;
+
+    /// <summary>The limits of HP and MP when not idle.</summary>
+    public const int WholeHp = 12, WholeMp = 13;
+}
+
 public sealed partial class PartyModel
 {
-    /// <summary>
-    /// 0 attack, 1 defense, 2-5 STR VIT INT SPD, 6 HP, 7 MP, 8 and 9 their limits now, 10 and 11 attack and defense with what
-    /// equipment adds on top, 12 and 13 the limits of HP and MP when not idle.
-    /// </summary>
-    public int chr_para_get(int chr, int mode)
+    const int MostParameter = 9999;
+
+    public int chr_para_get(int chr, int mode) => mode switch
     {
-        switch (mode)
-        {
-            case 6: return HpOf(chr);
-            case 7: return hensu[At(chr) + Mp];
-        }
-        int value = mode switch
-        {
-            0 => Stat(chr, Str) + get_chr_equ_param(chr, 0),
-            1 => Stat(chr, Vit) + get_chr_equ_param(chr, 1),
-            2 or 3 or 4 or 5 => Stat(chr, mode),
-            8 or 9 => IdleShare(chr, Stat(chr, mode - 8)),
-            10 => Stat(chr, Str) + get_chr_equ_param(chr, 0) + hensu[At(chr) + AttackExtra],
-            11 => Stat(chr, Vit) + get_chr_equ_param(chr, 1) + hensu[At(chr) + DefenseExtra],
-            12 or 13 => Stat(chr, mode - 12),
-            _ => 0,
-        };
-        return Math.Min(value, 9999);
-    }
+        Parameter.Hp => HpOf(chr),
+        Parameter.Mp => hensu[At(chr) + Mp],
+        _ => Math.Min(Computed(chr, mode), MostParameter),
+    };
+
+    int Computed(int chr, int mode) => mode switch
+    {
+        Parameter.Attack => Stat(chr, Str) + get_chr_equ_param(chr, 0),
+        Parameter.Defense => Stat(chr, Vit) + get_chr_equ_param(chr, 1),
+        >= Parameter.Str and <= Parameter.Spd => Stat(chr, mode),
+        Parameter.MostHp => Stat(chr, MaxHp) / IdleDivisor(chr),
+        Parameter.MostMp => Stat(chr, MaxMp) / IdleDivisor(chr),
+        Parameter.FullAttack => Computed(chr, Parameter.Attack) + hensu[At(chr) + AttackExtra],
+        Parameter.FullDefense => Computed(chr, Parameter.Defense) + hensu[At(chr) + DefenseExtra],
+        Parameter.WholeHp => Stat(chr, MaxHp),
+        Parameter.WholeMp => Stat(chr, MaxMp),
+        _ => 0,
+    };
 
     /// <summary>An idle character has half the HP and MP.</summary>
-    int IdleShare(int chr, int value) => (hensu[At(chr) + Status] & Idle) != 0 ? value / 2 : value;
+    int IdleDivisor(int chr) => (hensu[At(chr) + Status] & Idle) != 0 ? 2 : 1;
 
     /// <summary>Strength of weapon (0) or armor: the heroes' own, and for all others what their job and level bring along.</summary>
     public int get_chr_equ_param(int chr, int mode)
     {
         if (chr < 0) return 0;
         if (chr >= Heroes) return BroughtAlong(chr, mode == 0 ? 0 : 1);
-        return mode == 0 ? AttackOf(WornItem(chr, 0)) : DefenseOf(WornItem(chr, 1));
+        return mode == 0 ? AttackOf(WornItem(chr, WeaponSlot)) : DefenseOf(WornItem(chr, ArmorSlot));
     }
 
     int BroughtAlong(int chr, int kind)
@@ -47,6 +60,6 @@ public sealed partial class PartyModel
         return data.job_equ_stat_tbl[hensu[at + Level]] * data.equ_par_tbl[data.job_equ_rank[hensu[at + Job]][kind]] / 100;
     }
 
-    int AttackOf(int item) => item is >= FirstWeapon and < FirstArmor ? data.wep_str_tbl[item - FirstWeapon] : 0;
-    int DefenseOf(int item) => item is >= FirstArmor and < FirstAccessory ? data.amr_def_tbl[item - FirstArmor] : 0;
+    int AttackOf(int item) => IsWeapon(item) ? data.wep_str_tbl[item - FirstWeapon] : 0;
+    int DefenseOf(int item) => IsArmor(item) ? data.amr_def_tbl[item - FirstArmor] : 0;
 }

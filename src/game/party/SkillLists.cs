@@ -14,55 +14,54 @@ public sealed partial class PartyModel
     /// <summary>A second set of skills for each place in battle, which event scripts fill.</summary>
     const int ScriptSkills = 602;
 
-    public int skill_syuutoku_chk(int pchr, int skill_no) => HasSkill(At(pchr) + Skills, skill_no) ? 1 : 0;
+    /// <summary>1 when a character has learned a skill.</summary>
+    public int skill_syuutoku_chk(int pchr, int skill_no) =>
+        (uint)skill_no < SkillBits ? hensu[At(pchr) + Skills + skill_no / 16] >> skill_no % 16 & 1 : 0;
 
-    bool HasSkill(int set, int skill) => (uint)skill < SkillBits && (hensu[set + skill / 16] >> skill % 16 & 1) != 0;
+    SkillSet SkillsOf(int chr) => new(hensu.AsSpan(At(chr) + Skills, SkillWords));
 
-    /// <summary>The next learned skill from this one on, -1 after the last.</summary>
-    int NextSkill(int chr, int skill)
+    /// <summary>The skills of a saved set, in their order.</summary>
+    ref struct SkillSet(ReadOnlySpan<short> words)
     {
-        int set = At(chr) + Skills;
-        for (; skill < CharacterSkills; skill = (skill | 15) + 1)
+        readonly ReadOnlySpan<short> words = words;
+
+        public int Current { get; private set; } = -1;
+        public readonly SkillSet GetEnumerator() => this;
+
+        public bool MoveNext()
         {
-            int left = (ushort)hensu[set + skill / 16] >> skill % 16;
-            if (left == 0) continue;
-            skill += BitOperations.TrailingZeroCount(left);
-            return skill < CharacterSkills ? skill : -1;
+            for (int skill = Current + 1; skill < CharacterSkills; skill = (skill | 15) + 1)
+            {
+                int left = (ushort)words[skill / 16] >> skill % 16;
+                if (left == 0) continue;
+                Current = skill + BitOperations.TrailingZeroCount(left);
+                return Current < CharacterSkills;
+            }
+            return false;
         }
-        return -1;
     }
 
     /// <summary>
-    /// Fills the list on screen with skills of a character: 0 for the field, 1 and 4 for battles, 2 all, 5 and 6 the same without
-    /// and with nothing but magic; 14 and 15 none. Other modes take what event scripts have set: 9-12 the first jobs one by one,
-    /// 13 the skills behind those of characters, else all from the first job on.
+    /// Fills the list on screen with skills of a character: 0 for the field, 1 and 4 for battles, 2 all, 5 and 6 for battles without
+    /// and with nothing but magic, 14 and 15 none. Any other mode lists what event scripts have set for a place in battle.
     /// </summary>
     public void use_skill_list_set(int zoku, int chr, int mode)
     {
         app.have_item_list_max = 0;
         if (chr < 0 || mode is 14 or 15) return;
-        if (mode is not (0 or 1 or 2 or 4 or 5 or 6))
-        {
-            var (from, end) = mode switch
-            {
-                >= 9 and <= 12 => (FirstJobSkill + 14 * (mode - 9), FirstJobSkill + 14 * (mode - 8)),
-                13 => (CharacterSkills, SkillBits),
-                _ => (FirstJobSkill, CharacterSkills),
-            };
-            for (int skill = from; skill < end; skill++)
-                if (HasSkill(ScriptSkills + SkillWords * chr, skill)) ListSkill(skill);
-            return;
-        }
-        for (int skill = NextSkill(chr, 0); skill >= 0; skill = NextSkill(chr, skill + 1))
+        bool learned = mode is 0 or 1 or 2 or 4 or 5 or 6;
+        SkillSet skills = learned ? SkillsOf(chr) : new(hensu.AsSpan(ScriptSkills + SkillWords * chr, SkillWords));
+        foreach (int skill in skills)
         {
             bool active = data.skill_data_tbl[skill][3] <= LastActive;
             if (mode switch
             {
                 0 => IsForField(skill),
+                1 or 4 => active,
                 2 => true,
                 5 => active && skill >= FirstJobSkill,
                 6 => active && skill < FirstJobSkill,
-                _ => active,
+                _ => skill >= FirstJobSkill,
             }) ListSkill(skill);
         }
     }

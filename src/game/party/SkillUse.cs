@@ -16,8 +16,10 @@ public sealed partial class PartyModel
     /// <summary>0 usable, 1 not usable, 2 too little MP (outside of battles). Mode 1 asks for a battle.</summary>
     public int skill_use_chk(int chr, int skill_no, int hp, int sp, int mode)
     {
-        if (app.btl_skl_use_select != -1 && app.btl_skl_use_select != skill_no) return NotUsable;
+        const int ThrowsThing = 255;
         short[] skill = data.skill_data_tbl[skill_no];
+        if (app.btl_skl_use_select != -1 && app.btl_skl_use_select != skill_no) return NotUsable;
+        if (skill[9] == ThrowsThing && get_have_item_num(skill[14], 1) == 0) return NotUsable;
         int idx = btl_narabi_idx_get(chr);
         if (mode == 1) return CanPay(skill_no, idx, hp, sp) && IsMomentFor(skill, idx) ? Usable : NotUsable;
         bool forField = HealsAnywhere(skill) || HasEffect(skill, 250) || HasEffect(skill, 133) || skill[9] == 178;
@@ -49,7 +51,6 @@ public sealed partial class PartyModel
         if (skill[9] == 58 && (rules.chr_forward_get(1) == 0 || standing == 1)) return false;
         if (skill[9] == 57 && standing == 1) return false;
         if (skill[9] == 262 && get_have_item_num(skill[12], 1) == 0) return false;
-        if (skill[9] == 255 && get_have_item_num(skill[14], 1) == 0) return false;
         if (skill[4] == 3 && !flow.yuusya_living_chk()) return false;
         return skill[10] != 154 || (app.btl_chr_stat[idx] & Idle) == 0;
     }
@@ -73,10 +74,9 @@ public sealed partial class PartyModel
 
     int FieldCost(int chr, int sp)
     {
-        int cost = sp == -1 ? hensu[At(chr) + Mp] : sp * chr_para_get(chr, 13) / 100;
-        Span<int> worn = [WornItem(chr, 0), WornItem(chr, 1), WornItem(chr, 2), WornItem(chr, 3)];
+        int cost = sp == -1 ? hensu[At(chr) + Mp] : sp * chr_para_get(chr, Parameter.WholeMp) / 100;
         int saved = 0;
-        AddEffects(worn, SavesMp, ref saved);
+        for (int slot = 0; slot < SlotCount; slot++) AddEffect(WornItem(chr, slot), SavesMp, ref saved);
         cost -= cost * saved / 100;
         return cost < 0 ? 1 : cost;
     }
@@ -84,7 +84,7 @@ public sealed partial class PartyModel
     /// <summary>HP that a skill costs, in percent of the most that there are.</summary>
     public int ace_shouhi_hp_get(int idx, int hp, int skl_idx)
     {
-        if (!app.battle_flg) return hp * chr_para_get(app.shop_item_list[idx], 8) / 100;
+        if (!app.battle_flg) return hp * chr_para_get(app.shop_item_list[idx], Parameter.MostHp) / 100;
         const int FirstHpSaver = 30, LastHpSaver = 33;
         int percent = hp * app.btl_chr_hp_max_kp[idx];
         if (idx >= app.btl_ply_max) return percent / 100;

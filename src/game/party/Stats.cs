@@ -7,10 +7,10 @@ public sealed partial class PartyModel
 {
     const int MaxHp = 0, MaxMp = 1, Str = 2, Vit = 3, Int = 4, Spd = 5, StatCount = 6;
 
-    /// <summary>What the level gives, what was gained for good, and what equipment adds or takes.</summary>
+    /// <summary>What the level gives, what was gained for good, and what is worn.</summary>
     const int Base = 0, Bonus = 6, Worn = 12;
 
-    /// <summary>Places in the record of the six base parts, bonuses and equipment parts.</summary>
+    /// <summary>Places in the record of the six base parts, bonuses and worn parts.</summary>
     static ReadOnlySpan<byte> PartPlaces => [16, 19, 48, 49, 50, 51, 52, 54, 55, 56, 57, 58, 59, 61, 62, 63, 64, 65];
 
     static int Most(int stat) => stat == MaxMp ? 999 : 9999;
@@ -28,7 +28,12 @@ public sealed partial class PartyModel
         else hensu[at] = (short)value;
     }
 
-    int Stat(int chr, int stat) => Part(chr, stat, Base) + Part(chr, stat, Bonus) + Part(chr, stat, Worn);
+    int Stat(int chr, int stat) => Bare(chr, stat) + Part(chr, stat, Worn);
+    int Bare(int chr, int stat) => Part(chr, stat, Base) + Part(chr, stat, Bonus);
+
+    /// <summary>The base part gives way where what was gained for good comes near the limit.</summary>
+    void SetBase(int chr, int stat, int value) =>
+        SetPart(chr, stat, Base, Math.Min(value, Most(stat) - Part(chr, stat, Bonus)));
 
     int HpOf(int chr) => sys.sint_get(hensu, At(chr) + Hp);
     void SetHp(int chr, int hp) => sys.sint_set(hensu, At(chr) + Hp, hp);
@@ -44,39 +49,62 @@ public sealed partial class PartyModel
         mp = (short)Math.Min(mp, most);
     }
 
-    /// <summary>
-    /// Mode 1 raises a stat for good, 0 sets what was gained, any other takes the base part of the last four from the tables anew.
-    /// Over the limit the base part gives way.
-    /// </summary>
+    /// <summary>Mode 1 raises a stat for good, 0 sets what was gained, any other takes the base part from the level anew.</summary>
     public void stat_add_set(int chr, int idx, int num, int mode)
     {
         if ((uint)idx >= StatCount) return;
-        int most = Most(idx);
-        if (mode == 1)
+        if (mode is 0 or 1)
         {
-            int bonus = Math.Min(Part(chr, idx, Bonus) + num, most);
-            SetPart(chr, idx, Bonus, bonus);
-            if (Part(chr, idx, Base) + bonus > most) SetPart(chr, idx, Base, most - bonus);
-            all_stat_add(chr, 0);
+            int gained = mode == 1 ? Part(chr, idx, Bonus) : 0;
+            SetPart(chr, idx, Bonus, Math.Min(gained + num, Most(idx)));
         }
-        else if (mode == 0) SetPart(chr, idx, Bonus, num);
-        else if (idx >= Str) SetPart(chr, idx, Base, lv_base_data_get(idx, chr, hensu[At(chr) + Level]));
-
-        int over = Stat(chr, idx) - most;
-        if (over > 0) SetPart(chr, idx, Base, Part(chr, idx, Base) - over);
-        if (idx == MaxHp) LowerHp(chr, Stat(chr, idx));
-        if (idx == MaxMp) LowerMp(chr, Stat(chr, idx));
+        SetBase(chr, idx, mode is 0 or 1 ? Part(chr, idx, Base) : LevelStat(chr, idx));
+        all_stat_add(chr, 0);
     }
 
-    /// <summary>A stat as it is (0), without equipment and with a fresh base part (1), or as it would be with nothing on (2).</summary>
+    /// <summary>A stat as it is (0), without anything worn and with a fresh base part (1), or as it would be with nothing on (2).</summary>
     public int get_stat(int chr, int idx, int mode)
     {
         if (mode == 0) return Stat(chr, idx);
-        int bonus = Part(chr, idx, Bonus);
-        if (mode == 1) return lv_base_data_get(idx, chr, hensu[At(chr) + Level]) + bonus;
-        Span<int> percent = stackalloc int[8];
+        if (mode == 1) return LevelStat(chr, idx) + Part(chr, idx, Bonus);
+        Span<int> percent = stackalloc int[RaiseCount];
         get_skill_per_up(chr, percent);
-        int bare = Part(chr, idx, Base) + bonus;
+        int bare = Bare(chr, idx);
         return Math.Min(bare + Share(bare, percent[idx]), Most(idx));
+    }
+
+    /// <summary>Heroes grow in their own way, everybody else as the job has it.</summary>
+    static int GrowthRow(int chr, int job) => chr < Heroes ? chr : job + Heroes;
+
+    /// <summary>What a level gives a character of a stat.</summary>
+    public int lv_base_data_get(int get_stat, int idx, int lv)
+    {
+        int at = At(idx), grade = data.chr_up_rank[GrowthRow(idx, hensu[at + Job])][get_stat];
+        int own = data.chr_stat_hosei[idx][get_stat] + data.stat_tbl[lv][get_stat] * data.lvup_par_tbl[grade] / 100;
+        return own * (data.seibetu_hosei_tbl[hensu[at + Sex]][get_stat] + data.syuzoku_hosei_tbl[hensu[at + Race]][get_stat] + 100) / 100;
+    }
+
+    int LevelStat(int chr, int stat) => lv_base_data_get(stat, chr, hensu[At(chr) + Level]);
+
+    /// <summary>
+    /// Follows a change of level or job. 1 keeps HP and MP, all else refills them; the experience for the next level is added (0),
+    /// set (2) or left alone.
+    /// </summary>
+    public void lvup_dat_set(int idx, int exp_flg)
+    {
+        const int AddNext = 0, KeepHp = 1, SetNext = 2;
+        int at = At(idx), level = hensu[at + Level];
+        for (int stat = 0; stat < StatCount; stat++) SetBase(idx, stat, LevelStat(idx, stat));
+        all_stat_add(idx, 0);
+        ace_equ_para_hosei();
+        if (exp_flg != KeepHp)
+        {
+            SetHp(idx, chr_para_get(idx, Parameter.MostHp));
+            hensu[at + Mp] = (short)Stat(idx, MaxMp);
+        }
+
+        if (level >= TopLevel) sys.sint_set(hensu, at + NextLevel, 0);
+        else if (exp_flg == SetNext) sys.sint_set(hensu, at + NextLevel, data.ply_next_lv[level]);
+        else if (exp_flg == AddNext) sys.sint_add(hensu, at + NextLevel, data.ply_next_lv[level]);
     }
 }

@@ -1,5 +1,5 @@
 // What equipment and passive skills add to the stats. Heroes have it from their own things;
-// companions from the accessories of the hero whose team they are in.
+// companions from the accessories that the hero of their team wears for all.
 using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Party;
@@ -7,7 +7,9 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     const int FirstTeamAccessory = 280, LastTeamAccessory = 286;
-    const int Attack = 6, Defense = 7;
+
+    /// <summary>Equipment raises the six stats, attack and defense, each by a percentage.</summary>
+    const int RaiseCount = 8, AttackRaise = 6, DefenseRaise = 7;
 
     /// <summary>Attack and defense that equipment adds on top, in the record.</summary>
     const int AttackExtra = 66, DefenseExtra = 67;
@@ -21,26 +23,48 @@ public sealed partial class PartyModel
         return product is > -100 and < 100 ? Math.Sign(percent) : product / 100;
     }
 
-    /// <summary>Works out what a character's own equipment does; hp_mode 0 also brings HP and MP down to their new limits.</summary>
+    /// <summary>Works out what worn things do to a character; hp_mode 0 also brings HP and MP down to their new limits.</summary>
     public void all_stat_add(int chr, int hp_mode)
     {
-        Span<int> percent = stackalloc int[8];
-        int weapon = WornItem(chr, 0), armor = WornItem(chr, 1);
-        if (weapon is >= FirstWeapon and < FirstArmor) AddRaises(weapon, percent);
-        for (int slot = 1; slot < 4; slot++)
-            if (IsEquipment(WornItem(chr, slot))) AddRaises(WornItem(chr, slot), percent);
-        get_skill_per_up(chr, percent);
+        Span<int> percent = stackalloc int[RaiseCount];
+        if (chr < Heroes) AddOwnRaises(chr, percent);
+        else AddTeamRaises(chr, percent);
+        foreach (ref int each in percent) each = Math.Max(each, -100);
 
-        WearStats(chr, percent);
-        if (hp_mode == 0)
+        for (int stat = 0; stat < StatCount; stat++)
         {
-            LowerHp(chr, chr_para_get(chr, 8));
-            LowerMp(chr, Stat(chr, MaxMp));
+            int bare = Bare(chr, stat);
+            SetPart(chr, stat, Worn, Math.Min(Share(bare, percent[stat]), Most(stat) - bare));
         }
-        int attack = Stat(chr, Str) + (IsEquipment(weapon) ? get_chr_equ_param(chr, 0) : 0);
-        int defense = Stat(chr, Vit) + (IsEquipment(armor) ? get_chr_equ_param(chr, 1) : 0);
-        hensu[At(chr) + AttackExtra] = (short)Share(attack, percent[Attack]);
-        hensu[At(chr) + DefenseExtra] = (short)Share(defense, percent[Defense]);
+        hensu[At(chr) + AttackExtra] = (short)Share(Stat(chr, Str) + get_chr_equ_param(chr, 0), percent[AttackRaise]);
+        hensu[At(chr) + DefenseExtra] = (short)Share(Stat(chr, Vit) + get_chr_equ_param(chr, 1), percent[DefenseRaise]);
+        if (hp_mode != 0) return;
+        LowerHp(chr, chr_para_get(chr, Parameter.MostHp));
+        LowerMp(chr, Stat(chr, MaxMp));
+    }
+
+    void AddOwnRaises(int hero, Span<int> percent)
+    {
+        for (int slot = 0; slot < SlotCount; slot++)
+        {
+            int item = WornItem(hero, slot);
+            if (slot == WeaponSlot ? IsWeapon(item) : IsEquipment(item)) AddRaises(item, percent);
+        }
+        get_skill_per_up(hero, percent);
+    }
+
+    void AddTeamRaises(int companion, Span<int> percent)
+    {
+        int place = PlaceInTeams(companion), hero = place / TeamSize;
+        if (place < 0 || hensu[Teams + hero * TeamSize] < 0) return;
+        for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
+            if (WornItem(hero, slot) is >= FirstTeamAccessory and <= LastTeamAccessory and var item) AddRaises(item, percent);
+
+        // A passive skill counts only where it is stronger than the accessories.
+        Span<int> passive = stackalloc int[StatCount];
+        foreach (int skill in SkillsOf(companion))
+            if (RaisedStat(skill) is >= 0 and var stat && percent[stat] < data.skill_data_tbl[skill][8]) passive[stat] = data.skill_data_tbl[skill][8];
+        for (int stat = 0; stat < StatCount; stat++) percent[stat] += passive[stat];
     }
 
     void AddRaises(int item, Span<int> percent)
@@ -49,67 +73,24 @@ public sealed partial class PartyModel
         for (int i = 0; i < percent.Length; i++) percent[i] += raises[i];
     }
 
-    /// <summary>Turns percentages into the equipment parts of all stats, within their limits.</summary>
-    void WearStats(int chr, Span<int> percent)
-    {
-        foreach (ref int each in percent) each = Math.Max(each, -100);
-        for (int stat = 0; stat < StatCount; stat++)
-        {
-            int bare = Part(chr, stat, Base) + Part(chr, stat, Bonus);
-            SetPart(chr, stat, Worn, Math.Min(Share(bare, percent[stat]), Most(stat) - bare));
-        }
-    }
-
     /// <summary>Adds the strongest passive skill for each stat.</summary>
     public void get_skill_per_up(int chr, Span<int> base_per)
     {
         Span<int> best = stackalloc int[StatCount];
-        for (int skill = NextSkill(chr, 0); skill >= 0; skill = NextSkill(chr, skill + 1))
+        foreach (int skill in SkillsOf(chr))
             if (RaisedStat(skill) is >= 0 and var stat) best[stat] = Math.Max(best[stat], data.skill_data_tbl[skill][8]);
         for (int stat = 0; stat < StatCount; stat++) base_per[stat] += best[stat];
     }
 
     int RaisedStat(int skill) => data.skill_data_tbl[skill][3] is >= 13 and <= 18 and var kind ? kind - 13 : -1;
 
-    /// <summary>Gives every companion what the hero of the team wears for all.</summary>
+    /// <summary>Brings all companions up to date after a change of teams or of what heroes wear.</summary>
     public void ace_equ_para_hosei()
     {
-        ShareTeamAccessories();
         for (int chr = Heroes; chr < Count; chr++)
         {
-            LowerHp(chr, chr_para_get(chr, 8));
-            LowerMp(chr, chr_para_get(chr, 9));
+            all_stat_add(chr, 0);
+            LowerMp(chr, chr_para_get(chr, Parameter.MostMp));
         }
-    }
-
-    void ShareTeamAccessories()
-    {
-        for (int chr = Heroes; chr < Count; chr++)
-            for (int stat = 0; stat < StatCount; stat++) SetPart(chr, stat, Worn, 0);
-
-        Span<int> worn = stackalloc int[8], percent = stackalloc int[8];
-        for (int team = 0; team < TeamCount; team++)
-        {
-            ReadOnlySpan<short> members = hensu.AsSpan(Teams + TeamSize * team, TeamSize);
-            if (members[0] == -1) continue;
-            worn.Clear();
-            for (int slot = 2; slot < 4; slot++)
-                if (WornItem(team, slot) is >= FirstTeamAccessory and <= LastTeamAccessory and var item) AddRaises(item, worn);
-            foreach (short chr in members)
-            {
-                if (chr < Heroes) continue;
-                worn.CopyTo(percent);
-                AddStrongerPassives(chr, worn, percent);
-                WearStats(chr, percent);
-            }
-        }
-    }
-
-    /// <summary>A companion's passive skill counts only where it is stronger than the accessories.</summary>
-    void AddStrongerPassives(int chr, ReadOnlySpan<int> worn, Span<int> percent)
-    {
-        for (int skill = NextSkill(chr, 0); skill >= 0; skill = NextSkill(chr, skill + 1))
-            if (RaisedStat(skill) is >= 0 and var stat && worn[stat] < data.skill_data_tbl[skill][8])
-                percent[stat] = worn[stat] + data.skill_data_tbl[skill][8];
     }
 }
