@@ -49,7 +49,16 @@ sealed class RealWindow : IHost
 
     public void Present() => window.Present(picture);
 
-    public void Resize(int width, int height) => window.Resize(width, height);
+    /// <summary>The screen takes its time to tell that a window has another size.</summary>
+    public void Resize(int width, int height)
+    {
+        window.Resize(width, height);
+        for (int i = 0; i < 500 && (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) != (width, height); i++)
+        {
+            Thread.Sleep(10);
+            window.TakeEvents();
+        }
+    }
 
     public void Shot(string file)
     {
