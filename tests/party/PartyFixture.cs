@@ -32,13 +32,11 @@ public abstract class PartyFixture : IDisposable
 
     protected void SetHpAndMp(int chr, int hp, int mp)
     {
-        play.game.sys.sint_set(hensu, At(chr) + Hp, hp);
+        party.SetHp(chr, hp);
         Field(chr, Mp) = (short)mp;
     }
 
-    protected int HpOf(int chr) => party.chr_para_get(chr, 6);
-
-    protected void Learn(int chr, int skill) => Field(chr, Skills + skill / 16) |= (short)(1 << skill % 16);
+    protected int HpOf(int chr) => party.chr_para_get(chr, Parameter.Hp);
 
     protected void WearFromNowhere(int chr, int slot, int item) => party.item_soubi_sub(slot, -1, chr, item, 0, 0);
 }

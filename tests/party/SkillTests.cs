@@ -26,7 +26,7 @@ public class SkillTests : PartyFixture
     public void Lists_offer_what_can_be_used_there()
     {
         Field(5, Skills) = Field(5, Skills + 1) = Field(5, Skills + 2) = 0;
-        foreach (int skill in new[] { 0, Heal, 38, 39, 321 }) Learn(5, skill);
+        foreach (int skill in new[] { 0, Heal, 38, 39, 321 }) party.Learn(5, skill);
         Assert.Equal([Heal], List(5, 0));
         Assert.Equal([0, Heal, 39, 321], List(5, 4));
         Assert.Equal([0, Heal, 38, 39, 321], List(5, 2));
@@ -57,7 +57,7 @@ public class SkillTests : PartyFixture
         Assert.Equal(10, party.ace_shouhi_sp_get(0, 5, Heal));
         app.btl_jinkei_type = 26;
         Assert.Equal((8, 10), (party.ace_shouhi_sp_get(0, 5, Heal), party.ace_shouhi_sp_get(0, 5, 0)));
-        Learn(5, 136);
+        party.Learn(5, 136);
         Assert.Equal(6, party.ace_shouhi_sp_get(0, 5, Heal));
         app.btl_chr_flg3[0] = 1 << 26;
         Assert.Equal((3, 1), (party.ace_shouhi_sp_get(0, 5, Heal), party.ace_shouhi_sp_get(0, 0, Heal)));
@@ -113,7 +113,7 @@ public class SkillTests : PartyFixture
         }) Assert.Equal((chr, name, description), (chr, party.sp_skill_name_chk(chr, skill), party.sp_skill_setumei_chk(chr, skill)));
         Assert.Equal((26, 27, 28, -1), (party.get_skill_icon(38), party.get_skill_icon(5), party.get_skill_icon(39), party.get_skill_icon(330)));
 
-        Learn(9, 200);
+        party.Learn(9, 200);
         party.add_party(9, -1);
         Assert.Equal((0, 1), (party.chk_party_skill(201), party.chk_party_skill(200)));
         party.add_party(9, 0);
@@ -141,7 +141,7 @@ public class SkillTests : PartyFixture
 
         Hurt((5, 100, 100), (6, 900, 100));
         Assert.Equal(2, party.hp_auto_heal());
-        Learn(5, Heal);
+        party.Learn(5, Heal);
         Field(5, Status) = Paralyzed;
         Assert.Equal(2, party.hp_auto_heal());
         Field(5, Status) = 0;
@@ -149,13 +149,13 @@ public class SkillTests : PartyFixture
         Assert.Equal(4, play.game.sys.sint_get(hensu, 1101));
 
         Hurt((5, 100, 10), (6, 900, 0));
-        Learn(5, Heal);
+        party.Learn(5, Heal);
         Assert.Equal((3, 700, 900, 0), (party.hp_auto_heal(), HpOf(5), HpOf(6), Field(5, Mp)));
 
         // 1000 HP for 15 MP come before 300 for 5, then both take turns; who lies on the ground is left alone.
         Hurt((5, 1, 100), (6, 1, 100), (7, 0, 0), (8, 800, 0));
-        Learn(5, Heal);
-        Learn(6, Heal3);
+        party.Learn(5, Heal);
+        party.Learn(6, Heal3);
         Assert.Equal((0, 90, 70, 0), (party.hp_auto_heal(), Field(5, Mp), Field(6, Mp), HpOf(7)));
     }
 

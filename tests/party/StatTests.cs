@@ -70,8 +70,8 @@ public class StatTests : PartyFixture
         short[] skill = play.game.data.skill_data_tbl[100];
         (skill[3], skill[8]) = (15, 50);            // STR 50%
         int hero = party.get_stat(0, 2, 0), companion = party.get_stat(5, 2, 0);
-        Learn(0, 100);
-        Learn(5, 100);
+        party.Learn(0, 100);
+        party.Learn(5, 100);
         party.all_stat_add(0, 0);
         party.ace_equ_para_hosei();
         Assert.Equal((hero + hero / 2, companion + companion / 2), (party.get_stat(0, 2, 0), party.get_stat(5, 2, 0)));

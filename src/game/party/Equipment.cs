@@ -44,7 +44,8 @@ public sealed partial class PartyModel
         worn = (short)(ini_soubi >= 0 ? ini_soubi : item_no == TakeOff ? -1 : item_no);
         if (mode >= FirstAccessorySlot) hensu[AccessoryVariable] = 0;
         all_stat_add(soubi_chr, hp_mode);
-        if (list_mode != 0) return;
+        // Scripts put the same thing on in every frame that shows their page; only the first time moves anything.
+        if (list_mode != 0 || worn == before) return;
         if (before >= 0) Held(before)++;
         if (ini_soubi < 0 && worn >= 0) Held(worn)--;
     }

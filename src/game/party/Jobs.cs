@@ -84,7 +84,7 @@ public sealed partial class PartyModel
             if (hensu[at + Ranks + job] >= Mastered) Learn(chr, data.skl_start_tbl[FirstJobList + job]);
     }
 
-    void Learn(int chr, int skill)
+    public void Learn(int chr, int skill)
     {
         if (skill < SkillBits) hensu[At(chr) + Skills + skill / 16] |= (short)(1 << skill % 16);
     }

@@ -16,7 +16,6 @@ public sealed partial class PartyModel
         foreach (int counter in (ReadOnlySpan<int>)[TeamChanges, 1010, LargestDamage]) LimitPair(counter, 99_999);
         foreach (int counter in (ReadOnlySpan<int>)[1009, 1012, 1105]) Limit(ref hensu[counter], 0, 9999);
         foreach (ref short slot in hensu.AsSpan(BattleSlots, BattleSlotCount)) Limit(ref slot, -1, BattleSlotCount - 1);
-        OpenAllClasses();
     }
 
     static void Limit(ref short value, int least, int most) => value = (short)Math.Clamp((int)value, least, most);

@@ -36,7 +36,7 @@ public sealed partial class PartyModel
         SetPart(chr, stat, Base, Math.Min(value, Most(stat) - Part(chr, stat, Bonus)));
 
     int HpOf(int chr) => sys.sint_get(hensu, At(chr) + Hp);
-    void SetHp(int chr, int hp) => sys.sint_set(hensu, At(chr) + Hp, hp);
+    public void SetHp(int chr, int hp) => sys.sint_set(hensu, At(chr) + Hp, hp);
 
     void LowerHp(int chr, int most)
     {
