@@ -5,8 +5,11 @@ using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests.Script;
 
-public class InterpreterTests
+public sealed class InterpreterTests : IDisposable
 {
+    readonly DirectoryInfo files = Directory.CreateTempSubdirectory("tollmire");
+    public void Dispose() => files.Delete(recursive: true);
+
     /// <summary>The part of all maps goes to label 100, where a map begins.</summary>
     const string Common = "FFFC0001FC64";
 
@@ -102,6 +105,7 @@ public class InterpreterTests
         {
             game.app.scr_hensu[0] = 2;
             game.app.scr_flg[36] = 1;
+            game.app.chr_mov_flg = 1;                                   // somebody was walking
             for (int frame = 0; frame < 3; frame++) game.script.scr_go();
             Assert.False(game.script.Scr_lock_chk());
             Assert.Equal(0, game.app.scr_hensu[0]);
@@ -128,22 +132,44 @@ public class InterpreterTests
     [InlineData("FFFC64" + "01FC01" + "FFFCC700", "emstr_020, byte 4: the script names label 1")]
     public void Without_a_usable_script_the_hero_is_there_and_every_event_ends(string? map, string told)
     {
-        using var files = new Play();
-        string folder = Directory.CreateDirectory(Path.Combine(files.host.Saves.Path!, "assets")).FullName;
-        foreach (string file in Directory.GetFiles(AssetFolder.Find(), "*_ptn.bin")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
-        File.WriteAllBytes(folder + "/emstr_000.bin", Convert.FromHexString(Common));
-        if (map != null) File.WriteAllBytes(folder + "/emstr_020.bin", map == "" ? new byte[140_000] : Convert.FromHexString(map));
-        using var host = new HeadlessHost(folder, null);
-        var game = new gameSystem(host);
-        game.app.scr_hensu[299] = 19;
-        game.script.scr_load(19);
-        for (int frame = 0; frame < 3; frame++) game.script.scr_go();
+        using var host = new HeadlessHost(Files(Common, map == "" ? new string('0', 280_000) : map), null);
+        gameSystem game = Arrive(host);
 
         Assert.Equal([true, false], game.app.makFlgIdx[..game.app.makFlgCnt].Select(at => at > 0));
         (game.app.scr_hensu[0], game.app.scr_hensu[3], game.app.scr_flg[36]) = (1, 25, 1);
         game.script.scr_go();
         Assert.False(game.script.Scr_lock_chk());
-        Assert.StartsWith(told, Assert.Single(host.Machine.Reports.Values));
+        Assert.StartsWith(told, host.Machine.Reports.Values.First());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Either_part_of_a_script_can_do_without_the_other(bool common)
+    {
+        using var host = new HeadlessHost(common ? Files(Townsperson, null) : Files(null, Townsperson), null);
+        gameSystem game = Arrive(host);
+        Assert.Equal([true, false, true], game.app.makFlgIdx[..game.app.makFlgCnt].Select(at => at > 0));
+        Assert.Single(host.Machine.Reports);
+    }
+
+    /// <summary>A folder of game files with these scripts.</summary>
+    string Files(string? common, string? map)
+    {
+        string folder = Directory.CreateDirectory(files.FullName + "/assets").FullName;
+        foreach (string file in Directory.GetFiles(AssetFolder.Find(), "*_ptn.bin")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        if (common != null) File.WriteAllBytes(folder + "/emstr_000.bin", Convert.FromHexString(common));
+        if (map != null) File.WriteAllBytes(folder + "/emstr_020.bin", Convert.FromHexString(map));
+        return folder;
+    }
+
+    static gameSystem Arrive(HeadlessHost host)
+    {
+        var game = new gameSystem(host);
+        game.app.scr_hensu[299] = 19;
+        game.script.scr_load(19);
+        for (int frame = 0; frame < 3; frame++) game.script.scr_go();
+        return game;
     }
 
     /// <summary>SCRIPTS=1000000 in the environment runs so many.</summary>

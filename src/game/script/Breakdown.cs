@@ -38,9 +38,10 @@ public sealed partial class EventScripts
         fault = null;
 
         hensu[0] = hensu[3] = 0;
-        flags[36] = 0;
+        flags[13] = flags[35] = flags[36] = 0;
         app.scr_msg_idx = -1;
         app.scr_msg_wait = 0;
+        app.chr_mov_flg = 0;
         app.ret_cnt = 0;
     }
 

@@ -75,6 +75,7 @@ public sealed partial class EventScripts
         const int Gone = 0x10, MapChange = 6, WarpSound = 29;
         if (app.worp_chr_idx is >= 1 and < 180) app.gchr_flg[app.worp_chr_idx] |= Gone;
         chars.route_ctrl_init(1);
+        app.zoom_tx = app.zoom_ty = -1;
         if (app.gchr_hp[app.plyIdx] == 0) return;
         view.efe_wait_set(1);
         app.worpPosX = -1;

@@ -7,6 +7,7 @@ public sealed partial class EventScripts
     public void run_scr_work_clr()
     {
         if (app.scr_move_flg > 0) app.scr_move_flg--;
+        map.ForgetCellMarks();
         app.ship_btn_ctrl_typ = 0;
         app.map_top_obj_wind_flg = 0;
     }
@@ -89,7 +90,7 @@ public sealed partial class EventScripts
             case 22: StartNumbered(Address(a), Value(b)); break;
             case 23: SetFlag(Value(a), Value(b)); break;
             case 24: SetVariable(Value(a), Value(b)); break;
-            case 25: if (Flag(Value(a)) == (short)Value(b)) Jump(at, Address(c)); break;
+            case 25: if (Flag(Value(a)) == Value(b)) Jump(at, Address(c)); break;
             case 26:
                 int against = Value(c);
                 if (Test(Value(a), hensu_chk_data_get(Value(b), against), against)) Jump(at, Address(at + 7));
@@ -174,11 +175,10 @@ public sealed partial class EventScripts
 
     bool CheckEvents(int table)
     {
-        const int OpensDoor = 4;
         int found = scr_action_chk_sub(table, 2, FirstHit, 0);
         if (found < 0) return false;
         hensu[3] = (short)ByteAt(found + 1);
-        if (app.gchr_flg[app.plyIdx] != 0 || hensu[3] is not (OpensDoor or StoryKind)) return false;
+        if (app.gchr_flg[app.plyIdx] != 0 || hensu[3] is not (OpeningKind or StoryKind)) return false;
         char_make_ctrl();
         return true;
     }
@@ -215,15 +215,15 @@ public sealed partial class EventScripts
     public bool Scr_lock_chk()
     {
         const int Choice = 2, MovesRun = 3, EventWindow = 0x100;
-        bool asked = app.npc_eve_req != -1 && app.player_walk_end_flg != 7;
-        if (!asked)
+        if (app.npc_eve_req != -1 && app.player_walk_end_flg != 7)
         {
-            if (app.scr_msg_wait == MovesRun && app.mov_next_chk == 0) return false;
-            if (flags[36] == 0 && hensu[3] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0)
-                return false;
+            sys.sys_window_flg |= EventWindow;
+            return true;
         }
-        if (asked || app.scr_msg_wait != Choice) sys.sys_window_flg |= EventWindow;
-        else sys.sys_window_flg &= ~EventWindow;
+        if (app.scr_msg_wait == MovesRun && app.mov_next_chk == 0) return false;
+        if (flags[36] == 0 && hensu[3] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0) return false;
+        if (app.scr_msg_wait == Choice) sys.sys_window_flg &= ~EventWindow;
+        else sys.sys_window_flg |= EventWindow;
         return true;
     }
 

@@ -11,20 +11,20 @@ public sealed partial class EventScripts
     /// <summary>Reads the common script and that of a map, and starts them. The map loader calls it.</summary>
     public void scr_load(int map_num)
     {
-        commonSize = Math.Max(ReadPart(0, 0), 0);
-        int ownSize = commonSize > 0 ? ReadPart(map_num + 1, commonSize) : 0;
-        if (ownSize > 0) scr_init(commonSize + ownSize);
+        commonSize = ReadPart(0, 0);
+        int size = commonSize + ReadPart(map_num + 1, commonSize);
+        if (size > 0) scr_init(size);
         else UseStandIn();
         hensu[0] = 3;
     }
 
-    /// <summary>Answers the size, or tells why there is nothing to run.</summary>
+    /// <summary>Answers the size. A part that is missing or too long is told, and counts as empty.</summary>
     int ReadPart(int number, int at)
     {
         string name = PartName(number), file = name + ".bin";
         int size = host.Assets.Read(file, app.scr_data.AsSpan(at));
         if (size <= 0) host.Machine.Report(name, $"{name}: {(size < 0 && host.Assets.Has(file) ? "the script is too long" : "there is no such script")}");
-        return size;
+        return Math.Max(size, 0);
     }
 
     string PartName(int number) => $"{(japan ? "mstr" : "emstr")}_{number:D3}";

@@ -3,12 +3,15 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    const int NoEvent = 9999, StoryMessages = 10000, StoryKind = 22;
+    const int NoEvent = 9999, StoryMessages = 10000;
+
+    /// <summary>Kinds of events that the player may skip: the opening and scenes like it, and the story events of a map.</summary>
+    const int OpeningKind = 4, StoryKind = 22;
 
     /// <summary>Does this field character have an event now? With mode 0 it also starts.</summary>
     public bool Scr_event_go_chk_sub(int ev_num, int mode)
     {
-        const int HasNoEvents = 0x20000000, OpensDoor = 4;
+        const int HasNoEvents = 0x20000000;
         if ((app.gchr_flg[ev_num] & HasNoEvents) != 0 || flags[36] != 0 || hensu[3] != 0 || app.gchr_char_type[ev_num] == 1)
             return false;
         hensu[2] = hensu[15];
@@ -24,7 +27,7 @@ public sealed partial class EventScripts
             return false;
         }
         if (kind == 0) return false;
-        if (kind == OpensDoor && app.set_par_flg == 0) app.makParCnt = 0;
+        if (kind == OpeningKind && app.set_par_flg == 0) app.makParCnt = 0;
         if (kind == StoryKind && !eve_msg_go_chk()) return false;
         if (mode != 0) return true;
 

@@ -3,6 +3,9 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
+    /// <summary>Cells that nobody has marked since the step before are free again. There are no cells yet.</summary>
+    public void ForgetCellMarks() { }
+
     /// <summary>Starts the music of the current map.</summary>
     public void map_bgm_req_set()
     {

@@ -1,0 +1,210 @@
+// The codes behind an entry of a table: what must hold for it, and what is done as long as all before it held.
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Script;
+
+public sealed partial class EventScripts
+{
+    /// <summary>Numbers behind a code are smaller than any code.</summary>
+    const int FirstCode = 230;
+
+    /// <summary>Codes that test: the cell the hero checks, who was touched, who touched, an item in the bag, flags.</summary>
+    const int InArea = 231, Touched = 237, TouchedBy = 238, HasItem = 239, AllOff = 252, AllOn = 253;
+
+    /// <summary>One number against another, in the order != = &lt; &gt; &lt;= &gt;=, for flags and for variables.</summary>
+    const int FirstFlagTest = 240, LastFlagTest = 245, FirstVariableTest = 246, LastVariableTest = 251;
+
+    /// <summary>Codes that act: on characters, items, variables and flags; and numbers for the next command.</summary>
+    const int ChangeCharacters = 232, ChangeItem = 233, WriteVariable = 234, WriteFlag = 235, Parameters = 236;
+
+    /// <summary>Reads the codes of one entry up to its end code.</summary>
+    bool ReadConditions(ref int at, bool quiet, bool checkOnly, out bool namesSubject)
+    {
+        bool holds = true;
+        namesSubject = false;
+        while (fault == null)
+        {
+            int code = ByteAt(at), a, b;
+            if (code is EndOfEntry or EndBeforeWay or EndOfTable) break;
+            at++;
+            bool acts = holds && !quiet;
+            switch (code)
+            {
+                case InArea:
+                    holds &= AreaHolds(ref at);
+                    break;
+                case ChangeCharacters:
+                    int mode = ByteAt(at++);
+                    while (Listed(ref at, out int slot))
+                        if (acts) namesSubject |= ActOnCharacter(mode, slot);
+                    break;
+                case ChangeItem:
+                    (a, b) = Pair(ref at);
+                    if (acts) party.item_chk(a, b);
+                    break;
+                case WriteVariable:
+                    (a, b) = Pair(ref at);
+                    if (!acts) break;
+                    hensu[a] = (short)b;
+                    app.chrMakChk = true;
+                    break;
+                case WriteFlag:
+                    (a, b) = Pair(ref at);
+                    if (!acts) break;
+                    SetTableFlag(a, b);
+                    app.chrMakChk = true;
+                    break;
+                case Parameters:
+                    if (holds) { app.makParCnt = 0; app.set_par_flg = 1; }
+                    while (Listed(ref at, out int number))
+                        if (holds && !checkOnly && app.makParCnt < app.makParDat.Length) app.makParDat[app.makParCnt++] = (sbyte)number;
+                    break;
+                case Touched or TouchedBy:
+                    holds &= ListNames(hensu[code == Touched ? 10 : 11], ref at);
+                    namesSubject |= code == TouchedBy;
+                    break;
+                case HasItem:
+                    (a, b) = Pair(ref at);
+                    int expected = ByteAt(at++);
+                    app.item_chk_cnt = ByteAt(at) < FirstCode ? ByteAt(at++) : 1;
+                    holds &= party.item_chk(data.item_base_tbl[Math.Min(a, data.item_base_tbl.Length - 1)] + b, 2) == expected;
+                    break;
+                case >= FirstFlagTest and <= LastFlagTest:
+                    (a, b) = Pair(ref at);
+                    holds &= Test(code - FirstFlagTest + FirstVariableTest, flags[a], b);
+                    break;
+                case >= FirstVariableTest and <= LastVariableTest:
+                    (a, b) = Pair(ref at);
+                    holds &= Test(code, hensu_chk_data_get(a, b), b);
+                    break;
+                case AllOff:
+                    while (Listed(ref at, out int flag)) holds &= MapFlag(flag) == 0;
+                    break;
+                case AllOn:
+                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[10] & 31) & 1) != 0 : MapFlag(flag) == 1;
+                    break;
+            }
+        }
+        return holds;
+    }
+
+    /// <summary>The next number of a list; it ends at the next code.</summary>
+    bool Listed(ref int at, out int number)
+    {
+        number = ByteAt(at);
+        if (number >= FirstCode || fault != null) return false;
+        at++;
+        return true;
+    }
+
+    (int, int) Pair(ref int at)
+    {
+        at += 2;
+        return (ByteAt(at - 2), ByteAt(at - 1));
+    }
+
+    /// <summary>The cell that the hero checks lies in an area, or is the given cell.</summary>
+    bool AreaHolds(ref int at)
+    {
+        bool sized = (ByteAt(at) & 15) == 1;
+        int x = ByteAt(at + 1), y = ByteAt(at + 2);
+        int w = sized ? ByteAt(at + 3) : 0, h = sized ? ByteAt(at + 4) : 0;
+        at += sized ? 5 : 3;
+        int px = hensu[294], py = hensu[295];
+        return px >= x * 64 && px <= (x + w) * 64 && py >= y * 64 && py <= (y + h) * 64;
+    }
+
+    /// <summary>Hides or shows a field character, or puts it back to its place. True for the last: the entry is about that character.</summary>
+    bool ActOnCharacter(int mode, int slot)
+    {
+        const int Hidden = 0x02 | 0x40 | 0x80, Gone = 0x10;
+        if (slot >= app.gchr_flg.Length) return false;
+        if (mode == 1) app.gchr_flg[slot] |= Hidden;
+        else if (mode == 2) app.gchr_flg[slot] &= ~Hidden;
+        else if (mode == 0)
+        {
+            app.gchr_flg[slot] &= ~Gone;
+            chars.gchr_Reset(slot);
+            app.map_rewrite_flg = 1;
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Flags 6 to 9 are sets of bits; flag 10 says which bit is meant.</summary>
+    void SetTableFlag(int flag, int value)
+    {
+        if (flag is < 6 or > 9) { flags[flag] = (sbyte)value; return; }
+        int set = (byte)flags[flag], bit = 1 << (flags[10] & 31);
+        flags[flag] = (sbyte)(value != 0 ? set | bit : set & ~bit);
+    }
+
+    bool ListNames(int subject, ref int at)
+    {
+        app.chkChrHit = -1;
+        for (int n = 0; Listed(ref at, out int number); n++)
+            if (number == subject) app.chkChrHit = n;
+        return app.chkChrHit >= 0;
+    }
+
+    /// <summary>A flag as the tables see it: those of the vehicles tell whether one stands on this map.</summary>
+    int MapFlag(int flag) => flag switch
+    {
+        54 => chars.world_flg_ride_map_get(1),
+        58 => chars.world_flg_ride_map_get(2),
+        65 => chars.world_flg_ride_map_get(3),
+        _ => flags[flag],
+    };
+
+    /// <summary>The six tests by their condition code.</summary>
+    static bool Test(int code, int value, int against) => code switch
+    {
+        246 => value != against,
+        247 => value == against,
+        248 => value < against,
+        249 => value > against,
+        250 => value <= against,
+        251 => value >= against,
+        _ => false,
+    };
+
+    /// <summary>A variable as tests see it: four of them stand for something that is looked up.</summary>
+    public int hensu_chk_data_get(int hensu_no, int num)
+    {
+        switch (hensu_no)
+        {
+            case 32: return 1;
+            case 91: return num == (short)num && Array.IndexOf(hensu, (short)num, 269, 6) >= 0 ? num : -1;
+            case 92: return app.gchr_muki[app.plyIdx];
+            case 171:
+                int job = hensu[171];
+                hensu[171] = 0;
+                return SomebodyWantsScroll(job) ? 1 : 0;
+            default:
+                return (uint)hensu_no < (uint)hensu.Length ? hensu[hensu_no] : Break(app.scr_idx, $"reads variable {hensu_no}");
+        }
+    }
+
+    /// <summary>A companion has mastered a job (99: any) whose scroll is still rare in the party.</summary>
+    bool SomebodyWantsScroll(int job)
+    {
+        const int Any = 99, Mastered = 9, FirstScroll = 39, Enough = 3, FirstRefusal = 518;
+        foreach (short chr in hensu.AsSpan(Roster, RosterSize))
+        {
+            if (chr is < Heroes or >= FirstAnimal) continue;
+            for (int j = 0; j < HeroJob; j++)
+                if ((job == j || job == Any && flags[FirstRefusal + j] == 0) && hensu[At(chr) + Ranks + j] >= Mastered && ScrollCount(j) < Enough)
+                    return true;
+        }
+        return false;
+
+        // Those in the bag, and the heroes who have read one.
+        int ScrollCount(int j)
+        {
+            int count = party.get_have_item_num(FirstScroll + j, 0), skill = data.item_dat_tbl[FirstScroll + j][1];
+            for (int hero = 0; hero < Heroes; hero++) count += party.skill_syuutoku_chk(hero, skill);
+            return count;
+        }
+    }
+}
