@@ -78,8 +78,11 @@ public struct Vertex
     public uint Colour;
 }
 
-/// <summary>Quads in a row that share texture and blending. Without a texture the colours of the corners are seen.</summary>
-public readonly record struct Run(ITexture? Texture, bool Additive, int Quads);
+/// <summary>
+/// Quads in a row that share texture and blending. Without a texture the colours of the corners are seen.
+/// Even ones show each pixel of their texture on whole pixels of the window, which is quicker to draw.
+/// </summary>
+public readonly record struct Run(ITexture? Texture, bool Additive, int Quads, bool Even = false);
 
 /// <summary>
 /// Where a layer appears: a rectangle of the window in pixels, the point of the layer in its upper left corner,

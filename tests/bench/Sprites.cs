@@ -14,6 +14,12 @@ static class Sprites
         string saves = Directory.CreateTempSubdirectory("tollmire").FullName;
         using var host = new DesktopHost(AssetFolder.Find(), saves);
         var window = (DesktopWindow)host.Window;
+        window.Resize(1440, 960); // twice the game's own size
+        for (int i = 0; i < 100 && window.Width != 1440; i++)
+        {
+            Thread.Sleep(10);
+            window.TakeEvents();
+        }
         var game = new gameSystem(host);
         game.sys.Start();
         game.draw.char_font_set(1);

@@ -11,6 +11,9 @@ public sealed partial class DrawLayer
     /// <summary>Request flags: added to what lies below instead of covering it.</summary>
     public const int Additive = 0x10;
 
+    /// <summary>Its texture's pixels fall on whole pixels of the window.</summary>
+    const int Even = 0x20;
+
     /// <summary>Four corners for each request: upper left, upper right, lower right, lower left.</summary>
     readonly Vertex[] req_vert = new Vertex[RequestMax * 4];
     readonly int[] req_flg = new int[RequestMax];
@@ -46,7 +49,7 @@ public sealed partial class DrawLayer
         {
             if (i + 1 < req_cnt && req_flg[i] == req_flg[i + 1] && req_tex[i] == req_tex[i + 1]) continue;
             if (count == runs.Length) Array.Resize(ref runs, count * 2);
-            runs[count++] = new Run(req_tex[i], req_flg[i] == Additive, i + 1 - first);
+            runs[count++] = new Run(req_tex[i], (req_flg[i] & Additive) != 0, i + 1 - first, (req_flg[i] & Even) != 0);
             first = i + 1;
         }
         host.Graphics.Show(cam_layer, layer_view, req_vert.AsSpan(0, req_cnt * 4), runs.AsSpan(0, count));
@@ -66,9 +69,15 @@ public sealed partial class DrawLayer
     Span<Vertex> NextRequest(ITexture? texture, int flg)
     {
         if (req_cnt >= RequestMax) return default;
+        Span<Vertex> vert = req_vert.AsSpan(req_cnt * 4, 4);
+        if (texture == null)
+        {
+            vert.Clear();
+            flg |= Even;
+        }
         req_flg[req_cnt] = flg;
-        req_tex[req_cnt] = texture;
-        return req_vert.AsSpan(req_cnt++ * 4, 4);
+        req_tex[req_cnt++] = texture;
+        return vert;
     }
 
     /// <summary>Places the four corners, moved by the drawing offset.</summary>

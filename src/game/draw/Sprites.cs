@@ -45,7 +45,7 @@ public sealed partial class DrawLayer
             if (y + h * sy > clip_y + clip_h) h = (clip_y + clip_h - y) / sy;
             if (!(w > 0 && h > 0)) return;
         }
-        Span<Vertex> vert = NextRequest(texture, flg);
+        Span<Vertex> vert = NextRequest(texture, FallsEven(sx, sy, roll) ? flg | Even : flg);
         if (vert.IsEmpty) return;
         float right = x + w * sx, bottom = y + h * sy;
         set_vert(vert, x, y, right, y, right, bottom, x, bottom, 1);
@@ -53,6 +53,12 @@ public sealed partial class DrawLayer
         set_uv(vert, u, v, w, h, hanten);
         set_col(vert, col0, col1, col2, col3);
     }
+
+    /// <summary>At a whole scale of the window, whole zooms and quarter turns keep pixels whole.</summary>
+    bool FallsEven(float sx, float sy, float roll) =>
+        IsWhole(layer_view.Scale) && IsWhole(sx) && IsWhole(sy) && (roll == 0 || roll % 90 == 0);
+
+    static bool IsWhole(float value) => value == MathF.Floor(value);
 
     static void set_uv(Span<Vertex> vert, float u, float v, float w, float h, int hanten)
     {

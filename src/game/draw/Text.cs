@@ -72,11 +72,12 @@ public sealed partial class DrawLayer
     void tex_font_req(ReadOnlySpan<char> text, float x, float y, Rgba col)
     {
         uint packed = new Rgba(Palette.OfText(col.Rgb), col.a).Packed;
+        int flg = layer_view.Scale == view_scale ? Even : 0;
         foreach (char letter in text)
         {
             if (letter is not (' ' or '\u3000'))
             {
-                Span<Vertex> vert = NextRequest(font.Texture, 0);
+                Span<Vertex> vert = NextRequest(font.Texture, flg);
                 if (vert.IsEmpty) return;
                 set_col(vert, packed, packed, packed, packed);
                 letters[letter_cnt++] = new Letter

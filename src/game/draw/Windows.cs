@@ -118,21 +118,7 @@ public sealed partial class DrawLayer
         draw_ptn_sub2(ptn, x, y, scale, scale, 0, alpha, Math.Min(rgb_alpha, 100), 0, 0, 0, 0, 0, 0);
         if (rgb_alpha > 100) draw_ptn_sub2(ptn, x, y, scale, scale, SpriteAdd, 70, 70, 0, 0, 0, 0, 0, 0);
         if (key_req == 0) return;
-        x += ofx;
-        y += ofy;
         int w = scale * get_ptn_width(ptn) / 100 + ofw, h = scale * get_ptn_height(ptn) / 100 + ofh;
-        if (app.sys_key_req_hosei_flg != 0)
-        {
-            WidenTarget(ref x, ref w);
-            WidenTarget(ref y, ref h);
-        }
-        input.sys_key_req_sub(key_req, x, y, w, h, 0, 0, 1, 2);
-    }
-
-    static void WidenTarget(ref int at, ref int size)
-    {
-        if (size is < 1 or > 63) return;
-        at -= (64 - size) / 2;
-        size = 64;
+        input.sys_key_req(key_req, x + ofx, y + ofy, w, h, 1, 2);
     }
 }

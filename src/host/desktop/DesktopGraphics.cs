@@ -9,7 +9,7 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
     readonly List<(DesktopQuads Quads, View View)> layers = [];
     readonly List<DesktopTexture> disposed = [];
     readonly Dictionary<string, DesktopFont> fonts = [];
-    DesktopLayerShader? shader;
+    DesktopLayerShader? mixing, even;
 
     public bool Visible { get; set; } = true;
 
@@ -47,7 +47,8 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         Rlgl.DisableBackfaceCulling();
         // The pictures hold their colours times their alpha, and so does what the shader gives.
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        shader ??= new DesktopLayerShader();
+        mixing ??= new DesktopLayerShader(even: false);
+        even ??= new DesktopLayerShader(even: true);
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         for (int i = 0; i < Math.Max(layers.Count, stage.Layers); i++)
         {
@@ -68,8 +69,9 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         int top = (int)MathF.Round(view.Y), bottom = (int)MathF.Round(view.Y + view.Height);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(left, height - bottom, Math.Max(0, right - left), Math.Max(0, bottom - top));
-        shader!.Use(view, width, height);
-        quads.Draw(shader);
+        mixing!.Use(view, width, height);
+        even!.Use(view, width, height);
+        quads.Draw(mixing, even);
         Rlgl.DisableScissorTest();
     }
 }

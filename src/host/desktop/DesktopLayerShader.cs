@@ -30,7 +30,7 @@ sealed unsafe class DesktopLayerShader : DesktopShader
 
     readonly int view, window;
 
-    public DesktopLayerShader() : base(VertexCode)
+    public DesktopLayerShader(bool even) : base(VertexCode, even)
     {
         view = Find("view");
         window = Find("window");

@@ -66,12 +66,16 @@ sealed unsafe class DesktopQuads
         fixed (ushort* data = list) return Rlgl.LoadVertexBufferElement(data, list.Length * sizeof(ushort), false);
     }
 
-    public void Draw(DesktopShader shader)
+    public void Draw(DesktopShader mixing, DesktopShader even)
     {
         Rlgl.EnableVertexArray(array);
+        DesktopShader? used = null;
         int first = 0;
         foreach (Run run in runs)
         {
+            DesktopShader shader = run.Even ? even : mixing;
+            if (shader != used) Rlgl.EnableShader(shader.Program);
+            used = shader;
             shader.Add(run.Additive);
             Rlgl.EnableTexture(run.Texture is DesktopTexture texture ? texture.Id : Rlgl.GetTextureIdDefault());
             Rlgl.DrawVertexArrayElements(first * 6, run.Quads * 6, null);

@@ -9,7 +9,7 @@ namespace Tollmire.Host.Desktop;
 /// </summary>
 abstract unsafe class DesktopShader
 {
-    const string FragmentCode = """
+    const string MixingCode = """
         #version 330
         in vec2 at;
         in vec4 tint;
@@ -30,15 +30,30 @@ abstract unsafe class DesktopShader
         }
         """;
 
+    const string EvenCode = """
+        #version 330
+        in vec2 at;
+        in vec4 tint;
+        uniform sampler2D picture;
+        uniform float cover;
+        out vec4 result;
+
+        void main()
+        {
+            result = texelFetch(picture, ivec2(at), 0) * tint;
+            result.a *= cover;
+        }
+        """;
+
     readonly int cover;
     bool? adding;
 
-    protected uint Program { get; }
+    public uint Program { get; }
 
-    /// <summary>The vertex shader gives "at" and "edge" in pixels of the picture, and "tint" times its alpha.</summary>
-    protected DesktopShader(string vertexCode)
+    /// <summary>The vertex shader gives "at" and "edge" in pixels of the picture, and "tint" times its alpha. An even one is for runs that are.</summary>
+    protected DesktopShader(string vertexCode, bool even = false)
     {
-        fixed (byte* vertex = Text(vertexCode), fragment = Text(FragmentCode))
+        fixed (byte* vertex = Text(vertexCode), fragment = Text(even ? EvenCode : MixingCode))
             Program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         cover = Find("cover");
     }

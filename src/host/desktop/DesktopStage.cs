@@ -34,7 +34,7 @@ public sealed class DesktopStage : IStage
         int across = (int)MathF.Round(eye.Width), up = (int)MathF.Round(eye.Height);
         Rlgl.Viewport((int)MathF.Round(eye.X), (int)MathF.Round(height - eye.Y - eye.Height), across, up);
         shader.Use(eye.Sight, new(across, up));
-        quads.Draw(shader);
+        quads.Draw(shader, shader);
         Rlgl.Viewport(0, 0, width, height);
     }
 }

@@ -1,0 +1,70 @@
+using SkiaSharp;
+using Tollmire.Draw;
+
+namespace Tollmire.Tests.Drawing;
+
+/// <summary>What the graphics card makes of it, in a real window.</summary>
+public class PixelTests
+{
+    static SKBitmap Picture(int width, int height, Action<DrawLayer> draws)
+    {
+        using var play = new Play(window: true, width: width, height: height);
+        DrawLayer draw = play.game.draw;
+        draw.char_font_set(1);
+        draw.req_init();
+        draw.g2d_req_init(1);
+        draws(draw);
+        draw.req_flush(1);
+        draw.req_end();
+        string file = Path.GetTempFileName();
+        play.Shot(file + ".png");
+        SKBitmap picture = SKBitmap.Decode(file + ".png");
+        File.Delete(file);
+        File.Delete(file + ".png");
+        return picture;
+    }
+
+    [WindowFact]
+    public void Neighbours_meet_without_a_seam_at_every_scale()
+    {
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1024, 768), (1000, 667)])
+        {
+            // Half transparent pieces show a gap as a dark line, and an overlap as a bright one.
+            using SKBitmap picture = Picture(width, height, draw =>
+            {
+                for (int x = 0; x < 720; x += 9)
+                    for (int y = 0; y < 480; y += 7)
+                        draw.fillRect_halfRGB(x, y, 9, 7, 0xFFFFFF, 128, 0);
+            });
+            var middle = Enumerable.Range(width / 4, width / 2).SelectMany(x => Enumerable.Range(height / 4, height / 2).Select(y => picture.GetPixel(x, y)));
+            Assert.Single(middle.Distinct());
+        }
+    }
+
+    [WindowFact]
+    public void Pixels_of_a_picture_become_whole_pixels_of_the_window()
+    {
+        const int Back = 50, Size = 44;
+        using SKBitmap once = Picture(720, 480, draw => draw.draw_ptn(Back, 100, 100));
+        using SKBitmap twice = Picture(1440, 960, draw => draw.draw_ptn(Back, 100, 100));
+        for (int x = 0; x < 2 * Size; x++)
+            for (int y = 0; y < 2 * Size; y++)
+                Assert.Equal(once.GetPixel(100 + x / 2, 100 + y / 2), twice.GetPixel(200 + x, 200 + y));
+        Assert.True(once.Pixels.Distinct().Count() > 5);
+    }
+
+    [WindowFact]
+    public void Letters_are_drawn_at_the_size_of_the_window()
+    {
+        // 32 at a scale of 1.5 is three times the font's own 16 dots: every pixel is either ground or letter.
+        using SKBitmap picture = Picture(1080, 720, draw =>
+        {
+            draw.font_size = 32;
+            draw.__setColor(0xFFFFFF);
+            draw.drawString("Ag", 100, 100);
+        });
+        var colours = picture.Pixels.GroupBy(p => p).ToDictionary(g => g.Key, g => g.Count());
+        Assert.Equal(2, colours.Count);
+        Assert.True(colours.Values.Min() > 100);
+    }
+}

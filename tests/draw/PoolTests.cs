@@ -1,0 +1,96 @@
+using Tollmire.Draw;
+
+namespace Tollmire.Tests.Drawing;
+
+public sealed class PoolTests : IDisposable
+{
+    readonly Sketch sketch = new();
+    DrawLayer draw => sketch.draw;
+
+    public void Dispose() => sketch.Dispose();
+
+    [Fact]
+    public void An_overfull_pool_drops_the_rest_and_the_next_picture_is_whole()
+    {
+        var full = sketch.Of(() =>
+        {
+            for (int i = 0; i < DrawLayer.RequestMax - 2; i++) draw.__fillRect(0, 0, 1, 1);
+            draw.drawString("four", 0, 0);
+            draw.draw_ptn(21, 0, 0);
+            draw.drawLine(0, 0, 5, 5);
+            draw.fillTrianglePoly(0, 0, 5, 5, 0, 5, 0, 0, 0);
+        });
+        Assert.Equal(DrawLayer.RequestMax, full.Count);
+        Assert.Equal("fo", sketch.Texts);
+
+        sketch.Of(() => draw.drawString("all of it", 0, 0));
+        Assert.Equal("all of it", sketch.Texts);
+    }
+
+    [Fact]
+    public void Only_neighbours_of_one_kind_share_a_run()
+    {
+        sketch.Of(() =>
+        {
+            draw.draw_ptn(21, 0, 0);
+            draw.draw_ptn(22, 0, 0);
+            draw.draw_ptn(400, 0, 0); // another sheet
+            draw.draw_ptn_sub(400, 0, 0, 100, 100, 2); // added
+            draw.__fillRect(0, 0, 1, 1);
+            draw.draw_ptn(400, 0, 0);
+        });
+        Assert.Equal([("set_006", false, 2), ("set_005", false, 1), ("set_005", true, 1), (null, false, 1), ("set_005", false, 1)],
+            sketch.Runs.Select(r => (r.Texture?.Name, r.Additive, r.Quads)));
+    }
+
+    [Fact]
+    public void Layers_follow_each_other_and_an_empty_one_stays_open()
+    {
+        draw.req_init();
+        draw.g2d_req_init(1);
+        draw.req_flush(1);
+        Assert.Equal(1, draw.cam_layer);
+        draw.__fillRect(1, 0, 1, 1);
+        draw.req_flush(1);
+        draw.g2d_req_init(1);
+        draw.__fillRect(2, 0, 1, 1);
+        draw.req_flush(1);
+        draw.req_end();
+        Assert.Equal((1f, 2f, 2), (sketch.Layer(1)[0].Corners[0].X, sketch.Layer(2)[0].Corners[0].X, draw.end_cam_layer));
+
+        draw.req_init();
+        Assert.Empty(sketch.Layer(1));
+        Assert.Empty(sketch.Layer(2));
+    }
+
+    [Fact]
+    public void Texts_keep_their_place_between_pictures()
+    {
+        var quads = sketch.Of(() =>
+        {
+            draw.draw_ptn(21, 0, 0);
+            draw.drawString("a", 0, 0);
+            draw.draw_ptn(21, 0, 0);
+        });
+        Assert.Equal(["set_006", "font", "set_006"], quads.Select(q => q.Texture));
+    }
+
+    [Fact]
+    public void A_step_that_broke_off_leaves_nothing_behind()
+    {
+        draw.setClipPush();
+        draw.setClip(10, 10, 20, 20);
+        draw.clip_enable_flg = false;
+        draw.draw_ofx = 5;
+        draw.sys_2d_ofs_x = 7;
+        draw.alpha_mode = 1;
+        draw.sprite_hanten_flg = 1;
+        sketch.app.trans_mode = 2;
+        sketch.app.draw_req_alpha = 10;
+        draw.RestoreState();
+        var quad = sketch.Of(() => draw.draw_ptn_sub(21, 0, 0, 100, 100, 5)).Single();
+        Assert.Equal((0f, 0f, 40f, 40f), quad.Place);
+        Assert.Equal(0xFFFFFFFF, quad.Colour());
+        Assert.True(quad.Cut.Item1 < quad.Cut.Item2 && !quad.Additive);
+    }
+}

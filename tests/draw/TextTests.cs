@@ -1,0 +1,81 @@
+using Tollmire.Draw;
+
+namespace Tollmire.Tests.Drawing;
+
+public class TextTests
+{
+    [Theory]
+    [InlineData("en", "Hello", 20, 50)]
+    [InlineData("ja", "まち　A", 20, 70)]
+    [InlineData("ja", "ﾒﾆｭｰ", 20, 40)] // half-width letters are half as wide
+    [InlineData("en", "", 20, 0)]
+    public void Widths_follow_from_the_size(string language, string text, int size, int width)
+    {
+        using var sketch = new Sketch(language);
+        sketch.draw.font_size = size;
+        Assert.Equal(width, sketch.draw.str_getWidth(text));
+        Assert.Equal(100 + width, sketch.draw.drawString_sub(text, 100, 0, false, 255));
+    }
+
+    [Fact]
+    public void English_is_set_four_smaller_and_a_negative_size_is_added()
+    {
+        foreach (var (language, less) in ((string, int)[])[("ja", 0), ("en", 4)])
+        {
+            using var sketch = new Sketch(language);
+            sketch.draw.setFont(0, 24);
+            Assert.Equal(24, sketch.draw.setFont(0, -8));
+            Assert.Equal(16, sketch.draw.setFont(0, 999));
+            Assert.Equal(16 - less, sketch.draw.font_size);
+        }
+    }
+
+    [Fact]
+    public void Texts_stand_by_their_left_edge_middle_or_right_edge()
+    {
+        using var sketch = new Sketch();
+        var draw = sketch.draw;
+        draw.font_size = 20;
+        float Left(Action draws) => sketch.Of(draws)[0].Place.Item1;
+        Assert.Equal(100, Left(() => draw.drawString("Menu", 100, 0)));
+        Assert.Equal(80, Left(() => draw.j_drawString("Menu", 100, 0, DrawLayer.StrCentre)));
+        Assert.Equal(60, Left(() => draw._drawStringRight("Menu", 100, 0)));
+        draw.sys_2d_ofs_x = 5; // only texts of the screen move into the mini-map
+        Assert.Equal((105, 100), (Left(() => draw._drawString("Menu", 100, 0)), Left(() => draw.drawString("Menu", 100, 0))));
+        sketch.Of(() => draw.drawString_sub("Menu", 0, 0, true, 3));
+        Assert.Equal("Men", sketch.Texts);
+    }
+
+    [Fact]
+    public void Letters_are_cut_even_while_pictures_are_not()
+    {
+        using var sketch = new Sketch();
+        var draw = sketch.draw;
+        draw.font_size = 20;
+        draw.setClip(5, 10, 10, 100);
+        draw.clip_enable_flg = false;
+        var letters = sketch.Of(() => draw.drawString("abc", 0, 0));
+        // The third lies outside and keeps its place among the requests without being seen.
+        Assert.Equal([(5f, 5f), (10f, 5f), (0f, 0f)], letters.Select(l => (l.Place.Item1, l.Place.Item3)));
+        Assert.Equal(10, letters[0].Place.Item2);
+        Assert.Equal(letters[0].Place.Item4, letters[0].Cut.Item4 - letters[0].Cut.Item3); // not squeezed
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(DrawLayer.StrBold | DrawLayer.StrEdge, 2)]
+    [InlineData(DrawLayer.StrEdge | DrawLayer.StrShadow, 5)]
+    [InlineData(DrawLayer.StrShadow, 2)]
+    public void Only_one_style_counts(int style, int copies)
+    {
+        using var sketch = new Sketch();
+        var draw = sketch.draw;
+        draw.__setColor(0xFF0000);
+        draw.setColor(0xFF0000, 128);
+        var letters = sketch.Of(() => draw.drawString_sub("a", 50, 50, style));
+        Assert.Equal(copies, letters.Count);
+        Assert.Equal(50 + (style & DrawLayer.StrBold) / 2, letters[^1].Place.Item1);
+        bool opaque = (style & DrawLayer.StrBold) == 0 && style != 0;
+        Assert.Equal(opaque ? 1 : 128 / 255f, draw.req_col2.a);
+    }
+}

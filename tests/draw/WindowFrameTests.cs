@@ -1,0 +1,85 @@
+using Tollmire.Draw;
+
+namespace Tollmire.Tests.Drawing;
+
+public sealed class WindowFrameTests : IDisposable
+{
+    readonly Sketch sketch = new();
+    DrawLayer draw => sketch.draw;
+
+    public void Dispose() => sketch.Dispose();
+
+    List<Quad> Window(int mode, int colour = 0, int light = 100) => sketch.Of(() => draw.window_draw(10, 20, 100, 50, mode, colour, light));
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(4, 9)]
+    [InlineData(0x4010, 2)]
+    [InlineData(0x40, 1)]
+    [InlineData(0x80, 0)]
+    [InlineData(0x600, 5)]
+    public void A_window_fills_its_rectangle_and_no_more(int mode, int colour)
+    {
+        var corners = Window(mode, colour).SelectMany(q => q.Corners).ToList();
+        Assert.Equal((10f, 110f, 20f, 70f), (corners.Min(c => c.X), corners.Max(c => c.X), corners.Min(c => c.Y), corners.Max(c => c.Y)));
+    }
+
+    [Fact]
+    public void Without_a_style_only_the_colour_comes_back()
+    {
+        draw.__setColor(0x00FF00);
+        draw.setColor(0xFF0000, 10);
+        Assert.Empty(Window(0));
+        Assert.Equal((0x00FF00, 1f), (draw.req_col2.Rgb, draw.req_col2.a));
+    }
+
+    [Theory]
+    [InlineData(0x4004, 0, 255)]
+    [InlineData(0x4004, 4, 191)] // the pulse of what is under the cursor
+    [InlineData(0x4004, 12, 255)]
+    [InlineData(0x8004, 4, 77)]
+    [InlineData(0x10C004, 2, 77)] // dark comes before blinking
+    [InlineData(0x100004, 1, 128)]
+    [InlineData(0x100004, 2, 255)]
+    [InlineData(0x8001, 0, 255)] // message windows never change
+    public void Brightness_follows_the_style(int mode, int time, int light)
+    {
+        sketch.app.sysTim = time;
+        Assert.Equal(light, (int)(Window(mode)[^1].Colour() & 0xFF));
+    }
+
+    [Theory]
+    [InlineData(100, 100, KEY_DIR_0)] // a window is hit exactly where it is seen
+    [InlineData(140, 140, KEY_DIR_0)]
+    [InlineData(98, 120, -1)]
+    [InlineData(280, 80, KEY_DIR_1)] // an icon of 20 pixels is widened to 64
+    [InlineData(341, 141, KEY_DIR_1)]
+    [InlineData(276, 100, -1)]
+    public void Windows_and_icons_are_buttons(int x, int y, int slot)
+    {
+        var screen = new Input.Screen();
+        screen.Game.draw.char_font_set(1);
+        screen.Shows(() =>
+        {
+            screen.Game.draw.draw_win_cur_area(100, 100, 40, 40, 4, 0, 100, KEY_DIR_0);
+            screen.Game.draw.draw_menu_icon_button(21, 300, 100, 50, KEY_DIR_1, 100, 100, 0, 0, 0, 0);
+        });
+        screen.Down(x, y);
+        Assert.Equal(slot < 0 ? 0 : 1L << slot, screen.App.joyNowTrg | screen.Step().App.joyNowTrg);
+    }
+
+    [Theory]
+    [InlineData(0, 3, 20, 11)]
+    [InlineData(0, 1, 1000, 1)]
+    [InlineData(0, 20, 20, 76)]
+    [InlineData(2, 10, 40, 11)]
+    [InlineData(2, 0, 40, 0)]
+    [InlineData(2, 1_500_000, 2_000_000, 34)] // as exact for large numbers
+    [InlineData(5, 65536, 65536, 46)]
+    public void Gauges_are_as_long_as_what_is_left(int style, int now, int max, int width)
+    {
+        int top = style == 0 ? 12 : 4, height = style == 0 ? 8 : 4;
+        var bars = sketch.Of(() => draw.stat_gage_draw(now, max, 0, 0, style)).Where(q => q.Texture == null && q.Place is var (x, y, _, h) && (x, y, h) == (4, top, height));
+        Assert.Equal(width, bars.Sum(b => b.Place.Item3));
+    }
+}
