@@ -11,8 +11,11 @@ public interface IGraphics
     /// <summary>The picture "name.png" of the assets, or null when it is missing or damaged.</summary>
     ITexture? LoadTexture(string name);
 
-    /// <summary>A font of this computer by its family name. Without it another one stands in, and at worst texts stay empty.</summary>
-    IFont LoadFont(string family);
+    /// <summary>
+    /// A font of this computer by its family name, drawn in so many dots to its height (0 when it has smooth outlines).
+    /// Without it another one stands in, and at worst texts stay empty.
+    /// </summary>
+    IFont LoadFont(string family, int dots);
 
     /// <summary>False while the game is paused: the window stays black.</summary>
     bool Visible { get; set; }

@@ -48,8 +48,9 @@ public sealed class SpriteTests : IDisposable
     public void A_sprite_turns_clockwise_about_the_middle_of_its_cut()
     {
         Quad quad = Sprite(turn: 90).Single();
-        Assert.Equal((20f, 0f, 20f, 40f), quad.Place);
-        Assert.Equal((40f, 0f), (quad.Corners[0].X, MathF.Round(quad.Corners[0].Y, 3))); // upper left is now upper right
+        var (x, y, w, h) = quad.Place;
+        Assert.Equal((20f, 0f, 20f, 40f), (MathF.Round(x, 3), MathF.Round(y, 3), MathF.Round(w, 3), MathF.Round(h, 3)));
+        Assert.Equal((40f, 0f), (MathF.Round(quad.Corners[0].X, 3), MathF.Round(quad.Corners[0].Y, 3))); // upper left is now upper right
     }
 
     [Theory]

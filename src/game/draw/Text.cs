@@ -23,7 +23,7 @@ public sealed partial class DrawLayer
     /// <summary>Size of the next texts in logical pixels, and the size last asked for, before English takes 4 off.</summary>
     public int font_size = 20, old_font_size = 24;
 
-    void tex_font_init() => font = host.Graphics.LoadFont("DotGothic16");
+    void tex_font_init() => font = host.Graphics.LoadFont("DotGothic16", 16);
 
     /// <summary>A new size; a negative one is added, 999 keeps the old. Returns the size before.</summary>
     public int setFont(int fno, int size)

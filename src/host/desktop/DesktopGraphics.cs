@@ -16,10 +16,10 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
     public ITexture? LoadTexture(string name) =>
         assets.Read(name + ".png") is { } png ? DesktopTexture.Read(name, png, disposed) : null;
 
-    public IFont LoadFont(string family)
+    public IFont LoadFont(string family, int dots)
     {
         if (!fonts.TryGetValue(family, out DesktopFont? font))
-            fonts[family] = font = new DesktopFont(FontFile.Find(family, machine), disposed);
+            fonts[family] = font = new DesktopFont(FontFile.Find(family, dots, machine), disposed);
         return font;
     }
 

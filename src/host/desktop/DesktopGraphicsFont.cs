@@ -38,25 +38,10 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
 
     Glyph Render(char letter, int pixels)
     {
-        if (file == null || pixels < 1) return default;
-        int code = letter;
-        fixed (byte* data = file.Bytes)
-        {
-            GlyphInfo* info = Raylib.LoadFontData(data, file.Bytes.Length, pixels, &code, 1, FontType.Default);
-            if (info == null) return default;
-            Image image = info->Image;
-            Glyph glyph = default;
-            if (image.Data != null && image.Width > 0 && Place(image.Width, image.Height))
-            {
-                Store((byte*)image.Data, image.Width, image.Height);
-                // A font with letters of its own widths stands in the middle of the fixed ones.
-                int spare = (int)(IFont.Advance(letter) * pixels - info->AdvanceX) / 2;
-                glyph = new(x, y, image.Width, image.Height, info->OffsetX + spare, info->OffsetY - pixels);
-                x += image.Width + 1;
-            }
-            Raylib.UnloadFontData(info, 1);
-            return glyph;
-        }
+        if (file == null || pixels < 1 || LetterShape.Draw(file, letter, pixels) is not { } shape || !Place(shape.Width, shape.Height)) return default;
+        Store(shape);
+        x += shape.Width + 1;
+        return new(x - shape.Width - 1, y, shape.Width, shape.Height, shape.Left, shape.Top);
     }
 
     /// <summary>Moves to the next free place; false when the texture is full.</summary>
@@ -76,15 +61,15 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
     /// Colour and cover are kept apart: thin strokes of light letters get more colour than they cover, or they would
     /// look grey on a dark ground. Dark letters, the shadows, stay as they are.
     /// </summary>
-    void Store(byte* shape, int w, int h)
+    void Store(LetterShape shape)
     {
-        byte[] pixels = new byte[w * h * 2];
-        for (int i = 0; i < w * h; i++)
+        byte[] pixels = new byte[shape.Cover.Length * 2];
+        for (int i = 0; i < shape.Cover.Length; i++)
         {
-            pixels[2 * i] = (byte)Math.Sqrt(shape[i] * 255);
-            pixels[2 * i + 1] = shape[i];
+            pixels[2 * i] = (byte)Math.Sqrt(shape.Cover[i] * 255);
+            pixels[2 * i + 1] = shape.Cover[i];
         }
         uint id = ((DesktopTexture)Texture).Id;
-        fixed (byte* data = pixels) Rlgl.UpdateTexture(id, x, y, w, h, PixelFormat.UncompressedGrayAlpha, data);
+        fixed (byte* data = pixels) Rlgl.UpdateTexture(id, x, y, shape.Width, shape.Height, PixelFormat.UncompressedGrayAlpha, data);
     }
 }

@@ -12,6 +12,9 @@ sealed class FontFile
 
     public byte[] Bytes { get; }
 
+    /// <summary>A letter is drawn in so many dots to its height; 0: it has smooth outlines.</summary>
+    public int Dots { get; private set; }
+
     FontFile(byte[] bytes)
     {
         Bytes = bytes;
@@ -36,10 +39,14 @@ sealed class FontFile
     }
 
     /// <summary>The wanted font, or the best there is; null when there is none. What is missing is said once.</summary>
-    public static FontFile? Find(string family, IMachine machine)
+    public static FontFile? Find(string family, int dots, IMachine machine)
     {
         string[] files = [.. Folders().Where(Directory.Exists).SelectMany(Files)];
-        if (First(files, [family]) is { } wanted) return wanted;
+        if (First(files, [family]) is { } wanted)
+        {
+            wanted.Dots = dots;
+            return wanted;
+        }
         if (First(files, japanese) is { } other)
         {
             machine.Report("font", $"The font {family} is not installed: another Japanese font takes its place.");

@@ -17,7 +17,7 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
     public ITexture? LoadTexture(string name) =>
         assets.Read(name + ".png") is { } png && HeadlessTexture.SizeOf(png) is var (width, height) ? new HeadlessTexture(name, width, height) : null;
 
-    public IFont LoadFont(string family) => font;
+    public IFont LoadFont(string family, int dots) => font;
 
     public void Clear()
     {
