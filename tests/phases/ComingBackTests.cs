@@ -62,6 +62,7 @@ public class ComingBackTests
         void BeAway(long clock)
         {
             var window = play.host.Window;
+            int[] pictures = [.. play.game.draw.all_img.Where(slot => slot >= 0)];
             window.Minimised = what == "minimise";
             window.Focused = false;
             play.Frames();
@@ -69,8 +70,10 @@ public class ComingBackTests
             play.Frames(300);
             Assert.Equal(before, (app.gamPha, app.gamMod, app.sysTim, app.curTim, app.genCnt, app.logo_cnt, play.Seen));
             Assert.False(music.Playing);
+            if (window.Minimised) Assert.Equal(-1, play.game.draw.all_img[52]); // others can use the memory meanwhile
             (window.Minimised, window.Focused) = (false, true);
-            play.Frames(5);
+            play.Frames(12);
+            Assert.Empty(pictures.Except(play.game.draw.all_img));
             if (app.startGameTime != 0) Assert.InRange(play.game.sys.now_get_game_time() - clock, 0, 1000);
         }
     }

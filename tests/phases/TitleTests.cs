@@ -39,6 +39,28 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void Unreadable_settings_leave_the_language_of_the_computer()
+    {
+        using (Title()) File.WriteAllText(Path.Combine(saves, "savedata0"), "?");
+        using (Title()) { }
+        using Play play = Title("ja");
+        Assert.Contains("New Game", play.Seen);
+    }
+
+    [Fact]
+    public void As_many_battle_models_as_the_player_chose_are_there_from_the_start()
+    {
+        using (var before = Title())
+        {
+            before.app.sys_save[43] = 2;
+            before.game.sys.SaveSystem();
+        }
+        using Play play = Title();
+        Assert.Equal([true, true, false], play.game.draw.cobj_data_obj[8..11].Select(model => model != null));
+        Assert.Equal(["cha/cha00_q", "cha/cha11_q", ""], play.game.draw.keep_read_tex_name[100..103]);
+    }
+
+    [Fact]
     public void Continue_goes_on_with_the_automatic_save()
     {
         using (var before = Title())

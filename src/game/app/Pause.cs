@@ -1,12 +1,12 @@
 namespace Tollmire.App;
 
 /// <summary>
-/// A minimised game rests in the dark; one behind another window holds still and is silent. Either way the play clock
+/// A minimised game rests in the dark and gives its pictures back; one behind another window holds still and is silent. Either way the play clock
 /// stands, and on return everything goes on where it was, the music a moment later.
 /// </summary>
 public sealed partial class AppFrame
 {
-    const int BlackFramesAfterRest = 3, FramesToSound = 5, StepsToMusic = 5;
+    const int BlackFramesAfterRest = 3, BlackFramesAfterLoading = 2, FramesToSound = 5, StepsToMusic = 5;
 
     /// <summary>The player looks elsewhere; the game rests.</summary>
     bool away, resting;
@@ -16,6 +16,9 @@ public sealed partial class AppFrame
 
     /// <summary>Black frames still to be shown, and frames until there is sound again.</summary>
     int pause_draw_cnt, focus_pause_bgm_wait;
+
+    /// <summary>Next group of pictures to be loaded after a rest.</summary>
+    int map_img_set_cnt = Draw.DrawLayer.ImageGroups;
 
     /// <summary>Music that was heard (-1 none), and the one last asked for at that time.</summary>
     int back_bgm = -1, askedBefore = -1;
@@ -32,8 +35,9 @@ public sealed partial class AppFrame
         if (!isAway && away) Return();
         if (rests != resting)
         {
-            if (rests) draw.g2d_camera_disable();
+            if (rests) Rest();
             else draw.g2d_camera_enable();
+            map_img_set_cnt = 0;
             pause_draw_cnt = BlackFramesAfterRest;
         }
         (away, resting) = (isAway, rests);
@@ -41,7 +45,21 @@ public sealed partial class AppFrame
     }
 
     /// <summary>True: this frame stays black, because the game rests or comes back from it.</summary>
-    bool BlackFrame() => resting || pause_draw_cnt > 0 && pause_draw_cnt-- > 0;
+    bool BlackFrame()
+    {
+        if (resting) return true;
+        if (pause_draw_cnt > 0) return pause_draw_cnt-- > 0;
+        if (map_img_set_cnt == Draw.DrawLayer.ImageGroups) return false;
+        draw.map_img_set(map_img_set_cnt++);
+        if (map_img_set_cnt == Draw.DrawLayer.ImageGroups) pause_draw_cnt = BlackFramesAfterLoading;
+        return true;
+    }
+
+    void Rest()
+    {
+        draw.g2d_camera_disable();
+        draw.map_img_free();
+    }
 
     void Leave()
     {

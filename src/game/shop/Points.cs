@@ -13,13 +13,12 @@ public sealed partial class Shops
     /// <summary>Points that something outside a step has asked for; the next step adds them.</summary>
     int kakin_point_add_req;
 
-    /// <summary>Reads the stored balance. A file that is cut, too long or holds an impossible number changes nothing.</summary>
+    /// <summary>Reads the stored balance. A file that holds half a number or an impossible one changes nothing.</summary>
     public void kakin_dat_read()
     {
-        int size = app.kakin_hensu.Length;
-        var stored = new short[size + 1];
+        var stored = new short[app.kakin_hensu.Length];
         int count = sys.data_idx_load_short(stored, AppFrame.PointsRecord, 2 * stored.Length);
-        if (count == size && sys.sint_get(stored, 0) is >= 0 and <= MostPoints) Array.Copy(stored, app.kakin_hensu, size);
+        if (count >= 2 && sys.sint_get(stored, 0) is >= 0 and <= MostPoints) Array.Copy(stored, app.kakin_hensu, count);
         else if (count > 0) host.Machine.Report("points", "savedata6 is damaged: the balance of points stays as it is.");
     }
 

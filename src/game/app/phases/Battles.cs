@@ -30,15 +30,15 @@ public sealed partial class AppFrame
         }
     }
 
-    int battleLoadingSteps;
-
+    /// <summary>Each step loads one of the three teams' twelve members.</summary>
     void LoadBattle()
     {
-        const int Steps = 12;
+        const int MemberModel = 16, Members = 12;
+        draw.char_font_set(MemberModel);
         FillBlack();
         draw_now_loading(app.sysTim);
-        if (++battleLoadingSteps < Steps) return;
-        battleLoadingSteps = 0;
+        if (++app.ply_fbx_load_idx < Members) return;
+        app.ply_fbx_load_idx = 0;
         app.gamPha = game_phase_battle_setup2;
     }
 

@@ -28,15 +28,11 @@ public sealed partial class AppFrame
                 app.gamMod = BootSettings;
                 break;
             case BootSettings:
-                ReadSettings();
-                app.gamMod = BootMark;
+                app.gamMod = ReadSettings() ? BootEnd : BootMark;
                 break;
             case BootMark:
-                if (app.sys_save[WrittenItem] != 1)
-                {
-                    app.sys_save[WrittenItem] = 1;
-                    SaveSystem();
-                }
+                app.sys_save[WrittenItem] = 1;
+                SaveSystem();
                 app.gamMod = BootEnd;
                 break;
             case BootEnd:
@@ -56,8 +52,8 @@ public sealed partial class AppFrame
         input.icade_joy_data_work_set();
     }
 
-    /// <summary>Takes over the stored settings. Without any, the defaults stay and the game begins from nothing.</summary>
-    void ReadSettings()
+    /// <summary>Takes over the stored settings. Without any (false), the defaults stay and the game begins from nothing.</summary>
+    bool ReadSettings()
     {
         bool stored = !app.gamIniFlg && ReadSystem() && app.any_buff[WrittenItem] != 0;
         app.gamIniFlg = false;
@@ -66,8 +62,9 @@ public sealed partial class AppFrame
             Array.Clear(app.kakin_hensu);
             Array.Clear(app.scr_flg);
             Array.Clear(app.scr_hensu);
+            app.sys_save[LanguageItem] = (sbyte)(japan ? 0 : 1);
             snd.snd_vol_chg();
-            return;
+            return false;
         }
         sbyte[] defaults = [.. app.sys_save];
         defaults[LanguageItem] = (sbyte)(japan ? 0 : 1);
@@ -76,10 +73,11 @@ public sealed partial class AppFrame
         snd.snd_vol_chg();
         input.key_pos_chg(get_s_data_buff(app.sys_save, StickPlaceItem), get_s_data_buff(app.sys_save, StickPlaceItem + 2));
         RestoreLotteryStream();
-        if (app.sys_save[PointsReadItem] != 0) return;
+        if (app.sys_save[PointsReadItem] != 0) return true;
         shop.kakin_dat_read();
         app.sys_save[PointsReadItem] = 1;
         SaveSystem();
+        return true;
     }
 
     /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>
@@ -182,6 +180,7 @@ public sealed partial class AppFrame
         draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFFFFFFFF);
         DrawStretched(1, -208, 0, 1136, 480, 100);
         Darken(app.fade_cnt);
+        if (app.logo_cnt == data.logo_cnt_tim[app.logo_idx]) LoadLastingModels();
         PlaceScreenButton(KEY_DIR_0);
         if (app.fade_cnt == 0 && Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.logo_cnt = FadeSteps;
         if (--app.logo_cnt < FadeSteps) app.fade_cnt++;
@@ -190,6 +189,18 @@ public sealed partial class AppFrame
 
         app.gamPha = data.logo_pha_chg[app.logo_idx++];
         FillBlack();
+    }
+
+    /// <summary>As many heroes as the player chose keep their battle models from here on, and battles begin sooner.</summary>
+    void LoadLastingModels()
+    {
+        const int CountItem = 43, FirstModel = 8, FirstSkin = 100, HeroJob = 16, Sex = 3;
+        for (int chr = 0; chr < app.sys_save[CountItem]; chr++)
+        {
+            draw.fbx_data_read(FirstModel + chr, "cha/cha");
+            string skin = $"cha/cha{chr}{data.ini_ply_data[chr][Sex]}{data.chr_obj_job_str[HeroJob]}";
+            draw.makeTexture_png_sub(FirstModel + chr, FirstSkin + chr, skin, 0, 1, 0);
+        }
     }
 
     /// <summary>A whole picture from an image slot, drawn past the edges of the logical screen so that it also fills the margins.</summary>

@@ -56,6 +56,8 @@ public sealed partial class AppFrame
         game_data_init();
         app.scr_flg[DifficultyFlag] = app.sys_save[DifficultyItem] = (sbyte)difficulty;
         SaveSystem();
+        app.map_name_idx = app.scr_hensu[LocationVariable];
+        app.map_name_cancel = 0;
         app.battle_flg = false;
         app.sftKeyChg = NoCaption;
         app.gamPha = game_phase_pictures;

@@ -15,6 +15,8 @@ public sealed partial class AppFrame
         short[] hensu = app.scr_hensu;
         app.image_ptn[1] = (short)chars.get_ply_ptn(hensu[Teams + TeamSize * hensu[CurrentTeam]]);
         StartPlayClock();
+        app.map_name_idx = -1;
+        app.map_name_cancel = 0;
         app.battle_flg = false;
         if (!quick)
         {

@@ -8,8 +8,7 @@ public sealed partial class AppFrame
     void ChangeMap()
     {
         const int MapSheets = 50, MoreMapSheets = 51, LastMapSheets = 57, Vehicles = 11, Darkness = 9, LitDarkness = 49;
-        draw.ctl_img_free();
-        chars.map_chr_img_free();
+        FreeGameImages();
         FreeImages(MapSheets, MoreMapSheets, LastMapSheets, Vehicles, LitDarkness, Darkness);
         // The sheets are gone, so the loader must not take the map for the one that is there.
         app.fldNum = app.plaNum = -1;
@@ -27,6 +26,14 @@ public sealed partial class AppFrame
         input.key_buf_clear();
         FillLoadingColour();
         task_make_flg = WholeMap;
+    }
+
+    /// <summary>Portraits, the pictures of the last battle, and the people of the map.</summary>
+    void FreeGameImages()
+    {
+        draw.ctl_img_free();
+        view.btl_chr_img_init();
+        chars.map_chr_img_free();
     }
 
     void WaitForMap()

@@ -50,11 +50,12 @@ public sealed partial class AppFrame
     {
         if (app.map_op_del_flg)
         {
-            draw.char_font_set(1);
+            view.btl_model_return();
+            draw.image_ptn_set_name_png("set1", 39, null, -1, 25, 120);
             draw.app_image_load();
             app.map_op_del_flg = false;
         }
-        draw.ctl_img_free();
+        FreeGameImages();
         app.battle_flg = false;
         app.startGameTime = app.suspendTime = 0;
         app.clr_save_flg = 0;

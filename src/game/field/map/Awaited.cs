@@ -5,6 +5,9 @@ public sealed partial class FieldMap
 {
     const int ReturnCaption = 3;
 
+    /// <summary>Loads the sheets of a map's place.</summary>
+    public void gctrl_map_png_set(int map_no, int pla_no) { }
+
     public void world_map_show_init() { }
     public void world_map_show() => menu.SayLater();
 

@@ -1,0 +1,39 @@
+namespace Tollmire.Draw;
+
+// While the game is minimised it gives back the pictures that it can load again, and on return loads them group by group.
+public sealed partial class DrawLayer
+{
+    /// <summary>Groups of pictures, in the order in which they come back.</summary>
+    const int BattleModels = 0, CommonSheets = 1, MapSheets = 2;
+    public const int ImageGroups = 3;
+
+    const int WorldMapSlot = 1;
+
+    bool OnField => app.gamPha == game_phase_field;
+    bool OnWorldMap => app.gamPha == game_phase_world_map;
+
+    public void map_img_free()
+    {
+        view.btl_fbx_tex_release();
+        image_delete([39, 45, 52, 44, 53, 38, 35, 36, 46, 47, 54, 55, 56]);
+        if (OnField) app_image_delate();
+        if (OnField || OnWorldMap) image_delete([0, 12, 13, 14, 15, 16, 58, 59, 60, 61, 62, 11, 49, 9, 51, 50, 57]);
+        if (OnWorldMap) image_delete([WorldMapSlot, 2]);
+    }
+
+    public void map_img_set(int group)
+    {
+        if (group == BattleModels) view.btl_fbx_tex_reset();
+        if (group == CommonSheets)
+        {
+            char_font_set(0x01);
+            if (OnField) app_image_load();
+        }
+        if (group != MapSheets || !OnField && !OnWorldMap) return;
+        int number = app.scr_hensu[299], place = app.scr_hensu[300];
+        chars.map_chr_img_set(number);
+        char_font_set(number < 1 ? 0x20 : 0x40);
+        map.gctrl_map_png_set(number, place);
+        if (OnWorldMap) image_ptn_set_name_png("set", WorldMapSlot, null, -1, data.world_map_img_tbl[0], 120);
+    }
+}
