@@ -29,20 +29,21 @@ public sealed partial class PartyModel
 
         Span<short> patients = stackalloc short[RosterSize];
         patients = patients[..OrderPatients(patients)];
-        for (int turn = 0; NextPatient(patients) is >= 0 and var patient; turn = turn < count ? turn : 0)
+        int turn = 0;
+        while (NextPatient(patients) is >= 0 and var patient)
         {
-            ref Healer healer = ref healers[turn];
+            Healer healer = healers[turn];
             ref short mp = ref hensu[At(healer.Chr) + Mp];
             SetHp(patient, Math.Min(HpOf(patient) + healer.Amount, chr_para_get(patient, Parameter.MostHp)));
             mp -= (short)healer.Cost;
             Update_Counter(SkillsUsedOnField, 1);
-            if (healer.Cost <= mp)
+            if (mp >= healer.Cost) turn++;
+            else
             {
-                turn++;
-                continue;
+                healers[(turn + 1)..count].CopyTo(healers[turn..]);
+                if (--count == 0) return 3;
             }
-            healers[(turn + 1)..count].CopyTo(healers[turn..]);
-            if (--count == 0) return 3;
+            if (turn == count) turn = 0;
         }
         return 0;
     }
@@ -54,9 +55,7 @@ public sealed partial class PartyModel
         foreach (short chr in Members)
         {
             if (HpOf(chr) < 1 || (hensu[At(chr) + Status] & Paralyzed) != 0) continue;
-            int skill = -1;
-            for (int i = 0; i < HealSkills.Length && skill < 0; i++)
-                if (skill_syuutoku_chk(chr, HealSkills[i]) != 0) skill = HealSkills[i];
+            int skill = HealSkillOf(chr);
             if (skill < 0) continue;
             Healer healer = new()
             {
@@ -71,6 +70,13 @@ public sealed partial class PartyModel
             healers[place] = healer;
         }
         return count;
+    }
+
+    int HealSkillOf(int chr)
+    {
+        foreach (byte skill in HealSkills)
+            if (skill_syuutoku_chk(chr, skill) != 0) return skill;
+        return -1;
     }
 
     /// <summary>The teams from the one on the field on, then who is in none.</summary>

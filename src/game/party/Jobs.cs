@@ -64,17 +64,18 @@ public sealed partial class PartyModel
             if (rank + 1 < skillRow[7] || skill_syuutoku_chk(chr, skill) != 0) continue;
             Learn(chr, skill);
             if (row >= 0 && NoteNewSkill(row, skill) && mode == FirstRow) app.get_skill_tbl_idx[0]++;
-            short[][]? spells = skillRow[3] switch
-            {
-                19 => data.hikari_magic_set_tbl,
-                20 => data.yami_magic_set_tbl,
-                21 => data.hika_yami_magic_set_tbl,
-                _ => null,
-            };
-            if (spells != null)
-                foreach (short spell in spells[skillRow[8] - 1]) Learn(chr, spell);
+            foreach (short spell in SpellsTaughtBy(skillRow)) Learn(chr, spell);
         }
     }
+
+    /// <summary>Some skills stand for a step of light magic, of dark magic or of both.</summary>
+    ReadOnlySpan<short> SpellsTaughtBy(short[] skill) => skill[3] switch
+    {
+        19 => data.hikari_magic_set_tbl[skill[8] - 1],
+        20 => data.yami_magic_set_tbl[skill[8] - 1],
+        21 => data.hika_yami_magic_set_tbl[skill[8] - 1],
+        _ => [],
+    };
 
     void KeepMasteredSkills(int chr)
     {

@@ -71,7 +71,7 @@ public sealed partial class PartyModel
     bool IsForField(int skill)
     {
         short[] row = data.skill_data_tbl[skill];
-        return skill < FirstJobSkill && HealsAnywhere(row) || HasEffect(row, 178) || HasEffect(row, 250);
+        return skill < FirstJobSkill && HealsAnywhere(row) || HasEffect(row, CallsMonsters) || HasEffect(row, KeepsMonstersAway);
     }
 
     static bool HealsAnywhere(short[] skill) => skill[3] is 10 or 12;

@@ -13,46 +13,57 @@ public sealed partial class PartyModel
     /// <summary>Marks of a fighter: skills are free, HP costs are halved, all costs are halved.</summary>
     const int FreeSkills = 1 << 19, HalfHpCost = 1 << 23, HalfCost = 1 << 26;
 
+    /// <summary>Effects of skills (columns 9 and 10) that decide where and when they are of use.</summary>
+    const int Guards = 22, AimsAtAnother = 57, AimsAtTheFront = 58, BringsDown = 133, MakesIdle = 154, CallsMonsters = 178, KeepsMonstersAway = 250,
+        Throws = 255, CostsGoldByLevel = 261, Sells = 262, CostsHalfTheGold = 263;
+
     /// <summary>0 usable, 1 not usable, 2 too little MP (outside of battles). Mode 1 asks for a battle.</summary>
     public int skill_use_chk(int chr, int skill_no, int hp, int sp, int mode)
     {
-        const int ThrowsThing = 255;
-        short[] skill = data.skill_data_tbl[skill_no];
         if (app.btl_skl_use_select != -1 && app.btl_skl_use_select != skill_no) return NotUsable;
-        if (skill[9] == ThrowsThing && get_have_item_num(skill[14], 1) == 0) return NotUsable;
+        short[] skill = data.skill_data_tbl[skill_no];
+        if (skill[9] == Throws && get_have_item_num(skill[14], 1) == 0) return NotUsable;
         int idx = btl_narabi_idx_get(chr);
         if (mode == 1) return CanPay(skill_no, idx, hp, sp) && IsMomentFor(skill, idx) ? Usable : NotUsable;
-        bool forField = HealsAnywhere(skill) || HasEffect(skill, 250) || HasEffect(skill, 133) || skill[9] == 178;
+        bool forField = HealsAnywhere(skill) || HasEffect(skill, KeepsMonstersAway) || HasEffect(skill, BringsDown) || skill[9] == CallsMonsters;
         if (!forField) return NotUsable;
         return ace_shouhi_sp_get(idx, skill[1], skill_no) > sp ? TooLittleMp : Usable;
     }
 
-    /// <summary>A skill costs MP, else HP, else gold by the level of its user.</summary>
+    /// <summary>A skill costs MP, else HP, else gold.</summary>
     bool CanPay(int skill_no, int idx, int hp, int sp)
     {
-        const int GoldByLevel = 261, AllGold = 263;
         short[] skill = data.skill_data_tbl[skill_no];
         if (skill[1] != 0) return ace_shouhi_sp_get(idx, skill[1], skill_no) <= sp;
         if (skill[0] != 0) return ace_shouhi_hp_get(idx, skill[0], skill_no) < hp;
         int gold = sys.sint_get(hensu, Gold);
-        if (skill[10] == GoldByLevel) return gold >= (hensu[At(Fighter(idx)) + Level] + 1) * skill[14];
-        return skill[10] != AllGold || gold != 0 && !app.money_dream_use_flg[idx];
+        return skill[10] switch
+        {
+            CostsGoldByLevel => gold >= (hensu[At(Fighter(idx)) + Level] + 1) * skill[14],
+            CostsHalfTheGold => gold != 0 && !app.money_dream_use_flg[idx],
+            _ => true,
+        };
     }
 
     int Fighter(int idx) => hensu[Teams + TeamSize * app.btl_active_party + idx];
 
-    /// <summary>Some skills need others who stand, the leader, or a thing to throw.</summary>
+    /// <summary>Some skills need others who stand, the leader, or a thing to sell; nobody can become idle twice.</summary>
     bool IsMomentFor(short[] skill, int idx)
     {
+        const int ForOthers = -6, NeedsLeader = 3;
         int standing = 0;
         foreach (int hp in app.btl_chr_hp.AsSpan(0, app.btl_ply_max))
             if (hp > 0) standing++;
-        if (skill[12] == -6 && skill[9] != 22 && standing <= 1) return false;
-        if (skill[9] == 58 && (rules.chr_forward_get(1) == 0 || standing == 1)) return false;
-        if (skill[9] == 57 && standing == 1) return false;
-        if (skill[9] == 262 && get_have_item_num(skill[12], 1) == 0) return false;
-        if (skill[4] == 3 && !flow.yuusya_living_chk()) return false;
-        return skill[10] != 154 || (app.btl_chr_stat[idx] & Idle) == 0;
+        if (skill[12] == ForOthers && skill[9] != Guards && standing <= 1) return false;
+        if (skill[4] == NeedsLeader && !flow.yuusya_living_chk()) return false;
+        if (skill[10] == MakesIdle && (app.btl_chr_stat[idx] & Idle) != 0) return false;
+        return skill[9] switch
+        {
+            AimsAtAnother => standing != 1,
+            AimsAtTheFront => standing != 1 && rules.chr_forward_get(1) != 0,
+            Sells => get_have_item_num(skill[12], 1) != 0,
+            _ => true,
+        };
     }
 
     /// <summary>MP that a skill costs a fighter, or outside of battles a member of the list on screen; sp in percent, -1 for all MP.</summary>
