@@ -1,3 +1,5 @@
+using static Tollmire.Party.PartyModel;
+
 namespace Tollmire.App;
 
 /// <summary>The first state of a new game, and of the game that follows the ending.</summary>
@@ -19,8 +21,8 @@ public sealed partial class AppFrame
         hensu[MusicVariable] = NoMusic;
         hensu[258] = hensu[98] = -1;
         hensu[762] = 111;
-        hensu.AsSpan(Roster, 30).Fill(-1);
-        hensu.AsSpan(Teams, 3 * TeamSize).Fill(-1);
+        hensu.AsSpan(Roster, RosterSize).Fill(-1);
+        hensu.AsSpan(Teams, TeamCount * TeamSize).Fill(-1);
         app.sys_save[DifficultyItem] = 0;
         SaveSystem();
 

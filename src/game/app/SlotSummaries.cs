@@ -1,11 +1,13 @@
 using System.Text;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;
 
 /// <summary>What the save and load screens tell about the player's three slots.</summary>
 public sealed partial class AppFrame
 {
-    const int Slots = 3, EmptyLocation = 41, IdleStatus = 0x2000;
+    const int Slots = 3, EmptyLocation = 41;
 
     public void save_item_make()
     {
@@ -29,36 +31,36 @@ public sealed partial class AppFrame
         row[4] = hensu[QuestVariable];
         bool hasFloors = location >= 1 && location <= data.map_floor_tbl.Length && data.map_floor_tbl[location - 1][0] != 0;
         row[5] = (short)(hasFloors ? (hensu[StopArea] & 255) + location * 256 : 0);
-        row[6] = hensu[308];
-        row[7] = hensu[309];
+        row[6] = hensu[Gold];
+        row[7] = hensu[Gold + 1];
         row[64] = slotFlags[DifficultyFlag];
         for (int member = 0; member < TeamSize; member++)
         {
             int chr = row[8 + member] = hensu[Teams + hensu[CurrentTeam] * TeamSize + member];
-            if (chr >= 0) SummariseMember(row, names, member, CharacterRecords + chr * CharacterRecordSize);
+            if (chr >= 0) SummariseMember(row, names, member, At(chr));
         }
     }
 
     void SummariseMember(short[] row, string[] names, int member, int at)
     {
         short[] hensu = slotVariables;
-        short status = hensu[at + 13];
+        short status = hensu[at + Status];
         int mostHp = sint_get(hensu, at + 16) + sint_get(hensu, at + 52) + sint_get(hensu, at + 59);
         int mostMp = hensu[at + 19] + hensu[at + 54] + hensu[at + 61];
-        if ((status & IdleStatus) != 0) (mostHp, mostMp) = (mostHp / 2, mostMp / 2);
-        row[16 + member] = hensu[at + 12];
-        sint_set2(row, 24 + member, 89 + member, sint_get(hensu, at + 14));
-        row[32 + member] = hensu[at + 18];
+        if ((status & Idle) != 0) (mostHp, mostMp) = (mostHp / 2, mostMp / 2);
+        row[16 + member] = hensu[at + Level];
+        sint_set2(row, 24 + member, 89 + member, sint_get(hensu, at + Hp));
+        row[32 + member] = hensu[at + Mp];
         row[40 + member] = status;
         sint_set2(row, 48 + member, 97 + member, mostHp);
         row[56 + member] = (short)mostMp;
-        row[65 + member] = hensu[at + 107];
-        row[105 + member] = hensu[at + 108];
-        row[113 + member] = hensu[at + 21];
+        row[65 + member] = hensu[at + Sex];
+        row[105 + member] = hensu[at + Race];
+        row[113 + member] = hensu[at + Job];
 
         var name = new StringBuilder();
-        for (int i = 0; i < 10; i++)
-            if (hensu[at + i] != -1) name.Append(data.name_str_tbl[hensu[at + i]]);
+        foreach (short code in hensu.AsSpan(at + Name, NameLength))
+            if (code != -1) name.Append(data.name_str_tbl[code]);
         names[member] = name.ToString();
     }
 }

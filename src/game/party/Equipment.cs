@@ -5,7 +5,7 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    const int WeaponSlot = 0, ArmorSlot = 1, FirstAccessorySlot = 2, SlotCount = 4;
+    public const int WeaponSlot = 0, ArmorSlot = 1, FirstAccessorySlot = 2, SlotCount = 4;
     const int TakeOff = 9999;
 
     /// <summary>Cleared when an accessory changes.</summary>

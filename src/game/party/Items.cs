@@ -54,7 +54,8 @@ public sealed partial class PartyModel
         }
 
         int count = Held(num), result = count > 0 ? 1 : 0;
-        flags[ItemResult] = (sbyte)(count >= MostHeld || flg == TestRoom && amount + count > MostHeld ? 2 : result);
+        bool full = count >= MostHeld || flg == TestRoom && amount + count > MostHeld;
+        flags[ItemResult] = (sbyte)(full ? 2 : result);
         return flg == TestHeld && amount > count ? 0 : result;
     }
 

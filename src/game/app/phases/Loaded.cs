@@ -1,3 +1,5 @@
+using static Tollmire.Party.PartyModel;
+
 namespace Tollmire.App;
 
 /// <summary>What a loaded game needs before its map is entered.</summary>
@@ -6,7 +8,7 @@ public sealed partial class AppFrame
     /// <summary>The last step of loading; the automatic save (<paramref name="quick"/>) leaves the settings alone.</summary>
     void load_set(bool quick)
     {
-        for (int chr = 0; chr < Characters; chr++) party.name_str_set(chr);
+        for (int chr = 0; chr < Party.CharacterRecord.Count; chr++) party.name_str_set(chr);
         app.continue_flg = 1;
         app.fldNum = app.plaNum = -1;
         app.gamPha = game_phase_map_change;
