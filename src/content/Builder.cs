@@ -61,7 +61,7 @@ public sealed class Builder(string root, string data)
         Parallel.ForEach(Partitioner.Create(toDo, EnumerablePartitionerOptions.NoBuffering), entry => Try(() =>
         {
             var names = new List<string>();
-            foreach (Built file in entry.Job.Build())
+            foreach (Built file in Build(entry.Job))
             {
                 if (!owner.TryAdd(file.Name, entry.Job.Name))
                     throw new ContentException(entry.Job.Inputs[0], 0, $"{file.Name} is already made from {owner[file.Name]}");
@@ -78,6 +78,13 @@ public sealed class Builder(string root, string data)
             foreach (string file in Directory.EnumerateFiles(data))
                 if (Path.GetFileName(file) is var name && name != RecordName && !owner.ContainsKey(name)) File.Delete(file);
         return faults.IsEmpty;
+    }
+
+    /// <summary>Whatever else goes wrong is told with the source that it happened to.</summary>
+    static IEnumerable<Built> Build(Job job)
+    {
+        try { return [.. job.Build()]; }
+        catch (Exception e) when (e is not (ContentException or AggregateException)) { throw new ContentException(job.Name, 0, $"{e}"); }
     }
 
     Dictionary<string, string[]> ReadRecord() => File.Exists(record)

@@ -108,6 +108,7 @@ public sealed class MapTests : IDisposable
     [InlineData("a round that runs into somebody", "person a 5 one 2,5 walks R6 L6\nperson b 6 one 6,5\n", "map.txt:8: a (one 2,5) walks into something at 6,5")]
     [InlineData("a box that the tables do not count", "box a 113 one 8,5 holds 0:1\n", "map.txt:0: 1 boxes; the tables count 0")]
     [InlineData("a name that is taken", "mark a one 8,5\nmark a one 8,6\n", "map.txt:9: the name a is taken (line 8)")]
+    [InlineData("a switch that nobody sets", "thing lever 121 two 9,7 toggles tick\nthing gate 140 two 5,6 if no tock\n", "map.txt:9: gate (two 5,6) asks for a switch tock, and nothing here sets it; did you mean tick?")]
     [InlineData("a word that means nothing", "person a 5 one 8,4 sideways\n", "map.txt:8: the word \"sideways\" means nothing here")]
     [InlineData("a stop that is not there", "person a 5 three 8,4\n", "map.txt:8: there is no stop \"three\"")]
     public void What_a_player_could_not_reach_is_refused(string what, string lines, string fault)

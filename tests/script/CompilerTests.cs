@@ -35,6 +35,13 @@ public sealed class CompilerTests : IDisposable
             (talk + "\"A?\" 「あ？」\n    - \"B\" 「い」\n      again\n    - \"C\" 「う」\n      again", "the player never gets free"),
             ("on talk miller\n  heal\non talk miller if story = 3\n  heal", "4): nobody can ever get here"),
             ("on talk hen if story >= 10\n  heal", "2): nobody can ever get here"),
+            ("on talk miller\n  if story = 3\n  heal", "3: nothing belongs to this if"),
+            (talk + "\"Hi. 「やあ」\n  miller \"Ho.\" 「ほう」", "3: the English text runs on"),
+            ("on talk miller\n  give low-hreb", "3: no item is called 'low-hreb'; did you mean low-herb"),
+            ("on talk miller\n  raw \"%V05\"", "3: a code begins and ends with %"),
+            ("on talk miller\n  tobin joins team 4", "3: 4 is no number from 1 to 3"),
+            ("on talk miller\n  hen stands at yard 20,3", "3: yard has only 20 x 12 cells"),
+            ("on talk miller\n  dance\non talk hen\n  jump", "5: nobody knows what 'jump' means"),
             (talk + "\"—\" 「ab」\n  miller \"Ha%\" 「は」", "4: write '%'"),
         ];
         foreach (var (script, wanted) in cases)

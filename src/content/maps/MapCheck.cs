@@ -58,8 +58,12 @@ public sealed partial class MapCheck(GameMap map, Story story)
         static bool IsNumbered(string key) => key.Length > 1 && char.IsDigit(key[1]);
         int scratch = text.All.SelectMany(p => p.When).Distinct()
             .Count(c => c.Value > 229 || IsNumbered(c.Key) && (c.Key[0] == 'q' || c.Key[0] == 'f' && int.Parse(c.Key.AsSpan(1)) > 229));
-        int switches = text.All.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Count();
-        if (scratch + switches > 20) Fault(0, $"{scratch} conditions need a variable of their own and {switches} switches too; 20 is the most");
+        string[] switches = [.. text.All.Where(p => p.Switch != "").Select(p => p.Switch).Distinct()];
+        if (scratch + switches.Length > 20) Fault(0, $"{scratch} conditions need a variable of their own and {switches.Length} switches too; 20 is the most");
+        foreach (Placed p in text.All)
+            foreach (Condition c in p.When)
+                if (!IsNumbered(c.Key) && !switches.Contains(c.Key)) Fault(p, $"asks for a switch {c.Key}, and nothing here sets it{Spelling.Hint(c.Key, switches)}");
+                else if (c.Key[0] == 'q' && IsNumbered(c.Key) && int.Parse(c.Key.AsSpan(1)) > Condition.LastQuest) Fault(p, $"asks for quest {c.Key[1..]}; {Condition.LastQuest} is the last");
 
         foreach (var twins in text.All.Where(p => p.Name != "").GroupBy(p => (p.Kind == "entry", p.Name)))
             foreach (Placed twin in twins.Skip(1)) Fault(twin.Line, $"the name {twin.Name} is taken (line {twins.First().Line})");

@@ -20,6 +20,9 @@ public readonly record struct Cell(string Stop, int X, int Y)
 /// <summary>A part of "when it is there": from (Value or more), until (less), if (equal). Key: v20, f78, q7 or the name of a switch.</summary>
 public readonly record struct Condition(string Word, string Key, int Value)
 {
+    /// <summary>Quests have the numbers from 0 to this.</summary>
+    public const int LastQuest = 117;
+
     public bool Holds(int now) => Word switch { "from" => now >= Value, "until" => now < Value, _ => now == Value };
 }
 
@@ -68,7 +71,7 @@ public sealed partial class MapText
         if (Number < 0 || Tiles == "" || stops.Count == 0) throw new ContentException(File, 0, "a map needs the lines map, tiles and stop");
     }
 
-    public Stop Stop(string name) => stops.Find(s => s.Name == name) ?? throw new FormatException($"there is no stop \"{name}\"");
+    public Stop Stop(string name) => stops.Find(s => s.Name == name) ?? throw new FormatException($"there is no stop \"{name}\"{Spelling.Hint(name, stops.Select(s => s.Name), "a place is written: stop x,y")}");
 
     public IEnumerable<Placed> Of(params string[] kinds) => all.Where(p => kinds.Contains(p.Kind));
 
@@ -98,7 +101,7 @@ public sealed partial class MapText
             case "door" or "exit" or "entry" or "person" or "box" or "thing" or "area" or "mark":
                 var placed = new Placed(kind, line);
                 if (kind != "door") placed.Name = words.Next();
-                if (kind is "person" or "box" or "thing") placed.Image = words.Int();
+                if (kind is "person" or "box" or "thing") placed.Image = words.Int($"a {kind} has a name, the number of its picture, and a place");
                 Place(placed, words);
                 if (kind == "door")
                 {
@@ -127,6 +130,12 @@ public sealed partial class MapText
         }
     }
 
+    static readonly string[] known =
+    [
+        "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "fixed", "still", "push", "push-once", "flat", "marked", "aloft",
+        "right", "up", "left", "down",
+    ];
+
     void Describe(Placed p, Words words)
     {
         while (words.Any)
@@ -140,7 +149,7 @@ public sealed partial class MapText
                     p.When.Add(no ? new("until", when.Key, 1) : when);
                     break;
                 case "->":
-                    p.ToMap = words.Int();
+                    p.ToMap = words.Int("an exit leads to the number of a map");
                     p.ToEntry = words.Any && words.Peek is not ("from" or "until" or "if") ? words.Next() : Short;
                     break;
                 case "over": p.Over = words.Side(); break;
@@ -148,12 +157,14 @@ public sealed partial class MapText
                 case "shift": p.Shift = words.Pair(','); break;
                 case "holds":
                     while (words.Any && Thing().IsMatch(words.Peek)) p.Holds.Add(words.Next());
+                    if (p.Holds.Count == 0) throw new FormatException("a box holds 0:5 x3 (group and place in the item tables) or gold x120");
                     break;
                 case "walks":
                     while (words.Any && Walk().IsMatch(words.Peek)) p.Walks.Add(words.Next());
+                    if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
                 case "fixed" or "still" or "push" or "push-once" or "flat" or "marked" or "aloft": p.Words.Add(word); break;
-                default: throw new FormatException($"the word \"{word}\" means nothing here");
+                default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }
         if (p.Kind == "exit" && p.ToMap < 0) throw new FormatException("an exit leads to a map: -> number");
@@ -166,9 +177,9 @@ public sealed partial class MapText
             return new(word, m.Groups[1].Value, m.Groups[2].Value switch
             {
                 "new" => 0, "on" => 1, "done" => 2,
-                var number => int.TryParse(number, out int n) ? n : throw new FormatException($"\"{number}\" is no number"),
+                var number => int.TryParse(number, out int n) ? n : throw new FormatException($"\"{number}\" is neither a number nor new, on or done"),
             });
-        return word == "if" && Name().IsMatch(text) ? new(word, text, 1) : throw new FormatException($"cannot read the condition \"{word} {text}\"");
+        return word == "if" && Name().IsMatch(text) ? new(word, text, 1) : throw new FormatException($"cannot read \"{word} {text}\"; write: from v20=30, until q69=done, if f78=0, if SWITCH");
     }
 
     [GeneratedRegex(@"^\d+x\d+$")] private static partial Regex Size();
@@ -187,7 +198,8 @@ public sealed partial class MapText
         public string Peek => words[at];
         public string Next() => Any ? words[at++] : throw new FormatException("the line ends too early");
         public string Rest() => string.Join(' ', words[at..(at = words.Length)]);
-        public int Int() => Next() is var word && int.TryParse(word, out int n) ? n : throw new FormatException($"\"{word}\" is no number");
+        public int Int(string rule = "") => Next() is var word && int.TryParse(word, out int n) ? n
+            : throw new FormatException($"\"{word}\" is no number" + (rule == "" ? "" : "; " + rule));
         public Side Side() => Next() is var word && !char.IsDigit(word[0]) && Enum.TryParse(word, ignoreCase: true, out Side side)
             ? side : throw new FormatException($"\"{word}\" is no direction");
 
@@ -196,7 +208,7 @@ public sealed partial class MapText
             string word = Next();
             string[] two = word.Split(between);
             return two.Length == 2 && int.TryParse(two[0], out int a) && int.TryParse(two[1], out int b)
-                ? (a, b) : throw new FormatException($"\"{word}\" is not written number{between}number");
+                ? (a, b) : throw new FormatException($"\"{word}\" should be two numbers with a {between} between them, and no blanks");
         }
     }
 }

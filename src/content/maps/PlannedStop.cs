@@ -36,11 +36,14 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
             case "dig": Dig(words[1..]); break;
             case "put": Put(name, Plan.Rectangles(words[2..])); break;
             case "tile":
-                foreach (var cell in Cells(Plan.Rectangles(words[3..]))) put[name][cell] = Number(words[2]);
+                if (!put.TryGetValue(name, out var layer)) throw new FormatException($"\"{name}\" is no layer; write: tile base, tile upper or tile top");
+                int tile = Number(words[2]);
+                if (tile is < 0 or > 255 || !sheet.Has(tile + (name == "base" ? 0 : TileSheet.Upper))) throw new FormatException($"sheet {sheet.Name} has no such tile {tile}");
+                foreach (var cell in Cells(Plan.Rectangles(words[3..]))) layer[cell] = tile;
                 break;
             case "clear":
                 foreach (var cell in Cells(Plan.Rectangles(words[1..])))
-                    foreach (var layer in put.Values) layer.Remove(cell);
+                    foreach (var tiles in put.Values) tiles.Remove(cell);
                 break;
             case "level" or "area":
                 foreach (var cell in Cells(Plan.Rectangles(words[2..]))) layers[words[0] == "level" ? "heights" : "areas"][cell] = Number(name);
@@ -85,6 +88,7 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
         words = words[1..];
         if (words[0] == "rim") (rim, words) = (words[1], words[2..]);
         if (words[0] == "floor") (surface, words) = (words[1], words[2..]);
+        _ = (WallTile(wall, 0, 0), FloorTile(surface, 0, 0, false));        // an unknown name is told here, with its line
         foreach (var cell in Cells(Plan.Rectangles(words))) floor[cell] = (wall, surface);
     }
 

@@ -28,6 +28,7 @@ public sealed class Stamp(int width, int height, string note)
 /// <summary>What X_stamps.txt tells beside a tile sheet: grounds, their edges, and ready-made groups. Its head explains the form.</summary>
 public sealed class Stamps
 {
+    readonly string source;
     readonly List<string> order = [];
     readonly Dictionary<string, Stamp> all = [];
 
@@ -39,6 +40,7 @@ public sealed class Stamps
 
     public Stamps(string file)
     {
+        source = file;
         Stamp? stamp = null;
         List<int[]>? rows = null;
         List<int[][]>? edges = null;
@@ -93,7 +95,8 @@ public sealed class Stamps
     public string? FirstLike(string start) => order.Find(n => n.StartsWith(start));
 
     public Stamp this[string name] => all.TryGetValue(name, out Stamp? stamp) ? stamp
-        : throw new FormatException($"there is no stamp \"{name}\"" + (string.Join(", ", order.Where(n => n.Contains(name.Split('-')[0])).Take(12)) is { Length: > 0 } near ? $"; there is {near}" : ""));
+        : throw new FormatException($"there is no stamp \"{name}\"" + (string.Join(", ", order.Where(n => n.Contains(name.Split('-')[0])).Take(12)) is { Length: > 0 } near
+            ? $"; there is {near}" : Spelling.Hint(name, order, $"{Path.GetFileName(source)} lists them")));
 
     /// <summary>The tile of a ground in a cell; <paramref name="same"/> tells whether a neighbour has the same ground.</summary>
     public int Edge(string name, Func<int, int, bool> same, int x, int y)

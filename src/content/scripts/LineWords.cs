@@ -17,8 +17,8 @@ public sealed class LineWords(SourceLine line)
     /// <summary>The next word; if some are named, it must be one of them.</summary>
     public string Take(params IReadOnlyCollection<string> wanted)
     {
-        if (!Any) throw Where.Fault("the line ends too early" + (wanted.Count > 0 ? $"; {string.Join(" or ", wanted)} is missing" : ""));
-        if (wanted.Count > 0 && !wanted.Contains(words[at])) throw Where.Fault($"'{words[at]}', where {string.Join(" or ", wanted)} should stand");
+        if (!Any) throw Where.Fault("the line ends too early" + (wanted.Count > 0 ? $"; behind it stands {string.Join(" or ", wanted)}" : ""));
+        if (wanted.Count > 0 && !wanted.Contains(words[at])) throw Where.Fault($"'{words[at]}' can't stand here, only {string.Join(", ", wanted)}");
         return words[at++];
     }
 
@@ -34,11 +34,15 @@ public sealed class LineWords(SourceLine line)
 
     public bool IsNumber(int further = 0) => Peek(further) is { } word && char.IsAsciiDigit(word[0]);
 
-    public int Number()
+    public int Number(int least = int.MinValue, int most = int.MaxValue)
     {
         double value = Decimal();
-        return value == Math.Floor(value) ? (int)value : throw Where.Fault($"'{words[at - 1]}', where a whole number should stand");
+        if (value != Math.Floor(value)) throw Where.Fault($"'{words[at - 1]}', where a whole number should stand");
+        return value >= least && value <= most ? (int)value : throw Where.Fault($"{value} is no number from {least} to {most}");
     }
+
+    /// <summary>A number that the game can remember.</summary>
+    public int Memorable() => Number(short.MinValue, short.MaxValue);
 
     public double Decimal()
     {

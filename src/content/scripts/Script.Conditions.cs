@@ -8,6 +8,7 @@ public sealed partial class Script
     /// <summary>Flags from these on: the state of a quest, a story event is done, a character has joined.</summary>
     internal const int FirstQuest = 400, FirstEvent = 230;
     internal const int Joined = 534;
+    private const int lastEvent = 169;
 
     /// <summary>Variables: the last battle was lost; the chosen team; the leader of the first team, four places for each.</summary>
     private const int lost = 34, team = 7943, teamLeader = 7931, placesInTeam = 4, teams = 3;
@@ -47,29 +48,32 @@ public sealed partial class Script
                 int item = Item(words);
                 return new Test(Subject.Item, item, ">=", words.IsNumber() ? words.Number() : 1);
             case "quest":
-                int quest = words.Number();
-                return new Test(Subject.Flag, FirstQuest + quest, "=", questStates[words.Take("unknown", "running", "solved", "again")]);
+                return new Test(Subject.Flag, Quest(words), "=", questStates[words.Take("unknown", "running", "solved", "again")]);
             case "event":
-                int number = words.Number();
+                int number = words.Number(0, lastEvent);
                 words.Take("done");
                 return new Test(Subject.Flag, FirstEvent + number, "=", 1);
             case "lost":
                 return new Test(Subject.Variable, lost, "=", 1);
         }
-        if (Names.Speakers.TryGetValue(word, out Speaker? speaker) && words.TakeAny("joined", "leads") is { } verb)
-            return verb == "joined" ? new Test(Subject.Flag, Joined + speaker.Number, "=", 1)
+        if (Names.Speakers.TryGetValue(word, out Speaker? speaker) && !memory.ContainsKey(word))
+            return words.Take("joined", "leads") == "joined" ? new Test(Subject.Flag, Joined + speaker.Number, "=", 1)
                 : Leads(speaker.Number, 0) | Leads(speaker.Number, 1) | Leads(speaker.Number, teams - 1);
         var (subject, index) = word == "gold" ? (Subject.Gold, 0) : Remembered(word, words.Where);
-        return words.TakeAny(rules) is { } rule ? new Test(subject, index, rule, words.Number()) : new Test(subject, index, "!=", 0);
+        return words.TakeAny(rules) is { } rule ? new Test(subject, index, rule, subject == Subject.Gold ? words.Number() : words.Memorable())
+            : new Test(subject, index, "!=", 0);
     }
 
     private static Condition Leads(int who, int number) =>
         new Test(Subject.Variable, team, "=", number) & new Test(Subject.Variable, teamLeader + placesInTeam * number, "=", who);
 
+    /// <summary>The flag that holds the state of a quest.</summary>
+    private static int Quest(LineWords words) => FirstQuest + words.Number(0, Maps.Condition.LastQuest);
+
     private int Item(LineWords words)
     {
         if (words.IsNumber()) return words.Number();
         string name = words.Take();
-        return Names.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'; see names.txt");
+        return Names.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, Names.Items.Keys, seeNames)}");
     }
 }

@@ -35,8 +35,8 @@ public sealed partial class Script
         if (block.LastOrDefault() is not If { Otherwise: null } before) throw line.Where.Fault("an else without its if");
         var words = new LineWords(line);
         words.Take("else");
-        if (words.Has("if")) before.Ways.Add(new Way(ReadCondition(words), Block(line.Block)));
-        else before.Otherwise = Block(line.Block);
+        if (words.Has("if")) before.Ways.Add(new Way(ReadCondition(words), Inside(line)));
+        else before.Otherwise = Inside(line);
         words.End();
     }
 
@@ -76,7 +76,8 @@ public sealed partial class Script
         for (string shorter = name; shorter != ""; shorter = shorter[..Math.Max(0, shorter.LastIndexOf('-'))])
             if (Names.Speakers.TryGetValue(shorter, out Speaker? speaker)) return speaker;
         throw where.Fault(Stage.Things.ContainsKey(name)
-            ? $"which name plate does {name} have? Write at the top, for example: {name} is woman" : $"nobody is called '{name}'");
+            ? $"which name plate does {name} have? Write at the top, for example: {name} is woman"
+            : $"nobody is called '{name}'{Spelling.Hint(name, Names.Speakers.Keys.Concat(Stage.Things.Keys))}");
     }
 
     /// <summary>The statements of a phrase with the given words in their places.</summary>

@@ -16,6 +16,13 @@ public sealed partial class Script
         ["night"] = (0x101840, 45), ["dusk"] = (0x602000, 30), ["gray"] = (0x808080, 50), ["red"] = (0xA00000, 40), ["off"] = (0, 0),
     };
 
+    /// <summary>The first words of statements, for those who miss one by a letter.</summary>
+    private static readonly string[] statements =
+    [
+        "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
+        "sound", "camera", "picture", "party", "battle", "shop", "open", "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
+    ];
+
     private static readonly string[] actions =
         ["walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
 
@@ -33,12 +40,23 @@ public sealed partial class Script
         }
         else
         {
-            made = [Verb(line, words) ?? Deed(line, words) ?? throw where.Fault($"nobody knows what '{string.Join(' ', line.Words)}' means")];
+            made = [Verb(line, words) ?? Deed(line, words) ?? throw Unknown(line)];
             words.End();
         }
         if (line.Block.Count > 0 && made is not [If or Together]) throw line.Block[0].Where.Fault("this line is indented, but belongs to nothing");
         return made;
     }
+
+    private ContentException Unknown(SourceLine line)
+    {
+        string[] verbs = [.. statements, .. phrases.Keys];
+        string advice = line.Words.Count > 1 && Stage.Slot(line.First!) != null ? $"what somebody does: {string.Join(", ", actions)}" : "LANGUAGE.md lists all statements";
+        return line.Where.Fault($"nobody knows what '{string.Join(' ', line.Words)}' means{Spelling.Hint(line.First!, verbs, advice)}");
+    }
+
+    /// <summary>The lines of a block; a statement with nothing below it would quietly do nothing.</summary>
+    private List<Statement> Inside(SourceLine line) =>
+        line.Block.Count > 0 ? Block(line.Block) : throw line.Where.Fault($"nothing belongs to this {line.First}: indent the lines below it");
 
     /// <summary>Statements that begin with a word of the language; null if this is none.</summary>
     private Statement? Verb(SourceLine line, LineWords words)
@@ -48,11 +66,12 @@ public sealed partial class Script
         switch (verb)
         {
             case "raw":
-                return new Raw(where, line.Text?.English?[0][0] ?? throw where.Fault("write: raw \"%...%\""));
+                string codes = line.Text?.English?[0][0] ?? throw where.Fault("write: raw \"%...%\"");
+                return codes.Count(c => c == '%') % 2 == 0 ? new Raw(where, codes) : throw where.Fault("a code begins and ends with %");
             case "if":
-                return new If(where, [new Way(ReadCondition(words), Block(line.Block))]);
+                return new If(where, [new Way(ReadCondition(words), Inside(line))]);
             case "together":
-                return AtOnce(where, Block(line.Block));
+                return AtOnce(where, Inside(line));
             case "remember" or "forget":
                 var (subject, index) = Remembered(words.Take(), where);
                 return new Set(where, subject, index, false, verb == "remember" ? 1 : 0);
@@ -62,8 +81,7 @@ public sealed partial class Script
             case "take":
                 return SomeGold(words) is { } price ? new Gold(where, -price, true) : new Take(where, Item(words), Times(words));
             case "quest":
-                int quest = words.Number();
-                return new Set(where, Subject.Flag, FirstQuest + quest, false, questStates[words.Take("starts", "solved", "again", "unknown")]);
+                return new Set(where, Subject.Flag, Quest(words), false, questStates[words.Take("starts", "solved", "again", "unknown")]);
             case "heal":
                 return new Heal(where);
             case "wait":
@@ -137,7 +155,8 @@ public sealed partial class Script
         if (words.TakeAny("=", "+", "-") is { } sign)
         {
             var (subject, index) = Remembered(line.First!, line.Where);
-            int value = words.Number();
+            if (words.Has("=")) throw line.Where.Fault($"write: {line.First} {sign} {words.Number()}");
+            int value = words.Memorable();
             return new Set(line.Where, subject, index, sign != "=", sign == "-" ? -value : value);
         }
         return words.TakeAny(actions) is { } verb ? Action(line.First!, verb, words) : null;
@@ -149,7 +168,7 @@ public sealed partial class Script
         if (verb is "joins" or "leaves")
         {
             if (!Names.Speakers.TryGetValue(name, out Speaker? speaker) || speaker.Number > lastCharacter) throw where.Fault($"{name} can't be in the party");
-            return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number() - 1 : anyTeam);
+            return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number(1, teams) - 1 : anyTeam);
         }
         if (Stage.Slot(name) == null) throw where.Fault($"{name} has no figure on this map; at the top of the file: actor {name} at x,y");
         if (verb is "appears" or "vanishes")
@@ -198,7 +217,7 @@ public sealed partial class Script
                 steps.Add(new Opacity(words.Take("in", "out") == "in" ? 100 : 0));
                 break;
         }
-        if (steps.Count == 0) throw where.Fault($"{name} {verb} ... how?");
+        if (steps.Count == 0) throw where.Fault($"write: {name} walks up 2, left 1   or: {name} walks to well");
         return new Move(where, name, steps, speed);
     }
 
@@ -241,7 +260,7 @@ public sealed partial class Script
     {
         words.Take("to");
         string name = words.Take();
-        if (!Names.Maps.TryGetValue(name, out int number)) throw words.Where.Fault($"no map is called '{name}'; see names.txt");
+        if (!Names.Maps.TryGetValue(name, out int number)) throw words.Where.Fault($"no map is called '{name}'{Spelling.Hint(name, Names.Maps.Keys, seeNames)}");
         Stage other = atlas[number] ?? throw words.Where.Fault($"there is no map {number}");
         Place to = !words.Any || sides.Contains(words.Peek())
             ? other.Entry(Stage.ShortName) ?? throw words.Where.Fault($"map {number} has no entry {Stage.ShortName}")
@@ -265,14 +284,16 @@ public sealed partial class Script
             words.Take();
             return times;
         }
-        return words.IsNumber() ? words.Number() : 1;
+        if (!words.IsNumber()) return 1;
+        int number = words.Number();
+        return words.Has("x") ? throw words.Where.Fault($"write: x{number}") : number;
     }
 
     private int MusicOf(LineWords words) => words.Take() switch
     {
         "off" => Music.Off,
         "again" => Music.Resumed,
-        var name => Names.Music.TryGetValue(name, out int number) ? number : throw words.Where.Fault($"no music is called '{name}'; see names.txt"),
+        var name => Names.Music.TryGetValue(name, out int number) ? number : throw words.Where.Fault($"no music is called '{name}'{Spelling.Hint(name, Names.Music.Keys, seeNames)}"),
     };
 
     private string SoundOf(LineWords words)
@@ -280,7 +301,7 @@ public sealed partial class Script
         string name = words.Take();
         return Names.Sounds.TryGetValue(name, out int number) ? $"%M1{number:D2}%"
             : Names.Jingles.TryGetValue(name, out number) ? $"%M2{number:D2}%"
-            : throw words.Where.Fault($"no sound is called '{name}'; see names.txt");
+            : throw words.Where.Fault($"no sound is called '{name}'{Spelling.Hint(name, Names.Sounds.Keys.Concat(Names.Jingles.Keys), seeNames)}");
     }
 
     /// <summary>Seconds, in the unit of transitions.</summary>

@@ -18,6 +18,7 @@ internal sealed record Phrase(List<string> Parameters, List<SourceLine> Lines);
 
 public sealed partial class Script
 {
+    private const string seeNames = "names.txt lists them";
     private static readonly string[] sides = ["right", "up", "left", "down"];
 
     private readonly Dictionary<string, int> memory = [];
@@ -43,7 +44,11 @@ public sealed partial class Script
     {
         (Names, this.atlas, Stage) = (names, atlas, stage);
         phrases = common == null ? [] : new(common.phrases);
-        foreach (SourceLine line in lines) Head(line);
+        var faults = new List<ContentException>();
+        foreach (SourceLine line in lines)
+            try { Head(line); }
+            catch (ContentException fault) { faults.Add(fault); }
+        ContentException.ThrowAll(faults);
     }
 
     private void Head(SourceLine line)
@@ -85,7 +90,7 @@ public sealed partial class Script
         else
         {
             string plate = words.Take();
-            if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'; see names.txt");
+            if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'{Spelling.Hint(plate, Names.Speakers.Keys, seeNames)}");
             foreach (string name in who) speaksAs[name] = plate;
         }
         words.End();
@@ -112,7 +117,7 @@ public sealed partial class Script
         do
         {
             string name = words.Take();
-            if (!Stage.Things.ContainsKey(name)) throw words.Where.Fault($"there is no '{name}' on this map");
+            if (!Stage.Things.ContainsKey(name)) throw words.Where.Fault($"there is no '{name}' on this map{Spelling.Hint(name, Stage.Things.Keys)}");
             who.Add(name);
         }
         while (words.Has(","));
@@ -139,7 +144,7 @@ public sealed partial class Script
             else if (word == "once") once = OwnCounter(line.Where);
             else skippable = true;
         }
-        if (line.Block.Count == 0) throw line.Where.Fault("nothing happens here");
+        if (line.Block.Count == 0) throw line.Where.Fault("nothing happens here: indent the lines below it");
         opening = what == "open";
         List<Statement> block = Parts(line);
         opening = false;
@@ -185,7 +190,7 @@ public sealed partial class Script
         if (memory.TryGetValue(word, out int index) || Names.Variables.TryGetValue(word, out index)) return (Subject.Variable, index);
         if (Names.Flags.TryGetValue(word, out index)) return (Subject.Flag, index);
         if (Names.TryForeign(word, out index)) return (Subject.Variable, index);
-        throw where.Fault($"nobody remembers '{word}'; declare it: memory {word}");
+        throw where.Fault($"nobody remembers '{word}'{Spelling.Hint(word, memory.Keys.Concat(Names.Variables.Keys).Concat(Names.Flags.Keys), $"declare it: memory {word}")}");
     }
 
     private static int Side(LineWords words) => Array.IndexOf(sides, words.Take(sides));
@@ -196,12 +201,14 @@ public sealed partial class Script
     private static Place Spot(Stage stage, LineWords words)
     {
         string name = words.Take();
-        if (words.IsNumber() && stage.Corner(name) is var (left, top))
+        if (words.IsNumber() && stage.StopOf(name) is { } stop)
         {
             int x = words.Number();
             words.Take(",");
-            return new Place(left + x, top + words.Number(), Place.Down);
+            int y = words.Number();
+            if (x >= stop.Width || y >= stop.Height) throw words.Where.Fault($"{name} has only {stop.Width} x {stop.Height} cells, counted from 0,0");
+            return new Place(stop.X + x, stop.Y + y, Place.Down);
         }
-        return stage.Find(name) ?? throw words.Where.Fault($"there is no '{name}' on this map; a cell is written: room 4,7");
+        return stage.Find(name) ?? throw words.Where.Fault($"{stage.ShortName} has no '{name}'{Spelling.Hint(name, stage.Names, "a cell is written: room 4,7")}");
     }
 }

@@ -123,7 +123,10 @@ public sealed class Stage
     /// <summary>What the entries of other maps call this one.</summary>
     public string ShortName => map?.Short ?? "nowhere";
 
-    public (int X, int Y)? Corner(string stop) => map?.Stops.FirstOrDefault(s => s.Name == stop) is { } found ? (found.X, found.Y) : null;
+    public Maps.Stop? StopOf(string name) => map?.Stops.FirstOrDefault(stop => stop.Name == name);
+
+    /// <summary>Everything that has a place.</summary>
+    public IEnumerable<string> Names => places.Keys.Concat(Things.Keys);
 
     private Place PlaceOf(Placed placed)
     {

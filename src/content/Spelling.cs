@@ -1,0 +1,31 @@
+// What a writer may have meant by a name that nobody has.
+namespace Tollmire.Content;
+
+internal static class Spelling
+{
+    private const int most = 4;
+
+    /// <summary>"; did you mean high-herb or high-potion?" behind a message, or the advice if no name is like this one.</summary>
+    public static string Hint(string word, IEnumerable<string> names, string advice = "")
+    {
+        string[] like = [.. from name in names.Distinct()
+                            let off = name.StartsWith(word + "-") || name.EndsWith("-" + word) ? 1 : Distance(word, name)
+                            where off <= Math.Max(1, word.Length / 3)
+                            orderby off
+                            select name];
+        return like.Length > 0 ? $"; did you mean {string.Join(" or ", like.Take(most))}?" : advice == "" ? "" : "; " + advice;
+    }
+
+    /// <summary>How many letters have to be put in, taken out or changed.</summary>
+    private static int Distance(string a, string b)
+    {
+        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
+        for (int i = 1; i <= a.Length; i++)
+        {
+            int corner = row[0]++;
+            for (int j = 1; j <= b.Length; j++)
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
+        }
+        return row[^1];
+    }
+}
