@@ -1,0 +1,40 @@
+using Tollmire.Platform;
+
+namespace Tollmire.Tests.Platform;
+
+public class PlatformTests
+{
+    [Fact]
+    public void Versions_are_told_in_three_parts() =>
+        Assert.Equal(["1.2.3", "10.0.5", "0.0.7", "12.3.4"], new[] { 123, 1005, 7, 1234 }.Select(PlatformServices.VersionText));
+
+    [Fact]
+    public void Two_wishes_in_a_step_give_one_pulse_and_none_when_the_player_wants_none()
+    {
+        using var play = new Play();
+        play.game.platform.vib_time_set();
+        play.game.platform.vib_time_set();
+        play.Frames(5);
+        Assert.Equal(1, play.host.Controls.Rumbles);
+
+        play.app.sys_save[3] = 0;
+        play.game.platform.vib_time_set();
+        play.Frames(5);
+        Assert.Equal(1, play.host.Controls.Rumbles);
+    }
+
+    /// <summary>An event asked for a review. It ends either way, but only an opened page is remembered.</summary>
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("https://example.org/reviews", 1)]
+    public void A_review_is_remembered_when_its_page_opened(string? page, int remembered)
+    {
+        using var play = new Play();
+        var app = play.app;
+        play.game.platform.ReviewPage = page == null ? null : new Uri(page);
+        (app.scr_hensu[276], app.scr_hensu[277], app.cptDrw) = (3, 9, 0x4000001);
+        play.game.platform.review_jump_set();
+        Assert.Equal((remembered, remembered), (app.sys_save[32], app.scr_flg[185]));
+        Assert.Equal((1, 0, 1), (app.scr_hensu[276], app.scr_hensu[277], app.cptDrw));
+    }
+}
