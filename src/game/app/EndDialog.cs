@@ -75,12 +75,7 @@ public sealed partial class AppFrame
         app.shadow_col = 0;
         draw.window_draw(Left, y, Width, height, chosen ? 0x4004 : 4, 0, 100);
         draw.drawString_sub(text, Left + Width / 2, y + 12, 9);
-        input.dim_key_flg = 1;
-        input.sys_key_req_tag = 1;
-        input.sys_key_req_num = answer;
-        app.sys_key_req_hosei_flg = 0;
-        input.sys_key_req(KEY_DIR_0 + answer, Left + 3, y, Width, height, KEY_DRAW_PROC, KEY_ON_PROC);
-        app.sys_key_req_hosei_flg = 1;
+        input.PlaceNarrowButton(KEY_DIR_0 + answer, answer, Left + 3, y, Width, height);
     }
 
     void AnswerEndQuestion(int answer)

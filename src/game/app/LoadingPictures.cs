@@ -7,14 +7,8 @@ public sealed partial class AppFrame
 
     public void init_start_draw()
     {
-        const int Width = 1136, Height = 768;
-        draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFF000000);
-        int texture = draw.sys_tex_font[StartImageSet];
-        if (texture < 0) return;
-        draw.clip_enable_flg = false;
-        draw._drawImage_f(texture, (LogicalWidth - Width) / 2, (LogicalHeight - Height) / 2,
-            (float)Width / draw.tex_getWidth(texture), (float)Height / draw.tex_getHeight(texture), 1, 1);
-        draw.clip_enable_flg = true;
+        FillBlack();
+        DrawBackground(draw.sys_tex_font[StartImageSet], 768);
     }
 
     /// <summary>Frees the start image.</summary>
@@ -30,7 +24,7 @@ public sealed partial class AppFrame
         const int Caption = 185, FirstFigure = 505;
         if (app.now_loading_type == 0) app.now_loading_type = (byte)(host.Clock.Now.Second / 10 % 3 + 1);
         int figure = FirstFigure + 2 * (app.now_loading_type - 1) + time / 3 % 2;
-        draw.draw_ptn_sub2(Caption, 440, screen_ofy + 408, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
-        draw.draw_ptn_sub2(figure, 350, screen_ofy + 372, 400, 400, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+        draw.draw_ptn_sub2(Caption, 440, screen_ofy + 408);
+        draw.draw_ptn_sub2(figure, 350, screen_ofy + 372, 400, 400);
     }
 }

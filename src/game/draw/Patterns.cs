@@ -9,7 +9,8 @@ public sealed partial class DrawLayer
     /// <summary>
     /// The general form: zoom, opacity and brightness in percent, sprite flag, the cut widened by four offsets, turned by degrees.
     /// </summary>
-    public void draw_ptn_sub2(int ptn, int x, int y, int zoomx, int zoomy, int flg, int alpha, int rgb_alpha, int ofx, int ofy, int ofw, int ofh, int deg, int pri) =>
+    public void draw_ptn_sub2(int ptn, int x, int y, int zoomx = 100, int zoomy = 100, int flg = 0, int alpha = 100, int rgb_alpha = 100,
+        int ofx = 0, int ofy = 0, int ofw = 0, int ofh = 0, int deg = 0, int pri = 0) =>
         draw_ptn_sub2f(ptn, x, y, zoomx / 100f, zoomy / 100f, flg, alpha, rgb_alpha, ofx, ofy, ofw, ofh, deg, pri);
 
     /// <summary>The same with zoom factors.</summary>

@@ -28,6 +28,17 @@ public sealed partial class InputControls
         sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 
+    /// <summary>Places a button for the key cursor that is never widened for a finger, because others are close.</summary>
+    public void PlaceNarrowButton(int key, int idx, int x, int y, int w, int h)
+    {
+        sys_key_req_num = idx;
+        sys_key_req_tag = MenuButton;
+        dim_key_flg = 1;
+        app.sys_key_req_hosei_flg = 0;
+        sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
+        app.sys_key_req_hosei_flg = 1;
+    }
+
     /// <summary>The same with its caption in the middle and in a size of its own; the key cursor does not go there.</summary>
     public void draw_ptn_key_sub2(string str, int x, int y, int w, int h, int key, int idx, int csr, int sel, int font)
     {

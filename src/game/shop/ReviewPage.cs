@@ -59,11 +59,6 @@ public sealed partial class Shops
         draw.__setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
         draw.window_draw(170, y, Width, Height, chosen ? 0x4004 : 4, 1, 100);
         draw.drawStringCenter(text, 358, y + 8);
-        input.dim_key_flg = 1;
-        input.sys_key_req_num = number;
-        input.sys_key_req_tag = 1;
-        app.sys_key_req_hosei_flg = 0;
-        input.sys_key_req(KEY_DIR_0 + number, 170, y, Width, Height, KEY_DRAW_PROC, KEY_ON_PROC);
-        app.sys_key_req_hosei_flg = 1;
+        input.PlaceNarrowButton(KEY_DIR_0 + number, number, 170, y, Width, Height);
     }
 }

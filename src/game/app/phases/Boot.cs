@@ -169,7 +169,7 @@ public sealed partial class AppFrame
     void LoadLogo()
     {
         const int Picture = 1;
-        draw.image_ptn_set_name_png("set", 1, null, -1, Picture, 120);
+        draw.image_ptn_set_name_png("set", LogoSlot, null, -1, Picture, 120);
         app.logo_cnt = data.logo_cnt_tim[app.logo_idx];
         app.fade_cnt = FadeSteps;
         app.gamPha = game_phase_logo;
@@ -178,7 +178,7 @@ public sealed partial class AppFrame
     void StepLogo()
     {
         draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFFFFFFFF);
-        DrawStretched(1, -208, 0, 1136, 480, 100);
+        DrawStretched(draw.all_img[LogoSlot], 360, 240, BackgroundWidth, LogicalHeight, 100);
         Darken(app.fade_cnt);
         if (app.logo_cnt == data.logo_cnt_tim[app.logo_idx]) LoadLastingModels();
         PlaceScreenButton(KEY_DIR_0);
@@ -201,16 +201,5 @@ public sealed partial class AppFrame
             string skin = $"cha/cha{chr}{data.ini_ply_data[chr][Sex]}{data.chr_obj_job_str[HeroJob]}";
             draw.makeTexture_png_sub(FirstModel + chr, FirstSkin + chr, skin, 0, 1, 0);
         }
-    }
-
-    /// <summary>A whole picture from an image slot, drawn past the edges of the logical screen so that it also fills the margins.</summary>
-    void DrawStretched(int slot, int x, int y, int width, int height, int alpha)
-    {
-        int texture = draw.all_img[slot];
-        if (texture < 0) return;
-        draw.clip_enable_flg = false;
-        draw.SprReqSubF(texture, x, y, -1, 0, 0, 0, 0, 0,
-            (float)width / draw.tex_getWidth(texture), (float)height / draw.tex_getHeight(texture), 0, 0, 0, alpha, 100);
-        draw.clip_enable_flg = true;
     }
 }

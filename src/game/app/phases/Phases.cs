@@ -136,6 +136,25 @@ public sealed partial class AppFrame
     /// <summary>Black over the whole screen, <paramref name="fifths"/> of five parts dense.</summary>
     void Darken(int fifths) => draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, (long)(fifths * 255 / 5) << 24);
 
+    /// <summary>Backgrounds reach over the edges of the logical screen, so that they also fill the margins.</summary>
+    const int BackgroundWidth = 1136;
+
+    /// <summary>A background around a point. In a window taller than the picture it grows, so that its edges never show.</summary>
+    void DrawBackground(int texture, int height, int alpha = 100, int x = 360, int y = 240)
+    {
+        float growth = Math.Max(1, (float)screen_height / height);
+        DrawStretched(texture, x, y, BackgroundWidth * growth, height * growth, alpha);
+    }
+
+    void DrawStretched(int texture, int x, int y, float width, float height, int alpha)
+    {
+        if (texture < 0) return;
+        draw.clip_enable_flg = false;
+        draw.SprReqSubF(texture, x - width / 2, y - height / 2, -1, 0, 0, 0, 0, 0,
+            width / draw.tex_getWidth(texture), height / draw.tex_getHeight(texture), 0, 0, 0, alpha, 100);
+        draw.clip_enable_flg = true;
+    }
+
     /// <summary>The whole screen is one button.</summary>
     void PlaceScreenButton(int slot) =>
         input.sys_key_req(slot, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
@@ -150,5 +169,5 @@ public sealed partial class AppFrame
     }
 
     /// <summary>Mark at the lower edge of a text that waits for the player, moving up and down a little.</summary>
-    void DrawNextMark(int pattern, int x, int y) => draw.draw_ptn_sub2(pattern, x, y + app.sysTim / 4 % 5, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+    void DrawNextMark(int pattern, int x, int y) => draw.draw_ptn_sub2(pattern, x, y + app.sysTim / 4 % 5);
 }

@@ -133,13 +133,8 @@ public sealed partial class AppFrame
         int time = app.genCnt / 2 - picture[1], length = picture[2], x = picture[3], y = picture[4];
         int alpha = time < Fade ? 3 * time : time <= length - Fade ? 100 : 3 * (length - time) + 1;
         if (time >= length || alpha < 1) return;
-        int slot = FirstPictureSlot + row;
-        if (picture[5] == 0)
-        {
-            DrawStretched(slot, x - 568, y - 384, 1136, 768, alpha);
-            return;
-        }
-        int texture = draw.all_img[slot];
-        draw.SprReqSub(texture, x - draw.tex_getWidth(texture) / 2, y - draw.tex_getHeight(texture) / 2, -1, 0, 0, 0, 0, 0, 100, 100, 0, 0, 0, alpha, 100);
+        int texture = draw.all_img[FirstPictureSlot + row];
+        if (picture[5] == 0) DrawBackground(texture, 768, alpha, x, y);
+        else DrawStretched(texture, x, y, draw.tex_getWidth(texture), draw.tex_getHeight(texture), alpha);
     }
 }

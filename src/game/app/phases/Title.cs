@@ -113,15 +113,15 @@ public sealed partial class AppFrame
     /// <summary>The background. On the title itself also the foot line and the logo, which first appears from left to right; screens over it would cut them.</summary>
     public void draw_title()
     {
-        DrawStretched(BackgroundSlot, -208, -120, 1136, 720, 100);
+        DrawBackground(draw.all_img[BackgroundSlot], 720);
         if (!OnTitle) return;
-        if (app.logo_cnt == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+        if (app.logo_cnt == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop);
         else RevealLogo();
 
         int y = 444 + screen_ofy, left = draw.get_ptn_width(FootPattern), right = draw.get_ptn_width(FootPattern + 2);
         int x = 360 - (left + right) / 2;
-        draw.draw_ptn_sub2(FootPattern, x, y, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
-        draw.draw_ptn_sub2(FootPattern + 2, x + left, y, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+        draw.draw_ptn_sub2(FootPattern, x, y);
+        draw.draw_ptn_sub2(FootPattern + 2, x + left, y);
     }
 
     int LogoLeft => 360 - draw.get_ptn_width(LogoPattern) / 2;
@@ -141,7 +141,7 @@ public sealed partial class AppFrame
 
         void DrawLogoPart(int x, int w, int alpha)
         {
-            if (w > 0) draw.draw_ptn_sub2(LogoPattern, LogoLeft + x, LogoTop, 100, 100, 0, alpha, 100, x, 0, w - width, 0, 0, 0);
+            if (w > 0) draw.draw_ptn_sub2(LogoPattern, LogoLeft + x, LogoTop, alpha: alpha, ofx: x, ofw: w - width);
         }
     }
 }

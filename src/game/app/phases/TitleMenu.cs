@@ -76,12 +76,7 @@ public sealed partial class AppFrame
         int x = 481 + screen_ofx, y = 2 - screen_ofy;
         draw.__setColor(chosen ? Yellow : White);
         draw.window_draw(x, y, Width, Height, chosen ? 0x4004 : 4, 1, 100);
-        input.dim_key_flg = 1;
-        input.sys_key_req_num = Contact;
-        input.sys_key_req_tag = 1;
-        app.sys_key_req_hosei_flg = 0;
-        input.sys_key_req(KEY_DIR_10, x, y, Width, Height, KEY_DRAW_PROC, KEY_ON_PROC);
-        app.sys_key_req_hosei_flg = 1;
+        input.PlaceNarrowButton(KEY_DIR_10, Contact, x, y, Width, Height);
         draw.setFont(0, 20);
         draw.drawStringCenter(japan ? "攻略／お問い合わせ" : "Help/Contact", x + Width / 2, y + (Height - draw.font_size) / 2);
         draw.setFont(0, TextSize);

@@ -106,8 +106,8 @@ public sealed partial class AppFrame
 
     void DrawMenuGround()
     {
-        draw.draw_ptn_sub2(0, 0, 28, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
-        draw.draw_ptn_sub2(1, 0, 296, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+        draw.draw_ptn_sub2(0, 0, 28);
+        draw.draw_ptn_sub2(1, 0, 296);
     }
 
     void DrawTitleWindow()
