@@ -49,15 +49,19 @@ static class Sprites
             Rlgl.SetTexture(0);
         };
 
-        // By turns, so that both meet the same disturbances.
-        double own = double.MaxValue, library = double.MaxValue;
-        for (int i = 0; i < 40; i++)
+        // By turns, so that both meet the same disturbances, and the middle one of each counts.
+        var own = new double[301];
+        var library = new double[own.Length];
+        for (int i = 0; i < own.Length; i++)
         {
-            own = Math.Min(own, Figure.Shortest(5, Pool));
-            library = Math.Min(library, Figure.Shortest(5, () => window.Present(batch)));
+            own[i] = Figure.Shortest(1, Pool);
+            library[i] = Figure.Shortest(1, () => window.Present(batch));
         }
+        Array.Sort(own);
+        Array.Sort(library);
+        double pool = own[own.Length / 2], other = library[own.Length / 2];
         Directory.Delete(saves, true);
-        yield return new("5,000 sprites in runs of 50", own, "the library's own batch", library, "ms", own <= library);
+        yield return new("5,000 sprites in runs of 50", pool, "the library's own batch", other, "ms", pool <= other);
     }
 
     static int X(int i) => i % 44 * 16;

@@ -76,6 +76,29 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void Drawing_the_same_again_takes_no_memory()
+    {
+        void Screen()
+        {
+            draw.req_init();
+            draw.g2d_req_init(1);
+            draw.window_draw(0, 0, 200, 100, 0x4004, 1, 100);
+            draw.drawString_sub("The same text", 100, 10, DrawLayer.StrEdge | DrawLayer.StrCentre);
+            draw.drawString_sub("letter by letter", 10, 30, DrawLayer.StrShadow, 12);
+            draw.drawString(draw.get_str_large_num(-1234, 6), 10, 50);
+            draw.draw_kazu(1234, 0, 100, 60);
+            draw.stat_gage_draw(3, 10, 100, 80, 2);
+            draw.drawCirclePoly(10, 10, 50, 50, 0, 0xFFFFFF, 0, 359, 0);
+            draw.req_flush(1);
+            draw.req_end();
+        }
+        for (int i = 0; i < 3; i++) Screen();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Screen();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void A_step_that_broke_off_leaves_nothing_behind()
     {
         draw.setClipPush();

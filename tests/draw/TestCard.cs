@@ -3,7 +3,7 @@ using Tollmire.Draw;
 namespace Tollmire.Tests.Drawing;
 
 /// <summary>
-/// Everything that the drawing layer can do on four pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
+/// Everything that the drawing layer can do on five pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
 /// puts them there as pictures, in both languages and three window shapes.
 /// </summary>
 public sealed partial class TestCard(gameSystem game)
@@ -22,6 +22,7 @@ public sealed partial class TestCard(gameSystem game)
         if (number == 2) NumbersAndIcons();
         if (number == 3) SpritesAndTexts();
         if (number == 4) Menu();
+        if (number == 5) MoreIcons();
         draw.req_flush(1);
         draw.req_end();
     }
@@ -88,35 +89,42 @@ public sealed partial class TestCard(gameSystem game)
     {
         for (int col = 0; col < 11; col++)
         {
-            draw.draw_kazu_img(1234567890, 0, 190, 8 + col * 20, col, 0);
-            Text(col.ToString(), 222, 4 + col * 20);
+            int y = 8 + col * 20;
+            if (col == 9) draw.draw_kazu_img(9876543210, 0, 620, 10, col, 2);
+            else draw.draw_kazu_img(1234567890, 0, 190, y, col, 0);
+            Text(col.ToString(), 222, y - 4);
         }
-        draw.draw_kazu_img(9876543210, 0, 620, 10, 9, 1 + 1);
-        for (int size = 0; size < 5; size++) draw.draw_kazu_img(42, 4, 340, 60 + size * 24, 5, size);
+        for (int size = 0; size < 5; size++) draw.draw_kazu_img(42, 4, 370, 60 + size * 24, 5, size);
         draw.minus_draw(460, 64, 5, 0, 0);
         draw.minus_draw(460, 88, 5, 1, 0);
 
         int[] parts = [0, 1, 20, 50, 80, 100];
         for (int i = 0; i < parts.Length; i++)
         {
-            for (int style = 0; style < 3; style++) // 0, 2 and 5 are in use
-                draw.stat_gage_draw(parts[i], 100, 500 + style % 2 * 110, 50 + i * 24 + (style == 2 ? 12 : 0), style == 0 ? 0 : style == 1 ? 2 : 5);
+            draw.stat_gage_draw(parts[i], 100, 490, 64 + i * 22, 0);
+            draw.stat_gage_draw(parts[i], 100, 590, 70 + i * 22, 2);
+            draw.stat_gage_draw(parts[i], 100, 656, 70 + i * 22, 5);
         }
-        draw.stat_gage_draw(70, 100, 360, 200, 4);
-
-        int x = 4, y = 232;
-        foreach (int ptn in Icons())
-        {
-            int w = draw.get_ptn_width(ptn);
-            if (x + w > 716) (x, y) = (4, y + 46);
-            if (y > 440) break;
-            draw.draw_ptn(ptn, x, y);
-            x += w + 4;
-        }
+        draw.stat_gage_draw(70, 100, 400, 204, 4);
+        InRows(232, [.. Enumerable.Range(21, 73), 105, 106, 107, 121, 136, 186, .. Enumerable.Range(192, 13)]);
     }
 
-    static IEnumerable<int> Icons() =>
-        Enumerable.Range(21, 42).Concat(Enumerable.Range(63, 31)).Concat([105, 106, 186]).Concat(Enumerable.Range(192, 13)).Concat(Enumerable.Range(233, 23));
+    void MoreIcons() =>
+        InRows(8, [.. Enumerable.Range(178, 8), .. Enumerable.Range(234, 22), 260, 261, 278, .. Enumerable.Range(280, 11), .. Enumerable.Range(304, 21), 372, 373, 723]);
+
+    /// <summary>Patterns side by side, as many as there is room for in each row.</summary>
+    void InRows(int y, int[] patterns)
+    {
+        int x = 4, height = 0;
+        foreach (int ptn in patterns)
+        {
+            int w = draw.get_ptn_width(ptn);
+            if (x + w > 716) (x, y, height) = (4, y + height + 2, 0);
+            draw.draw_ptn(ptn, x, y);
+            if (w > 0) x += w + 4;
+            height = Math.Max(height, draw.get_ptn_height(ptn));
+        }
+    }
 
     void SpritesAndTexts()
     {
@@ -191,7 +199,7 @@ public sealed class TestCardPictures
             play.game.japan = language == "ja";
             play.game.draw.g2d_init(play.game.sys.screen_width, play.game.sys.screen_height);
             play.game.draw.char_font_set(1);
-            for (int page = 1; page <= 4; page++)
+            for (int page = 1; page <= 5; page++)
             {
                 new TestCard(play.game).Page(page);
                 play.Shot(Path.Combine(folder, $"{language}-{width}-{page}.png"));

@@ -43,18 +43,21 @@ public sealed partial class DrawLayer
         for (; num > 0; num--, x -= img_size) draw_ptn_sub(data.ptn_top_tbl[col + 11], x, y, scale, scale, 0);
     }
 
+    /// <summary>Numbers written before: screens ask for the same ones in every frame.</summary>
+    readonly Dictionary<(long, int, bool), string> written = [];
+
     /// <summary>The number as text of the language in force, with its sign.</summary>
-    public string get_str_large_num(int data, int zketa)
-    {
-        string text = get_str_large_numL(data, zketa);
-        return data >= 0 ? text : (japan ? "－" : "-") + text;
-    }
+    public string get_str_large_num(int data, int zketa) => get_str_large_numL(data, zketa);
 
     public string get_str_large_numL(long data, int zketa)
     {
+        const int Remembered = 1000;
+        if (written.TryGetValue((data, zketa, japan), out string? known)) return known;
+        if (written.Count == Remembered) written.Clear();
         var text = new StringBuilder();
         for (var digits = new Digits(data, zketa); digits.Next();) text.Insert(0, (japan ? LargeDigits : SmallDigits)[digits.Value]);
-        return text.ToString();
+        if (data < 0) text.Insert(0, japan ? '－' : '-');
+        return written[(data, zketa, japan)] = text.ToString();
     }
 
     /// <summary>
