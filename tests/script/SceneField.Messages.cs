@@ -16,6 +16,8 @@ sealed partial class SceneField
     readonly HashSet<(int, int)> done = [];
     int line, messageEnd;
     bool fresh;                                     // a page has just been turned: line ends don't count yet
+    bool empty, codes, onlyJumps;                   // the page so far: no letter of its own, some codes, only jumps among them
+    bool erases;                                    // a mark stands in this line
     (int Label, int? From)? chosen;
     (int Map, int X, int Y, int Facing)? travel;
 
@@ -122,90 +124,105 @@ sealed partial class SceneField
     /// <summary>Reads the text up to the next wait.</summary>
     void Compose()
     {
-        ref int wait = ref app.scr_msg_wait;
-        ref int at = ref app.scr_msg_idx;
-        bool empty = true, codes = false, onlyJumps = true, erase = false;
-        while (at >= 0 && wait == 0)
+        (empty, codes, onlyJumps, erases) = (true, false, true, false);
+        while (app.scr_msg_idx >= 0 && app.scr_msg_wait == 0)
         {
-            int b = ByteAt(at);
-            string piece = "";
-            if (b == 0xFF)
-            {
-                if (!fresh) wait = KeyWait;
-                (messageEnd, at) = (at, -1);
-                return;
-            }
-            if (b == 0)
-            {
-                at++;
-                if (fresh) continue;
-                if (line == LinesOfPage) wait = KeyWait;
-                else if (erase)
-                {
-                    lines[line].Clear();
-                    if (line == 0) (empty, codes, onlyJumps) = (true, false, true);
-                }
-                else line++;
-                erase = false;
-                continue;
-            }
-            if (b == '\\')
-            {
-                char letter = (char)ByteAt(at + 1);
-                at += 2;
-                switch (letter)
-                {
-                    case 'K' or 'B' or 'N': wait = codes && empty ? onlyJumps ? JumpsComplete : CodesComplete : KeyWait; break;
-                    case 'W': wait = KeyWait; break;
-                    case 'E':
-                        (messageEnd, at) = (at - 1, -1);
-                        if (!fresh || codes && empty) wait = codes && empty ? CodesComplete : KeyWait;
-                        break;
-                    case 'M' or 'C' or 'S': at++; break;
-                    case 'P': break;
-                    case 'U': wait = ChoiceWait; break;
-                    case 'G':
-                        int end = Array.IndexOf(app.scr_data, (byte)'\\', at);
-                        OpenScreen(Encoding.ASCII.GetString(app.scr_data, at, end - at));
-                        at = end + 2;                                   // \K behind it
-                        wait = OtherScreen;
-                        break;
-                    case >= '0' and <= '9':
-                        at--;
-                        erase = true;
-                        break;
-                    default: throw new LockedException($"the code \\{letter} is not used by these scripts");
-                }
-            }
-            else if (b == '%')
-            {
-                int end = at + 1;
-                while (ByteAt(end) is not ('%' or 0 or 0xFF)) end++;
-                if (ByteAt(end) != '%') throw new LockedException("a % code that never ends");
-                string token = codePage.GetString(app.scr_data, at, end - at) + '%';
-                (at, codes) = (end + 1, true);
-                onlyJumps &= token[1] == 'j';
-                piece = token[1] switch
-                {
-                    'n' => app.ply_name_tbl[int.Parse(token.AsSpan(2, 2))],
-                    'b' => Plain(app.code_put_work_str[0]),
-                    'Q' => (token[3] == '1' ? v[int.Parse(token.AsSpan(6, token.Length - 8))] : f[int.Parse(token.AsSpan(6, token.Length - 8))]).ToString(),
-                    'W' => app.code_put_work[0].ToString(),
-                    _ => token,
-                };
-            }
+            int b = ByteAt(app.scr_msg_idx);
+            if (b == 0xFF) EndOfText();
+            else if (b == 0) EndOfLine();
             else
             {
-                int size = b is >= 0x80 and < 0xA0 or >= 0xE0 ? 2 : 1;
-                piece = game.script.sjis_to_unicode(app.scr_data, at, size);
-                if (piece == "") throw new LockedException($"the game's table lacks the letter {codePage.GetString(app.scr_data, at, size)}");
-                at += size;
-                empty = false;
+                string piece = b switch { '\\' => Control(), '%' => Code(), _ => Letter(b) };
+                fresh = false;
+                if (line < LinesOfPage) lines[line].Append(piece);
+                else if (piece != "") throw new LockedException("a fourth line in a box");
             }
-            fresh = false;
-            if (line >= LinesOfPage && piece != "") throw new LockedException("a fourth line in a box");
-            if (line < LinesOfPage) lines[line].Append(piece);
         }
+    }
+
+    /// <summary>A label begins here: the message is over.</summary>
+    void EndOfText()
+    {
+        if (!fresh) app.scr_msg_wait = KeyWait;
+        (messageEnd, app.scr_msg_idx) = (app.scr_msg_idx, -1);
+    }
+
+    /// <summary>The line of a mark is taken back.</summary>
+    void EndOfLine()
+    {
+        app.scr_msg_idx++;
+        if (fresh) return;
+        if (line == LinesOfPage) app.scr_msg_wait = KeyWait;
+        else if (!erases) line++;
+        else
+        {
+            lines[line].Clear();
+            if (line == 0) (empty, codes, onlyJumps) = (true, false, true);
+        }
+        erases = false;
+    }
+
+    /// <summary>A backslash and a letter: mostly what the page waits for.</summary>
+    string Control()
+    {
+        ref int wait = ref app.scr_msg_wait;
+        ref int at = ref app.scr_msg_idx;
+        bool onlyCodes = codes && empty;
+        char letter = (char)ByteAt(at + 1);
+        at += 2;
+        switch (letter)
+        {
+            case 'K' or 'B' or 'N': wait = !onlyCodes ? KeyWait : onlyJumps ? JumpsComplete : CodesComplete; break;
+            case 'W': wait = KeyWait; break;
+            case 'E':
+                (messageEnd, at) = (at - 1, -1);
+                if (!fresh || onlyCodes) wait = onlyCodes ? CodesComplete : KeyWait;
+                break;
+            case 'M' or 'C' or 'S': at++; break;
+            case 'P': break;
+            case 'U': wait = ChoiceWait; break;
+            case 'G':
+                int end = Array.IndexOf(app.scr_data, (byte)'\\', at);
+                OpenScreen(Encoding.ASCII.GetString(app.scr_data, at, end - at));
+                at = end + 2;                                           // \K behind it
+                wait = OtherScreen;
+                break;
+            case >= '0' and <= '9':
+                at--;
+                erases = true;
+                break;
+            default: throw new LockedException($"the code \\{letter} is not used by these scripts");
+        }
+        return "";
+    }
+
+    /// <summary>From % to %: names and numbers stand there at once, everything else acts when the page is drawn.</summary>
+    string Code()
+    {
+        int at = app.scr_msg_idx, end = at + 1;
+        while (ByteAt(end) is not ('%' or 0 or 0xFF)) end++;
+        if (ByteAt(end) != '%') throw new LockedException("a % code that never ends");
+        string token = codePage.GetString(app.scr_data, at, end - at) + '%';
+        (app.scr_msg_idx, codes) = (end + 1, true);
+        onlyJumps &= token[1] == 'j';
+        return token[1] switch
+        {
+            'n' => app.ply_name_tbl[int.Parse(token.AsSpan(2, 2))],
+            'b' => Plain(app.code_put_work_str[0]),
+            'Q' => (token[3] == '1' ? v[int.Parse(token.AsSpan(6, token.Length - 8))] : f[int.Parse(token.AsSpan(6, token.Length - 8))]).ToString(),
+            'W' => app.code_put_work[0].ToString(),
+            _ => token,
+        };
+    }
+
+    string Letter(int first)
+    {
+        int at = app.scr_msg_idx, size = first is >= 0x80 and < 0xA0 or >= 0xE0 ? 2 : 1;
+        string letter = game.script.sjis_to_unicode(app.scr_data, at, size);
+        if (letter == "") throw new LockedException($"the game's table lacks the letter {codePage.GetString(app.scr_data, at, size)}");
+        app.scr_msg_idx += size;
+        empty = false;
+        return letter;
     }
 
     /// <summary>A name may bring a color of its own.</summary>

@@ -12,7 +12,7 @@ sealed partial class SceneField
     const int Cell = 64, MostWalkers = 16, MapChange = 6, Block = 4;
 
     readonly gameSystem game;
-    readonly SortedSet<int> people = [];
+    readonly bool[] present = new bool[180];
     readonly Dictionary<int, Walk> walks = [];
     readonly int[] alpha = new int[180], image = new int[180];
     readonly Dictionary<int, int> exits = [];
@@ -28,7 +28,7 @@ sealed partial class SceneField
     public int Frames { get; private set; }
     public int Fights { get; private set; }
     public (int Map, int X, int Y, int Facing)? Gone { get; private set; }
-    public IReadOnlyCollection<int> People => people;
+    public IEnumerable<int> People => Enumerable.Range(0, present.Length).Where(slot => present[slot]);
     public int Moving => moving;
     public bool Walks(int slot) => walks.ContainsKey(slot);
     public int ImageOf(int slot) => image[slot];
@@ -93,7 +93,7 @@ sealed partial class SceneField
     public bool Touch(int slot)
     {
         if (f[36] != 0 || v[3] != 0) throw new LockedException("the player can't act, an event still holds the field");
-        return people.Contains(slot) && game.script.Scr_event_go_chk_sub(slot, 0);
+        return present[slot] && game.script.Scr_event_go_chk_sub(slot, 0);
     }
 
     /// <summary>The player walks out by one of the map's ways, as the field hands it over.</summary>
@@ -113,12 +113,9 @@ sealed partial class SceneField
         for (int slot = 0; slot < app.makFlgCnt; slot++)
         {
             int at = app.makFlgIdx[slot];
-            if (at == 0)
-            {
-                people.Remove(slot);
-                app.gchr_flg[slot] = 0;
-            }
-            else if (people.Add(slot)) Make(slot, app.scr_data.AsSpan(at, 16));
+            if (at == 0) app.gchr_flg[slot] = 0;
+            else if (!present[slot]) Make(slot, app.scr_data.AsSpan(at, 16));
+            present[slot] = at > 0;
         }
         if (app.makFlgCnt == 0) return;
         exits.Clear();
@@ -137,7 +134,7 @@ sealed partial class SceneField
     /// <summary>The places of everything that can be pushed are part of the saved game.</summary>
     void NoteBlocks()
     {
-        var blocks = people.Where(slot => app.gchr_char_type[slot] == Block).Select(slot => (X: (int)app.gchr_object_x[slot], Y: (int)app.gchr_object_y[slot]))
+        var blocks = People.Where(slot => app.gchr_char_type[slot] == Block).Select(slot => (X: (int)app.gchr_object_x[slot], Y: (int)app.gchr_object_y[slot]))
             .Where(block => !Released.Contains((block.X / Cell, block.Y / Cell))).Concat(Pressed.Select(cell => (X: Cell * cell.X, Y: Cell * cell.Y)));
         int count = 0;
         foreach (var (x, y) in blocks) (v[3740 + count], v[3760 + count++]) = ((short)x, (short)y);
@@ -177,7 +174,7 @@ sealed partial class SceneField
     {
         Match match = WalkCode().Match(code);
         int who = int.Parse(match.Groups[1].Value);
-        if (walks.ContainsKey(who) || who < 180 && !people.Contains(who)) return;
+        if (walks.ContainsKey(who) || who < 180 && !present[who]) return;
         if (walks.Count == MostWalkers) throw new LockedException("more than 16 people walk at once");
         var (x, y) = who < 180 ? (app.gchr_object_x[who], app.gchr_object_y[who]) : (0, 0);
         int speed = 8;

@@ -3,6 +3,11 @@ using Tollmire.Content.Scripts;
 
 namespace Tollmire.Tests.Script;
 
+/// <summary>
+/// Plays what the authors wrote. From the inside out: SceneField is the field and its messages round the game's own
+/// interpreter, ScenePlayer reads and answers on it, SceneStates finds a state of the game in which a scene takes place,
+/// SceneProof tries every scene of a map in every way.
+/// </summary>
 public class SceneTests
 {
     /// <summary>
