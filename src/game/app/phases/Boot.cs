@@ -7,7 +7,7 @@ public sealed partial class AppFrame
     const int BootBegin = 0, BootMark = 1, BootEnd = 2, BootSettings = 3, BootRecord = 20;
 
     /// <summary>Item 0 tells that the settings were written by the game; item 250 that the points were read once.</summary>
-    const int WrittenItem = 0, PointsReadItem = 250, CabinetItem = 101, StickPlaceItem = 200;
+    const int WrittenItem = 0, PointsReadItem = 250, StickPlaceItem = 200;
 
     /// <summary>A picture comes and goes in five steps.</summary>
     const int FadeSteps = 5;

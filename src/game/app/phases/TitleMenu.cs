@@ -24,14 +24,14 @@ public sealed partial class AppFrame
         snd.bgm_req(0);
         FollowCursor();
         draw_title();
-        if (app.logo_cnt == -1) DrawTitleButtons();
-        else
+        if (app.logo_cnt != -1)
         {
             PlaceScreenButton(KEY_DIR_SELECT);
             if (Pressed(_KEY_DIR_SELECT)) app.logo_cnt = -1;
             DarkenTitle();
             return;
         }
+        DrawTitleButtons();
         if (!ChooseOnTitle()) DarkenTitle();
         if (app.menu_act_time == 0) return;
         title_menu_back();

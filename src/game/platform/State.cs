@@ -1,5 +1,0 @@
-namespace Tollmire;
-
-public sealed partial class GameLib
-{
-}
