@@ -1,8 +1,6 @@
-using Tollmire.Party;
-
 namespace Tollmire.Draw;
 
-// Image slots, through which screens name their sheets, and the sheets that everybody uses.
+// Image slots, through which screens name their sheets.
 public sealed partial class DrawLayer
 {
     /// <summary>Texture slot of each image slot, -1 nothing loaded.</summary>
@@ -72,44 +70,5 @@ public sealed partial class DrawLayer
     {
         script.bup_init();
         image_delete([4, 5, 6, 3]);
-    }
-
-    /// <summary>Loads what is common to many screens, a group for each bit: 1 the system sheets, 0x80 the field's cells and the buttons, 0x10 the next party member's battle model, 2 the figures' patterns, 0x20 and 0x40 what the world map and other maps need.</summary>
-    public void char_font_set(int flg)
-    {
-        if ((flg & 0x01) != 0)
-        {
-            image_ptn_set_name_png("set", 52, data.sys00_ptn, 0, 6, 120);
-            if (all_img[52] != -1) SetPatterns(data.sys00_ex_ptn, 262, 52);
-            image_ptn_set_name_png("set", 44, data.sys01_ptn, 400, 5, 120);
-            image_ptn_set_name_png("set", 45, data.sys02_ptn, 723, 18, 120);
-            image_ptn_set_name_png("set", 38, null, -1, 9, 120);
-            image_ptn_set_name_png("set1", 39, null, -1, 25, 120);
-        }
-        if ((flg & 0x80) != 0)
-        {
-            app.map_put_size_x = app.map_cel_line_x = (sys.screen_width + 63) / 64;
-            app.map_put_size_y = (sys.screen_height + 63) / 64;
-            app.map_cel_size = 64;
-            map.mov_yuka_chk_init();
-            app_image_load();
-        }
-        if ((flg & 0x10) != 0)
-        {
-            const int ResidentModels = 43;
-            bool resident = app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx] < app.sys_save[ResidentModels];
-            view.btl_chr_fbx_road_idx(0, app.ply_fbx_load_idx, resident ? 1 : 2);
-        }
-        if ((flg & 0x02) != 0)
-        {
-            for (int k = 1; k < app.image_ptn.Length; k++) app.image_ptn[k] = data.chr_ptn_idx_tbl[k][0];
-            app.image_ptn[1] = 82;
-        }
-        if ((flg & 0x60) == 0) return;
-        image_ptn_set_name_png("set1", 11, null, -1, 19, 120);
-        if ((flg & 0x40) != 0) image_ptn_set_name_png("set", 9, null, -1, 7, 120);
-        if (!app.map_op_del_flg) return;
-        image_ptn_set_name_png("set1", 39, null, -1, 25, 120);
-        app_image_load();
     }
 }

@@ -4,7 +4,7 @@ namespace Tollmire.Draw;
 public sealed partial class DrawLayer
 {
     /// <summary>Groups of pictures, in the order in which they come back.</summary>
-    const int BattleModels = 0, CommonSheets = 1, MapSheets = 2;
+    const int BattleGroup = 0, CommonGroup = 1, MapGroup = 2;
     public const int ImageGroups = 3;
 
     const int WorldMapSlot = 1;
@@ -23,16 +23,16 @@ public sealed partial class DrawLayer
 
     public void map_img_set(int group)
     {
-        if (group == BattleModels) view.btl_fbx_tex_reset();
-        if (group == CommonSheets)
+        if (group == BattleGroup) view.btl_fbx_tex_reset();
+        if (group == CommonGroup)
         {
-            char_font_set(0x01);
+            char_font_set(SystemSheets);
             if (OnField) app_image_load();
         }
-        if (group != MapSheets || !OnField && !OnWorldMap) return;
+        if (group != MapGroup || !OnField && !OnWorldMap) return;
         int number = app.scr_hensu[299], place = app.scr_hensu[300];
         chars.map_chr_img_set(number);
-        char_font_set(number < 1 ? 0x20 : 0x40);
+        char_font_set(number < 1 ? WorldMapSheets : MapSheets);
         map.gctrl_map_png_set(number, place);
         if (OnWorldMap) image_ptn_set_name_png("set", WorldMapSlot, null, -1, data.world_map_img_tbl[0], 120);
     }

@@ -5,28 +5,32 @@ namespace Tollmire.Host.Desktop;
 /// <summary>Renders glyphs when they are first asked for, side by side into one texture.</summary>
 sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) : IFont
 {
-    const int Side = 2048;
+    const int SmallSide = 2048, LargeSide = 4096;
     readonly Dictionary<int, Glyph> glyphs = [];
     DesktopTexture? texture;
-    int x, y, height;
+    int side = SmallSide, x, y, height;
 
     public ITexture Texture => texture ??= MakeTexture();
 
     DesktopTexture MakeTexture()
     {
-        Image image = Raylib.GenImageColor(Side, Side, Color.Blank);
+        Image image = Raylib.GenImageColor(side, side, Color.Blank);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedGrayAlpha);
         DesktopTexture made = DesktopTexture.Make("font", image, disposed);
         Raylib.UnloadImage(image);
         return made;
     }
 
-    /// <summary>Between two pictures: starts anew when less than a quarter is free.</summary>
+    /// <summary>Between two pictures: starts anew when less than a quarter is free, with a larger texture the first time.</summary>
     public void MakeRoom()
     {
-        if (y < Side * 3 / 4) return;
+        if (y < side * 3 / 4) return;
         glyphs.Clear();
         x = y = height = 0;
+        if (side == LargeSide) return;
+        side = LargeSide;
+        texture?.Dispose();
+        texture = null;
     }
 
     public bool Glyph(char letter, int pixels, out Glyph glyph)
@@ -47,14 +51,14 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
     /// <summary>Moves to the next free place; false when the texture is full.</summary>
     bool Place(int w, int h)
     {
-        if (x + w > Side)
+        if (x + w > side)
         {
             x = 0;
             y += height + 1;
             height = 0;
         }
         height = Math.Max(height, h);
-        return y + h <= Side;
+        return y + h <= side;
     }
 
     /// <summary>
