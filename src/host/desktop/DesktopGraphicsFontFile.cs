@@ -41,7 +41,7 @@ sealed class FontFile
     /// <summary>The wanted font, or the best there is; null when there is none. What is missing is said once.</summary>
     public static FontFile? Find(string family, int dots, IMachine machine)
     {
-        string[] files = [.. Folders().Where(Directory.Exists).SelectMany(Files)];
+        string[] files = [.. Folders().Where(Directory.Exists).SelectMany(Files).OrderBy(IsVariant)];
         if (First(files, [family]) is { } wanted)
         {
             wanted.Dots = dots;
@@ -58,6 +58,9 @@ sealed class FontFile
             : $"No font is installed: texts stay empty. Install {family}.");
         return last;
     }
+
+    /// <summary>Bold, slanted and the like: "Name-Bold.ttf".</summary>
+    static bool IsVariant(string file) => Path.GetFileName(file) is var name && name.Contains('-') && !name.Contains("-Regular");
 
     static FontFile? First(string[] files, string[] names)
     {
