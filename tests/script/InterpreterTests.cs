@@ -61,6 +61,8 @@ public sealed class InterpreterTests : IDisposable
         Assert.Equal((Seen.Box, "Do you like our town?"), (field.Frame(), field.Text[0]));
         field.Frame(Key.Decide);
         Assert.Equal((Seen.Choice, "Yes No"), (field.Frame(), string.Join(' ', field.Text)));
+        Assert.True(play.game.script.Scr_lock_chk());
+        Assert.Equal(0, play.game.sys.sys_window_flg & 0x100);         // a choice is no window of the event
         field.Frame(Key.Answer(answer));
         Assert.Equal((Seen.Box, reply), (field.Frame(), field.Text[0]));
         field.Frame(Key.Decide);

@@ -59,6 +59,62 @@ public sealed class RuleTests : IDisposable
         Assert.Equal((0, 1), (app.scr_flg[260], app.scr_flg[399]));     // event 30 comes again and again
     }
 
+    /// <summary>Objects find their text by what their entry hands over; the touched character is number 7.</summary>
+    [Theory]
+    [InlineData("", 7)]
+    [InlineData("EC02", 2007)]
+    [InlineData("EC0205", 2005)]
+    [InlineData("EC010203", 40203)]
+    [InlineData("EC04020305", 70203)]                                   // too large for a cell: the next message takes it
+    [InlineData("EC01020300", 8888)]                                    // flag 3 is on, and should be off
+    public void An_object_has_a_text_of_its_own(string codes, int number)
+    {
+        app.scr_flg[3] = 1;
+        Load("FFFC00" + "26FC02" + "00" + "FFFC01" + "FF01" + codes + "FE" + "FFFC020000" + "FFFCC700");
+        app.scr_hensu[15] = (short)app.scr_label[1];
+        Assert.True(play.game.script.Scr_event_go_chk_sub(7, 0));
+        play.game.script.scr_go();
+        int cell = app.scr_data[app.scr_label[2]] | app.scr_data[app.scr_label[2] + 1] << 8;
+        Assert.Equal(number, app.scr_work32 != 0 ? app.scr_work32 : cell);
+    }
+
+    [Fact]
+    public void Chance_keeps_to_its_range()
+    {
+        var script = play.game.script;
+        var drawn = new SortedSet<int>();
+        for (int i = 0; i < 200; i++)
+        {
+            script.flg_hen_rnd_set(1, 500, 4, 0);                       // 0 to 3, but not 0
+            drawn.Add(app.scr_hensu[500]);
+        }
+        Assert.Equal([1, 2, 3], drawn);
+        script.flg_hen_rnd_set(1, 500, 1, 0);
+        Assert.Equal(0, app.scr_hensu[500]);
+        script.flg_hen_rnd_set(1, 500, 1, -2);                          // no other number is left: it stays
+        Assert.Equal(0, app.scr_hensu[500]);
+
+        (app.scr_hensu[257], app.scr_hensu[289]) = (5, 99);
+        script.hen_calc_chk(289);
+        Assert.InRange(app.scr_hensu[289], 0, 4);
+        Assert.Equal(0, app.scr_hensu[257]);
+    }
+
+    /// <summary>Each 300 that were spent are one chance in three; nobody holds more than 99 tickets.</summary>
+    [Theory]
+    [InlineData(0, 299, 0, 0, 0)]
+    [InlineData(1, 0, 0, 45, 99)]                                       // 65,536: 218 chances
+    [InlineData(1, 0, 95, 4, 4)]
+    public void Money_spent_becomes_tickets(short high, short low, int held, int least, int most)
+    {
+        app.item_chk_cnt = held;
+        if (held > 0) play.game.party.item_chk(321, 1);
+        (app.scr_hensu[26], app.scr_hensu[154]) = (high, low);
+        play.game.script.scr_hensu_set(154, 9999);
+        Assert.InRange(app.scr_hensu[154], least, most);
+        Assert.Equal(0, app.scr_hensu[26]);
+    }
+
     /// <summary>Label 0 calls label 1, which calls itself. The eighth call is passed over, and all seven come back.</summary>
     [Fact]
     public void Seven_calls_nest()

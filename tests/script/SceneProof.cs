@@ -43,8 +43,10 @@ sealed class SceneProof
                 goals = [.. goals, new Not(when)];
             }
         }
-        foreach (Spot where in script.Handlers.Values.SelectMany(handlers => handlers).Select(handler => handler.Where).Distinct().Except(reached))
-            Faults.Add($"{where.File}({where.Line}): nobody can ever get here: an earlier scene always takes its place, or the person has left by then");
+        foreach (var handler in script.Handlers.SelectMany(pair => pair.Value.Select(handler => (Cause: pair.Key, handler.Where))).DistinctBy(handler => handler.Where))
+            if (!reached.Contains(handler.Where))
+                Faults.Add($"{handler.Where.File}({handler.Where.Line}): nobody can ever get here: " + (handler.Cause.What == "story"
+                    ? "events.txt, which lists the story events of each map, has no such event" : "an earlier scene always takes its place, or the person has left by then"));
         Things();
     }
 

@@ -28,7 +28,7 @@ public class SceneTests
             foreach (Spot text in proof.Unread) faults.Add($"{text.File}({text.Line}): nobody ever reads this");
             foreach (var (_, report) in english.host.Machine.Reports.Concat(japanese.host.Machine.Reports)) faults.Add($"{file}: {report}");
         });
-        Assert.Empty(faults.Order());
+        if (!faults.IsEmpty) Assert.Fail(string.Join('\n', faults.Select(fault => fault.Replace(Sources.Scripts + "/", "")).Order(StringComparer.Ordinal)));
         Assert.True(scenes > 2000, $"only {scenes} scenes were found");
     }
 }

@@ -1,4 +1,5 @@
 // What scripts ask for and a later stage brings: the message window, script-made people and their scripted walks.
+// With the window, scr_init will also clear what pages and choices keep, and scr_go will hold keys back while letters appear.
 namespace Tollmire.Script;
 
 public sealed partial class EventScripts
