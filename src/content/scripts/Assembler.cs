@@ -1,23 +1,7 @@
 // The compiled file: labels, the commands that the game runs by itself, and the 'code' blocks that hold them.
+using Tollmire.Script;
+
 namespace Tollmire.Content.Scripts;
-
-internal readonly record struct Command(string Name, int Operands)
-{
-    /// <summary>All commands; the place in this list is the opcode.</summary>
-    public static readonly Command[] All =
-    [
-        new("end", 0), new("goto", 1), new("message", 1), new("set_nonzero", 2), new("on_goto", 2), new("nop", 0),
-        new("make_chars", 1), new("make_check", 1), new("make_message", 1), new("if_eq", 3), new("if_ne", 3), new("if_lt", 3),
-        new("if_gt", 3), new("if_le", 3), new("if_ge", 3), new("add", 2), new("sub", 2), new("mul", 2), new("div", 2),
-        new("mod", 2), new("nop2", 0), new("let", 2), new("message_key", 2), new("set_flag", 2), new("set_var", 2),
-        new("if_flag", 3), new("if_var", 4), new("get_flag", 2), new("get_var", 2), new("gosub", 1), new("gosub_ind", 1),
-        new("return", 0), new("let_addr", 2), new("warp", 1), new("move_chars", 1), new("gosub_table", 2), new("item_check", 3),
-        new("message_key_ind", 2), new("treasure_id", 1), new("open_treasure", 1), new("table_get", 3), new("get_param", 2),
-        new("effect", 5), new("bgm", 1), new("nop_w", 1), new("se", 1),
-    ];
-
-    public static int Opcode(string name) => Array.FindIndex(All, command => command.Name == name);
-}
 
 /// <summary>An operand: a number, or the place that a label names.</summary>
 internal readonly record struct Operand(int Number, bool IsLabel)
@@ -56,7 +40,7 @@ internal sealed class Output
         Data.AddRange([MarkerFirst, MarkerSecond, (byte)label]);
     }
 
-    public void Put(Spot where, Operand operand)
+    public void PutOperand(Spot where, Operand operand)
     {
         int value = operand.Number & 0xFFFF;
         if (operand.IsLabel) Data.AddRange([MarkerSecond, (byte)value]);
@@ -64,12 +48,12 @@ internal sealed class Output
         else Data.AddRange([(byte)value, (byte)(value >> 8)]);
     }
 
-    public void Put(Spot where, string command, params Operand[] operands)
+    public void Put(Spot where, Command command, params Operand[] operands)
     {
-        int opcode = Command.Opcode(command), wanted = Command.All[opcode].Operands;
+        int wanted = Commands.Operands[(int)command];
         if (operands.Length != wanted) throw where.Fault($"{command} takes {wanted} operands");
-        Data.Add((byte)opcode);
-        foreach (Operand operand in operands) Put(where, operand);
+        Data.Add((byte)command);
+        foreach (Operand operand in operands) PutOperand(where, operand);
     }
 
     /// <summary>The game finds labels by their two first bytes, so these may stand nowhere else.</summary>
@@ -88,6 +72,7 @@ internal sealed class Output
 /// </summary>
 internal sealed class Assembler
 {
+    private static readonly string[] commands = Enum.GetNames<Command>();
     private static readonly Dictionary<string, int> tests = new() { ["!="] = 246, ["="] = 247, ["<"] = 248, [">"] = 249, ["<="] = 250, [">="] = 251 };
 
     private readonly Output output;
@@ -129,16 +114,16 @@ internal sealed class Assembler
                 if (words.Count < (name == "cell" ? 2 : 3)) throw where.Fault($"{name} needs a name and what is in it");
                 output.Mark(Label(words[1]));
                 if (name == "cell") output.Data.AddRange([0, 0]);
-                else if (name == "table") foreach (string word in words.Skip(2)) output.Put(where, Value(where, word));
+                else if (name == "table") foreach (string word in words.Skip(2)) output.PutOperand(where, Value(where, word));
                 else if (name == "bytes") output.Data.AddRange(words.Skip(2).Select(word => Byte(where, word)));
                 else
                 {
                     for (byte n = 0; n < Byte(where, words[2]); n++) output.Data.AddRange(words.Skip(3).Select(word => word == "N" ? n : Byte(where, word)));
-                    output.Data.Add(TableCodes.End);
+                    output.Data.Add(TableCode.End);
                 }
             }
-            else if (Command.Opcode(name) >= 0) output.Put(where, name, [.. words.Skip(1).Select(word => Value(where, word))]);
-            else throw where.Fault($"'{name}' is no command");
+            else if (Array.IndexOf(commands, name) is >= 0 and var command) output.Put(where, (Command)command, [.. words.Skip(1).Select(word => Value(where, word))]);
+            else throw where.Fault($"'{name}' is no command{Spelling.Hint(name, commands)}");
         }
     }
 

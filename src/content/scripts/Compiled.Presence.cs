@@ -1,4 +1,6 @@
 // Who is here: the tables test what they can by themselves; commands work out the rest into variables.
+using Tollmire.Script;
+
 namespace Tollmire.Content.Scripts;
 
 public sealed partial class Compiled
@@ -27,12 +29,12 @@ public sealed partial class Compiled
             var codes = new List<byte>();
             Condition? hard = null;
             foreach (Test test in when.Select(TestOf))
-                if (TableCodes.Of(test) is { } code) codes.AddRange(code);
+                if (TableTest.CodeOf(test) is { } code) codes.AddRange(code);
                 else hard = hard == null ? test : hard & test;
             if (hard != null)
             {
                 if (!shared.TryGetValue(hard, out int number)) workedOut[shared[hard] = number = Next(ref free, 120)] = hard;
-                codes.AddRange([TableCodes.VariableIs, (byte)number, 1]);
+                codes.AddRange([TableCode.VariableIs, (byte)number, 1]);
             }
             tests[holder] = [.. codes];
         }
@@ -44,13 +46,13 @@ public sealed partial class Compiled
     /// <summary>A part of "when it is there": v20, f78, q69 or the name of a switch.</summary>
     public Test TestOf(Maps.Condition part)
     {
-        if (switches.TryGetValue(part.Key, out int variable)) return TableCodes.Of(part, Subject.Variable, variable);
+        if (switches.TryGetValue(part.Key, out int variable)) return TableTest.Of(part, Subject.Variable, variable);
         int number = int.TryParse(part.Key.AsSpan(1), out int n) ? n : throw where.Fault($"the map has no switch {part.Key}");
         return part.Key[0] switch
         {
-            'v' => TableCodes.Of(part, Subject.Variable, number),
-            'f' => TableCodes.Of(part, Subject.Flag, number),
-            _ => TableCodes.Of(part, Subject.Flag, Script.FirstQuest + number),
+            'v' => TableTest.Of(part, Subject.Variable, number),
+            'f' => TableTest.Of(part, Subject.Flag, number),
+            _ => TableTest.Of(part, Subject.Flag, Script.FirstQuest + number),
         };
     }
 
@@ -58,18 +60,18 @@ public sealed partial class Compiled
     private void WhoIsHere()
     {
         var plates = Stage.Things.Values.Where(thing => thing.IsPlate).Select(plate => switches[plate.Switch]).Distinct().Order().ToList();
-        foreach (int variable in plates) Put("set_var", variable, 0);
-        if (plates.Count > 0) Put("gosub", Operand.Label(Labels.Weigh));
-        if (Script.Handlers.ContainsKey(new Cause("arrive"))) Put("set_var", arrives, 1);
+        foreach (int variable in plates) Put(Command.set_var, variable, 0);
+        if (plates.Count > 0) Put(Command.gosub, Operand.Label(Labels.Weigh));
+        if (Script.Handlers.ContainsKey(new Cause("arrive"))) Put(Command.set_var, arrives, 1);
         foreach (var (variable, condition) in workedOut)
         {
             WorkOut(condition, 0);
-            Put("set_var", variable, Operand.Label(Labels.Cells));
+            Put(Command.set_var, variable, Operand.Label(Labels.Cells));
         }
-        Put("return");
+        Put(Command.@return);
     }
 
-    private void Put(string command, params Operand[] operands) => output.Put(where, command, operands);
+    private void Put(Command command, params Operand[] operands) => output.Put(where, command, operands);
 
     /// <summary>Every cell of a plate with its variable, for the common script.</summary>
     private void WherePlatesAre()
@@ -80,8 +82,8 @@ public sealed partial class Compiled
         foreach (Thing plate in plates)
             for (int x = plate.X; x < plate.X + plate.Width; x++)
                 for (int y = plate.Y; y < plate.Y + plate.Height; y++)
-                    foreach (int number in (int[])[switches[plate.Switch], 64 * x, 64 * y]) output.Put(where, number);
-        output.Put(where, 0);
+                    foreach (int number in (int[])[switches[plate.Switch], 64 * x, 64 * y]) output.PutOperand(where, number);
+        output.PutOperand(where, 0);
     }
 
     /// <summary>Leaves 1 or 0 in work cell k.</summary>
@@ -91,19 +93,19 @@ public sealed partial class Compiled
         Operand cell = Operand.Label(Labels.Cells + k), spare = Operand.Label(Labels.Cells + k + 1);
         void ZeroOrOne()                                // anything but 0 becomes 1
         {
-            Put("set_nonzero", cell, spare);
-            Put("div", cell, spare);
+            Put(Command.set_nonzero, cell, spare);
+            Put(Command.div, cell, spare);
         }
         void Turn()
         {
-            Put("let", spare, 1);
-            Put("sub", spare, cell);
-            Put("let", cell, spare);
+            Put(Command.let, spare, 1);
+            Put(Command.sub, spare, cell);
+            Put(Command.let, cell, spare);
         }
         switch (condition)
         {
             case Constant constant:
-                Put("let", cell, constant.Holds ? 1 : 0);
+                Put(Command.let, cell, constant.Holds ? 1 : 0);
                 break;
             case Not not:
                 WorkOut(not.A, k);
@@ -112,29 +114,29 @@ public sealed partial class Compiled
             case Both both:
                 WorkOut(both.A, k);
                 WorkOut(both.B, k + 1);
-                Put("mul", cell, spare);
+                Put(Command.mul, cell, spare);
                 break;
             case Either either:
                 WorkOut(either.A, k);
                 WorkOut(either.B, k + 1);
-                Put("add", cell, spare);
+                Put(Command.add, cell, spare);
                 ZeroOrOne();
                 break;
             case Test { Subject: Subject.Gold }:
                 throw where.Fault("who is here can't depend on gold");
             case Test { Subject: Subject.Item } held:
                 const int isHeld = 2, answer = 1;
-                Put("item_check", held.Index, isHeld, held.Value);
-                Put("get_flag", cell, answer);
+                Put(Command.item_check, held.Index, isHeld, held.Value);
+                Put(Command.get_flag, cell, answer);
                 break;
             case Test test:
-                Put(test.Subject == Subject.Variable ? "get_var" : "get_flag", cell, test.Index);
-                if (test.Rule is "=" or "!=") Put("sub", cell, test.Value);
+                Put(test.Subject == Subject.Variable ? Command.get_var : Command.get_flag, cell, test.Index);
+                if (test.Rule is "=" or "!=") Put(Command.sub, cell, test.Value);
                 else
                 {
                     int least = test.Value + (test.Rule is ">" or "<=" ? 1 : 0);
-                    if (least > 0) Put("div", cell, least);
-                    else Put("let", cell, 1);
+                    if (least > 0) Put(Command.div, cell, least);
+                    else Put(Command.let, cell, 1);
                 }
                 ZeroOrOne();
                 if (test.Rule is "=" or "<" or "<=") Turn();

@@ -1,4 +1,6 @@
 // The tables of a map: its people and things, its ways out, and what happens when one of them is touched.
+using Tollmire.Script;
+
 namespace Tollmire.Content.Scripts;
 
 public sealed partial class Compiled
@@ -19,26 +21,26 @@ public sealed partial class Compiled
     {
         byte[] rest = new byte[7];
         Place start = Stage.Start;
-        Entry(TableCodes.Next, [1, (byte)start.Facing, 0, (byte)start.X, (byte)start.Y, 0, 1, 1, .. rest]);
-        Entry(TableCodes.Next, Stage.Number == world
-            ? [shipImage, Place.Down, 0, 41, 50, 0, 1, 1, .. rest, TableCodes.AllOn, moored]
-            : [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCodes.AllOn, never]);
-        Entry(TableCodes.Next, [0, 0, way, 0, 0, 0, 1, 1, .. rest]);
+        Entry(TableCode.Next, [1, (byte)start.Facing, 0, (byte)start.X, (byte)start.Y, 0, 1, 1, .. rest]);
+        Entry(TableCode.Next, Stage.Number == world
+            ? [shipImage, Place.Down, 0, 41, 50, 0, 1, 1, .. rest, TableCode.AllOn, moored]
+            : [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, never]);
+        Entry(TableCode.Next, [0, 0, way, 0, 0, 0, 1, 1, .. rest]);
         foreach (Thing thing in Stage.Things.Values.OrderBy(thing => thing.Slot))
-            Entry(TableCodes.Next,
+            Entry(TableCode.Next,
                 [(byte)thing.Figure, (byte)thing.Facing, (byte)(16 * thing.Type), (byte)thing.X, (byte)thing.Y, 0, (byte)thing.Width, (byte)thing.Height,
                  Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, 0, 0, 0, 0, .. tests[thing],
-                 .. presence.TryGetValue(thing.Name, out int variable) ? [TableCodes.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
+                 .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         foreach (WayOut exit in Stage.Ways)
         {
             bool here = exit.Map == Stage.Number;
             int town = exit.Map is >= 1 and <= lastTown && !here ? exit.Map : 0;
-            Entry(TableCodes.NextIsWay,
+            Entry(TableCode.NextIsWay,
                 [0, (byte)exit.Facing, way, (byte)exit.X, (byte)exit.Y, (byte)exit.Width, (byte)exit.Height,
                  (byte)exit.Target.X, (byte)exit.Target.Y, (byte)exit.Target.Facing, here ? thisMap : (byte)(4 * exit.Map), 0, 0,
                  (byte)(here ? 0 : exit.Map + 1), (byte)town, .. tests[exit]]);
         }
-        output.Data.Add(TableCodes.End);
+        output.Data.Add(TableCode.End);
     }
 
     /// <summary>Pixels of the screen; 100 and more move only the picture.</summary>
@@ -50,10 +52,10 @@ public sealed partial class Compiled
     private Dictionary<Cause, int> Events()
     {
         var numbers = new Dictionary<Cause, int>();
-        Entry(TableCodes.Next, [wayEvent, TableCodes.Touched, Stage.Marker]);
-        if (Stage.Number == world) Entry(TableCodes.Next, [boardEvent, TableCodes.Touched, Stage.Nobody]);
+        Entry(TableCode.Next, [wayEvent, TableCode.Touched, Stage.Marker]);
+        if (Stage.Number == world) Entry(TableCode.Next, [boardEvent, TableCode.Touched, Stage.Nobody]);
         foreach (Thing[] part in Stage.Things.Values.Where(thing => thing.IsBox && !Script.Handlers.ContainsKey(new Cause("open", thing.Name))).Chunk(boxesInEntry))
-            Entry(TableCodes.Next, [boxEvent, TableCodes.Touched, .. part.Select(box => (byte)box.Slot), TableCodes.Parameters, .. part.SelectMany(Contents)]);
+            Entry(TableCode.Next, [boxEvent, TableCode.Touched, .. part.Select(box => (byte)box.Slot), TableCode.Parameters, .. part.SelectMany(Contents)]);
 
         int scenes = 0;
         foreach (var (cause, handlers) in Script.Handlers)
@@ -69,17 +71,17 @@ public sealed partial class Compiled
             Thing thing = Stage.Things[cause.Who];
             byte slot = (byte)thing.Slot;
             if (cause.What == "open")
-                Entry(TableCodes.Next, [keptBoxEvent, TableCodes.Touched, slot, TableCodes.Parameters, .. Contents(thing), high, low]);
+                Entry(TableCode.Next, [keptBoxEvent, TableCode.Touched, slot, TableCode.Parameters, .. Contents(thing), high, low]);
             else
                 foreach (byte[] click in Clicks(thing).DefaultIfEmpty([]))
-                    Entry(TableCodes.Next, [handlers.Exists(handler => handler.Skippable) ? skippableEvent : sceneEvent,
-                                            TableCodes.Touched, slot, .. click, TableCodes.Parameters, high, low]);
+                    Entry(TableCode.Next, [handlers.Exists(handler => handler.Skippable) ? skippableEvent : sceneEvent,
+                                            TableCode.Touched, slot, .. click, TableCode.Parameters, high, low]);
         }
         foreach (Thing thing in Stage.Things.Values)
             if (!numbers.ContainsKey(new Cause("talk", thing.Name)) && !numbers.ContainsKey(new Cause("enter", thing.Name)))
                 foreach (byte[] click in Clicks(thing))
-                    Entry(TableCodes.Next, [clickEvent, TableCodes.Touched, (byte)thing.Slot, .. click]);
-        output.Data.Add(TableCodes.End);
+                    Entry(TableCode.Next, [clickEvent, TableCode.Touched, (byte)thing.Slot, .. click]);
+        output.Data.Add(TableCode.End);
         return numbers;
     }
 
@@ -89,10 +91,10 @@ public sealed partial class Compiled
         if (thing.IsPlate || thing.Kind == "floor") return [[]];
         if (thing.Switch == "") return [];
         byte variable = (byte)switches[thing.Switch];
-        return thing.SwitchWord == "sets" ? [[TableCodes.SetVariable, variable, 1]] :
+        return thing.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
         [
-            [TableCodes.VariableIs, variable, 0, TableCodes.SetVariable, variable, 1],
-            [TableCodes.VariableIs, variable, 1, TableCodes.SetVariable, variable, 0],
+            [TableCode.VariableIs, variable, 0, TableCode.SetVariable, variable, 1],
+            [TableCode.VariableIs, variable, 1, TableCode.SetVariable, variable, 0],
         ];
     }
 

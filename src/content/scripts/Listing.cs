@@ -1,5 +1,6 @@
 // The way back: a compiled script as readable text. Nothing of it is left out.
 using System.Text.RegularExpressions;
+using Tollmire.Script;
 
 namespace Tollmire.Content.Scripts;
 
@@ -48,13 +49,13 @@ public static class Listing
     }
 
     /// <summary>The commands whose operands tell what lies at a label: the operand's place, and what it is.</summary>
-    private static readonly Dictionary<string, (int Operand, string Kind)> speakOf = new()
+    private static readonly Dictionary<Command, (int Operand, string Kind)> speakOf = new()
     {
-        ["message"] = (0, "texts"), ["on_goto"] = (0, "places"), ["gosub_table"] = (0, "places"), ["table_get"] = (1, "places"),
-        ["move_chars"] = (0, "bytes"), ["make_check"] = (0, "events"), ["make_chars"] = (0, "people"),
-        ["goto"] = (0, "commands"), ["gosub"] = (0, "commands"), ["if_eq"] = (2, "commands"), ["if_ne"] = (2, "commands"),
-        ["if_lt"] = (2, "commands"), ["if_gt"] = (2, "commands"), ["if_le"] = (2, "commands"), ["if_ge"] = (2, "commands"),
-        ["if_flag"] = (2, "commands"), ["if_var"] = (3, "commands"),
+        [Command.message] = (0, "texts"), [Command.on_goto] = (0, "places"), [Command.gosub_table] = (0, "places"), [Command.table_get] = (1, "places"),
+        [Command.move_chars] = (0, "bytes"), [Command.make_check] = (0, "events"), [Command.make_chars] = (0, "people"),
+        [Command.@goto] = (0, "commands"), [Command.gosub] = (0, "commands"), [Command.if_eq] = (2, "commands"), [Command.if_ne] = (2, "commands"),
+        [Command.if_lt] = (2, "commands"), [Command.if_gt] = (2, "commands"), [Command.if_le] = (2, "commands"), [Command.if_ge] = (2, "commands"),
+        [Command.if_flag] = (2, "commands"), [Command.if_var] = (3, "commands"),
     };
 
     /// <summary>The builder's command "list": names of compiled scripts in the folder of built files, such as mstr_020.</summary>
@@ -89,7 +90,7 @@ public static class Listing
             lines.Add($"label {number}: {kind}");
             lines.AddRange(kind switch
             {
-                "commands" => Commands(part),
+                "commands" => CommandLines(part),
                 "people" or "events" => Table(part, kind == "people"),
                 "texts" => Texts(part),
                 _ => [.. part.Length > 0 ? [$"  {string.Join(' ', part)}"] : Array.Empty<string>()],
@@ -109,28 +110,28 @@ public static class Listing
         foreach (var (number, start) in labels)
         {
             if (kinds.GetValueOrDefault(number, "commands") != "commands") continue;
-            for (int at = start; at < data.Length && data[at] < Command.All.Length;)
+            for (int at = start; at < data.Length && data[at] < Commands.Count;)
             {
-                var (name, count) = Command.All[data[at++]];
+                var (name, count) = ((Command)data[at], Commands.Operands[data[at++]]);
                 for (int k = 0; k < count && at + 1 < data.Length; k++, at += 2)
-                    if (data[at] == Output.MarkerSecond && name != "let_addr")
+                    if (data[at] == Output.MarkerSecond && name != Command.let_addr)
                         kinds.TryAdd(data[at + 1], speakOf.TryGetValue(name, out var place) && place.Operand == k ? place.Kind : "cell");
             }
         }
         return kinds;
     }
 
-    private static IEnumerable<string> Commands(byte[] data)
+    private static IEnumerable<string> CommandLines(byte[] data)
     {
         for (int at = 0; at < data.Length;)
         {
             int opcode = data[at++];
-            if (opcode >= Command.All.Length)
+            if (opcode >= Commands.Count)
             {
                 yield return $"  nothing {opcode}";
                 continue;
             }
-            var (name, count) = Command.All[opcode];
+            var (name, count) = ((Command)opcode, Commands.Operands[opcode]);
             var operands = new List<string>();
             for (int k = 0; k < count && at + 1 < data.Length; k++, at += 2)
                 operands.Add(data[at] == Output.MarkerSecond ? $"<{data[at + 1]}>" : $"{data[at] + 256 * data[at + 1]}");
@@ -142,18 +143,18 @@ public static class Listing
     private static IEnumerable<string> Table(byte[] data, bool people)
     {
         int slot = 0;
-        for (int at = 0; at < data.Length && data[at] != TableCodes.End;)
+        for (int at = 0; at < data.Length && data[at] != TableCode.End;)
         {
-            bool way = data[at] == TableCodes.NextIsWay;
+            bool way = data[at] == TableCode.NextIsWay;
             string[] fields = !people ? eventFields : way ? wayFields : personFields;
             string line = way ? "  way:" : people ? $"  slot {slot++}:" : "  event:";
             for (int k = 1; k < fields.Length && at + k < data.Length; k++)
                 if (data[at + k] is not 0 and var value) line += fields[k] == "type" ? $" type {value >> 4}.{value & 15}" : $" {fields[k]} {value}";
-            for (at += fields.Length; at < data.Length && data[at] is not (TableCodes.NextIsWay or TableCodes.End or TableCodes.Next);)
+            for (at += fields.Length; at < data.Length && data[at] is not (TableCode.NextIsWay or TableCode.End or TableCode.Next);)
             {
                 string[] code = data[at] >= firstCondition ? conditions[data[at++] - firstCondition].Split(' ') : ["?"];
                 int start = at;
-                while (at < data.Length && data[at] < TableCodes.NextIsWay) at++;
+                while (at < data.Length && data[at] < TableCode.NextIsWay) at++;
                 byte[] operands = data[start..at];
                 line += code.Length > 1 && code[0].Length == 1 && operands.Length == 2
                     ? $", {code[0]}{operands[0]} {code[1]} {operands[1]}" : $", {string.Join(' ', code)} {string.Join(' ', operands)}";

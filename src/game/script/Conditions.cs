@@ -6,18 +6,6 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    /// <summary>Numbers behind a code are smaller than any code.</summary>
-    const int FirstCode = 230;
-
-    /// <summary>Codes that test: the cell the hero checks, who was touched, who touched, an item in the bag, flags.</summary>
-    const int InArea = 231, Touched = 237, TouchedBy = 238, HasItem = 239, AllOff = 252, AllOn = 253;
-
-    /// <summary>One number against another, in the order != = &lt; &gt; &lt;= &gt;=, for flags and for variables.</summary>
-    const int FirstFlagTest = 240, LastFlagTest = 245, FirstVariableTest = 246, LastVariableTest = 251;
-
-    /// <summary>Codes that act: on characters, items, variables and flags; and numbers for the next command.</summary>
-    const int ChangeCharacters = 232, ChangeItem = 233, WriteVariable = 234, WriteFlag = 235, Parameters = 236;
-
     /// <summary>Reads the codes of one entry up to its end code.</summary>
     bool ReadConditions(ref int at, bool quiet, bool checkOnly, out bool namesSubject)
     {
@@ -26,62 +14,62 @@ public sealed partial class EventScripts
         while (fault == null)
         {
             int code = ByteAt(at), a, b;
-            if (code is EndOfEntry or EndBeforeWay or EndOfTable) break;
+            if (code is TableCode.Next or TableCode.NextIsWay or TableCode.End) break;
             at++;
             bool acts = holds && !quiet;
             switch (code)
             {
-                case InArea:
+                case TableCode.InArea:
                     holds &= AreaHolds(ref at);
                     break;
-                case ChangeCharacters:
+                case TableCode.ChangeCharacters:
                     int mode = ByteAt(at++);
                     while (Listed(ref at, out int slot))
                         if (acts) namesSubject |= ActOnCharacter(mode, slot);
                     break;
-                case ChangeItem:
+                case TableCode.ChangeItem:
                     (a, b) = Pair(ref at);
                     if (acts) party.item_chk(a, b);
                     break;
-                case WriteVariable:
+                case TableCode.SetVariable:
                     (a, b) = Pair(ref at);
                     if (!acts) break;
                     hensu[a] = (short)b;
                     app.chrMakChk = true;
                     break;
-                case WriteFlag:
+                case TableCode.SetFlag:
                     (a, b) = Pair(ref at);
                     if (!acts) break;
                     SetTableFlag(a, b);
                     app.chrMakChk = true;
                     break;
-                case Parameters:
+                case TableCode.Parameters:
                     if (holds) { app.makParCnt = 0; app.set_par_flg = 1; }
                     while (Listed(ref at, out int number))
                         if (holds && !checkOnly && app.makParCnt < app.makParDat.Length) app.makParDat[app.makParCnt++] = (sbyte)number;
                     break;
-                case Touched or TouchedBy:
-                    holds &= ListNames(hensu[code == Touched ? 10 : 11], ref at);
-                    namesSubject |= code == TouchedBy;
+                case TableCode.Touched or TableCode.TouchedBy:
+                    holds &= ListNames(hensu[code == TableCode.Touched ? 10 : 11], ref at);
+                    namesSubject |= code == TableCode.TouchedBy;
                     break;
-                case HasItem:
+                case TableCode.HasItem:
                     (a, b) = Pair(ref at);
                     int expected = ByteAt(at++);
-                    app.item_chk_cnt = ByteAt(at) < FirstCode ? ByteAt(at++) : 1;
+                    app.item_chk_cnt = ByteAt(at) < TableCode.First ? ByteAt(at++) : 1;
                     holds &= party.item_chk(data.item_base_tbl[Math.Min(a, data.item_base_tbl.Length - 1)] + b, 2) == expected;
                     break;
-                case >= FirstFlagTest and <= LastFlagTest:
+                case >= TableCode.FlagIsNot and <= TableCode.FlagAtLeast:
                     (a, b) = Pair(ref at);
-                    holds &= Test(code - FirstFlagTest + FirstVariableTest, flags[a], b);
+                    holds &= Test(code - TableCode.FlagIsNot + TableCode.VariableIsNot, flags[a], b);
                     break;
-                case >= FirstVariableTest and <= LastVariableTest:
+                case >= TableCode.VariableIsNot and <= TableCode.VariableAtLeast:
                     (a, b) = Pair(ref at);
                     holds &= Test(code, hensu_chk_data_get(a, b), b);
                     break;
-                case AllOff:
+                case TableCode.AllOff:
                     while (Listed(ref at, out int flag)) holds &= MapFlag(flag) == 0;
                     break;
-                case AllOn:
+                case TableCode.AllOn:
                     while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[10] & 31) & 1) != 0 : MapFlag(flag) == 1;
                     break;
             }
@@ -93,7 +81,7 @@ public sealed partial class EventScripts
     bool Listed(ref int at, out int number)
     {
         number = ByteAt(at);
-        if (number >= FirstCode || fault != null) return false;
+        if (number >= TableCode.First || fault != null) return false;
         at++;
         return true;
     }
@@ -160,12 +148,12 @@ public sealed partial class EventScripts
     /// <summary>The six tests by their condition code.</summary>
     static bool Test(int code, int value, int against) => code switch
     {
-        246 => value != against,
-        247 => value == against,
-        248 => value < against,
-        249 => value > against,
-        250 => value <= against,
-        251 => value >= against,
+        TableCode.VariableIsNot => value != against,
+        TableCode.VariableIs => value == against,
+        TableCode.VariableBelow => value < against,
+        TableCode.VariableAbove => value > against,
+        TableCode.VariableAtMost => value <= against,
+        TableCode.VariableAtLeast => value >= against,
         _ => false,
     };
 

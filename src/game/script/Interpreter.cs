@@ -33,11 +33,11 @@ public sealed partial class EventScripts
             int at = app.scr_idx, op = ByteAt(at);
             bool end = false;
             if (op == LabelMark) app.scr_idx += 3;
-            else if (op >= Lengths.Length) app.scr_idx++;
+            else if (op >= Commands.Count) app.scr_idx++;
             else
             {
-                app.scr_idx += Lengths[op];
-                end = Run(op, at);
+                app.scr_idx += 1 + 2 * Commands.Operands[op];
+                end = Run((Command)op, at);
             }
             if (fault != null) return 0;
             if (!end && app.scr_msg_idx == -1) continue;
@@ -48,74 +48,67 @@ public sealed partial class EventScripts
         return 0;
     }
 
-    /// <summary>Bytes of each command: one, and two for each operand.</summary>
-    static ReadOnlySpan<byte> Lengths =>
-    [
-        1, 3, 3, 5, 5, 1, 3, 3, 3, 7, 7, 7, 7, 7, 7, 5, 5, 5, 5, 5, 1, 5, 5,
-        5, 5, 7, 9, 5, 5, 3, 3, 1, 5, 3, 3, 5, 7, 5, 3, 3, 7, 5, 11, 3, 3, 3,
-    ];
-
     /// <summary>Runs the command at a place; true ends the frame's step.</summary>
-    bool Run(int op, int at)
+    bool Run(Command command, int at)
     {
         int a = at + 1, b = at + 3, c = at + 5;
-        switch (op)
+        switch (command)
         {
-            case 0: return EndFrame();
-            case 1: Jump(at, Address(a)); break;
-            case 2: StartMessage(Address(a)); break;
-            case 3:
+            case Command.end: return EndFrame();
+            case Command.@goto: Jump(at, Address(a)); break;
+            case Command.message: StartMessage(Address(a)); break;
+            case Command.set_nonzero:
                 int value = Value(a);
                 if (Address(b) >= 0) Store(b, value == 0 ? 1 : value);
                 break;
-            case 4: Jump(at, Address(Entry(a, b))); break;
-            case 6: if (scr_action_chk_sub(Address(a), 16, Collect, 0) >= 0) char_make_ctrl(); break;
-            case 7: return CheckEvents(Address(a));
-            case 8:
+            case Command.on_goto: Jump(at, Address(Entry(a, b))); break;
+            case Command.make_chars: if (scr_action_chk_sub(Address(a), 16, Collect, 0) >= 0) char_make_ctrl(); break;
+            case Command.make_check: return CheckEvents(Address(a));
+            case Command.make_message:
                 int found = scr_action_chk_sub(Address(a), 4, Resume, 0);
                 if (found >= 0) app.scr_msg_idx = Address(found + 1);
                 break;
-            case 9: if (Value(a) == Value(b)) Jump(at, Address(c)); break;
-            case 10: if (Value(a) != Value(b)) Jump(at, Address(c)); break;
-            case 11: if (Value(a) < Value(b)) Jump(at, Address(c)); break;
-            case 12: if (Value(a) > Value(b)) Jump(at, Address(c)); break;
-            case 13: if (Value(a) <= Value(b)) Jump(at, Address(c)); break;
-            case 14: if (Value(a) >= Value(b)) Jump(at, Address(c)); break;
-            case 15: Store(a, Value(a) + Value(b)); break;
-            case 16: Store(a, Value(a) - Value(b)); break;
-            case 17: Store(a, Value(a) * Value(b)); break;
-            case 18: Store(a, Value(b) is int d and not 0 ? Value(a) / d : 0); break;
-            case 19: Store(a, Value(b) is int m and not 0 ? Value(a) % m : 0); break;
-            case 21: Store(a, Value(b)); break;
-            case 22: StartNumbered(Address(a), Value(b)); break;
-            case 23: SetFlag(Value(a), Value(b)); break;
-            case 24: SetVariable(Value(a), Value(b)); break;
-            case 25: if (Flag(Value(a)) == Value(b)) Jump(at, Address(c)); break;
-            case 26:
+            case Command.if_eq: if (Value(a) == Value(b)) Jump(at, Address(c)); break;
+            case Command.if_ne: if (Value(a) != Value(b)) Jump(at, Address(c)); break;
+            case Command.if_lt: if (Value(a) < Value(b)) Jump(at, Address(c)); break;
+            case Command.if_gt: if (Value(a) > Value(b)) Jump(at, Address(c)); break;
+            case Command.if_le: if (Value(a) <= Value(b)) Jump(at, Address(c)); break;
+            case Command.if_ge: if (Value(a) >= Value(b)) Jump(at, Address(c)); break;
+            case Command.add: Store(a, Value(a) + Value(b)); break;
+            case Command.sub: Store(a, Value(a) - Value(b)); break;
+            case Command.mul: Store(a, Value(a) * Value(b)); break;
+            case Command.div: Store(a, Value(b) is int d and not 0 ? Value(a) / d : 0); break;
+            case Command.mod: Store(a, Value(b) is int m and not 0 ? Value(a) % m : 0); break;
+            case Command.let: Store(a, Value(b)); break;
+            case Command.message_key: StartNumbered(Address(a), Value(b)); break;
+            case Command.set_flag: SetFlag(Value(a), Value(b)); break;
+            case Command.set_var: SetVariable(Value(a), Value(b)); break;
+            case Command.if_flag: if (Flag(Value(a)) == Value(b)) Jump(at, Address(c)); break;
+            case Command.if_var:
                 int against = Value(c);
                 if (Test(Value(a), hensu_chk_data_get(Value(b), against), against)) Jump(at, Address(at + 7));
                 break;
-            case 27: Store(a, Flag(Value(b))); break;
-            case 28: Store(a, Variable(Value(b))); break;
-            case 29: Call(at, Address(a)); break;
-            case 30: Call(at, Value(a)); break;
-            case 31: if (app.ret_cnt > 0) app.scr_idx = app.ret_idx[--app.ret_cnt]; break;
-            case 32: Store(a, Address(b)); break;
-            case 33: Warp(Value(a)); break;
-            case 34: return !chr_mov_ctrl(Address(a)) && Again(at);
-            case 35: Call(at, Address(Entry(a, b))); break;
-            case 36:
+            case Command.get_flag: Store(a, Flag(Value(b))); break;
+            case Command.get_var: Store(a, Variable(Value(b))); break;
+            case Command.gosub: Call(at, Address(a)); break;
+            case Command.gosub_ind: Call(at, Value(a)); break;
+            case Command.@return: if (app.ret_cnt > 0) app.scr_idx = app.ret_idx[--app.ret_cnt]; break;
+            case Command.let_addr: Store(a, Address(b)); break;
+            case Command.warp: Warp(Value(a)); break;
+            case Command.move_chars: return !chr_mov_ctrl(Address(a)) && Again(at);
+            case Command.gosub_table: Call(at, Address(Entry(a, b))); break;
+            case Command.item_check:
                 app.item_chk_cnt = Value(c);
                 if (Value(a) != 65535) flags[1] = (sbyte)party.item_chk(Value(a), Value(b));
                 break;
-            case 37: StartNumbered(Value(a), Value(b)); break;
-            case 38: NumberOfTreasure(a); break;
-            case 39: OpenTreasure(a); break;
-            case 40: Store(a, Value(Entry(b, c))); break;
-            case 41: if (Value(a) < app.makParCnt) Store(b, app.makParDat[Value(a)]); break;
-            case 42: return Transition(at);
-            case 43: Music(Value(a)); break;
-            case 45: SoundEffect(Value(a)); break;
+            case Command.message_key_ind: StartNumbered(Value(a), Value(b)); break;
+            case Command.treasure_id: NumberOfTreasure(a); break;
+            case Command.open_treasure: OpenTreasure(a); break;
+            case Command.table_get: Store(a, Value(Entry(b, c))); break;
+            case Command.get_param: if (Value(a) < app.makParCnt) Store(b, app.makParDat[Value(a)]); break;
+            case Command.effect: return Transition(at);
+            case Command.bgm: Music(Value(a)); break;
+            case Command.se: SoundEffect(Value(a)); break;
         }
         return false;
     }

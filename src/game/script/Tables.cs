@@ -4,7 +4,6 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    const int EndOfEntry = 255, EndBeforeWay = 230, EndOfTable = 254;
     const int NobodyInParticular = 200;
 
     /// <summary>An event that hands something over: what its entry does waits while flag 2 tells that there is no room.</summary>
@@ -28,7 +27,7 @@ public sealed partial class EventScripts
             at = (ushort)hensu[2];
             hensu[3] = 0;
             wantsSubject = hensu[11] != app.plyIdx && hensu[11] != NobodyInParticular;
-            if (ByteAt(at) == EndOfTable)
+            if (ByteAt(at) == TableCode.End)
             {
                 hensu[2] = 0;
                 return -1;
@@ -44,9 +43,9 @@ public sealed partial class EventScripts
             if (makFlg == Collect)
             {
                 NoteEntry(at, holds);
-                if (code == EndOfTable) return 0;
+                if (code == TableCode.End) return 0;
             }
-            else if (holds || code == EndOfTable)
+            else if (holds || code == TableCode.End)
             {
                 if (makFlg == Resume) hensu[2] = (short)end;
                 return holds ? at : -1;
@@ -59,7 +58,7 @@ public sealed partial class EventScripts
 
     void NoteEntry(int at, bool holds)
     {
-        if (ByteAt(at) == EndBeforeWay)
+        if (ByteAt(at) == TableCode.NextIsWay)
         {
             if (ByteAt(at + 3) >> 4 == 13 && app.makWorpCnt < app.makWorpIdx.Length)
                 app.makWorpIdx[app.makWorpCnt++] = holds ? at : 0;
