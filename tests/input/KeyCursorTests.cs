@@ -116,6 +116,17 @@ public class KeyCursorTests
         Assert.Equal(0, screen.Step(3).App.joy);
     }
 
+    [Fact]
+    public void One_direction_follows_another_without_a_pause()
+    {
+        var screen = new Screen();
+        screen.Press("right").Step(2);
+        screen.Controls.Up("right");
+        screen.Controls.Down("down");
+        Assert.Equal(_KEY_DIR_RIGHT, screen.Step().App.joy);
+        Assert.Equal(_KEY_DIR_DOWN, screen.Step().App.joy);
+    }
+
     [Theory]
     [InlineData(1, 0, _KEY_DIR_RIGHT)]
     [InlineData(0.7f, 0.7f, _KEY_DIR_RIGHT | _KEY_DIR_UP)]

@@ -167,6 +167,27 @@ public class KeyWordTests
     }
 
     [Fact]
+    public void A_finger_dragged_off_the_window_and_back_plays_the_stick_again()
+    {
+        var screen = new Screen();
+        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 0, 100, 284, 284, KEY_ON_PROC_ANA));
+        screen.Down(200, 242).Move(-1, 242);
+        Assert.Equal(0, screen.Step().App.joy);
+        Assert.Equal(_KEY_DIR_LEFT, screen.Move(80, 242).App.joy & DEF_KEY_MOVE);
+    }
+
+    [Fact]
+    public void A_push_of_the_stick_that_nobody_could_see_counts_for_one_step()
+    {
+        var screen = new Screen();
+        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284, KEY_ON_PROC_ANA));
+        screen.App.joy_wait = 3;
+        screen.Down(300, 242).Move(242, 242);
+        Assert.Equal(_KEY_DIR_RIGHT, screen.Step().App.joy & DEF_KEY_MOVE);
+        Assert.Equal(0, screen.Step().App.joy & DEF_KEY_MOVE); // the finger rests in the middle
+    }
+
+    [Fact]
     public void A_finger_on_the_very_edge_of_the_stick_takes_nothing_from_another_finger()
     {
         var screen = new Screen();

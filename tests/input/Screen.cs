@@ -43,12 +43,12 @@ sealed class Screen
             Input.key_ctrl();
             Input.check_dim_key_get();
             Input.dim_key_move_ctrl();
-            Input.sys_key_req_sub(-2, 0, 0, 0, 0, 0, 0, 0, 0);
+            Input.sys_key_req_sub(AwaitRequests);
             Input.drag_area_reset();
             Input.key_proc();
             Draws();
             Input.xplay_ctrl();
-            Input.sys_key_req_sub(-3, 0, 0, 0, 0, 0, 0, 0, 0);
+            Input.sys_key_req_sub(ReleaseAwaited);
             Input.sys_key_ctrl_end();
             Input.drag_area_clr();
             host.Clock.Seconds += 1 / 30.0;

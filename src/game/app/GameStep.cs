@@ -28,7 +28,7 @@ public sealed partial class AppFrame
         input.key_ctrl();
         input.check_dim_key_get();
         input.dim_key_move_ctrl();
-        for (int i = 0; i < KEY_DIR_MAX; i++) input.sys_req_release_req[i] = 1;
+        input.sys_key_req_sub(AwaitRequests);
         input.drag_area_reset();
 
         paint();
@@ -58,8 +58,7 @@ public sealed partial class AppFrame
         }
         if (!stick) input.key_deg = -1;
 
-        const int ReleaseMarked = -3;
-        input.sys_key_req_sub(ReleaseMarked, 0, 0, 0, 0, 0, 0, 0, 0);
+        input.sys_key_req_sub(ReleaseAwaited);
         input.sys_key_ctrl_end();
         input.drag_area_clr();
     }

@@ -34,8 +34,8 @@ public sealed partial class InputControls
         return buttons;
     }
 
-    /// <summary>1: the slot has not been requested in this step yet and ends with it.</summary>
-    public readonly long[] sys_req_release_req = new long[KEY_DIR_MAX];
+    /// <summary>The slot has not been requested in this step yet and ends with it.</summary>
+    readonly bool[] sys_req_release_req = new bool[KEY_DIR_MAX];
 
     /// <summary>Number and kind for the key cursor, taken by the next request.</summary>
     public int sys_key_req_num = -1, sys_key_req_tag;
@@ -44,24 +44,25 @@ public sealed partial class InputControls
     public int dim_key_flg;
 
     /// <summary>
-    /// Places a button in a slot for this step, in the coordinates in which the screen draws. -1 for all four sides
-    /// takes it away. Slot -2 marks all slots as not requested, -3 takes away those still marked.
+    /// Places a button in a slot for this step, in the coordinates in which the screen draws. Without a place
+    /// (-1 for all four) it takes the button away.
     /// </summary>
-    public void sys_key_req_sub(int key_dir, int x, int y, int szx, int szy, int ana_x, int ana_y, int draw_prog, int proc_prog)
+    public void sys_key_req_sub(int key_dir, int x = -1, int y = -1, int szx = -1, int szy = -1,
+        int ana_x = 0, int ana_y = 0, int draw_prog = 0, int proc_prog = 0)
     {
         switch (key_dir)
         {
-            case int.MaxValue:
-                break;
-            case -2:
-                Array.Fill(sys_req_release_req, 1);
+            case AwaitRequests:
+                Array.Fill(sys_req_release_req, true);
                 return;
-            case -3:
+            case ReleaseAwaited:
                 for (int slot = 0; slot < KEY_DIR_MAX; slot++)
-                    if (sys_req_release_req[slot] != 0) Release(slot);
+                    if (sys_req_release_req[slot]) Release(slot);
+                break;
+            case int.MaxValue: // no button, only an end to the number and the kind
                 break;
             default:
-                sys_req_release_req[key_dir] = 0;
+                sys_req_release_req[key_dir] = false;
                 if (x == -1 && y == -1 && szx == -1 && szy == -1) Release(key_dir);
                 else Place(key_dir, x + (int)draw.draw_ofx, y + (int)draw.draw_ofy, szx, szy, proc_prog);
                 break;
@@ -84,7 +85,7 @@ public sealed partial class InputControls
 
     void Release(int slot)
     {
-        sys_req_release_req[slot] = 0;
+        sys_req_release_req[slot] = false;
         if (slot == KEY_DIR_MOVE) StopStick();
         if (slot is >= KEY_DIR_ANA_ALL and <= KEY_DIR_ANA_ALL4)
             analog_gage_x_w[slot - KEY_DIR_ANA_ALL] = analog_gage_y_w[slot - KEY_DIR_ANA_ALL] = 0;

@@ -37,7 +37,9 @@ public sealed partial class InputControls
         app.joyOffTrg = up;
         _key_make();
         if (not_sel_cnt > 0) not_sel_cnt--;
-        if ((app.joy & DEF_KEY_MOVE) != 0) old_key = 0;
+        if ((app.joy & DEF_KEY_MOVE) == 0) return;
+        old_key = 0;
+        if (stickInMiddle) StopStick();
     }
 
     /// <summary>Takes what the on-screen buttons gave: the held ones, and those let go by lifting the finger inside.</summary>

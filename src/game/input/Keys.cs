@@ -43,6 +43,9 @@ public static class Keys
     /// <summary>How many slots screens can use.</summary>
     public const int KEY_DIR_MAX = 56;
 
+    /// <summary>Instead of a slot: every slot waits to be requested in this step; those that still wait are let go.</summary>
+    public const int AwaitRequests = -2, ReleaseAwaited = -3;
+
     // Second names of slots that a screen uses for one thing.
     public const int KEY_DIR_ITEM = 44, KEY_MODE_CHG = 27, KEY_PAUSE = 26, KEY_MANUVA = 25, KEY_LADDER = 24, KEY_WAZA = 9;
 

@@ -47,7 +47,9 @@ public sealed partial class InputControls
     /// </summary>
     void icade_key_event_chk()
     {
-        if (!CabinetEvent() && !ReleasePad()) PressPad();
+        if (CabinetEvent()) return;
+        ReleasePad();
+        PressPad();
     }
 
     bool CabinetEvent()
@@ -76,20 +78,17 @@ public sealed partial class InputControls
         }
     }
 
-    bool ReleasePad()
+    void ReleasePad()
     {
         int held = 0;
         foreach (short[] row in data.icade_key_code_tbl)
             if (row[0] >= FirstDirectionCode && row[1] == 0 && key_code_event_now_chk(row[0])) held |= 1 << ButtonOf(row);
-        bool released = false;
         for (int button = 0; button < PadButtons; button++)
         {
             if (!heldByPad[button] || (held & 1 << button) != 0) continue;
             heldByPad[button] = false;
             icade_setState(false, button);
-            released = true;
         }
-        return released;
     }
 
     int ButtonOf(short[] row) => row[2] < NamedByItem ? row[2] : app.sys_save[row[2] - NamedByItem];

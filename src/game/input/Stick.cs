@@ -25,7 +25,14 @@ public sealed partial class InputControls
     /// <summary>A direction of the stick that has not reached the key words yet.</summary>
     long old_key;
 
-    void StopStick() => analog_key_dir_flg = 0;
+    /// <summary>The finger is back in the middle, and what the stick still gives counts for one step.</summary>
+    bool stickInMiddle;
+
+    void StopStick()
+    {
+        analog_key_dir_flg = 0;
+        stickInMiddle = false;
+    }
 
     /// <summary>The finger on the stick: its direction from the middle.</summary>
     void key_on_proc_ana(int slot, int x, int y)
@@ -33,6 +40,7 @@ public sealed partial class InputControls
         ref readonly Button stick = ref sys_button_key[slot];
         int dx = x - (stick.X - stick.CutX + (stick.Width + stick.CutX) / 2);
         int dy = y - (stick.Y - stick.CutY + (stick.Height + stick.CutY) / 2);
+        stickInMiddle = false;
         long distance = sys.get_sqrt((long)dx * dx + (long)dy * dy);
         if (distance > stick.Width)
         {
@@ -41,9 +49,10 @@ public sealed partial class InputControls
         }
         else if (distance < (japan ? 20 : 22))
         {
-            // Back in the middle at once: a direction too short to be seen still counts for one step.
+            // Back before anybody saw where it pointed: that is still told once.
             analog_key_dir_flg = old_key;
             old_key = 0;
+            stickInMiddle = true;
         }
         else
         {

@@ -18,8 +18,11 @@ public sealed partial class InputControls
     readonly TouchEvent[] touchEvents = new TouchEvent[32];
     int touchEventCount;
 
-    /// <summary>Last position of each finger, -1 while it is off the screen.</summary>
-    readonly int[] old_mv_x = [-1, -1, -1], old_mv_y = [-1, -1, -1];
+    /// <summary>No place, not even one beside the picture: -1 is a place that a dragged mouse can reach.</summary>
+    const int OffScreen = int.MinValue;
+
+    /// <summary>Last position of each finger, <see cref="OffScreen"/> once it is lifted.</summary>
+    readonly int[] old_mv_x = [OffScreen, OffScreen, OffScreen], old_mv_y = [OffScreen, OffScreen, OffScreen];
 
     // For screens, in pixels of the visible area; -1 when unset.
 
@@ -55,16 +58,18 @@ public sealed partial class InputControls
 
         sys_key_old_cnt = 0;
         for (int finger = 0; finger < Fingers; finger++)
-            if (old_mv_x[finger] != -1) sys_key_old_cnt++;
+            if (Down(finger)) sys_key_old_cnt++;
         Pinch(touches);
     }
+
+    bool Down(int finger) => old_mv_x[finger] != OffScreen;
 
     /// <summary>Each finger has its own place. Only the first two on the screen have positions for screens.</summary>
     void TakeTouch(Touch touch, bool onScreen)
     {
         int finger = touch.Finger;
         int x = (int)((touch.X - draw.view_x) / draw.view_scale), y = (int)((touch.Y - draw.view_y) / draw.view_scale);
-        bool down = old_mv_x[finger] != -1;
+        bool down = Down(finger);
         switch (touch.Phase)
         {
             case TouchPhase.Began:
@@ -95,14 +100,14 @@ public sealed partial class InputControls
     {
         if (kind == Press.Move && Math.Abs(x - old_mv_x[finger]) < Tremble && Math.Abs(y - old_mv_y[finger]) < Tremble) return;
         bool lifted = kind is Press.Up or Press.Lost;
-        (old_mv_x[finger], old_mv_y[finger]) = lifted ? (-1, -1) : (x, y);
+        (old_mv_x[finger], old_mv_y[finger]) = lifted ? (OffScreen, OffScreen) : (x, y);
         if (touchEventCount < touchEvents.Length) touchEvents[touchEventCount++] = new(finger, x, y, kind);
     }
 
     /// <summary>A finger that is gone without having been lifted lets go of everything and presses nothing.</summary>
     void LoseFinger(int finger)
     {
-        if (old_mv_x[finger] == -1) return;
+        if (!Down(finger)) return;
         onTouchEventSub(finger, old_mv_x[finger], old_mv_y[finger], Press.Lost);
         LoseDrags(finger);
     }
@@ -135,15 +140,15 @@ public sealed partial class InputControls
     bool last_move_chk(int sx, int sy, int ex, int ey)
     {
         for (int i = 0; i < Fingers; i++)
-            if (old_mv_x[i] != -1 && sx <= old_mv_x[i] && old_mv_x[i] < ex && sy <= old_mv_y[i] && old_mv_y[i] < ey) return true;
+            if (Down(i) && sx <= old_mv_x[i] && old_mv_x[i] < ex && sy <= old_mv_y[i] && old_mv_y[i] < ey) return true;
         return false;
     }
 
     /// <summary>Forgets the fingers: those that stay on the screen will count as newly put there.</summary>
     public void key_old_posi_work_init()
     {
-        Array.Fill(old_mv_x, -1);
-        Array.Fill(old_mv_y, -1);
+        Array.Fill(old_mv_x, OffScreen);
+        Array.Fill(old_mv_y, OffScreen);
         sys_key_old_cnt = sys_key_old_cnt_w = 0;
         touchEventCount = 0;
     }
@@ -151,6 +156,7 @@ public sealed partial class InputControls
     public void touch_ctrl_init()
     {
         end_off_key = 0;
+        app.next_key_trg = 0;
         double_touch_init(false);
     }
 
