@@ -152,6 +152,28 @@ public class SceneTests
     }
 
     [Fact]
+    public void Fighters_of_one_look_share_a_skin_until_the_last_of_them_is_gone()
+    {
+        using var play = new Play();
+        DrawLayer draw = play.game.draw;
+        foreach (int slot in (int[])[33, 34])
+        {
+            draw.fbx_data_read(slot, "mon/mon_24");
+            draw.makeTexture_png_sub(slot, 92 + slot, "mon/mon00p0", 0, 1, 0);
+        }
+        var shared = (HeadlessTexture)draw.tex_tbl[125]!;
+        Assert.Null(draw.tex_tbl[126]);
+        draw.makeTexture_png_sub(33, 125, "mon/mon00p1", 0, 1, 0);      // another takes the place of the first
+        draw.deleteModelObject(0, -1);
+        ShowFighters(draw, 33, 34);
+        Assert.Equal(["mon00p1", "mon00p0"], play.host.Stage.Layers[0].Runs.Select(r => r.Texture?.Name));
+        Assert.False(shared.Disposed);
+        draw.deleteModelObjectRec(34);
+        draw.deleteModelObject(0, -1);
+        Assert.True(shared.Disposed);
+    }
+
+    [Fact]
     public void Frames_of_a_battle_leave_no_litter()
     {
         using var play = new Play();

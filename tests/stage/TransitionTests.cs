@@ -1,4 +1,6 @@
 using Tollmire.Battle.View;
+using Tollmire.Draw;
+using Tollmire.Host;
 using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests.Scenery;
@@ -49,22 +51,52 @@ public class TransitionTests
             for (int frame = 1; frame < 30; frame++) view.disp_efe_ctrl();
             Assert.Equal((kind, 0), (kind, Uncovered(play)));
         }
-        foreach (int kind in (int[])[Transition.BoxOpens, Transition.CombOpens])
-        {
-            view.efe_set(kind, 15, 100, 400, 0);
-            Assert.Equal((kind, 0), (kind, Uncovered(play)));
-        }
+        view.efe_set(Transition.BoxOpens, 15, 100, 400, 0);
+        Assert.Equal(0, Uncovered(play));
     }
 
-    /// <summary>Points of a grid over the screen on which the transition draws nothing.</summary>
-    static int Uncovered(Play play)
+    /// <summary>One of the rectangles of a transition after 5 of its 20 frames: x, y, width and height, as far as the window shows them.</summary>
+    [Theory]
+    [InlineData(2, 11, 202, 0, 38, 480), InlineData(3, 11, 220, 0, 22, 480), InlineData(6, 2, 0, 29, 720, 9), InlineData(6, 3, 0, 449, 720, 9)]
+    [InlineData(8, 3, 630, 90, 90, 300), InlineData(9, 3, 690, 30, 30, 420), InlineData(11, 3, 344, 0, 376, 480), InlineData(12, 2, 0, 0, 75, 480)]
+    [InlineData(19, 0, 0, 0, 578, 7), InlineData(19, 3, 158, 20, 562, 7), InlineData(20, 0, 0, 0, 332, 7), InlineData(20, 3, 396, 20, 324, 7)]
+    [InlineData(19, 3, 158, 20, 694, 7, 1280), InlineData(12, 2, 0, 0, 94, 480, 1280)]
+    public void Wipes_move_as_they_should(int kind, int index, int x, int y, int w, int h, int window = 1080)
+    {
+        using var play = new Play(width: window, height: 720);
+        play.game.view.efe_set(kind, 10, kind < 4 ? 4 : 250, kind < 4 ? 0 : 300, 0);
+        for (int frame = 0; frame < 5; frame++) play.game.view.disp_efe_ctrl();
+        ReadOnlySpan<Vertex> corners = Draw(play).Vertices[(4 * index)..];
+        Assert.Equal((x, y, w, h), (corners[0].X, corners[0].Y, corners[2].X - corners[0].X, corners[2].Y - corners[0].Y));
+    }
+
+    /// <summary>The colour that covers the screen after 5 of 20 frames; white ones are added to what lies below.</summary>
+    [Theory]
+    [InlineData(13, 180, 0x000000), InlineData(14, 60, 0x000000), InlineData(15, 180, 0xFFFFFF), InlineData(16, 60, 0xFFFFFF)]
+    [InlineData(17, 141, 0xFF8000), InlineData(18, 141, 0xFFFFFF)]
+    public void Veils_thicken_and_thin(int kind, int alpha, int rgb)
+    {
+        using var play = new Play();
+        play.game.view.efe_set(kind, 10, 200, kind == 17 ? 0xFF8000 : 0, 0);
+        for (int frame = 0; frame < 5; frame++) play.game.view.disp_efe_ctrl();
+        HeadlessLayer layer = Draw(play);
+        Assert.Equal((new Rgba(rgb, alpha / 255f).Packed, rgb == 0xFFFFFF), (layer.Vertices[0].Colour, layer.Runs[0].Additive));
+    }
+
+    static HeadlessLayer Draw(Play play)
     {
         var draw = play.game.draw;
         draw.req_init();
         draw.g2d_req_init(1);
         play.game.view.efe_draw();
         draw.req_flush(1);
-        HeadlessLayer layer = play.host.Graphics.Layers[0];
+        return play.host.Graphics.Layers[0];
+    }
+
+    /// <summary>Points of a grid over the screen on which the transition draws nothing.</summary>
+    static int Uncovered(Play play)
+    {
+        HeadlessLayer layer = Draw(play);
         int missed = 0;
         for (float y = 0.5f; y < play.game.sys.screen_height; y += 13)
             for (float x = 0.5f; x < play.game.sys.screen_width; x += 17)

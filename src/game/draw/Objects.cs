@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Tollmire.Draw.Stage;
+using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
@@ -26,6 +27,9 @@ public sealed partial class DrawLayer
 
     /// <summary>Objects that go when the next frame begins.</summary>
     public readonly bool[] cobj_data_del_flg = new bool[141];
+
+    /// <summary>Skins that are still worn, though their slot has been emptied or holds another.</summary>
+    readonly List<ITexture> skins_without_slot = [];
 
     /// <summary>Puts a model such as "mon/mon_24" into a slot. It is loaded once, however many show it.</summary>
     public void fbx_data_read(int obj_idx, string fname)
@@ -94,6 +98,12 @@ public sealed partial class DrawLayer
             if (!cobj_data_del_flg[no]) continue;
             RemoveObject(no);
             ForgetModel(no);
+        }
+        for (int i = skins_without_slot.Count - 1; i >= 0; i--)
+        {
+            if (scene.Wears(skins_without_slot[i])) continue;
+            skins_without_slot[i].Dispose();
+            skins_without_slot.RemoveAt(i);
         }
     }
 

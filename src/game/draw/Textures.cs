@@ -41,11 +41,13 @@ public sealed partial class DrawLayer
         set_material(obj_idx, slot, dblend, flg, reset_mode);
     }
 
+    /// <summary>Empties a slot. Fighters of one look share a skin: who still wears it keeps it.</summary>
     public void deleteTexture2(int no)
     {
-        if (no < 0) return;
-        tex_tbl[no]?.Dispose();
+        if (no < 0 || tex_tbl[no] is not { } texture) return;
         tex_tbl[no] = null;
+        if (scene.Wears(texture)) skins_without_slot.Add(texture);
+        else texture.Dispose();
     }
 
     public void deleteTexture(int no) => deleteTexture2(no);

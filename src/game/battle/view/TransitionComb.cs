@@ -7,24 +7,20 @@ public sealed partial class BattleView
     static ReadOnlySpan<int> UpperSteps => [7, 7, 6];
     static ReadOnlySpan<int> LowerSteps => [6, 7, 7];
 
-    void DrawOpeningComb() => DrawComb(Passed, W + 128, withdraws: true);
-
-    void DrawClosingComb() => DrawComb(Passed + 1, 0, withdraws: false);
-
     /// <summary>Even strips hold on to the left edge of the screen, odd ones to the right.</summary>
-    void DrawComb(int frames, int length, bool withdraws)
+    void DrawComb(bool opens)
     {
         SetBlack();
         for (int i = 0; 20 * i < H; i++)
         {
-            int moved = frames * app.efe_draw_slide_spd[i % 32], shift = app.efe_draw_slide_x[i % 32];
-            int shortest = withdraws ? length - moved : moved;
-            bool upper = i % 32 < 16;
+            int shift = app.efe_draw_slide_x[i % 32], speed = app.efe_draw_slide_spd[i % 32];
+            bool left = i % 2 == 0, upper = i % 32 < 16;
+            int shortest = opens ? W + (left ? 120 : 112) - Passed * speed : (Passed + 1) * speed;
             ReadOnlySpan<int> heights = upper ? UpperSteps : LowerSteps;
             for (int step = 0, y = Y0 + 20 * i; step < 3; y += heights[step++])
             {
                 int w = shortest + 4 * (upper ? 2 - step : step);
-                Fill(i % 2 == 0 ? X0 + shift : X0 + W - shift - w, y, w, heights[step]);
+                Fill(left ? X0 + shift : X0 + W - shift - w, y, w, heights[step]);
             }
         }
     }

@@ -34,8 +34,8 @@ public sealed partial class BattleView
             case Transition.FadeToWhite: DrawFade(Passed, 0xFFFFFF, 1); break;
             case Transition.Flash: DrawFlash(app.efe_draw_next_bg & 0xFFFFFF, 2); break;
             case Transition.FlashWhite: DrawFlash(0xFFFFFF, 1); break;
-            case Transition.CombOpens: DrawOpeningComb(); break;
-            case Transition.CombCloses: DrawClosingComb(); break;
+            case Transition.CombOpens: DrawComb(opens: true); break;
+            case Transition.CombCloses: DrawComb(opens: false); break;
             case Transition.Zoom:
                 draw.layer_zoom[1] = app.efe_draw_next_bg / 65536f * Passed + app.efe_para_fix[0] / 65536f;
                 break;
@@ -100,7 +100,7 @@ public sealed partial class BattleView
         }
     }
 
-    /// <summary>Slats open one after another, from the upper and the lower edge towards the middle.</summary>
+    /// <summary>Slats close one after another, from the upper and the lower edge towards the middle.</summary>
     void DrawBlinds()
     {
         SetBlack();
@@ -137,12 +137,13 @@ public sealed partial class BattleView
 
     int Grown(int side, int frames) => (int)((long)frames * app.efe_para_fix[side] / 4096);
 
+    /// <summary>Thicker or thinner by the same whole step in each frame.</summary>
     void DrawFade(int frames, int rgb, sbyte mode) =>
-        DrawVeil(255 * frames / app.efe_draw_st_time, rgb, mode, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H);
+        DrawVeil(255 / app.efe_draw_st_time * frames, rgb, mode, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H);
 
     /// <summary>Half a sine wave, up to the strongest alpha and back.</summary>
     void DrawFlash(int rgb, sbyte mode) =>
-        DrawVeil((int)((long)app.efe_draw_spd * sys.sin_get(180 * Passed / app.efe_draw_st_time) / 65536), rgb, mode, H);
+        DrawVeil((int)((long)app.efe_draw_spd * sys.sin_get(180 / app.efe_draw_st_time * Passed) / 65536), rgb, mode, H);
 
     /// <summary>Mode 1 adds the colour to the screen, 2 lays it over.</summary>
     void DrawVeil(int alpha, int rgb, sbyte mode, int h)

@@ -31,27 +31,10 @@ public sealed partial class BattleView
                 app.efe_draw_spd = Math.Max(spd, 1);
                 app.efe_draw_next_bg &= 15;
                 break;
-            case Transition.BandsLeave or Transition.BandsEnter:
-                for (int i = 0; i < 32; i++)
-                {
-                    app.efe_draw_slide_x[i] = (short)(-40 - 5 * (sys.srnd() % 30));
-                    app.efe_draw_slide_spd[i] = (short)((25856 - 32 * app.efe_draw_slide_x[i]) / frames);
-                }
-                break;
-            case Transition.BoxOpens or Transition.BoxCloses:
-                SetBox(spd, bg, frames);
-                break;
-            case Transition.CombOpens or Transition.CombCloses:
-                for (int i = 0; i < 32; i++)
-                {
-                    app.efe_draw_slide_x[i] = (short)(i < 16 ? -8 * i : 8 * i - 256);
-                    app.efe_draw_slide_spd[i] = (short)((360 + sys.screen_width) / frames);
-                }
-                break;
-            case Transition.Zoom:
-                app.efe_draw_next_bg = (int)((spd / 100f - draw.layer_zoom[1]) * 65536 / frames);
-                app.efe_para_fix[0] = (int)(draw.layer_zoom[1] * 65536);
-                break;
+            case Transition.BandsLeave or Transition.BandsEnter: SetBands(frames); break;
+            case Transition.BoxOpens or Transition.BoxCloses: SetBox(spd, bg, frames); break;
+            case Transition.CombOpens or Transition.CombCloses: SetComb(frames); break;
+            case Transition.Zoom: SetZoom(spd, frames); break;
         }
     }
 
@@ -61,6 +44,32 @@ public sealed partial class BattleView
         app.efe_draw_flg = kind;
         app.efe_draw_time = app.efe_draw_st_time = frames;
         app.efe_draw_spd = app.efe_draw_next_bg = app.efe_draw_key_wait = 0;
+    }
+
+    /// <summary>Each band starts somewhere else and arrives with the others, at pixel 808.</summary>
+    void SetBands(int frames)
+    {
+        for (int i = 0; i < 32; i++)
+        {
+            app.efe_draw_slide_x[i] = (short)(-40 - 5 * (sys.srnd() % 30));
+            app.efe_draw_slide_spd[i] = (short)(32 * (808 - app.efe_draw_slide_x[i]) / frames);
+        }
+    }
+
+    /// <summary>The starts of the strips form an arrow that points at the middle of the screen.</summary>
+    void SetComb(int frames)
+    {
+        for (int i = 0; i < 32; i++)
+        {
+            app.efe_draw_slide_x[i] = (short)(i < 16 ? -8 * i : 8 * i - 256);
+            app.efe_draw_slide_spd[i] = (short)(1080 / frames);
+        }
+    }
+
+    void SetZoom(int percent, int frames)
+    {
+        app.efe_draw_next_bg = (int)((percent / 100f - draw.layer_zoom[1]) * 65536 / frames);
+        app.efe_para_fix[0] = (int)(draw.layer_zoom[1] * 65536);
     }
 
     /// <summary>The four bands around the box reach from the edges of the visible screen to the point.</summary>

@@ -15,6 +15,14 @@ public sealed class Scene
     public void Add(SceneNode thing) => things.Add(thing);
     public void Remove(SceneNode thing) => things.Remove(thing);
 
+    /// <summary>Whether anything here, seen or not, has this texture.</summary>
+    public bool Wears(ITexture texture)
+    {
+        foreach (SceneNode thing in things)
+            if (thing.Wears(texture)) return true;
+        return false;
+    }
+
     /// <summary>Lets the movements go on.</summary>
     public void Advance(float seconds)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tollmire.Host;
 
 namespace Tollmire.Draw.Stage;
 
@@ -83,10 +84,18 @@ public sealed class SceneNode(string name)
     }
 
     /// <summary>Gives all pictures the same texture.</summary>
-    public void Dress(Host.ITexture texture)
+    public void Dress(ITexture texture)
     {
         if (Picture != null) Picture.Material.Texture = texture;
         foreach (SceneNode part in parts) part.Dress(texture);
+    }
+
+    public bool Wears(ITexture texture)
+    {
+        if (Picture?.Material.Texture == texture) return true;
+        foreach (SceneNode part in parts)
+            if (part.Wears(texture)) return true;
+        return false;
     }
 
     /// <summary>Another of its kind: materials and movements are its own.</summary>
