@@ -40,6 +40,16 @@ public sealed partial class InputControls
         /// <summary>Part of the way that a list has already taken from the finger, and that counts for no flick.</summary>
         public int TakenX, TakenY;
 
+        public void Follow(int finger, int x, int y)
+        {
+            Finger = finger;
+            Time = Math.Min(Time + 1, 100);
+            (EndX, EndY) = (x, y);
+            if (Begun) return;
+            Begun = true;
+            (StartX, StartY) = (x, y);
+        }
+
         public void End()
         {
             Finger = -1;
@@ -121,46 +131,26 @@ public sealed partial class InputControls
         widget.Stale = false;
         if ((app.joy & DEF_KEY_MOVE) != 0)
         {
-            widget.Finger = -1;
-            widget.Begun = widget.Dragging = false;
-            widget.Time = 0;
+            widget.End();
             return DragKeyHeld;
         }
 
         int finger = FingerOf(widget);
-        if (finger != -1)
-        {
-            widget.Finger = finger;
-            widget.Time = Math.Min(widget.Time + 1, 100);
-            (widget.EndX, widget.EndY) = (touch_pos_x[finger], touch_pos_y[finger]);
-            (move_ofs_x, move_ofs_y) = (widget.EndX - widget.Start.X, widget.EndY - widget.Start.Y);
-            if (!widget.Begun)
-            {
-                widget.Begun = true;
-                (widget.StartX, widget.StartY) = (widget.EndX, widget.EndY);
-            }
-            int wayX = widget.EndX - widget.StartX, wayY = widget.EndY - widget.StartY;
-            widget.Dragging |= sys.get_distance(0, 0, wayX, wayY) >= dist;
-            if (!widget.Dragging) return DragNothing;
-            (move_add_pos_x, move_add_pos_y) = (wayX, wayY);
-            return DragMoving;
-        }
+        if (finger != -1) widget.Follow(finger, touch_pos_x[finger], touch_pos_y[finger]);
+        if (!widget.Begun) return DragNothing;
+        int wayX = widget.EndX - widget.StartX, wayY = widget.EndY - widget.StartY;
+        (move_ofs_x, move_ofs_y) = (widget.EndX - widget.Start.X, widget.EndY - widget.Start.Y);
+        if (finger != -1) widget.Dragging |= sys.get_distance(0, 0, wayX, wayY) >= dist;
+        if (widget.Dragging) (move_add_pos_x, move_add_pos_y) = (wayX, wayY);
+        if (finger != -1) return widget.Dragging ? DragMoving : DragNothing;
 
         int result = DragNothing;
-        if (widget.Begun)
+        if (!widget.Dragging)
         {
-            (move_ofs_x, move_ofs_y) = (widget.EndX - widget.Start.X, widget.EndY - widget.Start.Y);
-            if (widget.Dragging)
-            {
-                (move_add_pos_x, move_add_pos_y) = (widget.EndX - widget.StartX, widget.EndY - widget.StartY);
-                if (flick_on && widget.Time < flick_time) result = FlickOf(widget);
-            }
-            else
-            {
-                key_on_area = CellAt(widget.Grid, move_ofs_x, move_ofs_y);
-                if (key_on_area != -1) result = DragTap;
-            }
+            key_on_area = CellAt(widget.Grid, move_ofs_x, move_ofs_y);
+            if (key_on_area != -1) result = DragTap;
         }
+        else if (flick_on && widget.Time < flick_time) result = FlickOf(widget);
         widget.End();
         return result;
     }

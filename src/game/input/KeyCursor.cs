@@ -8,8 +8,8 @@ public sealed partial class InputControls
 {
     const int GridColumns = 10, GridRows = 10, EmptyCell = -1;
 
-    /// <summary>Buttons whose upper edges lie within the same this many pixels share a row.</summary>
-    const int RowHeight = 4;
+    /// <summary>Places are compared in steps of so many pixels: buttons whose upper edges are in the same step share a row.</summary>
+    const int Grain = 4;
 
     /// <summary>The kind of button that a menu serves to the cursor.</summary>
     const int MenuButton = 1;
@@ -46,7 +46,7 @@ public sealed partial class InputControls
         int column = 0, row = -1, above = 0;
         for (int slot = chk_dim_near_idx(-1); slot != -1; slot = chk_dim_near_idx(slot))
         {
-            int y = sys_button_key[slot].Y / RowHeight;
+            int y = sys_button_key[slot].Y / Grain;
             if (row == -1 || y > above)
             {
                 if (row == GridRows - 1) break;
@@ -75,7 +75,7 @@ public sealed partial class InputControls
         return found;
     }
 
-    static int WalkingOrder(in Button button) => button.X / RowHeight + button.Y / RowHeight * 1024;
+    static int WalkingOrder(in Button button) => button.X / Grain + button.Y / Grain * 1024;
 
     void PlaceCursor()
     {
@@ -87,11 +87,17 @@ public sealed partial class InputControls
         }
         if (check_dim_key_csr_num_chg_wait < 0 && check_key_dim_y == 0) return;
         check_dim_key_csr_num_chg_wait = 0;
-        check_dim_key_csr_x = check_dim_key_csr_y = 0;
-        for (int y = check_key_dim_y - 1; y >= 0; y--)
-            for (int x = GridColumns - 1; x >= 0; x--)
-                if (icade_pos_num_get(x, y) == check_dim_key_csr_num) (check_dim_key_csr_x, check_dim_key_csr_y) = (x, y);
+        (check_dim_key_csr_x, check_dim_key_csr_y) = CellOf(check_dim_key_csr_num);
         check_dim_key_csr_num = -1;
+    }
+
+    /// <summary>The first cell whose button has a number, or else the very first one.</summary>
+    (int X, int Y) CellOf(int number)
+    {
+        for (int y = 0; y < check_key_dim_y; y++)
+            for (int x = 0; x < GridColumns; x++)
+                if (icade_pos_num_get(x, y) == number) return (x, y);
+        return (0, 0);
     }
 
     /// <summary>The button in a cell, -1 none.</summary>

@@ -50,16 +50,4 @@ public sealed partial class InputControls
         ref readonly DragList list = ref dragLists[drag_id];
         return widgets[drag_id].Registered && (list.Drag is not (DragNothing or DragTap) || list.Moves) ? 1 : 0;
     }
-
-    /// <summary>Starts a list that goes round: its entries repeat until they fill more than the rows shown.</summary>
-    public void dram_roll_init(int drag_id, short[] dram_list, int width, int height, int list_all_num, int dsp_max, int idx)
-    {
-        int entries = list_all_num;
-        while (dsp_max >= entries)
-        {
-            Array.Copy(dram_list, 0, dram_list, entries, list_all_num);
-            entries += list_all_num;
-        }
-        drag_button_init(drag_id, 1, width, height, entries, dsp_max, 1, idx < 0 ? idx + entries : idx);
-    }
 }
