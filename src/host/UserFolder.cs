@@ -43,6 +43,17 @@ public sealed class UserFolder : IFolder
             File.Move(fresh, At(name), overwrite: true);
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Remove(fresh);
+            return false;
+        }
+    }
+
+    /// <summary>On a full disk even the beginning of a file takes room that others need.</summary>
+    static void Remove(string file)
+    {
+        try { File.Delete(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* The next write replaces it. */ }
     }
 }

@@ -3,7 +3,7 @@ using Tollmire.Host;
 using Tollmire.Host.Desktop;
 
 // tollmire [--saves FOLDER]
-if (args is not ([] or ["--saves", _]))
+if (args is not ([] or ["--saves", not ""]))
 {
     Console.Error.WriteLine("usage: tollmire [--saves FOLDER]");
     return 2;
@@ -17,7 +17,11 @@ try
     var game = new gameSystem(host);
     game.sys.Start();
     game.sys.Frame();
-    if (host.Saves.Path == null) host.Machine.Report("saves", "There is no folder to save in: the game goes on, but nothing will be kept.");
+    if (host.Saves.Path == null)
+    {
+        string why = saves == null ? "There is no folder to save in" : $"The folder {saves} cannot be made";
+        host.Machine.Report("saves", why + ": the game goes on, but nothing will be kept.");
+    }
     if (!host.Controls.PadConnected) host.Machine.Report("pad", "No gamepad is connected: mouse and keyboard play the game.");
     while (!host.Window.Closing) game.sys.Frame();
     return 0;

@@ -61,6 +61,18 @@ public class RecordTests
         File.Delete(taken);
     }
 
+    [Fact]
+    public void A_write_that_fails_leaves_nothing_behind_and_is_told()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using var play = new Play(saves: folder);
+        Directory.CreateDirectory(Path.Combine(folder, "savedata0", "in the way"));
+        Assert.Equal(-1, play.game.sys.SaveSystem());
+        Assert.Equal([Path.Combine(folder, "savedata0")], Directory.GetFileSystemEntries(folder));
+        Assert.Contains(folder, play.host.Machine.Reports["write"]);
+        Directory.Delete(folder, true);
+    }
+
     /// <summary>Another process saves for ever, and is killed again and again.</summary>
     [Fact]
     public void A_kill_in_the_middle_of_saving_leaves_a_whole_file()

@@ -24,6 +24,8 @@ public sealed partial class AppFrame
         var bytes = MemoryMarshal.AsBytes(data.AsSpan(0, len));
         for (int i = 0; i < Attempts; i++)
             if (host.Saves.Write(name, bytes)) return len;
+        if (host.Saves.Path is { } folder)
+            host.Machine.Report("write", $"{name} could not be written to {folder}: is the disk full, or the folder locked?");
         return -1;
     }
 

@@ -12,6 +12,7 @@ public sealed partial class AppFrame
     const int LastSlotItem = 4, AutomaticSavedItem = 17, DifficultyItem = 25, ReviewedItem = 32;
     const int ReviewedFlag = 185, DifficultyFlag = 140;
     const int MapVariable = 299, PlaceVariable = 300, LocationVariable = 260;
+    const int PlayHours = 284, PlaySeconds = 285;
     const int PositionX = 294, PositionY = 295, Direction = 1110, StopArea = 1108, QuestVariable = 765;
 
     /// <summary>A slot's stores while they are looked at; the running game keeps its own.</summary>
@@ -23,20 +24,14 @@ public sealed partial class AppFrame
     /// <summary>Saves the game after <paramref name="timew"/> milliseconds of play; gives the bytes written or -1.</summary>
     public int game_save(long timew, int save_no)
     {
-        short[] hensu = app.scr_hensu;
-        app.startGameTime = currentTimeMillis();
-        sint_set2(hensu, PlayTimeVariable, PlayTimeVariable + 1, PlayTimeVariable + 2, PlayTimeVariable + 3, timew);
-        hensu[284] = (short)(timew / 3600000);
-        hensu[285] = (short)(timew / 1000 % 3600);
-        chars.sp_chr_save(hensu[MapVariable], hensu[PlaceVariable]);
-        if (app.yuka_dam_ptn != -1) (hensu[1082], hensu[1083], hensu[1084]) = (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy);
-        if (save_no != AutomaticSlot) hensu[QuestVariable] = (short)menu.get_now_quest(app.scr_flg, 0);
-        hensu[StopArea] = (short)map.map_stop_area_chk(hensu[PositionX], hensu[PositionY]);
+        StampTime(timew);
+        StampMap();
+        if (save_no != AutomaticSlot) app.scr_hensu[QuestVariable] = (short)menu.get_now_quest(app.scr_flg, 0);
         KeepAsSaved();
         if (save_no == AutomaticSlot && app.clr_save_flg == 0) StampPosition();
 
         data_move_byte2byte(app.any_buff, app.scr_flg, 0, 0, 2000);
-        data_move_short2byte(app.any_buff, hensu, 2000, 0, 8000);
+        data_move_short2byte(app.any_buff, app.scr_hensu, 2000, 0, 8000);
         int written = setRecord(RecordOf(save_no), app.any_buff, SlotSize);
 
         if (save_no != AutomaticSlot)
@@ -52,6 +47,27 @@ public sealed partial class AppFrame
             SaveSystem();
         }
         return written;
+    }
+
+    /// <summary>The play clock counts on from here.</summary>
+    void StampTime(long timew)
+    {
+        short[] hensu = app.scr_hensu;
+        app.startGameTime = currentTimeMillis();
+        sint_set2(hensu, PlayTimeVariable, PlayTimeVariable + 1, PlayTimeVariable + 2, PlayTimeVariable + 3, timew);
+        hensu[PlayHours] = (short)(timew / 3600000);
+        hensu[PlaySeconds] = (short)(timew / 1000 % 3600);
+    }
+
+    /// <summary>What has moved on the map, and where on it the hero is.</summary>
+    void StampMap()
+    {
+        const int HurtingFloor = 1082;
+        short[] hensu = app.scr_hensu;
+        chars.sp_chr_save(hensu[MapVariable], hensu[PlaceVariable]);
+        if (app.yuka_dam_ptn != -1)
+            (hensu[HurtingFloor], hensu[HurtingFloor + 1], hensu[HurtingFloor + 2]) = (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy);
+        hensu[StopArea] = (short)map.map_stop_area_chk(hensu[PositionX], hensu[PositionY]);
     }
 
     /// <summary>The automatic save comes while the hero walks, so it asks him where he is.</summary>

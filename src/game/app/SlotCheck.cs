@@ -10,7 +10,8 @@ public sealed partial class AppFrame
 
     bool IsSound(sbyte[] flg, short[] hensu)
     {
-        if (!Within(hensu[MapVariable], 0, 40) || !Within(hensu[PlaceVariable], 0, 3)) return false;
+        if (!Within(hensu[MapVariable], 0, data.map_pla_cnt_tbl.Length - 1) || !Within(hensu[PlaceVariable], 0, 3)) return false;
+        if (!Within(hensu[LocationVariable], 0, data.map_escape_tbl.Length - 1)) return false;
         if (!Within(flg[DifficultyFlag], 0, 3) || !Within(hensu[CurrentTeam], 0, TeamCount - 1)) return false;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
             if (!Within(chr, -1, Count - 1)) return false;

@@ -23,12 +23,12 @@ public sealed partial class AppFrame
     void Summarise(short[] row, string[] names)
     {
         short[] hensu = slotVariables;
-        int seconds = hensu[285], location = hensu[LocationVariable];
+        int seconds = hensu[PlaySeconds], location = hensu[LocationVariable], quest = hensu[QuestVariable];
         row[0] = (short)((hensu[90] & 3) * 2 + 1);
-        row[1] = (sbyte)location;
-        row[2] = hensu[284];
+        row[1] = (short)location;
+        row[2] = hensu[PlayHours];
         row[3] = (short)(seconds / 60 * 256 + seconds % 60);
-        row[4] = hensu[QuestVariable];
+        row[4] = (short)(quest < data.quest_name_tbl.Length ? quest : -1);
         bool hasFloors = location >= 1 && location <= data.map_floor_tbl.Length && data.map_floor_tbl[location - 1][0] != 0;
         row[5] = (short)(hasFloors ? (hensu[StopArea] & 255) + location * 256 : 0);
         row[6] = hensu[Gold];
