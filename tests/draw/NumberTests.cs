@@ -55,6 +55,11 @@ public sealed class NumberTests : IDisposable
         var letters = sketch.Of(() => draw.draw_kazu_str_sub(-1234, 0, 100, 0, 0, DrawLayer.StrCentre, 10));
         Assert.Equal([110f, 100f, 90f, 80f, 70f], letters.Select(l => l.Place.Item1));
         Assert.Equal(40, draw.kazu_str_width_get(-1234, 0, 0, 10));
+
+        // The wide sign stands clear of narrow digits.
+        draw.font_size = 20;
+        letters = sketch.Of(() => draw.draw_kazu_str_sub(-5, 0, 100, 0, 1, 0, -1));
+        Assert.Equal([(100f, 10f), (80f, 20f)], letters.Select(l => (l.Place.Item1, l.Place.Item3)));
     }
 
     [Theory] // plain digits, then those of lists

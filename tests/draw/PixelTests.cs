@@ -42,6 +42,18 @@ public class PixelTests
     }
 
     [WindowFact]
+    public void No_thin_bar_is_left_beside_the_picture()
+    {
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1000, 701)])
+        {
+            using SKBitmap picture = Picture(width, height, draw => draw.fillRectRGB(0, 0, 720, 480, 0xFFFFFFFF));
+            Assert.Equal(SKColors.White, Assert.Single(picture.Pixels.Distinct()));
+        }
+        using SKBitmap wide = Picture(1400, 720, draw => draw.fillRectRGB(0, 0, 720, 480, 0xFFFFFFFF));
+        Assert.Equal((SKColors.Black, SKColors.White), (wide.GetPixel(60, 0), wide.GetPixel(61, 0)));
+    }
+
+    [WindowFact]
     public void Pixels_of_a_picture_become_whole_pixels_of_the_window()
     {
         const int Back = 50, Size = 44;

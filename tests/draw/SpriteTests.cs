@@ -68,7 +68,9 @@ public sealed class SpriteTests : IDisposable
     {
         Assert.Equal((0f, 0f, 44f, 44f), sketch.Of(() => draw.draw_ptn(31, 0, 0)).Single().Place);
         sketch.app.img_type_tbl[Sheet] = 0;
+        draw.sprite_hanten_flg = 1;
         Assert.Empty(sketch.Of(() => draw.draw_ptn(31, 0, 0)));
+        Assert.Equal(0, draw.sprite_hanten_flg); // or the next picture would be mirrored
         Assert.Single(sketch.Of(() => draw.draw_ptn_sub2(31, 0, 0, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0)));
         draw.Iimage_free(Sheet);
         Assert.Empty(sketch.Of(() => draw.draw_ptn_sub2(31, 0, 0, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0)));

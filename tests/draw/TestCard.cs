@@ -193,7 +193,7 @@ public sealed class TestCardPictures
     {
         string folder = WhenAskedForAttribute.Folder;
         foreach (string language in (string[])["en", "ja"])
-        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1440, 960), (1024, 768), (720, 480)])
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (1440, 960), (1024, 768), (720, 480), (1000, 700), (1920, 1080), (800, 600)])
         {
             using var play = new Play(language, window: true, width: width, height: height);
             play.game.japan = language == "ja";

@@ -40,6 +40,7 @@ public class TextTests
         Assert.Equal(100, Left(() => draw.drawString("Menu", 100, 0)));
         Assert.Equal(80, Left(() => draw.j_drawString("Menu", 100, 0, DrawLayer.StrCentre)));
         Assert.Equal(60, Left(() => draw._drawStringRight("Menu", 100, 0)));
+        Assert.Equal(60, Left(() => draw.drawString_sub("Menu", 100, 0, DrawLayer.StrCentre, 20))); // letters 20 apart
         draw.sys_2d_ofs_x = 5; // only texts of the screen move into the mini-map
         Assert.Equal((105, 100), (Left(() => draw._drawString("Menu", 100, 0)), Left(() => draw.drawString("Menu", 100, 0))));
         sketch.Of(() => draw.drawString_sub("Menu", 0, 0, true, 3));

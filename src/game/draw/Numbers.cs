@@ -75,7 +75,9 @@ public sealed partial class DrawLayer
         string shapes = mode == 1 && japan ? LargeDigits : SmallDigits;
         for (var digits = new Digits(data, zketa); digits.Next(); psX -= ofs)
             drawString_sub(OneLetter(shapes[digits.Value]), psX, psY, type);
-        if (data < 0) drawString_sub(mode == 0 ? "-" : "－", psX, psY, type);
+        if (data >= 0) return;
+        string minus = mode == 0 ? "-" : "－";
+        drawString_sub(minus, psX - Math.Max(0, Width(minus) - ofs), psY, type); // a wide one never covers the digits
     }
 
     /// <summary>Width of the digits, without the sign.</summary>

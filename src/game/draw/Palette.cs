@@ -18,7 +18,7 @@ public static class Palette
         0xFFFF00 => Gold4,
         0x00FFFF => Water4,
         0x00FF00 => Mint2,
-        0x404040 => Stone4,
+        0x404040 or 0x949494 => Stone4,
         0xFF0000 => Red3,
         0x000000 => Night0,
         _ => rgb,

@@ -22,15 +22,18 @@ public sealed partial class DrawLayer
 
     ReadOnlySpan<short> Cut(int ptn) => app.all_ptn.AsSpan(ptn * 4, 4);
 
-    /// <summary>The form that most screens use: turned by <see cref="GameLib.trans_mode"/>; alpha_flg 1 half transparent, 2 added, 4 darkened, 5 as <see cref="GameLib.draw_req_alpha"/> says.</summary>
+    /// <summary>
+    /// The form that most screens use: turned by <see cref="GameLib.trans_mode"/>; alpha_flg 1 half transparent, 2 added,
+    /// 4 darkened, 5 as <see cref="GameLib.draw_req_alpha"/> says. It ends the mirroring by <see cref="sprite_hanten_flg"/>.
+    /// </summary>
     public void draw_ptn_sub(int ptn, int x, int y, int scalex, int scaley, int alpha_flg)
     {
         if (ReadyToDraw(ptn))
         {
             ReadOnlySpan<short> cut = Cut(ptn);
             SprReqSub(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], 0, 0, scalex, scaley, Turn(), 0, FlagOf(alpha_flg), AlphaOf(alpha_flg), 100);
-            sprite_hanten_flg = 0;
         }
+        sprite_hanten_flg = 0;
     }
 
     /// <summary>The same with a tint 0xRRGGBB.</summary>
@@ -40,8 +43,8 @@ public sealed partial class DrawLayer
         {
             ReadOnlySpan<short> cut = Cut(ptn);
             SprReqSubRGB(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], 0, 0, scalex / 100f, scaley / 100f, Turn(), 0, FlagOf(alpha_flg), AlphaOf(alpha_flg), rgb);
-            sprite_hanten_flg = 0;
         }
+        sprite_hanten_flg = 0;
     }
 
     bool ReadyToDraw(int ptn) => app.img_type_tbl[app.all_idx[ptn]] == 1;

@@ -61,7 +61,11 @@ public sealed partial class DrawLayer
     public void drawString_sub(string? str, int x, int y, int type, int ofx)
     {
         if (str == null) return;
-        if ((type & StrCentre) != 0) x -= ofx * str.Length / 2;
+        if ((type & StrCentre) != 0)
+        {
+            x -= ofx * str.Length / 2;
+            type &= ~StrCentre;
+        }
         for (int i = 0; i < str.Length; i++) drawString_sub(OneLetter(str[i]), x + i * ofx, y, type);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -65,13 +66,23 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
     void DrawLayer(DesktopQuads quads, in View view, int width, int height)
     {
         if (quads.Empty) return;
-        int left = (int)MathF.Round(view.X), right = (int)MathF.Round(view.X + view.Width);
-        int top = (int)MathF.Round(view.Y), bottom = (int)MathF.Round(view.Y + view.Height);
+        int left = Edge(view.X), right = Edge(view.X + view.Width), top = Edge(view.Y), bottom = Edge(view.Y + view.Height);
+        var free = new Vector4(Thin(left, view), Thin(top, view), Thin(width - right, view), Thin(height - bottom, view));
+        left -= (int)free.X;
+        top -= (int)free.Y;
+        right += (int)free.Z;
+        bottom += (int)free.W;
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(left, height - bottom, Math.Max(0, right - left), Math.Max(0, bottom - top));
-        mixing!.Use(view, width, height);
-        even!.Use(view, width, height);
+        mixing!.Use(view, width, height, free);
+        even!.Use(view, width, height, free);
         quads.Draw(mixing, even);
         Rlgl.DisableScissorTest();
     }
+
+    /// <summary>The same rounding as that of the corners.</summary>
+    static int Edge(float pixel) => (int)MathF.Floor(pixel + 0.515625f);
+
+    /// <summary>A bar thinner than a pixel of the game looks like a fault: the layer fills it.</summary>
+    static int Thin(int bar, in View view) => bar > 0 && bar <= view.Scale ? bar : 0;
 }
