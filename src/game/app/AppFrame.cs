@@ -6,11 +6,14 @@ namespace Tollmire.App;
 /// </summary>
 public sealed partial class AppFrame(gameSystem game) : Subsystem(game)
 {
-    /// <summary>
-    /// What the screen is busy with. 0x001 a message waits for a key, 0x010 the player can walk and 0x100 an event
-    /// holds the field last for one step; 0x002 start, 0x004 title set-up and 0x020 a menu or a loading screen stay.
-    /// </summary>
+    /// <summary>What the screen is busy with, in the bits below.</summary>
     public int sys_window_flg;
+
+    /// <summary>These last for one step, unless they are set again.</summary>
+    public const int MessageWaits = 0x001, CanWalk = 0x010, EventHolds = 0x100;
+
+    /// <summary>These stay. A screen is a menu, a list, a result or the loading picture.</summary>
+    public const int Starting = 0x002, TitleOpens = 0x004, ScreenOpen = 0x020;
 
     /// <summary>Steps during which the screen-wide button is held back.</summary>
     public int syswindow_key_on_wait;

@@ -6,9 +6,6 @@ public sealed partial class AppFrame
     /// <summary>The first steps prepare the game; in the last mode it runs.</summary>
     const int FirstStep = 0, SecondStep = 1, LastBeforeStart = 3, Running = 4;
 
-    /// <summary>Bits of <see cref="sys_window_flg"/>.</summary>
-    const int MessageWaits = 0x001, CanWalk = 0x010, ScreenOpen = 0x020, OneStepBits = 0x391;
-
     /// <summary>Control modes from here on show the stick on the screen; the next one shows it larger.</summary>
     const int StickMode = 2, LargeStickMode = 3;
 
@@ -66,39 +63,43 @@ public sealed partial class AppFrame
     /// <summary>The buttons that belong to no screen: the whole screen as a button, the field's button, the stick. True with the stick.</summary>
     bool PlaceButtons()
     {
-        const long MenuKey = _KEY_DIR_SOFT1;
         input.xplay_ctrl();
         bool stick = false;
         if (key_spr_not_draw != 0) input.menuKeyChk = MenuKey;
-        else
-        {
-            if ((sys_window_flg & 0x221) != 0) syswindow_key_on_wait = 0;
-            bool screenWide = syswindow_key_on_wait <= 0 && ((sys_window_flg & 0x101) != 0
-                || (sys_window_flg & 0x2F) != 0 && ((sys_window_flg & ScreenOpen) != 0 || (sys_window_flg & CanWalk) == 0));
-            if (screenWide)
-            {
-                if ((sys_window_flg & MessageWaits) != 0)
-                    input.sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC2, KEY_ON_PROC);
-            }
-            else
-            {
-                if (map.select_btn_typ_get() != 0)
-                    input.sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326,
-                        data.image_file_size[0] + 40, data.image_file_size[1] + 40, KEY_DRAW_PROC, KEY_ON_PROC);
-                stick = app.sys_save[ControlModeItem] >= StickMode && app.sys_save[KeyCursorItem] == 0;
-                if (stick) PlaceStick();
-                if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
-            }
-        }
-        sys_window_flg &= ~OneStepBits;
+        else if (!ScreenWide()) stick = PlaceFieldButtons();
+        else if (Busy(MessageWaits))
+            input.sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC2, KEY_ON_PROC);
+        sys_window_flg &= ~(MessageWaits | CanWalk | EventHolds); // these last one step
         if (syswindow_key_on_wait > 0) syswindow_key_on_wait--;
+        return stick;
+    }
+
+    const long MenuKey = _KEY_DIR_SOFT1;
+
+    bool Busy(int with) => (sys_window_flg & with) != 0;
+
+    /// <summary>A message, an event or a screen has the player's whole attention, so the field places no buttons.</summary>
+    bool ScreenWide()
+    {
+        if (Busy(MessageWaits | ScreenOpen)) syswindow_key_on_wait = 0;
+        return syswindow_key_on_wait <= 0 && (Busy(MessageWaits | EventHolds | ScreenOpen) || Busy(Starting | TitleOpens) && !Busy(CanWalk));
+    }
+
+    bool PlaceFieldButtons()
+    {
+        if (map.select_btn_typ_get() != 0)
+            input.sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326,
+                data.image_file_size[0] + 40, data.image_file_size[1] + 40, KEY_DRAW_PROC, KEY_ON_PROC);
+        bool stick = app.sys_save[ControlModeItem] >= StickMode && app.sys_save[KeyCursorItem] == 0;
+        if (stick) PlaceStick();
+        if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
         return stick;
     }
 
     void PlaceStick()
     {
         const int StickTag = 6;
-        if ((sys_window_flg & CanWalk) != 0 && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
+        if (Busy(CanWalk) && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
         if ((app.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
         int width = data.image_file_size[4], height = data.image_file_size[5];
         if (app.sys_save[ControlModeItem] == LargeStickMode) (width, height) = (width * 120 / 100, height * 120 / 100);

@@ -7,6 +7,15 @@ public sealed partial class AppFrame
 {
     const int MusicVariable = 88, NoMusic = 99, StartMap = 19;
 
+    /// <summary>The event that runs and the line it goes on from; 9999 for none.</summary>
+    const int EventVariable = 275, LineVariable = 293, NoEvent = 9999;
+
+    /// <summary>Towns that the party has seen, a bit for each, and the goal shown on the world map, -1 for none.</summary>
+    const int TownsSeen = 312, WorldGoal = 258;
+
+    /// <summary>The fill that lies over the field when it is first seen.</summary>
+    const int ArrivalFill = 60, Black = 1;
+
     /// <summary>Starts a new game. The caller then stores the chosen difficulty.</summary>
     public void game_data_init()
     {
@@ -14,12 +23,12 @@ public sealed partial class AppFrame
         app.plyIdx = 0;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
-        hensu[275] = hensu[293] = 9999;
+        hensu[EventVariable] = hensu[LineVariable] = NoEvent;
         hensu[MapVariable] = StartMap;
-        hensu[312] = 1;
-        hensu.AsSpan(270, 5).Fill(-1);
+        hensu[TownsSeen] = 1;
+        hensu.AsSpan(BattleSlots + 1, BattleSlotCount - 1).Fill(-1);
         hensu[MusicVariable] = NoMusic;
-        hensu[258] = hensu[98] = -1;
+        hensu[WorldGoal] = hensu[98] = -1;
         hensu[762] = 111;
         hensu.AsSpan(Roster, RosterSize).Fill(-1);
         hensu.AsSpan(Teams, TeamCount * TeamSize).Fill(-1);
@@ -31,7 +40,8 @@ public sealed partial class AppFrame
         for (int i = 0; i < EffectSlots; i++) view.efe_init(i);
         view.effect_req_cnt = 0;
         view.efe_req_idx_start = 0;
-        app.scr_flg[60] = app.scr_flg[137] = app.scr_flg[177] = 1;
+        app.scr_flg[ArrivalFill] = Black;
+        app.scr_flg[137] = app.scr_flg[177] = 1;
         app.keep_data_chk_start = 1;
         app.gchr_talk_id = -1;
         app.ship_chk_cancel = 0;
@@ -46,7 +56,7 @@ public sealed partial class AppFrame
         Array.Copy(app.mem_flg, app.scr_flg, app.scr_flg.Length);
         Array.Copy(app.mem_hensu, hensu, hensu.Length);
         app.scr_flg[1331] |= 1;
-        app.scr_flg[60] = 1;
+        app.scr_flg[ArrivalFill] = Black;
         hensu[MusicVariable] = NoMusic;
         (hensu[PositionX], hensu[PositionY], hensu[Direction]) = (1664, 9344, 3);
         (hensu[MapVariable], hensu[LocationVariable], hensu[PlaceVariable]) = (20, 20, 0);

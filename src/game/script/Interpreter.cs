@@ -1,4 +1,6 @@
 // The interpreter: it runs the map's script one step a frame, until a command ends the frame or starts a message.
+using Tollmire.App;
+
 namespace Tollmire.Script;
 
 public sealed partial class EventScripts
@@ -207,16 +209,16 @@ public sealed partial class EventScripts
     /// <summary>An event holds the field: the player can't act.</summary>
     public bool Scr_lock_chk()
     {
-        const int Choice = 2, MovesRun = 3, EventWindow = 0x100;
+        const int Choice = 2, MovesRun = 3;
         if (app.npc_eve_req != -1 && app.player_walk_end_flg != 7)
         {
-            sys.sys_window_flg |= EventWindow;
+            sys.sys_window_flg |= AppFrame.EventHolds;
             return true;
         }
         if (app.scr_msg_wait == MovesRun && app.mov_next_chk == 0) return false;
         if (flags[36] == 0 && hensu[3] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0) return false;
-        if (app.scr_msg_wait == Choice) sys.sys_window_flg &= ~EventWindow;
-        else sys.sys_window_flg |= EventWindow;
+        if (app.scr_msg_wait == Choice) sys.sys_window_flg &= ~AppFrame.EventHolds;
+        else sys.sys_window_flg |= AppFrame.EventHolds;
         return true;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class AppFrame
         switch (app.gamMod)
         {
             case BootBegin:
-                sys_window_flg = 2;
+                sys_window_flg = Starting;
                 app.gamMod = BootRecord;
                 break;
             case BootRecord:

@@ -20,7 +20,7 @@ public sealed partial class AppFrame
         platform.eula_wait = 0;
         SettleBattlePoints();
         shop.kakin_dat_read();
-        sys_window_flg = 4;
+        sys_window_flg = TitleOpens;
         app.joy_wait = 6;
         app.joyTrg = 0;
         app.selOpt = app.selOptSta = 0;
