@@ -8,6 +8,7 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("party", Party.Measure),
     ("sprites", Sprites.Measure),
     ("title", Title.Measure),
+    ("battle", Battle.Measure),
     ("scripts", Scripts.Measure),
 };
 

@@ -9,10 +9,10 @@ public class EffectTests
     {
         using var play = new Play();
         var view = play.game.view;
-        int early = Request(play.game, 7, 0), late = Request(play.game, 8, 3), uncounted = Request(play.game, 5001, 0);
+        int early = Request(play.game, 4007, 0), late = Request(play.game, 4008, 3), uncounted = Request(play.game, 5001, 0);
         Assert.Equal((0, 1, 2, 2, 3), (early, late, uncounted, view.req_efe_idx, view.effect_req_cnt));
 
-        // Until the effects themselves are there, one that begins is over at once: the count tells who has begun.
+        // Nobody has drawn these effects, so each is over as it begins: the count tells who has.
         List<(int, bool, int)> seen = [];
         for (int frame = 0; frame < 4; frame++)
         {

@@ -30,16 +30,6 @@ public sealed class ScenePictures
         Frame(draw, draw._cam, draw._rot);
         Shot("battle");
 
-        draw.cobj_data_obj[33]!.Clips!.Play("death");
-        draw.cobj_data_obj[34]!.Clips!.Play("act01");
-        draw.cobj_data_obj[35]!.Clips!.Play("act00");
-        for (int frame = 1; frame <= 30; frame++)
-        {
-            draw.M_postRotate2(3, 0, 0, 12);
-            Frame(draw, draw._cam, draw._rot);
-            if (frame is 8 or 20) Shot($"clips{frame}");
-        }
-
         draw.image_delete(32);
         draw.scene.Add(Floor(draw));
         for (int i = 0; i < Cameras.Length; i++)
@@ -56,22 +46,14 @@ public sealed class ScenePictures
         for (int i = 0; i < Party.Length; i++)
         {
             float[] home = game.data.btl_chr_pos_dat_sub[Party.Length - 1][i];
-            Stand(draw, i, "cha/cha", 100 + i, Party[i], new(home[0], home[1], home[2]));
+            SceneTests.Stand(draw, i, "cha/cha", 100 + i, Party[i], new(home[0], home[1], home[2]));
         }
         for (int n = 0; n < Enemies.Length; n++)
         {
             var (model, skin, cell) = Enemies[n];
             float Place(int axis) => game.view.emy_pos_get_sub(Party.Length + n, cell, axis, 1);
-            Stand(draw, 33 + n, model, 125 + n, skin, new(Place(0), Place(1), Place(2)));
+            SceneTests.Stand(draw, 33 + n, model, 125 + n, skin, new(Place(0), Place(1), Place(2)));
         }
-    }
-
-    static void Stand(DrawLayer draw, int slot, string model, int texture, string skin, Vector3 place)
-    {
-        draw.fbx_data_read(slot, model);
-        draw.makeTexture_png_sub(slot, texture, skin, 0, 1, 0);
-        draw.M_postTranslate2(slot, place.X, place.Y, place.Z);
-        draw.M_postScale(slot, 4, 4, 1);
     }
 
     static SceneNode Floor(DrawLayer draw)

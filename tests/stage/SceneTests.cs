@@ -82,7 +82,16 @@ public class SceneTests
     public void A_broken_model_is_refused_with_its_line(string text, int line) =>
         Assert.Equal(line, Assert.Throws<ModelException>(() => ModelText.Read("x", text)).Line);
 
-    static void ShowFighters(DrawLayer draw, params ReadOnlySpan<int> slots)
+    /// <summary>Puts a fighter on its feet, at the size that all have in battles.</summary>
+    internal static void Stand(DrawLayer draw, int slot, string model, int texture, string skin, Vector3 place)
+    {
+        draw.fbx_data_read(slot, model);
+        draw.makeTexture_png_sub(slot, texture, skin, 0, 1, 0);
+        draw.M_postTranslate2(slot, place.X, place.Y, place.Z);
+        draw.M_postScale(slot, 4, 4, 1);
+    }
+
+    internal static void ShowFighters(DrawLayer draw, params ReadOnlySpan<int> slots)
     {
         draw.req_init();
         draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
@@ -90,13 +99,6 @@ public class SceneTests
         foreach (int slot in slots) draw.g3d_req(draw.cobj_data_obj[slot]);
         draw.req_flush(1);
         draw.req_end();
-    }
-
-    /// <summary>Where a point of the scene is seen, in pixels of the 720 x 480 screen.</summary>
-    static (int, int) OnScreen(Play play, Vector3 place)
-    {
-        Vector4 at = Vector4.Transform(place, play.host.Stage.Layers[0].Eye.Sight);
-        return ((int)MathF.Round(360 + at.X * 360), (int)MathF.Round(240 - at.Y * 240));
     }
 
     [Fact]
@@ -111,7 +113,8 @@ public class SceneTests
         for (int frame = 0; frame < 8; frame++)
         {
             ShowFighters(draw, 0);
-            seen.Add(OnScreen(play, new(-7.2f, 0.4f, 3)));
+            Vector2 at = draw.SeenAt(new(-7.2f, 0.4f, 3));
+            seen.Add(((int)MathF.Round(720 * at.X), (int)MathF.Round(480 * (1 - at.Y))));
         }
         // The camera looks along -z, so x falls to the right.
         Assert.Equal([(520, 248), (520, 248), (520, 240), (520, 240), (536, 232), (536, 232), (520, 240), (520, 240)], seen);

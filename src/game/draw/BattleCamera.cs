@@ -19,6 +19,9 @@ public sealed partial class DrawLayer
     public int cam_shake_time;
 
     readonly Eye[] eyes = new Eye[LayerMax + 1];
+
+    /// <summary>The eye of the layer that shows the battle.</summary>
+    Eye gcam;
     float near, far;
 
     /// <summary>Opens the current layer for the battle camera. How much of the window it fills is settled with its place.</summary>
@@ -60,7 +63,14 @@ public sealed partial class DrawLayer
         Matrix4x4 sight = Matrix4x4.CreateTranslation(-cam) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Stage.SceneNode.Sound(rot)))
             * Matrix4x4.CreateScale(h / w / HalfHeight, 1 / HalfHeight, 2 / depth)
             * Matrix4x4.CreateTranslation(0, 0, -(far + near) / depth);
-        eyes[cam_layer] = new(x, y, w, h, sight);
+        eyes[cam_layer] = gcam = new(x, y, w, h, sight);
+    }
+
+    /// <summary>Where on the visible screen the battle camera sees a place: 0, 0 is its lower left corner and 1, 1 the upper right.</summary>
+    public Vector2 SeenAt(Vector3 place)
+    {
+        Vector3 seen = Vector3.Transform(place, gcam.Sight);
+        return new((seen.X + 1) / 2, (seen.Y + 1) / 2);
     }
 
     /// <summary>On a layer of screens an object stands at its pixels, y downwards, whatever its depth.</summary>

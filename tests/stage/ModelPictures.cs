@@ -1,0 +1,45 @@
+using System.Numerics;
+using SkiaSharp;
+using Tollmire.Draw;
+
+namespace Tollmire.Tests.Scenery;
+
+/// <summary>How monsters move: a slime, a frog and a dragon side by side, a row for each movement, ten moments of 1.3 seconds.</summary>
+public sealed class ModelPictures
+{
+    const int Moments = 10, Apart = 4;
+    static readonly string[] Clips = ["death", "act00", "act01"];
+    static readonly (string Model, string Skin, float X)[] Monsters =
+        [("mon/mon_24", "mon/mon00p0", -3), ("mon/mon_32", "mon/mon02p1", -4.5f), ("mon/mon_64", "mon/mon22p0", -7)];
+    static readonly SKRect Part = SKRect.Create(250, 110, 820, 410);
+
+    [WhenAskedFor]
+    public void Models_as_pictures()
+    {
+        using var play = new Play(window: true);
+        play.Frames(1);
+        DrawLayer draw = play.game.draw;
+        play.game.view.set_3d_camera(0, 0, 0, 0);
+        using var sheet = SKSurface.Create(new SKImageInfo((int)(Moments * Part.Width / 2), (int)(Clips.Length * Part.Height / 2)));
+        string file = Path.Combine(WhenAskedForAttribute.Folder, "moment.png");
+        for (int row = 0; row < Clips.Length; row++)
+        {
+            for (int i = 0; i < Monsters.Length; i++)
+            {
+                SceneTests.Stand(draw, 33 + i, Monsters[i].Model, 125 + i, Monsters[i].Skin, new(Monsters[i].X, -0.8f, 0));
+                draw.cobj_data_obj[33 + i]!.Clips!.Play(Clips[row]);
+            }
+            for (int frame = 0; frame < Moments * Apart; frame++)
+            {
+                SceneTests.ShowFighters(draw, 33, 34, 35);
+                if (frame % Apart != 0) continue;
+                play.Shot(file);
+                using SKBitmap picture = SKBitmap.Decode(file);
+                sheet.Canvas.DrawBitmap(picture, Part, SKRect.Create(frame / Apart * Part.Width / 2, row * Part.Height / 2, Part.Width / 2, Part.Height / 2));
+            }
+        }
+        File.Delete(file);
+        using SKData png = sheet.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(Path.Combine(WhenAskedForAttribute.Folder, "models.png"), png.ToArray());
+    }
+}
