@@ -18,13 +18,32 @@ public class RandomTests
     [Fact]
     public void The_lottery_goes_on_from_what_the_system_save_holds()
     {
-        using var play = new Play();
-        var (sys, save) = (play.game.sys, play.app.sys_save);
-        sys.srnd_i(1, 100);
-        uint Word(int item) => (uint)sys.get_i_data_buff(save, item);
-        var words = (Word(110), Word(114), Word(118), Word(122));
-        int next = sys.srnd_i(1, 1_000_000);
-        sys.set_seed(1, words.Item1, words.Item2, words.Item3, words.Item4);
-        Assert.Equal(next, sys.srnd_i(1, 1_000_000));
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        int Draw(Play play) => play.game.sys.srnd_i(1, 1_000_000);
+        void Start(Play play) => play.Until(() => play.app.gamPha == game_phase_title_menu);
+
+        int next;
+        using (var play = new Play(saves: folder))
+        {
+            play.Until(() => play.app.gamPha == game_phase_first_notice).Frames(95).Tap(360, 240);
+            Start(play);
+            Draw(play);
+            play.game.sys.SaveSystem();
+            next = Draw(play);
+        }
+        using (var play = new Play(saves: folder))
+        {
+            Start(play);
+            Assert.Equal(next, Draw(play));
+            // A stream of zeros would give nothing but zeros: it begins anew.
+            play.app.sys_save.AsSpan(110, 16).Clear();
+            play.game.sys.SaveSystem();
+        }
+        using (var play = new Play(saves: folder))
+        {
+            Start(play);
+            Assert.NotEqual(0, Draw(play));
+        }
+        Directory.Delete(folder, true);
     }
 }

@@ -41,13 +41,30 @@ public sealed partial class AppFrame
         (app.srnd_x[idx], app.srnd_y[idx], app.srnd_z[idx], app.srnd_w[idx]) = (seed_x, seed_y, seed_z, seed_w);
     }
 
+    /// <summary>Begins the lottery's stream anew from the clock.</summary>
+    void SeedLottery()
+    {
+        set_seed(LotteryStream, host.Clock.Now.Millisecond + 1);
+        KeepLotteryStream();
+    }
+
     /// <summary>Copies the lottery's stream into the system save; the next write of that record keeps it.</summary>
-    public void KeepLotteryStream()
+    void KeepLotteryStream()
     {
         set_i_data_buff((int)app.srnd_x[LotteryStream], app.sys_save, LotterySaveItem);
         set_i_data_buff((int)app.srnd_y[LotteryStream], app.sys_save, LotterySaveItem + 4);
         set_i_data_buff((int)app.srnd_z[LotteryStream], app.sys_save, LotterySaveItem + 8);
         set_i_data_buff((int)app.srnd_w[LotteryStream], app.sys_save, LotterySaveItem + 12);
+    }
+
+    /// <summary>Goes on with the stream that the system save holds.</summary>
+    void RestoreLotteryStream()
+    {
+        uint Word(int n) => (uint)get_i_data_buff(app.sys_save, LotterySaveItem + 4 * n);
+        set_seed(LotteryStream, Word(0), Word(1), Word(2), Word(3));
+        if ((Word(0) | Word(1) | Word(2) | Word(3)) != 0) return;
+        SeedLottery(); // a stream of zeros would stay zero
+        SaveSystem();
     }
 
     uint Next(int stream)

@@ -49,13 +49,6 @@ public sealed partial class AppFrame
 
     const int EffectSlots = 100;
 
-    /// <summary>Begins the lottery's stream anew from the clock.</summary>
-    public void SeedLottery()
-    {
-        set_seed(LotteryStream, host.Clock.Now.Millisecond + 1);
-        KeepLotteryStream();
-    }
-
     /// <summary>The settings of a first start; a stored system save takes their place.</summary>
     void SetSystemDefaults()
     {

@@ -97,19 +97,6 @@ public sealed partial class AppFrame
         }
     }
 
-    void RestoreLotteryStream()
-    {
-        const int FirstWord = 110;
-        uint Word(int n) => (uint)get_i_data_buff(app.sys_save, FirstWord + 4 * n);
-        if ((Word(0) | Word(1) | Word(2) | Word(3)) != 0)
-        {
-            set_seed(LotteryStream, Word(0), Word(1), Word(2), Word(3));
-            return;
-        }
-        SeedLottery(); // a stream of zeros would stay zero
-        SaveSystem();
-    }
-
     void BeginNotice()
     {
         input._setSoftLabel(0, "");

@@ -96,7 +96,7 @@ public sealed partial class AppFrame
     /// <summary>Keeps the place's name, and marks the town as visited.</summary>
     void NoteArrival()
     {
-        const int Visited = 312, LastVisited = 268, LastTown = 1114, Towns = 48;
+        const int LastSeen = 268, LastTown = 1114, Towns = 48;
         short[] hensu = app.scr_hensu;
         if (app.worp_name_bk != -1)
         {
@@ -104,7 +104,7 @@ public sealed partial class AppFrame
             if (Within(app.worp_name_bk, 1, 10)) hensu[LastTown] = app.worp_name_bk;
         }
         if (app.worp_bit_bk <= 0) return;
-        hensu[LastVisited] = app.worp_bit_bk;
-        if (app.worp_bit_bk <= Towns) sint_bit_set(hensu, Visited, Towns / 16, app.worp_bit_bk, 1);
+        hensu[LastSeen] = app.worp_bit_bk;
+        if (app.worp_bit_bk <= Towns) sint_bit_set(hensu, TownsSeen, Towns / 16, app.worp_bit_bk, 1);
     }
 }

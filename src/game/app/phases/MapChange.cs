@@ -12,7 +12,7 @@ public sealed partial class AppFrame
         FreeImages(MapSheets, MoreMapSheets, LastMapSheets, Vehicles, LitDarkness, Darkness);
         // The sheets are gone, so the loader must not take the map for the one that is there.
         app.fldNum = app.plaNum = -1;
-        if (app.continue_flg != 0 && app.scr_flg[60] == 0)
+        if (app.continue_flg != 0 && app.scr_flg[ArrivalFill] == 0)
         {
             app.efe_wait_pha = 2;
             app.worpWalk = 0;
