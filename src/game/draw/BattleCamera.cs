@@ -60,7 +60,7 @@ public sealed partial class DrawLayer
     void SetEye(float x, float y, float w, float h, Vector3 cam, Quaternion rot)
     {
         float depth = far - near;
-        Matrix4x4 sight = Matrix4x4.CreateTranslation(-cam) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Stage.SceneNode.Sound(rot)))
+        Matrix4x4 sight = Matrix4x4.CreateTranslation(-cam) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Stage.SceneNode.Valid(rot)))
             * Matrix4x4.CreateScale(h / w / HalfHeight, 1 / HalfHeight, 2 / depth)
             * Matrix4x4.CreateTranslation(0, 0, -(far + near) / depth);
         eyes[cam_layer] = gcam = new(x, y, w, h, sight);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text;
 using Tollmire.Draw.Stage;
-using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
@@ -10,7 +9,6 @@ public sealed partial class DrawLayer
 {
     /// <summary>Only these slots load models of their own; the others can show copies of them.</summary>
     const int ModelSlots = 66;
-    const int FirstSkin = 100, LastSkin = 140;
 
     public readonly Scene scene = new();
 
@@ -27,9 +25,6 @@ public sealed partial class DrawLayer
 
     /// <summary>Objects that go when the next frame begins.</summary>
     public readonly bool[] cobj_data_del_flg = new bool[141];
-
-    /// <summary>Skins that are still worn, though their slot has been emptied or holds another.</summary>
-    readonly List<ITexture> skins_without_slot = [];
 
     /// <summary>Puts a model such as "mon/mon_24" into a slot. It is loaded once, however many show it.</summary>
     public void fbx_data_read(int obj_idx, string fname)
@@ -86,25 +81,13 @@ public sealed partial class DrawLayer
 
     void DeleteMarked()
     {
-        for (int no = FirstSkin; no <= LastSkin; no++)
-        {
-            if (!cobj_tex_del_flg[no]) continue;
-            deleteTexture2(no);
-            cobj_tex_del_flg[no] = false;
-            keep_read_tex_name[no] = "";
-        }
         for (int no = 0; no < ModelSlots; no++)
         {
             if (!cobj_data_del_flg[no]) continue;
             RemoveObject(no);
             ForgetModel(no);
         }
-        for (int i = skins_without_slot.Count - 1; i >= 0; i--)
-        {
-            if (scene.Wears(skins_without_slot[i])) continue;
-            skins_without_slot[i].Dispose();
-            skins_without_slot.RemoveAt(i);
-        }
+        DeleteMarkedSkins();
     }
 
     void RemoveObject(int no)
@@ -116,17 +99,6 @@ public sealed partial class DrawLayer
     public void deleteModelObjectRec(int no)
     {
         if (cobj_data_obj[no] != null) cobj_data_del_flg[no] = true;
-    }
-
-    public void deleteTexRec(int no)
-    {
-        if (no >= 0 && tex_tbl[no] != null) cobj_tex_del_flg[no] = true;
-    }
-
-    /// <summary>Puts a texture slot on every picture of an object.</summary>
-    public void set_material(int cobj_num, int tex_num, int dblend, int flg, int reset_mode)
-    {
-        if (tex_num >= 0 && tex_tbl[tex_num] is { } texture) cobj_data_obj[cobj_num]?.Dress(texture);
     }
 
     public void M_postScale(int cobj_num, float x, float y, float z)

@@ -10,12 +10,6 @@ public sealed partial class DrawLayer
 
     public readonly ITexture?[] tex_tbl = new ITexture?[200];
 
-    /// <summary>Skins that are given back when the next frame begins. A slot that is loaded again keeps its picture.</summary>
-    public readonly bool[] cobj_tex_del_flg = new bool[200];
-
-    /// <summary>The skin that a slot holds, by its name, so that models share it; empty when none.</summary>
-    public readonly string[] keep_read_tex_name = Enumerable.Repeat("", 200).ToArray();
-
     /// <summary>Texture slot of each button picture and of the start image, -1 none.</summary>
     public readonly int[] sys_tex_font = Enumerable.Repeat(-1, 8).ToArray();
 
@@ -29,19 +23,7 @@ public sealed partial class DrawLayer
         return no;
     }
 
-    /// <summary>Gives a 3D object its skin: from the slot that holds it already, else loaded into slot tex_idx.</summary>
-    public void makeTexture_png_sub(int obj_idx, int tex_idx, string tex_name, int dblend, int flg, int reset_mode)
-    {
-        int slot = Array.IndexOf(keep_read_tex_name, tex_name);
-        if (slot == -1)
-        {
-            slot = tex_idx;
-            keep_read_tex_name[slot] = makeTexture_png(slot, tex_name, 0) == -1 ? "" : tex_name;
-        }
-        set_material(obj_idx, slot, dblend, flg, reset_mode);
-    }
-
-    /// <summary>Empties a slot. Fighters of one look share a skin: who still wears it keeps it.</summary>
+    /// <summary>Empties a slot. Fighters who still wear what it held keep it.</summary>
     public void deleteTexture2(int no)
     {
         if (no < 0 || tex_tbl[no] is not { } texture) return;

@@ -26,7 +26,7 @@ public sealed class SceneNode(string name)
     /// <summary>Place, size and turn against the parent.</summary>
     public Vector3 Place { get; set; }
     public Vector3 Scale { get; set; } = Vector3.One;
-    public Quaternion Turn { get => turn; set => turn = Sound(value); }
+    public Quaternion Turn { get => turn; set => turn = Valid(value); }
 
     public Picture? Picture { get; set; }
 
@@ -55,11 +55,11 @@ public sealed class SceneNode(string name)
     public Quaternion WorldTurn
     {
         get => Parent == null ? Turn : Parent.WorldTurn * Turn;
-        set => Turn = Parent == null ? value : Quaternion.Inverse(Parent.WorldTurn) * Sound(value);
+        set => Turn = Parent == null ? value : Quaternion.Inverse(Parent.WorldTurn) * Valid(value);
     }
 
     /// <summary>Turns it further about its own axes.</summary>
-    public void TurnBy(Quaternion by) => Turn *= Sound(by);
+    public void TurnBy(Quaternion by) => Turn *= Valid(by);
 
     /// <summary>Itself or the first part of this name, the nearer branch first.</summary>
     public SceneNode? Find(string name)
@@ -121,5 +121,5 @@ public sealed class SceneNode(string name)
         Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(y), float.DegreesToRadians(x), float.DegreesToRadians(z));
 
     /// <summary>All zeros mean no turn.</summary>
-    public static Quaternion Sound(Quaternion turn) => turn.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(turn);
+    public static Quaternion Valid(Quaternion turn) => turn.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(turn);
 }
