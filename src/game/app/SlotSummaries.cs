@@ -1,4 +1,3 @@
-using System.Text;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
@@ -57,10 +56,6 @@ public sealed partial class AppFrame
         row[65 + member] = hensu[at + Sex];
         row[105 + member] = hensu[at + Race];
         row[113 + member] = hensu[at + Job];
-
-        var name = new StringBuilder();
-        foreach (short code in hensu.AsSpan(at + Name, NameLength))
-            if (code != -1) name.Append(data.name_str_tbl[code]);
-        names[member] = name.ToString();
+        names[member] = party.NameIn(hensu.AsSpan(at, Size));
     }
 }

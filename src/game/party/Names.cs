@@ -25,9 +25,12 @@ public sealed partial class PartyModel
     }
 
     /// <summary>Makes the readable name from the saved one.</summary>
-    public void name_str_set(int chr_no)
+    public void name_str_set(int chr_no) => app.ply_name_tbl[chr_no] = NameIn(hensu.AsSpan(At(chr_no), Size));
+
+    /// <summary>The name that a character's record holds.</summary>
+    public string NameIn(ReadOnlySpan<short> record)
     {
-        ReadOnlySpan<short> codes = hensu.AsSpan(At(chr_no) + Name, NameLength);
+        ReadOnlySpan<short> codes = record.Slice(Name, NameLength);
         var name = new StringBuilder(NameLength);
         for (int place = 0; place < NameLength; place++)
         {
@@ -35,7 +38,7 @@ public sealed partial class PartyModel
             name.Append(data.name_str_tbl[codes[place]]);
             if (codes[place] >= FirstWideLetter) place++;
         }
-        app.ply_name_tbl[chr_no] = name.ToString();
+        return name.ToString();
     }
 
     /// <summary>The name of a character, or from 26 on of anybody else in the story.</summary>
