@@ -40,7 +40,7 @@ public class ShapeTests
         short[0]               item_guild_shop_tbl
         short[1]               hanten_emy_model_tbl un_learning_skl_list
         short[2]               flg_eve_sys_set_cancel_tbl cobweb_yure_tbl rendou_tbl_L mon_hako_kachin_col_tbl
-        short[3]               gatya_10_price_tbl
+        short[3]               gatya_10_price_tbl mini_map_png_size_tbl
         short[4]               emy_anime_layer_tbl sys02_ptn title_new_ptn btbg_ptn equ_par_tbl item_skill_gage_add_tbl gatya_price_tbl
                                gatya_op_num_tbl
         short[5]               item_heal_mp_add_tbl
@@ -74,7 +74,7 @@ public class ShapeTests
         short[1292]            sys01_ptn
         short[2754]            chr_ptn
         short[0,0]             sub_quest_mon_cnt
-        short[1][1]            map_file_chg_tbl
+        short[1][1]            map_file_chg_tbl home_map_pos_tbl mini_map_png_data_tbl
         short[1][4]            ran_end_efe_draw_tbl
         short[1,4]             world_snow_area_tbl
         short[1][8]            flo_thk_tbl
@@ -156,7 +156,9 @@ public class ShapeTests
         int[11]                chr_name_col
         int[14]                image_file_size ptn_top_tbl
         int[16]                col_tbl
+        int[18]                non_repeat_effect_list
         int[19]                chr_brain_idx_tbl
+        int[20]                skill_start_tbl
         int[21]                skl_start_tbl skl_max_tbl
         int[32]                sup_skill_tbl
         int[33]                sup_chk_para_tbl sort_mode_tbl chk_flg_tbl

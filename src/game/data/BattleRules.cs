@@ -30,6 +30,9 @@ public sealed partial class GameData
     /// <summary>Battles without a result screen: pairs of group and mode; 999 = no battle.</summary>
     public readonly short[] non_result_btl_no = [164, 0, 165, 0, 999, 0, 999, 0, 999, 0, 166, 1, 167, 1, 168, 1, 169, 1];
 
+    /// <summary>Effect codes of skills that nobody may repeat at once.</summary>
+    public readonly int[] non_repeat_effect_list = [84, 32, 202, 92, 60, 161, 31, 99, 159, 147, 156, 150, 227, 139, 103, 41, 141, 35];
+
     /// <summary>State counters that a lengthening skill lengthens.</summary>
     public readonly byte[] enchou_kouka_tbl = [7, 8, 9, 10, 11, 12, 14, 17, 18, 19, 20, 21, 22, 24, 25, 26, 28, 30, 33, 34, 35, 37, 38];
 }
