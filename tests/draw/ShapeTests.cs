@@ -15,6 +15,22 @@ public class ShapeTests
         Assert.Equal((x, y, w, h), sketch.Of(() => sketch.draw.fillRectRGB(0, 0, 720, filled, 0x80000000)).Single().Place);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 901)] // an odd number of rows beside the 480
+    public void Borders_cover_nothing_of_the_picture(int width, int height)
+    {
+        using var sketch = new Sketch(width: width, height: height);
+        sketch.game.sys.Frame(); // the start image alone
+        sketch.game.sys.Frame();
+        Assert.All(sketch.Layer(1)[^4..], border =>
+        {
+            Assert.Equal(0xFF000000, border.Colour());
+            Assert.True(border.Corners.All(c => c.X <= 0) || border.Corners.All(c => c.X >= sketch.draw.disp_width)
+                || border.Corners.All(c => c.Y <= 0) || border.Corners.All(c => c.Y >= sketch.draw.disp_height));
+        });
+    }
+
     [Fact]
     public void A_clip_rectangle_ends_with_the_screen_and_comes_back_from_the_stack()
     {

@@ -160,16 +160,17 @@ public sealed partial class AppFrame
     /// <summary>How the keys of such reports begin.</summary>
     public const string Failure = "failure ";
 
-    /// <summary>Covers what was drawn over the edge of the screen.</summary>
+    /// <summary>Covers what a layer smaller than the screen would show beside it.</summary>
     void DrawBorders()
     {
         const int Thick = 10;
+        int left = -screen_ofx, top = -screen_ofy, right = left + screen_width, bottom = top + screen_height;
         draw.clip_enable_flg = false;
         draw.__setColor(0);
-        draw.fillRect(-Thick - screen_ofx, -Thick - screen_ofy, screen_width + 2 * Thick, Thick);
-        draw.fillRect(-Thick - screen_ofx, screen_ofy + LogicalHeight, screen_width + 2 * Thick, Thick);
-        draw.fillRect(-Thick - screen_ofx, -screen_ofy, Thick + 1, screen_height);
-        draw.fillRect(screen_ofx + LogicalWidth, -screen_ofy, Thick, screen_height);
+        draw.fillRect(left - Thick, top - Thick, screen_width + 2 * Thick, Thick);
+        draw.fillRect(left - Thick, bottom, screen_width + 2 * Thick, Thick);
+        draw.fillRect(left - Thick, top, Thick, screen_height);
+        draw.fillRect(right, top, Thick, screen_height);
         draw.clip_enable_flg = true;
     }
 }

@@ -26,28 +26,23 @@ public sealed partial class DrawLayer
     /// The form that most screens use: turned by <see cref="GameLib.trans_mode"/>; alpha_flg 1 half transparent, 2 added,
     /// 4 darkened, 5 as <see cref="GameLib.draw_req_alpha"/> says. It ends the mirroring by <see cref="sprite_hanten_flg"/>.
     /// </summary>
-    public void draw_ptn_sub(int ptn, int x, int y, int scalex, int scaley, int alpha_flg)
+    public void draw_ptn_sub(int ptn, int x, int y, int scalex, int scaley, int alpha_flg) =>
+        Pattern(ptn, app.all_idx[ptn], x, y, scalex, scaley, FlagOf(alpha_flg), Grey(FlagOf(alpha_flg), AlphaOf(alpha_flg), 100));
+
+    /// <summary>The same with a tint 0xRRGGBB; it is never darkened.</summary>
+    public void draw_ptn_sub_rgb(int ptn, int x, int y, int scalex, int scaley, int alpha_flg, int rgb) =>
+        Pattern(ptn, app.all_idx[ptn], x, y, scalex, scaley, FlagOf(alpha_flg), new Rgba(rgb, AlphaOf(alpha_flg) / 100f).Packed);
+
+    /// <summary>The pattern's cut, taken from an image slot.</summary>
+    void Pattern(int ptn, int img, int x, int y, int scalex, int scaley, int flg, uint col)
     {
-        if (ReadyToDraw(ptn))
+        if (app.img_type_tbl[img] == 1)
         {
             ReadOnlySpan<short> cut = Cut(ptn);
-            SprReqSub(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], 0, 0, scalex, scaley, Turn(), 0, FlagOf(alpha_flg), AlphaOf(alpha_flg), 100);
+            Sprite(all_img[img], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f, Turn(), flg, col, col);
         }
         sprite_hanten_flg = 0;
     }
-
-    /// <summary>The same with a tint 0xRRGGBB.</summary>
-    public void draw_ptn_sub_rgb(int ptn, int x, int y, int scalex, int scaley, int alpha_flg, int rgb)
-    {
-        if (ReadyToDraw(ptn))
-        {
-            ReadOnlySpan<short> cut = Cut(ptn);
-            SprReqSubRGB(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], 0, 0, scalex / 100f, scaley / 100f, Turn(), 0, FlagOf(alpha_flg), AlphaOf(alpha_flg), rgb);
-        }
-        sprite_hanten_flg = 0;
-    }
-
-    bool ReadyToDraw(int ptn) => app.img_type_tbl[app.all_idx[ptn]] == 1;
 
     /// <summary>Degrees; the upper four modes mirror, too.</summary>
     int Turn()
@@ -98,13 +93,8 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>The same scaled in percent; flg 2 is added, 4 darkened.</summary>
-    public void draw_ptn_img_scale(int ptn, int x, int y, int img, int scale, int flg)
-    {
-        if (app.img_type_tbl[img] != 1) return;
-        ReadOnlySpan<short> cut = Cut(ptn);
-        SprReqSub(all_img[img], x, y, cut[0], cut[1], cut[2], cut[3], 0, 0, scale, scale, Turn(), 0, FlagOf(flg), 100, 100);
-        sprite_hanten_flg = 0;
-    }
+    public void draw_ptn_img_scale(int ptn, int x, int y, int img, int scale, int flg) =>
+        Pattern(ptn, img, x, y, scale, scale, FlagOf(flg), Grey(FlagOf(flg), 100, 100));
 
     /// <summary>Texture slot num, or from 200 on pattern num - 200, with factors and without the offset of the mini-map.</summary>
     public void _drawImage_f(int num, int x, int y, float perx, float pery, float alpha, float rgb_alpha)

@@ -54,9 +54,9 @@ public sealed partial class DrawLayer
         set_col(vert, col0, col1, col2, col3);
     }
 
-    /// <summary>At a whole scale of the window, whole zooms and quarter turns keep pixels whole.</summary>
+    /// <summary>Each pixel of the picture becomes so many whole pixels of the window, and a quarter turn changes nothing in that.</summary>
     bool FallsEven(float sx, float sy, float roll) =>
-        IsWhole(layer_view.Scale) && IsWhole(sx) && IsWhole(sy) && (roll == 0 || roll % 90 == 0);
+        IsWhole(layer_view.Scale * sx) && IsWhole(layer_view.Scale * sy) && (roll == 0 || roll % 90 == 0);
 
     static bool IsWhole(float value) => value == MathF.Floor(value);
 
