@@ -20,7 +20,7 @@ public sealed class Builder(string root, string data)
     public int Done { get; private set; }
 
     /// <summary>Every fault found, in a steady order.</summary>
-    public IReadOnlyList<string> Faults => [.. faults.SelectMany(Flat).Distinct().Order(StringComparer.Ordinal)];
+    public IReadOnlyList<string> Faults => [.. faults.SelectMany(Told).Distinct().Order(StringComparer.Ordinal)];
 
     /// <summary>True when every source is good and every file stands.</summary>
     public bool Run(params IEnumerable<Family> families)
@@ -123,7 +123,8 @@ public sealed class Builder(string root, string data)
         catch (Exception e) { faults.Add(e); }
     }
 
-    static IEnumerable<string> Flat(Exception e) =>
-        e is AggregateException many ? many.InnerExceptions.SelectMany(Flat)
+    /// <summary>Each fault that an exception carries, with its place.</summary>
+    internal static IEnumerable<string> Told(Exception e) =>
+        e is AggregateException many ? many.InnerExceptions.SelectMany(Told)
         : [e is ContentException fault ? fault.ToString() : "content: error: " + e];
 }

@@ -1,5 +1,6 @@
 using Tollmire.Content;
 using Tollmire.Content.Maps;
+using Tollmire.Content.Pictures;
 using Tollmire.Data;
 using Tollmire.Host;
 
@@ -173,6 +174,34 @@ public sealed class MapTests : IDisposable
         string kinds = Directory.GetFiles(sheets, tiles + "_kinds.txt", SearchOption.AllDirectories)[0];
         Grid grid = new Plan(new(folder), new(kinds)).Layer(layer);
         Assert.Equal(expected, string.Join(' ', Enumerable.Range(x, expected.Split(' ').Length).Select(i => grid[new("one", i, y)])));
+    }
+
+    [Fact]
+    public void A_map_is_drawn_as_it_stands_at_a_moment_of_the_story()
+    {
+        const uint ground = 0xFF00FF00, roof = 0xFF0000FF;
+        Write("person late 5 one 8,5 from v20=30\nperson below 5 one 3,6\n");
+        File.WriteAllText(folder + "/top.txt", $"[one]\n{string.Concat(Enumerable.Range(0, 12).Select(y => string.Join(' ', Enumerable.Range(0, 13).Select(x => (x, y) is (3, 6) ? "1" : ".")) + "\n"))}");
+        foreach (var (name, colour) in (ReadOnlySpan<(string, uint)>)[("s_map_png", ground), ("s_map_k_png", roof)])
+        {
+            var sheet = new Pixels(256, 256);
+            for (int y = 0; y < 16; y++)
+                for (int x = 16; x < 32; x++) sheet[x, y] = colour;
+            File.WriteAllBytes($"{root}/content/pictures/tiles/{name}.png", sheet.ToPng());
+        }
+
+        Assert.NotEqual(ground, At(8, 5));              // the moment when most people are there
+        Assert.Equal(ground, At(8, 5, "v20=5"));
+        Assert.Equal(roof, At(3, 6));                   // what lies on top hides people
+        foreach (string[] wrong in (string[][])[["parlour"], ["parlor", "three"], ["parlor", "one", "two"], ["parlor", "v20"], ["parlor", "v20=x"]]) Assert.Equal(1, Draw(wrong));
+
+        uint At(int x, int y, params string[] moment)
+        {
+            Assert.Equal(0, Draw(["parlor", "one", .. moment]));
+            const int cell = 64;
+            return Pixels.Read(root + "/23-parlor-one.png")[(x + 1) * cell + cell / 2, (y + 1) * cell + cell / 2];
+        }
+        int Draw(params string[] words) => MapView.Run(root + "/content/maps", AssetFolder.Find(), [.. words, root + "/"]);
     }
 
     [Fact]

@@ -13,11 +13,10 @@ public sealed class MiniMap(GameMap map, MapTable table)
     static readonly double[] Night = [10, 10, 32];
 
     readonly Dictionary<int, (double[] Colour, double Cover)> means = [];
-    readonly string sheets = Path.GetDirectoryName(map.Sheet.File)!;
 
     public Built Build()
     {
-        Pixels low = Pixels.Read($"{sheets}/{map.Sheet.Name}_map_png.png"), high = Pixels.Read($"{sheets}/{map.Sheet.Name}_map_k_png.png");
+        Pixels low = Pixels.Read(map.Sheet.LowPicture), high = Pixels.Read(map.Sheet.HighPicture);
         var colours = new uint[map.Width, map.Height];
         uint dark = Mix(0, Grid.Empty, Grid.Empty);
         for (int y = 0; y < map.Height; y++)

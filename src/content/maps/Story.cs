@@ -24,5 +24,20 @@ public sealed partial class Story
         Moments = moments;
     }
 
+    /// <summary>
+    /// The first moment at which all of this has come to pass: v20=55, f78=1. What the main story leaves alone, such as
+    /// side quests, is added to it.
+    /// </summary>
+    public (string Name, IReadOnlyDictionary<string, int> State) At(IReadOnlyCollection<string> words)
+    {
+        var wanted = words.Select(w => Change().Match(w) is { Success: true } m ? KeyValuePair.Create(m.Groups[1].Value, int.Parse(m.Groups[2].Value))
+            : throw new FormatException($"\"{w}\" is no moment of the story; write v20=55, f78=1 or q69=2")).ToArray();
+        var told = Moments[^1].State;
+        var (name, state) = Moments.FirstOrDefault(m => wanted.All(w => !told.ContainsKey(w.Key) || m.State.GetValueOrDefault(w.Key) >= w.Value), Moments[^1]);
+        var changed = new Dictionary<string, int>(state);
+        foreach (var (key, value) in wanted) changed[key] = value;
+        return ($"{name}, with {string.Join(' ', words)}", changed);
+    }
+
     [GeneratedRegex(@"(?<=^| )([vfq]\d+)=(\d+)(?= |$)")] private static partial Regex Change();
 }

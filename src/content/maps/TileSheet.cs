@@ -14,6 +14,10 @@ public sealed class TileSheet
     public string Name { get; }
     public string File { get; }
 
+    /// <summary>The pictures of the base tiles and of the upper ones, 16 x 16 pixels each and 16 to a row.</summary>
+    public string LowPicture => File.Replace("_kinds.txt", "_map_png.png");
+    public string HighPicture => File.Replace("_kinds.txt", "_map_k_png.png");
+
     public TileSheet(string file)
     {
         File = file;

@@ -1,0 +1,58 @@
+using Tollmire.Host.Headless;
+
+namespace Tollmire.Content.Maps;
+
+/// <summary>
+/// The builder's command "map": pictures of maps, drawn from their texts as they stand. "map" draws all of them,
+/// "map beigenthal" or "map 1" one with all its stops, "map beigenthal city" a stop at full size. With "v20=55" one sees
+/// that moment of the story, else the one with the most people. A folder behind it all takes the pictures.
+/// </summary>
+public static class MapView
+{
+    const int FullSize = 4;
+
+    public static int Run(string sources, string built, string[] words)
+    {
+        try
+        {
+            string[] maps = [.. Directory.EnumerateDirectories(sources).Select(f => f.Replace('\\', '/')).Order(StringComparer.Ordinal)];
+            string to = "artifacts/maps";
+            if (words.Length > 0 && (words[^1].Contains('/') || words[^1] == ".")) (to, words) = (words[^1], words[..^1]);
+            Directory.CreateDirectory(to);
+            string[] moment = [.. words.Where(w => w.Contains('='))], names = [.. words.Except(moment)];
+            if (names.Length > 2) throw new FormatException($"a map and a stop are enough; what is {names[2]}? A folder is written with a /");
+
+            var story = new Story(sources + "/story.txt");
+            using var host = new HeadlessHost(built, null);
+            using var figures = new Figures(new gameSystem(host).data, built);
+            foreach (string folder in names.Length > 0 ? [Folder(maps, names[0])] : maps)
+            {
+                var map = new GameMap(folder, Path.GetDirectoryName(sources) + "/pictures");
+                Stop? stop = names.Length > 1 ? map.Text.Stop(names[1]) : null;
+                var (when, state) = moment.Length > 0 ? story.At(moment) : Fullest(map, story);
+                using var picture = new MapPicture(map, figures, state);
+                string file = Path.Combine(to, Path.GetFileName(folder) + (stop is null ? "" : "-" + stop.Name) + ".png");
+                File.WriteAllBytes(file, stop is null ? picture.Whole() : picture.One(stop, map.Number == 0 ? 1 : FullSize));
+                Console.WriteLine($"{file}  {when}");
+            }
+            return 0;
+        }
+        catch (Exception e) when (e is FormatException or ContentException or AggregateException)
+        {
+            foreach (string fault in e is FormatException ? [e.Message] : Builder.Told(e)) Console.Error.WriteLine(fault);
+            return 1;
+        }
+    }
+
+    /// <summary>A map is called by its number or by the name of its folder.</summary>
+    static string Folder(string[] maps, string name)
+    {
+        string Short(string folder) => Path.GetFileName(folder).Split('-', 2)[^1];
+        bool isNumber = int.TryParse(name, out int number);
+        return Array.Find(maps, f => isNumber ? int.Parse(Path.GetFileName(f).Split('-')[0]) == number : name == Short(f) || name == Path.GetFileName(f))
+            ?? throw new FormatException($"there is no map {name}{Spelling.Hint(name, maps.Select(Short), "there are " + string.Join(", ", maps.Select(Short).Distinct()))}");
+    }
+
+    static (string, IReadOnlyDictionary<string, int>) Fullest(GameMap map, Story story) =>
+        story.Moments.MaxBy(m => map.Text.Of("person").Count(p => p.IsThere(m.State)));
+}
