@@ -4,7 +4,7 @@ namespace Tollmire.Tests.Drawing;
 
 /// <summary>
 /// Everything that the drawing layer can do on five pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
-/// puts them there as pictures, in both languages and three window shapes.
+/// puts them there as pictures, in both languages and windows of many shapes.
 /// </summary>
 public sealed partial class TestCard(gameSystem game)
 {

@@ -62,6 +62,21 @@ public class TextTests
         Assert.Equal(letters[0].Place.Item4, letters[0].Cut.Item4 - letters[0].Cut.Item3); // not squeezed
     }
 
+    [Fact]
+    public void Texts_and_pictures_move_together()
+    {
+        using var sketch = new Sketch(width: 1280);
+        var draw = sketch.draw;
+        var quads = sketch.Of(() =>
+        {
+            draw.draw_ofx = 0; // as battles do for a while
+            draw.draw_ptn(31, 100, 0);
+            draw.drawString("a", 100, 0);
+            draw.draw_ofx = sketch.game.sys.screen_ofx;
+        });
+        Assert.Equal([100f, 100f], quads.Select(q => q.Corners[0].X));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(DrawLayer.StrBold | DrawLayer.StrEdge, 2)]

@@ -6,11 +6,12 @@ namespace Tollmire.Draw;
 // at the size that it has in the window. Widths and positions follow from the font size alone.
 public sealed partial class DrawLayer
 {
+    /// <summary>Its pen and its clip rectangle are places of the layer: the drawing offset may change before the layer closes.</summary>
     struct Letter
     {
         public char Shape;
-        public int Slot, Size, ClipX, ClipY, ClipW, ClipH;
-        public float X, Baseline;
+        public int Slot, Size;
+        public float X, Baseline, ClipLeft, ClipTop, ClipRight, ClipBottom;
     }
 
     readonly Letter[] letters = new Letter[RequestMax];
@@ -71,6 +72,9 @@ public sealed partial class DrawLayer
 
     void tex_font_req(ReadOnlySpan<char> text, float x, float y, Rgba col)
     {
+        x += draw_ofx;
+        y += draw_ofy;
+        float left = clip_x + draw_ofx, top = clip_y + draw_ofy;
         uint packed = new Rgba(Palette.OfText(col.Rgb), col.a).Packed;
         int flg = layer_view.Scale == view_scale ? Even : 0;
         foreach (char letter in text)
@@ -83,7 +87,7 @@ public sealed partial class DrawLayer
                 letters[letter_cnt++] = new Letter
                 {
                     Shape = letter, Slot = req_cnt - 1, Size = font_size, X = x, Baseline = y + font_size * 0.85f,
-                    ClipX = clip_x, ClipY = clip_y, ClipW = clip_w, ClipH = clip_h,
+                    ClipLeft = left, ClipTop = top, ClipRight = left + clip_w, ClipBottom = top + clip_h,
                 };
             }
             x += font_size * IFont.Advance(letter);
@@ -97,16 +101,25 @@ public sealed partial class DrawLayer
         foreach (ref readonly Letter letter in letters.AsSpan(0, letter_cnt))
         {
             Span<Vertex> vert = req_vert.AsSpan(letter.Slot * 4, 4);
-            set_vert(vert, 0, 0, 0, 0, 0, 0, 0, 0, 1);
+            Place(vert, 0, 0, 0, 0);
             if (!font.Glyph(letter.Shape, (int)(letter.Size * view_scale + 0.5f), out Glyph glyph)) continue;
 
             float x = letter.X + glyph.Left * scale, y = letter.Baseline + glyph.Top * scale;
-            float left = Math.Max(x, letter.ClipX), right = Math.Min(x + glyph.Width * scale, letter.ClipX + letter.ClipW);
-            float top = Math.Max(y, letter.ClipY), bottom = Math.Min(y + glyph.Height * scale, letter.ClipY + letter.ClipH);
+            float left = Math.Max(x, letter.ClipLeft), right = Math.Min(x + glyph.Width * scale, letter.ClipRight);
+            float top = Math.Max(y, letter.ClipTop), bottom = Math.Min(y + glyph.Height * scale, letter.ClipBottom);
             if (right <= left || bottom <= top) continue;
-            set_vert(vert, left, top, right, top, right, bottom, left, bottom, 1);
+            Place(vert, left, top, right, bottom);
             set_uv(vert, glyph.X + (left - x) * view_scale, glyph.Y + (top - y) * view_scale, (right - left) * view_scale, (bottom - top) * view_scale, 0);
         }
         letter_cnt = 0;
+    }
+
+    static void Place(Span<Vertex> vert, float left, float top, float right, float bottom)
+    {
+        vert[0].X = vert[3].X = left;
+        vert[1].X = vert[2].X = right;
+        vert[0].Y = vert[1].Y = top;
+        vert[2].Y = vert[3].Y = bottom;
+        vert[0].Snap = vert[1].Snap = vert[2].Snap = vert[3].Snap = 1;
     }
 }

@@ -19,8 +19,10 @@ public sealed partial class DrawLayer
     };
 
     /// <summary>
-    /// A window at (x, y), wh x ht: a style of the table above with its brightness bits, a colour number from 0 to 9,
-    /// and brightness in percent, or opacity for what lies on the field.
+    /// A window at (x, y), wh x ht. Of mode: 1 is for messages; 4, 8, 0x10 and 0x20 are framed; 0x40 is glass, for what lies
+    /// on the field; 0x80 is the frame alone; 0x200 and 0x400 are tabs that join. To these comes 0x4000 under the cursor,
+    /// 0x8000 when it is dark, or 0x100000 when it blinks. Colours go from 0 to 9; rgb_alpha is brightness in percent,
+    /// for glass and the frame alone opacity.
     /// </summary>
     public void window_draw(int x, int y, int wh, int ht, int mode, int col_num, int rgb_alpha)
     {
