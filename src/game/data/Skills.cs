@@ -6,7 +6,7 @@ public sealed partial class GameData
 {
     /// <summary>
     /// 0 HP cost in percent, 1 MP cost in percent (-1 all), 2 magic (1 light, 2 dark), 3 kind, 4 target, 5 speed, 6 always 10,
-    /// 7 job rank that teaches it, 8 power, 9 and 10 effect codes, 11 effect shown, 12-14 parameters. skills.txt explains the codes.
+    /// 7 job rank that teaches it, 8 power, 9 and 10 effect codes, 11 effect shown, 12-14 parameters. balance.md explains the codes.
     /// </summary>
     public readonly short[][] skill_data_tbl = new short[427][];
 
