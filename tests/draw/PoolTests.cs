@@ -92,10 +92,7 @@ public sealed class PoolTests : IDisposable
             draw.req_flush(1);
             draw.req_end();
         }
-        for (int i = 0; i < 3; i++) Screen();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Screen();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Litter.Of(Screen));
     }
 
     [Fact]

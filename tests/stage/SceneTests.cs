@@ -187,15 +187,7 @@ public class SceneTests
             draw.cobj_data_obj[slot]!.Clips!.CrossFade("wait00", 0.5f);
             draw.cobj_data_obj[slot]!.Clips!.Play("act00");
         }
-        // The runtime now and then puts something aside for itself; litter would lie in every round.
-        long least = long.MaxValue;
-        for (int round = 0; round < 5; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int frame = 0; frame < 50; frame++) ShowFighters(draw, 33, 34, 35, 36);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Assert.Equal(0, Litter.Of(() => ShowFighters(draw, 33, 34, 35, 36)));
     }
 
     [Fact]

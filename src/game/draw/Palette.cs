@@ -5,7 +5,7 @@ public static class Palette
 {
     public const int White = 0xF6F4EE;
     public const int Night0 = 0x0A0A20, Night1 = 0x15193B;
-    public const int Gold1 = 0xAC6811, Gold2 = 0xD59C28, Gold3 = 0xEDD05F, Gold4 = 0xF6F2B4;
+    public const int Gold0 = 0x753B15, Gold1 = 0xAC6811, Gold2 = 0xD59C28, Gold3 = 0xEDD05F, Gold4 = 0xF6F2B4;
     public const int Red2 = 0xC32F32, Red3 = 0xE9683F;
     public const int Grass3 = 0x7BA944, Grass4 = 0xC1CE66;
     public const int Stone3 = 0x818694, Stone4 = 0xADB5BE;

@@ -9,6 +9,9 @@ public sealed partial class DrawLayer
     const int WinMessage = 0x1, WinButton = 0x40, WinFrameOnly = 0x80, WinTabLower = 0x200, WinTabUpper = 0x400,
         WinAny = 0xFF, WinCursor = 0x4000, WinDark = 0x8000, WinBlink = 0x100000;
 
+    /// <summary>Pixels of the border.</summary>
+    const int Border = 4;
+
     /// <summary>Colours of the body by number: above, below.</summary>
     static readonly int[,] window_col =
     {
@@ -70,21 +73,34 @@ public sealed partial class DrawLayer
         if (colour >= 0)
         {
             int above = Shade(window_col[colour, 0], bright), below = Shade(window_col[colour, 1], bright);
-            fillRectGradationRGB(x + 4, y + n, w - 8, h - 2 * n, above, below, cover, cover, 0);
+            fillRectGradationRGB(x + Border, y + n, w - 2 * Border, h - 2 * n, above, below, cover, cover, 0);
         }
-        int left = (square & WinTabUpper) != 0 ? 0 : n, right = (square & WinTabLower) != 0 ? 0 : n;
+        bool upper = (square & WinTabUpper) != 0, lower = (square & WinTabLower) != 0;
+        int left = upper ? 0 : n, right = lower ? 0 : n, top = upper ? Border : n, bottom = lower ? Border : n;
         Part(first, n - 1, 0, 1, n, x + left, y, w - left - n, n, alpha, bright);
         Part(first + 2, n - 1, 0, 1, n, x + n, y + h - n, w - n - right, n, alpha, bright);
-        Part(first, 0, n - 1, 4, 1, x, y + left, 4, h - left - n, alpha, bright);
-        Part(first + 1, n - 4, n - 1, 4, 1, x + w - 4, y + n, 4, h - n - right, alpha, bright);
-        if (left > 0) Part(first, 0, 0, n, n, x, y, n, n, alpha, bright);
+        Part(first, 0, n - 1, Border, 1, x, y + top, Border, h - top - n, alpha, bright);
+        Part(first + 1, n - Border, n - 1, Border, 1, x + w - Border, y + n, Border, h - n - bottom, alpha, bright);
+        if (!upper) Part(first, 0, 0, n, n, x, y, n, n, alpha, bright);
         Part(first + 1, 0, 0, n, n, x + w - n, y, n, n, alpha, bright);
         Part(first + 2, 0, 0, n, n, x, y + h - n, n, n, alpha, bright);
-        if (right > 0) Part(first + 3, 0, 0, n, n, x + w - n, y + h - n, n, n, alpha, bright);
+        if (!lower) Part(first + 3, 0, 0, n, n, x + w - n, y + h - n, n, n, alpha, bright);
+
+        // At a square corner each line of the border turns by itself.
+        for (int i = 0; i < Border; i++)
+        {
+            if (upper) Part(first, i, n - 1, 1, 1, x + i, y + i, 1, Border - i, alpha, bright);
+            if (lower) Part(first + 1, n - 1 - i, n - 1, 1, 1, x + w - 1 - i, y + h - Border, 1, Border - i, alpha, bright);
+        }
     }
 
-    /// <summary>An upright line between the columns of a window, 4 wide and like its border.</summary>
-    public void window_rule(int x, int y, int ht) => Part(9, 0, 11, 4, 1, x, y, 4, ht, 100, 100);
+    /// <summary>An upright line between the columns of a window, 4 wide: like its border, but quieter.</summary>
+    public void window_rule(int x, int y, int ht)
+    {
+        Fill(x, y, 4, ht, new Rgba(Palette.Night0).Packed);
+        Fill(x + 1, y, 1, ht, new Rgba(Palette.Gold2).Packed);
+        Fill(x + 2, y, 1, ht, new Rgba(Palette.Gold0).Packed);
+    }
 
     /// <summary>A part of a pattern, stretched to w x h.</summary>
     void Part(int ptn, int px, int py, int pw, int ph, int x, int y, int w, int h, int alpha, int bright)
