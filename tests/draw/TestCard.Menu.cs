@@ -9,8 +9,7 @@ public sealed partial class TestCard
 
     void Menu()
     {
-        draw.draw_ptn_sub2(0, 0, 28, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
-        draw.draw_ptn_sub2(1, 0, 296, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
+        draw.menu_ground();
         draw.window_draw(257, 4, 208, 48, 4, 0, 100);
         Text(game.japan ? "メニュー" : "Menu", 361, game.japan ? 16 : 18, game.japan ? 24 : 20, Centred);
         Entries();

@@ -94,6 +94,18 @@ public sealed partial class DrawLayer
         }
     }
 
+    /// <summary>The ground of menus, from side to side of the screen. lower is where its lower half begins.</summary>
+    public void menu_ground(int lower = 296)
+    {
+        const int Width = 720; // after that its ornament begins anew
+        int sides = sys.screen_ofx > 0 ? 1 : 0;
+        for (int i = -sides; i <= sides; i++)
+        {
+            draw_ptn_sub2(0, i * Width, 28);
+            draw_ptn_sub2(1, i * Width, lower);
+        }
+    }
+
     /// <summary>An upright line between the columns of a window, 4 wide: like its border, but quieter.</summary>
     public void window_rule(int x, int y, int ht)
     {

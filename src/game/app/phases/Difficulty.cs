@@ -23,7 +23,7 @@ public sealed partial class AppFrame
         snd.bgm_req(0);
         FollowCursor();
         draw_title();
-        DrawMenuGround();
+        draw.menu_ground();
         draw.__setColor(White);
         draw.window_draw(256, 4, 208, 48, 4, 0, 100);
         draw.drawStringCenter(japan ? "難易度選択" : "Difficulty Select", 364, 16);

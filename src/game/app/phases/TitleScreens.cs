@@ -101,13 +101,7 @@ public sealed partial class AppFrame
 
     void title_menu_back()
     {
-        if (MenuIsThere) DrawMenuGround();
-    }
-
-    void DrawMenuGround()
-    {
-        draw.draw_ptn_sub2(0, 0, 28);
-        draw.draw_ptn_sub2(1, 0, 296);
+        if (MenuIsThere) draw.menu_ground();
     }
 
     void DrawTitleWindow()
