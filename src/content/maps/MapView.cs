@@ -37,9 +37,9 @@ public static class MapView
             }
             return 0;
         }
-        catch (Exception e) when (e is FormatException or ContentException or AggregateException)
+        catch (Exception e) when (e is FormatException or ContentException or AggregateException or IOException)
         {
-            foreach (string fault in e is FormatException ? [e.Message] : Builder.Told(e)) Console.Error.WriteLine(fault);
+            foreach (string fault in e is FormatException or IOException ? [e.Message] : Builder.Told(e)) Console.Error.WriteLine(fault);
             return 1;
         }
     }

@@ -119,12 +119,16 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
                 for (int row = 0; row < (h - column % 2 - 1) / 2; row++)
                 {
                     int i = x + 2 * column, j = y + column % 2 + 2 * row;
-                    var (whole, behind) = kinds[Stamps.Chance(i, j, 11) % kinds.Length];
-                    foreach (var (layer, dx, dy, tile) in whole.Cells())
-                        if (row == 0 || dy > 0) Set(layer, i + dx, j + dy, tile, trees);
-                    if (row > 0)
-                        foreach (var (_, dx, _, tile) in behind.Cells()) Set("top", i + dx, j, tile, trees);
+                    var kind = Kind(i, j);
+                    // A crown has a drawing of its own for the tree that it stands before, as long as both are of one kind.
+                    bool before = row > 0 && kind == Kind(i, j - 2);
+                    foreach (var (layer, dx, dy, tile) in kind.Whole.Cells())
+                        if (!before || dy > 0) Set(layer, i + dx, j + dy, tile, trees);
+                    if (before)
+                        foreach (var (_, dx, _, tile) in kind.Behind.Cells()) Set("top", i + dx, j, tile, trees);
                 }
+
+        (Stamp Whole, Stamp Behind) Kind(int i, int j) => kinds[Stamps.Chance(i, j, 11) % kinds.Length];
     }
 
     public void Mat(int x, int y)
