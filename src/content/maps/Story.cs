@@ -36,7 +36,7 @@ public sealed partial class Story
         var (name, state) = Moments.FirstOrDefault(m => wanted.All(w => !told.ContainsKey(w.Key) || m.State.GetValueOrDefault(w.Key) >= w.Value), Moments[^1]);
         var changed = new Dictionary<string, int>(state);
         foreach (var (key, value) in wanted) changed[key] = value;
-        return ($"{name}, with {string.Join(' ', words)}", changed);
+        return (wanted.All(w => state.GetValueOrDefault(w.Key) == w.Value) ? name : $"{name}, with {string.Join(' ', words)}", changed);
     }
 
     [GeneratedRegex(@"(?<=^| )([vfq]\d+)=(\d+)(?= |$)")] private static partial Regex Change();
