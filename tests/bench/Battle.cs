@@ -1,6 +1,7 @@
 using Tollmire.Draw;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
+using Tollmire.Tests;
 
 namespace Tollmire.Bench;
 
@@ -28,11 +29,9 @@ static class Battle
         (battle, nothing) = InTurn(() => Show(true), () => Show(false));
         yield return new("the same with what the graphics card does", battle, "on an empty one", nothing, "ms", battle < Budget);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < Frames; i++) Show(true);
-        long taken = GC.GetAllocatedBytesForCurrentThread() - before;
+        long taken = Litter.Of(() => Show(true));
         Directory.Delete(saves, true);
-        yield return new($"memory taken by {Frames} frames of a battle", taken, "allowed", 0, "bytes", taken == 0);
+        yield return new("memory taken by frames of a battle", taken, "allowed", 0, "bytes", taken == 0);
     }
 
     /// <summary>By turns, so that both meet the same disturbances, and the middle one of each counts.</summary>

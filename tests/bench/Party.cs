@@ -19,16 +19,9 @@ static class Party
         }
 
         void AskInEveryFrame() { for (int i = 0; i < Frames; i++) AskForAll(); }
-        long Allocate()
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            AskInEveryFrame();
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
 
         double time = Figure.Shortest(5, AskInEveryFrame) / Frames;
-        Allocate(); // the first look at the memory takes some itself
-        long allocated = Allocate();
+        long allocated = Litter.Of(AskForAll);
         if (sum == 0) throw new InvalidOperationException("The party has no parameters.");
 
         const double Frame = 1000.0 / 30;

@@ -8,16 +8,6 @@ public sealed partial class AppFrame
 {
     const int Unit = 4096, HalfTurn = 12867, QuarterTurn = 6433;
 
-    /// <summary>Sine of 0 to 90 degrees x 65,536.</summary>
-    public readonly int[] sin90_tbl = SineTable();
-
-    static int[] SineTable()
-    {
-        var table = new int[91];
-        for (int d = 0; d <= 90; d++) table[d] = (int)(Math.Sin(d * Math.PI / 180) * 65536);
-        return table;
-    }
-
     /// <summary>Sine x 65,536 of -359 to 719 degrees.</summary>
     public int sin_get(int ang)
     {
@@ -25,10 +15,10 @@ public sealed partial class AppFrame
         if (ang >= 360) ang -= 360;
         return ang switch
         {
-            <= 90 => sin90_tbl[ang],
-            <= 180 => sin90_tbl[180 - ang],
-            <= 270 => -sin90_tbl[ang - 180],
-            _ => -sin90_tbl[360 - ang],
+            <= 90 => data.sin90_tbl[ang],
+            <= 180 => data.sin90_tbl[180 - ang],
+            <= 270 => -data.sin90_tbl[ang - 180],
+            _ => -data.sin90_tbl[360 - ang],
         };
     }
 
@@ -81,8 +71,8 @@ public sealed partial class AppFrame
         if (n == 0) return 0;
         long m = Math.Abs(dy) * 65535 / get_sqrt(n);
         int i = 0;
-        while (i < 89 && m > sin90_tbl[i + 1]) i++;
-        int c = m - sin90_tbl[i] <= sin90_tbl[i + 1] - m ? i : i + 1;
+        while (i < 89 && m > data.sin90_tbl[i + 1]) i++;
+        int c = m - data.sin90_tbl[i] <= data.sin90_tbl[i + 1] - m ? i : i + 1;
         int deg = y1 > y2 ? (x1 < x2 ? c : 180 - c) : x1 <= x2 ? 360 - c : 180 + c;
         return deg == 360 ? 0 : deg;
     }

@@ -1,7 +1,7 @@
 namespace Tollmire.Tests;
 
 /// <summary>Memory that a piece of work leaves to be cleared away.</summary>
-static class Litter
+public static class Litter
 {
     /// <summary>Bytes taken by one of several rounds. The runtime now and then puts something aside for itself; litter would lie in every round.</summary>
     public static long Of(Action work)
