@@ -8,11 +8,11 @@ namespace Tollmire.Tests.Data;
 /// <summary>
 /// Everything that one table says about another, and every file that a table names. What is wrong is told with table, row and reason.
 /// </summary>
-sealed class References(GameData data, IAssets assets)
+sealed partial class References(GameData data, IAssets assets)
 {
     readonly List<string> problems = [];
 
-    public static List<string> Problems(GameData data, IAssets assets)
+    public static List<string> Problems(GameData data, IAssets assets, string? effects = null)
     {
         var check = new References(data, assets);
         check.Items();
@@ -23,6 +23,7 @@ sealed class References(GameData data, IAssets assets)
         check.Models();
         check.MapFiles();
         check.PictureFiles();
+        check.Effects(effects ?? System.IO.File.ReadAllText(Script.Sources.Effects));
         return check.problems;
     }
 

@@ -1,12 +1,13 @@
 namespace Tollmire.Tests.Script;
 
-/// <summary>Where the scripts and maps lie in the source tree.</summary>
+/// <summary>Where the content lies in the source tree.</summary>
 static class Sources
 {
     static readonly string content = Find();
 
     public static string Scripts => content + "/scripts";
     public static string Maps => content + "/maps";
+    public static string Effects => content + "/pictures/battle/effects/effects.txt";
 
     static string Find()
     {
