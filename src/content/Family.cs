@@ -16,9 +16,12 @@ public abstract class Family
     public abstract IEnumerable<Job> Jobs(string sources);
 
     /// <summary>The files below a folder in an order that is the same on every machine.</summary>
-    protected static IEnumerable<string> Files(string folder, string pattern) =>
+    protected internal static IEnumerable<string> Files(string folder, string pattern) =>
         !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
             .Select(f => f.Replace('\\', '/')).Order(StringComparer.Ordinal);
+
+    /// <summary>The folder in which a file or folder lies.</summary>
+    protected internal static string Above(string path) => Path.GetDirectoryName(path)!.Replace('\\', '/');
 }
 
 /// <summary>

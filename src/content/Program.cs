@@ -4,12 +4,17 @@ using Tollmire.Content.Scripts;
 using Tollmire.Content.Sounds;
 
 // Builds content/ into artifacts/data. It runs from the top of the source tree, as a step of the build.
-// With "list mstr_020" it shows a compiled script instead, with "sounds" how long and loud the built clips are,
-// with "read items potion" texts in both languages, and with "map beigenthal" it draws a map.
+// Commands look at the content instead: "list mstr_020" shows a compiled script, "sounds" how long and loud the clips are,
+// "read items potion" texts in both languages, and "map beigenthal" draws a map.
 if (args is ["list", .. var scripts]) return Listing.Run("artifacts/data", scripts);
 if (args is ["sounds", .. var clips]) return ClipList.Run("content/sounds", "artifacts/data", clips);
 if (args is ["read", var texts, .. var wanted]) return Reading.Run("artifacts/data", texts, wanted);
 if (args is ["map", .. var places]) return MapView.Run("content/maps", "artifacts/data", places);
+if (args is [var unknown, ..])
+{
+    Console.Error.WriteLine($"there is no command {unknown}; there are list, sounds, read and map");
+    return 2;
+}
 
 IEnumerable<Family> families = typeof(Family).Assembly.GetExportedTypes()
     .Where(t => t.IsSubclassOf(typeof(Family)) && !t.IsAbstract)

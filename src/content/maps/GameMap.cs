@@ -20,7 +20,7 @@ public sealed class GameMap
     public GameMap(string folder, string pictures)
     {
         Text = new(folder);
-        string sheet = Directory.EnumerateFiles(pictures, Text.Tiles + "_kinds.txt", SearchOption.AllDirectories).FirstOrDefault()
+        string sheet = Family.Files(pictures, Text.Tiles + "_kinds.txt").FirstOrDefault()
             ?? throw new ContentException(Text.File, 0, $"there is no tile sheet {Text.Tiles}");
         Sheet = new(sheet);
         if (File.Exists(folder + "/plan.txt"))
@@ -51,15 +51,12 @@ public sealed class GameMap
     {
         var found = new Dictionary<(int, int), int>();
         if (!File.Exists(file)) return found;
-        int line = 0;
-        foreach (string text in File.ReadLines(file))
+        TextFile.Read(file, (text, _) =>
         {
-            line++;
-            if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
             string[] words = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-            int[] numbers = [.. words.Select(w => int.TryParse(w, out int n) && n >= 0 ? n : throw new ContentException(file, line, $"\"{w}\" is no number"))];
+            int[] numbers = [.. words.Select(w => int.TryParse(w, out int n) && n >= 0 ? n : throw new FormatException($"\"{w}\" is no number"))];
             for (int i = 2; i < numbers.Length; i++) found[(numbers[0] + i - 2, numbers[1])] = numbers[i];
-        }
+        });
         return found;
     }
 }

@@ -24,30 +24,25 @@ public sealed class Grid
         File = $"{map.Folder}/{name}.txt";
         lineOf = c => stops.TryGetValue(c.Stop, out var s) ? s.Line + 1 + c.Y : 0;
         if (!System.IO.File.Exists(File)) return;
-        var faults = new List<ContentException>();
         Stop? stop = null;
-        int line = 0;
-        foreach (string text in System.IO.File.ReadLines(File))
+        TextFile.Read(File, (text, line) =>
         {
-            line++;
-            if (text.StartsWith('['))
+            if (text[0] == '[')
             {
                 stop = map.Stops.FirstOrDefault(s => s.Name == text.Trim()[1..^1]);
-                if (stop is null) faults.Add(new(File, line, $"there is no stop {text.Trim()}"));
-                else if (!stops.TryAdd(stop.Name, (line, []))) faults.Add(new(File, line, $"{stop.Name} stands here twice"));
-                continue;
+                if (stop is null) throw new FormatException($"there is no stop {text.Trim()}");
+                if (!stops.TryAdd(stop.Name, (line, []))) throw new FormatException($"{stop.Name} stands here twice");
             }
-            if (string.IsNullOrWhiteSpace(text) || stop is null) continue;
-            string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            int[] row = [.. words.Select(w => w == "." ? Empty : int.TryParse(w, out int n) && n >= 0 ? n : -2)];
-            if (Array.IndexOf(row, -2) is >= 0 and var bad) faults.Add(new(File, line, $"\"{words[bad]}\" is no number"));
-            if (row.Length != stop.Width) faults.Add(new(File, line, $"{row.Length} cells, but {stop.Name} is {stop.Width} wide"));
-            stops[stop.Name].Rows.Add(row);
-        }
-        foreach (Stop s in map.Stops)
-            if (stops.TryGetValue(s.Name, out var found) && found.Rows.Count != s.Height)
-                faults.Add(new(File, found.Line, $"{found.Rows.Count} rows, but {s.Name} is {s.Height} high"));
-        ContentException.ThrowAll(faults);
+            else if (stop is not null)
+            {
+                int[] row = [.. TextFile.Words(text).Select(w => w == "." ? Empty : int.TryParse(w, out int n) && n >= 0 ? n : throw new FormatException($"\"{w}\" is no number"))];
+                if (row.Length != stop.Width) throw new FormatException($"{row.Length} cells, but {stop.Name} is {stop.Width} wide");
+                stops[stop.Name].Rows.Add(row);
+            }
+        });
+        ContentException.ThrowAll([.. from s in map.Stops
+            where stops.TryGetValue(s.Name, out var found) && found.Rows.Count != s.Height
+            select new ContentException(File, stops[s.Name].Line, $"{stops[s.Name].Rows.Count} rows, but {s.Name} is {s.Height} high")]);
     }
 
     public bool Any => stops.Count > 0;

@@ -111,7 +111,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
             }
         }
         foreach (var ((x, y), tile) in map.Second)
-            if (!map.Sheet.Has(tile)) faults.Add(new(Path.Combine(Path.GetDirectoryName(text.File)!, "second.txt"), 0, $"{x},{y}: sheet {map.Sheet.Name} has no such tile {tile}"));
+            if (!map.Sheet.Has(tile)) faults.Add(new(text.Folder + "/second.txt", 0, $"{x},{y}: sheet {map.Sheet.Name} has no such tile {tile}"));
     }
 
     static bool OnWall(int image) => image is 69 or 101 or 105 or 107;

@@ -11,13 +11,13 @@ public sealed class MapFamily : Family
 
     public override IEnumerable<Job> Jobs(string sources)
     {
-        string pictures = Path.GetDirectoryName(sources)!.Replace('\\', '/') + "/pictures", story = sources + "/story.txt";
+        string pictures = Above(sources) + "/pictures", story = sources + "/story.txt";
         string[] maps = [.. Files(sources, "map.txt")], kinds = [.. Files(pictures, "*_kinds.txt")];
         string[] sheets = [.. kinds, .. Files(pictures, "*_stamps.txt"), .. Files(pictures, "*_map*_png.png")];
 
         foreach (string map in maps)
         {
-            string folder = Path.GetDirectoryName(map)!.Replace('\\', '/');
+            string folder = Above(map);
             yield return new(folder, [.. Files(folder, "*.txt"), story, .. sheets], () => Build(folder, pictures, story));
         }
         yield return new(sources, maps, () => Ways(maps));
@@ -37,7 +37,7 @@ public sealed class MapFamily : Family
     {
         var maps = new List<MapText>();
         foreach (string file in files)
-            try { maps.Add(new(Path.GetDirectoryName(file)!.Replace('\\', '/'))); }
+            try { maps.Add(new(Above(file))); }
             catch (AggregateException) { } // told by the map's own job
         var entries = maps.SelectMany(m => m.Of("entry").Select(e => (m.Number, e.Name))).ToHashSet();
         ContentException.ThrowAll([.. maps.SelectMany(m => m.Of("exit").Where(e => !entries.Contains((e.ToMap, e.ToEntry)))

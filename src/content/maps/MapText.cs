@@ -32,7 +32,6 @@ public readonly record struct Condition(string Word, string Key, int Value)
 /// </summary>
 public sealed partial class MapText
 {
-    readonly List<ContentException> faults = [];
     readonly List<Stop> stops = [];
     readonly List<Placed> all = [];
 
@@ -42,8 +41,6 @@ public sealed partial class MapText
     /// <summary>What entries of other maps call this one: its folder's name without the number.</summary>
     public string Short { get; }
     public int Number { get; private set; } = -1;
-    public string Title { get; private set; } = "";
-    public string Japanese { get; private set; } = "";
 
     /// <summary>The tile sheet: m for m_map_png and m_map_k_png.</summary>
     public string Tiles { get; private set; } = "";
@@ -54,22 +51,16 @@ public sealed partial class MapText
     {
         Folder = folder;
         File = folder + "/map.txt";
-        Short = Path.GetFileName(folder).Split('-', 2)[^1];
-        int line = 0;
-        foreach (string text in System.IO.File.ReadLines(File))
+        Short = ShortOf(folder);
+        TextFile.Read(File, (text, line) =>
         {
-            line++;
-            if (text.Length == 0 || text[0] == '#' || string.IsNullOrWhiteSpace(text)) continue;
-            try
-            {
-                if (text[0] == ' ') (all.Count > 0 ? all[^1] : throw new FormatException("prose belongs below the line that it is about")).Text.Add(text.Trim());
-                else Read(new Words(text), line);
-            }
-            catch (FormatException e) { faults.Add(new(File, line, e.Message)); }
-        }
-        ContentException.ThrowAll(faults);
+            if (text[0] != ' ') Read(new Words(text), line);
+            else if (all.Count == 0) throw new FormatException("prose belongs below the line that it is about");
+        });
         if (Number < 0 || Tiles == "" || stops.Count == 0) throw new ContentException(File, 0, "a map needs the lines map, tiles and stop");
     }
+
+    public static string ShortOf(string folder) => Path.GetFileName(folder).Split('-', 2)[^1];
 
     public Stop Stop(string name) => stops.Find(s => s.Name == name) ?? throw new FormatException($"there is no stop \"{name}\"{Spelling.Hint(name, stops.Select(s => s.Name), "a place is written: stop x,y")}");
 
@@ -85,8 +76,7 @@ public sealed partial class MapText
         {
             case "map":
                 Number = words.Int();
-                string[] names = words.Rest().Split(" / ", 2);
-                (Title, Japanese) = (names[0], names.Length > 1 ? names[1] : "");
+                words.Skip(); // its names are for the reader
                 break;
             case "tiles":
                 Tiles = words.Next();
@@ -191,13 +181,13 @@ public sealed partial class MapText
     /// <summary>The words of a line, one after another.</summary>
     sealed class Words(string line)
     {
-        readonly string[] words = line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+        readonly string[] words = TextFile.Words(line);
         int at;
 
         public bool Any => at < words.Length;
         public string Peek => words[at];
         public string Next() => Any ? words[at++] : throw new FormatException("the line ends too early");
-        public string Rest() => string.Join(' ', words[at..(at = words.Length)]);
+        public void Skip() => at = words.Length;
         public int Int(string rule = "") => Next() is var word && int.TryParse(word, out int n) ? n
             : throw new FormatException($"\"{word}\" is no number" + (rule == "" ? "" : "; " + rule));
         public Side Side() => Next() is var word && !char.IsDigit(word[0]) && Enum.TryParse(word, ignoreCase: true, out Side side)

@@ -15,7 +15,7 @@ public static class MapView
     {
         try
         {
-            string[] maps = [.. Directory.EnumerateDirectories(sources).Select(f => f.Replace('\\', '/')).Order(StringComparer.Ordinal)];
+            string[] maps = [.. Family.Files(sources, "map.txt").Select(Family.Above)];
             string to = "artifacts/maps";
             if (words.Length > 0 && (words[^1].Contains('/') || words[^1] == ".")) (to, words) = (words[^1], words[..^1]);
             Directory.CreateDirectory(to);
@@ -27,7 +27,7 @@ public static class MapView
             using var figures = new Figures(new gameSystem(host).data, built);
             foreach (string folder in names.Length > 0 ? [Folder(maps, names[0])] : maps)
             {
-                var map = new GameMap(folder, Path.GetDirectoryName(sources) + "/pictures");
+                var map = new GameMap(folder, Family.Above(sources) + "/pictures");
                 Stop? stop = names.Length > 1 ? map.Text.Stop(names[1]) : null;
                 var (when, state) = moment.Length > 0 ? story.At(moment) : Fullest(map, story);
                 using var picture = new MapPicture(map, figures, state);
@@ -47,10 +47,9 @@ public static class MapView
     /// <summary>A map is called by its number or by the name of its folder.</summary>
     static string Folder(string[] maps, string name)
     {
-        string Short(string folder) => Path.GetFileName(folder).Split('-', 2)[^1];
         bool isNumber = int.TryParse(name, out int number);
-        return Array.Find(maps, f => isNumber ? int.Parse(Path.GetFileName(f).Split('-')[0]) == number : name == Short(f) || name == Path.GetFileName(f))
-            ?? throw new FormatException($"there is no map {name}{Spelling.Hint(name, maps.Select(Short), "there are " + string.Join(", ", maps.Select(Short).Distinct()))}");
+        return Array.Find(maps, f => isNumber ? int.Parse(Path.GetFileName(f).Split('-')[0]) == number : name == MapText.ShortOf(f) || name == Path.GetFileName(f))
+            ?? throw new FormatException($"there is no map {name}{Spelling.Hint(name, maps.Select(MapText.ShortOf), "there are " + string.Join(", ", maps.Select(MapText.ShortOf).Distinct()))}");
     }
 
     static (string, IReadOnlyDictionary<string, int>) Fullest(GameMap map, Story story) =>

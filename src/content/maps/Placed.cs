@@ -6,7 +6,6 @@ public sealed class Placed(string kind, int line)
     /// <summary>door, exit, entry, person, box, thing, area or mark.</summary>
     public string Kind => kind;
     public int Line => line;
-    public List<string> Text { get; } = [];
 
     /// <summary>Doors have none.</summary>
     public string Name { get; set; } = "";

@@ -16,29 +16,18 @@ public sealed partial class Plan
     {
         File = map.Folder + "/plan.txt";
         var stamps = new Stamps(sheet.File.Replace("_kinds.txt", "_stamps.txt"));
-        var faults = new List<ContentException>();
         PlannedStop? at = null;
-        int line = 0;
-        foreach (string text in System.IO.File.ReadLines(File))
+        TextFile.Read(File, (text, line) =>
         {
-            line++;
-            string[] words = text.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            try
+            string[] words = TextFile.WordsBeforeRemark(text);
+            if (words.Length == 0) return;
+            if (words[0] == "in")
             {
-                if (words[0] == "in")
-                {
-                    Stop stop = map.Stop(words[1]);
-                    if (!stops.TryGetValue(stop.Name, out at)) stops[stop.Name] = at = new(stop, sheet, stamps, MapTable.Split(map.Number));
-                }
-                else (at ?? throw new FormatException("the first line says where: in STOP")).Do(words, line);
+                Stop stop = map.Stop(words[1]);
+                if (!stops.TryGetValue(stop.Name, out at)) stops[stop.Name] = at = new(stop, sheet, stamps, MapTable.Split(map.Number));
             }
-            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or KeyNotFoundException)
-            {
-                faults.Add(new(File, line, e is FormatException ? e.Message : "the line ends too early"));
-            }
-        }
-        ContentException.ThrowAll(faults);
+            else (at ?? throw new FormatException("the first line says where: in STOP")).Do(words, line);
+        });
 
         // Whoever leaves a room by its lower edge steps on a mat.
         foreach (Placed way in map.Of("door", "exit"))
@@ -46,12 +35,10 @@ public sealed partial class Plan
                 if (end.Face == Side.Up && stamps.Has("mat") && stops.TryGetValue(end.Stop, out at))
                     foreach (Cell c in end.Cells()) at.Mat(c.X, c.Y);
 
-        foreach (PlannedStop stop in stops.Values)
-        {
-            stop.Finish();
-            faults.AddRange(stop.Clashes.Select(c => new ContentException(File, c.Line, $"{stop.Name} {c.X},{c.Y}: {c.What}")));
-        }
-        ContentException.ThrowAll(faults);
+        foreach (PlannedStop stop in stops.Values) stop.Finish();
+        ContentException.ThrowAll([.. from stop in stops.Values
+            from clash in stop.Clashes
+            select new ContentException(File, clash.Line, $"{stop.Name} {clash.X},{clash.Y}: {clash.What}")]);
     }
 
     /// <summary>A finished layer: base, upper, top, heights or areas.</summary>

@@ -44,13 +44,10 @@ public sealed class Stamps
         Stamp? stamp = null;
         List<int[]>? rows = null;
         List<int[][]>? edges = null;
-        int line = 0;
-        foreach (string whole in File.ReadLines(file))
+        TextFile.Read(file, (whole, _) =>
         {
-            line++;
             string[] halves = whole.Split('#', 2);
-            string[] words = halves[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
+            string[] words = TextFile.Words(halves[0]);
             try
             {
                 switch (words[0])
@@ -78,8 +75,8 @@ public sealed class Stamps
                         break;
                 }
             }
-            catch (Exception e) when (e is FormatException or IndexOutOfRangeException) { throw new ContentException(file, line, "this line cannot be read; the head of the file explains the form"); }
-        }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException) { throw new FormatException("this line cannot be read; the head of the file explains the form"); }
+        });
     }
 
     static int Tile(string word) => word == "." ? Grid.Empty : int.Parse(word);

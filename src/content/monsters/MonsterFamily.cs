@@ -12,6 +12,7 @@ public sealed class MonsterFamily : Family
     const int FirstColumn = 8, Columns = 16;
 
     public override string Folder => "monsters";
+    public override IEnumerable<string> OtherCode => ["src/game/data/TableText.cs"];
 
     public override IEnumerable<Job> Jobs(string sources)
     {
@@ -38,9 +39,9 @@ public sealed class MonsterFamily : Family
             }
             return bytes;
         }
-        catch (FormatException e)
+        catch (FormatException e) when (e.Message.Split(':', 3) is [_, var line, var reason]) // "monsters.txt:12: a reason"
         {
-            throw new ContentException(file, 0, e.Message);
+            throw new ContentException(file, int.Parse(line), reason.Trim());
         }
     }
 }

@@ -16,32 +16,26 @@ namespace Tollmire.Content.Pictures;
 /// </summary>
 public sealed partial class CutLists(string file)
 {
-    readonly List<ContentException> faults = [];
     readonly Dictionary<string, SortedDictionary<int, short[]>> lists = [];
 
     public IEnumerable<Built> Build()
     {
-        string table = "";
+        SortedDictionary<int, short[]>? cuts = null;
         (string Name, int Width, int Height)[] sheets = [];
-        int line = 0;
-        foreach (string text in File.ReadLines(file))
+        TextFile.Read(file, (text, _) =>
         {
-            line++;
-            if (text.Length == 0 || text[0] == '#') continue;
             if (text[0] == '[')
             {
-                string[] words = text.Trim('[', ']', ' ').Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                table = words[0];
-                sheets = [.. words[1..].Select(w => Sheet(w, line))];
-                lists.TryAdd(table, []);
+                string[] words = TextFile.Words(text.Trim('[', ']', ' '));
+                if (!lists.TryGetValue(words[0], out cuts)) lists[words[0]] = cuts = [];
+                sheets = [];
+                sheets = [.. words[1..].Select(Sheet)];
             }
-            else if (table == "") Fault(line, "a cut before the first [list]");
-            else Cut(text, line, lists[table], sheets);
-        }
-        foreach (var (name, cuts) in lists)
-            if (cuts.Count > 0 && cuts.Keys.Last() != cuts.Count - 1)
-                Fault(0, $"{name}: cut {Enumerable.Range(0, cuts.Count).First(n => !cuts.ContainsKey(n))} is missing");
-        ContentException.ThrowAll(faults);
+            else Cut(text, cuts ?? throw new FormatException("a cut before the first [list]"), sheets);
+        });
+        ContentException.ThrowAll([.. from list in lists
+            where list.Value.Count > 0 && list.Value.Keys.Last() != list.Value.Count - 1
+            select new ContentException(file, 0, $"{list.Key}: cut {Enumerable.Range(0, list.Value.Count).First(n => !list.Value.ContainsKey(n))} is missing")]);
         return lists.Select(l => Table(l.Key, l.Value.Values));
     }
 
@@ -54,19 +48,15 @@ public sealed partial class CutLists(string file)
         return new(name + ".bin", bytes);
     }
 
-    void Cut(string text, int line, SortedDictionary<int, short[]> cuts, (string Name, int Width, int Height)[] sheets)
+    void Cut(string text, SortedDictionary<int, short[]> cuts, (string Name, int Width, int Height)[] sheets)
     {
         Match m = Line().Match(text), again = Again().Match(text);
         if (again.Success)
         {
-            Repeat(again, line, cuts);
+            Repeat(again, cuts);
             return;
         }
-        if (!m.Success)
-        {
-            Fault(line, "a cut is written \"number: x y width height, what it shows\"");
-            return;
-        }
+        if (!m.Success) throw new FormatException("a cut is written \"number: x y width height, what it shows\"");
         int Number(string group) => ValueOf(m, group);
         int first = Number("first"), last = m.Groups["last"].Success ? Number("last") : first, w = Number("w"), h = Number("h");
         for (int n = first; n <= last; n++)
@@ -74,42 +64,36 @@ public sealed partial class CutLists(string file)
             int x = Number("x") + (n - first) * Number("dx"), y = Number("y") + (n - first) * Number("dy");
             foreach (var sheet in sheets)
                 if (x + w > sheet.Width || y + h > sheet.Height)
-                    Fault(line, $"cut {n} ({x}, {y}, {w}, {h}) leaves {sheet.Name}, which is {sheet.Width} x {sheet.Height}");
+                    throw new FormatException($"cut {n} ({x}, {y}, {w}, {h}) leaves {sheet.Name}, which is {sheet.Width} x {sheet.Height}");
             short[] cut = [(short)x, (short)y, (short)w, (short)h];
-            Add(n, m.Groups["ox"].Success ? [.. cut, (short)Number("ox"), (short)Number("oy")] : cut, line, cuts);
+            Add(n, m.Groups["ox"].Success ? [.. cut, (short)Number("ox"), (short)Number("oy")] : cut, cuts);
         }
     }
 
-    void Repeat(Match m, int line, SortedDictionary<int, short[]> cuts)
+    void Repeat(Match m, SortedDictionary<int, short[]> cuts)
     {
         int first = ValueOf(m, "first"), from = ValueOf(m, "from");
         for (int n = first; n <= ValueOf(m, "last"); n++)
             if (lists.TryGetValue(m.Groups["list"].Value, out var list) && list.TryGetValue(from + n - first, out short[]? cut))
-                Add(n, [.. cut[..4], (short)ValueOf(m, "ox"), (short)ValueOf(m, "oy")], line, cuts);
-            else Fault(line, $"there is no cut {from + n - first} in a list {m.Groups["list"].Value} above");
+                Add(n, [.. cut[..4], (short)ValueOf(m, "ox"), (short)ValueOf(m, "oy")], cuts);
+            else throw new FormatException($"there is no cut {from + n - first} in a list {m.Groups["list"].Value} above");
     }
 
-    void Add(int number, short[] cut, int line, SortedDictionary<int, short[]> cuts)
+    static void Add(int number, short[] cut, SortedDictionary<int, short[]> cuts)
     {
-        if (cuts.Count > 0 && cuts.Values.First().Length != cut.Length) Fault(line, $"cut {number}: either every cut has an \"at\" or none");
-        if (!cuts.TryAdd(number, cut)) Fault(line, $"cut {number} is given twice");
+        if (cuts.Count > 0 && cuts.Values.First().Length != cut.Length) throw new FormatException($"cut {number}: either every cut has an \"at\" or none");
+        if (!cuts.TryAdd(number, cut)) throw new FormatException($"cut {number} is given twice");
     }
 
     static int ValueOf(Match m, string group) => int.TryParse(m.Groups[group].ValueSpan, out int n) ? n : 0;
 
-    (string, int, int) Sheet(string name, int line)
+    (string, int, int) Sheet(string name)
     {
-        string path = Path.Combine(Path.GetDirectoryName(file)!, name + ".png");
-        if (!File.Exists(path))
-        {
-            Fault(line, $"there is no {name}.png beside this file");
-            return (name, short.MaxValue, short.MaxValue);
-        }
+        string path = $"{Family.Above(file)}/{name}.png";
+        if (!File.Exists(path)) throw new FormatException($"there is no {name}.png beside this file");
         var (width, height) = Pixels.SizeOf(path);
         return (name, width, height);
     }
-
-    void Fault(int line, string reason) => faults.Add(new(file, line, reason));
 
     [GeneratedRegex(@"^(?<first>\d+)(-(?<last>\d+))?: (?<x>\d+) (?<y>\d+) (?<w>\d+) (?<h>\d+)( by (?<dx>\d+) (?<dy>\d+))?( at (?<ox>-?\d+) (?<oy>-?\d+))?(, .*)?$")]
     private static partial Regex Line();

@@ -16,24 +16,19 @@ public sealed partial class PatternSheet(string file)
         public bool Pinned => X >= 0;
     }
 
-    readonly string folder = Path.GetDirectoryName(file)!;
-    readonly List<ContentException> faults = [];
+    readonly string folder = Family.Above(file);
 
     public IEnumerable<Built> Build()
     {
         var patterns = new SortedDictionary<int, Pattern>();
-        int line = 0;
-        foreach (string text in File.ReadLines(file))
+        TextFile.Read(file, (text, line) =>
         {
-            line++;
-            if (text.Length == 0 || text[0] == '#') continue;
-            if (Read(text, line) is { } pattern && !patterns.TryAdd(pattern.Number, pattern))
-                Fault(line, $"pattern {pattern.Number} is given twice");
-        }
-        foreach (string picture in Directory.EnumerateFiles(folder, "*.png"))
-            if (!int.TryParse(Path.GetFileNameWithoutExtension(picture), out int n) || !patterns.ContainsKey(n))
-                faults.Add(new(picture, 0, $"no line of {Path.GetFileName(file)} names this picture"));
-        ContentException.ThrowAll(faults);
+            Pattern pattern = Read(text, line);
+            if (!patterns.TryAdd(pattern.Number, pattern)) throw new FormatException($"pattern {pattern.Number} is given twice");
+        });
+        ContentException.ThrowAll([.. from picture in Family.Files(folder, "*.png")
+            where !int.TryParse(Path.GetFileNameWithoutExtension(picture), out int n) || !patterns.ContainsKey(n)
+            select new ContentException(picture, 0, $"no line of {Path.GetFileName(file)} names this picture")]);
 
         var room = new Packer(Side, Side);
         var cuts = new short[Math.Max(SecondList, patterns.Keys.Last() + 1)][];
@@ -64,29 +59,23 @@ public sealed partial class PatternSheet(string file)
         ];
     }
 
-    Pattern? Read(string text, int line)
+    Pattern Read(string text, int line)
     {
         Match m = Line().Match(text);
-        if (!m.Success)
-        {
-            Fault(line, "a pattern is written \"number width height name | who draws it\"");
-            return null;
-        }
+        if (!m.Success) throw new FormatException("a pattern is written \"number width height name | who draws it\"");
         int Number(string group) => m.Groups[group].Success ? int.Parse(m.Groups[group].ValueSpan) : -1;
         var pattern = new Pattern(Number("number"), line, Number("w"), Number("h"), Number("x"), Number("y"));
         string picture = PictureOf(pattern.Number);
         if (!File.Exists(picture))
         {
-            if (!pattern.Pinned) Fault(line, $"there is no {Path.GetFileName(picture)}");
+            if (!pattern.Pinned) throw new FormatException($"there is no {Path.GetFileName(picture)}");
         }
         else if (Pixels.SizeOf(picture) is var (w, h) && (w, h) != (pattern.Width, pattern.Height))
-            Fault(line, $"{Path.GetFileName(picture)} is {w} x {h}, not {pattern.Width} x {pattern.Height}");
+            throw new FormatException($"{Path.GetFileName(picture)} is {w} x {h}, not {pattern.Width} x {pattern.Height}");
         return pattern;
     }
 
-    string PictureOf(int number) => Path.Combine(folder, $"{number:D3}.png");
-
-    void Fault(int line, string reason) => faults.Add(new(file, line, reason));
+    string PictureOf(int number) => $"{folder}/{number:D3}.png";
 
     [GeneratedRegex(@"^(?<number>\d+) (?<w>\d+) (?<h>\d+)( at (?<x>\d+) (?<y>\d+))? [^|]+( \| .+)?$")]
     private static partial Regex Line();

@@ -19,13 +19,13 @@ public sealed partial class PictureFamily : Family
 
         foreach (string file in Files(sources, "cuts.txt"))
         {
-            string[] sheets = [.. Files(Path.GetDirectoryName(file)!, "set*.png").Where(f => !f.Contains("/views/"))];
+            string[] sheets = [.. Files(Above(file), "set*.png").Where(f => !f.Contains("/views/"))];
             yield return new(file, [file, .. sheets], () => new CutLists(file).Build());
         }
 
         foreach (string file in Files(sources, "patterns.txt"))
         {
-            string[] pictures = [.. Files(Path.GetDirectoryName(file)!, "*.png")];
+            string[] pictures = [.. Files(Above(file), "*.png")];
             yield return new(file, [file, .. pictures], () => new PatternSheet(file).Build());
         }
     }

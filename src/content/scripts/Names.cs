@@ -40,42 +40,39 @@ public sealed partial class Names
     {
         this.folder = folder;
         string file = Path.Combine(folder, "names.txt");
-        int line = 0;
-        foreach (string text in File.ReadLines(file))
+        TextFile.Read(file, (text, _) =>
         {
-            var where = new Spot(file, ++line);
-            string[] words = text.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            if (words.Length < 3 || !int.TryParse(words[1], out int number)) throw where.Fault("a line is: kind number name");
-            if (words[0] == "speaker") Put(where, Speakers, words[2], SpeakerOf(where, number, words[3..]));
-            else if (tables.TryGetValue(words[0], out var table)) Put(where, table, words[2], number);
-            else throw where.Fault($"nothing here is a {words[0]}");
-        }
+            string[] words = TextFile.WordsBeforeRemark(text);
+            if (words.Length < 3 || !int.TryParse(words[1], out int number)) throw new FormatException("a line is: kind number name");
+            if (words[0] == "speaker") Put(Speakers, words[2], SpeakerOf(number, words[3..]));
+            else if (tables.TryGetValue(words[0], out var table)) Put(table, words[2], number);
+            else throw new FormatException($"nothing here is a {words[0]}");
+        });
     }
 
-    private static Speaker SpeakerOf(Spot where, int number, string[] rest)
+    private static Speaker SpeakerOf(int number, string[] rest)
     {
         var speaker = new Speaker(number);
         for (int k = 0; k < rest.Length; k++)
         {
             int value = 0;
             if (rest[k] is "portrait" or "figure" && (k + 1 == rest.Length || !int.TryParse(rest[k + 1], out value)))
-                throw where.Fault($"{rest[k]} which? A number is missing");
+                throw new FormatException($"{rest[k]} which? A number is missing");
             switch (rest[k])
             {
                 case "left": break;
                 case "right": speaker.Right = true; break;
                 case "portrait": speaker.Portrait = value; k++; break;
                 case "figure": speaker.Figure = value; k++; break;
-                default: throw where.Fault($"'{rest[k]}' says nothing about a speaker");
+                default: throw new FormatException($"'{rest[k]}' says nothing about a speaker");
             }
         }
         return speaker;
     }
 
-    private static void Put<T>(Spot where, Dictionary<string, T> table, string name, T value)
+    private static void Put<T>(Dictionary<string, T> table, string name, T value)
     {
-        if (!table.TryAdd(name, value)) throw where.Fault($"{name} stands here twice");
+        if (!table.TryAdd(name, value)) throw new FormatException($"{name} stands here twice");
     }
 
     /// <summary>The variable of the k-th thing that a map remembers.</summary>
@@ -95,7 +92,7 @@ public sealed partial class Names
     {
         if (foreign.TryGetValue(name, out var known)) return known;
         var found = new Dictionary<string, int>();
-        foreach (string file in Directory.EnumerateFiles(folder, $"{map:D2}-*.txt").Order(StringComparer.Ordinal))
+        foreach (string file in Family.Files(folder, $"{map:D2}-*.txt"))
             foreach (string line in File.ReadLines(file).Where(line => line.StartsWith("memory ")))
                 foreach (Match word in Name().Matches(line.Split('#')[0]["memory ".Length..]))
                     found.TryAdd(word.Value, Memory(new Spot(file, 0), map, found.Count));

@@ -12,7 +12,7 @@ public sealed class ScriptFamily : Family
 
     public override IEnumerable<Job> Jobs(string sources)
     {
-        string maps = Path.GetDirectoryName(sources)!.Replace('\\', '/') + "/maps";
+        string maps = Above(sources) + "/maps";
         string[] inputs = [.. Files(sources, "*.txt"), .. Atlas.Sources(maps)];
         foreach (string file in ScriptProject.Files(sources))
             yield return new Job($"{sources}/{file}", inputs, () => Build(new ScriptProject(sources, maps), file));

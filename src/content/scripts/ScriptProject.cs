@@ -17,8 +17,7 @@ public sealed class ScriptProject
     }
 
     /// <summary>Every script, the common one first.</summary>
-    public static IEnumerable<string> Files(string folder) => !Directory.Exists(folder) ? []
-        : Directory.EnumerateFiles(folder, "*-*.txt").Select(file => Path.GetFileName(file)).Where(name => char.IsAsciiDigit(name[0])).Order(StringComparer.Ordinal);
+    public static IEnumerable<string> Files(string folder) => Family.Files(folder, "*-*.txt").Select(file => Path.GetFileName(file)).Where(name => char.IsAsciiDigit(name[0]));
 
     /// <summary>The compiled file's name: the common script is 0, that of a map its number + 1.</summary>
     public static string NameOf(string file, Language language) =>

@@ -44,8 +44,7 @@ public sealed class Atlas(string folder)
     private readonly Dictionary<int, Stage?> maps = [];
 
     /// <summary>The files that a script may depend on.</summary>
-    public static IEnumerable<string> Sources(string folder) => !Directory.Exists(folder) ? []
-        : Directory.EnumerateDirectories(folder).Select(map => map.Replace('\\', '/') + "/map.txt").Where(File.Exists).Order(StringComparer.Ordinal);
+    public static IEnumerable<string> Sources(string folder) => Family.Files(folder, "map.txt");
 
     /// <summary>A map to look at; null if there is none with this number.</summary>
     public Stage? this[int number] => maps.TryGetValue(number, out Stage? known) ? known : maps[number] = Read(number);
@@ -53,8 +52,8 @@ public sealed class Atlas(string folder)
     /// <summary>A map of one's own, to which a script may add its actors.</summary>
     public Stage? Read(int number)
     {
-        string? file = Sources(folder).FirstOrDefault(file => Path.GetFileName(Path.GetDirectoryName(file)!).StartsWith($"{number:D2}-"));
-        return file == null ? null : new Stage(new MapText(Path.GetDirectoryName(file)!.Replace('\\', '/')));
+        string? map = Sources(folder).Select(Family.Above).FirstOrDefault(map => Path.GetFileName(map).StartsWith($"{number:D2}-"));
+        return map == null ? null : new Stage(new MapText(map));
     }
 }
 

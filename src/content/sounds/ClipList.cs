@@ -9,7 +9,7 @@ static class ClipList
     public static int Run(string sources, string data, string[] names)
     {
         if (names.Length == 0)
-            names = [.. Directory.EnumerateFiles(sources, "*.song").Select(f => Path.GetFileNameWithoutExtension(f)!).Order(StringComparer.Ordinal)];
+            names = [.. Family.Files(sources, "*.song").Select(f => Path.GetFileNameWithoutExtension(f)!)];
         int missing = 0;
         string[] lines = new string[names.Length];
         Parallel.For(0, names.Length, i =>

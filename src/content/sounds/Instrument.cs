@@ -31,6 +31,7 @@ sealed class Instrument
                 if (!all.TryAdd(one.Name, one)) throw new FormatException($"{one.Name} stands here twice");
             }
             catch (FormatException e) { throw new ContentException(file, first + 1, e.Message); }
+            catch (IndexOutOfRangeException) { throw new ContentException(file, first + 1, "a number is missing"); }
         }
         return all;
     }
@@ -38,7 +39,7 @@ sealed class Instrument
     static Instrument Read(string text)
     {
         string[] pieces = text.Split('|');
-        string[] head = Words(pieces[0]);
+        string[] head = TextFile.Words(pieces[0]);
         var made = new Instrument { Name = head[0] };
         foreach (string word in head[1..])
         {
@@ -64,12 +65,10 @@ sealed class Instrument
                 default: throw new FormatException($"'{word}' is not understood");
             }
         }
-        foreach (string piece in pieces[1..]) made.Layers.Add(Layer.Read(Words(piece)));
+        foreach (string piece in pieces[1..]) made.Layers.Add(Layer.Read(TextFile.Words(piece)));
         if (made.Layers.Count == 0) throw new FormatException($"{made.Name} has no layers");
         return made;
     }
-
-    static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     internal static (string Name, string Value) Pair(string word)
     {

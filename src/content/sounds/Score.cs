@@ -6,7 +6,7 @@ sealed class Note
     public required int Part, Start, Length, Pitch, Line, Section;
     public required Chord? Chord;
     public required double Volume;
-    public required bool Lead, Counter;
+    public required bool Lead;
 
     /// <summary>How many notes are struck together, and which of them this is, from below.</summary>
     public int Together = 1, Order;
@@ -109,7 +109,7 @@ sealed class Score
             struck.Add(new()
             {
                 Part = part, Start = time, Length = cell.Length, Pitch = pitch, Line = line, Section = place, Chord = chord,
-                Volume = voice.Volume, Lead = voice.Lead, Counter = voice.Counter,
+                Volume = voice.Volume, Lead = voice.Lead,
                 Accent = marks.Count(m => m == '!') - marks.Count(m => m == '?'), Short = marks.Contains('\''), Grace = marks.Contains('^'),
             });
         }

@@ -62,7 +62,6 @@ sealed record Key(int Tonic, int[] Steps)
 sealed class Section
 {
     public required string Name { get; init; }
-    public required int Line { get; init; }
     public int Bars;
     public Voice? Chords, Dynamics;
     public readonly Dictionary<string, Voice> Voices = [];
@@ -72,7 +71,7 @@ sealed class Section
 sealed class Voice
 {
     public required string Name { get; init; }
-    public bool Lead, Counter;
+    public bool Lead;
     public int? From;
     public double Volume;
     public readonly List<Bar> Bars = [];

@@ -29,7 +29,7 @@ sealed class SongReader
         number++;
         int comment = line.IndexOf("//", StringComparison.Ordinal);
         if (comment >= 0) line = line[..comment];
-        string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        string[] words = TextFile.Words(line);
         if (words.Length == 0) return;
         if (line.Contains('|')) Bars(line);
         else Header(words, line.Trim());
@@ -41,7 +41,7 @@ sealed class SongReader
         if (words[0] == "section")
         {
             if (words.Length != 2) throw Error("a section has one name");
-            section = new() { Name = words[1], Line = number };
+            section = new() { Name = words[1] };
             if (!song.Sections.TryAdd(words[1], section)) throw Error("this section is written twice");
             return;
         }
@@ -95,7 +95,7 @@ sealed class SongReader
     {
         if (section == null) throw Error("bars stand in a section");
         string[] pieces = line.Split('|');
-        string[] head = pieces[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        string[] head = TextFile.Words(pieces[0]);
         if (head.Length == 0) throw Error("the line names no part");
         if (pieces[^1].Trim().Length > 0) throw Error("the last bar is not closed");
 
@@ -105,7 +105,7 @@ sealed class SongReader
             switch (word.Split('='))
             {
                 case ["lead"]: voice.Lead = true; break;
-                case ["counter"]: voice.Counter = true; break;
+                case ["counter"]: break; // tells the reader what this line is for
                 case ["from", var v]: voice.From = Pitch.Read(v) ?? throw Error($"'{v}' is no pitch"); break;
                 case ["vol", var v]: voice.Volume = Number(v); break;
                 default: throw Error($"'{word}' is not understood");
@@ -121,7 +121,7 @@ sealed class SongReader
                 voice.Bars.Add(voice.Bars[^1]);
                 continue;
             }
-            var words = new Queue<string>(piece.Replace("[", " [ ").Replace("]", " ] ").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+            var words = new Queue<string>(TextFile.Words(piece.Replace("[", " [ ").Replace("]", " ] ")));
             var cells = new List<Cell>();
             int count = Cut(words, 0, Song.BarTicks, cells, bar);
             if (!song.Cells.Contains(count))

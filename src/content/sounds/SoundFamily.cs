@@ -13,13 +13,10 @@ public sealed class SoundFamily : Family
 
     public override IEnumerable<Job> Jobs(string sources)
     {
-        string table = Path.Combine(sources, "instruments.txt");
+        string table = sources + "/instruments.txt";
         var instruments = new Lazy<Dictionary<string, Instrument>>(() => Instrument.ReadAll(table));
-        foreach (string file in Directory.EnumerateFiles(sources, "*.song").Order(StringComparer.Ordinal))
-        {
-            string name = Path.GetFileNameWithoutExtension(file);
-            yield return new("sound " + name, [file, table], () => [new(name + ".ogg", Build(file, instruments.Value))]);
-        }
+        foreach (string file in Files(sources, "*.song"))
+            yield return new(file, [file, table], () => [new(Path.GetFileNameWithoutExtension(file) + ".ogg", Build(file, instruments.Value))]);
     }
 
     byte[] Build(string file, Dictionary<string, Instrument> instruments)

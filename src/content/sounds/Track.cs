@@ -8,7 +8,7 @@ namespace Tollmire.Content.Sounds;
 /// </summary>
 sealed class Track(int length, bool ring)
 {
-    public const int Rate = Waves.Rate;
+    const int Rate = Waves.Rate;
 
     public readonly float[] Left = new float[length], Right = new float[length];
     public int Length => length;

@@ -1,0 +1,29 @@
+namespace Tollmire.Content;
+
+/// <summary>Reads the sources that are texts, line by line.</summary>
+static class TextFile
+{
+    /// <summary>
+    /// Hands over every line but empty ones and remarks (#), with its number. Whoever reads it refuses it with a
+    /// <see cref="FormatException"/>; all faults of a file are told together.
+    /// </summary>
+    public static void Read(string file, Action<string, int> line)
+    {
+        var faults = new List<ContentException>();
+        int number = 0;
+        foreach (string text in File.ReadLines(file))
+        {
+            number++;
+            if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
+            try { line(text, number); }
+            catch (FormatException e) { faults.Add(new(file, number, e.Message)); }
+            catch (IndexOutOfRangeException) { faults.Add(new(file, number, "the line ends too early")); }
+        }
+        ContentException.ThrowAll(faults);
+    }
+
+    public static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The same without what stands behind a #.</summary>
+    public static string[] WordsBeforeRemark(string text) => Words(text.Split('#')[0]);
+}
