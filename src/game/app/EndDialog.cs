@@ -70,7 +70,7 @@ public sealed partial class AppFrame
     {
         const int Left = 204, Width = 314;
         int height = data.sel_btn_pos_tbl[0, 1], y = 70 + data.sel_btn_pos_tbl[0, 0] + data.sel_btn_pos_tbl[0, 2] * answer;
-        bool chosen = answer == app.end_idx && app.sys_save[KeyCursorItem] != 0;
+        bool chosen = answer == app.end_idx && app.sys_save[Setting.KeyCursor] != 0;
         draw.__setColor(chosen ? Yellow : White);
         app.shadow_col = 0;
         draw.window_draw(Left, y, Width, height, chosen ? 0x4004 : 4, 0, 100);

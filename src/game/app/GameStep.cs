@@ -9,8 +9,6 @@ public sealed partial class AppFrame
     /// <summary>Control modes from here on show the stick on the screen; the next one shows it larger.</summary>
     const int StickMode = 2, LargeStickMode = 3;
 
-    const int ControlModeItem = 28, KeyCursorItem = 31;
-
     int gameMode;
 
     public void game_exec()
@@ -90,7 +88,7 @@ public sealed partial class AppFrame
         if (map.select_btn_typ_get() != 0)
             input.sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326,
                 data.image_file_size[0] + 40, data.image_file_size[1] + 40, KEY_DRAW_PROC, KEY_ON_PROC);
-        bool stick = app.sys_save[ControlModeItem] >= StickMode && app.sys_save[KeyCursorItem] == 0;
+        bool stick = app.sys_save[Setting.Controls] >= StickMode && app.sys_save[Setting.KeyCursor] == 0;
         if (stick) PlaceStick();
         if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
         return stick;
@@ -102,7 +100,7 @@ public sealed partial class AppFrame
         if (Busy(CanWalk) && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
         if ((app.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
         int width = data.image_file_size[4], height = data.image_file_size[5];
-        if (app.sys_save[ControlModeItem] == LargeStickMode) (width, height) = (width * 120 / 100, height * 120 / 100);
+        if (app.sys_save[Setting.Controls] == LargeStickMode) (width, height) = (width * 120 / 100, height * 120 / 100);
         input.sys_key_req_num = 0;
         input.sys_key_req_tag = StickTag;
         input.sys_key_req(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,

@@ -8,9 +8,6 @@ public sealed partial class AppFrame
 {
     const int LotteryStream = 1;
 
-    /// <summary>The words of the lottery's stream in the system save.</summary>
-    const int LotterySaveItem = 110;
-
     /// <summary>The next number of the first stream, 0 to 2,147,483,647.</summary>
     public int srnd() => (int)(Next(0) & 0x7fffffff);
 
@@ -51,16 +48,16 @@ public sealed partial class AppFrame
     /// <summary>Copies the lottery's stream into the system save; the next write of that record keeps it.</summary>
     void KeepLotteryStream()
     {
-        set_i_data_buff((int)app.srnd_x[LotteryStream], app.sys_save, LotterySaveItem);
-        set_i_data_buff((int)app.srnd_y[LotteryStream], app.sys_save, LotterySaveItem + 4);
-        set_i_data_buff((int)app.srnd_z[LotteryStream], app.sys_save, LotterySaveItem + 8);
-        set_i_data_buff((int)app.srnd_w[LotteryStream], app.sys_save, LotterySaveItem + 12);
+        set_i_data_buff((int)app.srnd_x[LotteryStream], app.sys_save, Setting.LotteryStream);
+        set_i_data_buff((int)app.srnd_y[LotteryStream], app.sys_save, Setting.LotteryStream + 4);
+        set_i_data_buff((int)app.srnd_z[LotteryStream], app.sys_save, Setting.LotteryStream + 8);
+        set_i_data_buff((int)app.srnd_w[LotteryStream], app.sys_save, Setting.LotteryStream + 12);
     }
 
     /// <summary>Goes on with the stream that the system save holds.</summary>
     void RestoreLotteryStream()
     {
-        uint Word(int n) => (uint)get_i_data_buff(app.sys_save, LotterySaveItem + 4 * n);
+        uint Word(int n) => (uint)get_i_data_buff(app.sys_save, Setting.LotteryStream + 4 * n);
         set_seed(LotteryStream, Word(0), Word(1), Word(2), Word(3));
         if ((Word(0) | Word(1) | Word(2) | Word(3)) != 0) return;
         SeedLottery(); // a stream of zeros would stay zero

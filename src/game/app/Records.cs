@@ -84,15 +84,13 @@ public sealed partial class AppFrame
         return false;
     }
 
-    const int LanguageItem = 41;
-
     /// <summary>Stores the language in force in the system save.</summary>
     public void game_language_set()
     {
-        app.sys_save[LanguageItem] = (sbyte)(japan ? 0 : 1);
+        app.sys_save[Setting.Language] = (sbyte)(japan ? 0 : 1);
         SaveSystem();
     }
 
     /// <summary>The stored language: 0 Japanese, 1 English, -1 when nothing is stored.</summary>
-    public int game_language_get() => ReadSystem() ? app.any_buff[LanguageItem] : -1;
+    public int game_language_get() => ReadSystem() ? app.any_buff[Setting.Language] : -1;
 }

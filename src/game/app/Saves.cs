@@ -9,11 +9,8 @@ public sealed partial class AppFrame
     public const int AutomaticSlot = 3;
     const int SlotSize = 2000 + 2 * 8000;
 
-    const int LastSlotItem = 4, AutomaticSavedItem = 17, DifficultyItem = 25, ReviewedItem = 32;
-    const int ReviewedFlag = 185, DifficultyFlag = 140;
-    const int MapVariable = 299, PlaceVariable = 300, LocationVariable = 260;
-    const int PlayHours = 284, PlaySeconds = 285;
-    const int PositionX = 294, PositionY = 295, Direction = 1110, StopArea = 1108, QuestVariable = 765;
+    /// <summary>Time played as the slots show it, and the part of the map in which the hero is.</summary>
+    const int PlayHours = 284, PlaySeconds = 285, StopArea = 1108;
 
     /// <summary>A slot's stores while they are looked at; the running game keeps its own.</summary>
     readonly sbyte[] slotFlags = new sbyte[2000];
@@ -26,7 +23,7 @@ public sealed partial class AppFrame
     {
         StampTime(timew);
         StampMap();
-        if (save_no != AutomaticSlot) app.scr_hensu[QuestVariable] = (short)menu.get_now_quest(app.scr_flg, 0);
+        if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest(app.scr_flg, 0);
         KeepAsSaved();
         if (save_no == AutomaticSlot && app.clr_save_flg == 0) StampPosition();
 
@@ -36,14 +33,14 @@ public sealed partial class AppFrame
 
         if (save_no != AutomaticSlot)
         {
-            app.sys_save[LastSlotItem] = (sbyte)(save_no > 2 ? save_no - 1 : save_no);
+            app.sys_save[Setting.LastSlot] = (sbyte)(save_no > 2 ? save_no - 1 : save_no);
             SaveSystem();
             // Points spent for a game that could not be stored must not be lost.
             if (written > 0) SavePoints();
         }
         else if (written > 0)
         {
-            app.sys_save[AutomaticSavedItem] = 1;
+            app.sys_save[Setting.AutomaticSaved] = 1;
             SaveSystem();
         }
         return written;
@@ -64,10 +61,10 @@ public sealed partial class AppFrame
     {
         const int HurtingFloor = 1082;
         short[] hensu = app.scr_hensu;
-        chars.sp_chr_save(hensu[MapVariable], hensu[PlaceVariable]);
+        chars.sp_chr_save(hensu[hensu_map], hensu[hensu_place]);
         if (app.yuka_dam_ptn != -1)
             (hensu[HurtingFloor], hensu[HurtingFloor + 1], hensu[HurtingFloor + 2]) = (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy);
-        hensu[StopArea] = (short)map.map_stop_area_chk(hensu[PositionX], hensu[PositionY]);
+        hensu[StopArea] = (short)map.map_stop_area_chk(hensu[hensu_pos_x], hensu[hensu_pos_y]);
     }
 
     /// <summary>The automatic save comes while the hero walks, so it asks him where he is.</summary>
@@ -75,9 +72,9 @@ public sealed partial class AppFrame
     {
         foreach (short[] hensu in (ReadOnlySpan<short[]>)[app.scr_hensu, app.mem_hensu])
         {
-            hensu[PositionX] = app.gchr_object_x[app.plyIdx];
-            hensu[PositionY] = app.gchr_object_y[app.plyIdx];
-            hensu[Direction] = app.gchr_muki[app.plyIdx];
+            hensu[hensu_pos_x] = app.gchr_object_x[app.plyIdx];
+            hensu[hensu_pos_y] = app.gchr_object_y[app.plyIdx];
+            hensu[hensu_pos_muki] = app.gchr_muki[app.plyIdx];
         }
     }
 
@@ -95,7 +92,7 @@ public sealed partial class AppFrame
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
         party.BringIntoRange();
         app.scr_hensu[53] = 0;
-        app.scr_flg[ReviewedFlag] = (sbyte)(app.sys_save[ReviewedItem] != 0 ? 1 : 0);
+        app.scr_flg[flg_reviewed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         KeepAsSaved();
         load_set(load_no == AutomaticSlot);

@@ -10,9 +10,9 @@ public sealed partial class AppFrame
 
     bool IsSound(sbyte[] flg, short[] hensu)
     {
-        if (!Within(hensu[MapVariable], 0, data.map_pla_cnt_tbl.Length - 1) || !Within(hensu[PlaceVariable], 0, 3)) return false;
-        if (!Within(hensu[LocationVariable], 0, data.map_escape_tbl.Length - 1)) return false;
-        if (!Within(flg[DifficultyFlag], 0, 3) || !Within(hensu[CurrentTeam], 0, TeamCount - 1)) return false;
+        if (!Within(hensu[hensu_map], 0, data.map_pla_cnt_tbl.Length - 1) || !Within(hensu[hensu_place], 0, 3)) return false;
+        if (!Within(hensu[hensu_town], 0, data.map_escape_tbl.Length - 1)) return false;
+        if (!Within(flg[flg_difficulty], 0, 3) || !Within(hensu[CurrentTeam], 0, TeamCount - 1)) return false;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
             if (!Within(chr, -1, Count - 1)) return false;
         foreach (short chr in hensu.AsSpan(Teams, TeamCount * TeamSize))

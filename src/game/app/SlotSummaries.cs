@@ -22,7 +22,7 @@ public sealed partial class AppFrame
     void Summarise(short[] row, string[] names)
     {
         short[] hensu = slotVariables;
-        int seconds = hensu[PlaySeconds], location = hensu[LocationVariable], quest = hensu[QuestVariable];
+        int seconds = hensu[PlaySeconds], location = hensu[hensu_town], quest = hensu[hensu_world_quest];
         row[0] = (short)((hensu[90] & 3) * 2 + 1);
         row[1] = (short)location;
         row[2] = hensu[PlayHours];
@@ -32,20 +32,20 @@ public sealed partial class AppFrame
         row[5] = (short)(hasFloors ? (hensu[StopArea] & 255) + location * 256 : 0);
         row[6] = hensu[Gold];
         row[7] = hensu[Gold + 1];
-        row[64] = slotFlags[DifficultyFlag];
+        row[64] = slotFlags[flg_difficulty];
         for (int member = 0; member < TeamSize; member++)
         {
             int chr = row[8 + member] = hensu[Teams + hensu[CurrentTeam] * TeamSize + member];
-            if (chr >= 0) SummariseMember(row, names, member, At(chr));
+            if (chr >= 0) SummariseMember(row, names, member, chr);
         }
     }
 
-    void SummariseMember(short[] row, string[] names, int member, int at)
+    void SummariseMember(short[] row, string[] names, int member, int chr)
     {
         short[] hensu = slotVariables;
+        int at = At(chr);
         short status = hensu[at + Status];
-        int mostHp = sint_get(hensu, at + 16) + sint_get(hensu, at + 52) + sint_get(hensu, at + 59);
-        int mostMp = hensu[at + 19] + hensu[at + 54] + hensu[at + 61];
+        int mostHp = party.StatIn(hensu, chr, MaxHp), mostMp = party.StatIn(hensu, chr, MaxMp);
         if ((status & Idle) != 0) (mostHp, mostMp) = (mostHp / 2, mostMp / 2);
         row[16 + member] = hensu[at + Level];
         sint_set2(row, 24 + member, 89 + member, sint_get(hensu, at + Hp));

@@ -8,9 +8,6 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
 {
     public const int sound_id_cursor = 13, sound_id_decide = 14, sound_id_cancel = 15, sound_id_encounter = 16, sound_id_message_tone = 28;
 
-    /// <summary>Items of the system save: volumes 0-100, and the mute switch.</summary>
-    const int MusicVolume = 2, Mute = 20, EffectVolume = 26, ToneVolume = 27;
-
     /// <summary>Music number last asked for, heard or not; -1 after a stop. Others remember and restore it.</summary>
     public int bgm_no;
 
@@ -20,13 +17,13 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     /// <summary>Plays effect <paramref name="no"/> on channel 1, or a jingle on channel 3.</summary>
     public void snd_req_sub(int no, int ch)
     {
-        if (app.sys_save[ch == CH_BGM ? MusicVolume : EffectVolume] != 0 && app.sys_save[Mute] == 0) se_req(no, ch);
+        if (app.sys_save[ch == CH_BGM ? Setting.MusicVolume : Setting.EffectVolume] != 0 && app.sys_save[Setting.Mute] == 0) se_req(no, ch);
     }
 
     public void bgm_req(int no)
     {
         if (!IsSound(no)) return;
-        if (app.sys_save[MusicVolume] != 0 && app.sys_save[Mute] == 0) bgm_start(no);
+        if (app.sys_save[Setting.MusicVolume] != 0 && app.sys_save[Setting.Mute] == 0) bgm_start(no);
         bgm_no = no;
     }
 
@@ -39,8 +36,8 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     /// <summary>Applies all three volumes of the system save.</summary>
     public void snd_vol_chg()
     {
-        sound_main_vol = app.sys_save[MusicVolume] / 100f;
-        vol_set(sound_main_vol, app.sys_save[EffectVolume] / 100f, app.sys_save[ToneVolume] / 100f);
+        sound_main_vol = app.sys_save[Setting.MusicVolume] / 100f;
+        vol_set(sound_main_vol, app.sys_save[Setting.EffectVolume] / 100f, app.sys_save[Setting.ToneVolume] / 100f);
     }
 
     /// <summary>Sets one group (0 music, 1 effects, 2 message tone) to <paramref name="vol"/> of 100. Music at 0 is stopped.</summary>

@@ -43,30 +43,19 @@ public sealed partial class AppFrame
         draw.old_font_size = 24;
         draw.font_size = japan ? 20 : 18;
         for (int i = 0; i < draw.all_img.Length; i++) draw.all_img[i] = -1;
-        for (int i = 0; i < EffectSlots; i++) view.efe_init(i);
+        view.effect_work_init();
         draw.g2d_init(screen_width, screen_height);
     }
-
-    const int EffectSlots = 100;
 
     /// <summary>The settings of a first start; a stored system save takes their place.</summary>
     void SetSystemDefaults()
     {
         ReadOnlySpan<(int Item, sbyte Value)> defaults =
         [
-            (2, 50), (26, 50), (27, 50), // volumes
-            (3, 1), // vibration
-            (6, 1), // message speed
-            (21, 1),
-            (22, 1), // battle effects
-            (25, 1), // difficulty
-            (29, 1), // button that heals
-            (44, 100), // opacity of the stick
-            (46, 1), // effects of taps
-            (54, 2), // encounter rate
-            (55, 1), (56, 1), // buttons to save and to see the world
-            (61, 1), // encounter warning
-            (65, 1), // mini-map
+            (Setting.MusicVolume, 50), (Setting.EffectVolume, 50), (Setting.ToneVolume, 50),
+            (Setting.Vibration, 1), (Setting.MessageSpeed, 1), (21, 1), (Setting.BattleEffects, 1), (Setting.Difficulty, 1),
+            (Setting.EncounterRate, 2), (Setting.EncounterWarning, 1), (Setting.MiniMap, 1),
+            (Setting.HealButton, 1), (Setting.SaveButton, 1), (Setting.WorldButton, 1), (Setting.TapEffects, 1), (Setting.StickOpacity, 100),
         ];
         Array.Clear(app.sys_save);
         foreach (var (item, value) in defaults) app.sys_save[item] = value;

@@ -49,8 +49,7 @@ public sealed partial class DrawLayer
     /// <summary>Of the party member whose turn it is; the first few characters' models are never given back.</summary>
     void LoadNextBattleModel()
     {
-        const int ResidentModels = 43;
-        bool resident = app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx] < app.sys_save[ResidentModels];
+        bool resident = app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx] < app.sys_save[Setting.ResidentModels];
         view.btl_chr_fbx_road_idx(0, app.ply_fbx_load_idx, resident ? 1 : 2);
     }
 }

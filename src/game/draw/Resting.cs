@@ -30,7 +30,7 @@ public sealed partial class DrawLayer
             if (OnField) app_image_load();
         }
         if (group != MapGroup || !OnField && !OnWorldMap) return;
-        int number = app.scr_hensu[299], place = app.scr_hensu[300];
+        int number = app.scr_hensu[hensu_map], place = app.scr_hensu[hensu_place];
         chars.map_chr_img_set(number);
         char_font_set(number < 1 ? WorldMapSheets : MapSheets);
         map.gctrl_map_png_set(number, place);

@@ -16,7 +16,7 @@ public sealed partial class InputControls
     /// </summary>
     public void draw_ptn_key_sub(string str, int x, int y, int w, int h, int key, int idx, int csr, int sel)
     {
-        bool chosen = idx == csr && app.sys_save[KeyCursorItem] != 0;
+        bool chosen = idx == csr && app.sys_save[Setting.KeyCursor] != 0;
         int style = (chosen ? Pulse : 0) | (sel != 0 ? Dark : Framed);
         draw.__setColor(sel != 0 ? Grey : chosen ? Yellow : White);
         app.shadow_col = 0;
@@ -42,7 +42,7 @@ public sealed partial class InputControls
     /// <summary>The same with its caption in the middle and in a size of its own; the key cursor does not go there.</summary>
     public void draw_ptn_key_sub2(string str, int x, int y, int w, int h, int key, int idx, int csr, int sel, int font)
     {
-        bool chosen = idx == csr && csr != -1 && app.sys_save[KeyCursorItem] != 0;
+        bool chosen = idx == csr && csr != -1 && app.sys_save[Setting.KeyCursor] != 0;
         int style = Framed | (chosen ? Pulse : 0) | (sel != 0 ? Greyed : 0);
         draw.__setColor(sel != 0 ? Grey : chosen ? Yellow : White);
         app.shadow_col = 0;

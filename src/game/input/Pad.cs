@@ -5,9 +5,6 @@ namespace Tollmire.Input;
 // Which keys and gamepad buttons do what. A keyboard plays the gamepad: arrows for the directions, letters for its buttons.
 public sealed partial class InputControls
 {
-    /// <summary>Items of the system save: the cursor is shown; the cabinet controller is in use; the buttons of the seven actions.</summary>
-    const int KeyCursorItem = 31, CabinetItem = 101, FirstActionItem = 102, LastActionItem = 108;
-
     /// <summary>How far the stick has to be pushed, in thousandths.</summary>
     const int StickStart = 100;
 
@@ -39,7 +36,7 @@ public sealed partial class InputControls
     /// <summary>Places in <see cref="padControls"/> of the gamepad's buttons 4 to 9.</summary>
     static readonly int[] controlOfButton = [0, 3, 1, 2, 5, 4];
 
-    bool CabinetInUse => app.sys_save[CabinetItem] == 1;
+    bool CabinetInUse => app.sys_save[Setting.Cabinet] == 1;
 
     /// <summary>Where arrow keys, directional pad or stick point.</summary>
     long real_ana_key;

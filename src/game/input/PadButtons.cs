@@ -102,15 +102,15 @@ public sealed partial class InputControls
             sys_key_flg = 1;
             icade_btn_num = button;
             (sys_menu_csr_add_x, sys_menu_csr_add_y) = button switch { 0 => (0, -1), 1 => (1, 0), 2 => (0, 1), 3 => (-1, 0), _ => (0, 0) };
-            sys_menu_csr_select = button >= FirstAction && button == app.sys_save[FirstActionItem];
+            sys_menu_csr_select = button >= FirstAction && button == app.sys_save[Setting.FirstAction];
         }
         else if (sys_key_flg != 0 && button == icade_btn_num) sys_key_flg = 3;
     }
 
     /// <summary>Whether the system save does not say yet which button does what.</summary>
-    public bool icade_btn_data_init_chk() => app.sys_save.AsSpan(FirstActionItem, usualButtons.Length).Contains((sbyte)0);
+    public bool icade_btn_data_init_chk() => app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).Contains((sbyte)0);
 
-    public void icade_btn_data_init() => usualButtons.CopyTo(app.sys_save, FirstActionItem);
+    public void icade_btn_data_init() => usualButtons.CopyTo(app.sys_save, Setting.FirstAction);
 
     /// <summary>Reads from the system save which button does what.</summary>
     public void icade_joy_data_work_set()
@@ -118,7 +118,7 @@ public sealed partial class InputControls
         for (int button = 0; button < FirstAction; button++) icade_joy_data_idx[button] = (sbyte)button;
         for (int button = FirstAction; button < PadButtons; button++)
         {
-            int item = app.sys_save.AsSpan(FirstActionItem, usualButtons.Length).IndexOf((sbyte)button);
+            int item = app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).IndexOf((sbyte)button);
             if (item == -1) continue;
             icade_joy_data_idx[button] = (sbyte)(FirstAction + item);
             icade_joy_act_chk[button] = (sbyte)(item < 3 ? 0 : 1); // confirm, back and menu always work
@@ -129,7 +129,7 @@ public sealed partial class InputControls
     /// <summary>A screen that shows the button of an action (item 102 to 108) lets the controller press it in this step.</summary>
     public void icase_joy_act_req(int idx, int type)
     {
-        if (idx is < FirstActionItem or > LastActionItem) return;
+        if (idx is < Setting.FirstAction or > Setting.LastAction) return;
         int button = app.sys_save[idx];
         if (button is >= FirstAction and < PadButtons && icade_joy_act_chk[button] != 0) icade_joy_act[button] = (sbyte)(type + 1);
     }

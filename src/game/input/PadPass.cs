@@ -102,5 +102,5 @@ public sealed partial class InputControls
     }
 
     /// <summary>The cursor is shown while the player uses keys or a gamepad.</summary>
-    public void xplay_ctrl() => app.sys_save[KeyCursorItem] = (sbyte)(icade_btn_on_cnt >= 1 ? 1 : 0);
+    public void xplay_ctrl() => app.sys_save[Setting.KeyCursor] = (sbyte)(icade_btn_on_cnt >= 1 ? 1 : 0);
 }

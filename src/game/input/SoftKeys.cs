@@ -11,12 +11,6 @@ public struct KeyOfs
 // The captions of the two soft keys, the place of the on-screen stick, and the button that changes between touch and stick.
 public sealed partial class InputControls
 {
-    /// <summary>
-    /// Items of the system save: how the hero is led (0 and 1 by touch, 2 and 3 by stick, normal and large), the size
-    /// of the stick and the way of touch to come back to, and the place of the stick.
-    /// </summary>
-    const int ControlItem = 28, StickSizeItem = 42, TouchModeItem = 62, StickPlaceItem = 200;
-
     const int FirstStickMode = 2, KeepPlace = 9999, StepsAfterSwitch = 5;
 
     public readonly KeyOfs[] key_disp_ofs = new KeyOfs[1];
@@ -46,8 +40,8 @@ public sealed partial class InputControls
 
     public void key_pos_save(int x, int y)
     {
-        sys.set_s_data_buff(x, app.sys_save, StickPlaceItem);
-        sys.set_s_data_buff(y, app.sys_save, StickPlaceItem + 2);
+        sys.set_s_data_buff(x, app.sys_save, Setting.StickPlace);
+        sys.set_s_data_buff(y, app.sys_save, Setting.StickPlace + 2);
         sys.SaveSystem();
     }
 
@@ -61,7 +55,7 @@ public sealed partial class InputControls
         chars.route_ctrl_init(1);
         app.zoom_tx = app.zoom_ty = -1;
         sbyte[] save = app.sys_save;
-        save[ControlItem] = save[ControlItem] < FirstStickMode ? (sbyte)(save[StickSizeItem] + FirstStickMode) : save[TouchModeItem];
+        save[Setting.Controls] = save[Setting.Controls] < FirstStickMode ? (sbyte)(save[Setting.StickSize] + FirstStickMode) : save[Setting.TouchMode];
         app.pad_chg_wait = StepsAfterSwitch;
     }
 }

@@ -33,7 +33,7 @@ public static class CharacterRecord
     public const int NextLevel = 22, Experience = 24;
 
     /// <summary>A bit for each of the skills 0 to 335.</summary>
-    public const int Skills = 27, SkillWords = 21, SkillBits = 336;
+    public const int Skills = 27, SkillWords = 21;
 
     /// <summary>Weapon, armor and two accessories; -1 for none.</summary>
     public const int Equipment = 68;

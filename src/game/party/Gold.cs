@@ -3,8 +3,7 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    public const int Gold = 308;
-    const int MostGold = 99_999_999;
+    public const int Gold = 308, MostGold = 99_999_999;
 
     /// <summary>Adds gold, or spends it when negative: never more than there is.</summary>
     public void hen_gold_add(int gold)

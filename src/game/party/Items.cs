@@ -14,7 +14,8 @@ public sealed partial class PartyModel
     /// <summary>Number of entries of the list of held things; they follow it, the oldest first.</summary>
     const int HeldList = 1237, HeldListSize = 450;
 
-    const int ItemResult = 2, PendingItem = 302, NamedItem = 288;
+    /// <summary>What a script gives when it names item 0.</summary>
+    const int PendingItem = 302;
 
     static bool IsItem(int item) => (uint)item < Items;
     static bool IsWeapon(int item) => item is >= FirstWeapon and < FirstArmor;
@@ -41,7 +42,7 @@ public sealed partial class PartyModel
         if (num == 0 && flg == Add) (num, hensu[PendingItem]) = (hensu[PendingItem], 0);
         if (!IsItem(num))
         {
-            flags[ItemResult] = 0;
+            flags[item_chk_result] = 0;
             return 0;
         }
 
@@ -55,7 +56,7 @@ public sealed partial class PartyModel
 
         int count = Held(num), result = count > 0 ? 1 : 0;
         bool full = count >= MostHeld || flg == TestRoom && amount + count > MostHeld;
-        flags[ItemResult] = (sbyte)(full ? 2 : result);
+        flags[item_chk_result] = (sbyte)(full ? 2 : result);
         return flg == TestHeld && amount > count ? 0 : result;
     }
 
@@ -80,7 +81,7 @@ public sealed partial class PartyModel
         app.code_put_work_str[0] = (japan ? data.item_nam_tbl : data.e_item_nam_tbl)[item];
         int kind = 4;
         while (item < data.item_base_tbl[kind]) kind--;
-        hensu[NamedItem] = (short)(item - data.item_base_tbl[kind] | kind << 8);
+        hensu[hensu_item_kind] = (short)(item - data.item_base_tbl[kind] | kind << 8);
     }
 
     /// <summary>Makes the list of held things anew.</summary>

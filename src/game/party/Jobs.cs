@@ -85,10 +85,7 @@ public sealed partial class PartyModel
             if (hensu[at + Ranks + job] >= Mastered) Learn(chr, data.skl_start_tbl[FirstJobList + job]);
     }
 
-    public void Learn(int chr, int skill)
-    {
-        if (skill < SkillBits) hensu[At(chr) + Skills + skill / 16] |= (short)(1 << skill % 16);
-    }
+    public void Learn(int chr, int skill) => sys.sint_bit_set(hensu, At(chr) + Skills, SkillWords, skill + 1, 1);
 
     /// <summary>Skills are noted as their number and 1, so that 0 is a free place.</summary>
     bool NoteNewSkill(int row, int skill)

@@ -16,7 +16,7 @@ public sealed partial class PartyModel
 
     /// <summary>1 when a character has learned a skill.</summary>
     public int skill_syuutoku_chk(int pchr, int skill_no) =>
-        (uint)skill_no < SkillBits ? hensu[At(pchr) + Skills + skill_no / 16] >> skill_no % 16 & 1 : 0;
+        sys.sint_bit_get(hensu, At(pchr) + Skills, SkillWords, skill_no + 1);
 
     SkillSet SkillsOf(int chr) => new(hensu.AsSpan(At(chr) + Skills, SkillWords));
 

@@ -5,7 +5,8 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    const int MaxHp = 0, MaxMp = 1, Str = 2, Vit = 3, Int = 4, Spd = 5, StatCount = 6;
+    public const int MaxHp = 0, MaxMp = 1;
+    const int Str = 2, Vit = 3, Int = 4, Spd = 5, StatCount = 6;
 
     /// <summary>What the level gives, what was gained for good, and what is worn.</summary>
     const int Base = 0, Bonus = 6, Worn = 12;
@@ -15,10 +16,12 @@ public sealed partial class PartyModel
 
     static int Most(int stat) => stat == MaxMp ? 999 : 9999;
 
-    int Part(int chr, int stat, int part)
+    int Part(int chr, int stat, int part) => Part(hensu, chr, stat, part);
+
+    int Part(short[] variables, int chr, int stat, int part)
     {
         int at = At(chr) + PartPlaces[part + stat];
-        return stat == MaxHp ? sys.sint_get(hensu, at) : hensu[at];
+        return stat == MaxHp ? sys.sint_get(variables, at) : variables[at];
     }
 
     void SetPart(int chr, int stat, int part, int value)
@@ -28,7 +31,12 @@ public sealed partial class PartyModel
         else hensu[at] = (short)value;
     }
 
-    int Stat(int chr, int stat) => Bare(chr, stat) + Part(chr, stat, Worn);
+    int Stat(int chr, int stat) => StatIn(hensu, chr, stat);
+
+    /// <summary>A stat in the variables of any saved game.</summary>
+    public int StatIn(short[] variables, int chr, int stat) =>
+        Part(variables, chr, stat, Base) + Part(variables, chr, stat, Bonus) + Part(variables, chr, stat, Worn);
+
     int Bare(int chr, int stat) => Part(chr, stat, Base) + Part(chr, stat, Bonus);
 
     /// <summary>The base part gives way where what was gained for good comes near the limit.</summary>

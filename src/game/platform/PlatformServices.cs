@@ -53,14 +53,14 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     /// <summary>Opens the page for reviews and remembers it, in this game and in all others, when it did open.</summary>
     public void review_jump_set()
     {
-        const int ReviewedItem = 32, ReviewedFlag = 185, SideState = 276, SideMode = 277, ReviewMode = 9;
+        const int SideState = 276, SideMode = 277, ReviewMode = 9;
         bool opened = ReviewPage != null && host.Machine.Open(ReviewPage);
         app.review_flg = 0;
         if (opened)
         {
             sys.back_draw_cnt = 3;
-            if (app.title_jump == 0) app.scr_flg[ReviewedFlag] = 1;
-            app.sys_save[ReviewedItem] = 1;
+            if (app.title_jump == 0) app.scr_flg[flg_reviewed] = 1;
+            app.sys_save[Setting.Reviewed] = 1;
             sys.SaveSystem();
             sys.SavePoints();
         }
@@ -75,8 +75,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     /// <summary>Asks for one short pulse, when the player wants any.</summary>
     public void vib_time_set()
     {
-        const int VibrationItem = 3;
-        if (app.sys_save[VibrationItem] != 0) app.vib_cnt = 1;
+        if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
     }
 
     /// <summary>Gives the pulse that the step asked for.</summary>

@@ -32,13 +32,13 @@ public sealed partial class EventScripts
     void EndBrokenEvent()
     {
         bool common = faultAt < commonSize;
-        string name = PartName(common ? 0 : hensu[299] + 1);
+        string name = PartName(common ? 0 : hensu[hensu_map] + 1);
         int place = common ? faultAt : faultAt - commonSize;
         host.Machine.Report($"{name} {place}", $"{name}, byte {place}: the script {fault}; its event ends here");
         fault = null;
 
-        hensu[0] = hensu[3] = 0;
-        flags[13] = flags[35] = flags[36] = 0;
+        hensu[hensu_event_request] = hensu[hensu_event_kind] = 0;
+        flags[flg_view_camera] = flags[35] = flags[flg_event_running] = 0;
         app.scr_msg_idx = -1;
         app.scr_msg_wait = 0;
         app.chr_mov_flg = 0;
@@ -85,7 +85,7 @@ public sealed partial class EventScripts
     /// <summary>The frame's step ended in good order.</summary>
     void NoteRest()
     {
-        if (app.ret_cnt > 0 || flags[36] != 0 || hensu[3] != 0) return;
+        if (app.ret_cnt > 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0) return;
         restingPlace = app.scr_idx;
         brokeOff = false;
     }

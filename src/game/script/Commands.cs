@@ -1,4 +1,6 @@
 // The longer commands: writing flags and variables with all that hangs on them, warps, and treasure boxes.
+using Tollmire.Party;
+
 namespace Tollmire.Script;
 
 public sealed partial class EventScripts
@@ -6,13 +8,13 @@ public sealed partial class EventScripts
     void SetFlag(int n, int v)
     {
         if ((uint)n >= (uint)flags.Length) { Break(app.scr_idx, $"writes flag {n}"); return; }
-        if (n is < 230 or > 399 || v == 0 || !NeverDone(n - 230))
+        if (n is < flg_event_done or > 399 || v == 0 || !NeverDone(n - flg_event_done))
         {
             flags[n] = (sbyte)v;
-            if (n is 54 or 65) scr_flg_set(n, v);
+            if (n is flg_ship_parked or flg_fourth_parked) scr_flg_set(n, v);
             VehicleFlagWritten(n, v);
         }
-        if (n != 36) app.chrMakChk = true;
+        if (n != flg_event_running) app.chrMakChk = true;
     }
 
     void VehicleFlagWritten(int n, int v)
@@ -20,13 +22,13 @@ public sealed partial class EventScripts
         int facing = app.gchr_muki[app.plyIdx];
         switch (n)
         {
-            case 37 when v == 2 && chars.kakoi_hit_chk(999) >= 1:
+            case ride_state when v == 2 && chars.kakoi_hit_chk(999) >= 1:
                 app.air_ship_ofy = 0;
                 app.air_ship_addy = 12;
                 break;
-            case 54 when v == 1 && flags[37] == 1: Park(0, 39); break;
-            case 58 when v == 1 && flags[37] == 2: Park(1, 40); break;
-            case 65 when v == 1 && flags[37] == 5: Park(2, 31); break;
+            case flg_ship_parked when v == 1 && flags[ride_state] == 1: Park(0, 39); break;
+            case flg_airship_parked when v == 1 && flags[ride_state] == 2: Park(1, 40); break;
+            case flg_fourth_parked when v == 1 && flags[ride_state] == 5: Park(2, 31); break;
             case 1:
                 ref sbyte muki = ref app.gchr_muki[app.eve_chr_num];
                 muki = (sbyte)(muki == 0 ? 3 : muki - 1);
@@ -52,20 +54,20 @@ public sealed partial class EventScripts
             _ => 0,
         };
         hensu[n] = (short)v;
-        if (n == 275 && v == LookUp) hensu[275] = chk_event(hensu[1090]);
-        else if (n == 278) StoryEvent(v);
+        if (n == hensu_event_id && v == LookUp) hensu[hensu_event_id] = chk_event(hensu[hensu_event_map]);
+        else if (n == hensu_event_msg) StoryEvent(v);
         else if (n == 301) shop.shop_menu_make(hensu[301], app.makParDat[0]);
         app.chrMakChk = true;
     }
 
-    /// <summary>0: the map's story event is over; 1: which one is due; 2: is the one in variable 275 there.</summary>
+    /// <summary>0: the map's story event is over; 1: which one is due; 2: is the one that the script chose there.</summary>
     void StoryEvent(int v)
     {
         if (v == 1) eve_msg_go_chk();
-        else if (v == 2) eve_msg_go_chk_sub(hensu[275]);
+        else if (v == 2) eve_msg_go_chk_sub(hensu[hensu_event_id]);
         else if (v == 0)
         {
-            hensu[275] = hensu[278] = NoEvent;
+            hensu[hensu_event_id] = hensu[hensu_event_msg] = NoEvent;
             flg_eve_sys_set(app.map_msg_eve);
         }
     }
@@ -84,15 +86,15 @@ public sealed partial class EventScripts
         switch (app.makParCnt)
         {
             case 0:
-                app.worpMap = hensu[299] * 4 + hensu[300];
-                hensu[6] = MapChange;
+                app.worpMap = hensu[hensu_map] * 4 + hensu[hensu_place];
+                hensu[event_end_code] = MapChange;
                 break;
             case 1 when to[0] is >= 192 and <= 196:
-                hensu[6] = 3;
+                hensu[event_end_code] = 3;
                 break;
             case 1:
                 app.worpMap = to[0];
-                hensu[6] = MapChange;
+                hensu[event_end_code] = MapChange;
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
@@ -102,7 +104,7 @@ public sealed partial class EventScripts
                 break;
             case >= 4:
                 (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap) = (to[0], to[1], (sbyte)to[2], to[3]);
-                hensu[6] = MapChange;
+                hensu[event_end_code] = MapChange;
                 snd.snd_req_sub(WarpSound, 1);
                 break;
         }
@@ -113,7 +115,7 @@ public sealed partial class EventScripts
     {
         app.map_name_cancel = 0;
         app.map_name_idx = -1;
-        map.map_name_chk(hensu[260]);
+        map.map_name_chk(hensu[hensu_town]);
         flags[71] = 10;
     }
 
@@ -123,12 +125,12 @@ public sealed partial class EventScripts
         const int ItemNotice = 6666, NothingThere = 8888;
         if (Value(operand) == ItemNotice)
         {
-            Store(operand, (hensu[288] >> 8 & 255) * 1000 + (hensu[288] & 255) + 20000);
+            Store(operand, (hensu[hensu_item_kind] >> 8 & 255) * 1000 + (hensu[hensu_item_kind] & 255) + 20000);
             return;
         }
         app.scr_work32 = 0;
         int[] p = app.makParDat;
-        int who = hensu[10] == NobodyInParticular ? 0 : hensu[10];
+        int who = hensu[hensu_event_chr] == NobodyInParticular ? 0 : hensu[hensu_event_chr];
         int state = app.makParCnt >= 4 ? Flag(p[2]) : 0;
         bool fits = app.makParCnt < 4 || (p[3] != 0 ? state is 1 or 2 or 4 : state == 0);
         int number = !fits ? NothingThere : app.makParCnt switch
@@ -145,7 +147,7 @@ public sealed partial class EventScripts
     /// <summary>What the touched box holds: with flag 3 at 99 only shown, otherwise the box is opened and gold is paid.</summary>
     void OpenTreasure(int operand)
     {
-        const int Preview = 99, Gold = 308, GoldKind = 5, MostGold = 99_999_999, EmptyBoxSound = 27, ItemJingle = 12, GoldColor = 10;
+        const int Preview = 99, GoldKind = 5, EmptyBoxSound = 27, ItemJingle = 12, GoldColor = 10;
         int triple = 3 * app.chkChrHit;
         if (app.chkChrHit < 0 || triple + 2 >= app.makParDat.Length) return;
         int kind = (byte)app.makParDat[triple], what = (byte)app.makParDat[triple + 1], count = (byte)app.makParDat[triple + 2];
@@ -155,9 +157,9 @@ public sealed partial class EventScripts
         app.item_col_idx2 = -1;
         if (kind == GoldKind)
         {
-            int amount = what * count, total = sys.sint_get(hensu, Gold) + amount;
-            flags[2] = (sbyte)(total <= MostGold ? 1 : 2);
-            if (opens && total <= MostGold) sys.sint_set(hensu, Gold, total);
+            int amount = what * count, total = sys.sint_get(hensu, PartyModel.Gold) + amount;
+            flags[item_chk_result] = (sbyte)(total <= PartyModel.MostGold ? 1 : 2);
+            if (opens && total <= PartyModel.MostGold) sys.sint_set(hensu, PartyModel.Gold, total);
             app.code_put_work_str[0] = amount + (japan ? " GOLD" : " gold");
             count = 1;
         }
@@ -185,14 +187,14 @@ public sealed partial class EventScripts
     void NoteOpened(int box)
     {
         const int BoxesOpened = 1105;
-        int at = hensu[299], place = hensu[300];
+        int at = hensu[hensu_map], place = hensu[hensu_place];
         if ((uint)at >= (uint)data.map_item_max_tbl.Length) return;
         var boxes = data.map_item_max_tbl[at];
         if ((uint)place >= (uint)boxes.Length || box < 0 || box >= boxes[place]) return;
         for (int p = 0; p < place; p++) box += boxes[p];
         if (box >= 32) return;
         if (at == 22) at = 20;
-        hensu[(at <= 36 ? 319 : 1606) + 2 * at + box / 16] |= (short)(1 << box % 16);
+        sys.sint_bit_set(hensu, (at <= 36 ? 319 : 1606) + 2 * at, 2, box + 1, 1);
         party.Update_Counter(BoxesOpened, 1);
         map.tbx_open_set(app.eve_chr_num);
     }

@@ -70,7 +70,7 @@ public sealed partial class EventScripts
                     while (Listed(ref at, out int flag)) holds &= MapFlag(flag) == 0;
                     break;
                 case TableCode.AllOn:
-                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[10] & 31) & 1) != 0 : MapFlag(flag) == 1;
+                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[flg_bit_index] & 31) & 1) != 0 : MapFlag(flag) == 1;
                     break;
             }
         }
@@ -99,7 +99,7 @@ public sealed partial class EventScripts
         int x = ByteAt(at + 1), y = ByteAt(at + 2);
         int w = sized ? ByteAt(at + 3) : 0, h = sized ? ByteAt(at + 4) : 0;
         at += sized ? 5 : 3;
-        int px = hensu[294], py = hensu[295];
+        int px = hensu[hensu_pos_x], py = hensu[hensu_pos_y];
         return px >= x * 64 && px <= (x + w) * 64 && py >= y * 64 && py <= (y + h) * 64;
     }
 
@@ -124,7 +124,7 @@ public sealed partial class EventScripts
     void SetTableFlag(int flag, int value)
     {
         if (flag is < 6 or > 9) { flags[flag] = (sbyte)value; return; }
-        int set = (byte)flags[flag], bit = 1 << (flags[10] & 31);
+        int set = (byte)flags[flag], bit = 1 << (flags[flg_bit_index] & 31);
         flags[flag] = (sbyte)(value != 0 ? set | bit : set & ~bit);
     }
 
@@ -139,9 +139,9 @@ public sealed partial class EventScripts
     /// <summary>A flag as the tables see it: those of the vehicles tell whether one stands on this map.</summary>
     int MapFlag(int flag) => flag switch
     {
-        54 => chars.world_flg_ride_map_get(1),
-        58 => chars.world_flg_ride_map_get(2),
-        65 => chars.world_flg_ride_map_get(3),
+        flg_ship_parked => chars.world_flg_ride_map_get(1),
+        flg_airship_parked => chars.world_flg_ride_map_get(2),
+        flg_fourth_parked => chars.world_flg_ride_map_get(3),
         _ => flags[flag],
     };
 
@@ -163,7 +163,7 @@ public sealed partial class EventScripts
         switch (hensu_no)
         {
             case 32: return 1;
-            case 91: return num == (short)num && Array.IndexOf(hensu, (short)num, 269, 6) >= 0 ? num : -1;
+            case 91: return num == (short)num && Array.IndexOf(hensu, (short)num, BattleSlots, BattleSlotCount) >= 0 ? num : -1;
             case 92: return app.gchr_muki[app.plyIdx];
             case 171:
                 int job = hensu[171];

@@ -126,7 +126,7 @@ public sealed partial class EventScripts
     {
         if (app.chrMakChk)
         {
-            if (hensu[1] != 0 && scr_action_chk_sub((ushort)hensu[1], 16, Collect, 0) >= 0) char_make_ctrl();
+            if (hensu[hensu_make_table] != 0 && scr_action_chk_sub((ushort)hensu[hensu_make_table], 16, Collect, 0) >= 0) char_make_ctrl();
             app.chrMakChk = false;
         }
         if (fault == null) NoteRest();
@@ -172,8 +172,8 @@ public sealed partial class EventScripts
     {
         int found = scr_action_chk_sub(table, 2, FirstHit, 0);
         if (found < 0) return false;
-        hensu[3] = (short)ByteAt(found + 1);
-        if (app.gchr_flg[app.plyIdx] != 0 || hensu[3] is not (OpeningKind or StoryKind)) return false;
+        hensu[hensu_event_kind] = (short)ByteAt(found + 1);
+        if (app.gchr_flg[app.plyIdx] != 0 || hensu[hensu_event_kind] is not (OpeningKind or StoryKind)) return false;
         char_make_ctrl();
         return true;
     }
@@ -216,7 +216,7 @@ public sealed partial class EventScripts
             return true;
         }
         if (app.scr_msg_wait == MovesRun && app.mov_next_chk == 0) return false;
-        if (flags[36] == 0 && hensu[3] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0) return false;
+        if (flags[flg_event_running] == 0 && hensu[hensu_event_kind] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0) return false;
         if (app.scr_msg_wait == Choice) sys.sys_window_flg &= ~AppFrame.EventHolds;
         else sys.sys_window_flg |= AppFrame.EventHolds;
         return true;

@@ -15,7 +15,7 @@ public sealed partial class EventScripts
         int size = commonSize + ReadPart(map_num + 1, commonSize);
         if (size > 0) scr_init(size);
         else UseStandIn();
-        hensu[0] = 3;
+        hensu[hensu_event_request] = 3;
     }
 
     /// <summary>Answers the size. A part that is missing or too long is told, and counts as empty.</summary>
@@ -54,7 +54,7 @@ public sealed partial class EventScripts
         app.mov_next_chk = 0;
         foreach (int flag in (ReadOnlySpan<int>)[0, 6, 7, 8, 9, 13, 16, 17, 25, 36]) flags[flag] = 0;
         foreach (int variable in (ReadOnlySpan<int>)[0, 6, 7, 250, 318]) hensu[variable] = 0;
-        hensu[278] = NoEvent;
+        hensu[hensu_event_msg] = NoEvent;
         app.set_par_flg = 0;
         app.makParCnt = 0;
         app.scr_work32 = 0;

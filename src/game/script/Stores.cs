@@ -19,17 +19,17 @@ public sealed partial class EventScripts
     {
         switch (idx)
         {
-            case 54: chars.world_flg_ride_map_set(1, num); break;
-            case 58: chars.world_flg_ride_map_set(2, num); break;
-            case 62 when flags[62] == 2 && hensu[299] <= 0:
+            case flg_ship_parked: chars.world_flg_ride_map_set(1, num); break;
+            case flg_airship_parked: chars.world_flg_ride_map_set(2, num); break;
+            case 62 when flags[62] == 2 && hensu[hensu_map] <= 0:
                 // The fourth vehicle turns into the airship, high above the ground.
                 app.air_ship_ofy = 96;
                 flags[62] = 0;
-                flags[37] = 2;
-                flags[58] = 0;
+                flags[ride_state] = 2;
+                flags[flg_airship_parked] = 0;
                 chars.world_flg_ride_map_set(2, 0);
                 break;
-            case 65:
+            case flg_fourth_parked:
                 chars.world_flg_ride_map_set(3, num);
                 if (num == 1) flags[31] = 2;
                 break;
@@ -44,9 +44,9 @@ public sealed partial class EventScripts
         if ((uint)idx >= (uint)hensu.Length) return;
         if (idx == 154 && num == ConvertToTickets) { DrawTickets(); return; }
         hensu[idx] = (short)num;
-        if (hensu[20] >= 75 && app.sys_save[70] == 0)
+        if (hensu[20] >= 75 && app.sys_save[Setting.LateStory] == 0)
         {
-            app.sys_save[70] = 1;
+            app.sys_save[Setting.LateStory] = 1;
             sys.SaveSystem();
         }
     }
@@ -70,7 +70,7 @@ public sealed partial class EventScripts
     /// <summary>Marks a story event as done.</summary>
     public void flg_eve_sys_set(int eve)
     {
-        if ((uint)eve <= 169 && !NeverDone(eve)) flags[230 + eve] = 1;
+        if ((uint)eve <= 169 && !NeverDone(eve)) flags[flg_event_done + eve] = 1;
     }
 
     bool NeverDone(int eve) => Array.IndexOf(data.flg_eve_sys_set_cancel_tbl, (short)eve) >= 0;

@@ -24,18 +24,18 @@ public sealed partial class EventScripts
         int at = start_idx;
         if (makFlg == Resume)
         {
-            at = (ushort)hensu[2];
-            hensu[3] = 0;
-            wantsSubject = hensu[11] != app.plyIdx && hensu[11] != NobodyInParticular;
+            at = (ushort)hensu[hensu_msg_table_pos];
+            hensu[hensu_event_kind] = 0;
+            wantsSubject = hensu[hensu_event_target] != app.plyIdx && hensu[hensu_event_target] != NobodyInParticular;
             if (ByteAt(at) == TableCode.End)
             {
-                hensu[2] = 0;
+                hensu[hensu_msg_table_pos] = 0;
                 return -1;
             }
         }
         while (fault == null)
         {
-            bool quiet = chk_mode != 0 || ByteAt(at + 1) == GetsItem && flags[2] != 0;
+            bool quiet = chk_mode != 0 || ByteAt(at + 1) == GetsItem && flags[item_chk_result] != 0;
             int end = at + base_size;
             bool holds = ReadConditions(ref end, quiet, chk_mode != 0, out bool namesSubject);
             if (wantsSubject && !namesSubject) holds = false;
@@ -47,7 +47,7 @@ public sealed partial class EventScripts
             }
             else if (holds || code == TableCode.End)
             {
-                if (makFlg == Resume) hensu[2] = (short)end;
+                if (makFlg == Resume) hensu[hensu_msg_table_pos] = (short)end;
                 return holds ? at : -1;
             }
             NoteSearch(end - at);

@@ -12,14 +12,14 @@ public sealed partial class EventScripts
     public bool Scr_event_go_chk_sub(int ev_num, int mode)
     {
         const int HasNoEvents = 0x20000000;
-        if ((app.gchr_flg[ev_num] & HasNoEvents) != 0 || flags[36] != 0 || hensu[3] != 0 || app.gchr_char_type[ev_num] == 1)
+        if ((app.gchr_flg[ev_num] & HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr_char_type[ev_num] == 1)
             return false;
-        hensu[2] = hensu[15];
-        hensu[10] = (short)(ev_num & 255);
-        hensu[294] = app.gchr_object_x[app.plyIdx];
-        hensu[295] = app.gchr_object_y[app.plyIdx];
+        hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
+        hensu[hensu_event_chr] = (short)(ev_num & 255);
+        hensu[hensu_pos_x] = app.gchr_object_x[app.plyIdx];
+        hensu[hensu_pos_y] = app.gchr_object_y[app.plyIdx];
 
-        int entry = scr_action_chk_sub((ushort)hensu[15], 2, FirstHit, mode);
+        int entry = scr_action_chk_sub((ushort)hensu[hensu_event_table], 2, FirstHit, mode);
         int kind = entry < 0 ? 0 : ByteAt(entry + 1);
         if (fault != null)
         {
@@ -33,9 +33,9 @@ public sealed partial class EventScripts
 
         app.eve_chr_num = ev_num;
         app.movKey = 0;
-        hensu[3] = (short)kind;
-        hensu[0] = 2;
-        flags[36] = 1;
+        hensu[hensu_event_kind] = (short)kind;
+        hensu[hensu_event_request] = 2;
+        flags[flg_event_running] = 1;
         return true;
     }
 
@@ -46,7 +46,7 @@ public sealed partial class EventScripts
         foreach (short[] row in data.eve_field_map_tbl[chk_num])
         {
             if (row[0] < 0) break;
-            if (flags[230 + row[0]] == 0 && ConditionsHold(row)) return row[0];
+            if (flags[flg_event_done + row[0]] == 0 && ConditionsHold(row)) return row[0];
         }
         return NoEvent;
     }
@@ -76,15 +76,15 @@ public sealed partial class EventScripts
     /// <summary>Looks up the current map's story event and chooses its message.</summary>
     public bool eve_msg_go_chk()
     {
-        hensu[275] = chk_event(hensu[299]);
-        app.map_msg_eve = hensu[275];
-        return eve_msg_go_chk_sub(hensu[275]);
+        hensu[hensu_event_id] = chk_event(hensu[hensu_map]);
+        app.map_msg_eve = hensu[hensu_event_id];
+        return eve_msg_go_chk_sub(hensu[hensu_event_id]);
     }
 
     public bool eve_msg_go_chk_sub(int ev_num)
     {
-        bool found = ev_num != NoEvent && chk_scr_msg(hensu[306], ev_num + StoryMessages) >= 0;
-        hensu[278] = (short)(found ? ev_num + StoryMessages : NoEvent);
+        bool found = ev_num != NoEvent && chk_scr_msg(hensu[hensu_map_msg_block], ev_num + StoryMessages) >= 0;
+        hensu[hensu_event_msg] = (short)(found ? ev_num + StoryMessages : NoEvent);
         if (found) scr_msg_clr();
         return found;
     }

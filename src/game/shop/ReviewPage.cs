@@ -54,8 +54,8 @@ public sealed partial class Shops
 
     void DrawAnswer(int number, int y, string text)
     {
-        const int Width = 380, Height = 42, KeyCursorItem = 31;
-        bool chosen = input._selNum == number && app.sys_save[KeyCursorItem] != 0;
+        const int Width = 380, Height = 42;
+        bool chosen = input._selNum == number && app.sys_save[Setting.KeyCursor] != 0;
         draw.__setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
         draw.window_draw(170, y, Width, Height, chosen ? 0x4004 : 4, 1, 100);
         draw.drawStringCenter(text, 358, y + 8);

@@ -52,10 +52,10 @@ public sealed partial class AppFrame
             draw_now_loading(app.sysTim);
             if (app.genCnt >= 1) return;
         }
-        chars.map_chr_img_set(app.scr_hensu[MapVariable]);
+        chars.map_chr_img_set(app.scr_hensu[hensu_map]);
         if (app.map_op_del_flg)
         {
-            draw.char_font_set(app.scr_hensu[MapVariable] < 1 ? WorldSheets : MapSheets);
+            draw.char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldSheets : MapSheets);
             app.map_op_del_flg = false;
         }
         if (app.scr_hensu[FadeVariable] == FadeIn)

@@ -6,9 +6,6 @@ public sealed partial class AppFrame
     /// <summary>Steps of the start, in <see cref="GameLib.gamMod"/>.</summary>
     const int BootBegin = 0, BootMark = 1, BootEnd = 2, BootSettings = 3, BootRecord = 20;
 
-    /// <summary>Item 0 tells that the settings were written by the game; item 250 that the points were read once.</summary>
-    const int WrittenItem = 0, PointsReadItem = 250, StickPlaceItem = 200;
-
     /// <summary>A picture comes and goes in five steps.</summary>
     const int FadeSteps = 5;
 
@@ -31,7 +28,7 @@ public sealed partial class AppFrame
                 app.gamMod = ReadSettings() ? BootEnd : BootMark;
                 break;
             case BootMark:
-                app.sys_save[WrittenItem] = 1;
+                app.sys_save[Setting.Written] = 1;
                 SaveSystem();
                 app.gamMod = BootEnd;
                 break;
@@ -55,27 +52,27 @@ public sealed partial class AppFrame
     /// <summary>Takes over the stored settings. Without any (false), the defaults stay and the game begins from nothing.</summary>
     bool ReadSettings()
     {
-        bool stored = !app.gamIniFlg && ReadSystem() && app.any_buff[WrittenItem] != 0;
+        bool stored = !app.gamIniFlg && ReadSystem() && app.any_buff[Setting.Written] != 0;
         app.gamIniFlg = false;
         if (!stored)
         {
             Array.Clear(app.kakin_hensu);
             Array.Clear(app.scr_flg);
             Array.Clear(app.scr_hensu);
-            app.sys_save[LanguageItem] = (sbyte)(japan ? 0 : 1);
+            app.sys_save[Setting.Language] = (sbyte)(japan ? 0 : 1);
             snd.snd_vol_chg();
             return false;
         }
         sbyte[] defaults = [.. app.sys_save];
-        defaults[LanguageItem] = (sbyte)(japan ? 0 : 1);
+        defaults[Setting.Language] = (sbyte)(japan ? 0 : 1);
         Array.Copy(app.any_buff, app.sys_save, app.sys_save.Length);
         MendSettings(defaults);
         snd.snd_vol_chg();
-        input.key_pos_chg(get_s_data_buff(app.sys_save, StickPlaceItem), get_s_data_buff(app.sys_save, StickPlaceItem + 2));
+        input.key_pos_chg(get_s_data_buff(app.sys_save, Setting.StickPlace), get_s_data_buff(app.sys_save, Setting.StickPlace + 2));
         RestoreLotteryStream();
-        if (app.sys_save[PointsReadItem] != 0) return true;
+        if (app.sys_save[Setting.PointsRead] != 0) return true;
         shop.kakin_dat_read();
-        app.sys_save[PointsReadItem] = 1;
+        app.sys_save[Setting.PointsRead] = 1;
         SaveSystem();
         return true;
     }
@@ -85,11 +82,11 @@ public sealed partial class AppFrame
     {
         for (int option = 0; option < data.sys_sav_tbl.Length; option++)
             if (data.sys_sav_tbl[option] is var item and >= 0) Mend(item, 0, data.opt_idx_cnt[option] - 1);
-        Mend(LastSlotItem, 0, 2);
-        Mend(6, 0, 2); // message speed
-        Mend(42, 0, 1); // size of the stick, and the way of touch to come back to
-        Mend(62, 0, 1);
-        Mend(44, 10, 100); // opacity of the stick
+        Mend(Setting.LastSlot, 0, 2);
+        Mend(Setting.MessageSpeed, 0, 2);
+        Mend(Setting.StickSize, 0, 1);
+        Mend(Setting.TouchMode, 0, 1);
+        Mend(Setting.StickOpacity, 10, 100);
 
         void Mend(int item, int least, int most)
         {
@@ -181,8 +178,8 @@ public sealed partial class AppFrame
     /// <summary>As many heroes as the player chose keep their battle models from here on, and battles begin sooner.</summary>
     void LoadLastingModels()
     {
-        const int CountItem = 43, FirstModel = 8, FirstSkin = 100, HeroJob = 16, Sex = 3;
-        for (int chr = 0; chr < app.sys_save[CountItem]; chr++)
+        const int FirstModel = 8, FirstSkin = 100, HeroJob = 16, Sex = 3;
+        for (int chr = 0; chr < app.sys_save[Setting.ResidentModels]; chr++)
         {
             draw.fbx_data_read(FirstModel + chr, "cha/cha");
             string skin = $"cha/cha{chr}{data.ini_ply_data[chr][Sex]}{data.chr_obj_job_str[HeroJob]}";

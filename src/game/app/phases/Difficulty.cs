@@ -1,3 +1,5 @@
+using Tollmire.Party;
+
 namespace Tollmire.App;
 
 /// <summary>How strong the enemies shall be: the choice that begins a new game.</summary>
@@ -54,9 +56,9 @@ public sealed partial class AppFrame
         FreeImages(LogoSlot, BackgroundSlot, FootSlot);
         FillBlack();
         game_data_init();
-        app.scr_flg[DifficultyFlag] = app.sys_save[DifficultyItem] = (sbyte)difficulty;
+        app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty] = (sbyte)difficulty;
         SaveSystem();
-        app.map_name_idx = app.scr_hensu[LocationVariable];
+        app.map_name_idx = app.scr_hensu[hensu_town];
         app.map_name_cancel = 0;
         app.battle_flg = false;
         app.sftKeyChg = NoCaption;
@@ -64,13 +66,10 @@ public sealed partial class AppFrame
         prologue_img_set(0);
         app.genCnt = app.genFlg = 0;
         app.proPha = OpeningStart;
-        app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[BattleSlots]);
+        app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[PartyModel.BattleSlots]);
         StartPlayClock();
         script.msg_rireki_init();
     }
-
-    /// <summary>Variables from here on name the members who fight.</summary>
-    const int BattleSlots = 269;
 
     void StartPlayClock()
     {

@@ -48,7 +48,7 @@ public sealed partial class AppFrame
 
     void StepClearPrompt()
     {
-        const int Mark = 281, ClearedItem = 19, ReturnToo = 9;
+        const int Mark = 281, ReturnToo = 9;
         FillBlack();
         draw.__setColor(White);
         draw.window_draw(52, 324 + screen_ofy, 618, 144, 1, 0, 100);
@@ -65,7 +65,7 @@ public sealed partial class AppFrame
         app.clr_save_flg = 1;
         app.gamPha = game_phase_save_setup;
         clear_save_make();
-        app.sys_save[ClearedItem] = 1;
+        app.sys_save[Setting.Cleared] = 1;
         SaveSystem();
         app.sftKeyChg = ReturnToo;
     }

@@ -3,9 +3,11 @@ namespace Tollmire.App;
 /// <summary>One step on the field, and what follows when an event has ended with a word for the whole game.</summary>
 public sealed partial class AppFrame
 {
-    /// <summary>Script variable with that word, and its values; others change nothing.</summary>
-    const int EndVariable = 6;
+    /// <summary>Values of that word; others change nothing.</summary>
     const int EndAtTitle = 1, EndOnMap = 2, EndByWarp = 6, EndWithClearSave = 7, EndQuietly = 8, EndWithStaffRoll = 10;
+
+    /// <summary>Flag of a map's script: the heroes are seen through what covers them.</summary>
+    const int HeroesAlwaysVisible = 15;
 
     void StepField()
     {
@@ -24,12 +26,12 @@ public sealed partial class AppFrame
     /// <summary>After each step of the field and of a battle.</summary>
     public void game_end_chk()
     {
-        const int QuietlyDone = 3, MapScriptFlag = 15;
-        int code = app.scr_hensu[EndVariable];
+        const int QuietlyDone = 3;
+        int code = app.scr_hensu[event_end_code];
         if (app.efe_wait_pha == 1 || code == 0) return;
         if (code == EndQuietly)
         {
-            app.scr_hensu[EndVariable] = QuietlyDone;
+            app.scr_hensu[event_end_code] = QuietlyDone;
             return;
         }
         bool onField = app.gamPha == game_phase_field;
@@ -40,7 +42,7 @@ public sealed partial class AppFrame
         if (onField && code != EndByWarp)
         {
             app.fldNum = app.plaNum = -1;
-            app.scr_flg[MapScriptFlag] = 0;
+            app.scr_flg[HeroesAlwaysVisible] = 0;
         }
         switch (code)
         {
@@ -50,7 +52,7 @@ public sealed partial class AppFrame
                 app.gamPha = game_phase_map_change;
                 app.worpWalk = 4;
                 break;
-            case EndByWarp: Warp(MapScriptFlag); break;
+            case EndByWarp: Warp(); break;
             case EndWithClearSave:
                 app.sftKeyChg2 = NoCaption;
                 app.sftKeyChg = NextCaption;
@@ -68,17 +70,17 @@ public sealed partial class AppFrame
     }
 
     /// <summary>To the place in <see cref="GameLib.worpMap"/>. Within a map its pictures stay, and only what moves on it is made anew.</summary>
-    void Warp(int mapScriptFlag)
+    void Warp()
     {
-        const int ScreenFill = 59, ScreenFade = 56;
+        const int ScreenFade = 56;
         StopWalk();
         int target = app.worpMap >> 2 & 0x3F, place = app.worpMap & 3;
         short[] hensu = app.scr_hensu;
-        if (target != hensu[MapVariable] || place != hensu[PlaceVariable] || app.map_reload_flg != 0)
+        if (target != hensu[hensu_map] || place != hensu[hensu_place] || app.map_reload_flg != 0)
         {
-            app.scr_flg[mapScriptFlag] = 0;
-            hensu[MapVariable] = (short)target;
-            hensu[PlaceVariable] = (short)place;
+            app.scr_flg[HeroesAlwaysVisible] = 0;
+            hensu[hensu_map] = (short)target;
+            hensu[hensu_place] = (short)place;
             app.map_reload_flg = 0;
             app.gamPha = game_phase_map_change;
             NoteArrival();
@@ -89,7 +91,7 @@ public sealed partial class AppFrame
             task_make_flg = SameMap;
         }
         app.worp_name_bk = app.worp_bit_bk = -1;
-        app.scr_flg[ScreenFill] = app.scr_flg[ScreenFade] = 0;
+        app.scr_flg[flg_screen_fill] = app.scr_flg[ScreenFade] = 0;
         app.worpWalk = 4;
     }
 
@@ -100,11 +102,11 @@ public sealed partial class AppFrame
         short[] hensu = app.scr_hensu;
         if (app.worp_name_bk != -1)
         {
-            hensu[LocationVariable] = app.worp_name_bk;
+            hensu[hensu_town] = app.worp_name_bk;
             if (Within(app.worp_name_bk, 1, 10)) hensu[LastTown] = app.worp_name_bk;
         }
         if (app.worp_bit_bk <= 0) return;
         hensu[LastSeen] = app.worp_bit_bk;
-        if (app.worp_bit_bk <= Towns) sint_bit_set(hensu, TownsSeen, Towns / 16, app.worp_bit_bk, 1);
+        if (app.worp_bit_bk <= Towns) sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, app.worp_bit_bk, 1);
     }
 }

@@ -24,12 +24,12 @@ public sealed partial class AppFrame
         {
             if (Within(app.menu_sel, 0, Slots - 1))
             {
-                app.sys_save[LastSlotItem] = (sbyte)app.menu_sel;
+                app.sys_save[Setting.LastSlot] = (sbyte)app.menu_sel;
                 SaveSystem();
             }
             if (app.bk_gamPha == game_phase_battle) app.bk_gamPha = game_phase_load;
         }
-        app.sys_save[DifficultyItem] = app.scr_flg[DifficultyFlag];
+        app.sys_save[Setting.Difficulty] = app.scr_flg[flg_difficulty];
         app.keep_data_chk_start = 1;
         script.msg_rireki_init();
     }

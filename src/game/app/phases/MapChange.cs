@@ -12,7 +12,7 @@ public sealed partial class AppFrame
         FreeImages(MapSheets, MoreMapSheets, LastMapSheets, Vehicles, LitDarkness, Darkness);
         // The sheets are gone, so the loader must not take the map for the one that is there.
         app.fldNum = app.plaNum = -1;
-        if (app.continue_flg != 0 && app.scr_flg[ArrivalFill] == 0)
+        if (app.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
         {
             app.efe_wait_pha = 2;
             app.worpWalk = 0;
@@ -47,7 +47,7 @@ public sealed partial class AppFrame
         app.scr_flg[28] = 16;
         app.scr_flg[63] = 0;
         app.now_loading_type = 0;
-        chars.cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : app.scr_hensu[MapVariable] < 1 ? (short)8 : (short)4;
+        chars.cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : app.scr_hensu[hensu_map] < 1 ? (short)8 : (short)4;
         map.map_bgm_req_set();
     }
 

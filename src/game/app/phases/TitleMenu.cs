@@ -72,7 +72,7 @@ public sealed partial class AppFrame
     void DrawContactButton()
     {
         const int Width = 220, Height = 40;
-        bool chosen = app.selNum == Contact && app.sys_save[KeyCursorItem] != 0;
+        bool chosen = app.selNum == Contact && app.sys_save[Setting.KeyCursor] != 0;
         int x = 481 + screen_ofx, y = 2 - screen_ofy;
         draw.__setColor(chosen ? Yellow : White);
         draw.window_draw(x, y, Width, Height, chosen ? 0x4004 : 4, 1, 100);

@@ -56,7 +56,7 @@ public sealed partial class BattleView
         }
         float[] home = app.btl_chr_pos_dat[idx];
         Keep(home[0] - RowDepth * app.btl_chr_pos[idx], home[1], home[2]);
-        if (mode == 2 && draw.cobj_data_obj[app.scr_hensu[269 + idx]]?.WorldPlace is { } now) Keep(now.X, now.Y, now.Z);
+        if (mode == 2 && draw.cobj_data_obj[app.scr_hensu[Party.PartyModel.BattleSlots + idx]]?.WorldPlace is { } now) Keep(now.X, now.Y, now.Z);
     }
 
     void Keep(float x, float y, float z) => (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) = ((int)(100 * x), (int)(100 * y), (int)(100 * z));

@@ -10,7 +10,7 @@ public sealed partial class BattleView
 
     /// <summary>
     /// Starts a transition of 2 x <paramref name="time"/> frames. What <paramref name="spd"/> and <paramref name="bg"/> mean
-    /// is told with each kind of <see cref="Transition"/>. A bg of 9 stands for script variable 1090.
+    /// is told with each kind of <see cref="Transition"/>. A bg of 9 stands for the map that a script hands over.
     /// </summary>
     public void efe_set(int flg, int time, int spd, int bg, int key_wait)
     {
@@ -23,7 +23,7 @@ public sealed partial class BattleView
         int frames = 2 * Math.Max(time, 1);
         efe_start(flg, frames);
         app.efe_draw_spd = spd;
-        app.efe_draw_next_bg = bg == FromVariable ? app.scr_hensu[1090] : bg;
+        app.efe_draw_next_bg = bg == FromVariable ? app.scr_hensu[hensu_event_map] : bg;
         app.efe_draw_key_wait = key_wait;
         switch (flg)
         {
@@ -88,7 +88,7 @@ public sealed partial class BattleView
     {
         if (app.efe_draw_time == app.efe_draw_st_time && Transition.Reveals(app.efe_draw_flg))
         {
-            app.scr_flg[59] = 0;
+            app.scr_flg[flg_screen_fill] = 0;
             if (app.scr_flg[177] == 2) app.scr_flg[177] = 0;
         }
         if (--app.efe_draw_time != 0) return false;
@@ -108,7 +108,7 @@ public sealed partial class BattleView
         if (Transition.Covers(kind))
         {
             app.not_flip_cnt = 1;
-            app.scr_flg[59] = kind == Transition.FadeToWhite ? (sbyte)White : (sbyte)Black;
+            app.scr_flg[flg_screen_fill] = kind == Transition.FadeToWhite ? (sbyte)White : (sbyte)Black;
         }
         else if (kind == Transition.Zoom)
         {
@@ -127,7 +127,7 @@ public sealed partial class BattleView
             map.chara_worp(app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki);
             app.efe_wait_worp_x = -1;
         }
-        if (app.scr_hensu[6] == 0) efe_wait_set(3);
+        if (app.scr_hensu[event_end_code] == 0) efe_wait_set(3);
     }
 
     void EnterNextPhase()
@@ -152,11 +152,11 @@ public sealed partial class BattleView
     {
         const int HalfCell = 32;
         int chr = app.v2_scr_chr;
-        if (app.scr_hensu[290] < 1)
+        if (app.scr_hensu[hensu_view_cnt] < 1)
             return (app.gchr_x[chr] - app.scr_now_x + HalfCell, app.gchr_y[chr] - app.scr_now_y + HalfCell);
         chr = app.plyIdx;
-        for (int v = Math.Min((int)app.scr_hensu[290], 1); v >= 0; v--)
-            if (app.scr_hensu[291 + v] == chr)
+        for (int v = Math.Min((int)app.scr_hensu[hensu_view_cnt], 1); v >= 0; v--)
+            if (app.scr_hensu[hensu_view_cnt + 1 + v] == chr)
                 return (app.gchr_x[chr] - app.v2_scr_x[v] + app.v2_scr_ofs_x[v] + HalfCell,
                         app.gchr_y[chr] - app.v2_scr_y[v] + app.v2_scr_ofs_y[v] + HalfCell);
         return (360, 240);

@@ -1,3 +1,5 @@
+using static Tollmire.Party.CharacterRecord;
+
 namespace Tollmire.Field.Chars;
 
 // Pictures of the people on the map; they come with the field's characters.
@@ -9,11 +11,9 @@ public sealed partial class FieldCharacters
     /// <summary>Portrait pattern of a character.</summary>
     public int get_ply_ptn(int chr)
     {
-        const int Heroes = 82, Guests = 74, Sex = 107, Job = 21;
-        if (chr is >= 0 and < 3) return Heroes + chr;
-        if (chr > 18) return chr + Guests;
-        if (chr < 0) return Heroes;
-        int record = 4001 + 130 * chr;
-        return Heroes + (app.scr_hensu[record + Sex] + 2 * app.scr_hensu[record + Job]) % 11;
+        const int First = 82, Animals = 74;
+        if (chr < Heroes) return First + Math.Max(chr, 0);
+        if (chr >= FirstAnimal) return chr + Animals;
+        return First + (app.scr_hensu[At(chr) + Sex] + 2 * app.scr_hensu[At(chr) + Job]) % 11;
     }
 }

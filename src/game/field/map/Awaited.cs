@@ -13,7 +13,7 @@ public sealed partial class FieldMap
 
     public void paint_scr()
     {
-        const int EndVariable = 6, ToTitle = 1;
+        const int ToTitle = 1;
         draw.fillRectRGB(0, 0, 720, 480, 0xFF000000);
         draw.__setColor(0xFFFFFF);
         draw.window_draw(60, 150, 600, 132, 4, 0, 100);
@@ -21,6 +21,6 @@ public sealed partial class FieldMap
         draw.drawStringCenter(japan ? "「戻る」でタイトルへ戻ります。" : "Return leads back to the title.", 360, 222);
         app.sftKeyChg = ReturnCaption;
         cock_waku_draw(0);
-        if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) app.scr_hensu[EndVariable] = ToTitle;
+        if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) app.scr_hensu[event_end_code] = ToTitle;
     }
 }

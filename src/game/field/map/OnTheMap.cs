@@ -9,7 +9,7 @@ public sealed partial class FieldMap
     /// <summary>Starts the music of the current map.</summary>
     public void map_bgm_req_set()
     {
-        int at = Math.Max((int)app.scr_hensu[299], 0);
+        int at = Math.Max((int)app.scr_hensu[hensu_map], 0);
         if (at < data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[at]);
     }
 

@@ -15,10 +15,10 @@ public sealed partial class FieldMap
     /// <summary>The round arrow in its window, larger while it is held.</summary>
     public void menu_ckpt_item_draw(int menu_item, int x, int y, int menu_item_type, int menu_item_sel, int key_req)
     {
-        const int Arrow = 50, Side = 56, KeyCursorItem = 31;
+        const int Arrow = 50, Side = 56;
         bool held = (app.joy & data.key_idx_flg_tbl[key_req]) != 0;
         int zoom = held ? 120 : 100, side = zoom * Side / 100, shift = (Side - side) / 2;
-        int light = app.sys_save[KeyCursorItem] != 0 ? 100 : input.icade_col_par_get_sub(2, app.sysTim);
+        int light = app.sys_save[Setting.KeyCursor] != 0 ? 100 : input.icade_col_par_get_sub(2, app.sysTim);
         draw.window_draw(x + shift, y + shift, side, side, 4, 1, 100);
         draw.draw_ptn_sub2(Arrow, x + shift + 7, y + shift + 5, zoom, zoom, 0, 100, light, 0, 0, 0, 0, 0, 0);
         app.sys_key_req_hosei_flg = 0;

@@ -1,0 +1,111 @@
+// The places of saved numbers, known by name in the whole game.
+global using static Tollmire.SavedGame;
+
+namespace Tollmire;
+
+/// <summary>
+/// Where a saved game keeps what: <c>hensu_</c> are places of <see cref="GameLib.scr_hensu"/>, <c>flg_</c> of <see cref="GameLib.scr_flg"/>.
+/// The party has its own in PartyModel and CharacterRecord. What a single file reads is named there, and places that
+/// nobody names belong to the scripts of the story.
+/// </summary>
+public static class SavedGame
+{
+    /// <summary>The running script: what it is asked for, where its tables are, and the kind of the running event (0 none).</summary>
+    public const int hensu_event_request = 0, hensu_make_table = 1, hensu_msg_table_pos = 2, hensu_event_kind = 3, hensu_event_table = 15;
+
+    /// <summary>The word with which an event ends for the whole game.</summary>
+    public const int event_end_code = 6;
+
+    /// <summary>Who was touched (200 nobody in particular), and who touched.</summary>
+    public const int hensu_event_chr = 10, hensu_event_target = 11;
+
+    /// <summary>The story event of the map and the number of its message, 9999 none; where such messages stand in the script.</summary>
+    public const int hensu_event_id = 275, hensu_event_msg = 278, hensu_map_msg_block = 306;
+
+    /// <summary>A map number that scripts hand over.</summary>
+    public const int hensu_event_map = 1090;
+
+    /// <summary>The item named last: its place among those of its kind, and the kind x 256.</summary>
+    public const int hensu_item_kind = 288;
+
+    /// <summary>Map (0 the world) and place on it, and the location whose name players see.</summary>
+    public const int hensu_map = 299, hensu_place = 300, hensu_town = 260;
+
+    /// <summary>Where the hero is, in pixels, and the way he faces.</summary>
+    public const int hensu_pos_x = 294, hensu_pos_y = 295, hensu_pos_muki = 1110;
+
+    /// <summary>Highest number of a view of the field, then who is followed by each.</summary>
+    public const int hensu_view_cnt = 290;
+
+    /// <summary>Towns that the party has seen, a bit for each.</summary>
+    public const int hensu_town_visit_bits = 312;
+
+    /// <summary>The goal shown on the world map, -1 none, and the quest that tells of it.</summary>
+    public const int hensu_world_goal = 258, hensu_world_quest = 765;
+
+    /// <summary>Result of the last item test: 0 none, 1 held, 2 no room.</summary>
+    public const int item_chk_result = 2;
+
+    /// <summary>Flags 6 to 9 are sets of bits; this one says which bit is meant.</summary>
+    public const int flg_bit_index = 10;
+
+    /// <summary>A script moves the view; an event runs.</summary>
+    public const int flg_view_camera = 13, flg_event_running = 36;
+
+    /// <summary>Vehicle ridden: 0 none, 1 ship, 2 airship, 5 the fourth. And which of them are parked.</summary>
+    public const int ride_state = 37, flg_ship_parked = 54, flg_airship_parked = 58, flg_fourth_parked = 65;
+
+    /// <summary>Colour over the whole field (1 black, 3 white), now and after the next change of maps; 0 none.</summary>
+    public const int flg_screen_fill = 59, flg_arrival_fill = 60;
+
+    /// <summary>0 easy to 3 expert.</summary>
+    public const int flg_difficulty = 140;
+
+    /// <summary>The player has opened the page for reviews.</summary>
+    public const int flg_reviewed = 185;
+
+    /// <summary>From here on a flag for each story event: it is done.</summary>
+    public const int flg_event_done = 230;
+}
+
+/// <summary>Where the system save, <see cref="GameLib.sys_save"/>, keeps what belongs to the player and to no saved game.</summary>
+public static class Setting
+{
+    /// <summary>Not 0: the settings were written by the game. And the points were read once.</summary>
+    public const int Written = 0, PointsRead = 250;
+
+    /// <summary>Volumes from 0 to 100, and the switch that mutes all.</summary>
+    public const int MusicVolume = 2, EffectVolume = 26, ToneVolume = 27, Mute = 20;
+
+    public const int Vibration = 3, MessageSpeed = 6, BattleEffects = 22, Difficulty = 25, EncounterRate = 54;
+
+    /// <summary>0 Japanese, 1 English.</summary>
+    public const int Language = 41;
+
+    /// <summary>How the hero is led: 0 and 1 by touch, 2 and 3 by the stick, normal and large. And what to come back to after a change.</summary>
+    public const int Controls = 28, StickSize = 42, TouchMode = 62;
+
+    /// <summary>The stick on the screen: percent, and four bytes for its place.</summary>
+    public const int StickOpacity = 44, StickPlace = 200;
+
+    /// <summary>1 while the player uses keys or a gamepad, so that the cursor is shown.</summary>
+    public const int KeyCursor = 31;
+
+    /// <summary>The cabinet controller is in use; the buttons of the seven actions.</summary>
+    public const int Cabinet = 101, FirstAction = 102, LastAction = 108;
+
+    /// <summary>What the field shows: buttons to heal, to save and to see the world, taps, a warning of monsters, the mini-map.</summary>
+    public const int HealButton = 29, SaveButton = 55, WorldButton = 56, TapEffects = 46, EncounterWarning = 61, MiniMap = 65;
+
+    /// <summary>So many of the first characters keep their battle models.</summary>
+    public const int ResidentModels = 43;
+
+    /// <summary>The slot used last; 1 when there is an automatic save.</summary>
+    public const int LastSlot = 4, AutomaticSaved = 17;
+
+    /// <summary>1 once the story was finished, the page for reviews opened, the last chapters reached.</summary>
+    public const int Cleared = 19, Reviewed = 32, LateStory = 70;
+
+    /// <summary>The four words of the lottery's random stream.</summary>
+    public const int LotteryStream = 110;
+}
