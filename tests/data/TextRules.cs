@@ -77,6 +77,9 @@ static partial class TextRules
                 check.Japanese(row, 3 + line, 26);
                 check.English(row, 5 + line, 65);
             }
+            bool showsStrength = item is >= 115 and < 245;
+            check.That(!showsStrength || Check.Columns(row.Text(4)) <= 21 && Check.Columns(row.Text(6)) <= 36, row,
+                "the second line reaches the figure for attack or defense beside it");
             bool unused = item is >= 70 and < 115 or >= 240 and < 245 or >= 287 and < 295 or heldTexts;
             check.That(row.Text(1).Contains("予備") == unused && row.Text(2).StartsWith("Unused ") == unused, row,
                 unused ? "this item is not used" : "this item is used");

@@ -30,6 +30,7 @@ public class TextTests
     [InlineData("places.txt", "| 10 | \"マッ", "| 11 | \"マッ", "out of order")]
     [InlineData("items.txt", "\"予備45\"", "\"あまり45\"", "this item is not used")]
     [InlineData("items.txt", "\"Unused 45\"             | \"予備\"", "\"Unused 45\"             | \"なし\"", "does not say whether")]
+    [InlineData("items.txt", "\"Normal attacks may cause paralysis.\"", "\"Normal attacks sometimes cause paralysis.\"", "reaches the figure")]
     [InlineData("items.txt", "\"味方１人のＨＰを１００回復する。\"", "\"\"", "first line of the description")]
     [InlineData("items.txt", "\"味方１人のＨＰを１００", "\"%P00のＨＰを１００", "would become a name")]
     [InlineData("items.txt", "  1 | \"中級", "  2 | \"中級", "number 1 is expected")]
