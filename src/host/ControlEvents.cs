@@ -47,6 +47,7 @@ public abstract class ControlEvents : IControls
     readonly Touch[] touches = new Touch[Fingers];
     int touchCount;
 
+    /// <summary>Begins the next frame: what was pressed, moved and let go since the last one.</summary>
     public virtual void TakeEvents()
     {
         for (int i = 0; i < keys.Length; i++) keys[i].Next();
@@ -71,12 +72,10 @@ public abstract class ControlEvents : IControls
 
     public bool Held(Key key) => keys[(int)key].Held;
     public bool Pressed(Key key) => keys[(int)key] is { Held: true, Before: false };
-    public bool Released(Key key) => keys[(int)key] is { Held: false, Before: true };
 
     public bool PadConnected { get; protected set; }
     public bool Held(PadButton button) => buttons[(int)button].Held;
     public bool Pressed(PadButton button) => buttons[(int)button] is { Held: true, Before: false };
-    public bool Released(PadButton button) => buttons[(int)button] is { Held: false, Before: true };
     public float Axis(PadAxis axis) => axes[(int)axis];
     public abstract void Rumble();
 

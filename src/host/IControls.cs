@@ -1,23 +1,18 @@
 namespace Tollmire.Host;
 
-/// <summary>Touches, keys and gamepads as they stand since the last <see cref="TakeEvents"/>.</summary>
+/// <summary>Touches, keys and gamepads as they stand since the last <see cref="IHost.TakeEvents"/>.</summary>
 public interface IControls
 {
-    /// <summary>Begins the next frame: what was pressed, moved and let go since the last one.</summary>
-    void TakeEvents();
-
     /// <summary>Up to three fingers; the mouse button is the first.</summary>
     ReadOnlySpan<Touch> Touches { get; }
 
     /// <summary>A key pressed and let go between two frames still counts as held and pressed once.</summary>
     bool Held(Key key);
     bool Pressed(Key key);
-    bool Released(Key key);
 
     bool PadConnected { get; }
     bool Held(PadButton button);
     bool Pressed(PadButton button);
-    bool Released(PadButton button);
 
     /// <summary>-1 to 1, right and up positive; triggers 0 to 1.</summary>
     float Axis(PadAxis axis);

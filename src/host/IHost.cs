@@ -56,7 +56,6 @@ public interface IFolder
 
     /// <summary>Puts a new file in the old one's place at once, so that it is never half written.</summary>
     bool Write(string name, ReadOnlySpan<byte> bytes);
-    bool Has(string name);
 }
 
 public interface IClock

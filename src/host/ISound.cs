@@ -27,9 +27,7 @@ public interface ISource
     /// <summary>Whether the source's own clip is heard.</summary>
     bool Playing { get; }
 
-    /// <summary>Goes on after a pause, otherwise begins.</summary>
     void Play();
-    void Pause();
 
     /// <summary>Ends the clip of its own and all that was played over it.</summary>
     void Stop();

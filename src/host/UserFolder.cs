@@ -14,11 +14,9 @@ public sealed class UserFolder : IFolder
 
     string At(string name) => System.IO.Path.Combine(Path!, System.IO.Path.GetFileName(name));
 
-    public bool Has(string name) => Path != null && File.Exists(At(name));
-
     public int Read(string name, Span<byte> into)
     {
-        if (!Has(name)) return -1;
+        if (Path == null || !File.Exists(At(name))) return -1;
         try
         {
             using var file = new FileStream(At(name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);

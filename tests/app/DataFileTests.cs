@@ -1,4 +1,3 @@
-using Tollmire.Host;
 using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests.App;
@@ -8,14 +7,13 @@ public class DataFileTests
     [Fact]
     public void Files_are_found_by_name_and_language()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
-        void Write(string name, int size) => File.WriteAllBytes(Path.Combine(folder, name), Enumerable.Repeat((byte)name[0], size).ToArray());
-        foreach (string file in Directory.GetFiles(AssetFolder.Find(), "*.bin")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        using TemporaryFolder folder = new TemporaryFolder().WithCutLists();
+        void Write(string name, int size) => File.WriteAllBytes(folder[name], Enumerable.Repeat((byte)name[0], size).ToArray());
         Write("set1_a.bin", 300);
         Write("eset1_a.bin", 200);
         Write("set1_b.bin", 409600);
         Write("set1_c.bin", 409601);
-        using var host = new HeadlessHost(folder, null);
+        using var host = new HeadlessHost(folder.Path, null);
         var game = new gameSystem(host);
         var data = new sbyte[500_000];
 
@@ -29,6 +27,5 @@ public class DataFileTests
             Assert.Equal((name, size), (name, game.sys.file_read(name, data, 0, most)));
             if (size is 100 or 200) Assert.Equal('e', (char)data[0]);
         }
-        Directory.Delete(folder, true);
     }
 }

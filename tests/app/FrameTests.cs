@@ -44,7 +44,7 @@ public class FrameTests
         Assert.Equal((play.game.sys.screen_ofx, 0), (draw.draw_ofx, draw.save_clip_idx));
 
         app.gamPha = game_phase_title_setup;
-        play.Until(() => app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
+        play.ToTitle();
         Assert.Contains("New Game", play.Seen);
     }
 }

@@ -18,32 +18,29 @@ public class RandomTests
     [Fact]
     public void The_lottery_goes_on_from_what_the_system_save_holds()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        using var folder = new TemporaryFolder();
         int Draw(Play play) => play.game.sys.srnd_i(1, 1_000_000);
-        void Start(Play play) => play.Until(() => play.app.gamPha == game_phase_title_menu);
 
         int next;
-        using (var play = new Play(saves: folder))
+        using (var play = new Play(saves: folder.Path))
         {
-            play.Until(() => play.app.gamPha == game_phase_first_notice).Frames(95).Tap(360, 240);
-            Start(play);
+            play.ToTitle();
             Draw(play);
             play.game.sys.SaveSystem();
             next = Draw(play);
         }
-        using (var play = new Play(saves: folder))
+        using (var play = new Play(saves: folder.Path))
         {
-            Start(play);
+            play.ToTitle();
             Assert.Equal(next, Draw(play));
             // A stream of zeros would give nothing but zeros: it begins anew.
             play.app.sys_save.AsSpan(110, 16).Clear();
             play.game.sys.SaveSystem();
         }
-        using (var play = new Play(saves: folder))
+        using (var play = new Play(saves: folder.Path))
         {
-            Start(play);
+            play.ToTitle();
             Assert.NotEqual(0, Draw(play));
         }
-        Directory.Delete(folder, true);
     }
 }

@@ -7,8 +7,8 @@ public class RecordTests
     [Fact]
     public void The_first_system_save_holds_the_defaults()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
-        using var play = new Play("en", folder);
+        using var folder = new TemporaryFolder();
+        using var play = new Play("en", folder.Path);
         play.game.sys.initRecordStore();
         Assert.True(play.app.gamIniFlg);
 
@@ -20,11 +20,10 @@ public class RecordTests
         }) expected[item] = value;
         // The lottery's stream, seeded with 1 at the full second.
         Convert.FromHexString("6589076C75B83B99F57588A976B9B857").CopyTo(expected, 110);
-        Assert.Equal(expected, File.ReadAllBytes(Path.Combine(folder, "savedata0")));
+        Assert.Equal(expected, File.ReadAllBytes(folder["savedata0"]));
 
         play.game.sys.initRecordStore();
         Assert.False(play.app.gamIniFlg);
-        Directory.Delete(folder, true);
     }
 
     [Fact]
@@ -52,38 +51,38 @@ public class RecordTests
     [Fact]
     public void Without_a_folder_nothing_is_written_anywhere()
     {
-        string taken = Path.GetTempFileName();
+        using var folder = new TemporaryFolder();
+        string taken = folder["taken"];
+        File.WriteAllText(taken, "");
         using var play = new Play(saves: taken);
         Assert.Equal(-1, play.game.sys.setRecord(0, play.app.sys_save, 256));
         Assert.Equal(-1, play.game.sys.getRecord(0, play.app.sys_save, 256));
         Assert.Equal(0, new FileInfo(taken).Length);
         Assert.False(File.Exists("savedata0"));
-        File.Delete(taken);
     }
 
     [Fact]
     public void A_write_that_fails_leaves_nothing_behind_and_is_told()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
-        using var play = new Play(saves: folder);
-        Directory.CreateDirectory(Path.Combine(folder, "savedata0", "in the way"));
+        using var folder = new TemporaryFolder();
+        using var play = new Play(saves: folder.Path);
+        Directory.CreateDirectory(folder["savedata0/in the way"]);
         Assert.Equal(-1, play.game.sys.SaveSystem());
-        Assert.Equal([Path.Combine(folder, "savedata0")], Directory.GetFileSystemEntries(folder));
-        Assert.Contains(folder, play.host.Machine.Reports["write"]);
-        Directory.Delete(folder, true);
+        Assert.Equal([folder["savedata0"]], Directory.GetFileSystemEntries(folder.Path));
+        Assert.Contains(folder.Path, play.host.Machine.Reports["write"]);
     }
 
     /// <summary>Another process saves for ever, and is killed again and again.</summary>
     [Fact]
     public void A_kill_in_the_middle_of_saving_leaves_a_whole_file()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        using var folder = new TemporaryFolder();
         var random = new Random(1);
         var seen = new HashSet<byte>();
         for (int i = 0; i < 12; i++)
         {
-            using var saver = Process.Start(new ProcessStartInfo("dotnet") { ArgumentList = { typeof(RecordTests).Assembly.Location, "save", folder } })!;
-            string file = Path.Combine(folder, "savedata2");
+            using var saver = Process.Start(new ProcessStartInfo("dotnet") { ArgumentList = { typeof(RecordTests).Assembly.Location, "save", folder.Path } })!;
+            string file = folder["savedata2"];
             while (!File.Exists(file)) Thread.Sleep(1);
             Thread.Sleep(random.Next(100, 250));
             saver.Kill();
@@ -94,6 +93,5 @@ public class RecordTests
             seen.Add(bytes[0]);
         }
         Assert.True(seen.Count > 1);
-        Directory.Delete(folder, true);
     }
 }

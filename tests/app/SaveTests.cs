@@ -4,24 +4,24 @@ namespace Tollmire.Tests.App;
 
 public class SaveTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly TemporaryFolder folder = new();
     readonly Play play;
     AppFrame sys => play.game.sys;
     GameLib app => play.app;
 
     public SaveTests()
     {
-        play = new Play("en", folder);
+        play = new Play("en", folder.Path);
         sys.game_data_init();
     }
 
     public void Dispose()
     {
         play.Dispose();
-        Directory.Delete(folder, true);
+        folder.Dispose();
     }
 
-    string Record(int number) => Path.Combine(folder, "savedata" + number);
+    string Record(int number) => folder["savedata" + number];
 
     [Fact]
     public void What_was_saved_comes_back()

@@ -7,19 +7,14 @@ public class WindowTests
     [WindowFact]
     public void The_first_picture_fills_windows_of_any_shape()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "shot.png");
-        using (var play = new Play(window: true))
+        using var play = new Play(window: true);
+        play.Frames(1);
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (900, 600), (1024, 768), (900, 900)])
         {
-            play.Frames(1);
-            foreach (var (width, height) in ((int, int)[])[(1280, 720), (900, 600), (1024, 768), (900, 900)])
-            {
-                play.Resize(width, height).Frames(1).Shot(file);
-                using var picture = SKBitmap.Decode(file);
-                Assert.Equal((width, height), (picture.Width, picture.Height));
-                // Nothing in the game is pure black, only what it does not cover: a few columns, where the shape is not quite its own.
-                Assert.InRange(picture.Pixels.Count(pixel => pixel == SKColors.Black), 0, 4 * height);
-            }
+            using SKBitmap picture = play.Resize(width, height).Frames(1).Picture();
+            Assert.Equal((width, height), (picture.Width, picture.Height));
+            // Nothing in the game is pure black, only what it does not cover: a few columns, where the shape is not quite its own.
+            Assert.InRange(picture.Pixels.Count(pixel => pixel == SKColors.Black), 0, 4 * height);
         }
-        Directory.Delete(folder, true);
     }
 }

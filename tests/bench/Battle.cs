@@ -9,12 +9,11 @@ namespace Tollmire.Bench;
 static class Battle
 {
     const int Frames = 501, Background = 32, Floor = 45;
-    const double Budget = 1000.0 / 30;
 
     public static IEnumerable<Figure> Measure()
     {
-        string saves = Directory.CreateTempSubdirectory("tollmire").FullName;
-        using var host = new DesktopHost(AssetFolder.Find(), saves);
+        using var saves = new TemporaryFolder();
+        using var host = new DesktopHost(AssetFolder.Find(), saves.Path);
         var game = new gameSystem(host);
         game.sys.Start();
         Gather(game);
@@ -24,28 +23,13 @@ static class Battle
             host.Present();
         }
 
-        var (battle, nothing) = InTurn(() => Draw(game, true), () => Draw(game, false));
-        yield return new("the game's own work on a frame with a full battle", battle, "on an empty one", nothing, "ms", battle < Budget / 100);
-        (battle, nothing) = InTurn(() => Show(true), () => Show(false));
-        yield return new("the same with what the graphics card does", battle, "on an empty one", nothing, "ms", battle < Budget);
+        var (battle, nothing) = Figure.InTurn(Frames, () => Draw(game, true), () => Draw(game, false));
+        yield return new("the game's own work on a frame with a full battle", battle, "on an empty one", nothing, "ms", battle < Figure.Frame / 100);
+        (battle, nothing) = Figure.InTurn(Frames, () => Show(true), () => Show(false));
+        yield return new("the same with what the graphics card does", battle, "on an empty one", nothing, "ms", battle < Figure.Frame);
 
         long taken = Litter.Of(() => Show(true));
-        Directory.Delete(saves, true);
         yield return new("memory taken by frames of a battle", taken, "allowed", 0, "bytes", taken == 0);
-    }
-
-    /// <summary>By turns, so that both meet the same disturbances, and the middle one of each counts.</summary>
-    static (double, double) InTurn(Action one, Action other)
-    {
-        double[] first = new double[Frames], second = new double[Frames];
-        for (int i = 0; i < Frames; i++)
-        {
-            first[i] = Figure.Shortest(1, one);
-            second[i] = Figure.Shortest(1, other);
-        }
-        Array.Sort(first);
-        Array.Sort(second);
-        return (first[Frames / 2], second[Frames / 2]);
     }
 
     static void Gather(gameSystem game)
@@ -53,22 +37,14 @@ static class Battle
         DrawLayer draw = game.draw;
         draw.image_set_png("set_053", Background);
         game.view.set_3d_camera(0, 0, 0, 0);
-        for (int i = 0; i < 4; i++) Stand(draw, i, "cha/cha", $"cha/cha{i % 3}0_q", -7.78f, 1.31f - 0.67f * i);
+        for (int i = 0; i < 4; i++) draw.Stand(i, "cha/cha", 100 + i, $"cha/cha{i % 3}0_q", new(-7.78f, 1.31f - 0.67f * i, 0));
         for (int i = 0; i < 8; i++)
         {
-            Stand(draw, 33 + i, "mon/mon_32", $"mon/mon{i + 4:D2}p1", -2 - 0.7f * (i % 4), 1 - 1.6f * (i / 4));
+            draw.Stand(33 + i, "mon/mon_32", 125 + i, $"mon/mon{i + 4:D2}p1", new(-2 - 0.7f * (i % 4), 1 - 1.6f * (i / 4), 0));
             draw.cobj_data_obj[33 + i]!.Clips!.Play("act00");
         }
-        Stand(draw, Floor, "mon/mon_64", "mon/boss00", -5.2f, -2.6f);
+        draw.Stand(Floor, "mon/mon_64", 137, "mon/mon22p0", new(-5.2f, -2.6f, 0));
         draw.M_postScale(Floor, 20, 4, 1);
-    }
-
-    static void Stand(DrawLayer draw, int slot, string model, string skin, float x, float y)
-    {
-        draw.fbx_data_read(slot, model);
-        draw.makeTexture_png_sub(slot, 100 + slot % 40, skin, 0, 1, 0);
-        draw.M_postTranslate2(slot, x, y, 0);
-        draw.M_postScale(slot, 4, 4, 1);
     }
 
     static void Draw(gameSystem game, bool full)
@@ -80,8 +56,7 @@ static class Battle
         draw.req_flush(1);
         if (full)
         {
-            draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
-            draw.draw3d_camera2(draw._cam, draw._rot, System.Numerics.Vector3.UnitY, draw.field_of_view);
+            draw.OpenStage();
             draw.g3d_req(draw.cobj_data_obj[Floor]);
             foreach (var fighter in draw.cobj_data_obj.AsSpan(0, Floor)) draw.g3d_req(fighter);
             draw.req_flush(1);

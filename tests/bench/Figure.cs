@@ -7,6 +7,9 @@ public sealed record Figure(string What, double Value, string Counterpart, doubl
 {
     public override string ToString() => $"{(Good ? "good" : "POOR")}  {What}: {Value:0.###} {Unit}  |  {Counterpart}: {Other:0.###} {Unit}";
 
+    /// <summary>The time that a frame has, in milliseconds.</summary>
+    public const double Frame = 1000.0 / 30;
+
     /// <summary>The shortest of several runs in milliseconds, when other programs disturbed it least.</summary>
     public static double Shortest(int runs, Action work)
     {
@@ -18,5 +21,19 @@ public sealed record Figure(string What, double Value, string Counterpart, doubl
             best = Math.Min(best, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
         }
         return best;
+    }
+
+    /// <summary>Both by turns, so that they meet the same disturbances. The middle one of each counts.</summary>
+    public static (double, double) InTurn(int runs, Action one, Action other)
+    {
+        double[] first = new double[runs], second = new double[runs];
+        for (int i = 0; i < runs; i++)
+        {
+            first[i] = Shortest(1, one);
+            second[i] = Shortest(1, other);
+        }
+        Array.Sort(first);
+        Array.Sort(second);
+        return (first[runs / 2], second[runs / 2]);
     }
 }

@@ -24,8 +24,7 @@ static class Party
         long allocated = Litter.Of(AskForAll);
         if (sum == 0) throw new InvalidOperationException("The party has no parameters.");
 
-        const double Frame = 1000.0 / 30;
-        yield return new("all parameters of twelve characters", time * 1000, "a thousandth of a frame", Frame, "µs", time < Frame / 1000);
+        yield return new("all parameters of twelve characters", time * 1000, "a thousandth of a frame", Figure.Frame, "µs", time < Figure.Frame / 1000);
         yield return new("memory taken by them", allocated, "allowed", 0, "bytes", allocated == 0);
     }
 }

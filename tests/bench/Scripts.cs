@@ -44,7 +44,6 @@ static class Scripts
                 game.script.scr_go();
             }
         }) / 1000;
-        const double Frame = 1000.0 / 30;
-        yield return new("a field frame's step of its script", 100 * step / Frame, "allowed", 1, "% of the frame", step < Frame / 100);
+        yield return new("a field frame's step of its script", 100 * step / Figure.Frame, "allowed", 1, "% of the frame", step < Figure.Frame / 100);
     }
 }

@@ -1,6 +1,7 @@
 using Raylib_cs;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
+using Tollmire.Tests;
 
 namespace Tollmire.Bench;
 
@@ -11,8 +12,8 @@ static class Sprites
 
     public static IEnumerable<Figure> Measure()
     {
-        string saves = Directory.CreateTempSubdirectory("tollmire").FullName;
-        using var host = new DesktopHost(AssetFolder.Find(), saves);
+        using var saves = new TemporaryFolder();
+        using var host = new DesktopHost(AssetFolder.Find(), saves.Path);
         var window = (DesktopWindow)host.Window;
         window.Resize(1440, 960); // twice the game's own size
         for (int i = 0; i < 100 && window.Width != 1440; i++)
@@ -49,18 +50,7 @@ static class Sprites
             Rlgl.SetTexture(0);
         };
 
-        // By turns, so that both meet the same disturbances, and the middle one of each counts.
-        var own = new double[301];
-        var library = new double[own.Length];
-        for (int i = 0; i < own.Length; i++)
-        {
-            own[i] = Figure.Shortest(1, Pool);
-            library[i] = Figure.Shortest(1, () => window.Present(batch));
-        }
-        Array.Sort(own);
-        Array.Sort(library);
-        double pool = own[own.Length / 2], other = library[own.Length / 2];
-        Directory.Delete(saves, true);
+        var (pool, other) = Figure.InTurn(301, Pool, () => window.Present(batch));
         yield return new("5,000 sprites in runs of 50", pool, "the library's own batch", other, "ms", pool <= other);
     }
 

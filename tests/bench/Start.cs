@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
+using Tollmire.Tests;
 
 namespace Tollmire.Bench;
 
@@ -11,14 +12,13 @@ static class Start
 
     public static IEnumerable<Figure> Measure()
     {
-        string saves = Directory.CreateTempSubdirectory("tollmire").FullName;
+        using var saves = new TemporaryFolder();
         double first = double.MaxValue, other = double.MaxValue;
         for (int i = 0; i < 5; i++)
         {
             other = Math.Min(other, UntilShown("empty"));
-            first = Math.Min(first, UntilShown("game", saves));
+            first = Math.Min(first, UntilShown("game", saves.Path));
         }
-        Directory.Delete(saves, true);
         yield return new("the game's first picture", first, "an empty window's", other, "ms", first <= other + 1000);
     }
 

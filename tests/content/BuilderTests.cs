@@ -4,12 +4,13 @@ namespace Tollmire.Tests;
 
 public sealed class BuilderTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("tollmire").FullName;
+    readonly TemporaryFolder folder = new();
+    string root => folder.Path;
 
     string Data => Path.Combine(root, "data");
 
     public BuilderTests() => Directory.CreateDirectory(Path.Combine(root, "content/words"));
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     void Write(string name, string text) => File.WriteAllText(Path.Combine(root, "content/words", name), text);
 
@@ -67,6 +68,15 @@ public sealed class BuilderTests : IDisposable
 
         Write("a.txt", "one");
         Assert.Equal(1, Build().Done);
+    }
+
+    /// <summary>Code that was moved away would no longer ask for a new build when it changes.</summary>
+    [Fact]
+    public void The_code_that_a_family_depends_on_is_there()
+    {
+        IEnumerable<string> code = typeof(Family).Assembly.GetExportedTypes().Where(type => type.IsSubclassOf(typeof(Family)))
+            .Select(type => (Family)Activator.CreateInstance(type)!).SelectMany(family => family.OtherCode.Append("src/content/" + family.Folder));
+        Assert.All(code, place => Assert.True(Path.Exists($"{SourceTree.Root}/{place}"), place));
     }
 
     [Fact]

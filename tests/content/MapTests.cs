@@ -8,7 +8,8 @@ namespace Tollmire.Tests;
 
 public sealed class MapTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("tollmire").FullName;
+    readonly TemporaryFolder temporary = new();
+    string root => temporary.Path;
     readonly string folder;
 
     // Two rooms and a door between them. Tiles: # wall, . floor, = stairs, > ^ < v belts, o a hole, w wall that lies on top.
@@ -66,7 +67,7 @@ public sealed class MapTests : IDisposable
         File.WriteAllText(Path.Combine(root, "content/pictures/tiles/s_stamps.txt"), "stamp shelf 1x1\nupper\n1\n");
     }
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => temporary.Dispose();
 
     void Write(string lines, string one = One, string two = Two, string? heights = null)
     {
@@ -170,8 +171,7 @@ public sealed class MapTests : IDisposable
     {
         File.WriteAllText(folder + "/map.txt", $"map 23 Trial\ntiles {tiles}\nstop one 0,0 10x9\n");
         File.WriteAllText(folder + "/plan.txt", $"in one\n{plan}\n");
-        string sheets = Path.Combine(AssetFolder.Find(), "../../content/pictures");
-        string kinds = Directory.GetFiles(sheets, tiles + "_kinds.txt", SearchOption.AllDirectories)[0];
+        string kinds = Directory.GetFiles(SourceTree.Pictures, tiles + "_kinds.txt", SearchOption.AllDirectories)[0];
         Grid grid = new Plan(new(folder), new(kinds)).Layer(layer);
         Assert.Equal(expected, string.Join(' ', Enumerable.Range(x, expected.Split(' ').Length).Select(i => grid[new("one", i, y)])));
     }

@@ -7,9 +7,10 @@ namespace Tollmire.Tests;
 
 public sealed class PictureTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("tollmire").FullName;
+    readonly TemporaryFolder folder = new();
+    string root => folder.Path;
 
-    public void Dispose() => Directory.Delete(root, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     string Path(string name) => System.IO.Path.Combine(root, "content/pictures", name);
 

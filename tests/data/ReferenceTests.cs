@@ -17,7 +17,7 @@ public class ReferenceTests
     public void A_wrong_line_in_an_effect_is_found()
     {
         using var play = new Play();
-        string text = System.IO.File.ReadAllText(Script.Sources.Effects).Replace("0.00  thunder", "0.00  thudner").Replace("effect  85 ", "effect  81 ").Replace("\n  nova ", "\n  nvoa ");
+        string text = System.IO.File.ReadAllText(SourceTree.Effects).Replace("0.00  thunder", "0.00  thudner").Replace("effect  85 ", "effect  81 ").Replace("\n  nova ", "\n  nvoa ");
         List<string> problems = References.Problems(play.game.data, play.host.Assets, text);
         foreach (string reason in (string[])["fx_thudner.ogg was never built", "nvoa.png was never built", "effect 81 stands here twice"])
             Assert.Contains("effects.txt: " + reason, problems);

@@ -23,7 +23,7 @@ sealed partial class References(GameData data, IAssets assets)
         check.Models();
         check.MapFiles();
         check.PictureFiles();
-        check.Effects(effects ?? System.IO.File.ReadAllText(Script.Sources.Effects));
+        check.Effects(effects ?? System.IO.File.ReadAllText(SourceTree.Effects));
         return check.problems;
     }
 

@@ -16,12 +16,7 @@ public class PixelTests
         draws(draw);
         draw.req_flush(1);
         draw.req_end();
-        string file = Path.GetTempFileName();
-        play.Shot(file + ".png");
-        SKBitmap picture = SKBitmap.Decode(file + ".png");
-        File.Delete(file);
-        File.Delete(file + ".png");
-        return picture;
+        return play.Picture();
     }
 
     [WindowFact]

@@ -32,11 +32,11 @@ public sealed class Sketch : IDisposable
 
     public List<Quad> Layer(int number)
     {
-        HeadlessLayer layer = play.host.Graphics.Layers[number - 1];
+        HeadlessLayer<Vertex> layer = play.host.Graphics.Layers[number - 1];
         var quads = new List<Quad>();
         foreach (Run run in layer.Runs)
             for (int i = 0; i < run.Quads; i++)
-                quads.Add(new Quad(layer.Vertices.Slice(quads.Count * 4, 4).ToArray(), run, game.sys.screen_ofx, game.sys.screen_ofy));
+                quads.Add(new Quad(layer.Corners.Slice(quads.Count * 4, 4).ToArray(), run, game.sys.screen_ofx, game.sys.screen_ofy));
         return quads;
     }
 

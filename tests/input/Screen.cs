@@ -1,4 +1,3 @@
-global using static Tollmire.Input.Keys;
 using Tollmire.Host;
 using Tollmire.Host.Headless;
 using Tollmire.Input;

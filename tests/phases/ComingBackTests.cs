@@ -56,7 +56,7 @@ public class ComingBackTests
             else BeAway(clock);
             play.Frames(16);
             Assert.True(heard == null || music.Playing && music.Clip?.Name == heard, $"{what}: no music in phase {app.gamPha}");
-            Assert.NotEqual(0, play.host.Graphics.Layers.Sum(layer => layer.Vertices.Length));
+            Assert.NotEqual(0, play.host.Graphics.Layers.Sum(layer => layer.Corners.Length));
         }
 
         void BeAway(long clock)

@@ -1,5 +1,3 @@
-global using static Tollmire.App.GamePhase;
-
 namespace Tollmire.Tests.Phases;
 
 /// <summary>From the first start to the first lines of the story, as different players go there.</summary>
@@ -62,7 +60,7 @@ public class StoryTests
     public void A_finger_that_hurries_the_staff_roll_leaves_the_question_after_it()
     {
         using var play = new Play();
-        OnTheField(play).scr_hensu[6] = 10;
+        play.ToField().app.scr_hensu[6] = 10;
         play.Frames(300);
         Assert.Contains("Production Staff", play.Seen);
         play.TouchDown(300, 200).Until(() => play.app.gamPha == game_phase_clear_save).Frames(5).TouchUp(300, 200).Frames(5);
@@ -76,7 +74,7 @@ public class StoryTests
     public void Every_phase_has_a_way_back_to_the_title()
     {
         using var play = new Play();
-        GameLib app = OnTheField(play);
+        GameLib app = play.ToField().app;
         for (int phase = 0; phase <= game_phase_contact; phase++)
         {
             app.gamPha = app.bk_gamPha = game_phase_field;
@@ -90,14 +88,5 @@ public class StoryTests
             }
             Assert.True(app.gamPha == game_phase_title_menu, $"stuck in phase {phase}, now {app.gamPha}");
         }
-    }
-
-    static GameLib OnTheField(Play play)
-    {
-        play.Until(() => play.app.gamPha == game_phase_first_notice).Frames(95).Tap(360, 240);
-        play.Until(() => play.app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
-        play.Tap(352, 324).Frames(5).Tap(275, 293);
-        play.TouchDown(300, 200).Until(() => play.app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5);
-        return play.app;
     }
 }

@@ -5,24 +5,17 @@ namespace Tollmire.Tests.Phases;
 /// <summary>What the title offers, and what lasts from one start to the next.</summary>
 public sealed class TitleTests : IDisposable
 {
-    readonly string saves = Directory.CreateTempSubdirectory("tollmire").FullName;
+    readonly TemporaryFolder saves = new();
 
-    public void Dispose() => Directory.Delete(saves, recursive: true);
+    public void Dispose() => saves.Dispose();
 
-    /// <summary>A start up to the title menu with everything on it.</summary>
-    Play Title(string language = "en")
-    {
-        var play = new Play(language, saves);
-        play.Until(() => play.app.gamPha is game_phase_first_notice or game_phase_title_menu);
-        if (play.app.gamPha == game_phase_first_notice) play.Frames(95).Tap(360, 240);
-        play.Until(() => play.app.gamPha == game_phase_title_menu).Frames(10);
-        return play.Tap(360, 240).Frames(10);
-    }
+    /// <summary>One start after another, with the same saves.</summary>
+    Play Title(string language = "en") => new Play(language, saves.Path).ToTitle();
 
     [Fact]
     public void The_notice_comes_once_and_settings_stay()
     {
-        using (var first = new Play("en", saves))
+        using (var first = new Play("en", saves.Path))
         {
             first.Until(() => first.app.gamPha == game_phase_first_notice).Frames(30).Tap(360, 240).Frames(30);
             Assert.Equal(game_phase_first_notice, first.app.gamPha); // too soon
@@ -30,7 +23,7 @@ public sealed class TitleTests : IDisposable
             first.app.sys_save[43] = 99; // no such value: the file was damaged
             first.game.sys.SaveSystem();
         }
-        using var second = new Play("ja", saves);
+        using var second = new Play("ja", saves.Path);
         second.Until(() => second.app.gamPha is game_phase_first_notice or game_phase_title_menu);
         Assert.Equal(game_phase_title_menu, second.app.gamPha);
         Assert.False(second.game.japan);
@@ -41,7 +34,7 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void Unreadable_settings_leave_the_language_of_the_computer()
     {
-        using (Title()) File.WriteAllText(Path.Combine(saves, "savedata0"), "?");
+        using (Title()) File.WriteAllText(saves["savedata0"], "?");
         using (Title()) { }
         using Play play = Title("ja");
         Assert.Contains("New Game", play.Seen);

@@ -8,43 +8,37 @@ public class WindowTests
     [WindowFact]
     public void Every_stage_is_a_picture()
     {
-        string folder = Directory.CreateTempSubdirectory("tollmire").FullName;
-        using (var play = new Play("ja", window: true, width: 720, height: 480))
-        {
-            var app = play.app;
-            var seen = new List<SKColor[]>();
-            play.Frames(2);
-            Look();
-            play.Until(() => app.gamPha == game_phase_first_notice).Frames(95);
-            Look();
-            play.Tap(360, 240).Until(() => app.gamPha == game_phase_logo).Frames(8);
-            Look();
-            play.Tap(360, 240).Until(() => app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
-            play.game.platform.news_release();
-            play.Frames();
-            SKColor[] title = Look();
-            using (var drawn = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "title_ja.png")))
-                Assert.InRange(Difference(title, drawn.Pixels), 0, 6);
-            play.Tap(352, 324).Frames(5);
-            Look();
-            play.Tap(275, 293).Frames(150);
-            Look();
-            play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5);
-            Look();
+        using var play = new Play("ja", window: true, width: 720, height: 480);
+        var app = play.app;
+        var seen = new List<SKColor[]>();
+        play.Frames(2);
+        Look();
+        play.Until(() => app.gamPha == game_phase_first_notice).Frames(95);
+        Look();
+        play.Tap(360, 240).Until(() => app.gamPha == game_phase_logo).Frames(8);
+        Look();
+        play.Tap(360, 240).ToTitle();
+        play.game.platform.news_release();
+        play.Frames();
+        SKColor[] title = Look();
+        using SKBitmap drawn = SKBitmap.Decode(SourceTree.Pictures + "/interface/views/title_ja.png");
+        Assert.InRange(Difference(title, drawn.Pixels), 0, 6);
+        play.Tap(352, 324).Frames(5);
+        Look();
+        play.Tap(275, 293).Frames(150);
+        Look();
+        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5);
+        Look();
 
-            SKColor[] Look()
-            {
-                string file = Path.Combine(folder, $"{seen.Count}.png");
-                play.Shot(file);
-                using var picture = SKBitmap.Decode(file);
-                SKColor[] pixels = picture.Pixels;
-                Assert.True(pixels.Distinct().Count() > 8, $"picture {seen.Count} is nearly empty");
-                Assert.All(seen, earlier => Assert.True(Difference(earlier, pixels) > 3));
-                seen.Add(pixels);
-                return pixels;
-            }
+        SKColor[] Look()
+        {
+            using SKBitmap picture = play.Picture();
+            SKColor[] pixels = picture.Pixels;
+            Assert.True(pixels.Distinct().Count() > 8, $"picture {seen.Count} is nearly empty");
+            Assert.All(seen, earlier => Assert.True(Difference(earlier, pixels) > 3));
+            seen.Add(pixels);
+            return pixels;
         }
-        Directory.Delete(folder, true);
     }
 
     /// <summary>Mean difference of a colour part, 0 to 255.</summary>

@@ -12,7 +12,7 @@ public sealed class Play : IDisposable
 {
     readonly HeadlessHost headless;
     readonly RealWindow? window;
-    readonly string? ownFolder;
+    readonly TemporaryFolder? ownSaves;
     int reported;
 
     public gameSystem game { get; }
@@ -24,7 +24,7 @@ public sealed class Play : IDisposable
     /// <summary>Without a folder for <paramref name="saves"/> the game gets an empty one, deleted at the end.</summary>
     public Play(string language = "en", string? saves = null, bool window = false, int width = 1280, int height = 720)
     {
-        saves ??= ownFolder = Directory.CreateTempSubdirectory("tollmire").FullName;
+        saves ??= (ownSaves = new()).Path;
         headless = new HeadlessHost(AssetFolder.Find(), saves, language);
         headless.Window.Resize(width, height);
         if (window) this.window = new RealWindow(headless, width, height);
@@ -55,6 +55,21 @@ public sealed class Play : IDisposable
             Frames();
         }
         return this;
+    }
+
+    /// <summary>From the start to the title with its whole menu. The first start shows a notice before.</summary>
+    public Play ToTitle()
+    {
+        Until(() => app.gamPha is game_phase_first_notice or game_phase_title_menu);
+        if (app.gamPha == game_phase_first_notice) Frames(95).Tap(360, 240);
+        return Until(() => app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
+    }
+
+    /// <summary>From the start through a new game to the field.</summary>
+    public Play ToField()
+    {
+        ToTitle().Tap(352, 324).Frames(5).Tap(275, 293);
+        return TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5);
     }
 
     /// <summary>Touches a point of the 720 x 480 screen and lifts the finger.</summary>
@@ -108,7 +123,7 @@ public sealed class Play : IDisposable
     {
         window?.Dispose();
         headless.Dispose();
-        if (ownFolder != null) Directory.Delete(ownFolder, recursive: true);
+        ownSaves?.Dispose();
     }
 }
 

@@ -51,7 +51,7 @@ public sealed class CompilerTests : IDisposable
     [Fact]
     public void The_examples_of_the_description_can_be_played()
     {
-        string[] examples = [.. Regex.Matches(File.ReadAllText(Sources.Scripts + "/LANGUAGE.md"), "```\n(.*?)```", RegexOptions.Singleline).Select(match => match.Groups[1].Value)];
+        string[] examples = [.. Regex.Matches(File.ReadAllText(SourceTree.Scripts + "/LANGUAGE.md"), "```\n(.*?)```", RegexOptions.Singleline).Select(match => match.Groups[1].Value)];
         SceneProof proof = workshop.Proof(examples[0] + examples[2], people: "");
         Assert.Empty(proof.Faults);
         Assert.Empty(proof.Unread);

@@ -1,14 +1,13 @@
 using System.Runtime.InteropServices;
 using System.Text;
-using Tollmire.Host;
 using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests.Script;
 
 public sealed class InterpreterTests : IDisposable
 {
-    readonly DirectoryInfo files = Directory.CreateTempSubdirectory("tollmire");
-    public void Dispose() => files.Delete(recursive: true);
+    readonly TemporaryFolder files = new TemporaryFolder().WithCutLists();
+    public void Dispose() => files.Dispose();
 
     /// <summary>The part of all maps goes to label 100, where a map begins.</summary>
     const string Common = "FFFC0001FC64";
@@ -158,11 +157,9 @@ public sealed class InterpreterTests : IDisposable
     /// <summary>A folder of game files with these scripts.</summary>
     string Files(string? common, string? map)
     {
-        string folder = Directory.CreateDirectory(files.FullName + "/assets").FullName;
-        foreach (string file in Directory.GetFiles(AssetFolder.Find(), "*_ptn.bin")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
-        if (common != null) File.WriteAllBytes(folder + "/emstr_000.bin", Convert.FromHexString(common));
-        if (map != null) File.WriteAllBytes(folder + "/emstr_020.bin", Convert.FromHexString(map));
-        return folder;
+        if (common != null) File.WriteAllBytes(files["emstr_000.bin"], Convert.FromHexString(common));
+        if (map != null) File.WriteAllBytes(files["emstr_020.bin"], Convert.FromHexString(map));
+        return files.Path;
     }
 
     static gameSystem Arrive(HeadlessHost host)

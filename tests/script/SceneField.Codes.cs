@@ -47,7 +47,6 @@ sealed partial class SceneField
             case 'R': chosen = (n[0], (ushort)v[306]); break;
             case 'E': effect = (n[0], 2 * n[1], 2 * n[1]); break;
             case 'M': game.script.scr_snd_req(code[2] - '0', int.Parse(code.AsSpan(3, 2))); break;
-            case 'N': Speaker = int.Parse(code.AsSpan(2, 3)); break;
             case 'l' or 'h':
                 if (code[2] == '3') Faces.Clear();
                 else if (letter == 'h' && code[3..5] == "00") Faces.Remove(code[2] - '0');
@@ -62,7 +61,7 @@ sealed partial class SceneField
             case 'c':
                 foreach (Match command in Command().Matches(inner)) Named(command.Groups[1].Value, [.. command.Groups[2].Value.Split(',').Select(int.Parse)]);
                 break;
-            case 'z' or 'C' or '~' or 'G' or 'V' or 'o' or 'X': break;      // followers, colors and other things to look at
+            case 'N' or 'z' or 'C' or '~' or 'G' or 'V' or 'o' or 'X': break;       // names, followers, colors and other things to look at
             default: throw new LockedException($"the code {code}% is not used by these scripts");
         }
     }

@@ -8,7 +8,7 @@ sealed partial class SceneField
 {
     /// <summary>What a message waits for.</summary>
     const int KeyWait = 1, ChoiceWait = 2, MovesRun = 3, CodesComplete = 4, OtherScreen = 5, JumpsComplete = 6;
-    const int LinesOfPage = 3, Nobody = 999, StoryRepeats = 30, NoEvent = 9999;
+    const int LinesOfPage = 3, StoryRepeats = 30, NoEvent = 9999;
 
     static readonly Encoding codePage = CodePagesEncodingProvider.Instance.GetEncoding(932)!;
 
@@ -23,7 +23,6 @@ sealed partial class SceneField
 
     /// <summary>The words on the screen, a line each, or the rows of a question.</summary>
     public List<string> Text { get; private set; } = [];
-    public int Speaker { get; private set; } = Nobody;
     public HashSet<int> Faces { get; } = [];
 
     /// <summary>The place behind the box of words on the screen, counted in the map's own file.</summary>

@@ -14,7 +14,7 @@ sealed partial class SceneField
     readonly gameSystem game;
     readonly bool[] present = new bool[180];
     readonly Dictionary<int, Walk> walks = [];
-    readonly int[] alpha = new int[180], image = new int[180];
+    readonly int[] alpha = new int[180];
     readonly Dictionary<int, int> exits = [];
     readonly int commonSize;
     int moving;
@@ -31,7 +31,6 @@ sealed partial class SceneField
     public IEnumerable<int> People => Enumerable.Range(0, present.Length).Where(slot => present[slot]);
     public int Moving => moving;
     public bool Walks(int slot) => walks.ContainsKey(slot);
-    public int ImageOf(int slot) => image[slot];
     public (int, int, int, int) PlaceOf(int slot) => (app.gchr_object_x[slot], app.gchr_object_y[slot], app.gchr_muki[slot], alpha[slot]);
 
     /// <summary>Cells that a block lies on, or never does, whatever the map says: for scenes that ask about a plate.</summary>
@@ -127,7 +126,7 @@ sealed partial class SceneField
     {
         (app.gchr_object_x[slot], app.gchr_object_y[slot]) = ((short)(Cell * entry[4]), (short)(Cell * entry[5]));
         (app.gchr_muki[slot], app.gchr_char_type[slot], app.gchr_flg[slot], app.gchr_hp[slot]) = ((sbyte)entry[2], (sbyte)(entry[3] >> 4), 1, 1);
-        (alpha[slot], image[slot]) = (100, entry[1]);
+        alpha[slot] = 100;
         if (slot == 0) (v[294], v[295]) = (app.gchr_object_x[0], app.gchr_object_y[0]);
     }
 

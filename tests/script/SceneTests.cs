@@ -19,16 +19,16 @@ public class SceneTests
     {
         var faults = new ConcurrentBag<string>();
         int scenes = 0;
-        Parallel.ForEach(ScriptProject.Files(Sources.Scripts).Skip(1), file =>
+        Parallel.ForEach(ScriptProject.Files(SourceTree.Scripts).Skip(1), file =>
         {
             using Play english = new("en"), japanese = new("ja");
-            var proof = new SceneProof(english.game, japanese.game, new ScriptProject(Sources.Scripts, Sources.Maps), file, skips: 10);
+            var proof = new SceneProof(english.game, japanese.game, new ScriptProject(SourceTree.Scripts, SourceTree.Maps), file, skips: 10);
             Interlocked.Add(ref scenes, proof.Scenes);
             foreach (string fault in proof.Faults) faults.Add(fault);
             foreach (Spot text in proof.Unread) faults.Add($"{text.File}({text.Line}): nobody ever reads this");
             foreach (var (_, report) in english.host.Machine.Reports.Concat(japanese.host.Machine.Reports)) faults.Add($"{file}: {report}");
         });
-        if (!faults.IsEmpty) Assert.Fail(string.Join('\n', faults.Select(fault => fault.Replace(Sources.Scripts + "/", "")).Order(StringComparer.Ordinal)));
+        if (!faults.IsEmpty) Assert.Fail(string.Join('\n', faults.Select(fault => fault.Replace(SourceTree.Scripts + "/", "")).Order(StringComparer.Ordinal)));
         Assert.True(scenes > 2000, $"only {scenes} scenes were found");
     }
 }

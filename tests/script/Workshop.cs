@@ -25,27 +25,27 @@ sealed class Workshop : IDisposable
 
         """;
 
-    readonly string folder = Directory.CreateTempSubdirectory("tollmire").FullName;
+    readonly TemporaryFolder folder = new();
     readonly Play english = new("en"), japanese = new("ja");
 
     public Workshop()
     {
-        Directory.CreateDirectory(folder + "/maps/25-test");
-        foreach (string name in (string[])["names.txt", "000-common.txt"]) File.Copy($"{Sources.Scripts}/{name}", $"{folder}/{name}");
-        File.WriteAllText(folder + "/maps/25-test/map.txt", Map);
+        Directory.CreateDirectory(folder["maps/25-test"]);
+        foreach (string name in (string[])["names.txt", "000-common.txt"]) File.Copy($"{SourceTree.Scripts}/{name}", folder[name]);
+        File.WriteAllText(folder["maps/25-test/map.txt"], Map);
     }
 
     public void Dispose()
     {
         english.Dispose();
         japanese.Dispose();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     ScriptProject With(string script, string people = People)
     {
-        File.WriteAllText($"{folder}/{Name}", people + script);
-        return new ScriptProject(folder, folder + "/maps");
+        File.WriteAllText(folder[Name], people + script);
+        return new ScriptProject(folder.Path, folder["maps"]);
     }
 
     public Dictionary<Language, Compiled> Compile(string script, string people = People) => With(script, people).Compile(Name);

@@ -19,17 +19,7 @@ public class SongTests
         low    | g2 | c3 |
         """;
 
-    static readonly Dictionary<string, Instrument> Instruments = Instrument.ReadAll(Path.Combine(Sources, "instruments.txt"));
-
-    static string Sources
-    {
-        get
-        {
-            var at = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!Directory.Exists(Path.Combine(at.FullName, "content", "sounds"))) at = at.Parent!;
-            return Path.Combine(at.FullName, "content", "sounds");
-        }
-    }
+    static readonly Dictionary<string, Instrument> Instruments = Instrument.ReadAll(SourceTree.Sounds + "/instruments.txt");
 
     static Score Read(string text)
     {
@@ -60,6 +50,18 @@ public class SongTests
         Assert.Contains(good, Song);
         Exception error = Record.Exception(() => Read(Song.Replace(good, bad)));
         Assert.Equal(fault, error is AggregateException all ? all.InnerExceptions[0].ToString() : error.ToString());
+    }
+
+    [Theory]
+    [InlineData("saw env=5,100", "a number is missing")]
+    [InlineData("saw gain=loud", "'loud' is no number")]
+    [InlineData("squeak", "'squeak' is no kind of layer")]
+    public void A_broken_instrument_is_refused_with_its_line(string layer, string reason)
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(folder["instruments.txt"], $"// one a line\nflute | sine\nreed |\n  {layer}\n");
+        Exception fault = Assert.Throws<ContentException>(() => Instrument.ReadAll(folder["instruments.txt"]));
+        Assert.EndsWith($"instruments.txt(3): error: {reason}", fault.ToString());
     }
 
     [Fact]

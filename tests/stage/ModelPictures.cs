@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Tollmire.Draw;
 
@@ -21,25 +20,21 @@ public sealed class ModelPictures
         DrawLayer draw = play.game.draw;
         play.game.view.set_3d_camera(0, 0, 0, 0);
         using var sheet = SKSurface.Create(new SKImageInfo((int)(Moments * Part.Width / 2), (int)(Clips.Length * Part.Height / 2)));
-        string file = Path.Combine(WhenAskedForAttribute.Folder, "moment.png");
         for (int row = 0; row < Clips.Length; row++)
         {
             for (int i = 0; i < Monsters.Length; i++)
             {
-                SceneTests.Stand(draw, 33 + i, Monsters[i].Model, 125 + i, Monsters[i].Skin, new(Monsters[i].X, -0.8f, 0));
+                draw.Stand(33 + i, Monsters[i].Model, 125 + i, Monsters[i].Skin, new(Monsters[i].X, -0.8f, 0));
                 draw.cobj_data_obj[33 + i]!.Clips!.Play(Clips[row]);
             }
             for (int frame = 0; frame < Moments * Apart; frame++)
             {
-                SceneTests.ShowFighters(draw, 33, 34, 35);
+                draw.ShowFighters(33, 34, 35);
                 if (frame % Apart != 0) continue;
-                play.Shot(file);
-                using SKBitmap picture = SKBitmap.Decode(file);
+                using SKBitmap picture = play.Picture();
                 sheet.Canvas.DrawBitmap(picture, Part, SKRect.Create(frame / Apart * Part.Width / 2, row * Part.Height / 2, Part.Width / 2, Part.Height / 2));
             }
         }
-        File.Delete(file);
-        using SKData png = sheet.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(Path.Combine(WhenAskedForAttribute.Folder, "models.png"), png.ToArray());
+        sheet.Keep("models");
     }
 }

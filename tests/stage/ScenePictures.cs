@@ -46,13 +46,13 @@ public sealed class ScenePictures
         for (int i = 0; i < Party.Length; i++)
         {
             float[] home = game.data.btl_chr_pos_dat_sub[Party.Length - 1][i];
-            SceneTests.Stand(draw, i, "cha/cha", 100 + i, Party[i], new(home[0], home[1], home[2]));
+            draw.Stand(i, "cha/cha", 100 + i, Party[i], new(home[0], home[1], home[2]));
         }
         for (int n = 0; n < Enemies.Length; n++)
         {
             var (model, skin, cell) = Enemies[n];
             float Place(int axis) => game.view.emy_pos_get_sub(Party.Length + n, cell, axis, 1);
-            SceneTests.Stand(draw, 33 + n, model, 125 + n, skin, new(Place(0), Place(1), Place(2)));
+            draw.Stand(33 + n, model, 125 + n, skin, new(Place(0), Place(1), Place(2)));
         }
     }
 

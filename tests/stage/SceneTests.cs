@@ -82,25 +82,6 @@ public class SceneTests
     public void A_broken_model_is_refused_with_its_line(string text, int line) =>
         Assert.Equal(line, Assert.Throws<ModelException>(() => ModelText.Read("x", text)).Line);
 
-    /// <summary>Puts a fighter on its feet, at the size that all have in battles.</summary>
-    internal static void Stand(DrawLayer draw, int slot, string model, int texture, string skin, Vector3 place)
-    {
-        draw.fbx_data_read(slot, model);
-        draw.makeTexture_png_sub(slot, texture, skin, 0, 1, 0);
-        draw.M_postTranslate2(slot, place.X, place.Y, place.Z);
-        draw.M_postScale(slot, 4, 4, 1);
-    }
-
-    internal static void ShowFighters(DrawLayer draw, params ReadOnlySpan<int> slots)
-    {
-        draw.req_init();
-        draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
-        draw.draw3d_camera2(draw._cam, draw._rot, Vector3.UnitY, 20);
-        foreach (int slot in slots) draw.g3d_req(draw.cobj_data_obj[slot]);
-        draw.req_flush(1);
-        draw.req_end();
-    }
-
     [Fact]
     public void The_battle_camera_shows_80_pixels_for_a_unit_and_shakes_in_steps_of_two_frames()
     {
@@ -112,7 +93,7 @@ public class SceneTests
         List<(int, int)> seen = [];
         for (int frame = 0; frame < 8; frame++)
         {
-            ShowFighters(draw, 0);
+            draw.ShowFighters(0);
             Vector2 at = draw.SeenAt(new(-7.2f, 0.4f, 3));
             seen.Add(((int)MathF.Round(720 * at.X), (int)MathF.Round(480 * (1 - at.Y))));
         }
@@ -134,7 +115,7 @@ public class SceneTests
         draw.makeTexture_png_sub(9, 109, "cha/cha00_q", 0, 1, 0);
         draw.makeTexture_png_sub(33, 125, "mon/mon00p0", 0, 1, 0);
 
-        ShowFighters(draw, 33, 8, 9);
+        draw.ShowFighters(33, 8, 9);
         Assert.Equal(["mon00p0", null, "cha00_q"], stage.Layers[0].Runs.Select(r => r.Texture?.Name));
         // The first cell of the sheet: 40 of 320 pixels from the left, the uppermost 40 of 160.
         Assert.Equal((0, 0, 40, 40), (stage.Layers[0].Corners[8].U, stage.Layers[0].Corners[8].V, stage.Layers[0].Corners[10].U, stage.Layers[0].Corners[10].V));
@@ -145,7 +126,7 @@ public class SceneTests
         draw.fbx_data_read(33, "mon/mon_24");       // taken again in the same frame: it stays
         draw.deleteModelObject(0, -1);
         Assert.Equal((null, 2), (draw.cobj_data_obj[9], draw.scene.Things.Count));
-        ShowFighters(draw, 33);
+        draw.ShowFighters(33);
         Assert.Single(stage.Layers[0].Runs);
 
         // Nobody opens a layer in this frame: what stood on it isn't seen.
@@ -168,7 +149,7 @@ public class SceneTests
         Assert.Null(draw.tex_tbl[126]);
         draw.makeTexture_png_sub(33, 125, "mon/mon00p1", 0, 1, 0);      // another takes the place of the first
         draw.deleteModelObject(0, -1);
-        ShowFighters(draw, 33, 34);
+        draw.ShowFighters(33, 34);
         Assert.Equal(["mon00p1", "mon00p0"], play.host.Stage.Layers[0].Runs.Select(r => r.Texture?.Name));
         Assert.False(shared.Disposed);
         draw.deleteModelObjectRec(34);
@@ -187,7 +168,7 @@ public class SceneTests
             draw.cobj_data_obj[slot]!.Clips!.CrossFade("wait00", 0.5f);
             draw.cobj_data_obj[slot]!.Clips!.Play("act00");
         }
-        Assert.Equal(0, Litter.Of(() => ShowFighters(draw, 33, 34, 35, 36)));
+        Assert.Equal(0, Litter.Of(() => draw.ShowFighters(33, 34, 35, 36)));
     }
 
     [Fact]
@@ -210,31 +191,25 @@ public class SceneTests
     [WindowFact]
     public void A_fighter_is_seen_where_it_stands_between_the_layers()
     {
-        string file = Path.Combine(Path.GetTempPath(), $"fighter{Environment.ProcessId}.png");
-        using (var play = new Play(window: true, width: 720, height: 480))
-        {
-            DrawLayer draw = play.game.draw;
-            play.game.view.set_3d_camera(0, 0, 0, 0);
-            draw.fbx_data_read(0, "cha/cha");
-            draw.M_postScale(0, 4, 4, 1);
-            draw.M_postTranslate2(0, -5.2f, 0.4f, 0);       // feet in the middle of the screen, 160 pixels high and wide
-            draw.g3d_col_set(0, new(1, 0, 0, 1));
-            draw.req_init();
-            draw.g2d_req_init(1);
-            draw.fillRectRGB(0, 0, 720, 480, 0xFF0000FF);
-            draw.req_flush(1);
-            draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
-            draw.draw3d_camera2(draw._cam, draw._rot, Vector3.UnitY, 20);
-            draw.g3d_req(draw.cobj_data_obj[0]);
-            draw.req_flush(1);
-            draw.g2d_req_init(1);
-            draw.fillRectRGB(360, 0, 360, 480, 0xFF00FF00);
-            draw.req_flush(1);
-            draw.req_end();
-            play.Shot(file);
-        }
-        using var picture = SKBitmap.Decode(file);
-        File.Delete(file);
+        using var play = new Play(window: true, width: 720, height: 480);
+        DrawLayer draw = play.game.draw;
+        play.game.view.set_3d_camera(0, 0, 0, 0);
+        draw.fbx_data_read(0, "cha/cha");
+        draw.M_postScale(0, 4, 4, 1);
+        draw.M_postTranslate2(0, -5.2f, 0.4f, 0);       // feet in the middle of the screen, 160 pixels high and wide
+        draw.g3d_col_set(0, new(1, 0, 0, 1));
+        draw.req_init();
+        draw.g2d_req_init(1);
+        draw.fillRectRGB(0, 0, 720, 480, 0xFF0000FF);
+        draw.req_flush(1);
+        draw.OpenStage();
+        draw.g3d_req(draw.cobj_data_obj[0]);
+        draw.req_flush(1);
+        draw.g2d_req_init(1);
+        draw.fillRectRGB(360, 0, 360, 480, 0xFF00FF00);
+        draw.req_flush(1);
+        draw.req_end();
+        using SKBitmap picture = play.Picture();
         const uint Red = 0xFFFF0000, Green = 0xFF00FF00, Blue = 0xFF0000FF;
         Assert.Equal([Blue, Red, Blue, Blue, Green],
             new[] { (278, 160), (282, 82), (282, 78), (320, 242), (400, 160) }.Select(p => (uint)picture.GetPixel(p.Item1, p.Item2)));

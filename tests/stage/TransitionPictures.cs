@@ -31,8 +31,7 @@ public sealed class TransitionPictures
             for (int row = 0; row < Rows.Length; row++)
                 Run(play, Rows[row], (moment, picture) =>
                     sheet.Canvas.DrawBitmap(picture, SKRect.Create(moment * (Width + 4), row * (high + 4), Width, high)));
-            using SKData png = sheet.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-            File.WriteAllBytes(Path.Combine(WhenAskedForAttribute.Folder, $"transitions-{width}.png"), png.ToArray());
+            sheet.Keep($"transitions-{width}");
         }
     }
 
@@ -43,16 +42,14 @@ public sealed class TransitionPictures
         play.game.draw.layer_zoom[1] = 1;
         if (row.Kind == Transition.BattleBegins) view.efe_start(row.Kind, 2 * row.Time);
         else view.efe_set(row.Kind, row.Time, row.First, row.Second, 0);
-        string file = Path.Combine(WhenAskedForAttribute.Folder, "moment.png");
         for (int frame = 1, moment = 0; frame <= 2 * row.Time; frame++)
         {
             Assert.Equal(frame == 2 * row.Time, view.disp_efe_ctrl());
             if (frame != 1 + moment * (2 * row.Time - 1) / (Moments - 1)) continue;
             Draw(play);
-            play.Shot(file);
-            using (SKBitmap picture = SKBitmap.Decode(file)) put(moment++, picture);
+            using SKBitmap picture = play.Picture();
+            put(moment++, picture);
         }
-        File.Delete(file);
     }
 
     /// <summary>A field in small: its picture on a layer that can be magnified, and over it what covers the screen.</summary>

@@ -66,7 +66,7 @@ public class TransitionTests
         using var play = new Play(width: window, height: 720);
         play.game.view.efe_set(kind, 10, kind < 4 ? 4 : 250, kind < 4 ? 0 : 300, 0);
         for (int frame = 0; frame < 5; frame++) play.game.view.disp_efe_ctrl();
-        ReadOnlySpan<Vertex> corners = Draw(play).Vertices[(4 * index)..];
+        ReadOnlySpan<Vertex> corners = Draw(play).Corners[(4 * index)..];
         Assert.Equal((x, y, w, h), (corners[0].X, corners[0].Y, corners[2].X - corners[0].X, corners[2].Y - corners[0].Y));
     }
 
@@ -79,11 +79,11 @@ public class TransitionTests
         using var play = new Play();
         play.game.view.efe_set(kind, 10, 200, kind == 17 ? 0xFF8000 : 0, 0);
         for (int frame = 0; frame < 5; frame++) play.game.view.disp_efe_ctrl();
-        HeadlessLayer layer = Draw(play);
-        Assert.Equal((new Rgba(rgb, alpha / 255f).Packed, rgb == 0xFFFFFF), (layer.Vertices[0].Colour, layer.Runs[0].Additive));
+        HeadlessLayer<Vertex> layer = Draw(play);
+        Assert.Equal((new Rgba(rgb, alpha / 255f).Packed, rgb == 0xFFFFFF), (layer.Corners[0].Colour, layer.Runs[0].Additive));
     }
 
-    static HeadlessLayer Draw(Play play)
+    static HeadlessLayer<Vertex> Draw(Play play)
     {
         var draw = play.game.draw;
         draw.req_init();
@@ -96,7 +96,7 @@ public class TransitionTests
     /// <summary>Points of a grid over the screen on which the transition draws nothing.</summary>
     static int Uncovered(Play play)
     {
-        HeadlessLayer layer = Draw(play);
+        HeadlessLayer<Vertex> layer = Draw(play);
         int missed = 0;
         for (float y = 0.5f; y < play.game.sys.screen_height; y += 13)
             for (float x = 0.5f; x < play.game.sys.screen_width; x += 17)
@@ -104,10 +104,10 @@ public class TransitionTests
         return missed;
     }
 
-    static bool Drawn(HeadlessLayer layer, float x, float y)
+    static bool Drawn(HeadlessLayer<Vertex> layer, float x, float y)
     {
-        for (int i = 0; i < layer.Vertices.Length; i += 4)
-            if (x >= layer.Vertices[i].X && y >= layer.Vertices[i].Y && x < layer.Vertices[i + 2].X && y < layer.Vertices[i + 2].Y) return true;
+        for (int i = 0; i < layer.Corners.Length; i += 4)
+            if (x >= layer.Corners[i].X && y >= layer.Corners[i].Y && x < layer.Corners[i + 2].X && y < layer.Corners[i + 2].Y) return true;
         return false;
     }
 

@@ -6,6 +6,7 @@ public sealed class DesktopHost : IHost
     readonly DesktopWindow window;
     readonly DesktopControls controls = new();
     readonly DesktopSound sound;
+    readonly Action picture;
 
     public IWindow Window => window;
     public IGraphics Graphics { get; }
@@ -29,8 +30,6 @@ public sealed class DesktopHost : IHost
         Clock = new DesktopClock(Watch);
         picture = Graphics.Draw;
     }
-
-    readonly Action picture;
 
     public void TakeEvents()
     {

@@ -8,11 +8,6 @@ public sealed class HeadlessControls : ControlEvents
     public void TouchMove(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: true);
     public void TouchUp(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: false);
 
-    public void Down(Key key) => SetKey(key, true);
-    public void Up(Key key) => SetKey(key, false);
-
-    public void Down(PadButton button) { PadConnected = true; SetButton(button, true); }
-    public void Up(PadButton button) => SetButton(button, false);
     public void Tilt(PadAxis axis, float value) { PadConnected = true; SetAxis(axis, value); }
     public void Unplug() { PadConnected = false; LetGoOfPad(); }
 

@@ -6,11 +6,11 @@ namespace Tollmire.Host.Headless;
 /// <summary>Draws nothing and keeps what would have been drawn, so that a test can look at it and read its texts.</summary>
 public sealed class HeadlessGraphics(IAssets assets) : IGraphics
 {
-    readonly List<HeadlessLayer> layers = [];
+    readonly List<HeadlessLayer<Vertex>> layers = [];
     readonly HeadlessFont font = new();
 
     /// <summary>The layers of the picture so far, from the first to the last.</summary>
-    public IReadOnlyList<HeadlessLayer> Layers => layers;
+    public IReadOnlyList<HeadlessLayer<Vertex>> Layers => layers;
 
     public bool Visible { get; set; } = true;
 
@@ -21,52 +21,28 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
 
     public void Clear()
     {
-        foreach (HeadlessLayer layer in layers) layer.Set(default, default, default);
+        foreach (var layer in layers) layer.Set(default, default);
     }
 
     public void Show(int layer, in View view, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs)
     {
-        while (layers.Count < layer) layers.Add(new HeadlessLayer());
-        layers[layer - 1].Set(view, vertices, runs);
+        while (layers.Count < layer) layers.Add(new());
+        layers[layer - 1].Set(vertices, runs);
     }
 
     public void Draw() { }
 
     /// <summary>Every text of the picture, a line of it a line here, from the top down in each layer.</summary>
-    public string Texts => string.Join('\n', layers.SelectMany(l => l.Texts()));
-}
+    public string Texts => string.Join('\n', layers.SelectMany(TextsOf));
 
-/// <summary>What one layer shows.</summary>
-public sealed class HeadlessLayer
-{
-    Vertex[] vertices = new Vertex[1024];
-    readonly List<Run> runs = [];
-    int count;
-
-    public View View { get; private set; }
-    public IReadOnlyList<Run> Runs => runs;
-
-    /// <summary>Four corners for each quad, in the order in which they are drawn.</summary>
-    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
-
-    public void Set(in View view, ReadOnlySpan<Vertex> shown, ReadOnlySpan<Run> order)
-    {
-        View = view;
-        count = shown.Length;
-        if (vertices.Length < count) vertices = new Vertex[count * 2];
-        shown.CopyTo(vertices);
-        runs.Clear();
-        foreach (Run run in order) runs.Add(run);
-    }
-
-    public IEnumerable<string> Texts()
+    static IEnumerable<string> TextsOf(HeadlessLayer<Vertex> layer)
     {
         var letters = new List<(float X, float Y, float Width, char Letter)>();
         int at = 0;
-        foreach (Run run in runs)
+        foreach (Run run in layer.Runs)
             for (int i = 0; i < run.Quads; i++, at += 4)
-                if (run.Texture is HeadlessFont && vertices[at + 1].X > vertices[at].X)
-                    letters.Add((vertices[at].X, vertices[at].Y, vertices[at + 1].X - vertices[at].X, HeadlessFont.LetterAt(vertices[at])));
+                if (run.Texture is HeadlessFont && layer.Corners[at + 1].X > layer.Corners[at].X)
+                    letters.Add((layer.Corners[at].X, layer.Corners[at].Y, layer.Corners[at + 1].X - layer.Corners[at].X, HeadlessFont.LetterAt(layer.Corners[at])));
 
         var line = new StringBuilder();
         (float X, float Y, float Width, char Letter) before = default;

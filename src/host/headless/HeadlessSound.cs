@@ -1,6 +1,6 @@
 namespace Tollmire.Host.Headless;
 
-public enum Request { Play, PlayOnce, Pause, Stop, Volume }
+public enum Request { Play, PlayOnce, Stop, Volume }
 
 /// <summary>Something that a source was asked to do. Sources are numbered in the order in which they were made.</summary>
 public readonly record struct Asked(double Seconds, int Source, Request What, string Clip, float Volume, bool Loop)
@@ -38,8 +38,8 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
 
     sealed class Source(HeadlessSound sound, int number) : ISource
     {
-        /// <summary>When the clip ends by itself, and what was left of it at a pause.</summary>
-        double end, left;
+        /// <summary>When the clip ends by itself.</summary>
+        double end;
         IClip? clip;
 
         public IClip? Clip
@@ -49,7 +49,7 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
             {
                 if (value == clip) return;
                 clip = value;
-                end = left = 0;
+                end = 0;
             }
         }
 
@@ -70,22 +70,13 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
         public void Play()
         {
             if (clip is not Clip { Gone: false } || Playing) return;
-            end = Loop ? double.PositiveInfinity : sound.Now + (left > 0 ? left : clip.Seconds);
-            left = 0;
+            end = Loop ? double.PositiveInfinity : sound.Now + clip.Seconds;
             Write(Request.Play, clip);
-        }
-
-        public void Pause()
-        {
-            if (!Playing) return;
-            left = end - sound.Now;
-            end = 0;
-            Write(Request.Pause, clip);
         }
 
         public void Stop()
         {
-            end = left = 0;
+            end = 0;
             Write(Request.Stop, clip);
         }
 

@@ -49,7 +49,7 @@ sealed class DesktopClip : IClip
         if (voices.Count == 0 && !Decode()) return null;
         DesktopVoice? voice = null;
         foreach (DesktopVoice each in voices)
-            if (each.Free) voice = each;
+            if (!each.Playing) voice = each;
         if (voice == null && voices.Count < AtOnce) voices.Add(voice = new(Raylib.LoadSoundAlias(decoded)));
         voice ??= voices[oldest = (oldest + 1) % voices.Count];
         voice.Start(source, volume);

@@ -1,0 +1,19 @@
+namespace Tollmire.Tests;
+
+/// <summary>The files from which the game is made.</summary>
+static class SourceTree
+{
+    public static string Root { get; } = Find();
+    public static string Scripts => Root + "/content/scripts";
+    public static string Maps => Root + "/content/maps";
+    public static string Pictures => Root + "/content/pictures";
+    public static string Effects => Pictures + "/battle/effects/effects.txt";
+    public static string Sounds => Root + "/content/sounds";
+
+    static string Find()
+    {
+        string at = AppContext.BaseDirectory;
+        while (!File.Exists(at + "/Tollmire.slnx")) at = Path.GetDirectoryName(at) ?? throw new DirectoryNotFoundException("The tests run outside of the source tree.");
+        return at;
+    }
+}
