@@ -2,12 +2,15 @@ using Tollmire.Battle.View;
 
 namespace Tollmire.App;
 
+/// <summary>Values of <see cref="GameLib.game_end_flg"/>: how far the Back key's question has come. From Opening on nothing else runs.</summary>
+public static class EndQuestion
+{
+    public const byte None = 0, Asked = 1, Opening = 2, Shown = 3, Closed = 4, Leaving = 5;
+}
+
 /// <summary>The Back key's question: end the game, or leave it for the title. Nothing else runs while it is open.</summary>
 public sealed partial class AppFrame
 {
-    /// <summary>Values of <see cref="GameLib.game_end_flg"/>.</summary>
-    const int EndOpening = 2, EndShown = 3, EndClosed = 4, EndLeaving = 5;
-
     const int EndYes = 0, EndNo = 1;
 
     static readonly string[] endWarning =
@@ -26,19 +29,19 @@ public sealed partial class AppFrame
     {
         app.sysTim++;
         app.curTim = app.sysTim % 3;
-        if (app.game_end_flg == EndOpening)
+        if (app.game_end_flg == EndQuestion.Opening)
         {
-            PlaySound(SoundDriver.sound_id_decide);
+            snd.Play(SoundDriver.sound_id_decide);
             platform.news_window_release();
             app.end_idx = EndNo;
             cursorBehind = app.selNum;
             input._selNum = -1;
-            app.game_end_flg = EndShown;
+            app.game_end_flg = EndQuestion.Shown;
             return;
         }
         DrawEndQuestion();
-        if (app.game_end_flg == EndLeaving) LeaveForTitle();
-        else if (app.game_end_flg == EndClosed) GiveCursorBack(); // by the Back key
+        if (app.game_end_flg == EndQuestion.Leaving) LeaveForTitle();
+        else if (app.game_end_flg == EndQuestion.Closed) GiveCursorBack(); // by the Back key
         else if (input.get_sc_key_idx(app.joyTrg) is var answer and (EndYes or EndNo)) AnswerEndQuestion(answer);
     }
 
@@ -46,8 +49,8 @@ public sealed partial class AppFrame
     {
         draw.setFont(0, TextSize);
         FillBlack();
-        draw.__setColor(White);
-        draw.window_draw(14, 70, 696, 202, 1, 0, 100);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(14, 70, 696, 202, WindowStyle.Message, 0, 100);
         if (input._selNum == -1)
         {
             input._selNum = input.check_dim_key_csr_num = app.end_idx;
@@ -58,7 +61,7 @@ public sealed partial class AppFrame
         else
         {
             draw.drawStringCenter(japan ? "タイトルに戻りますか？" : "Return to title?", 360, 82);
-            draw.__setColor(0xFF0000);
+            draw.__setColor(TextColour.Red);
             string[] lines = japan ? endWarning : e_endWarning;
             for (int i = 0; i < lines.Length; i++) draw.drawStringCenter(lines[i], 360, 300 + 28 * i);
         }
@@ -70,11 +73,9 @@ public sealed partial class AppFrame
     {
         const int Left = 204, Width = 314;
         int height = data.sel_btn_pos_tbl[0, 1], y = 70 + data.sel_btn_pos_tbl[0, 0] + data.sel_btn_pos_tbl[0, 2] * answer;
-        bool chosen = answer == app.end_idx && app.sys_save[Setting.KeyCursor] != 0;
-        draw.__setColor(chosen ? Yellow : White);
+        input.DrawButtonWindow(Left, y, Width, height, 0, answer == app.end_idx);
         app.shadow_col = 0;
-        draw.window_draw(Left, y, Width, height, chosen ? 0x4004 : 4, 0, 100);
-        draw.drawString_sub(text, Left + Width / 2, y + 12, 9);
+        draw.drawString_sub(text, Left + Width / 2, y + 12, Draw.DrawLayer.StrCaption);
         input.PlaceNarrowButton(KEY_DIR_0 + answer, answer, Left + 3, y, Width, height);
     }
 
@@ -84,13 +85,13 @@ public sealed partial class AppFrame
         input._selNum = answer;
         if (answer == EndNo)
         {
-            PlaySound(SoundDriver.sound_id_cancel);
-            app.game_end_flg = EndClosed;
+            snd.Play(SoundDriver.sound_id_cancel);
+            app.game_end_flg = EndQuestion.Closed;
             if (app.gamPha == game_phase_title_menu) input.sys_key_work_init();
             GiveCursorBack();
             return;
         }
-        PlaySound(SoundDriver.sound_id_decide);
+        snd.Play(SoundDriver.sound_id_decide);
         if (app.battle_flg) SettleBattlePoints();
         if (OnTitle)
         {
@@ -98,7 +99,7 @@ public sealed partial class AppFrame
             return;
         }
         view.efe_start(Transition.FadeToBlack, 10);
-        app.game_end_flg = EndLeaving;
+        app.game_end_flg = EndQuestion.Leaving;
     }
 
     void GiveCursorBack()
@@ -113,7 +114,7 @@ public sealed partial class AppFrame
         FillBlack();
         if (app.mnuFlg != 0) menu.menu_work_init();
         app.efe_draw_flg = 0;
-        app.game_end_flg = EndClosed;
+        app.game_end_flg = EndQuestion.Closed;
         app.gamPha = game_phase_title_setup;
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class AppFrame
     void DrawBlack()
     {
         BeginPicture();
-        draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFF000000);
+        draw.FillScreen(0xFF000000);
         EndPicture();
     }
 

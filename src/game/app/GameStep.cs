@@ -66,7 +66,7 @@ public sealed partial class AppFrame
         if (key_spr_not_draw != 0) input.menuKeyChk = MenuKey;
         else if (!ScreenWide()) stick = PlaceFieldButtons();
         else if (Busy(MessageWaits))
-            input.sys_key_req(KEY_DIR_SELECT, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC2, KEY_ON_PROC);
+            input.PlaceScreenButton(KEY_DIR_SELECT);
         sys_window_flg &= ~(MessageWaits | CanWalk | EventHolds); // these last one step
         if (syswindow_key_on_wait > 0) syswindow_key_on_wait--;
         return stick;
@@ -88,7 +88,7 @@ public sealed partial class AppFrame
         if (map.select_btn_typ_get() != 0)
             input.sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326,
                 data.image_file_size[0] + 40, data.image_file_size[1] + 40, KEY_DRAW_PROC, KEY_ON_PROC);
-        bool stick = app.sys_save[Setting.Controls] >= StickMode && app.sys_save[Setting.KeyCursor] == 0;
+        bool stick = app.sys_save[Setting.Controls] >= StickMode && !input.CursorShown;
         if (stick) PlaceStick();
         if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
         return stick;
@@ -112,7 +112,7 @@ public sealed partial class AppFrame
     {
         SkipPause();
         shop.kakin_point_add_ctrl();
-        if (app.game_end_flg >= 2)
+        if (app.game_end_flg >= EndQuestion.Opening)
         {
             draw.__setColor(0);
             draw.fillRect(0, 0, LogicalWidth, LogicalHeight);
@@ -122,10 +122,10 @@ public sealed partial class AppFrame
             return;
         }
         RunPhase();
-        if (app.game_end_flg == 1)
+        if (app.game_end_flg == EndQuestion.Asked)
         {
-            draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0x80000000);
-            app.game_end_flg = 2;
+            draw.FillScreen(0x80000000);
+            app.game_end_flg = EndQuestion.Opening;
         }
         DrawBorders();
     }

@@ -20,6 +20,9 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
         if (app.sys_save[ch == CH_BGM ? Setting.MusicVolume : Setting.EffectVolume] != 0 && app.sys_save[Setting.Mute] == 0) se_req(no, ch);
     }
 
+    /// <summary>Plays an effect.</summary>
+    public void Play(int no) => snd_req_sub(no, CH_SE);
+
     public void bgm_req(int no)
     {
         if (!IsSound(no)) return;

@@ -28,7 +28,7 @@ public sealed partial class GameLib
     public short not_flip_cnt;
     public short not_flip_cnt_w;
 
-    /// <summary>The question asked by the Back key: 0 none, 1 asked for, 2 opening, 3 shown, 4 closed, 5 on the way to the title.</summary>
+    /// <summary>The question asked by the Back key: one of <see cref="App.EndQuestion"/>.</summary>
     public byte game_end_flg;
 
     /// <summary>The chosen answer of that question: 0 yes, 1 no.</summary>

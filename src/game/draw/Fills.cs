@@ -55,6 +55,9 @@ public sealed partial class DrawLayer
         fillRect_halfRGB(sx + sys_2d_ofs_x, sy + sys_2d_ofs_y, szx, szy, (int)(col & 0xFFFFFF), (int)(col >> 24 & 0xFF), alpha_mode);
     }
 
+    /// <summary>Lays 0xAARRGGBB over the whole visible screen.</summary>
+    public void FillScreen(long col) => fillRectRGB(0, 0, 720, 480, col);
+
     void WidenFullScreen(ref int x, ref int y, ref int w, ref int h)
     {
         if ((x, y, w, h) != (0, 0, 720, 480)) return;

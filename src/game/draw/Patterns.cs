@@ -81,7 +81,7 @@ public sealed partial class DrawLayer
 
     /// <summary>x is the middle of the picture at its scale.</summary>
     public void draw_ptn_center(int ptn, int x, int y, int scalex, int scaley, int alpha, int rgb_alpha) =>
-        draw_ptn_sub2(ptn, x - scalex * get_ptn_width(ptn) / 200, y, scalex, scaley, 0, alpha, rgb_alpha, 0, 0, 0, 0, 0, 0);
+        draw_ptn_sub2(ptn, x - scalex * get_ptn_width(ptn) / 200, y, scalex, scaley, 0, alpha, rgb_alpha);
 
     public void draw_ptn_center2(int ptn, int x, int y) => draw_ptn2(ptn, x - get_ptn_width(ptn) / 2, y);
 

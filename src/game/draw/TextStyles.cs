@@ -6,6 +6,9 @@ public sealed partial class DrawLayer
     /// <summary>Bits of a text's style. Of the last three only one counts: bold before outline before shadow.</summary>
     public const int StrCentre = 1, StrBold = 2, StrEdge = 4, StrShadow = 8;
 
+    /// <summary>How most captions are written.</summary>
+    public const int StrCaption = StrCentre | StrShadow;
+
     const int AllLetters = 255;
 
     /// <summary>x is the left edge, or the middle with bit 1.</summary>

@@ -5,9 +5,8 @@ namespace Tollmire.Draw;
 // a body that runs from one colour to another.
 public sealed partial class DrawLayer
 {
-    /// <summary>Styles of a window, and how bright it is.</summary>
-    const int WinMessage = 0x1, WinButton = 0x40, WinFrameOnly = 0x80, WinTabLower = 0x200, WinTabUpper = 0x400,
-        WinAny = 0xFF, WinCursor = 0x4000, WinDark = 0x8000, WinBlink = 0x100000;
+    /// <summary>Every style but the tabs.</summary>
+    const int WinAny = 0xFF;
 
     /// <summary>Pixels of the border.</summary>
     const int Border = 4;
@@ -22,16 +21,14 @@ public sealed partial class DrawLayer
     };
 
     /// <summary>
-    /// A window at (x, y), wh x ht. Of mode: 1 is for messages; 4, 8, 0x10 and 0x20 are framed; 0x40 is glass, for what lies
-    /// on the field; 0x80 is the frame alone; 0x200 and 0x400 are tabs that join. To these comes 0x4000 under the cursor,
-    /// 0x8000 when it is dark, or 0x100000 when it blinks. Colours go from 0 to 9; rgb_alpha is brightness in percent,
+    /// A window at (x, y), wh x ht, of a <see cref="WindowStyle"/>. Colours go from 0 to 9; rgb_alpha is brightness in percent,
     /// for glass and the frame alone opacity.
     /// </summary>
     public void window_draw(int x, int y, int wh, int ht, int mode, int col_num, int rgb_alpha)
     {
         setColor(now_col);
-        if ((mode & (WinAny | WinTabLower | WinTabUpper)) == 0) return;
-        if ((mode & WinMessage) != 0)
+        if ((mode & (WinAny | WindowStyle.LowerTab | WindowStyle.UpperTab)) == 0) return;
+        if ((mode & WindowStyle.Message) != 0)
         {
             Frame(x, y, wh, ht, 28, 5, 0, 95, 100, rgb_alpha, 0);
             return;
@@ -42,19 +39,19 @@ public sealed partial class DrawLayer
             return;
         }
         int light = rgb_alpha * WindowLight(mode) / 100;
-        if ((mode & (WinButton | WinFrameOnly)) == WinFrameOnly)
+        if ((mode & (WindowStyle.Glass | WindowStyle.FrameOnly)) == WindowStyle.FrameOnly)
         {
             Frame(x, y, wh, ht, 12, 256, -1, 0, light, 100, 0);
             return;
         }
         int first = col_num < 3 ? 9 + 4 * col_num : 193 + 4 * col_num, colour = col_num;
-        if ((mode & WinCursor) != 0 && (mode & (WinDark | WinBlink)) == 0 && col_num < 3)
+        if ((mode & WindowStyle.Cursor) != 0 && (mode & (WindowStyle.Dark | WindowStyle.Blink)) == 0 && col_num < 3)
         {
             first = 266 + 4 * col_num;
             colour = 10 + col_num;
         }
-        int square = (mode & WinAny) == 0 ? mode & (WinTabLower | WinTabUpper) : 0;
-        if ((mode & WinAny & ~WinButton) == 0 && square == 0)
+        int square = (mode & WinAny) == 0 ? mode & (WindowStyle.LowerTab | WindowStyle.UpperTab) : 0;
+        if ((mode & WinAny & ~WindowStyle.Glass) == 0 && square == 0)
             Frame(x, y, wh, ht, 12, first, colour, light * 9 / 10, light * 9 / 10, 100, 0); // glass
         else
             Frame(x, y, wh, ht, 12, first, colour, 100, 100, light, square);
@@ -62,9 +59,9 @@ public sealed partial class DrawLayer
 
     /// <summary>Percent: steady, dark, blinking, or in the slow pulse of what is under the cursor.</summary>
     int WindowLight(int mode) =>
-        (mode & WinDark) != 0 ? 30
-        : (mode & WinBlink) != 0 ? (app.sysTim & 2) != 0 ? 100 : 50
-        : (mode & WinCursor) != 0 ? input.icade_col_par_get_sub(2, app.sysTim)
+        (mode & WindowStyle.Dark) != 0 ? 30
+        : (mode & WindowStyle.Blink) != 0 ? (app.sysTim & 2) != 0 ? 100 : 50
+        : (mode & WindowStyle.Cursor) != 0 ? input.icade_col_par_get_sub(2, app.sysTim)
         : 100;
 
     /// <summary>Corners of n pixels from pattern first on: upper left, upper right, lower left, lower right. A square corner shows the border run to its end.</summary>
@@ -75,7 +72,7 @@ public sealed partial class DrawLayer
             int above = Shade(window_col[colour, 0], bright), below = Shade(window_col[colour, 1], bright);
             fillRectGradationRGB(x + Border, y + n, w - 2 * Border, h - 2 * n, above, below, cover, cover, 0);
         }
-        bool upper = (square & WinTabUpper) != 0, lower = (square & WinTabLower) != 0;
+        bool upper = (square & WindowStyle.UpperTab) != 0, lower = (square & WindowStyle.LowerTab) != 0;
         int left = upper ? 0 : n, right = lower ? 0 : n, top = upper ? Border : n, bottom = lower ? Border : n;
         Part(first, n - 1, 0, 1, n, x + left, y, w - left - n, n, alpha, bright);
         Part(first + 2, n - 1, 0, 1, n, x + n, y + h - n, w - n - right, n, alpha, bright);
@@ -145,8 +142,8 @@ public sealed partial class DrawLayer
     /// </summary>
     public void draw_menu_icon_button(int ptn, int x, int y, int scale, int key_req, int alpha, int rgb_alpha, int ofx, int ofy, int ofw, int ofh)
     {
-        draw_ptn_sub2(ptn, x, y, scale, scale, 0, alpha, Math.Min(rgb_alpha, 100), 0, 0, 0, 0, 0, 0);
-        if (rgb_alpha > 100) draw_ptn_sub2(ptn, x, y, scale, scale, SpriteAdd, 70, 70, 0, 0, 0, 0, 0, 0);
+        draw_ptn_sub2(ptn, x, y, scale, scale, 0, alpha, Math.Min(rgb_alpha, 100));
+        if (rgb_alpha > 100) draw_ptn_sub2(ptn, x, y, scale, scale, SpriteAdd, 70, 70);
         if (key_req == 0) return;
         int w = scale * get_ptn_width(ptn) / 100 + ofw, h = scale * get_ptn_height(ptn) / 100 + ofh;
         input.sys_key_req(key_req, x + ofx, y + ofy, w, h, 1, 2);

@@ -105,6 +105,10 @@ public sealed partial class InputControls
         sys_key_req_sub(key_dir, x, y, szx, szy, 0, 0, draw_prog, proc_prog);
     }
 
+    /// <summary>The whole screen is one button.</summary>
+    public void PlaceScreenButton(int slot) =>
+        sys_key_req(slot, -sys.screen_ofx, -sys.screen_ofy, sys.screen_width, sys.screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
+
     static void Widen(ref int start, ref int length)
     {
         if (length is < 1 or >= SmallestSide) return;

@@ -127,7 +127,7 @@ public sealed partial class InputControls
         int number = icade_pos_num_get(x, y);
         if (!menu || number == -1) return;
         _selNum = app.selNum = number;
-        snd.snd_req_sub(SoundDriver.sound_id_cursor, SoundDriver.CH_SE);
+        snd.Play(SoundDriver.sound_id_cursor);
     }
 
     /// <summary>Presses the button under the cursor, and no other one that reaches below it.</summary>

@@ -3,12 +3,8 @@ namespace Tollmire.Input;
 // Buttons with a caption in a window, drawn and placed in one go.
 public sealed partial class InputControls
 {
-    const int White = 0xFFFFFF, Yellow = 0xFFFF00, Grey = 0xB4B4B4;
-
-    /// <summary>Styles of a window: framed, dark, greyed, and the pulse under the cursor.</summary>
-    const int Framed = 0x4, Dark = 0x10, Greyed = 0x8000, Pulse = 0x4000;
-
-    const int CentredText = 9;
+    /// <summary>The cursor for keys is on the screen.</summary>
+    public bool CursorShown => app.sys_save[Setting.KeyCursor] != 0;
 
     /// <summary>
     /// A menu button for the key cursor: slot <paramref name="key"/>, number <paramref name="idx"/>, shown as chosen
@@ -16,40 +12,47 @@ public sealed partial class InputControls
     /// </summary>
     public void draw_ptn_key_sub(string str, int x, int y, int w, int h, int key, int idx, int csr, int sel)
     {
-        bool chosen = idx == csr && app.sys_save[Setting.KeyCursor] != 0;
-        int style = (chosen ? Pulse : 0) | (sel != 0 ? Dark : Framed);
-        draw.__setColor(sel != 0 ? Grey : chosen ? Yellow : White);
+        DrawButtonWindow(x, y, w, h, 1, idx == csr, sel != 0, sel != 0 ? 60 : 100);
         app.shadow_col = 0;
-        draw.window_draw(x, y, w, h, style, 1, sel != 0 ? 60 : 100);
-        draw.drawString_sub(str, x + w / 2, y + 20, CentredText);
-        sys_key_req_num = idx;
-        sys_key_req_tag = MenuButton;
-        dim_key_flg = 1;
+        draw.drawString_sub(str, x + w / 2, y + 20, Draw.DrawLayer.StrCaption);
+        TagForCursor(idx);
         sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
-    }
-
-    /// <summary>Places a button for the key cursor that is never widened for a finger, because others are close.</summary>
-    public void PlaceNarrowButton(int key, int idx, int x, int y, int w, int h)
-    {
-        sys_key_req_num = idx;
-        sys_key_req_tag = MenuButton;
-        dim_key_flg = 1;
-        app.sys_key_req_hosei_flg = 0;
-        sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
-        app.sys_key_req_hosei_flg = 1;
     }
 
     /// <summary>The same with its caption in the middle and in a size of its own; the key cursor does not go there.</summary>
     public void draw_ptn_key_sub2(string str, int x, int y, int w, int h, int key, int idx, int csr, int sel, int font)
     {
-        bool chosen = idx == csr && csr != -1 && app.sys_save[Setting.KeyCursor] != 0;
-        int style = Framed | (chosen ? Pulse : 0) | (sel != 0 ? Greyed : 0);
-        draw.__setColor(sel != 0 ? Grey : chosen ? Yellow : White);
+        bool chosen = idx == csr && csr != -1;
+        DrawButtonWindow(x, y, w, h, chosen && CursorShown ? 1 : 0, chosen, sel != 0, 100, sel != 0 ? WindowStyle.Dark : 0);
         app.shadow_col = 0;
-        draw.window_draw(x, y, w, h, style, chosen ? 1 : 0, 100);
         draw.setFont(0, font);
-        draw.drawString_sub(str, x + w / 2, y + h / 2 - font / 2, CentredText);
+        draw.drawString_sub(str, x + w / 2, y + h / 2 - font / 2, Draw.DrawLayer.StrCaption);
         draw.setFont(0, 20);
         if (key != -1) sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
+    }
+
+    /// <summary>The window of a button, brighter under the key cursor; its caption then has the right colour.</summary>
+    public void DrawButtonWindow(int x, int y, int w, int h, int colour, bool chosen, bool greyed = false, int light = 100, int style = 0)
+    {
+        chosen &= CursorShown;
+        draw.__setColor(greyed ? TextColour.Grey : chosen ? TextColour.Yellow : TextColour.White);
+        draw.window_draw(x, y, w, h, WindowStyle.Framed | (chosen ? WindowStyle.Cursor : 0) | style, colour, light);
+    }
+
+    /// <summary>Places a button for the key cursor that is never widened for a finger, because others are close.</summary>
+    public void PlaceNarrowButton(int key, int idx, int x, int y, int w, int h)
+    {
+        TagForCursor(idx);
+        app.sys_key_req_hosei_flg = 0;
+        sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);
+        app.sys_key_req_hosei_flg = 1;
+    }
+
+    /// <summary>The next button is one of a menu, with this number.</summary>
+    void TagForCursor(int idx)
+    {
+        sys_key_req_num = idx;
+        sys_key_req_tag = MenuButton;
+        dim_key_flg = 1;
     }
 }

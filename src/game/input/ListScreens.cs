@@ -23,7 +23,7 @@ public sealed partial class InputControls
     int Choose(int entry, bool confirm)
     {
         if (confirm) app.joyTrg |= _KEY_DIR_SELECT;
-        else snd.snd_req_sub(SoundDriver.sound_id_cursor, SoundDriver.CH_SE);
+        else snd.Play(SoundDriver.sound_id_cursor);
         return entry;
     }
 

@@ -91,7 +91,7 @@ public sealed partial class InputControls
         if (slideFrames > longest)
         {
             slideFrames = longest;
-            if (app.first_suberi_flg == 0) snd.snd_req_sub(SoundDriver.sound_id_decide, SoundDriver.CH_SE);
+            if (app.first_suberi_flg == 0) snd.Play(SoundDriver.sound_id_decide);
             app.first_suberi_flg = 4;
         }
         slideTurns = 0;

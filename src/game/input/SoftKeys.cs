@@ -50,10 +50,8 @@ public sealed partial class InputControls
     {
         if (app.key_pad_chg_draw != 2 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
         if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
-        snd.snd_req_sub(SoundDriver.sound_id_decide, SoundDriver.CH_SE);
-        chars.ply_next_pos_init();
-        chars.route_ctrl_init(1);
-        app.zoom_tx = app.zoom_ty = -1;
+        snd.Play(SoundDriver.sound_id_decide);
+        chars.StopWalk();
         sbyte[] save = app.sys_save;
         save[Setting.Controls] = save[Setting.Controls] < FirstStickMode ? (sbyte)(save[Setting.StickSize] + FirstStickMode) : save[Setting.TouchMode];
         app.pad_chg_wait = StepsAfterSwitch;

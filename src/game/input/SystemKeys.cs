@@ -5,8 +5,6 @@ namespace Tollmire.Input;
 // The Back key and the Menu key. They press whatever the open screen has for going back or for its menu.
 public sealed partial class InputControls
 {
-    const int EndDialogClosed = 4, EndDialogLeaving = 5, TitleMenu = 7, TitleSetUp = 6;
-
     /// <summary>Key bits that the two keys gave in this step.</summary>
     long backKeyTrg, menuKeyTrg;
 
@@ -33,23 +31,23 @@ public sealed partial class InputControls
     /// <summary>Opens the question whether to end the game, or closes it.</summary>
     void EndDialog()
     {
-        if (app.game_end_flg == 0 && back_enable_flg != 0)
+        if (app.game_end_flg == EndQuestion.None && back_enable_flg != 0)
         {
-            app.game_end_flg = 1;
+            app.game_end_flg = EndQuestion.Asked;
             app.joy_wait = 3;
         }
-        else if (app.game_end_flg > 2 && app.game_end_flg != EndDialogLeaving)
+        else if (app.game_end_flg is EndQuestion.Shown or EndQuestion.Closed)
         {
-            app.game_end_flg = EndDialogClosed;
-            if (app.gamPha == TitleMenu)
+            app.game_end_flg = EndQuestion.Closed;
+            if (app.gamPha == game_phase_title_menu)
             {
                 sys_key_work_init();
                 check_dim_key_csr_num = app.selNum;
                 check_dim_key_csr_num_chg_wait = -1;
-                app.gamPha = TitleSetUp;
+                app.gamPha = game_phase_title_menu_setup;
             }
         }
-        if (app.game_end_flg != 1) snd.snd_req_sub(SoundDriver.sound_id_cancel, SoundDriver.CH_SE);
+        if (app.game_end_flg != EndQuestion.Asked) snd.Play(SoundDriver.sound_id_cancel);
     }
 
     public void onKeyEventMenu()

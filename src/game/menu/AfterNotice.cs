@@ -32,11 +32,11 @@ namespace Tollmire.Menu
 
         public void GoOnAfterNotice()
         {
-            const int ChangeCaption = 21, DeafSteps = 5;
+            const int DeafSteps = 5;
             input.drag_wait[0] = DeafSteps;
             if ((app.mnuFlg & MemberList) != 0)
             {
-                app.sftKeyChg2 = app.sftKeyNum2 = ChangeCaption;
+                app.sftKeyChg2 = app.sftKeyNum2 = Caption.Strongest;
                 SetCursor(app.player_max, 2);
                 return;
             }

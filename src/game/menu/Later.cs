@@ -5,8 +5,6 @@ namespace Tollmire.Menu;
 // The screens that the title opens. Until each has its own, it says so and lets the player go back.
 public sealed partial class Menus
 {
-    const int ReturnCaption = 3;
-
     /// <summary>Closes all menus.</summary>
     public void menu_work_init() { }
 
@@ -36,22 +34,22 @@ public sealed partial class Menus
     void Open(string japanese, string english)
     {
         app.menu_title = japan ? japanese : english;
-        app.sftKeyChg = ReturnCaption;
+        app.sftKeyChg = Caption.Return;
         app.title_menu_end_flg = 0;
     }
 
     void Leave()
     {
         if ((app.joyTrg & _KEY_DIR_SOFT1) == 0) return;
-        snd.snd_req_sub(SoundDriver.sound_id_cancel, SoundDriver.CH_SE);
-        app.sftKeyChg = 0;
+        snd.Play(SoundDriver.sound_id_cancel);
+        app.sftKeyChg = Caption.None;
         app.gamPha = app.bk_gamPha;
     }
 
     /// <summary>For a screen that is still to come.</summary>
     public void SayLater()
     {
-        draw.__setColor(0xFFFFFF);
+        draw.__setColor(TextColour.White);
         draw.drawStringCenter(japan ? "この画面は、まだつくっているところです。" : "This screen is still being made.", 360, 220);
     }
 }

@@ -19,10 +19,10 @@ public sealed partial class PlatformServices
         string caption = title ? (japan ? data.eula_pp_str : data.e_eula_pp_str)[0] : japan ? "事前同意の再設定" : "Reset your consent";
         int w = draw.str_getWidth(caption) + 40, h = draw.font_size + 22;
         int x = title ? 19 - sys.screen_ofx : 360 - w / 2, y = title ? 2 - sys.screen_ofy : 454 - draw.font_size;
-        draw.__setColor(0xFFFFFF);
+        draw.__setColor(TextColour.White);
         app.shadow_col = 0;
-        draw.draw_win_cur_area(x, y, w, h, 16, 0, 100, title ? keyButtonEula : keyButtonEulaSetting);
-        draw.drawString_sub(caption, x + w / 2, y + (h - draw.font_size) / 2, 9);
+        draw.draw_win_cur_area(x, y, w, h, WindowStyle.Framed, 0, 100, title ? keyButtonEula : keyButtonEulaSetting);
+        draw.drawString_sub(caption, x + w / 2, y + (h - draw.font_size) / 2, Draw.DrawLayer.StrCaption);
         draw.setFont(0, before);
     }
 

@@ -41,14 +41,14 @@ public sealed partial class PlatformServices
     public void StepPage()
     {
         script.DrawBehind();
-        draw.fillRectRGB(0, 0, 720, 480, 0xA0000000);
-        draw.__setColor(0xFFFFFF);
-        draw.window_draw(14, 20, 692, 370, 1, 0, 100);
+        draw.FillScreen(0xA0000000);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(14, 20, 692, 370, WindowStyle.Message, 0, 100);
         string[] lines = page == Page.Forget ? (japan ? data.forget_str : data.e_forget_str) : japan ? data.terms_str : data.e_terms_str;
         int top = page == Page.Forget ? 150 : 42;
         for (int i = 0; i < lines.Length; i++)
         {
-            draw._setColor(i == 0 ? 0xFFD622 : 0xFFFFFF);
+            draw._setColor(i == 0 ? TextColour.Gold : TextColour.White);
             draw.drawStringCenter(lines[i], 360, top + 34 * i);
         }
         if (input._selNum == -1) input._selNum = app.selNum = page == Page.Forget ? 1 : 0;
@@ -63,7 +63,7 @@ public sealed partial class PlatformServices
 
         if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_1)) == 0) return;
         if ((app.joyTrg & _KEY_DIR_0) != 0) host.Saves.Write(ConsentFile, [page == Page.Forget ? AskAgain : Accepted]);
-        snd.snd_req_sub(SoundDriver.sound_id_decide, SoundDriver.CH_SE);
+        snd.Play(SoundDriver.sound_id_decide);
         page = Page.None;
         app.selNum = cursorBehind;
         input._selNum = -1;

@@ -1,4 +1,5 @@
 // The longer commands: writing flags and variables with all that hangs on them, warps, and treasure boxes.
+using Tollmire.App;
 using Tollmire.Party;
 
 namespace Tollmire.Script;
@@ -100,12 +101,12 @@ public sealed partial class EventScripts
                 map.chara_worp(to[0], to[1], to[2]);
                 if (app.scr_tobi_flg != 0) app.scr_tobi_flg = 2;
                 if (app.map_name_floor_flg >= 0) ShowFloorName();
-                snd.snd_req_sub(WarpSound, 1);
+                snd.Play(WarpSound);
                 break;
             case >= 4:
                 (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap) = (to[0], to[1], (sbyte)to[2], to[3]);
                 hensu[event_end_code] = MapChange;
-                snd.snd_req_sub(WarpSound, 1);
+                snd.Play(WarpSound);
                 break;
         }
     }
@@ -177,8 +178,8 @@ public sealed partial class EventScripts
         flags[3] = (sbyte)kind;
         if (!opens) return;
 
-        if (kind == 0) snd.snd_req_sub(EmptyBoxSound, 1);
-        else snd.snd_req_sub(ItemJingle, 3);
+        if (kind == 0) snd.Play(EmptyBoxSound);
+        else snd.snd_req_sub(ItemJingle, SoundDriver.CH_SE_MAX);
         NoteOpened(app.eve_chr_num - app.tboxIdx);
         Store(operand, item);
     }

@@ -1,4 +1,4 @@
-using Tollmire.App;
+using Tollmire.Draw;
 
 namespace Tollmire.Script;
 
@@ -44,10 +44,10 @@ public sealed partial class EventScripts
             _ => (480, 205, 230, 300, 281, 664, 355),
         };
         draw.fillRectRGB(0, 0, 720, dimmed, 0x7F000000);
-        draw.__setColor(0xFFFFFF);
-        draw.window_draw(14, y, 694, height, 4, 0, 100);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(14, y, 694, height, WindowStyle.Framed, 0, 100);
         draw.draw_ptn_sub(mark, markX, markY + app.diaTim / 4 % 5, 100, 100, 0);
-        input.sys_key_req(KEY_DIR_1, -sys.screen_ofx, -sys.screen_ofy, sys.screen_width, sys.screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
+        input.PlaceScreenButton(KEY_DIR_1);
         app.diaTim++;
         DrawDialogTexts(baseline);
     }
@@ -62,7 +62,7 @@ public sealed partial class EventScripts
     /// <summary>The notice, a second line, and small lines below; the block is centred on the baseline.</summary>
     void DrawDialogTexts(int y)
     {
-        const int Centred = 9, Red = 0xFF0000, Gold = 0xFFD622, LineHeight = 36;
+        const int LineHeight = 36;
         app.shadow_col = 0;
         if (app.diaSubStr != "")
         {
@@ -73,11 +73,11 @@ public sealed partial class EventScripts
                 y -= 16;
             }
         }
-        draw.__setColor(Red);
-        draw.drawString_sub(app.diaStr, 360, y, Centred);
-        if (app.diaSubStr != "") draw.drawString_sub(app.diaSubStr, 360, y + LineHeight, Centred);
-        if (app.dia_sub_str_col_num != -1) draw.__setColor(app.dia_sub_str_col_num == 0 ? Gold : 0xFFFFFF);
+        draw.__setColor(TextColour.Red);
+        draw.drawString_sub(app.diaStr, 360, y, DrawLayer.StrCaption);
+        if (app.diaSubStr != "") draw.drawString_sub(app.diaSubStr, 360, y + LineHeight, DrawLayer.StrCaption);
+        if (app.dia_sub_str_col_num != -1) draw.__setColor(app.dia_sub_str_col_num == 0 ? TextColour.Gold : TextColour.White);
         for (int k = 0; k < app.dia_sub_str.Length; k++)
-            if (app.dia_sub_str[k] != "") draw.drawString_sub(app.dia_sub_str[k], 360, y + LineHeight * (k + 2), Centred);
+            if (app.dia_sub_str[k] != "") draw.drawString_sub(app.dia_sub_str[k], 360, y + LineHeight * (k + 2), DrawLayer.StrCaption);
     }
 }

@@ -195,7 +195,7 @@ public sealed partial class EventScripts
     {
         const int OfTheMap = 9998, Stop = 9999;
         if (number == OfTheMap) map.map_bgm_req_set();
-        else if (number == Stop) snd.se_stop(0);
+        else if (number == Stop) snd.se_stop(SoundDriver.CH_BGM);
         else snd.bgm_req(number);
     }
 
@@ -203,7 +203,7 @@ public sealed partial class EventScripts
     {
         const int FromParameter = 5555;
         if (number == FromParameter) number = (byte)app.makParDat[0];
-        if (number <= 40) snd.snd_req_sub(number, 1);
+        if (number <= 40) snd.Play(number);
     }
 
     /// <summary>An event holds the field: the player can't act.</summary>
@@ -226,7 +226,7 @@ public sealed partial class EventScripts
     public void scr_snd_req(int track, int num)
     {
         const int Resume = 98, RememberAndStop = 99;
-        if (track != 0) snd.snd_req_sub(num, track == 1 ? 1 : 3);
+        if (track != 0) snd.snd_req_sub(num, track == 1 ? SoundDriver.CH_SE : SoundDriver.CH_SE_MAX);
         else if (num == Resume) snd.bgm_req(app.bk_bgm);
         else if (num == RememberAndStop)
         {

@@ -11,7 +11,7 @@ public sealed partial class AppFrame
         {
             case game_phase_battle_setup:
                 flow.pha_btl_ini();
-                StopWalk();
+                chars.StopWalk();
                 break;
             case game_phase_battle_retry: flow.pha_btl_retry_ini(); break;
             case game_phase_battle_map: flow.pha_btl_ini_map(); break;
@@ -24,7 +24,7 @@ public sealed partial class AppFrame
             case game_phase_battle_end: flow.pha_btl_end(); break;
             case game_phase_battle_return: ReturnFromBattle(); break;
             case game_phase_game_over:
-                app.sftKeyChg = app.sftKeyChg2 = NoCaption;
+                app.sftKeyChg = app.sftKeyChg2 = Caption.None;
                 app.genCnt = 0;
                 break;
         }

@@ -13,7 +13,7 @@ public sealed partial class AppFrame
     {
         ClearSoftKeys();
         init_start_draw();
-        draw.__setColor(White);
+        draw.__setColor(TextColour.White);
         switch (app.gamMod)
         {
             case BootBegin:
@@ -107,20 +107,20 @@ public sealed partial class AppFrame
     void StepNotice()
     {
         const double ReadingTime = 3.0;
-        const int Mark = 63, FirstWarning = 10, Red = 0xFF0000;
+        const int Mark = 63, FirstWarning = 10;
         string[] lines = japan ? data.shokai_msg_str : data.e_shokai_msg_str;
-        draw.window_draw(30, 40, 670, 260, 8, 4, 100);
-        draw._setColor(Yellow);
+        draw.window_draw(30, 40, 670, 260, WindowStyle.Framed, 4, 100);
+        draw._setColor(TextColour.Yellow);
         draw.drawStringCenter(lines[0], 360, 56);
         for (int i = 1; i < lines.Length; i++)
         {
-            draw._setColor(i < FirstWarning ? White : Red);
+            draw._setColor(i < FirstWarning ? TextColour.White : TextColour.Red);
             draw.drawStringCenter(lines[i], 360, 56 + 32 * (i - 1));
         }
         if (host.Clock.Seconds - app.time_f < ReadingTime) return;
         if (app.genCnt == 0)
         {
-            PlaceScreenButton(KEY_DIR_0);
+            input.PlaceScreenButton(KEY_DIR_0);
             DrawNextMark(Mark, 640, 260);
             if (Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.genCnt = FadeSteps;
         }
@@ -161,11 +161,11 @@ public sealed partial class AppFrame
 
     void StepLogo()
     {
-        draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFFFFFFFF);
+        draw.FillScreen(0xFFFFFFFF);
         DrawStretched(draw.all_img[LogoSlot], 360, 240, BackgroundWidth, LogicalHeight, 100);
         Darken(app.fade_cnt);
         if (app.logo_cnt == data.logo_cnt_tim[app.logo_idx]) LoadLastingModels();
-        PlaceScreenButton(KEY_DIR_0);
+        input.PlaceScreenButton(KEY_DIR_0);
         if (app.fade_cnt == 0 && Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.logo_cnt = FadeSteps;
         if (--app.logo_cnt < FadeSteps) app.fade_cnt++;
         else if (app.fade_cnt > 0) app.fade_cnt--;

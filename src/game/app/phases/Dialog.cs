@@ -16,7 +16,7 @@ public sealed partial class AppFrame
         app.dialogFlg = 0;
         app.joy_wait = 5;
         app.sysTim = app.diaTim;
-        PlaySound(SoundDriver.sound_id_decide);
+        snd.Play(SoundDriver.sound_id_decide);
         (app.sftKeyChg, app.sftKeyNum) = (app.sftKeyNum, 0);
         menu.GoOnAfterNotice();
     }

@@ -11,13 +11,13 @@ public sealed partial class AppFrame
     static readonly (int Y, int Colour, string Japanese, string English)[] difficultyTexts =
     [
         (64, 0xFFF726, "敵の強さが変化します。", "Enemy strength changes according to difficulty level."),
-        (104, White, "ふつうが、バランスのよい設定です。", "Normal: Provides a good balance and challenge."),
-        (134, White, "かんたん：レベルが上がるとＨＰとＭＰが回復。", "Easy: Restores HP & MP when leveling up."),
+        (104, TextColour.White, "ふつうが、バランスのよい設定です。", "Normal: Provides a good balance and challenge."),
+        (134, TextColour.White, "かんたん：レベルが上がるとＨＰとＭＰが回復。", "Easy: Restores HP & MP when leveling up."),
         (164, 0xFF8899, "むずかしい：獲得けいけんちとＧＯＬＤが２５％アップ。", "Hard: Increases EXP & gold 25％."),
         (194, 0xFF3344, "げきむず：獲得けいけんちとＧＯＬＤが５０％アップ。", "Expert: Increases EXP & gold 50％."),
-        (224, White, "ゲーム中「せってい」で変更可能です。", "Difficulty can be changed in the menu > Option section."),
-        (336, White, "ゲーム中の選択によって、会話がすこし変化しますが、", "Although the conversation will change somewhat depending on"),
-        (366, White, "つよさの成長などに影響しませんので気軽に選んでください。", "the answers selected, it does not affect parameter growth."),
+        (224, TextColour.White, "ゲーム中「せってい」で変更可能です。", "Difficulty can be changed in the menu > Option section."),
+        (336, TextColour.White, "ゲーム中の選択によって、会話がすこし変化しますが、", "Although the conversation will change somewhat depending on"),
+        (366, TextColour.White, "つよさの成長などに影響しませんので気軽に選んでください。", "the answers selected, it does not affect parameter growth."),
     ];
 
     void StepDifficulty()
@@ -26,8 +26,8 @@ public sealed partial class AppFrame
         FollowCursor();
         draw_title();
         draw.menu_ground();
-        draw.__setColor(White);
-        draw.window_draw(256, 4, 208, 48, 4, 0, 100);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(256, 4, 208, 48, WindowStyle.Framed, 0, 100);
         draw.drawStringCenter(japan ? "難易度選択" : "Difficulty Select", 364, 16);
         for (int i = 0; i < difficulties.Length; i++)
             input.draw_ptn_key_sub(japan ? difficulties[i].Japanese : difficulties[i].English,
@@ -42,8 +42,8 @@ public sealed partial class AppFrame
         int choice = input.get_sc_key_idx(app.joyTrg);
         if (Pressed(_KEY_DIR_SOFT1))
         {
-            PlaySound(SoundDriver.sound_id_cancel);
-            app.sftKeyChg = NoCaption;
+            snd.Play(SoundDriver.sound_id_cancel);
+            app.sftKeyChg = Caption.None;
             app.gamPha = game_phase_title_menu_setup;
         }
         else if (choice >= 0 && choice < difficulties.Length) BeginGame(choice);
@@ -51,7 +51,7 @@ public sealed partial class AppFrame
 
     void BeginGame(int difficulty)
     {
-        PlaySound(SoundDriver.sound_id_decide);
+        snd.Play(SoundDriver.sound_id_decide);
         snd.se_stop(SoundDriver.CH_BGM);
         FreeImages(LogoSlot, BackgroundSlot, FootSlot);
         FillBlack();
@@ -61,7 +61,7 @@ public sealed partial class AppFrame
         app.map_name_idx = app.scr_hensu[hensu_town];
         app.map_name_cancel = 0;
         app.battle_flg = false;
-        app.sftKeyChg = NoCaption;
+        app.sftKeyChg = Caption.None;
         app.gamPha = game_phase_pictures;
         prologue_img_set(0);
         app.genCnt = app.genFlg = 0;

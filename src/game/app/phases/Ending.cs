@@ -36,8 +36,8 @@ public sealed partial class AppFrame
         }
         app.gamPha = game_phase_clear_save;
         app.genFlg = 0;
-        app.sftKeyChg2 = NoCaption;
-        app.sftKeyChg = NextCaption;
+        app.sftKeyChg2 = Caption.None;
+        app.sftKeyChg = Caption.Next;
     }
 
     static readonly string[] clearTexts =
@@ -48,25 +48,25 @@ public sealed partial class AppFrame
 
     void StepClearPrompt()
     {
-        const int Mark = 281, ReturnToo = 9;
+        const int Mark = 281;
         FillBlack();
-        draw.__setColor(White);
-        draw.window_draw(52, 324 + screen_ofy, 618, 144, 1, 0, 100);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(52, 324 + screen_ofy, 618, 144, WindowStyle.Message, 0, 100);
         string[] lines = japan ? clearTexts : e_clearTexts;
         for (int i = 0; i < lines.Length; i++) draw.drawStringCenter(lines[i], 360, 350 + 42 * i + screen_ofy);
         DrawNextMark(Mark, 624, 432 + screen_ofy);
-        PlaceScreenButton(KEY_DIR_SELECT);
+        input.PlaceScreenButton(KEY_DIR_SELECT);
         // A finger that still hurries the staff roll shall not take the question away unread: the press must begin here.
         if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0) app.genFlg = 1;
         if (app.genFlg == 0 || !Pressed(_KEY_DIR_SELECT)) return;
 
-        PlaySound(SoundDriver.sound_id_decide);
+        snd.Play(SoundDriver.sound_id_decide);
         app.title_jump = 1;
         app.clr_save_flg = 1;
         app.gamPha = game_phase_save_setup;
         clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
         SaveSystem();
-        app.sftKeyChg = ReturnToo;
+        app.sftKeyChg = Caption.ReturnToo;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class AppFrame
     void StepField()
     {
         sys_window_flg |= CanWalk;
-        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || app.mnuFlg != 0 || view.efe_runs) StopWalk();
+        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || app.mnuFlg != 0 || view.efe_runs) chars.StopWalk();
         script.run_scr();
         if (app.game_load_flg != 0)
         {
@@ -48,14 +48,14 @@ public sealed partial class AppFrame
         {
             case EndAtTitle: app.gamPha = game_phase_title_setup; break;
             case EndOnMap:
-                StopWalk();
+                chars.StopWalk();
                 app.gamPha = game_phase_map_change;
                 app.worpWalk = 4;
                 break;
             case EndByWarp: Warp(); break;
             case EndWithClearSave:
-                app.sftKeyChg2 = NoCaption;
-                app.sftKeyChg = NextCaption;
+                app.sftKeyChg2 = Caption.None;
+                app.sftKeyChg = Caption.Next;
                 app.gamPha = game_phase_clear_save;
                 app.genFlg = 0;
                 sys_window_flg |= ScreenOpen;
@@ -73,7 +73,7 @@ public sealed partial class AppFrame
     void Warp()
     {
         const int ScreenFade = 56;
-        StopWalk();
+        chars.StopWalk();
         int target = app.worpMap >> 2 & 0x3F, place = app.worpMap & 3;
         short[] hensu = app.scr_hensu;
         if (target != hensu[hensu_map] || place != hensu[hensu_place] || app.map_reload_flg != 0)

@@ -13,7 +13,7 @@ public sealed partial class AppFrame
         app.fldNum = app.plaNum = -1;
         app.gamPha = game_phase_map_change;
         app.title_jump = 0;
-        app.sftKeyChg = NoCaption;
+        app.sftKeyChg = Caption.None;
         short[] hensu = app.scr_hensu;
         app.image_ptn[1] = (short)chars.get_ply_ptn(hensu[Teams + TeamSize * hensu[CurrentTeam]]);
         StartPlayClock();

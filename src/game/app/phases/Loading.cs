@@ -53,5 +53,5 @@ public sealed partial class AppFrame
     const int LoadingColourFlag = 101, WhiteLoading = 2;
 
     void FillLoadingColour() =>
-        draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, app.scr_flg[LoadingColourFlag] == WhiteLoading ? 0xFFFFFFFF : 0xFF000000);
+        draw.FillScreen(app.scr_flg[LoadingColourFlag] == WhiteLoading ? 0xFFFFFFFF : 0xFF000000);
 }

@@ -18,7 +18,7 @@ public sealed partial class AppFrame
             app.worpWalk = 0;
         }
         BeginLoadingSequence(MapLoading);
-        app.sftKeyChg = NoCaption;
+        app.sftKeyChg = Caption.None;
         app.gamPha = game_phase_map_load_wait;
         key_spr_not_draw = 0;
         app.game_load_flg = 0;
@@ -42,7 +42,7 @@ public sealed partial class AppFrame
         DrawMapLoading(app.sysTim);
         sys_window_flg = CanWalk;
         if (MapLoaderBusy) return;
-        StopWalk();
+        chars.StopWalk();
         app.gamPha = game_phase_field;
         app.scr_flg[28] = 16;
         app.scr_flg[63] = 0;
@@ -52,12 +52,4 @@ public sealed partial class AppFrame
     }
 
     const int QuickShoes = 277;
-
-    /// <summary>Drops the walk that a tap asked for.</summary>
-    void StopWalk()
-    {
-        chars.route_ctrl_init(1);
-        chars.ply_next_pos_init();
-        app.zoom_tx = app.zoom_ty = -1;
-    }
 }

@@ -3,10 +3,7 @@ namespace Tollmire.App;
 /// <summary>The phase machine: each step runs the phase in <see cref="GameLib.gamPha"/>, between what all phases have in common.</summary>
 public sealed partial class AppFrame
 {
-    const int TextSize = 24, White = 0xFFFFFF, Yellow = 0xFFFF00;
-
-    /// <summary>Captions of the soft keys that phases ask for.</summary>
-    const int NoCaption = 0, ReturnCaption = 3, LeaveCaption = 4, NextCaption = 18;
+    const int TextSize = 24;
 
     bool begun;
 
@@ -113,15 +110,13 @@ public sealed partial class AppFrame
     /// <summary>Captions asked for in this step appear on the soft keys.</summary>
     void ShowSoftKeys()
     {
-        const int Automatic = 6;
-        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, Caption(app.sftKeyNum = app.sftKeyChg));
+        string[] captions = japan ? data.sftKeyTbl : data.e_sftKeyTbl;
+        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, captions[app.sftKeyNum = app.sftKeyChg]);
         app.sftKeyChg = -1;
-        if (app.sftKeyChg2 == Automatic && flow.btl_tut_flg != 0) app.sftKeyChg2 = NoCaption;
-        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, Caption(app.sftKeyNum2 = app.sftKeyChg2));
+        if (app.sftKeyChg2 == Caption.Automatic && flow.btl_tut_flg != 0) app.sftKeyChg2 = Caption.None;
+        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, captions[app.sftKeyNum2 = app.sftKeyChg2]);
         app.sftKeyChg2 = -1;
     }
-
-    string Caption(int number) => (japan ? data.sftKeyTbl : data.e_sftKeyTbl)[number];
 
     void ClearSoftKeys()
     {
@@ -131,10 +126,10 @@ public sealed partial class AppFrame
         app.sftKeyNum = app.sftKeyNum2 = 0;
     }
 
-    void FillBlack() => draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, 0xFF000000);
+    void FillBlack() => draw.FillScreen(0xFF000000);
 
     /// <summary>Black over the whole screen, <paramref name="fifths"/> of five parts dense.</summary>
-    void Darken(int fifths) => draw.fillRectRGB(0, 0, LogicalWidth, LogicalHeight, (long)(fifths * 255 / 5) << 24);
+    void Darken(int fifths) => draw.FillScreen((long)(fifths * 255 / 5) << 24);
 
     /// <summary>Backgrounds reach over the edges of the logical screen, so that they also fill the margins.</summary>
     const int BackgroundWidth = 1136;
@@ -155,13 +150,7 @@ public sealed partial class AppFrame
         draw.clip_enable_flg = true;
     }
 
-    /// <summary>The whole screen is one button.</summary>
-    void PlaceScreenButton(int slot) =>
-        input.sys_key_req(slot, -screen_ofx, -screen_ofy, screen_width, screen_height, KEY_DRAW_PROC, KEY_ON_PROC);
-
     bool Pressed(long keys) => (app.joyTrg & keys) != 0;
-
-    void PlaySound(int number) => snd.snd_req_sub(number, SoundDriver.CH_SE);
 
     void FreeImages(params ReadOnlySpan<int> slots)
     {

@@ -32,7 +32,7 @@ public sealed partial class AppFrame
     void StepPictures()
     {
         FillBlack();
-        PlaceScreenButton(KEY_DIR_SELECT);
+        input.PlaceScreenButton(KEY_DIR_SELECT);
         app.genCnt += ((app.joy | app.joyPad) & _KEY_DIR_SELECT) != 0 ? Hurry : 1;
         switch (app.proPha)
         {
@@ -85,7 +85,7 @@ public sealed partial class AppFrame
         app.efe_draw_flg = 0;
         app.gamPha = game_phase_map_change;
         snd.se_stop(SoundDriver.CH_BGM);
-        app.sftKeyChg = NoCaption;
+        app.sftKeyChg = Caption.None;
     }
 
     void StepOpening()
@@ -95,7 +95,7 @@ public sealed partial class AppFrame
         int time = app.genCnt / 2;
         if (time >= LineTime * app.pro_str_idx + FirstLineTime) app.pro_str_idx++;
         SetTextBand(115, 394);
-        draw.__setColor(White);
+        draw.__setColor(TextColour.White);
         for (int i = 0; i < Rows; i++)
             if (app.pro_str_idx + i is var n && n >= 0 && n < lines.Length)
                 draw.drawStringCenter(lines[n], 360, LineHeight * i + app.fonty + LineHeight * (app.genCnt / LineHeight) - 2 * time - 22);

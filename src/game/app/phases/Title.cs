@@ -79,7 +79,7 @@ public sealed partial class AppFrame
         int first = game_q_save_data != 0 ? Continue : app.ttlDsp != 0 ? LoadGame : NewGame;
         SetCursor(first, places: 5, upAndDown: false);
         input._selNum = -1;
-        app.sftKeyChg = app.sftKeyChg2 = NoCaption;
+        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
         app.genCnt = app.genFlg = 0;
         app.efe_wait_pha = 0;
         app.efe_wait_worp_x = -1;

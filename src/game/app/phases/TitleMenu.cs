@@ -26,7 +26,7 @@ public sealed partial class AppFrame
         draw_title();
         if (app.logo_cnt != -1)
         {
-            PlaceScreenButton(KEY_DIR_SELECT);
+            input.PlaceScreenButton(KEY_DIR_SELECT);
             if (Pressed(_KEY_DIR_SELECT)) app.logo_cnt = -1;
             DarkenTitle();
             return;
@@ -72,10 +72,8 @@ public sealed partial class AppFrame
     void DrawContactButton()
     {
         const int Width = 220, Height = 40;
-        bool chosen = app.selNum == Contact && app.sys_save[Setting.KeyCursor] != 0;
         int x = 481 + screen_ofx, y = 2 - screen_ofy;
-        draw.__setColor(chosen ? Yellow : White);
-        draw.window_draw(x, y, Width, Height, chosen ? 0x4004 : 4, 1, 100);
+        input.DrawButtonWindow(x, y, Width, Height, 1, app.selNum == Contact);
         input.PlaceNarrowButton(KEY_DIR_10, Contact, x, y, Width, Height);
         draw.setFont(0, 20);
         draw.drawStringCenter(japan ? "攻略／お問い合わせ" : "Help/Contact", x + Width / 2, y + (Height - draw.font_size) / 2);
@@ -98,7 +96,7 @@ public sealed partial class AppFrame
             return true;
         }
         if (!Pressed(_KEY_DIR_10) && !(Pressed(_KEY_DIR_SELECT) && app.selNum == Contact)) return false;
-        PlaySound(SoundDriver.sound_id_decide);
+        snd.Play(SoundDriver.sound_id_decide);
         app.gamPha = game_phase_contact_start;
         return true;
     }
@@ -110,7 +108,7 @@ public sealed partial class AppFrame
         platform.news_window_release();
         ClearSoftKeys();
         app.joy_wait = 2;
-        PlaySound(SoundDriver.sound_id_decide);
+        snd.Play(SoundDriver.sound_id_decide);
         app.continue_flg = 0;
         app.worpFlg = 0;
         app.efe_draw_flg = 0;
@@ -134,7 +132,7 @@ public sealed partial class AppFrame
                 break;
             case Review: app.gamPha = game_phase_title_review_setup; break;
             case NewGame:
-                app.sftKeyChg = ReturnCaption;
+                app.sftKeyChg = Caption.Return;
                 app.gamPha = game_phase_difficulty;
                 SetCursor(1, places: 2, upAndDown: true);
                 input._selNum = -1;

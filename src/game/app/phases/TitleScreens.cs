@@ -75,8 +75,8 @@ public sealed partial class AppFrame
     {
         app.selSys = 1;
         app.selGrp = 5;
-        app.sftKeyChg2 = NoCaption;
-        app.sftKeyChg = LeaveCaption;
+        app.sftKeyChg2 = Caption.None;
+        app.sftKeyChg = Caption.Leave;
         app.gamPha = game_phase_title_review;
         app.menu_title = japan ? "レビュー" : "Review";
     }
@@ -106,9 +106,14 @@ public sealed partial class AppFrame
 
     void DrawTitleWindow()
     {
-        if (app.gamPha is game_phase_load or game_phase_save || app.menu_title_cancel != 0) return;
-        draw.__setColor(White);
-        draw.window_draw(257, 4, 208, 48, 4, 0, 100);
+        if (app.gamPha is not (game_phase_load or game_phase_save) && app.menu_title_cancel == 0) DrawMenuTitle();
+    }
+
+    /// <summary>The caption of the open screen, in a window at the upper edge.</summary>
+    public void DrawMenuTitle()
+    {
+        draw.__setColor(TextColour.White);
+        draw.window_draw(257, 4, 208, 48, WindowStyle.Framed, 0, 100);
         draw.drawStringCenter(app.menu_title, 361, (48 - draw.font_size) / 2 + 4);
     }
 }

@@ -7,8 +7,8 @@ public sealed partial class AppFrame
 {
     void OpenWorldMap()
     {
-        app.sftKeyChg = ReturnCaption;
-        app.sftKeyChg2 = NoCaption;
+        app.sftKeyChg = Caption.Return;
+        app.sftKeyChg2 = Caption.None;
         app.gamPha = game_phase_world_map;
         key_spr_not_draw = 1;
         map.world_map_show_init();
@@ -16,7 +16,6 @@ public sealed partial class AppFrame
 
     void StepWorldMap()
     {
-        const int MapCaption = 5, MenuCaption = 2;
         map.paint_scr();
         map.world_map_show();
         map.cock_waku_draw(0);
@@ -27,13 +26,13 @@ public sealed partial class AppFrame
             {
                 FreeImages(LogoSlot);
                 key_spr_not_draw = 0;
-                app.sftKeyChg2 = MapCaption;
-                app.sftKeyChg = MenuCaption;
+                app.sftKeyChg2 = Caption.Map;
+                app.sftKeyChg = Caption.Menu;
             }
         }
         else if (Pressed(_KEY_DIR_SOFT1))
         {
-            PlaySound(SoundDriver.sound_id_cancel);
+            snd.Play(SoundDriver.sound_id_cancel);
             view.efe_start(Transition.FadeToBlack, 10);
             app.efe_end_next_pha = (short)app.bk_gamPha;
         }

@@ -44,7 +44,14 @@ namespace Tollmire.Field.Chars
         /// <summary>Frames in which a walking character crosses a cell of 64 pixels: 4, on the world map 8, with quick shoes 2.</summary>
         public short cel_move_cnt = 4;
 
-        /// <summary>Drops the walk that a tap asked for.</summary>
+        /// <summary>Drops the walk that a tap asked for: its way, its end and the view that follows it.</summary>
+        public void StopWalk()
+        {
+            route_ctrl_init(1);
+            ply_next_pos_init();
+            app.zoom_tx = app.zoom_ty = -1;
+        }
+
         public void ply_next_pos_init() => app.ply_next_pos_x = app.ply_next_pos_y = -1;
     }
 }

@@ -3,8 +3,6 @@ namespace Tollmire.Field.Map;
 // The field and the world map as pictures come with the maps. Until then the field says that the road ends here.
 public sealed partial class FieldMap
 {
-    const int ReturnCaption = 3;
-
     /// <summary>Loads the sheets of a map's place.</summary>
     public void gctrl_map_png_set(int map_no, int pla_no) { }
 
@@ -14,12 +12,12 @@ public sealed partial class FieldMap
     public void paint_scr()
     {
         const int ToTitle = 1;
-        draw.fillRectRGB(0, 0, 720, 480, 0xFF000000);
-        draw.__setColor(0xFFFFFF);
-        draw.window_draw(60, 150, 600, 132, 4, 0, 100);
+        draw.FillScreen(0xFF000000);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(60, 150, 600, 132, WindowStyle.Framed, 0, 100);
         draw.drawStringCenter(japan ? "ここから先の道は、まだつくっているところです。" : "The road from here is still being built.", 360, 180);
         draw.drawStringCenter(japan ? "「戻る」でタイトルへ戻ります。" : "Return leads back to the title.", 360, 222);
-        app.sftKeyChg = ReturnCaption;
+        app.sftKeyChg = Caption.Return;
         cock_waku_draw(0);
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) app.scr_hensu[event_end_code] = ToTitle;
     }

@@ -6,8 +6,7 @@ public sealed partial class FieldMap
     /// <summary>Draws the soft keys as buttons and places them.</summary>
     public void cock_waku_draw(int mode)
     {
-        const int Return = 3, Leave = 4;
-        if (app.c_menu_return[0] is not (Return or Leave)) return;
+        if (app.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
         int x = app.gamPha == game_phase_difficulty ? 644 + sys.screen_ofx : 644;
         menu_ckpt_item_draw(0, x, 414, 2, 0, KEY_DIR_SOFT1);
     }
@@ -18,9 +17,9 @@ public sealed partial class FieldMap
         const int Arrow = 50, Side = 56;
         bool held = (app.joy & data.key_idx_flg_tbl[key_req]) != 0;
         int zoom = held ? 120 : 100, side = zoom * Side / 100, shift = (Side - side) / 2;
-        int light = app.sys_save[Setting.KeyCursor] != 0 ? 100 : input.icade_col_par_get_sub(2, app.sysTim);
-        draw.window_draw(x + shift, y + shift, side, side, 4, 1, 100);
-        draw.draw_ptn_sub2(Arrow, x + shift + 7, y + shift + 5, zoom, zoom, 0, 100, light, 0, 0, 0, 0, 0, 0);
+        int light = input.CursorShown ? 100 : input.icade_col_par_get_sub(2, app.sysTim);
+        draw.window_draw(x + shift, y + shift, side, side, WindowStyle.Framed, 1, 100);
+        draw.draw_ptn_sub2(Arrow, x + shift + 7, y + shift + 5, zoom, zoom, 0, 100, light);
         app.sys_key_req_hosei_flg = 0;
         input.sys_key_req(key_req, x, y, Side, Side, KEY_DRAW_PROC, KEY_ON_PROC);
         app.sys_key_req_hosei_flg = 1;
