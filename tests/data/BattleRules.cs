@@ -17,8 +17,13 @@ static partial class TextRules
 
     static readonly HashSet<int> SecondEffects = [-1, 2, 3, 4, 5, 6, 7, 9, 10, 12, 15, 42, 65, 71, 81, 87, 119, 137, 154, 261, 263, 264, 274];
 
+    /// <summary>How many skills there are of each kind.</summary>
+    static readonly (int Kind, int Count)[] Kinds = [(0, 68), (2, 22), (4, 137), (9, 41), (10, 15), (11, 87), (12, 18), (19, 12), (20, 9), (21, 18)];
+
     static void SkillNumbers(Check check)
     {
+        foreach (var (kind, count) in Kinds)
+            check.That(check.Rows.Count(row => row.Int(0) < SkillCount && row.Int(6) == kind) == count, check.Rows[0], $"there should be {count} skills of kind {kind}");
         foreach (TableText.Row row in check.Rows)
         {
             int skill = row.Int(0);

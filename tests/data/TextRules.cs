@@ -27,8 +27,8 @@ static partial class TextRules
         ["opening.txt"] = Opening,
         ["help_ja.txt"] = check => Help(check, 20),
         ["help_en.txt"] = check => Help(check, 16),
-        ["staff_ja.txt"] = Staff,
-        ["staff_en.txt"] = Staff,
+        ["staff_ja.txt"] = check => Staff(check, 149),
+        ["staff_en.txt"] = check => Staff(check, 156),
     };
 
     static void People(Check check)
@@ -136,8 +136,9 @@ static partial class TextRules
         }
     }
 
-    static void Staff(Check check)
+    static void Staff(Check check, int rows)
     {
+        check.That(check.Rows.Count == rows, check.Rows[0], $"{check.Rows.Count} rows instead of {rows}");
         foreach (TableText.Row row in check.Rows)
         {
             int color = row.Int(0);

@@ -44,6 +44,7 @@ public class TextTests
     [InlineData("skills.txt", "Causes poison.\" | \"\"", "Causes poison.\" | \"Strength: E\"", "only one language gives the strength")]
     [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |", "|  0 | 101 | 2 |  9 |", "costs more")]
     [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |", "|  0 |  5 | 2 |  8 |", "there is no kind 8")]
+    [InlineData("skills.txt", "\"ファイア\"           | \"Fire\"                           |  0 |  5 | 2 |  0 |", "\"ファイア\" | \"Fire\" | 0 | 5 | 2 | 4 |", "there should be 68 skills of kind 0")]
     [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |  0 |", "|  0 |  5 | 2 |  9 |  1 |", "there is no target 1")]
     [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |  0 | 10 |", "|  0 |  5 | 2 |  9 |  0 | 15 |", "speed is")]
     [InlineData("skills.txt", "|     0 |   9 |  -1 |    2 |", "|     0 |   8 |  -1 |    2 |", "nobody knows the effects 8")]
@@ -105,6 +106,7 @@ public class TextTests
     [InlineData("help_en.txt", "#004$10$@3", "#004$410$@3", "reaches from 710")]
     [InlineData("staff_en.txt", "0 | \"　\"", "0 | \"\"", "one full-width space")]
     [InlineData("staff_en.txt", "4 | \"Tollmire\"", "4 | \"Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire \"", "wider than the screen")]
+    [InlineData("staff_en.txt", "4 | \"Tollmire\"\n", "", "155 rows instead of 156")]
     [InlineData("staff_en.txt", "4 | \"Tollmire\"", "5 | \"Tollmire\"", "color 5")]
     public void A_slip_is_found_and_told_with_its_line(string file, string right, string wrong, string reason)
     {
