@@ -1,27 +1,61 @@
-// What the party asks the equipment screen.
+// The menu stack and the screens that the title opens. Until each has its own, it says so and lets the player go back.
+using Tollmire.App;
+
 namespace Tollmire.Menu;
 
 public sealed partial class Menus
 {
-    /// <summary>Lists what a character could wear in a slot instead: first 9999, which takes it off, then what the bag has.</summary>
-    public void soubi_list_set_sub(int soubi_chr, int mode)
+    /// <summary>Sets the menu stack up, once.</summary>
+    public void menu_init() { }
+
+    /// <summary>The quest that the party is on.</summary>
+    public int get_now_quest(sbyte[] flg, int mode) => 0;
+
+    /// <summary>Closes all menus.</summary>
+    public void menu_work_init() { }
+
+    public void menu_help_init() => Open("ヘルプ", "Help");
+    public void menu_help_ctrl() => Leave();
+    public void menu_help_draw() => SayLater();
+
+    public void menu_option_init() => Open("せってい", "Option");
+    public void menu_option_ctrl() => Leave();
+    public void menu_option_draw() => SayLater();
+    public void menu_setting_ctrl() => Leave();
+    public void menu_setting_draw() => SayLater();
+
+    public void menu_load_init() => Open("ロード", "Load");
+    public void menu_load_ctrl() => Leave();
+    public void menu_load_draw() => SayLater();
+
+    public void menu_save_init()
     {
-        const int TakeOff = 9999, FirstArmor = 175, FirstKeyItem = 295;
-        int worn = app.scr_hensu[Party.CharacterRecord.At(soubi_chr) + Party.CharacterRecord.Equipment + mode];
-        app.have_item_list_max = 0;
-        app.have_item_list[app.have_item_list_max++] = TakeOff;
-        foreach (short weapon in data.wep_list_idx_tbl) Offer(weapon);
-        for (int item = FirstArmor; item < FirstKeyItem; item++) Offer(item);
+        Open("セーブ", "Save");
+        app.bk_gamPha = game_phase_title_setup;
+    }
 
-        void Offer(int item)
-        {
-            int[] row = data.item_dat_tbl[item];
-            if (party.get_have_item_num(item, 1) <= 0 || (row[0] & data.item_type_tbl[data.soubi_type_tbl[mode]]) == 0) return;
-            if ((row[3] >> soubi_chr & 1) == 0) return;
-            bool sameKind = mode > 1 || worn < 0 || AnyKind(worn) || AnyKind(item) || data.item_dat_tbl[worn][1] == row[1];
-            if (sameKind) app.have_item_list[app.have_item_list_max++] = (short)item;
-        }
+    public void menu_save_ctrl() => Leave();
+    public void menu_save_draw() => SayLater();
 
-        static bool AnyKind(int item) => item is 124 or 144 or 164;
+    void Open(string japanese, string english)
+    {
+        app.menu_title = japan ? japanese : english;
+        app.sftKeyChg = Caption.Return;
+        app.title_menu_end_flg = 0;
+    }
+
+    void Leave()
+    {
+        if ((app.joyTrg & _KEY_DIR_SOFT1) == 0) return;
+        snd.Play(SoundDriver.sound_id_cancel);
+        app.sftKeyChg = Caption.None;
+        app.gamPha = app.bk_gamPha;
+    }
+
+    /// <summary>For a screen that is still to come.</summary>
+    public void SayLater()
+    {
+        draw.__setColor(TextColour.White);
+        draw.drawStringCenter(japan ? "この画面は、まだつくっているところです。" : "This screen is still being made.", 360, 220);
     }
 }

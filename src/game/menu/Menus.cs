@@ -3,7 +3,13 @@ namespace Tollmire.Menu;
 /// <summary>The menu stack and its screens.</summary>
 public sealed partial class Menus(gameSystem game) : Subsystem(game)
 {
-    // The stack and its screens come with the menus, the quests with theirs.
-    public void menu_init() { }
-    public int get_now_quest(sbyte[] flg, int mode) => 0;
+    /// <summary>Puts the cursor on one of so many places; <paramref name="vector"/> says which keys move it.</summary>
+    public void SetCursor(int place, int places, int vector)
+    {
+        app.selNum = place;
+        app.selMax = places;
+        app.selVec = vector;
+        app.selXlen = 1;
+        app.selLoopMode = 0;
+    }
 }

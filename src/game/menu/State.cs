@@ -41,4 +41,14 @@ public sealed partial class GameLib
     public short mnuMax;
     public readonly short[] have_item_list = new short[450];
     public short have_item_list_max;
+
+    /// <summary>Where the use of an item or skill stands; what is used, by whom, and steps until it works.</summary>
+    public sbyte item_use_mode;
+    public short use_item_num = -1, use_item_chr = -1, use_item_wait_cnt;
+
+    /// <summary>Cursors: among the members that it is used on, and of the order to do so.</summary>
+    public int selUse, selOdr;
+
+    /// <summary>Members on the list, and the one on show.</summary>
+    public int player_max, show_chr;
 }

@@ -6,7 +6,9 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     public const int WeaponSlot = 0, ArmorSlot = 1, FirstAccessorySlot = 2, SlotCount = 4;
-    const int TakeOff = 9999;
+
+    /// <summary>Stands in lists for wearing nothing there.</summary>
+    public const int TakeOff = 9999;
 
     /// <summary>Cleared when an accessory changes.</summary>
     const int AccessoryVariable = 1077;

@@ -6,7 +6,9 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     public const int Items = 331, MostHeld = 99;
-    const int FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
+
+    /// <summary>Items up to the first weapon are things to use.</summary>
+    public const int FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
 
     /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
     const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;

@@ -1,5 +1,6 @@
 // The longer commands: writing flags and variables with all that hangs on them, warps, and treasure boxes.
 using Tollmire.App;
+using Tollmire.Field.Chars;
 using Tollmire.Party;
 
 namespace Tollmire.Script;
@@ -75,8 +76,8 @@ public sealed partial class EventScripts
 
     void Warp(int mode)
     {
-        const int Gone = 0x10, MapChange = 6, WarpSound = 29;
-        if (app.worp_chr_idx is >= 1 and < 180) app.gchr_flg[app.worp_chr_idx] |= Gone;
+        const int MapChange = 6, WarpSound = 29;
+        if (app.worp_chr_idx is >= 1 and < 180) app.gchr_flg[app.worp_chr_idx] |= FieldCharacters.Gone;
         chars.route_ctrl_init(1);
         app.zoom_tx = app.zoom_ty = -1;
         if (app.gchr_hp[app.plyIdx] == 0) return;

@@ -1,4 +1,5 @@
 // The codes behind an entry of a table: what must hold for it, and what is done as long as all before it held.
+using Tollmire.Field.Chars;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
@@ -106,13 +107,13 @@ public sealed partial class EventScripts
     /// <summary>Hides or shows a field character, or puts it back to its place. True for the last: the entry is about that character.</summary>
     bool ActOnCharacter(int mode, int slot)
     {
-        const int Hidden = 0x02 | 0x40 | 0x80, Gone = 0x10;
+        const int Hidden = 0x02 | 0x40 | 0x80;
         if (slot >= app.gchr_flg.Length) return false;
         if (mode == 1) app.gchr_flg[slot] |= Hidden;
         else if (mode == 2) app.gchr_flg[slot] &= ~Hidden;
         else if (mode == 0)
         {
-            app.gchr_flg[slot] &= ~Gone;
+            app.gchr_flg[slot] &= ~FieldCharacters.Gone;
             chars.gchr_Reset(slot);
             app.map_rewrite_flg = 1;
             return true;

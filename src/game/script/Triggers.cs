@@ -1,4 +1,6 @@
 // What starts an event: somebody that the player talks to or touches, or a story event that is due on this map.
+using Tollmire.Field.Chars;
+
 namespace Tollmire.Script;
 
 public sealed partial class EventScripts
@@ -11,8 +13,7 @@ public sealed partial class EventScripts
     /// <summary>Does this field character have an event now? With mode 0 it also starts.</summary>
     public bool Scr_event_go_chk_sub(int ev_num, int mode)
     {
-        const int HasNoEvents = 0x20000000;
-        if ((app.gchr_flg[ev_num] & HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr_char_type[ev_num] == 1)
+        if ((app.gchr_flg[ev_num] & FieldCharacters.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr_char_type[ev_num] == 1)
             return false;
         hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
         hensu[hensu_event_chr] = (short)(ev_num & 255);

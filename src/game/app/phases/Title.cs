@@ -77,7 +77,7 @@ public sealed partial class AppFrame
         app.ttlDsp = (sbyte)(HasSavedGame() ? 1 : 0);
         game_q_save_data = quick_save_chk();
         int first = game_q_save_data != 0 ? Continue : app.ttlDsp != 0 ? LoadGame : NewGame;
-        SetCursor(first, places: 5, upAndDown: false);
+        menu.SetCursor(first, places: 5, vector: 0);
         input._selNum = -1;
         app.sftKeyChg = app.sftKeyChg2 = Caption.None;
         app.genCnt = app.genFlg = 0;
@@ -99,15 +99,6 @@ public sealed partial class AppFrame
         foreach (short[] slot in app.sav_tmp_dat)
             if (slot[0] != 0) return true;
         return false;
-    }
-
-    void SetCursor(int place, int places, bool upAndDown)
-    {
-        app.selNum = place;
-        app.selMax = places;
-        app.selXlen = 1;
-        app.selVec = upAndDown ? 1 : 0;
-        app.selLoopMode = 0;
     }
 
     /// <summary>The background. On the title itself also the foot line and the logo, which first appears from left to right; screens over it would cut them.</summary>

@@ -134,7 +134,7 @@ public sealed partial class AppFrame
             case NewGame:
                 app.sftKeyChg = Caption.Return;
                 app.gamPha = game_phase_difficulty;
-                SetCursor(1, places: 2, upAndDown: true);
+                menu.SetCursor(1, places: 2, vector: 1);
                 input._selNum = -1;
                 break;
         }

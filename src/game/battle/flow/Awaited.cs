@@ -1,23 +1,29 @@
-// What the party asks the course of the battle.
+// What the phases ask of a battle. Until there are fights, it is over as soon as it begins: each phase only names the next one.
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>How the battle ends when it has no results: 0 or 1; -1 for any other battle.</summary>
-    public int non_result_btl_chk()
+    /// <summary>The lesson of the first battle is going on.</summary>
+    public int btl_tut_flg;
+
+    public void pha_btl_ini() => app.gamPha = game_phase_battle_retry;
+    public void pha_btl_retry_ini() => app.gamPha = game_phase_battle_map;
+    public void pha_btl_ini_map() => app.gamPha = game_phase_battle_init;
+    public void pha_btl_ini_map2() => app.gamPha = game_phase_battle_loading;
+    public void pha_btl_ini2() => app.gamPha = game_phase_battle_setup3;
+
+    public void pha_btl_ini3()
     {
-        const int Group = 317;
-        short[] battles = data.non_result_btl_no;
-        for (int i = 0; i + 1 < battles.Length; i += 2)
-            if (battles[i] == app.scr_hensu[Group]) return battles[i + 1];
-        return -1;
+        app.now_loading_type = 0;
+        app.gamPha = game_phase_battle;
     }
 
-    /// <summary>The hero of the fighting team stands.</summary>
-    public bool yuusya_living_chk()
+    public void pha_btl()
     {
-        const int HeroJob = 16;
-        int hero = app.btl_chr_shokugyou.AsSpan(0, Math.Min((int)app.btl_ply_max, 4)).IndexOf((sbyte)HeroJob);
-        return app.btl_chr_hp_write[Math.Max(hero, 0)] > 0;
+        app.gamPha = game_phase_battle_close;
+        sys.game_end_chk();
     }
+
+    public void pha_btl_end_ini() => app.gamPha = game_phase_battle_end;
+    public void pha_btl_end() => app.gamPha = game_phase_battle_return;
 }

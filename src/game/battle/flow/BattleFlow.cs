@@ -1,6 +1,24 @@
+using Tollmire.Party;
+
 namespace Tollmire.Battle.Flow;
 
 /// <summary>A battle from the encounter to its results.</summary>
 public sealed partial class BattleFlow(gameSystem game) : Subsystem(game)
 {
+    /// <summary>How the battle ends when it has no results: 0 or 1; -1 for any other battle.</summary>
+    public int non_result_btl_chk()
+    {
+        const int Group = 317;
+        short[] battles = data.non_result_btl_no;
+        for (int i = 0; i + 1 < battles.Length; i += 2)
+            if (battles[i] == app.scr_hensu[Group]) return battles[i + 1];
+        return -1;
+    }
+
+    /// <summary>The hero of the fighting team stands.</summary>
+    public bool yuusya_living_chk()
+    {
+        int hero = app.btl_chr_shokugyou.AsSpan(0, Math.Min((int)app.btl_ply_max, 4)).IndexOf((sbyte)CharacterRecord.HeroJob);
+        return app.btl_chr_hp_write[Math.Max(hero, 0)] > 0;
+    }
 }

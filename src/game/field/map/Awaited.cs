@@ -1,8 +1,26 @@
+// What others ask of the map and its loader, its pictures and the world map will bring. Until then the field says that the road ends here.
+using System.Collections;
+
 namespace Tollmire.Field.Map;
 
-// The field and the world map as pictures come with the maps. Until then the field says that the road ends here.
 public sealed partial class FieldMap
 {
+    /// <summary>Loads the map that the hero enters, one piece of work a frame.</summary>
+    public IEnumerator task_map_res_read()
+    {
+        sys.task_pha = 0;
+        yield break;
+    }
+
+    /// <summary>Kind of the select button that the field shows, 0 none.</summary>
+    public int select_btn_typ_get() => 0;
+
+    /// <summary>The part of the map, within which the view stays, that holds a point.</summary>
+    public int map_stop_area_chk(int x, int y) => 0;
+
+    /// <summary>Cells that nobody has marked since the step before are free again.</summary>
+    public void ForgetCellMarks() { }
+
     /// <summary>Loads the sheets of a map's place.</summary>
     public void gctrl_map_png_set(int map_no, int pla_no) { }
 

@@ -1,17 +1,35 @@
-using System.Collections;
-
 namespace Tollmire.Field.Map;
 
 /// <summary>The field's maps.</summary>
 public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
 {
-    // The maps themselves come with their loader.
-    public IEnumerator task_map_res_read()
+    /// <summary>Starts the music of the current map.</summary>
+    public void map_bgm_req_set()
     {
-        sys.task_pha = 0;
-        yield break;
+        int at = Math.Max((int)app.scr_hensu[hensu_map], 0);
+        if (at < data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[at]);
     }
 
-    public int select_btn_typ_get() => 0;
-    public int map_stop_area_chk(int x, int y) => 0;
+    /// <summary>Puts the hero on another place of the same map, in pixels.</summary>
+    public void chara_worp(int chipx, int chipy, int muki)
+    {
+        app.gchr_object_x[app.plyIdx] = (short)chipx;
+        app.gchr_object_y[app.plyIdx] = (short)chipy;
+        app.gchr_muki[app.plyIdx] = (sbyte)muki;
+    }
+
+    /// <summary>Shows the name of a place that has been entered.</summary>
+    public void map_name_chk(int idx) => app.map_name_idx = idx;
+
+    /// <summary>Shows a box as opened: it has no event any more.</summary>
+    public void tbx_open_set(int num) => app.gchr_flg[num] |= Chars.FieldCharacters.HasNoEvents;
+
+    /// <summary>Nobody rides; the hero takes the first place.</summary>
+    public void mov_yuka_chk_init()
+    {
+        Array.Clear(app.mov_yuka_x);
+        Array.Clear(app.mov_yuka_y);
+        app.mov_yuka_chk_chr[0] = (short)app.plyIdx;
+        app.mov_yuka_chk_chr[1] = 200;
+    }
 }

@@ -35,4 +35,10 @@ public sealed partial class GameLib
 
     /// <summary>The same point for each half of a split view, and the place of the half on the screen.</summary>
     public readonly int[] v2_scr_x = new int[2], v2_scr_y = new int[2], v2_scr_ofs_x = new int[2], v2_scr_ofs_y = new int[2];
+
+    /// <summary>Cells that the screen shows, in a row and in a column; pixels of a cell; cells in a line of the layer.</summary>
+    public int map_put_size_x, map_put_size_y, map_cel_size, map_cel_line_x;
+
+    /// <summary>Riders of moving floors: their positions and characters, 200 nobody.</summary>
+    public readonly short[] mov_yuka_x = new short[2], mov_yuka_y = new short[2], mov_yuka_chk_chr = new short[2];
 }

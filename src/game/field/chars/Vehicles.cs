@@ -1,4 +1,4 @@
-// The little that scripts and saves ask of the field's characters; their life on the field comes with the field itself.
+// Where the ship, the airship and the fourth vehicle are.
 namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
@@ -22,21 +22,4 @@ public sealed partial class FieldCharacters
         if (pos_mode == Facing) app.scr_flg[index] = (sbyte)value;
         else app.scr_hensu[index] = (short)value;
     }
-
-    /// <summary>Puts a character back to the place where it was made.</summary>
-    public void gchr_Reset(int num)
-    {
-        app.gchr_object_x[num] = app.gchr_make_x[num];
-        app.gchr_object_y[num] = app.gchr_make_y[num];
-        app.gchr_muki[num] = app.gchr_make_muki[num];
-    }
-
-    /// <summary>The enclosure around a character: no map has any.</summary>
-    public int kakoi_hit_chk(int num) => -1;
-
-    /// <summary>The followers' trail starts anew at the hero.</summary>
-    public void fairy_init() { }
-
-    /// <summary>Drops the way that a tap asked for.</summary>
-    public int route_ctrl_init(int mode) => 0;
 }
