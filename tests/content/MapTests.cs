@@ -211,6 +211,14 @@ public sealed class MapTests : IDisposable
         var builder = new Builder(root, root + "/data");
         builder.Run(new MapFamily());
         Assert.Contains(builder.Faults, f => f.EndsWith("map.txt(6): error: world (one 5,10): map 0 has no entry \"parlor\""));
+
+        // A map that can't be read is told once, not again by each exit that leads there.
+        Directory.CreateDirectory(root + "/content/maps/00-world");
+        File.WriteAllText(root + "/content/maps/00-world/map.txt", "map 0 World\nsideways\n");
+        builder = new Builder(root, root + "/data");
+        builder.Run(new MapFamily());
+        Assert.Contains(builder.Faults, f => f.Contains("00-world/map.txt(2)"));
+        Assert.DoesNotContain(builder.Faults, f => f.Contains("has no entry"));
     }
 
     [Fact]

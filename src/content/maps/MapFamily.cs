@@ -36,11 +36,15 @@ public sealed class MapFamily : Family
     static IEnumerable<Built> Ways(string[] files)
     {
         var maps = new List<MapText>();
+        var unread = new HashSet<int>(); // told by their own jobs; they may well have the entry
         foreach (string file in files)
             try { maps.Add(new(Above(file))); }
-            catch (AggregateException) { } // told by the map's own job
+            catch (AggregateException)
+            {
+                if (int.TryParse(Path.GetFileName(Above(file)).Split('-')[0], out int number)) unread.Add(number);
+            }
         var entries = maps.SelectMany(m => m.Of("entry").Select(e => (m.Number, e.Name))).ToHashSet();
-        ContentException.ThrowAll([.. maps.SelectMany(m => m.Of("exit").Where(e => !entries.Contains((e.ToMap, e.ToEntry)))
+        ContentException.ThrowAll([.. maps.SelectMany(m => m.Of("exit").Where(e => !unread.Contains(e.ToMap) && !entries.Contains((e.ToMap, e.ToEntry)))
             .Select(e => new ContentException(m.File, e.Line, $"{e}: map {e.ToMap} has no entry \"{e.ToEntry}\"")))]);
         return [];
     }
