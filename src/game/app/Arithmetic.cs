@@ -1,9 +1,7 @@
+// Whole-number trigonometry, roots and distances, the same on every machine. Angles are whole degrees,
+// radians x 4096, or 4,096 steps a turn; sines are x 65,536. Divisions truncate toward zero.
 namespace Tollmire.App;
 
-/// <summary>
-/// Whole-number trigonometry, roots and distances, the same on every machine. Angles are whole degrees,
-/// radians x 4096, or 4,096 steps a turn; sines are x 65,536. Divisions truncate toward zero.
-/// </summary>
 public sealed partial class AppFrame
 {
     const int Unit = 4096, HalfTurn = 12867, QuarterTurn = 6433;

@@ -1,8 +1,8 @@
+// The game's data files by name. English variants of "set1" files begin with an "e".
 using System.Runtime.InteropServices;
 
 namespace Tollmire.App;
 
-/// <summary>The game's data files by name. English variants of "set1" files begin with an "e".</summary>
 public sealed partial class AppFrame
 {
     /// <summary>Holds the file read last; the next read overwrites it.</summary>

@@ -1,23 +1,19 @@
+// The Back key's question: end the game, or leave it for the title. Nothing else runs while it is open.
 using Tollmire.Battle.View;
 
 namespace Tollmire.App;
 
-/// <summary>Values of <see cref="GameLib.game_end_flg"/>: how far the Back key's question has come. From Opening on nothing else runs.</summary>
-public static class EndQuestion
-{
-    public const byte None = 0, Asked = 1, Opening = 2, Shown = 3, Closed = 4, Leaving = 5;
-}
-
-/// <summary>The Back key's question: end the game, or leave it for the title. Nothing else runs while it is open.</summary>
 public sealed partial class AppFrame
 {
     const int EndYes = 0, EndNo = 1;
 
-    static readonly string[] endWarning =
-        ["ご利用端末や端末内環境によって、", "アプリの動作が一時的に止まるケースがあります。", "その場合はお手数ですが、アプリを一旦終了し、", "コンティニューからゲームの再開をお願い致します。"];
-
-    static readonly string[] e_endWarning =
-        ["Depending on mobile device type and applications in use, the", "game may freeze. If this happens, please quit the application,", "and then resume the adventure by tapping ”Continue.”", " "];
+    static readonly (string Japanese, string English)[] endWarning =
+    [
+        ("ご利用端末や端末内環境によって、", "Depending on mobile device type and applications in use, the"),
+        ("アプリの動作が一時的に止まるケースがあります。", "game may freeze. If this happens, please quit the application,"),
+        ("その場合はお手数ですが、アプリを一旦終了し、", "and then resume the adventure by tapping ”Continue.”"),
+        ("コンティニューからゲームの再開をお願い致します。", " "),
+    ];
 
     /// <summary>Cursor of the screen behind the question.</summary>
     int cursorBehind;
@@ -62,8 +58,8 @@ public sealed partial class AppFrame
         {
             draw.drawStringCenter(japan ? "タイトルに戻りますか？" : "Return to title?", 360, 82);
             draw.__setColor(TextColour.Red);
-            string[] lines = japan ? endWarning : e_endWarning;
-            for (int i = 0; i < lines.Length; i++) draw.drawStringCenter(lines[i], 360, 300 + 28 * i);
+            for (int i = 0; i < endWarning.Length; i++)
+                draw.drawStringCenter(japan ? endWarning[i].Japanese : endWarning[i].English, 360, 300 + 28 * i);
         }
         DrawEndAnswer(EndYes, japan ? "は　い" : "Yes");
         DrawEndAnswer(EndNo, japan ? "いいえ" : "No");
@@ -117,4 +113,10 @@ public sealed partial class AppFrame
         app.game_end_flg = EndQuestion.Closed;
         app.gamPha = game_phase_title_setup;
     }
+}
+
+/// <summary>Values of <see cref="GameLib.game_end_flg"/>: how far the Back key's question has come. From Opening on nothing else runs.</summary>
+public static class EndQuestion
+{
+    public const byte None = 0, Asked = 1, Opening = 2, Shown = 3, Closed = 4, Leaving = 5;
 }

@@ -1,11 +1,9 @@
+// The frame loop: thirty steps a second, each drawn into the layers. While the game comes back from a pause
+// its frames are black; while another window is in front, the last picture stays.
 using System.Collections;
 
 namespace Tollmire.App;
 
-/// <summary>
-/// The frame loop: thirty steps a second, each drawn into the layers. While the game comes back from a pause
-/// its frames are black; while another window is in front, the last picture stays.
-/// </summary>
 public sealed partial class AppFrame
 {
     /// <summary>Steps a second.</summary>

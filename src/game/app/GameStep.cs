@@ -1,13 +1,12 @@
+// One step of the game: what the player did becomes key words, the phase draws, and buttons nobody drew are let go.
+using Tollmire.Input;
+
 namespace Tollmire.App;
 
-/// <summary>One step of the game: what the player did becomes key words, the phase draws, and buttons nobody drew are let go.</summary>
 public sealed partial class AppFrame
 {
     /// <summary>The first steps prepare the game; in the last mode it runs.</summary>
     const int FirstStep = 0, SecondStep = 1, LastBeforeStart = 3, Running = 4;
-
-    /// <summary>Control modes from here on show the stick on the screen; the next one shows it larger.</summary>
-    const int StickMode = 2, LargeStickMode = 3;
 
     int gameMode;
 
@@ -88,7 +87,7 @@ public sealed partial class AppFrame
         if (map.select_btn_typ_get() != 0)
             input.sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326,
                 data.image_file_size[0] + 40, data.image_file_size[1] + 40, KEY_DRAW_PROC, KEY_ON_PROC);
-        bool stick = app.sys_save[Setting.Controls] >= StickMode && !input.CursorShown;
+        bool stick = input.LedByStick && !input.CursorShown;
         if (stick) PlaceStick();
         if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
         return stick;
@@ -100,7 +99,7 @@ public sealed partial class AppFrame
         if (Busy(CanWalk) && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
         if ((app.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
         int width = data.image_file_size[4], height = data.image_file_size[5];
-        if (app.sys_save[Setting.Controls] == LargeStickMode) (width, height) = (width * 120 / 100, height * 120 / 100);
+        if (app.sys_save[Setting.Controls] == InputControls.LargeStick) (width, height) = (width * 120 / 100, height * 120 / 100);
         input.sys_key_req_num = 0;
         input.sys_key_req_tag = StickTag;
         input.sys_key_req(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,

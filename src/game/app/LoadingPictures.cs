@@ -1,6 +1,6 @@
+// What is seen before there is a game to see: the start image, and the figure that walks while the game loads.
 namespace Tollmire.App;
 
-/// <summary>What is seen before there is a game to see: the start image, and the figure that walks while the game loads.</summary>
 public sealed partial class AppFrame
 {
     const int StartImageSet = 7;

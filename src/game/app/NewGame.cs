@@ -1,8 +1,8 @@
+// The first state of a new game, and of the game that follows the ending.
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;
 
-/// <summary>The first state of a new game, and of the game that follows the ending.</summary>
 public sealed partial class AppFrame
 {
     const int MusicVariable = 88, NoMusic = 99, StartMap = 19;

@@ -1,9 +1,7 @@
+// A minimised game rests in the dark and gives its pictures back; one behind another window holds still and is
+// silent. Either way the play clock stands, and on return everything goes on where it was, the music a moment later.
 namespace Tollmire.App;
 
-/// <summary>
-/// A minimised game rests in the dark and gives its pictures back; one behind another window holds still and is
-/// silent. Either way the play clock stands, and on return everything goes on where it was, the music a moment later.
-/// </summary>
 public sealed partial class AppFrame
 {
     const int BlackFramesAfterRest = 3, BlackFramesAfterLoading = 2, FramesToSound = 5, StepsToMusic = 5;

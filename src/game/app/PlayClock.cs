@@ -1,6 +1,6 @@
+// The play clock: time really played, in whole seconds told as milliseconds, without the pauses.
 namespace Tollmire.App;
 
-/// <summary>The play clock: time really played, in whole seconds told as milliseconds, without the pauses.</summary>
 public sealed partial class AppFrame
 {
     /// <summary>999 hours, 59 minutes and 59 seconds.</summary>

@@ -1,9 +1,7 @@
+// Random numbers. The first stream decides everything in play and is the same in every run, so an extra draw
+// anywhere shifts all that follows. The second serves the lottery and goes on from run to run.
 namespace Tollmire.App;
 
-/// <summary>
-/// Random numbers. The first stream decides everything in play and is the same in every run, so an extra draw
-/// anywhere shifts all that follows. The second serves the lottery and goes on from run to run.
-/// </summary>
 public sealed partial class AppFrame
 {
     const int LotteryStream = 1;

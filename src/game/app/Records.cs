@@ -1,11 +1,9 @@
+// Record files: settings, saved games and points, raw bytes in the player's own folder.
+// A write takes the old file's place whole or not at all; -1 means that it could not be done.
 using System.Runtime.InteropServices;
 
 namespace Tollmire.App;
 
-/// <summary>
-/// Record files: settings, saved games and points, raw bytes in the player's own folder.
-/// A write takes the old file's place whole or not at all; -1 means that it could not be done.
-/// </summary>
 public sealed partial class AppFrame
 {
     public const int SystemRecord = 0, PointsRecord = 6;

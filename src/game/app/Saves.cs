@@ -1,9 +1,7 @@
+// Saving and loading a game. A slot is the script flags and then the script variables, low bytes first.
+// Slots 0 to 2 are the player's; slot 3 is written by the game itself, and the title goes on from it.
 namespace Tollmire.App;
 
-/// <summary>
-/// Saving and loading a game. A slot is the script flags and then the script variables, low bytes first.
-/// Slots 0 to 2 are the player's; slot 3 is written by the game itself, and the title goes on from it.
-/// </summary>
 public sealed partial class AppFrame
 {
     public const int AutomaticSlot = 3;

@@ -1,6 +1,6 @@
+// Fits the game's 720 x 480 screen into a window of any shape: it gets margins, never bars within them.
 namespace Tollmire.App;
 
-/// <summary>Fits the game's 720 x 480 screen into a window of any shape: it gets margins, never bars within them.</summary>
 public sealed partial class AppFrame
 {
     const int LogicalWidth = 720, LogicalHeight = 480;

@@ -1,9 +1,9 @@
+// Tells a saved game from a damaged file by the numbers that the game takes as places in its tables.
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;
 
-/// <summary>Tells a saved game from a damaged file by the numbers that the game takes as places in its tables.</summary>
 public sealed partial class AppFrame
 {
     static bool Within(int value, int least, int most) => value >= least && value <= most;

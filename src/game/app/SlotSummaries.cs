@@ -1,9 +1,9 @@
+// What the save and load screens tell about the player's three slots.
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;
 
-/// <summary>What the save and load screens tell about the player's three slots.</summary>
 public sealed partial class AppFrame
 {
     const int Slots = 3, EmptyLocation = 41;

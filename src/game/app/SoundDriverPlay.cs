@@ -1,8 +1,8 @@
+// The driver itself: three sources, requests held back after a start, and jingles that silence the music.
 using Tollmire.Host;
 
 namespace Tollmire.App;
 
-// The driver itself: three sources, requests held back after a start, and jingles that silence the music.
 
 public sealed partial class SoundDriver
 {

@@ -1,8 +1,7 @@
+// Which clip each sound number means, and the clips loaded for them.
 using Tollmire.Host;
 
 namespace Tollmire.App;
-
-// Which clip each sound number means, and the clips loaded for them.
 
 /// <summary>A clip by name, and when it is loaded.</summary>
 public sealed record AudioTable(string name, int flg);

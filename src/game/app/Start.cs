@@ -1,6 +1,6 @@
+// Start-up: what the working state holds before the first frame.
 namespace Tollmire.App;
 
-/// <summary>Start-up: what the working state holds before the first frame.</summary>
 public sealed partial class AppFrame
 {
     /// <summary>The text in front of the record files' names; without a folder of the player's own nothing is stored.</summary>

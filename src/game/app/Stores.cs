@@ -1,9 +1,7 @@
+// Wide numbers and sets of marks in the flat arrays of a saved game: 16-bit pieces with the lowest first,
+// bits in bytes from 0, bits in words from 1. Everything wraps; nothing clamps.
 namespace Tollmire.App;
 
-/// <summary>
-/// Wide numbers and sets of marks in the flat arrays of a saved game: 16-bit pieces with the lowest first,
-/// bits in bytes from 0, bits in words from 1. Everything wraps; nothing clamps.
-/// </summary>
 public sealed partial class AppFrame
 {
     public int sint_get(short[] sdat, int idx) => sint_get2(sdat, idx, idx + 1);

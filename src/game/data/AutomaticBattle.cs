@@ -1,6 +1,6 @@
+// How party members fight when they are left to themselves.
 namespace Tollmire.Data;
 
-// How party members fight when they are left to themselves.
 public sealed partial class GameData
 {
     /// <summary>Temper of each job (0 caster, 1 fighter, 2 a bit of both), then of the heroes by their place in the team.</summary>

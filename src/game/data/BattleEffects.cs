@@ -1,6 +1,6 @@
+// Effects that belong together, and when each hit of a skill counts. An effect number from 5100 on is a sequence.
 namespace Tollmire.Data;
 
-// Effects that belong together, and when each hit of a skill counts. An effect number from 5100 on is a sequence.
 public sealed partial class GameData
 {
     /// <summary>

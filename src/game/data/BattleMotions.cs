@@ -1,6 +1,6 @@
+// How fighters move: clips, the poses that go with them, where everybody stands and the camera.
 namespace Tollmire.Data;
 
-// How fighters move: clips, the poses that go with them, where everybody stands and the camera.
 public sealed partial class GameData
 {
     /// <summary>Clips of the party,</summary>

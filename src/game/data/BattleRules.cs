@@ -1,6 +1,6 @@
+// Difficulty, battles with rules of their own, and what followers do for each other. Difficulty: Easy, Normal, Hard, Expert.
 namespace Tollmire.Data;
 
-// Difficulty, battles with rules of their own, and what followers do for each other. Difficulty: Easy, Normal, Hard, Expert.
 public sealed partial class GameData
 {
     /// <summary>Percent of an enemy's HP, MP and two magic parameters,</summary>

@@ -1,6 +1,6 @@
+// The screen of a battle: what a command leads to, first positions in pixels, marks.
 namespace Tollmire.Data;
 
-// The screen of a battle: what a command leads to, first positions in pixels, marks.
 public sealed partial class GameData
 {
     /// <summary>Battle phase of each command: none, skills, attack, team, guard, items, flee.</summary>

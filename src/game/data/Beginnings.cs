@@ -1,6 +1,6 @@
+// Before the first step: loading, logo, the notice of the first start (notice.txt), prologue.
 namespace Tollmire.Data;
 
-/// <summary>Before the first step: loading, logo, the notice of the first start (notice.txt), prologue.</summary>
 public sealed partial class GameData
 {
     /// <summary>

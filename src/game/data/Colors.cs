@@ -1,6 +1,6 @@
+// Colors, 0xRRGGBB.
 namespace Tollmire.Data;
 
-// Colors, 0xRRGGBB.
 public sealed partial class GameData
 {
     /// <summary>Names of speakers 0-9, then of everybody else.</summary>

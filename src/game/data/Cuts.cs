@@ -1,9 +1,7 @@
+// Where each picture lies on its sheet: x, y, width, height. The content builder writes these lists together with the sheets.
+// Loading a sheet puts its list into the patterns, from the number given here on.
 namespace Tollmire.Data;
 
-/// <summary>
-/// Where each picture lies on its sheet: x, y, width, height. The content builder writes these lists together with the sheets.
-/// Loading a sheet puts its list into the patterns, from the number given here on.
-/// </summary>
 public sealed partial class GameData
 {
     /// <summary>Interface, set_006: from pattern 0, and its second list from 262.</summary>

@@ -1,6 +1,6 @@
+// Which monsters come where, and to which music.
 namespace Tollmire.Data;
 
-// Which monsters come where, and to which music.
 public sealed partial class GameData
 {
     /// <summary>Monster groups of each encounter area; a group that stands here twice comes twice as often.</summary>

@@ -1,6 +1,6 @@
+// What weapons, armor and accessories do. The tables begin with item 115, the first weapon.
 namespace Tollmire.Data;
 
-// What weapons, armor and accessories do. The tables begin with item 115, the first weapon.
 public sealed partial class GameData
 {
     /// <summary>Attack of weapons 115-174.</summary>

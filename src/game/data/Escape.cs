@@ -1,6 +1,6 @@
+// The way out of a dungeon by magic. It is shut everywhere: people walk.
 namespace Tollmire.Data;
 
-// The way out of a dungeon by magic. It is shut everywhere: people walk.
 public sealed partial class GameData
 {
     /// <summary>By location: map, x, y, new location. -1 = no way out; 9999 = one of the candidates below.</summary>

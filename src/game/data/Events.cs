@@ -1,6 +1,6 @@
+// Events that begin by themselves on a map, from events.txt.
 namespace Tollmire.Data;
 
-/// <summary>Events that begin by themselves on a map, from events.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>

@@ -1,6 +1,6 @@
+// Small effects of the field: hops, shaking, the marker of the next step, weather.
 namespace Tollmire.Data;
 
-// Small effects of the field: hops, shaking, the marker of the next step, weather.
 public sealed partial class GameData
 {
     /// <summary>Hops by hop code / 10: speed at the start, and what it loses each frame, in 1/4096 pixel.</summary>

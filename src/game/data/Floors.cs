@@ -1,6 +1,6 @@
+// What the ground does: tiles that move, carry and hurt, by the image set of the map (its row in map_png_name_tbl).
 namespace Tollmire.Data;
 
-// What the ground does: tiles that move, carry and hurt, by the image set of the map (its row in map_png_name_tbl).
 public sealed partial class GameData
 {
     /// <summary>Conveyor: first tile (carries right; then up, left, down), last tile, layer. -1 = none.</summary>

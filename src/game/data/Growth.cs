@@ -1,7 +1,7 @@
-namespace Tollmire.Data;
-
 // How characters grow: stats by level, classes by hero and job, corrections by person, sex and race, and what a level or a job rank costs.
 // The six stats always stand in this order: HP, MP, STR, VIT, INT, SPD. Levels and ranks count from 0.
+namespace Tollmire.Data;
+
 public sealed partial class GameData
 {
     /// <summary>What a stat of growth class 0-5 gets of the base value, in percent.</summary>

@@ -1,6 +1,6 @@
+// The manual, from help_ja.txt and help_en.txt: each language breaks its lines for itself.
 namespace Tollmire.Data;
 
-/// <summary>The manual, from help_ja.txt and help_en.txt: each language breaks its lines for itself.</summary>
 public sealed partial class GameData
 {
     /// <summary>What the ten chapters are called. The last two are empty and never shown.</summary>

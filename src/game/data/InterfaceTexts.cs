@@ -1,6 +1,6 @@
+// Short words of the interface, from interface.txt: option values, soft keys, yes and no.
 namespace Tollmire.Data;
 
-/// <summary>Short words of the interface, from interface.txt: option values, soft keys, yes and no.</summary>
 public sealed partial class GameData
 {
     /// <summary>What the stored values of each option are called.</summary>

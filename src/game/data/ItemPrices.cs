@@ -1,6 +1,6 @@
+// What items cost and which shops have them.
 namespace Tollmire.Data;
 
-// What items cost and which shops have them.
 public sealed partial class GameData
 {
     /// <summary>Price in gold; a shop pays half. -1 = cannot be sold.</summary>

@@ -1,6 +1,6 @@
+// What items are called and what is said about them, from items.txt.
 namespace Tollmire.Data;
 
-/// <summary>What items are called and what is said about them, from items.txt.</summary>
 public sealed partial class GameData
 {
     public readonly string[] item_nam_tbl = new string[331], e_item_nam_tbl = new string[331];

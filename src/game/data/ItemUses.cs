@@ -1,6 +1,6 @@
+// What the things to use give back, by the use of the item (item_dat_tbl[item][2]).
 namespace Tollmire.Data;
 
-// What the things to use give back, by the use of the item (item_dat_tbl[item][2]).
 public sealed partial class GameData
 {
     /// <summary>HP of uses 1-8; from the sixth on for everyone.</summary>

@@ -1,6 +1,6 @@
+// The item catalogue: 0-114 things to use, 115-174 weapons, 175-244 armor, 245-294 accessories, 295-330 key items.
 namespace Tollmire.Data;
 
-// The item catalogue: 0-114 things to use, 115-174 weapons, 175-244 armor, 245-294 accessories, 295-330 key items.
 public sealed partial class GameData
 {
     /// <summary>First item of each range, and a bound after the last.</summary>

@@ -1,6 +1,6 @@
+// What jobs and characters are called, from jobs.txt.
 namespace Tollmire.Data;
 
-/// <summary>What jobs and characters are called, from jobs.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>0-15 the jobs of followers, 16-21 what the heroes are called as the story goes on, 22-27 characters 19-24.</summary>

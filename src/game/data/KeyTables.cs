@@ -1,6 +1,6 @@
+// What buttons and keys mean: the bits they set, the names of pads, the letters of the cabinet controller.
 namespace Tollmire.Data;
 
-/// <summary>What buttons and keys mean: the bits they set, the names of pads, the letters of the cabinet controller.</summary>
 public sealed partial class GameData
 {
     /// <summary>The key bits that each place for an on-screen button sets. A diagonal sets both of its directions.</summary>

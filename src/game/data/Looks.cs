@@ -1,6 +1,6 @@
+// Which cuts a field character shows, and from which picture sheet.
 namespace Tollmire.Data;
 
-// Which cuts a field character shows, and from which picture sheet.
 public sealed partial class GameData
 {
     /// <summary>

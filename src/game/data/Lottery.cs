@@ -1,6 +1,6 @@
+// The lottery and the fees of the arena. Chances are out of 100.
 namespace Tollmire.Data;
 
-// The lottery and the fees of the arena. Chances are out of 100.
 public sealed partial class GameData
 {
     /// <summary>By grade x 3 + rank: a number without a reader, and the fee in gold.</summary>

@@ -1,6 +1,6 @@
+// What the lottery and the arena say, from lottery.txt and arena.txt.
 namespace Tollmire.Data;
 
-/// <summary>What the lottery and the arena say, from lottery.txt and arena.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>Prizes 0-3 drawn with points, then the same four drawn with a ticket.</summary>

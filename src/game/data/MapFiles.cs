@@ -1,6 +1,6 @@
+// The files and sheets of every map.
 namespace Tollmire.Data;
 
-// The files and sheets of every map.
 public sealed partial class GameData
 {
     // Parts, tiles and mini-map of maps 0-38. Maps 30 to 35 share the files of older ones;

@@ -1,6 +1,6 @@
+// What maps sound and look like, and how often monsters come. Rows begin with map 1 unless a comment says otherwise.
 namespace Tollmire.Data;
 
-// What maps sound and look like, and how often monsters come. Rows begin with map 1 unless a comment says otherwise.
 public sealed partial class GameData
 {
     /// <summary>Music.</summary>

@@ -1,6 +1,6 @@
+// The words of menus and battles, from menus.txt.
 namespace Tollmire.Data;
 
-/// <summary>The words of menus and battles, from menus.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>Digits for numbers that are written as text.</summary>

@@ -1,6 +1,6 @@
+// What monsters are called, from monsters.txt.
 namespace Tollmire.Data;
 
-/// <summary>What monsters are called, from monsters.txt.</summary>
 public sealed partial class GameData
 {
     public readonly string[] monster_name_tbl = new string[222], e_monster_name_tbl = new string[222];

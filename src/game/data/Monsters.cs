@@ -1,6 +1,6 @@
+// Monsters. monsters.txt has everything about each of them; what a battle needs most stands here, the rest goes into the file set1_022.
 namespace Tollmire.Data;
 
-// Monsters. monsters.txt has everything about each of them; what a battle needs most stands here, the rest goes into the file set1_022.
 public sealed partial class GameData
 {
     /// <summary>

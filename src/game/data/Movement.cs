@@ -1,8 +1,8 @@
-namespace Tollmire.Data;
-
 // How people walk round corners, jump, throw and fall.
 // Directions: 0 right, 1 up, 2 left, 3 down, 4 up-right, 5 up-left, 6 down-left, 7 down-right.
 // Corners of a character's box: 0 top left, 1 top right, 2 bottom left, 3 bottom right.
+namespace Tollmire.Data;
+
 public sealed partial class GameData
 {
     /// <summary>A step in each of the eight directions, x and y, in 65536ths: right, up, left, down, then the diagonals from up right to down right.</summary>

@@ -1,6 +1,6 @@
+// Keys of the name-input screen and the buttons drawn over the field.
 namespace Tollmire.Data;
 
-// Keys of the name-input screen and the buttons drawn over the field.
 public sealed partial class GameData
 {
     /// <summary>The letters that names are made of; a letter is stored as its place in here. From the 67th on they are as wide as two.</summary>

@@ -1,6 +1,6 @@
+// How numbers, state icons and the buttons of small windows are laid out. Pictures are patterns of the system sheets, sizes are pixels.
 namespace Tollmire.Data;
 
-// How numbers, state icons and the buttons of small windows are laid out. Pictures are patterns of the system sheets, sizes are pixels.
 public sealed partial class GameData
 {
     /// <summary>Picture of the digit 0 in number style 0-10; then the dashes that hide a number of styles 0-2.</summary>

@@ -1,6 +1,6 @@
+// Numbers written to a fixed width.
 namespace Tollmire.Data;
 
-/// <summary>Numbers written to a fixed width.</summary>
 public sealed partial class GameData
 {
     /// <summary>What is added to a number so that its zeros show: the power of ten for each width.</summary>

@@ -1,6 +1,6 @@
+// The two texts that scroll: the opening, from opening.txt, and the staff roll, from staff_ja.txt and staff_en.txt.
 namespace Tollmire.Data;
 
-/// <summary>The two texts that scroll: the opening, from opening.txt, and the staff roll, from staff_ja.txt and staff_en.txt.</summary>
 public sealed partial class GameData
 {
     public readonly string[] prologue_str = new string[19], e_prologue_str = new string[19];

@@ -1,6 +1,6 @@
+// The options of the option screen; their texts come from options.txt.
 namespace Tollmire.Data;
 
-/// <summary>The options of the option screen; their texts come from options.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>The system-save item that keeps option 0-26; -1 = it only does something.</summary>

@@ -1,6 +1,6 @@
+// Pages of the title, from pages.txt: news, terms and privacy, and the question whether to forget that they were accepted.
 namespace Tollmire.Data;
 
-/// <summary>Pages of the title, from pages.txt: news, terms and privacy, and the question whether to forget that they were accepted.</summary>
 public sealed partial class GameData
 {
     public readonly string[] news_str = new string[2], e_news_str = new string[2];

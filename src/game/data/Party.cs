@@ -1,6 +1,6 @@
+// Who the playable characters are when a new game begins.
 namespace Tollmire.Data;
 
-// Who the playable characters are when a new game begins.
 public sealed partial class GameData
 {
     /// <summary>

@@ -1,6 +1,6 @@
+// Who speaks, from people.txt.
 namespace Tollmire.Data;
 
-/// <summary>Who speaks, from people.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>The names people are born with (0 to 25, the party; players may change them) and of everybody else who speaks.</summary>

@@ -1,6 +1,6 @@
+// What places are called, from places.txt: one line names a place on its banner and on the world map.
 namespace Tollmire.Data;
 
-/// <summary>What places are called, from places.txt: one line names a place on its banner and on the world map.</summary>
 public sealed partial class GameData
 {
     /// <summary>By area; 41 stands for the place of an empty save.</summary>

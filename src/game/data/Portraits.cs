@@ -1,6 +1,6 @@
+// Portraits: where they stand and how faces are put together. Positions are pixels.
 namespace Tollmire.Data;
 
-// Portraits: where they stand and how faces are put together. Positions are pixels.
 public sealed partial class GameData
 {
     /// <summary>By face: x and y of the eyes, x and y of the mouth, from the corner of the portrait.</summary>

@@ -1,6 +1,6 @@
+// What the TLP shop sells.
 namespace Tollmire.Data;
 
-/// <summary>What the TLP shop sells.</summary>
 public sealed partial class GameData
 {
     /// <summary>

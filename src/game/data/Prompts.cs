@@ -1,6 +1,6 @@
+// Questions of the choice window, from prompts.txt.
 namespace Tollmire.Data;
 
-/// <summary>Questions of the choice window, from prompts.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>Two lines for each question. Saving (6) and loading (7) put their own question: there is no row.</summary>

@@ -1,6 +1,6 @@
+// Quests: their order on the quest screen, and their texts from quests.txt.
 namespace Tollmire.Data;
 
-/// <summary>Quests: their order on the quest screen, and their texts from quests.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>Quest numbers in the order of the quest screen: 67 of the main story, then the others.</summary>

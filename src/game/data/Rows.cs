@@ -1,6 +1,6 @@
+// The ways in which tables are written in the code.
 namespace Tollmire.Data;
 
-// The ways in which tables are written in the code.
 public sealed partial class GameData
 {
     /// <summary>Cuts a run of values into rows of the same length.</summary>

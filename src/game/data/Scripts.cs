@@ -1,6 +1,6 @@
+// What the event scripts need to read their action tables and to shuffle choices.
 namespace Tollmire.Data;
 
-// What the event scripts need to read their action tables and to shuffle choices.
 public sealed partial class GameData
 {
     /// <summary>Bytes before the conditions of an entry: characters, events, messages.</summary>

@@ -1,6 +1,6 @@
+// A quarter of the sine wave.
 namespace Tollmire.Data;
 
-// A quarter of the sine wave.
 public sealed partial class GameData
 {
     /// <summary>The sine of 0 to 90 whole degrees, 65536 = 1. Written out, because a computed 30 degrees depends on the machine.</summary>

@@ -1,6 +1,6 @@
+// What skills are called and what is said about them, from skills.txt.
 namespace Tollmire.Data;
 
-/// <summary>What skills are called and what is said about them, from skills.txt.</summary>
 public sealed partial class GameData
 {
     const int SkillCount = 427, DescribedSkills = 322;

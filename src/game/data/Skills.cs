@@ -1,7 +1,7 @@
-namespace Tollmire.Data;
-
 // Skills. skills.txt has them all, with their names.
 // 0-18 dark magic, 19-37 light magic, 38-261 the jobs (14 each), 262-321 the heroes (20 each), 322-426 monsters.
+namespace Tollmire.Data;
+
 public sealed partial class GameData
 {
     /// <summary>

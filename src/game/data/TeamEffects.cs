@@ -1,6 +1,6 @@
+// What the jobs of three or two followers give their team, from team_effects.txt.
 namespace Tollmire.Data;
 
-/// <summary>What the jobs of three or two followers give their team, from team_effects.txt.</summary>
 public sealed partial class GameData
 {
     /// <summary>The jobs that make each effect: 0 to 49 take three, the others two and -1.</summary>

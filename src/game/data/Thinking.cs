@@ -1,6 +1,6 @@
+// How monsters decide. thinking.txt says when they do what.
 namespace Tollmire.Data;
 
-// How monsters decide. thinking.txt says when they do what.
 public sealed partial class GameData
 {
     /// <summary>

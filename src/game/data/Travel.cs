@@ -1,6 +1,6 @@
+// Landing places of a warp to a town, and where the story keeps the vehicles.
 namespace Tollmire.Data;
 
-// Landing places of a warp to a town, and where the story keeps the vehicles.
 public sealed partial class GameData
 {
     /// <summary>World-map cell where the party lands, for towns 0-9.</summary>

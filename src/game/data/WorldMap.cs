@@ -1,6 +1,6 @@
+// The world-map screen: its points, their names and the towns one can warp to. Points 0-9 are the towns.
 namespace Tollmire.Data;
 
-// The world-map screen: its points, their names and the towns one can warp to. Points 0-9 are the towns.
 public sealed partial class GameData
 {
     /// <summary>Maps that can be a home, maps with a picture of their own while riding, and how wide such pictures are. -1 ends a list; there are none.</summary>

@@ -1,9 +1,9 @@
+// The eyes through which the layers show what stands in space: flat for menus, the battle camera for battles.
 using System.Numerics;
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// The eyes through which the layers show what stands in space: flat for menus, the battle camera for battles.
 public sealed partial class DrawLayer
 {
     /// <summary>Half the height that the battle camera sees, in units of the scene. It sees no perspective.</summary>

@@ -1,6 +1,6 @@
+// The clip rectangle, and the offsets between the positions of screens and those of the layer.
 namespace Tollmire.Draw;
 
-// The clip rectangle, and the offsets between the positions of screens and those of the layer.
 public sealed partial class DrawLayer
 {
     /// <summary>Nothing is drawn outside this rectangle, in logical pixels. Lines, triangles and turned pictures are not cut.</summary>

@@ -1,8 +1,8 @@
+// The sheets that many screens use.
 using Tollmire.Party;
 
 namespace Tollmire.Draw;
 
-// The sheets that many screens use.
 public sealed partial class DrawLayer
 {
     /// <summary>Groups of common pictures, a bit for each.</summary>

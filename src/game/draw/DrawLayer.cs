@@ -23,16 +23,15 @@ public sealed partial class DrawLayer(gameSystem game) : Subsystem(game)
     /// <summary>Current colour from 0xRRGGBB.</summary>
     public void _setColor(int col) => req_col2 = new(col);
 
+    /// <summary>The same with an alpha from 0 to 255.</summary>
+    public void setColor(int rgb, int a) => req_col2 = new(rgb, a / 255f);
+
     /// <summary>Current colour from 0xRRGGBB, remembered in <see cref="now_col"/>.</summary>
     public void __setColor(int col)
     {
         req_col2 = new(col);
         now_col = col;
     }
-
-    public void setColor(int rgb) => req_col2 = new(rgb);
-    public void setColor(int rgb, int a) => req_col2 = new(rgb, a / 255f);
-    public void setColor(int r, int g, int b, int a) => req_col2 = new((r & 0xFF) / 255f, (g & 0xFF) / 255f, (b & 0xFF) / 255f, 1);
 }
 
 /// <summary>Red, green, blue and alpha from 0 to 1.</summary>

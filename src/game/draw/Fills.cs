@@ -1,8 +1,8 @@
+// Filled rectangles: in the current colour, in a colour of their own, and from one colour to another.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// Filled rectangles: in the current colour, in a colour of their own, and from one colour to another.
 public sealed partial class DrawLayer
 {
     /// <summary>Ways to put a colour on what lies below.</summary>

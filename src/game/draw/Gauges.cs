@@ -1,6 +1,6 @@
+// Small horizontal gauges: hit points of enemies (styles 0, 1, 3), experience (2) and job experience (5), and a long one (4).
 namespace Tollmire.Draw;
 
-// Small horizontal gauges: hit points of enemies (styles 0, 1, 3), experience (2) and job experience (5), and a long one (4).
 public sealed partial class DrawLayer
 {
     const int LongFrame = 264, LongBar = 265, GaugeFrame = 177;

@@ -1,6 +1,6 @@
+// Image slots, through which screens name their sheets.
 namespace Tollmire.Draw;
 
-// Image slots, through which screens name their sheets.
 public sealed partial class DrawLayer
 {
     /// <summary>Texture slot of each image slot, -1 nothing loaded.</summary>

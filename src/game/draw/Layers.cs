@@ -1,8 +1,8 @@
+// The layers of a picture: how the logical screen fits into the window, and what part of it each layer shows.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// The layers of a picture: how the logical screen fits into the window, and what part of it each layer shows.
 public sealed partial class DrawLayer
 {
     /// <summary>Screens use up to six layers; nobody comes near the last.</summary>

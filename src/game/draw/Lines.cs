@@ -1,8 +1,8 @@
+// Lines and outlines. They are never cut by the clip rectangle.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// Lines and outlines. They are never cut by the clip rectangle.
 public sealed partial class DrawLayer
 {
     /// <summary>A line h wide, centred on the way between its ends.</summary>

@@ -1,8 +1,8 @@
+// Numbers as digit pictures or as text. They are set from the right: x is where the last digit stands.
 using System.Text;
 
 namespace Tollmire.Draw;
 
-// Numbers as digit pictures or as text. They are set from the right: x is where the last digit stands.
 public sealed partial class DrawLayer
 {
     const string LargeDigits = "０１２３４５６７８９", SmallDigits = "0123456789";

@@ -1,9 +1,9 @@
+// Colours of 3D objects.
 using System.Numerics;
 using Tollmire.Draw.Stage;
 
 namespace Tollmire.Draw;
 
-// Colours of 3D objects.
 public sealed partial class DrawLayer
 {
     public void g3d_col_set(int gobj_idx, Rgba col) => g3d_col_set_sub(cobj_data_obj[gobj_idx], col);

@@ -1,10 +1,10 @@
+// Numbered 3D objects: 0-3 the fighting party, 8 + character the party at rest, 33-38 the enemies.
 using System.Numerics;
 using System.Text;
 using Tollmire.Draw.Stage;
 
 namespace Tollmire.Draw;
 
-// Numbered 3D objects: 0-3 the fighting party, 8 + character the party at rest, 33-38 the enemies.
 public sealed partial class DrawLayer
 {
     /// <summary>Only these slots load models of their own; the others can show copies of them.</summary>

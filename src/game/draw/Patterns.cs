@@ -1,6 +1,6 @@
+// Patterns: numbered cuts of loaded sheets. Nearly every picture on the screen is one.
 namespace Tollmire.Draw;
 
-// Patterns: numbered cuts of loaded sheets. Nearly every picture on the screen is one.
 public sealed partial class DrawLayer
 {
     /// <summary>1: figures whose cut is given four times as high as it is, and drawn four times as large.</summary>

@@ -1,9 +1,9 @@
+// The request pool: what screens draw during a step, in order, until it is put on a layer.
 using Tollmire.App;
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// The request pool: what screens draw during a step, in order, until it is put on a layer.
 public sealed partial class DrawLayer
 {
     /// <summary>Requests of one layer. What no longer fits is dropped.</summary>

@@ -1,6 +1,6 @@
+// While the game is minimised it gives back the pictures that it can load again, and on return loads them group by group.
 namespace Tollmire.Draw;
 
-// While the game is minimised it gives back the pictures that it can load again, and on return loads them group by group.
 public sealed partial class DrawLayer
 {
     /// <summary>Groups of pictures, in the order in which they come back.</summary>

@@ -1,8 +1,8 @@
+// Triangles, circles made of straight pieces of 18 degrees, and rectangles with round corners.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// Triangles, circles made of straight pieces of 18 degrees, and rectangles with round corners.
 public sealed partial class DrawLayer
 {
     const int Piece = 18;

@@ -1,8 +1,8 @@
+// Skins of 3D objects, in texture slots 100 to 140. Fighters of one look share theirs.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// Skins of 3D objects, in texture slots 100 to 140. Fighters of one look share theirs.
 public sealed partial class DrawLayer
 {
     const int FirstSkin = 100, LastSkin = 140;

@@ -1,8 +1,8 @@
+// Textured quads: the lowest picture request, and the sprites that every other picture goes through.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// Textured quads: the lowest picture request, and the sprites that every other picture goes through.
 public sealed partial class DrawLayer
 {
     /// <summary>Flags of sprites: added to what lies below, and darkened.</summary>

@@ -1,6 +1,6 @@
+// Working state of the drawing layer: what callers set around a draw, and the numbered patterns.
 namespace Tollmire;
 
-/// <summary>Working state of the drawing layer: what callers set around a draw, and the numbered patterns.</summary>
 public sealed partial class GameLib
 {
     /// <summary>Cut of each pattern in its sheet: x, y, width and height in pixels.</summary>

@@ -1,9 +1,9 @@
+// Texts. A letter takes its place among the requests when it is drawn; its shape is fetched when the layer closes,
+// at the size that it has in the window. Widths and positions follow from the font size alone.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// Texts. A letter takes its place among the requests when it is drawn; its shape is fetched when the layer closes,
-// at the size that it has in the window. Widths and positions follow from the font size alone.
 public sealed partial class DrawLayer
 {
     /// <summary>Its pen and its clip rectangle are places of the layer: the drawing offset may change before the layer closes.</summary>

@@ -1,6 +1,6 @@
+// Texts by their left edge, middle or right edge, and bold, outlined or with a shadow.
 namespace Tollmire.Draw;
 
-// Texts by their left edge, middle or right edge, and bold, outlined or with a shadow.
 public sealed partial class DrawLayer
 {
     /// <summary>Bits of a text's style. Of the last three only one counts: bold before outline before shadow.</summary>

@@ -1,9 +1,9 @@
+// Texture slots: 0-78 hold the picture of the image slot of that number, 79-86 the buttons on the screen and the start
+// image, 100-140 the skins of battle models.
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
 
-// Texture slots: 0-78 hold the picture of the image slot of that number, 79-86 the buttons on the screen and the start
-// image, 100-140 the skins of battle models.
 public sealed partial class DrawLayer
 {
     const int ButtonSlot = 79, StartImage = 7;

@@ -1,8 +1,8 @@
-namespace Tollmire.Draw;
-
 // The window frame behind menus, messages, lists and buttons. Its corner pictures hold everything: the last column of a
 // corner, stretched, is the border along the top or the bottom, its last row the border at the side. Between them lies
 // a body that runs from one colour to another.
+namespace Tollmire.Draw;
+
 public sealed partial class DrawLayer
 {
     /// <summary>Every style but the tabs.</summary>
@@ -26,7 +26,7 @@ public sealed partial class DrawLayer
     /// </summary>
     public void window_draw(int x, int y, int wh, int ht, int mode, int col_num, int rgb_alpha)
     {
-        setColor(now_col);
+        _setColor(now_col);
         if ((mode & (WinAny | WindowStyle.LowerTab | WindowStyle.UpperTab)) == 0) return;
         if ((mode & WindowStyle.Message) != 0)
         {

@@ -1,7 +1,7 @@
-namespace Tollmire.Input;
-
 // Fingers on the on-screen buttons. Each finger holds the one button on which it came down: lifting it inside that
 // button is the press that screens wait for, sliding off into empty space takes the press back.
+namespace Tollmire.Input;
+
 public sealed partial class InputControls
 {
     /// <summary>The button that each finger holds, -1 none.</summary>

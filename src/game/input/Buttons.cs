@@ -1,7 +1,7 @@
-namespace Tollmire.Input;
-
 // On-screen buttons: rectangles that act as keys. A screen requests its buttons again in every step, while it draws;
 // the fingers of the next step are tested against them, and a button that is not requested again is gone.
+namespace Tollmire.Input;
+
 public sealed partial class InputControls
 {
     /// <summary>No side of a button is smaller than this, unless the screen asks for its exact size.</summary>

@@ -1,8 +1,8 @@
+// Lists that the finger drags and throws. They glide, slow down and come to rest on a whole row.
 using Tollmire.App;
 
 namespace Tollmire.Input;
 
-// Lists that the finger drags and throws. They glide, slow down and come to rest on a whole row.
 public sealed partial class InputControls
 {
     /// <summary>Speeds count in parts of a pixel a step.</summary>

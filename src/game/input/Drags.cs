@@ -1,7 +1,7 @@
-namespace Tollmire.Input;
-
 // Three drag widgets over the fingers. A screen registers one while it draws and asks once a step what the finger did.
 // A widget that was neither registered nor asked in a step ends with it, and is deaf for a while when it comes back.
+namespace Tollmire.Input;
+
 public sealed partial class InputControls
 {
     const int Widgets = 3, DeafSteps = 5;

@@ -1,9 +1,9 @@
+// The cursor for players with keys or a gamepad: it walks over the buttons that the screen placed in the step before,
+// laid out in rows and columns by where they are.
 using Tollmire.App;
 
 namespace Tollmire.Input;
 
-// The cursor for players with keys or a gamepad: it walks over the buttons that the screen placed in the step before,
-// laid out in rows and columns by where they are.
 public sealed partial class InputControls
 {
     const int GridColumns = 10, GridRows = 10, EmptyCell = -1;

@@ -1,6 +1,6 @@
+// The key words of each step: what is held, what was pressed, what was let go, what repeats.
 namespace Tollmire.Input;
 
-// The key words of each step: what is held, what was pressed, what was let go, what repeats.
 public sealed partial class InputControls
 {
     /// <summary>Steps from a press to its first repeat, and between repeats; longer for the select key.</summary>

@@ -1,6 +1,6 @@
+// Buttons with a caption in a window, drawn and placed in one go.
 namespace Tollmire.Input;
 
-// Buttons with a caption in a window, drawn and placed in one go.
 public sealed partial class InputControls
 {
     /// <summary>The cursor for keys is on the screen.</summary>

@@ -1,8 +1,8 @@
+// What list screens ask of their list: the chosen entry, where to draw the rows, whether they are moving.
 using Tollmire.App;
 
 namespace Tollmire.Input;
 
-// What list screens ask of their list: the chosen entry, where to draw the rows, whether they are moving.
 public sealed partial class InputControls
 {
     /// <summary>

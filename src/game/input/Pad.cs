@@ -1,8 +1,8 @@
+// Which keys and gamepad buttons do what. A keyboard plays the gamepad: arrows for the directions, letters for its buttons.
 using Tollmire.Host;
 
 namespace Tollmire.Input;
 
-// Which keys and gamepad buttons do what. A keyboard plays the gamepad: arrows for the directions, letters for its buttons.
 public sealed partial class InputControls
 {
     /// <summary>How far the stick has to be pushed, in thousandths.</summary>

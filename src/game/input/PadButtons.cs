@@ -1,6 +1,6 @@
+// The twelve buttons of a controller: four directions and eight for actions. The system save says which button does what.
 namespace Tollmire.Input;
 
-// The twelve buttons of a controller: four directions and eight for actions. The system save says which button does what.
 public sealed partial class InputControls
 {
     const int PadButtons = 12, FirstAction = 4;

@@ -1,6 +1,6 @@
+// Once a step, after the on-screen buttons: what the keys and the gamepad add to the key words, and the moves of the cursor.
 namespace Tollmire.Input;
 
-// Once a step, after the on-screen buttons: what the keys and the gamepad add to the key words, and the moves of the cursor.
 public sealed partial class InputControls
 {
     const int MoveRepeatAfter = 8, MoveRepeatEvery = 4, InUse = 99999;

@@ -1,6 +1,6 @@
+// Menus with pages: a flick to the side turns one, a touch on the row of tabs above them chooses one.
 namespace Tollmire.Input;
 
-// Menus with pages: a flick to the side turns one, a touch on the row of tabs above them chooses one.
 public sealed partial class InputControls
 {
     const int TabHeight = 28;

@@ -1,8 +1,8 @@
+// Slippery floors: the slide that the hero is in, as a direction key held for a number of frames.
 using Tollmire.App;
 
 namespace Tollmire.Input;
 
-// Slippery floors: the slide that the hero is in, as a direction key held for a number of frames.
 public sealed partial class InputControls
 {
     const int CellPixels = 64, LongestSlide = 6 * CellPixels, TurnsToRestart = 10;

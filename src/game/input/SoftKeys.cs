@@ -1,17 +1,16 @@
+// The captions of the two soft keys, the place of the on-screen stick, and the button that changes between touch and stick.
 using Tollmire.App;
 
 namespace Tollmire.Input;
 
-/// <summary>How far the on-screen stick stands from its usual place, in pixels.</summary>
-public struct KeyOfs
-{
-    public short ofsX, ofsY;
-}
-
-// The captions of the two soft keys, the place of the on-screen stick, and the button that changes between touch and stick.
 public sealed partial class InputControls
 {
-    const int FirstStickMode = 2, KeepPlace = 9999, StepsAfterSwitch = 5;
+    /// <summary>Ways to lead the hero, in the system save: from the first on with the stick, with the second it is larger.</summary>
+    public const int FirstStickMode = 2, LargeStick = 3;
+
+    const int KeepPlace = 9999, StepsAfterSwitch = 5;
+
+    public bool LedByStick => app.sys_save[Setting.Controls] >= FirstStickMode;
 
     public readonly KeyOfs[] key_disp_ofs = new KeyOfs[1];
 
@@ -53,7 +52,13 @@ public sealed partial class InputControls
         snd.Play(SoundDriver.sound_id_decide);
         chars.StopWalk();
         sbyte[] save = app.sys_save;
-        save[Setting.Controls] = save[Setting.Controls] < FirstStickMode ? (sbyte)(save[Setting.StickSize] + FirstStickMode) : save[Setting.TouchMode];
+        save[Setting.Controls] = LedByStick ? save[Setting.TouchMode] : (sbyte)(save[Setting.StickSize] + FirstStickMode);
         app.pad_chg_wait = StepsAfterSwitch;
     }
+}
+
+/// <summary>How far the on-screen stick stands from its usual place, in pixels.</summary>
+public struct KeyOfs
+{
+    public short ofsX, ofsY;
 }

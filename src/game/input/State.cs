@@ -1,3 +1,4 @@
+// Working state of the controls: the key words, soft keys, lists and pages.
 namespace Tollmire;
 
 public sealed partial class GameLib

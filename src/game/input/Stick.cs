@@ -1,6 +1,6 @@
+// Directions from an angle: the on-screen stick, and the stick of a gamepad.
 namespace Tollmire.Input;
 
-// Directions from an angle: the on-screen stick, and the stick of a gamepad.
 public sealed partial class InputControls
 {
     /// <summary>Angles go round in 4096 steps. A straight direction takes this many of them, a diagonal the rest of a quarter.</summary>

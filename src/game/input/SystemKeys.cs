@@ -1,8 +1,8 @@
+// The Back key and the Menu key. They press whatever the open screen has for going back or for its menu.
 using Tollmire.App;
 
 namespace Tollmire.Input;
 
-// The Back key and the Menu key. They press whatever the open screen has for going back or for its menu.
 public sealed partial class InputControls
 {
     /// <summary>Key bits that the two keys gave in this step.</summary>

@@ -1,8 +1,8 @@
+// Fingers on the screen: where each came down, is now and was lifted; pinches and double taps.
 using Tollmire.Host;
 
 namespace Tollmire.Input;
 
-// Fingers on the screen: where each came down, is now and was lifted; pinches and double taps.
 public sealed partial class InputControls
 {
     const int Fingers = 3;

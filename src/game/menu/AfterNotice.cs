@@ -1,11 +1,9 @@
+// A notice may come up while an item or skill is being used. When the player has read it, the menu goes on:
+// with the next target as long as there is something left to use, or back at its list.
 using Tollmire.Party;
 
 namespace Tollmire.Menu;
 
-/// <summary>
-/// A notice may come up while an item or skill is being used. When the player has read it, the menu goes on:
-/// with the next target as long as there is something left to use, or back at its list.
-/// </summary>
 public sealed partial class Menus
 {
     /// <summary>Bits of <see cref="GameLib.mnuFlg"/>: a list of members is open; something is being used, in three screens.</summary>

@@ -1,6 +1,6 @@
+// Working state of the menus. Many screens share these fields, so each sets what it uses when it opens.
 namespace Tollmire;
 
-/// <summary>Working state of the menus. Many screens share these fields, so each sets what it uses when it opens.</summary>
 public sealed partial class GameLib
 {
     /// <summary>A menu is open.</summary>

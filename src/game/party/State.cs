@@ -1,6 +1,6 @@
+// Working state of the party.
 namespace Tollmire;
 
-/// <summary>Working state of the party.</summary>
 public sealed partial class GameLib
 {
     /// <summary>Names of the characters.</summary>

@@ -1,6 +1,6 @@
+// The two small buttons about the terms: on the title they open them, on the option screen the consent is forgotten.
 namespace Tollmire.Platform;
 
-/// <summary>The two small buttons about the terms: on the title they open them, on the option screen the consent is forgotten.</summary>
 public sealed partial class PlatformServices
 {
     /// <summary>Steps after a press in which the button is gone and no other one answers.</summary>

@@ -1,6 +1,6 @@
+// The news that came with this copy of the game, on a small plate beside the title's foot line.
 namespace Tollmire.Platform;
 
-/// <summary>The news that came with this copy of the game, on a small plate beside the title's foot line.</summary>
 public sealed partial class PlatformServices
 {
     /// <summary>1 once the plate has been opened on this visit of the title.</summary>

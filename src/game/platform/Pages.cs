@@ -1,11 +1,9 @@
+// Pages of text that lie over the running game and take all keys: the terms, and the question whether to forget that
+// they were accepted. A small file beside the saved games remembers that they are to be shown again.
 using Tollmire.App;
 
 namespace Tollmire.Platform;
 
-/// <summary>
-/// Pages of text that lie over the running game and take all keys: the terms, and the question whether to forget that
-/// they were accepted. A small file beside the saved games remembers that they are to be shown again.
-/// </summary>
 public sealed partial class PlatformServices
 {
     enum Page { None, Terms, Accept, Forget }

@@ -1,8 +1,8 @@
+// The system dialog: one short notice over everything, until the player has seen it.
 using Tollmire.Draw;
 
 namespace Tollmire.Script;
 
-/// <summary>The system dialog: one short notice over everything, until the player has seen it.</summary>
 public sealed partial class EventScripts
 {
     /// <summary>Kinds of <see cref="GameLib.dialogFlg"/>: over the field, over a menu, at the upper edge.</summary>

@@ -1,6 +1,6 @@
+// Working state of event scripts and messages.
 namespace Tollmire;
 
-/// <summary>Working state of event scripts and messages.</summary>
 public sealed partial class GameLib
 {
     /// <summary>The system dialog: open or not, its age in frames, its text and the smaller texts below.</summary>

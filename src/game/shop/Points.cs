@@ -1,11 +1,9 @@
+// The balance of Tollmire Points, 0 to 99,999. It belongs to the player and not to a saved game, so it has
+// a record of its own, which is written with every change.
 using Tollmire.App;
 
 namespace Tollmire.Shop;
 
-/// <summary>
-/// The balance of Tollmire Points, 0 to 99,999. It belongs to the player and not to a saved game, so it has
-/// a record of its own, which is written with every change.
-/// </summary>
 public sealed partial class Shops
 {
     public const int MostPoints = 99999;

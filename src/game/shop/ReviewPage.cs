@@ -1,8 +1,8 @@
+// The page over the title that invites to write a review.
 using Tollmire.App;
 
 namespace Tollmire.Shop;
 
-/// <summary>The page over the title that invites to write a review.</summary>
 public sealed partial class Shops
 {
     const int WriteReview = 0, Return = 1;

@@ -1,6 +1,6 @@
+// Working state of the shops.
 namespace Tollmire;
 
-/// <summary>Working state of the shops.</summary>
 public sealed partial class GameLib
 {
     /// <summary>1: the review page opens after the next completed save.</summary>

@@ -1,8 +1,8 @@
+// The way into a battle and back to the field. The battle itself decides in each phase which one follows.
 using Tollmire.Battle.View;
 
 namespace Tollmire.App;
 
-/// <summary>The way into a battle and back to the field. The battle itself decides in each phase which one follows.</summary>
 public sealed partial class AppFrame
 {
     void StepBattlePhase()

@@ -1,6 +1,6 @@
+// From the first picture to the logo: settings, the notice of the first start, pictures that all screens share.
 namespace Tollmire.App;
 
-/// <summary>From the first picture to the logo: settings, the notice of the first start, pictures that all screens share.</summary>
 public sealed partial class AppFrame
 {
     /// <summary>Steps of the start, in <see cref="GameLib.gamMod"/>.</summary>

@@ -1,6 +1,6 @@
+// While the system dialog is open, nothing else runs.
 namespace Tollmire.App;
 
-/// <summary>While the system dialog is open, nothing else runs.</summary>
 public sealed partial class AppFrame
 {
     void StepDialog()

@@ -1,8 +1,8 @@
+// How strong the enemies shall be: the choice that begins a new game.
 using Tollmire.Party;
 
 namespace Tollmire.App;
 
-/// <summary>How strong the enemies shall be: the choice that begins a new game.</summary>
 public sealed partial class AppFrame
 {
     static readonly (string Japanese, string English, int X)[] difficulties =

@@ -1,8 +1,8 @@
+// The staff roll, and the question whether to keep the game that follows the ending.
 using Tollmire.Battle.View;
 
 namespace Tollmire.App;
 
-/// <summary>The staff roll, and the question whether to keep the game that follows the ending.</summary>
 public sealed partial class AppFrame
 {
     void StepStaffRoll()
@@ -40,11 +40,12 @@ public sealed partial class AppFrame
         app.sftKeyChg = Caption.Next;
     }
 
-    static readonly string[] clearTexts =
-        ["クリアデータをセーブすると「◆」マークがつきます。", "このセーブデータをロードすると", "新たなお話の展開があるかもしれません。"];
-
-    static readonly string[] e_clearTexts =
-        ["Saving the Clear Data will cause a ◆ mark to appear", "next to the Save Data. Loading this Save Data will", "allow for a new ending!"];
+    static readonly (string Japanese, string English)[] clearTexts =
+    [
+        ("クリアデータをセーブすると「◆」マークがつきます。", "Saving the Clear Data will cause a ◆ mark to appear"),
+        ("このセーブデータをロードすると", "next to the Save Data. Loading this Save Data will"),
+        ("新たなお話の展開があるかもしれません。", "allow for a new ending!"),
+    ];
 
     void StepClearPrompt()
     {
@@ -52,8 +53,8 @@ public sealed partial class AppFrame
         FillBlack();
         draw.__setColor(TextColour.White);
         draw.window_draw(52, 324 + screen_ofy, 618, 144, WindowStyle.Message, 0, 100);
-        string[] lines = japan ? clearTexts : e_clearTexts;
-        for (int i = 0; i < lines.Length; i++) draw.drawStringCenter(lines[i], 360, 350 + 42 * i + screen_ofy);
+        for (int i = 0; i < clearTexts.Length; i++)
+            draw.drawStringCenter(japan ? clearTexts[i].Japanese : clearTexts[i].English, 360, 350 + 42 * i + screen_ofy);
         DrawNextMark(Mark, 624, 432 + screen_ofy);
         input.PlaceScreenButton(KEY_DIR_SELECT);
         // A finger that still hurries the staff roll shall not take the question away unread: the press must begin here.

@@ -1,6 +1,6 @@
+// One step on the field, and what follows when an event has ended with a word for the whole game.
 namespace Tollmire.App;
 
-/// <summary>One step on the field, and what follows when an event has ended with a word for the whole game.</summary>
 public sealed partial class AppFrame
 {
     /// <summary>Values of that word; others change nothing.</summary>

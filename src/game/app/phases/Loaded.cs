@@ -1,8 +1,8 @@
+// What a loaded game needs before its map is entered.
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;
 
-/// <summary>What a loaded game needs before its map is entered.</summary>
 public sealed partial class AppFrame
 {
     /// <summary>The last step of loading; the automatic save (<paramref name="quick"/>) leaves the settings alone.</summary>

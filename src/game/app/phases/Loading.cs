@@ -1,6 +1,6 @@
+// Loading sequences, at the start and between maps: one piece of work a step, and a picture that moves meanwhile.
 namespace Tollmire.App;
 
-/// <summary>Loading sequences, at the start and between maps: one piece of work a step, and a picture that moves meanwhile.</summary>
 public sealed partial class AppFrame
 {
     const int StartLoading = 1, MapLoading = 2;

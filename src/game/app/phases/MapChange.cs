@@ -1,6 +1,6 @@
+// From map to map: the old field is put away, the loader works behind the loading picture, and music begins.
 namespace Tollmire.App;
 
-/// <summary>From map to map: the old field is put away, the loader works behind the loading picture, and music begins.</summary>
 public sealed partial class AppFrame
 {
     const int WholeMap = 1, SameMap = 2;

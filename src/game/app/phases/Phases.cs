@@ -1,6 +1,6 @@
+// The phase machine: each step runs the phase in gamPha, between what all phases have in common.
 namespace Tollmire.App;
 
-/// <summary>The phase machine: each step runs the phase in <see cref="GameLib.gamPha"/>, between what all phases have in common.</summary>
 public sealed partial class AppFrame
 {
     const int TextSize = 24;

@@ -1,11 +1,9 @@
+// The opening and the ending: pictures behind a text that rises. Holding the select key, or a finger anywhere,
+// makes both run faster.
 using Tollmire.Battle.View;
 
 namespace Tollmire.App;
 
-/// <summary>
-/// The opening and the ending: pictures behind a text that rises. Holding the select key, or a finger anywhere,
-/// makes both run faster.
-/// </summary>
 public sealed partial class AppFrame
 {
     /// <summary>Steps of <see cref="GameLib.proPha"/>.</summary>

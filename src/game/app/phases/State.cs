@@ -1,6 +1,6 @@
+// Working state of the phases from the start to the field.
 namespace Tollmire;
 
-/// <summary>Working state of the phases from the start to the field.</summary>
 public sealed partial class GameLib
 {
     /// <summary>How far the screen is faded, 0 to 5; -1 before the first fade.</summary>

@@ -1,8 +1,8 @@
+// The way to the title: what a finished game leaves behind is put away, and the menu learns what can be gone on with.
 using Tollmire.Battle.View;
 
 namespace Tollmire.App;
 
-/// <summary>The way to the title: what a finished game leaves behind is put away, and the menu learns what can be gone on with.</summary>
 public sealed partial class AppFrame
 {
     /// <summary>Image slots of the title: logo, background, foot line, and one for screens over it.</summary>

@@ -1,6 +1,6 @@
+// The title menu: its buttons and what they lead to.
 namespace Tollmire.App;
 
-/// <summary>The title menu: its buttons and what they lead to.</summary>
 public sealed partial class AppFrame
 {
     readonly record struct TitleButton(int Entry, int Slot, string Japanese, string English, int X, int Y);

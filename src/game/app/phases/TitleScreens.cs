@@ -1,6 +1,6 @@
+// Screens that lie over the title: help, options, loading, saving and the page for reviews. They leave by changing the phase.
 namespace Tollmire.App;
 
-/// <summary>Screens that lie over the title: help, options, loading, saving and the page for reviews. They leave by changing the phase.</summary>
 public sealed partial class AppFrame
 {
     void OpenHelp()

@@ -1,8 +1,8 @@
+// The world-map screen, opened from the field. Travelling from it comes with the list of places.
 using Tollmire.Battle.View;
 
 namespace Tollmire.App;
 
-/// <summary>The world-map screen, opened from the field. Travelling from it comes with the list of places.</summary>
 public sealed partial class AppFrame
 {
     void OpenWorldMap()

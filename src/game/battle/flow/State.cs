@@ -1,6 +1,6 @@
+// Working state of the course of a battle.
 namespace Tollmire;
 
-/// <summary>Working state of the course of a battle.</summary>
 public sealed partial class GameLib
 {
     /// <summary>A battle is running.</summary>

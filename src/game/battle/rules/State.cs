@@ -1,6 +1,6 @@
+// Working state of the rules of battle. Lists of fighters have the party first, then the enemies.
 namespace Tollmire;
 
-/// <summary>Working state of the rules of battle. Lists of fighters have the party first, then the enemies.</summary>
 public sealed partial class GameLib
 {
     /// <summary>HP as the rules have them and as they are shown; the most there can be when not idle.</summary>

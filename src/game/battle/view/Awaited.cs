@@ -1,3 +1,4 @@
+// What others ask of the battle picture and the battles will bring.
 using System.Numerics;
 
 namespace Tollmire.Battle.View;

@@ -1,9 +1,9 @@
+// Effects asked for: each waits in a slot until its moment, and all slots are free again when the last effect is over.
 using System.Numerics;
 using Tollmire.Draw.Stage;
 
 namespace Tollmire.Battle.View;
 
-// Effects asked for: each waits in a slot until its moment, and all slots are free again when the last effect is over.
 public sealed partial class BattleView
 {
     const int EffectSlots = 100;

@@ -1,9 +1,9 @@
+// Where the camera is, where fighters stand, and where their effects appear.
 using System.Numerics;
 using Tollmire.Draw.Stage;
 
 namespace Tollmire.Battle.View;
 
-// Where the camera is, where fighters stand, and where their effects appear.
 public sealed partial class BattleView
 {
     /// <summary>How far apart the rows of the party are.</summary>

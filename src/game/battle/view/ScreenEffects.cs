@@ -1,6 +1,6 @@
+// Effects on a point of the screen: a prize, a new level. Ten at most wait for their moment.
 namespace Tollmire.Battle.View;
 
-// Effects on a point of the screen: a prize, a new level. Ten at most wait for their moment.
 public sealed partial class BattleView
 {
     const int FirstSequence = 5100;

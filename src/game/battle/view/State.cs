@@ -1,6 +1,6 @@
+// Working state of screen transitions, effects and the battle picture.
 namespace Tollmire;
 
-/// <summary>Working state of screen transitions, effects and the battle picture.</summary>
 public sealed partial class GameLib
 {
     /// <summary>The running transition, one of <see cref="Battle.View.Transition"/>; 0 none, and 0x80 is added when it has ended.</summary>

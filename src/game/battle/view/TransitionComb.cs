@@ -1,6 +1,6 @@
+// The comb: strips of 20 pixels from both sides, with ends that step by 4 pixels so that they form chevrons.
 namespace Tollmire.Battle.View;
 
-// The comb: strips of 20 pixels from both sides, with ends that step by 4 pixels so that they form chevrons.
 public sealed partial class BattleView
 {
     /// <summary>Heights of the three steps of a strip: in the upper half of the screen the long step comes first, in the lower last.</summary>

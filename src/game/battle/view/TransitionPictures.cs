@@ -1,6 +1,6 @@
+// What a transition looks like in each of its frames.
 namespace Tollmire.Battle.View;
 
-// What a transition looks like in each of its frames.
 public sealed partial class BattleView
 {
     /// <summary>Frames of the running transition that have passed, and that are left.</summary>

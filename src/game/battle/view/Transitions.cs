@@ -1,6 +1,6 @@
+// The transition between two screens: one at a time, for the whole game.
 namespace Tollmire.Battle.View;
 
-// The transition between two screens: one at a time, for the whole game.
 public sealed partial class BattleView
 {
     const int EndedBit = 0x80, Black = 1, White = 3;

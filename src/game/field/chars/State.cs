@@ -1,6 +1,6 @@
+// Working state of the field characters.
 namespace Tollmire;
 
-/// <summary>Working state of the field characters.</summary>
 public sealed partial class GameLib
 {
     /// <summary>The field character that the player controls.</summary>

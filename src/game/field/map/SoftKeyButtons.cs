@@ -1,6 +1,6 @@
+// The buttons around the screen. These are the ones for going back; the field's own come with the field.
 namespace Tollmire.Field.Map;
 
-// The buttons around the screen. These are the ones for going back; the field's own come with the field.
 public sealed partial class FieldMap
 {
     /// <summary>Draws the soft keys as buttons and places them.</summary>

@@ -1,6 +1,6 @@
+// Working state of the field map.
 namespace Tollmire;
 
-/// <summary>Working state of the field map.</summary>
 public sealed partial class GameLib
 {
     /// <summary>Map and place that are loaded; -1 none.</summary>
