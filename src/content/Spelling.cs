@@ -1,9 +1,9 @@
 // What a writer may have meant by a name that nobody has.
 namespace Tollmire.Content;
 
-internal static class Spelling
+static class Spelling
 {
-    private const int most = 4;
+    const int most = 4;
 
     /// <summary>"; did you mean high-herb or high-potion?" behind a message, or the advice if no name is like this one.</summary>
     public static string Hint(string word, IEnumerable<string> names, string advice = "")
@@ -17,7 +17,7 @@ internal static class Spelling
     }
 
     /// <summary>How many letters have to be put in, taken out or changed.</summary>
-    private static int Distance(string a, string b)
+    static int Distance(string a, string b)
     {
         int[] row = [.. Enumerable.Range(0, b.Length + 1)];
         for (int i = 1; i <= a.Length; i++)

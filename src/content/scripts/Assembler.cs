@@ -4,14 +4,14 @@ using Tollmire.Script;
 namespace Tollmire.Content.Scripts;
 
 /// <summary>An operand: a number, or the place that a label names.</summary>
-internal readonly record struct Operand(int Number, bool IsLabel)
+readonly record struct Operand(int Number, bool IsLabel)
 {
     public static implicit operator Operand(int number) => new(number, false);
     public static Operand Label(int number) => new(number, true);
 }
 
 /// <summary>Labels that the common script and the maps share.</summary>
-internal static class Labels
+static class Labels
 {
     /// <summary>Of the common script: eight work cells, and what looks at the plates.</summary>
     public const int Cells = 90, LastCell = 97, Weigh = 98, LastCommon = 99;
@@ -24,11 +24,11 @@ internal static class Labels
 }
 
 /// <summary>Bytes of one file with labels by number.</summary>
-internal sealed class Output
+sealed class Output
 {
     public const byte MarkerFirst = 0xFF, MarkerSecond = 0xFC;
 
-    private readonly HashSet<int> markers = [];
+    readonly HashSet<int> markers = [];
 
     public List<byte> Data { get; } = [];
     public HashSet<int> Labels { get; } = [];
@@ -70,17 +70,17 @@ internal sealed class Output
 /// 'bytes name 1, 2' anything else, 'rows name 20, 1, N' the same bytes for N = 0 to 19 and an end; all other
 /// lines are commands.
 /// </summary>
-internal sealed class Assembler
+sealed class Assembler
 {
-    private static readonly string[] commands = Enum.GetNames<Command>();
-    private static readonly Dictionary<string, int> tests = new() { ["!="] = 246, ["="] = 247, ["<"] = 248, [">"] = 249, ["<="] = 250, [">="] = 251 };
+    static readonly string[] commands = Enum.GetNames<Command>();
+    static readonly Dictionary<string, int> tests = new() { ["!="] = 246, ["="] = 247, ["<"] = 248, [">"] = 249, ["<="] = 250, [">="] = 251 };
 
-    private readonly Output output;
-    private readonly OrderedDictionary<string, int> labels = new()
+    readonly Output output;
+    readonly OrderedDictionary<string, int> labels = new()
     {
         ["people"] = Labels.People, ["events"] = Labels.Events, ["texts"] = Labels.Texts, ["presence"] = Labels.Presence, ["plates"] = Labels.Plates,
     };
-    private int next;
+    int next;
 
     public Assembler(Output output, int firstLabel)
     {
@@ -95,7 +95,7 @@ internal sealed class Assembler
 
     public int Label(string name) => labels.TryGetValue(name, out int label) ? label : labels[name] = next++;
 
-    private Operand Value(Spot where, string word) => tests.TryGetValue(word, out int test) ? test
+    Operand Value(Spot where, string word) => tests.TryGetValue(word, out int test) ? test
         : !char.IsAsciiDigit(word[0]) ? Operand.Label(Label(word))
         : int.TryParse(word, out int number) ? number : throw where.Fault($"{word} is no whole number");
 
@@ -127,5 +127,5 @@ internal sealed class Assembler
         }
     }
 
-    private static byte Byte(Spot where, string word) => byte.TryParse(word, out byte value) ? value : throw where.Fault($"'{word}' is no byte");
+    static byte Byte(Spot where, string word) => byte.TryParse(word, out byte value) ? value : throw where.Fault($"'{word}' is no byte");
 }

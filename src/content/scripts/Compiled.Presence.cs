@@ -6,17 +6,17 @@ namespace Tollmire.Content.Scripts;
 public sealed partial class Compiled
 {
     /// <summary>Variable: this map has a scene for whoever arrives.</summary>
-    private const int arrives = 29;
+    const int arrives = 29;
 
-    private readonly Dictionary<string, int> switches = [];
-    private readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);
-    private readonly OrderedDictionary<int, Condition> workedOut = [];
+    readonly Dictionary<string, int> switches = [];
+    readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);
+    readonly OrderedDictionary<int, Condition> workedOut = [];
 
     /// <summary>
     /// The map's switches come first, then its conditions on quests and on large numbers: they start anew on every
     /// visit. People who come and go in scenes have variables of their own.
     /// </summary>
-    private Dictionary<string, int> GiveVariables()
+    Dictionary<string, int> GiveVariables()
     {
         int free = 100, own = 172;
         int Next(ref int number, int end) => number < end ? number++ : throw where.Fault("too many conditions for who is here");
@@ -57,7 +57,7 @@ public sealed partial class Compiled
     }
 
     /// <summary>Commands that work out those variables; there are no jumps in them, so no labels.</summary>
-    private void WhoIsHere()
+    void WhoIsHere()
     {
         var plates = Stage.Things.Values.Where(thing => thing.IsPlate).Select(plate => switches[plate.Switch]).Distinct().Order().ToList();
         foreach (int variable in plates) Put(Command.set_var, variable, 0);
@@ -71,10 +71,10 @@ public sealed partial class Compiled
         Put(Command.@return);
     }
 
-    private void Put(Command command, params Operand[] operands) => output.Put(where, command, operands);
+    void Put(Command command, params Operand[] operands) => output.Put(where, command, operands);
 
     /// <summary>Every cell of a plate with its variable, for the common script.</summary>
-    private void WherePlatesAre()
+    void WherePlatesAre()
     {
         Thing[] plates = [.. Stage.Things.Values.Where(thing => thing.IsPlate)];
         if (plates.Length == 0) return;
@@ -87,7 +87,7 @@ public sealed partial class Compiled
     }
 
     /// <summary>Leaves 1 or 0 in work cell k.</summary>
-    private void WorkOut(Condition condition, int k)
+    void WorkOut(Condition condition, int k)
     {
         if (Labels.Cells + k >= Labels.LastCell - 1) throw where.Fault("a condition for who is here is too long");
         Operand cell = Operand.Label(Labels.Cells + k), spare = Operand.Label(Labels.Cells + k + 1);

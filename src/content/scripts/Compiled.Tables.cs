@@ -6,18 +6,18 @@ namespace Tollmire.Content.Scripts;
 public sealed partial class Compiled
 {
     /// <summary>The common script answers each kind of event in its own way.</summary>
-    private const byte sceneEvent = 1, wayEvent = 3, skippableEvent = 4, boxEvent = 5, boardEvent = 6, clickEvent = 8, keptBoxEvent = 9;
+    const byte sceneEvent = 1, wayEvent = 3, skippableEvent = 4, boxEvent = 5, boardEvent = 6, clickEvent = 8, keptBoxEvent = 9;
 
-    private const int world = 0, shipImage = 158, lastTown = 10, boxesInEntry = 20, gold = 5, largest = 127;
+    const int world = 0, shipImage = 158, lastTown = 10, boxesInEntry = 20, gold = 5, largest = 127;
 
     /// <summary>A type of ways in the table, and what stands for this very map as their target.</summary>
-    private const byte way = 0xD0, thisMap = 207;
+    const byte way = 0xD0, thisMap = 207;
 
     /// <summary>Flags: never set; the ship is moored.</summary>
-    private const byte never = 65, moored = 54;
+    const byte never = 65, moored = 54;
 
     /// <summary>A record for each slot, then the ways out.</summary>
-    private void People()
+    void People()
     {
         byte[] rest = new byte[7];
         Place start = Stage.Start;
@@ -44,12 +44,12 @@ public sealed partial class Compiled
     }
 
     /// <summary>Pixels of the screen; 100 and more move only the picture.</summary>
-    private static byte Shift(int pixels) => (byte)(pixels == 0 ? 0 : 100 + pixels);
+    static byte Shift(int pixels) => (byte)(pixels == 0 ? 0 : 100 + pixels);
 
-    private void Entry(byte before, byte[] data) => output.Data.AddRange([before, .. data]);
+    void Entry(byte before, byte[] data) => output.Data.AddRange([before, .. data]);
 
     /// <summary>Which scene, box, switch or way out answers to which slot; gives the scenes their numbers.</summary>
-    private Dictionary<Cause, int> Events()
+    Dictionary<Cause, int> Events()
     {
         var numbers = new Dictionary<Cause, int>();
         Entry(TableCode.Next, [wayEvent, TableCode.Touched, Stage.Marker]);
@@ -86,7 +86,7 @@ public sealed partial class Compiled
     }
 
     /// <summary>What using a switch does to its variable. A plate only reports; the common script looks what stands on it.</summary>
-    private IEnumerable<byte[]> Clicks(Thing thing)
+    IEnumerable<byte[]> Clicks(Thing thing)
     {
         if (thing.IsPlate || thing.Kind == "floor") return [[]];
         if (thing.Switch == "") return [];
@@ -99,7 +99,7 @@ public sealed partial class Compiled
     }
 
     /// <summary>A box holds an item by group, index and count, or gold as the product of two numbers.</summary>
-    private byte[] Contents(Thing box)
+    byte[] Contents(Thing box)
     {
         int count = box.Holds.FirstOrDefault(word => word[0] == 'x') is { } times ? int.Parse(times.AsSpan(1)) : 1;
         if (!box.Holds.Contains("gold"))

@@ -7,16 +7,16 @@ public sealed partial class Compiled
     public const int Room = 140_000;
 
     /// <summary>Variables hold places in the tables and commands as 16-bit numbers.</summary>
-    private const int roomForTables = 30_000;
+    const int roomForTables = 30_000;
 
     /// <summary>Numbers of scenes: on arrival, the rounds of those who walk to and fro, story events, everything else.</summary>
-    private const int arrival = 9000, rounds = 9001, story = 10000;
+    const int arrival = 9000, rounds = 9001, story = 10000;
 
-    private readonly Output output = new();
-    private readonly SceneWriter writer;
-    private readonly Dictionary<string, int> presence;
-    private readonly Spot where;
-    private Dictionary<int, Spot> lines = [];
+    readonly Output output = new();
+    readonly SceneWriter writer;
+    readonly Dictionary<string, int> presence;
+    readonly Spot where;
+    Dictionary<int, Spot> lines = [];
 
     public Script Script { get; }
     public Language Language { get; }
@@ -25,7 +25,7 @@ public sealed partial class Compiled
     /// <summary>The place behind each box of words in the file, and where the script says it.</summary>
     public IReadOnlyDictionary<int, Spot> Lines => lines;
 
-    private Stage Stage => Script.Stage;
+    Stage Stage => Script.Stage;
 
     public Compiled(Script script, Language language, string file)
     {
@@ -42,9 +42,9 @@ public sealed partial class Compiled
 
     internal List<ContentException> Faults => writer.Letters.Faults;
 
-    private void Common() => CodeAndTexts(0, Labels.LastCommon);
+    void Common() => CodeAndTexts(0, Labels.LastCommon);
 
-    private void Map()
+    void Map()
     {
         output.Mark(Labels.People);
         People();
@@ -67,7 +67,7 @@ public sealed partial class Compiled
         CheckMarks(scenes);
     }
 
-    private void CodeAndTexts(int firstLabel, int lastLabel)
+    void CodeAndTexts(int firstLabel, int lastLabel)
     {
         var assembler = new Assembler(output, firstLabel);
         foreach (List<SourceLine> block in Script.Code) assembler.Run(block);
@@ -83,7 +83,7 @@ public sealed partial class Compiled
     }
 
     /// <summary>A letter whose second byte is a backslash, digits behind it and the end of a line look like a mark.</summary>
-    private void CheckMarks(byte[] scenes)
+    void CheckMarks(byte[] scenes)
     {
         var found = new List<int>();
         for (int at = 0; at < scenes.Length; at++)

@@ -78,10 +78,10 @@ public sealed record Test(Subject Subject, int Index, string Rule, int Value) : 
 }
 
 /// <summary>The code %j(..)%: on to another place of the text.</summary>
-internal static class Jump
+static class Jump
 {
     /// <summary>Value code 32 is always 1.</summary>
-    private const string always = "HEQ=32,1";
+    const string always = "HEQ=32,1";
 
     public static string To(int label) => $"%j({always}:{label})%";
 
@@ -96,9 +96,9 @@ internal static class Jump
 }
 
 /// <summary>Texts name an item by its group and its place in there.</summary>
-internal static class ItemCode
+static class ItemCode
 {
-    private static readonly int[] firsts = [0, 115, 175, 245, 295];
+    static readonly int[] firsts = [0, 115, 175, 245, 295];
 
     public static (int Group, int Index) Of(int item)
     {

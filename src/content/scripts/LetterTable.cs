@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tollmire.Content.Scripts;
 
-internal static class LetterTable
+static class LetterTable
 {
     /// <summary>A line for each letter: its code, a tab, its Unicode number; both hexadecimal.</summary>
     public static byte[] Build()

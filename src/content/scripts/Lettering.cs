@@ -5,15 +5,15 @@ using System.Text.RegularExpressions;
 namespace Tollmire.Content.Scripts;
 
 /// <summary>Turns lines of one language into bytes. A writer wants to see all mistakes at once, so they are collected.</summary>
-internal sealed partial class Lettering(Script script, Language language)
+sealed partial class Lettering(Script script, Language language)
 {
     /// <summary>The code page of all texts: one byte for a half-width letter, two for a full-width one.</summary>
     public static readonly Encoding CodePage =
         CodePagesEncodingProvider.Instance.GetEncoding(932, EncoderFallback.ExceptionFallback, DecoderFallback.ReplacementFallback)!;
 
-    private const int linesInBox = 3, lineLength = 50, japaneseLineLength = 48, answerLength = 34;
+    const int linesInBox = 3, lineLength = 50, japaneseLineLength = 48, answerLength = 34;
 
-    private static readonly Dictionary<char, string> hints = new()
+    static readonly Dictionary<char, string> hints = new()
     {
         ['—'] = "-", ['–'] = "-", ['’'] = "'", ['‘'] = "'", ['“'] = "'", ['”'] = "'", ['…'] = "...", ['〜'] = "～",
         ['―'] = "ー or ・・・", ['é'] = "e", ['\u00a0'] = "a blank",
@@ -21,7 +21,7 @@ internal sealed partial class Lettering(Script script, Language language)
 
     public List<ContentException> Faults { get; } = [];
 
-    private string Tongue => language == Language.English ? "English" : "Japanese";
+    string Tongue => language == Language.English ? "English" : "Japanese";
 
     [GeneratedRegex(@"\{[^}]*\}|\*")]
     private static partial Regex NotSpoken();
@@ -38,7 +38,7 @@ internal sealed partial class Lettering(Script script, Language language)
 
     public byte[] Answer(string line, Spot where) => Line(line, where, answerLength);
 
-    private byte[] Line(string text, Spot where, int most)
+    byte[] Line(string text, Spot where, int most)
     {
         try { return Measured(text, where, most); }
         catch (ContentException fault)
@@ -48,7 +48,7 @@ internal sealed partial class Lettering(Script script, Language language)
         }
     }
 
-    private byte[] Measured(string text, Spot where, int most)
+    byte[] Measured(string text, Spot where, int most)
     {
         var bytes = new List<byte>();
         int width = 0;
@@ -84,7 +84,7 @@ internal sealed partial class Lettering(Script script, Language language)
     }
 
     /// <summary>{abram}, {item}, {fed}: the code, and the letters that it may take.</summary>
-    private (string Code, int Letters) Insert(string word, Spot where)
+    (string Code, int Letters) Insert(string word, Spot where)
     {
         if (word == "item") return ("%C7%%b0%%C0%", 21);
         if (word == "#") return ("%W0%", 4);
@@ -93,7 +93,7 @@ internal sealed partial class Lettering(Script script, Language language)
         return ($"%Q({(subject == Subject.Variable ? 1 : 0)}0,{index})%", language == Language.English ? 5 : 10);
     }
 
-    private byte[] Letter(Rune letter, string text, Spot where)
+    byte[] Letter(Rune letter, string text, Spot where)
     {
         if (letter.Value is '%' or '\\') throw where.Fault($"write '{letter}' as a full-width letter");
         bool japanese = language == Language.Japanese;

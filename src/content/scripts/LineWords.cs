@@ -5,8 +5,8 @@ namespace Tollmire.Content.Scripts;
 
 public sealed class LineWords(SourceLine line)
 {
-    private readonly List<string> words = line.Words;
-    private int at;
+    readonly List<string> words = line.Words;
+    int at;
 
     public Spot Where => line.Where;
     public bool Any => at < words.Count;

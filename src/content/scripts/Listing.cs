@@ -7,23 +7,23 @@ namespace Tollmire.Content.Scripts;
 public static class Listing
 {
     /// <summary>The bytes of an entry by name; 0 is left out. The type has two halves: what it is, and how it moves.</summary>
-    private static readonly string[] personFields =
+    static readonly string[] personFields =
         ["", "image", "facing", "type", "x", "y", "hp", "width", "height", "shift-x", "shift-y", "think", "place", "balloon", "opacity", "turn"];
-    private static readonly string[] wayFields =
+    static readonly string[] wayFields =
         ["", "image", "facing", "type", "x", "y", "width", "height", "to-x", "to-y", "to-facing", "to-map", "x-more", "y-more", "name", "town"];
-    private static readonly string[] eventFields = ["", "kind"];
+    static readonly string[] eventFields = ["", "kind"];
 
     /// <summary>The codes of the tables from 231 on. Those that compare stand between their operands: v20 >= 30.</summary>
-    private static readonly string[] conditions =
+    static readonly string[] conditions =
         ["inside", "show", "item", "now v", "now f", "parameters", "touched", "touched-by", "item-held",
          "f !=", "f =", "f <", "f >", "f <=", "f >=", "v !=", "v =", "v <", "v >", "v <=", "v >=", "all-off", "all-on"];
-    private const int firstCondition = 231;
+    const int firstCondition = 231;
 
     /// <summary>
     /// The codes of a text and how they are listed; * stands for the same letters on both sides, ? for one of them.
     /// The first that fits counts. Pages that end in anything but a key (\K) say so.
     /// </summary>
-    private static readonly (string Code, string Words)[] wordsOfCodes =
+    static readonly (string Code, string Words)[] wordsOfCodes =
     [
         (@"\E", "{end}"), (@"\U", "{choose}"), (@"\B", "{key, portraits stay}"), (@"\N", "{key, walks go on}"), (@"\W", "{key only}"),
         (@"\M?", "{answers ?}"), (@"\P%G0%", "‹"), (@"\P", "›"), (@"\G(*)", "{screen *}"),
@@ -36,20 +36,20 @@ public static class Listing
         ("%c(*)%", "{do *}"), ("%*%", "{code *}"),
     ];
 
-    private static readonly (Regex Code, string Words)[] textCodes = [.. wordsOfCodes.Select(pair => (Pattern(pair.Code), Filled(pair.Words)))];
+    static readonly (Regex Code, string Words)[] textCodes = [.. wordsOfCodes.Select(pair => (Pattern(pair.Code), Filled(pair.Words)))];
 
     /// <summary>A side of the list above as something to look for.</summary>
-    private static Regex Pattern(string side) => new(Regex.Escape(side).Replace(@"\*", "([^%{}]*?)").Replace(@"\?", "([^%{}])"));
+    static Regex Pattern(string side) => new(Regex.Escape(side).Replace(@"\*", "([^%{}]*?)").Replace(@"\?", "([^%{}])"));
 
     /// <summary>A side of the list above as something to put in.</summary>
-    private static string Filled(string side)
+    static string Filled(string side)
     {
         int k = 0;
         return Regex.Replace(side, @"[*?]", _ => $"${{{++k}}}");
     }
 
     /// <summary>The commands whose operands tell what lies at a label: the operand's place, and what it is.</summary>
-    private static readonly Dictionary<Command, (int Operand, string Kind)> speakOf = new()
+    static readonly Dictionary<Command, (int Operand, string Kind)> speakOf = new()
     {
         [Command.message] = (0, "texts"), [Command.on_goto] = (0, "places"), [Command.gosub_table] = (0, "places"), [Command.table_get] = (1, "places"),
         [Command.move_chars] = (0, "bytes"), [Command.make_check] = (0, "events"), [Command.make_chars] = (0, "people"),
@@ -101,7 +101,7 @@ public static class Listing
     }
 
     /// <summary>What lies at each label, from how commands speak of it.</summary>
-    private static Dictionary<int, string> Kinds(byte[] data, List<(int Number, int At)> labels)
+    static Dictionary<int, string> Kinds(byte[] data, List<(int Number, int At)> labels)
     {
         var kinds = new Dictionary<int, string>
         {
@@ -121,7 +121,7 @@ public static class Listing
         return kinds;
     }
 
-    private static IEnumerable<string> CommandLines(byte[] data)
+    static IEnumerable<string> CommandLines(byte[] data)
     {
         for (int at = 0; at < data.Length;)
         {
@@ -140,7 +140,7 @@ public static class Listing
     }
 
     /// <summary>The entries of a table: their bytes by name, then what is tested and done.</summary>
-    private static IEnumerable<string> Table(byte[] data, bool people)
+    static IEnumerable<string> Table(byte[] data, bool people)
     {
         int slot = 0;
         for (int at = 0; at < data.Length && data[at] != TableCode.End;)
@@ -164,7 +164,7 @@ public static class Listing
     }
 
     /// <summary>Marks stand alone; a page is indented, its further lines more so.</summary>
-    private static IEnumerable<string> Texts(byte[] data)
+    static IEnumerable<string> Texts(byte[] data)
     {
         string text = Regex.Replace(Lettering.CodePage.GetString(data), @"\\(\d+)\0", "\n$1:\n  ").Replace(@"\K", "\n  ").Replace("\0", "\n    ");
         foreach (var (code, words) in textCodes) text = code.Replace(text, words);

@@ -14,15 +14,15 @@ public sealed record Speaker(int Number)
 public sealed partial class Names
 {
     /// <summary>The first memory variable of map 0; 64 for each map, of which it may use 60.</summary>
-    private const int FirstMemory = 1728, MemoryOfMap = 64, MapsThatRemember = 30;
+    const int FirstMemory = 1728, MemoryOfMap = 64, MapsThatRemember = 30;
     public const int MostMemory = 60;
 
-    private readonly string folder;
-    private readonly Dictionary<string, Dictionary<string, int>> tables = new()
+    readonly string folder;
+    readonly Dictionary<string, Dictionary<string, int>> tables = new()
     {
         ["map"] = [], ["item"] = [], ["variable"] = [], ["flag"] = [], ["music"] = [], ["jingle"] = [], ["sound"] = [],
     };
-    private readonly Dictionary<string, Dictionary<string, int>> foreign = [];
+    readonly Dictionary<string, Dictionary<string, int>> foreign = [];
 
     public Dictionary<string, Speaker> Speakers { get; } = [];
     public Dictionary<string, int> Maps => tables["map"];
@@ -50,7 +50,7 @@ public sealed partial class Names
         });
     }
 
-    private static Speaker SpeakerOf(int number, string[] rest)
+    static Speaker SpeakerOf(int number, string[] rest)
     {
         var speaker = new Speaker(number);
         for (int k = 0; k < rest.Length; k++)
@@ -70,7 +70,7 @@ public sealed partial class Names
         return speaker;
     }
 
-    private static void Put<T>(Dictionary<string, T> table, string name, T value)
+    static void Put<T>(Dictionary<string, T> table, string name, T value)
     {
         if (!table.TryAdd(name, value)) throw new FormatException($"{name} stands here twice");
     }
@@ -88,7 +88,7 @@ public sealed partial class Names
         return parts.Length == 2 && Maps.TryGetValue(parts[0], out int map) && MemoryOf(parts[0], map).TryGetValue(parts[1], out variable);
     }
 
-    private Dictionary<string, int> MemoryOf(string name, int map)
+    Dictionary<string, int> MemoryOf(string name, int map)
     {
         if (foreign.TryGetValue(name, out var known)) return known;
         var found = new Dictionary<string, int>();

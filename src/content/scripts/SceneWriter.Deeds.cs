@@ -1,18 +1,18 @@
 // What a statement becomes: in full, in brief, or only as a note of what the brief version leaves out.
 namespace Tollmire.Content.Scripts;
 
-internal sealed partial class SceneWriter
+sealed partial class SceneWriter
 {
-    private const int lastTown = 10;                // maps 1 to 10 can be travelled to once they were visited
+    const int lastTown = 10;                // maps 1 to 10 can be travelled to once they were visited
 
     /// <summary>The job that comes with a character.</summary>
-    private static readonly Dictionary<int, int> jobs = new()
+    static readonly Dictionary<int, int> jobs = new()
     {
         [3] = 2, [4] = 3, [5] = 0, [6] = 5, [7] = 14, [8] = 6, [9] = 12, [10] = 10, [11] = 9, [12] = 11, [13] = 7, [14] = 4,
         [15] = 13, [16] = 1, [17] = 8, [18] = 15,
     };
 
-    private void Full(Statement statement)
+    void Full(Statement statement)
     {
         switch (statement)
         {
@@ -72,7 +72,7 @@ internal sealed partial class SceneWriter
         }
     }
 
-    private void Brief(Statement statement)
+    void Brief(Statement statement)
     {
         switch (statement)
         {
@@ -94,20 +94,20 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>What is left out still changes what the script can know.</summary>
-    private void Note(Statement statement)
+    void Note(Statement statement)
     {
         if (statement is Fade fade) view = view with { Cover = !fade.Away ? Cover.None : fade.White ? Cover.White : Cover.Dark };
         else if (statement is Dark) view = view with { Cover = Cover.Dark };
         else foreach (Move move in Walks(statement)) Walk(move);
     }
 
-    private void KeepAlone(string code)
+    void KeepAlone(string code)
     {
         Keep(code);
         Turn();
     }
 
-    private void Full(Set set)
+    void Full(Set set)
     {
         bool variable = set.Subject == Subject.Variable;
         bool open = variable ? set.Index is >= 18 and <= 268 : set.Index is 27 or >= 53 and <= 599;
@@ -115,7 +115,7 @@ internal sealed partial class SceneWriter
         Keep(open ? [code] : ["%H(9999,1)%", code]);                // the others are protected
     }
 
-    private void Full(Give give, bool quiet)
+    void Full(Give give, bool quiet)
     {
         var (group, index) = ItemCode.Of(give.Item);
         string code = $"%i({group},{index},{give.Count})%";
@@ -129,19 +129,19 @@ internal sealed partial class SceneWriter
         Say(give.Count == 1 ? script.Use("received", give.Where) : script.Use("received_many", give.Where, $"{give.Count}"));
     }
 
-    private void Full(Gold gold, bool quiet)
+    void Full(Gold gold, bool quiet)
     {
         string code = $"%y({gold.Amount})%";
         Keep(quiet ? [code] : [code, "%M212%"]);
         if (!quiet) Say(script.Use("received_gold", gold.Where, $"{gold.Amount}"));
     }
 
-    private void Say(List<Statement> notice)
+    void Say(List<Statement> notice)
     {
         foreach (Statement statement in notice) Full(statement);
     }
 
-    private void Full(Joining joining)
+    void Full(Joining joining)
     {
         if (!joining.Joins)
         {
@@ -163,7 +163,7 @@ internal sealed partial class SceneWriter
         Keep([.. welcome, "%z(0)%"]);
     }
 
-    private void Full(Travel travel)
+    void Full(Travel travel)
     {
         string[] visited = travel.Map is >= 1 and <= lastTown ? [$"%c(MBIT={travel.Map})%"] : [];
         Keep([.. visited, $"%H(260,{travel.Map})%", $"%t(X{travel.X},Y{travel.Y},{turns[travel.Facing]},0x{4 * travel.Map:X})%"]);

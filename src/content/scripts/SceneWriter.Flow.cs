@@ -1,22 +1,22 @@
 // How a scene runs: which one takes place, its ways and answers, and the brief version for those who skip it.
 namespace Tollmire.Content.Scripts;
 
-internal sealed partial class SceneWriter
+sealed partial class SceneWriter
 {
-    private enum Cover { None, Dark, White }
+    enum Cover { None, Dark, White }
 
     /// <summary>Where somebody stands, as far as the script can know. Nobody knows where the player has taken the hero.</summary>
-    private readonly record struct Standing(int X, int Y, int? Facing);
+    readonly record struct Standing(int X, int Y, int? Facing);
 
     /// <summary>What the text knows about the stage at this point.</summary>
-    private sealed record View(Dictionary<string, Standing?> At, int? Music, Cover Cover, int Picture);
+    sealed record View(Dictionary<string, Standing?> At, int? Music, Cover Cover, int Picture);
 
-    private View view = null!;
-    private bool skippable;
-    private int aimed, following;                   // the places in the brief version that the variable holds, and should hold next
-    private readonly Stack<Say> questions = [];
+    View view = null!;
+    bool skippable;
+    int aimed, following;                   // the places in the brief version that the variable holds, and should hold next
+    readonly Stack<Say> questions = [];
 
-    private void Fresh()
+    void Fresh()
     {
         var at = script.Stage.Things.Values.ToDictionary(thing => thing.Name, thing => (Standing?)new Standing(thing.X, thing.Y, thing.Facing));
         at["hero"] = null;
@@ -56,7 +56,7 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>Every handler with the label of its scene; a scene without a condition needs no jump to it.</summary>
-    private List<(Handler Handler, int Label)> Entrance(int number, List<Handler> handlers, params string[] otherwise)
+    List<(Handler Handler, int Label)> Entrance(int number, List<Handler> handlers, params string[] otherwise)
     {
         if (handlers is [{ When: null } only]) return [(only, number)];
         List<(Handler Handler, int Label)> entries = [.. handlers.Select(handler => (handler, Label()))];
@@ -80,7 +80,7 @@ internal sealed partial class SceneWriter
     /// Decides what the brief version does, and numbers the places where a skip may enter it. Of several walks of one
     /// person only the last counts; things remembered one after the other need one place for all.
     /// </summary>
-    private void GivePoints(List<Statement> block)
+    void GivePoints(List<Statement> block)
     {
         var moved = new HashSet<string>();
         Statement? later = null;
@@ -98,7 +98,7 @@ internal sealed partial class SceneWriter
         }
     }
 
-    private static IEnumerable<Move> Walks(Statement statement) => statement switch
+    static IEnumerable<Move> Walks(Statement statement) => statement switch
     {
         Move move => [move],
         Together together => together.Parts.OfType<Move>(),
@@ -106,27 +106,27 @@ internal sealed partial class SceneWriter
     };
 
     /// <summary>Codes of something that lasts; from the same moment on a skip leaves it out.</summary>
-    private void Keep(params IReadOnlyCollection<string> together)
+    void Keep(params IReadOnlyCollection<string> together)
     {
         Code(skippable && aimed != following ? [.. together, $"%H({shortcut},{following})%"] : together);
         aimed = following;
     }
 
-    private void Aim(int point)
+    void Aim(int point)
     {
         if (!skippable || aimed == point) return;
         Code($"%H({shortcut},{point})%");
         aimed = point;
     }
 
-    private static int NextPoint(List<Statement> block, int k, int otherwise) =>
+    static int NextPoint(List<Statement> block, int k, int otherwise) =>
         block.Skip(k + 1).FirstOrDefault(statement => statement.Point > 0)?.Point ?? otherwise;
 
     /// <summary>
     /// Writes statements one after the other; then the scene goes on at 'after' (0: it ends), and a skip at 'point'.
     /// Tells whether it ever comes so far.
     /// </summary>
-    private bool Full(List<Statement> block, int after, int point)
+    bool Full(List<Statement> block, int after, int point)
     {
         for (int k = 0; k < block.Count; k++)
         {
@@ -152,7 +152,7 @@ internal sealed partial class SceneWriter
         return true;
     }
 
-    private void Brief(List<Statement> block, int point)
+    void Brief(List<Statement> block, int point)
     {
         for (int k = 0; k < block.Count; k++)
         {
@@ -174,7 +174,7 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>Runs each way from the same state of the stage; keeps what all that go on agree about.</summary>
-    private bool Forks(Spot where, IEnumerable<Func<bool>> ways)
+    bool Forks(Spot where, IEnumerable<Func<bool>> ways)
     {
         View before = view;
         var after = new List<View>();
@@ -192,7 +192,7 @@ internal sealed partial class SceneWriter
         return after.TrueForAll(other => other.Cover == view.Cover) ? true : throw where.Fault("one way ends in the dark, the other doesn't");
     }
 
-    private bool FullIf(If fork, int join, int point)
+    bool FullIf(If fork, int join, int point)
     {
         Turn();
         int[] ways = [.. fork.Ways.Select(_ => Label())];
@@ -207,7 +207,7 @@ internal sealed partial class SceneWriter
                                   () => other == join || Way(other, fork.Otherwise ?? [])]);
     }
 
-    private void BriefIf(If fork, int point)
+    void BriefIf(If fork, int point)
     {
         int[] ways = [.. fork.Ways.Select(_ => Label())];
         int other = fork.Otherwise is { Count: > 0 } ? Label() : point;
@@ -222,10 +222,10 @@ internal sealed partial class SceneWriter
                            () => other == point || Way(other, fork.Otherwise!)]);
     }
 
-    private void WriteFork(If fork, int[] labels, int other) =>
+    void WriteFork(If fork, int[] labels, int other) =>
         Write(Jump.Where(fork.Ways.Select((way, k) => (way.When, labels[k])), other) + @"\K");
 
-    private void BriefSay(Say question, int point)
+    void BriefSay(Say question, int point)
     {
         AskInFull(question);
         questions.Push(question);
@@ -238,7 +238,7 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>A skip stops where the player is asked something: back to the full version.</summary>
-    private void AskInFull(Statement statement)
+    void AskInFull(Statement statement)
     {
         Restore();
         Code("%F(136,0)%");
@@ -247,7 +247,7 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>The skip left the screen black.</summary>
-    private void Restore()
+    void Restore()
     {
         if (view.Cover == Cover.None) Slow("%E(13,5,0,0,0)%");
         else Code($"%F(59,{(view.Cover == Cover.Dark ? 2 : 4)})%");

@@ -1,16 +1,16 @@
 // Who walks where: the codes of walks, the frames they take, and the places in which they end.
 namespace Tollmire.Content.Scripts;
 
-internal sealed partial class SceneWriter
+sealed partial class SceneWriter
 {
-    private const string turns = "RULD";
-    private const int cell = 64, pace = 8;
+    const string turns = "RULD";
+    const int cell = 64, pace = 8;
 
     /// <summary>The mark of the exits stands still: a walk can only be ended while somebody moves.</summary>
-    private const string standStill = "%m2(W0)%";
+    const string standStill = "%m2(W0)%";
 
     /// <summary>The groups of a walk's code, and the frames it takes.</summary>
-    private (List<string> Groups, int Frames) Walk(Move move)
+    (List<string> Groups, int Frames) Walk(Move move)
     {
         int speed = move.Speed ?? pace, frames = 0;
         Standing? place = view.At[move.Who];
@@ -70,9 +70,9 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>At a place at once.</summary>
-    private static string At(Standing place) => $"X{place.X},Y{place.Y},J" + (place.Facing is { } facing ? $",{turns[facing]}" : "");
+    static string At(Standing place) => $"X{place.X},Y{place.Y},J" + (place.Facing is { } facing ? $",{turns[facing]}" : "");
 
-    private int Toward(Move move, string whom, Standing? place)
+    int Toward(Move move, string whom, Standing? place)
     {
         if (place is { } here && view.At[whom] is { } there) return Place.Towards(there.X - here.X, there.Y - here.Y);
         throw move.Where.Fault($"the script can't know where {(place == null ? move.Who : whom)} stands by now; write left, right, up or down");
@@ -107,7 +107,7 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>Several walks at once. While others still walk, the hero has to be busy too: the player would be free.</summary>
-    private List<string> MovesOf(List<Move> moves)
+    List<string> MovesOf(List<Move> moves)
     {
         var walks = moves.ConvertAll(move => (Slot: script.Stage.Slot(move.Who)!.Value, Move: move, Walk: Walk(move)));
         int longest = walks.Max(walk => walk.Walk.Frames);
@@ -125,7 +125,7 @@ internal sealed partial class SceneWriter
         return all;
     }
 
-    private void Full(Together together)
+    void Full(Together together)
     {
         List<Move> moves = [.. together.Parts.OfType<Move>()];
         List<string> all = moves.Count > 0 ? MovesOf(moves) : [];
@@ -137,7 +137,7 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>Puts somebody where the walk ends, and ends the walk if it is under way.</summary>
-    private void Brief(Move move)
+    void Brief(Move move)
     {
         Walk(move);
         int slot = script.Stage.Slot(move.Who)!.Value;

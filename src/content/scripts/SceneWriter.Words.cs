@@ -1,13 +1,13 @@
 // Boxes of words, questions, and other screens that a scene opens.
 namespace Tollmire.Content.Scripts;
 
-internal sealed partial class SceneWriter
+sealed partial class SceneWriter
 {
-    private const int nobody = 999;                 // no name plate
-    private const int firstAnswer = 4000;
+    const int nobody = 999;                 // no name plate
+    const int firstAnswer = 4000;
 
     /// <summary>A text; or a question, whose answers go on at 'join' and whose skips go on at 'point'.</summary>
-    private bool FullSay(Say say, int join, int point)
+    bool FullSay(Say say, int join, int point)
     {
         if (say.Answers.Count > 0)
         {
@@ -39,11 +39,11 @@ internal sealed partial class SceneWriter
         return flows;
     }
 
-    private byte[] Row(Answer answer) => answer.Text.In(language) is [[var line]]
+    byte[] Row(Answer answer) => answer.Text.In(language) is [[var line]]
         ? [.. @"\P%G0%"u8, .. Letters.Answer(line, answer.Text.Where), .. @"\P"u8] : throw answer.Text.Where.Fault("an answer has one line");
 
     /// <summary>The portrait, the name plate, the words.</summary>
-    private void Box(Say say, Wording text)
+    void Box(Say say, Wording text)
     {
         string face = view.Picture > 0 ? "" : "%h300%";
         if (say.Who is { Portrait: > 0 } who && say.Side != "unseen")
@@ -63,15 +63,15 @@ internal sealed partial class SceneWriter
         }
     }
 
-    private void Again(int label)
+    void Again(int label)
     {
         Slow($"%R({label})%");
     }
 
-    private Say Question(Statement again) => questions.TryPeek(out Say? question) ? question : throw again.Where.Fault("again: but nothing was asked");
+    Say Question(Statement again) => questions.TryPeek(out Say? question) ? question : throw again.Where.Fault("again: but nothing was asked");
 
     /// <summary>A skip that ends at this statement enters here.</summary>
-    private void Resume(Statement statement)
+    void Resume(Statement statement)
     {
         if (!skippable) return;
         Go(statement.Again);
@@ -80,16 +80,16 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>Nobody may skip while the scene is away, or it would happen twice or never.</summary>
-    private void Lock(params IEnumerable<string> together) => Code(skippable ? [.. together, "%F(137,1)%"] : [.. together]);
+    void Lock(params IEnumerable<string> together) => Code(skippable ? [.. together, "%F(137,1)%"] : [.. together]);
 
-    private void Unlock(params IReadOnlyCollection<string> together)
+    void Unlock(params IReadOnlyCollection<string> together)
     {
         if (skippable) Keep([.. together, "%F(137,0)%"]);
         else if (together.Count > 0) Code(together);
     }
 
     /// <summary>Ends the message; the common script does its part and starts it again behind this place.</summary>
-    private void Leave(Statement statement, params IEnumerable<string> together)
+    void Leave(Statement statement, params IEnumerable<string> together)
     {
         int back = Point(statement.Where);
         Lock([.. together, $"%H({comeBack},{back})%"]);
@@ -98,7 +98,7 @@ internal sealed partial class SceneWriter
         Unlock();
     }
 
-    private void Full(Battle battle)
+    void Full(Battle battle)
     {
         Resume(battle);
         Lock(view.Music == Music.Off ? [] : ["%M099%"]);        // silence can't be remembered
@@ -109,13 +109,13 @@ internal sealed partial class SceneWriter
         else Unlock("%M098%");
     }
 
-    private void Full(Shop shop)
+    void Full(Shop shop)
     {
         Resume(shop);
         Leave(shop, $"%H({shopKind},{(shop.Arms ? 1 : 0)})%", $"%H({shopNumber},{shop.Number})%", $"%H({call},{callShop})%");
     }
 
-    private void Full(Screen screen)
+    void Full(Screen screen)
     {
         Resume(screen);
         Lock();

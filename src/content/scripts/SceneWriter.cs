@@ -11,29 +11,29 @@ namespace Tollmire.Content.Scripts;
 /// for nothing, it only does what lasts. A variable always holds the place in the brief version that belongs to the
 /// page on the screen.
 /// </summary>
-internal sealed partial class SceneWriter
+sealed partial class SceneWriter
 {
     // Variables shared with the common script: what a scene asks for, where it goes on, where a skip goes on, the shop.
-    private const int call = 23, comeBack = 24, shortcut = 27, shopKind = 30, shopNumber = 31;
-    private const int callShop = 1, callBattleEnd = 2, callBox = 3;
+    const int call = 23, comeBack = 24, shortcut = 27, shopKind = 30, shopNumber = 31;
+    const int callShop = 1, callBattleEnd = 2, callBox = 3;
 
     /// <summary>What asks the common script to open the box of an 'on open' scene.</summary>
     public static readonly string OpenBoxCode = $"%H({call},{callBox})%";
 
     /// <summary>The brief version's number lies this much above the scene's.</summary>
-    private const int brief = 10000;
+    const int brief = 10000;
 
     /// <summary>Places to which a variable can point, and targets of jumps.</summary>
-    private const int firstPoint = 30001, lastPoint = 32767, firstLabel = 40001;
+    const int firstPoint = 30001, lastPoint = 32767, firstLabel = 40001;
 
-    private readonly Script script;
-    private readonly Language language;
-    private readonly IReadOnlyDictionary<string, int> presence;
-    private readonly List<byte> written = [];
-    private readonly List<string> codes = [];
-    private readonly Dictionary<string, int> used = [];
-    private int points = firstPoint, labels = firstLabel;
-    private bool openBox;                           // the last page written is a box of words: the message may end with it
+    readonly Script script;
+    readonly Language language;
+    readonly IReadOnlyDictionary<string, int> presence;
+    readonly List<byte> written = [];
+    readonly List<string> codes = [];
+    readonly Dictionary<string, int> used = [];
+    int points = firstPoint, labels = firstLabel;
+    bool openBox;                           // the last page written is a box of words: the message may end with it
 
     public Lettering Letters { get; }
 
@@ -59,12 +59,12 @@ internal sealed partial class SceneWriter
         return bytes;
     }
 
-    private int Label() => labels++;
+    int Label() => labels++;
 
-    private int Point(Spot where) => points <= lastPoint ? points++ : throw where.Fault("this map has too many places to return to");
+    int Point(Spot where) => points <= lastPoint ? points++ : throw where.Fault("this map has too many places to return to");
 
     /// <summary>Codes that act together, in a page that has room for all of them.</summary>
-    private void Code(params IReadOnlyCollection<string> together)
+    void Code(params IReadOnlyCollection<string> together)
     {
         if (together.GroupBy(FamilyOf).Any(family => used.GetValueOrDefault(family.Key) + family.Count() > Room(family.Key))) Turn();
         foreach (string code in together)
@@ -75,9 +75,9 @@ internal sealed partial class SceneWriter
     }
 
     /// <summary>So many codes of one family take effect in a page.</summary>
-    private static int Room(string family) => family is "variable" or "flag" or "item" or "command" ? 30 : 1;
+    static int Room(string family) => family is "variable" or "flag" or "item" or "command" ? 30 : 1;
 
-    private static string FamilyOf(string code) => code[1] switch
+    static string FamilyOf(string code) => code[1] switch
     {
         'H' or 'A' => "variable",
         'U' or 'D' or 'F' or 'f' => "flag",
@@ -88,23 +88,23 @@ internal sealed partial class SceneWriter
         var other => other.ToString(),
     };
 
-    private static string MoveOf(object slot) => $"move {slot}";
+    static string MoveOf(object slot) => $"move {slot}";
 
-    private bool Moves(int slot) => used.ContainsKey(MoveOf(slot));
+    bool Moves(int slot) => used.ContainsKey(MoveOf(slot));
 
     /// <summary>Codes that take time: nothing else happens before they are done.</summary>
-    private void Slow(params IReadOnlyCollection<string> together)
+    void Slow(params IReadOnlyCollection<string> together)
     {
         Code(together);
         Turn();
     }
 
-    private void Turn()
+    void Turn()
     {
         if (codes.Count > 0) Write(TakeCodes() + @"\K");
     }
 
-    private string TakeCodes()
+    string TakeCodes()
     {
         string all = string.Concat(codes);
         codes.Clear();
@@ -112,15 +112,15 @@ internal sealed partial class SceneWriter
         return all;
     }
 
-    private void Write(string text) => Write(Lettering.CodePage.GetBytes(text));
+    void Write(string text) => Write(Lettering.CodePage.GetBytes(text));
 
-    private void Write(byte[] bytes)
+    void Write(byte[] bytes)
     {
         written.AddRange(bytes);
         openBox = false;
     }
 
-    private void Mark(int label)
+    void Mark(int label)
     {
         Turn();
         Write($"\\{label}\0");
@@ -128,14 +128,14 @@ internal sealed partial class SceneWriter
         aimed = 0;
     }
 
-    private void Go(int label)
+    void Go(int label)
     {
         Turn();
         Write(Jump.To(label) + @"\K");
     }
 
     /// <summary>The end of the message; it needs a last page, or the portraits would stay.</summary>
-    private void Finish()
+    void Finish()
     {
         if (codes.Count > 0) Write(TakeCodes() + @"\E");
         else if (openBox)

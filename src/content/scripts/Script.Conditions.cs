@@ -3,36 +3,36 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
 {
-    private static readonly string[] rules = ["=", "!=", "<", ">", "<=", ">="];
+    static readonly string[] rules = ["=", "!=", "<", ">", "<=", ">="];
 
     /// <summary>Flags from these on: the state of a quest, a story event is done, a character has joined.</summary>
     internal const int FirstQuest = 400, FirstEvent = 230;
     internal const int Joined = 534;
-    private const int lastEvent = 169;
+    const int lastEvent = 169;
 
     /// <summary>Variables: the last battle was lost; the chosen team; the leader of the first team, four places for each.</summary>
-    private const int lost = 34, team = 7943, teamLeader = 7931, placesInTeam = 4, teams = 3;
+    const int lost = 34, team = 7943, teamLeader = 7931, placesInTeam = 4, teams = 3;
 
-    private static readonly Dictionary<string, int> questStates = new()
+    static readonly Dictionary<string, int> questStates = new()
     {
         ["unknown"] = 0, ["starts"] = 1, ["running"] = 1, ["solved"] = 2, ["again"] = 3,
     };
 
-    private Condition ReadCondition(LineWords words)
+    Condition ReadCondition(LineWords words)
     {
         Condition left = BothOf(words);
         while (words.Has("or")) left |= BothOf(words);
         return left;
     }
 
-    private Condition BothOf(LineWords words)
+    Condition BothOf(LineWords words)
     {
         Condition left = One(words);
         while (words.Has("and")) left &= One(words);
         return left;
     }
 
-    private Condition One(LineWords words)
+    Condition One(LineWords words)
     {
         if (words.Has("not")) return new Not(One(words));
         if (words.Has("("))
@@ -64,13 +64,13 @@ public sealed partial class Script
             : new Test(subject, index, "!=", 0);
     }
 
-    private static Condition Leads(int who, int number) =>
+    static Condition Leads(int who, int number) =>
         new Test(Subject.Variable, team, "=", number) & new Test(Subject.Variable, teamLeader + placesInTeam * number, "=", who);
 
     /// <summary>The flag that holds the state of a quest.</summary>
-    private static int Quest(LineWords words) => FirstQuest + words.Number(0, Maps.Condition.LastQuest);
+    static int Quest(LineWords words) => FirstQuest + words.Number(0, Maps.Condition.LastQuest);
 
-    private int Item(LineWords words)
+    int Item(LineWords words)
     {
         if (words.IsNumber()) return words.Number();
         string name = words.Take();

@@ -3,14 +3,14 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
 {
-    private static readonly Dictionary<string, Mood> moods = new()
+    static readonly Dictionary<string, Mood> moods = new()
     {
         ["neutral"] = Mood.Neutral, ["joy"] = new(2, 2), ["anger"] = new(3, 3), ["worry"] = new(4, 4), ["calm"] = new(5, 5),
         ["sad"] = new(6, 4), ["surprise"] = new(7, 6), ["wink"] = new(8, 7), ["resolve"] = new(9, 5), ["doubt"] = new(10, 5),
         ["smile"] = new(1, 7), ["shy"] = Mood.Shy,
     };
 
-    private List<Statement> Block(List<SourceLine> lines)
+    List<Statement> Block(List<SourceLine> lines)
     {
         var block = new List<Statement>();
         foreach (SourceLine line in lines)
@@ -30,7 +30,7 @@ public sealed partial class Script
         return block;
     }
 
-    private void Else(SourceLine line, List<Statement> block)
+    void Else(SourceLine line, List<Statement> block)
     {
         if (block.LastOrDefault() is not If { Otherwise: null } before) throw line.Where.Fault("an else without its if");
         var words = new LineWords(line);
@@ -40,19 +40,19 @@ public sealed partial class Script
         words.End();
     }
 
-    private Answer AnswerOf(SourceLine line)
+    Answer AnswerOf(SourceLine line)
     {
         if (line.First != "-" || line.Text == null) throw line.Where.Fault("only answers can stand under a text:  - \"Yes.\" 「はい」");
         if (line.Words.Count > 1) throw line.Where.Fault("an answer is a dash and a text, nothing else");
         return new Answer(line.Text, Block(line.Block));
     }
 
-    private static void CheckAnswers(Spot where, List<Answer> answers)
+    static void CheckAnswers(Spot where, List<Answer> answers)
     {
         if (answers.Count is 1 or > 3) throw where.Fault("a question has two or three answers");
     }
 
-    private Say Speech(SourceLine line)
+    Say Speech(SourceLine line)
     {
         var words = new LineWords(line);
         Speaker? who = words.Any ? WhoSpeaks(words.Take(), line.Where) : null;
@@ -70,7 +70,7 @@ public sealed partial class Script
     }
 
     /// <summary>old-woman-by-the-well has the plate of old-woman.</summary>
-    private Speaker WhoSpeaks(string name, Spot where)
+    Speaker WhoSpeaks(string name, Spot where)
     {
         name = speaksAs.GetValueOrDefault(name, name);
         for (string shorter = name; shorter != ""; shorter = shorter[..Math.Max(0, shorter.LastIndexOf('-'))])
@@ -89,11 +89,11 @@ public sealed partial class Script
         return Block(table.Count == 0 ? phrase.Lines : [.. phrase.Lines.Select(line => Filled(line, table))]);
     }
 
-    private static SourceLine Filled(SourceLine line, Dictionary<string, string> table) =>
+    static SourceLine Filled(SourceLine line, Dictionary<string, string> table) =>
         new(line.Where, line.Indent, [.. line.Words.Select(word => table.GetValueOrDefault(word, word))],
             line.Text?.Changed((text, language) => table.Aggregate(text, (done, pair) =>
                 done.Replace($"{{{pair.Key}}}", language == Language.Japanese ? Wide(pair.Value) : pair.Value))))
         { Block = [.. line.Block.Select(inner => Filled(inner, table))] };
 
-    private static string Wide(string text) => string.Concat(text.Select(c => char.IsAsciiDigit(c) ? (char)(c + 0xFEE0) : c));
+    static string Wide(string text) => string.Concat(text.Select(c => char.IsAsciiDigit(c) ? (char)(c + 0xFEE0) : c));
 }

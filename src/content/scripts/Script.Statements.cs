@@ -3,30 +3,30 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
 {
-    private const int noSaving = 261;       // variable
-    private const int mostHops = 9;
-    private const int anyTeam = 3;
-    private const int nameInput = 4;
-    private const int lastCharacter = 25;
+    const int noSaving = 261;       // variable
+    const int mostHops = 9;
+    const int anyTeam = 3;
+    const int nameInput = 4;
+    const int lastCharacter = 25;
 
-    private static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
-    private static readonly Dictionary<string, int> screens = new() { ["arena"] = 5, ["points-shop"] = 8, ["review"] = 9, ["job-change"] = 11 };
-    private static readonly Dictionary<string, (int Color, int Percent)> tints = new()
+    static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
+    static readonly Dictionary<string, int> screens = new() { ["arena"] = 5, ["points-shop"] = 8, ["review"] = 9, ["job-change"] = 11 };
+    static readonly Dictionary<string, (int Color, int Percent)> tints = new()
     {
         ["night"] = (0x101840, 45), ["dusk"] = (0x602000, 30), ["gray"] = (0x808080, 50), ["red"] = (0xA00000, 40), ["off"] = (0, 0),
     };
 
     /// <summary>The first words of statements, for those who miss one by a letter.</summary>
-    private static readonly string[] statements =
+    static readonly string[] statements =
     [
         "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
         "sound", "camera", "picture", "party", "battle", "shop", "open", "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
     ];
 
-    private static readonly string[] actions =
+    static readonly string[] actions =
         ["walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
 
-    private List<Statement> Statement(SourceLine line)
+    List<Statement> Statement(SourceLine line)
     {
         Spot where = line.Where;
         if (line.Text != null && line.First != "raw") return [Speech(line)];
@@ -47,7 +47,7 @@ public sealed partial class Script
         return made;
     }
 
-    private ContentException Unknown(SourceLine line)
+    ContentException Unknown(SourceLine line)
     {
         string[] verbs = [.. statements, .. phrases.Keys];
         string advice = line.Words.Count > 1 && Stage.Slot(line.First!) != null ? $"what somebody does: {string.Join(", ", actions)}" : "LANGUAGE.md lists all statements";
@@ -55,11 +55,11 @@ public sealed partial class Script
     }
 
     /// <summary>The lines of a block; a statement with nothing below it would quietly do nothing.</summary>
-    private List<Statement> Inside(SourceLine line) =>
+    List<Statement> Inside(SourceLine line) =>
         line.Block.Count > 0 ? Block(line.Block) : throw line.Where.Fault($"nothing belongs to this {line.First}: indent the lines below it");
 
     /// <summary>Statements that begin with a word of the language; null if this is none.</summary>
-    private Statement? Verb(SourceLine line, LineWords words)
+    Statement? Verb(SourceLine line, LineWords words)
     {
         Spot where = line.Where;
         string verb = words.Take();
@@ -150,7 +150,7 @@ public sealed partial class Script
     }
 
     /// <summary>'fed + 1', or what somebody does.</summary>
-    private Statement? Deed(SourceLine line, LineWords words)
+    Statement? Deed(SourceLine line, LineWords words)
     {
         if (words.TakeAny("=", "+", "-") is { } sign)
         {
@@ -162,7 +162,7 @@ public sealed partial class Script
         return words.TakeAny(actions) is { } verb ? Action(line.First!, verb, words) : null;
     }
 
-    private Statement Action(string name, string verb, LineWords words)
+    Statement Action(string name, string verb, LineWords words)
     {
         Spot where = words.Where;
         if (verb is "joins" or "leaves")
@@ -221,7 +221,7 @@ public sealed partial class Script
         return new Move(where, name, steps, speed);
     }
 
-    private static Together AtOnce(Spot where, List<Statement> parts)
+    static Together AtOnce(Spot where, List<Statement> parts)
     {
         foreach (Statement part in parts)
             if (part is not (Move or Sound or Wait or Camera { To: not null }))
@@ -231,7 +231,7 @@ public sealed partial class Script
         return new Together(where, parts);
     }
 
-    private Battle Fight(LineWords words)
+    Battle Fight(LineWords words)
     {
         int group = words.Number();
         bool mayBeLost = false;
@@ -256,7 +256,7 @@ public sealed partial class Script
         return new Battle(words.Where, group, mayBeLost, field + settings);
     }
 
-    private Travel Journey(LineWords words)
+    Travel Journey(LineWords words)
     {
         words.Take("to");
         string name = words.Take();
@@ -268,7 +268,7 @@ public sealed partial class Script
         return new Travel(words.Where, number, to.X, to.Y, words.Any ? Side(words) : to.Facing);
     }
 
-    private static int? SomeGold(LineWords words)
+    static int? SomeGold(LineWords words)
     {
         if (!words.IsNumber() || words.Peek(1) != "gold") return null;
         int amount = words.Number();
@@ -277,7 +277,7 @@ public sealed partial class Script
     }
 
     /// <summary>'x2' or '2' behind an item.</summary>
-    private static int Times(LineWords words)
+    static int Times(LineWords words)
     {
         if (words.Peek() is ['x', .. var digits] && int.TryParse(digits, out int times))
         {
@@ -289,14 +289,14 @@ public sealed partial class Script
         return words.Has("x") ? throw words.Where.Fault($"write: x{number}") : number;
     }
 
-    private int MusicOf(LineWords words) => words.Take() switch
+    int MusicOf(LineWords words) => words.Take() switch
     {
         "off" => Music.Off,
         "again" => Music.Resumed,
         var name => Names.Music.TryGetValue(name, out int number) ? number : throw words.Where.Fault($"no music is called '{name}'{Spelling.Hint(name, Names.Music.Keys, seeNames)}"),
     };
 
-    private string SoundOf(LineWords words)
+    string SoundOf(LineWords words)
     {
         string name = words.Take();
         return Names.Sounds.TryGetValue(name, out int number) ? $"%M1{number:D2}%"

@@ -14,19 +14,19 @@ public sealed record Handler(Spot Where, Condition? When, bool Skippable, List<S
 }
 
 /// <summary>Statements that many scenes share, with words to be filled in.</summary>
-internal sealed record Phrase(List<string> Parameters, List<SourceLine> Lines);
+sealed record Phrase(List<string> Parameters, List<SourceLine> Lines);
 
 public sealed partial class Script
 {
-    private const string seeNames = "names.txt lists them";
-    private static readonly string[] sides = ["right", "up", "left", "down"];
+    const string seeNames = "names.txt lists them";
+    static readonly string[] sides = ["right", "up", "left", "down"];
 
-    private readonly Dictionary<string, int> memory = [];
-    private readonly Dictionary<string, string> speaksAs = [];
-    private readonly Dictionary<string, Phrase> phrases;
-    private readonly Atlas atlas;
-    private int counters;
-    private bool opening;                   // inside of an 'on open' scene
+    readonly Dictionary<string, int> memory = [];
+    readonly Dictionary<string, string> speaksAs = [];
+    readonly Dictionary<string, Phrase> phrases;
+    readonly Atlas atlas;
+    int counters;
+    bool opening;                   // inside of an 'on open' scene
 
     public Names Names { get; }
     public Stage Stage { get; }
@@ -51,7 +51,7 @@ public sealed partial class Script
         ContentException.ThrowAll(faults);
     }
 
-    private void Head(SourceLine line)
+    void Head(SourceLine line)
     {
         var words = new LineWords(line);
         if (line.First == null || line.Text != null) throw line.Where.Fault("a text outside of any scene");
@@ -96,7 +96,7 @@ public sealed partial class Script
         words.End();
     }
 
-    private void Actor(LineWords words)
+    void Actor(LineWords words)
     {
         words.Take();
         string name = words.Take(), like = words.Has("as") ? words.Take() : name;
@@ -111,7 +111,7 @@ public sealed partial class Script
     }
 
     /// <summary>Names of this map, with commas between them.</summary>
-    private List<string> SomeOfUs(LineWords words)
+    List<string> SomeOfUs(LineWords words)
     {
         var who = new List<string>();
         do
@@ -124,7 +124,7 @@ public sealed partial class Script
         return who;
     }
 
-    private void Occasion(SourceLine line, LineWords words)
+    void Occasion(SourceLine line, LineWords words)
     {
         words.Take();
         string what = words.Take("talk", "enter", "open", "arrive", "story");
@@ -162,7 +162,7 @@ public sealed partial class Script
     }
 
     /// <summary>'next time' cuts a scene into pieces for the first, second ... talk; the last one stays.</summary>
-    private List<Statement> Parts(SourceLine line)
+    List<Statement> Parts(SourceLine line)
     {
         var pieces = new List<List<SourceLine>> { new() };
         foreach (SourceLine part in line.Block)
@@ -178,7 +178,7 @@ public sealed partial class Script
     }
 
     /// <summary>A variable for 'once' and 'next time', counted from the end of the map's share.</summary>
-    private int OwnCounter(Spot where)
+    int OwnCounter(Spot where)
     {
         int k = Names.MostMemory - ++counters;
         return k >= memory.Count ? Names.Memory(where, Stage.Number, k) : throw where.Fault("this map remembers too much: at most 60 things");
@@ -193,12 +193,12 @@ public sealed partial class Script
         throw where.Fault($"nobody remembers '{word}'{Spelling.Hint(word, memory.Keys.Concat(Names.Variables.Keys).Concat(Names.Flags.Keys), $"declare it: memory {word}")}");
     }
 
-    private static int Side(LineWords words) => Array.IndexOf(sides, words.Take(sides));
+    static int Side(LineWords words) => Array.IndexOf(sides, words.Take(sides));
 
     /// <summary>A cell: 'room x,y', or the name of anything that has a place.</summary>
-    private Place Spot(LineWords words) => Spot(Stage, words);
+    Place Spot(LineWords words) => Spot(Stage, words);
 
-    private static Place Spot(Stage stage, LineWords words)
+    static Place Spot(Stage stage, LineWords words)
     {
         string name = words.Take();
         if (words.IsNumber() && stage.StopOf(name) is { } stop)

@@ -19,6 +19,6 @@ public sealed class ScriptFamily : Family
         yield return new Job("sjis", [], () => [new Built("sjis.bin", LetterTable.Build())]);
     }
 
-    private static IEnumerable<Built> Build(ScriptProject project, string file) =>
+    static IEnumerable<Built> Build(ScriptProject project, string file) =>
         project.Compile(file).Values.Select(compiled => new Built(ScriptProject.NameOf(file, compiled.Language), compiled.Data));
 }

@@ -3,12 +3,12 @@ namespace Tollmire.Content.Scripts;
 
 public sealed class ScriptProject
 {
-    private const string common = "000-common.txt";
+    const string common = "000-common.txt";
 
-    private readonly string folder;
-    private readonly Names names;
-    private readonly Atlas atlas;
-    private readonly Script shared;
+    readonly string folder;
+    readonly Names names;
+    readonly Atlas atlas;
+    readonly Script shared;
 
     public ScriptProject(string folder, string maps)
     {
@@ -23,15 +23,15 @@ public sealed class ScriptProject
     public static string NameOf(string file, Language language) =>
         $"{(language == Language.English ? "e" : "")}mstr_{(file == common ? 0 : MapOf(file) + 1):D3}.bin";
 
-    private static int MapOf(string file) => int.Parse(file.AsSpan(0, file.IndexOf('-')));
+    static int MapOf(string file) => int.Parse(file.AsSpan(0, file.IndexOf('-')));
 
-    private List<SourceLine> Lines(string file)
+    List<SourceLine> Lines(string file)
     {
         string path = $"{folder}/{file}";
         return Source.Read(path, File.ReadAllText(path));
     }
 
-    private Script Read(string file)
+    Script Read(string file)
     {
         if (file == common) return shared;
         int number = MapOf(file);

@@ -54,7 +54,7 @@ public static partial class Source
     private static partial Regex Word();
 
     /// <summary>Lines that a text of the narrator may follow, but never belong to.</summary>
-    private static readonly HashSet<string> notSpeakers = ["on", "if", "else", "together", "next", "memory", "code", "phrase", "text"];
+    static readonly HashSet<string> notSpeakers = ["on", "if", "else", "together", "next", "memory", "code", "phrase", "text"];
 
     /// <summary>The lines of a script that stand at its left edge, each with its block.</summary>
     public static List<SourceLine> Read(string file, string source)
@@ -76,7 +76,7 @@ public static partial class Source
     }
 
     /// <summary>Brings the two languages of a text together, and a text to the words that stand above it.</summary>
-    private static List<SourceLine> Joined(IEnumerable<SourceLine> lines)
+    static List<SourceLine> Joined(IEnumerable<SourceLine> lines)
     {
         var joined = new List<SourceLine>();
         foreach (SourceLine line in lines)
@@ -94,7 +94,7 @@ public static partial class Source
         return joined;
     }
 
-    private static IEnumerable<SourceLine> Lines(string file, string source)
+    static IEnumerable<SourceLine> Lines(string file, string source)
     {
         for (int at = 0, number = 1; at < source.Length; at++, number++)
         {
@@ -133,7 +133,7 @@ public static partial class Source
     }
 
     /// <summary>Japanese quotes may stand inside of each other.</summary>
-    private static int EndOfText(string source, int at)
+    static int EndOfText(string source, int at)
     {
         if (source[at] == '"') return source.IndexOf('"', at + 1);
         for (int depth = 0; at < source.Length; at++)
@@ -145,7 +145,7 @@ public static partial class Source
     }
 
     /// <summary>An empty line in a text begins the next box.</summary>
-    private static List<List<string>> Boxes(string raw)
+    static List<List<string>> Boxes(string raw)
     {
         var boxes = new List<List<string>>();
         bool open = false;

@@ -31,7 +31,7 @@ public sealed record WayOut(int X, int Y, int Width, int Height, int Facing, int
 public readonly record struct Place(int X, int Y, int Facing)
 {
     public const int Right = 0, Up = 1, Left = 2, Down = 3;
-    private static readonly int[] dx = [1, 0, -1, 0], dy = [0, -1, 0, 1];
+    static readonly int[] dx = [1, 0, -1, 0], dy = [0, -1, 0, 1];
 
     public static (int X, int Y) Step(int facing) => (dx[facing], dy[facing]);
 
@@ -41,7 +41,7 @@ public readonly record struct Place(int X, int Y, int Facing)
 /// <summary>The maps that scripts speak of, each read once.</summary>
 public sealed class Atlas(string folder)
 {
-    private readonly Dictionary<int, Stage?> maps = [];
+    readonly Dictionary<int, Stage?> maps = [];
 
     /// <summary>The files that a script may depend on.</summary>
     public static IEnumerable<string> Sources(string folder) => Family.Files(folder, "map.txt");
@@ -62,16 +62,16 @@ public sealed class Stage
     public const int Hero = 0, Nobody = 1, Marker = 2;
 
     /// <summary>Variable: the hero stands on a plate.</summary>
-    private const int onPlate = 35;
+    const int onPlate = 35;
 
-    private static readonly Dictionary<string, int> types = new()
+    static readonly Dictionary<string, int> types = new()
     {
         ["flat"] = 2, ["marked"] = 12, ["aloft"] = 11, ["push"] = 4, ["push-once"] = 4,
     };
 
-    private readonly Dictionary<string, Place> places = [];
-    private readonly Dictionary<string, Place> entries = [];
-    private readonly MapText? map;
+    readonly Dictionary<string, Place> places = [];
+    readonly Dictionary<string, Place> entries = [];
+    readonly MapText? map;
 
     public int Number => map?.Number ?? -1;
     public OrderedDictionary<string, Thing> Things { get; } = [];
@@ -104,7 +104,7 @@ public sealed class Stage
     }
 
     /// <summary>The hero, nobody, the mark of the ways, the boxes in a row, the floor round the plates, then everybody else.</summary>
-    private void NumberSlots()
+    void NumberSlots()
     {
         int slot = Marker;
         foreach (Thing thing in Things.Values.OrderBy(thing => thing.Kind switch { "box" => 0, "floor" => 1, _ => 2 })) thing.Slot = ++slot;
@@ -127,13 +127,13 @@ public sealed class Stage
     /// <summary>Everything that has a place.</summary>
     public IEnumerable<string> Names => places.Keys.Concat(Things.Keys);
 
-    private Place PlaceOf(Placed placed)
+    Place PlaceOf(Placed placed)
     {
         var (x, y) = map!.OnMap(placed.Cell);
         return new Place(x, y, (int)placed.Face);
     }
 
-    private Thing ThingOf(Placed placed)
+    Thing ThingOf(Placed placed)
     {
         var (left, top, width, height) = placed.Box();
         var (x, y) = map!.OnMap(new Cell(placed.Stop, left, top));
@@ -152,7 +152,7 @@ public sealed class Stage
     /// An area from the first to the last plate and a cell beyond. It is there only while the hero stands on a plate:
     /// when he steps off he enters it, and that is reported. The plates have later slots, so they lie over it.
     /// </summary>
-    private static Thing Floor(Thing[] plates)
+    static Thing Floor(Thing[] plates)
     {
         int x = plates.Min(plate => plate.X) - 1, y = plates.Min(plate => plate.Y) - 1;
         return new Thing("floor round the plates", "floor", x, y, Place.Down)
@@ -181,7 +181,7 @@ public sealed class Stage
     }
 
     /// <summary>Every cell of one end leads to the cell beyond the other end.</summary>
-    private void DoorWays(Placed from, Placed to, IReadOnlyList<Part> when)
+    void DoorWays(Placed from, Placed to, IReadOnlyList<Part> when)
     {
         var (sx, sy, _) = PlaceOf(from);
         var (ex, ey, facing) = PlaceOf(to);

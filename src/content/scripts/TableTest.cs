@@ -4,7 +4,7 @@ using Part = Tollmire.Content.Maps.Condition;
 
 namespace Tollmire.Content.Scripts;
 
-internal static class TableTest
+static class TableTest
 {
     /// <summary>A part of "when it is there", as a test.</summary>
     public static Test Of(Part part, Subject subject, int index) =>
