@@ -3,7 +3,8 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    const int LogicalWidth = 720, LogicalHeight = 480;
+    /// <summary>The screen in whose pixels everything is drawn.</summary>
+    public const int LogicalWidth = 720, LogicalHeight = 480;
 
     /// <summary>Wider windows keep bars at their sides.</summary>
     const float WidestAspect = 1.775f;

@@ -17,10 +17,10 @@ public sealed partial class GameData
     /// <summary>How transparent the marker of the next step is, in percent, four frames each.</summary>
     public readonly int[] mark_alpha_tbl = [0, 10, 20, 30, 40, 50, 40, 30, 20, 10];
 
-    /// <summary>Colors of the lines at the top of the screen.</summary>
+    /// <summary>Colours of the lines at the top of the screen.</summary>
     public readonly int[] top_msg_col_tbl = [0xFFFFFF, 0xFFFF00, 0xFFB400, 0x00FF72, 0x00FFD2, 0xFF0000];
 
-    /// <summary>Tinted areas: flag, map, color, opacity, mode, areas. There are none.</summary>
+    /// <summary>Tinted areas: flag, map, colour, opacity, mode, areas. There are none.</summary>
     public readonly int[][] top_half_area_tbl = [];
 
     /// <summary>Things that drift over the map: x, first picture, speed across and down (65536 = one pixel a frame).</summary>
@@ -35,7 +35,7 @@ public sealed partial class GameData
     /// <summary>By map from 1: what drifts there, and the scroll-stop areas. -1 = nothing.</summary>
     public readonly short[][] top_obj_make_area_tbl = Times<short>(44, -1);
 
-    /// <summary>By map from 1: color of the mist.</summary>
+    /// <summary>By map from 1: colour of the mist.</summary>
     public readonly int[] kumo2_col_tbl = Each(38, i => (i + 1) switch
     {
         13 or 29 or 30 or 32 or 33 or 34 or 35 => 0xD2B48C,

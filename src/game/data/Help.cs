@@ -6,13 +6,13 @@ public sealed partial class GameData
     /// <summary>What the ten chapters are called. The last two are empty and never shown.</summary>
     public readonly string[] help_head = new string[10], e_help_head = new string[10];
 
-    /// <summary>By chapter and line. A line may begin with pictures (#), its left edge ($), its color (@) and a * that centers it.</summary>
+    /// <summary>By chapter and line. A line may begin with pictures (#), its left edge ($), its colour (@) and a * that centers it.</summary>
     public readonly string[][] help = ReadHelp("help_ja.txt"), e_help = ReadHelp("help_en.txt");
 
     /// <summary>Number of the sheet with the pictures of each chapter.</summary>
     public readonly short[] help_set_no_tbl = [4, 4, 4, 12, 12, 13, 13, 13, 14, 14];
 
-    /// <summary>The colors that @ can name: headings, separators, notes, smaller headings, warnings, and one that no line uses.</summary>
+    /// <summary>The colours that @ can name: headings, separators, notes, smaller headings, warnings, and one that no line uses.</summary>
     public readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0xFF080E, 0x4BECFF];
 
     static string[][] ReadHelp(string file)

@@ -9,7 +9,7 @@ public sealed partial class GameData
     /// </summary>
     public readonly short[][] monster_group_tbl = new short[230][];
 
-    /// <summary>Model + 256 x color, size class (0 one cell, 3 two side by side, 8 two by two), size in percent, level, and two numbers without a reader.</summary>
+    /// <summary>Model + 256 x colour, size class (0 one cell, 3 two side by side, 8 two by two), size in percent, level, and two numbers without a reader.</summary>
     public readonly short[][] monster_dat_tbl2 = new short[222][];
 
     /// <summary>Skill sets: the skills in places 0-4, 999 = none.</summary>
@@ -69,11 +69,11 @@ public sealed partial class GameData
     /// <summary>Effect of a normal attack, and frames to wait before it, two numbers for each model.</summary>
     public readonly short[] btl_mon_atk_efe_dat = Each<short>(78, i => (short)(i % 2 == 0 ? 40 : 0));
 
-    /// <summary>Models shown mirrored, and colors of wooden boxes. There are none.</summary>
+    /// <summary>Models shown mirrored, and colours of wooden boxes. There are none.</summary>
     public readonly short[] hanten_emy_model_tbl = [999];
     public readonly short[] mon_hako_kachin_col_tbl = [999, 999];
 
-    // Model, color, size class, size and level stand in columns 3-7 of monsters.txt.
+    // Model, colour, size class, size and level stand in columns 3-7 of monsters.txt.
     static short[] BattleColumns(TableText.Row row)
     {
         int monster = row.Int(0);

@@ -12,7 +12,7 @@ public sealed partial class GameData
     /// <summary>The same for the digits of a battle.</summary>
     public readonly int[,] num_size_tbl2 = { { 100, 32 }, { 80, 20 } };
 
-    /// <summary>Colors of the battle digits.</summary>
+    /// <summary>Colours of the battle digits.</summary>
     public readonly int[] ptn_col_tbl = [0xFFFFFF, 0xFF7D7D, 0x4BD0FF, 0x4BFF4B, 0xFFFF7D, 0x202020];
 
     /// <summary>Icons of the ten buttons of the main menu and the five of the System screen.</summary>

@@ -5,7 +5,7 @@ public sealed partial class GameData
 {
     public readonly string[] prologue_str = new string[19], e_prologue_str = new string[19];
 
-    /// <summary>Rows of two: the number of a text color, then the text.</summary>
+    /// <summary>Rows of two: the number of a text colour, then the text.</summary>
     public readonly string[][] prologue2_str = ReadStaff("staff_ja.txt"), e_prologue2_str = ReadStaff("staff_en.txt");
 
     void ReadOpening()

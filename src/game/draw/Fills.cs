@@ -1,4 +1,5 @@
 // Filled rectangles: in the current colour, in a colour of their own, and from one colour to another.
+using Tollmire.App;
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
@@ -56,11 +57,11 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Lays 0xAARRGGBB over the whole visible screen.</summary>
-    public void FillScreen(long col) => fillRectRGB(0, 0, 720, 480, col);
+    public void FillScreen(long col) => fillRectRGB(0, 0, AppFrame.LogicalWidth, AppFrame.LogicalHeight, col);
 
     void WidenFullScreen(ref int x, ref int y, ref int w, ref int h)
     {
-        if ((x, y, w, h) != (0, 0, 720, 480)) return;
+        if ((x, y, w, h) != (0, 0, AppFrame.LogicalWidth, AppFrame.LogicalHeight)) return;
         if (sys.screen_ofx != 0) (x, w) = (-sys.screen_ofx, sys.screen_width);
         if (sys.screen_ofy != 0) (y, h) = (-sys.screen_ofy, sys.screen_height);
     }

@@ -52,7 +52,7 @@ public sealed partial class DrawLayer
     /// </summary>
     public void g2d_req_init(float zoom, int x, int y, int w, int h, float cx, float cy)
     {
-        float top = host.Window.Height - view_y - (480 - y) * view_scale;
+        float top = host.Window.Height - view_y - (App.AppFrame.LogicalHeight - y) * view_scale;
         layer_view = new View(view_x + view_scale * x, top, view_scale * w, view_scale * h,
             cx - w * 0.5f / zoom, cy - h * 0.5f / zoom, view_scale * zoom);
         SetFlatEye();

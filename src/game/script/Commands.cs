@@ -149,13 +149,13 @@ public sealed partial class EventScripts
     /// <summary>What the touched box holds: with flag 3 at 99 only shown, otherwise the box is opened and gold is paid.</summary>
     void OpenTreasure(int operand)
     {
-        const int Preview = 99, GoldKind = 5, EmptyBoxSound = 27, ItemJingle = 12, GoldColor = 10;
+        const int Preview = 99, GoldKind = 5, EmptyBoxSound = 27, ItemJingle = 12, GoldColour = 10;
         int triple = 3 * app.chkChrHit;
         if (app.chkChrHit < 0 || triple + 2 >= app.makParDat.Length) return;
         int kind = (byte)app.makParDat[triple], what = (byte)app.makParDat[triple + 1], count = (byte)app.makParDat[triple + 2];
         bool opens = flags[3] != Preview;
         int item = -1;
-        app.item_col_idx = GoldColor;
+        app.item_col_idx = GoldColour;
         app.item_col_idx2 = -1;
         if (kind == GoldKind)
         {
@@ -168,7 +168,7 @@ public sealed partial class EventScripts
         else
         {
             item = data.item_base_tbl[Math.Min(kind, 4)] + what;
-            app.item_col_idx = kind + GoldColor;
+            app.item_col_idx = kind + GoldColour;
             app.item_col_idx2 = party.get_item_icon(item);
             app.item_chk_cnt = count;
             party.item_chk(item, 3);

@@ -72,6 +72,6 @@ public sealed partial class GameLib
     public readonly int[] code_put_work = new int[10];
     public readonly string[] code_put_work_str = new string[10];
 
-    /// <summary>Color and picture of the item that was named last; picture -1: none.</summary>
+    /// <summary>Colour and picture of the item that was named last; picture -1: none.</summary>
     public int item_col_idx, item_col_idx2 = -1;
 }

@@ -3,7 +3,7 @@ namespace Tollmire.Shop;
 /// <summary>Shops, the points balance, the lottery and the other modes that events open.</summary>
 public sealed partial class Shops(gameSystem game) : Subsystem(game)
 {
-    /// <summary>One step of the points' pages. The shop and the lottery come later; the page for reviews is there.</summary>
+    /// <summary>One step of the points' pages; so far there is the one for reviews.</summary>
     public void kakin_chk_ctrl() => StepReviewPage();
 
     public void kakin_menu_draw(int mode) => DrawReviewPage();

@@ -164,7 +164,7 @@ public sealed partial class BattleView
         else if (picture > 7)
         {
             SetBlack();
-            draw._fillRect(0, 0, 720, 480);
+            Fill(X0, Y0, W, H);
         }
     }
 }

@@ -1,4 +1,4 @@
-// Colors, 0xRRGGBB.
+// Colours, 0xRRGGBB.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -17,7 +17,7 @@ public sealed partial class GameData
         0x3456B3, 0x61769C, 0x069652, 0x467B5D
     ];
 
-    /// <summary>Texts, by the color code in them.</summary>
+    /// <summary>Texts, by the colour code in them.</summary>
     public readonly int[] col_tbl =
     [
         0xFFFFFF, 0x202020, 0xFF7676, 0x007EFF, 0x00FF7E, 0xFF9C00,
