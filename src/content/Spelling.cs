@@ -3,7 +3,7 @@ namespace Tollmire.Content;
 
 static class Spelling
 {
-    const int most = 4;
+    const int Most = 4;
 
     /// <summary>"; did you mean high-herb or high-potion?" behind a message, or the advice if no name is like this one.</summary>
     public static string Hint(string word, IEnumerable<string> names, string advice = "")
@@ -13,7 +13,7 @@ static class Spelling
                             where off <= Math.Max(1, word.Length / 3)
                             orderby off
                             select name];
-        return like.Length > 0 ? $"; did you mean {string.Join(" or ", like.Take(most))}?" : advice == "" ? "" : "; " + advice;
+        return like.Length > 0 ? $"; did you mean {string.Join(" or ", like.Take(Most))}?" : advice == "" ? "" : "; " + advice;
     }
 
     /// <summary>How many letters have to be put in, taken out or changed.</summary>

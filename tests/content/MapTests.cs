@@ -132,8 +132,8 @@ public sealed class MapTests : IDisposable
             ("a missing row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######")), "cells.txt:1: 11 rows, but one is 12 high"),
             ("a tile that is not there", () => CoverWith("2"), "upper.txt:2: one 0,0: sheet s has no such tile 2"),
             ("a tile beyond the sheet", () => CoverWith("255"), "upper.txt:2: one 0,0: sheet s has no such tile 255"),
-            ("a ledge without stairs", () => Write("person up 5 two 2,3\n", heights: Ledge), "map.txt:8: up (two 2,3) cannot be reached"),
-            ("the same ledge with stairs", () => Write("person up 5 two 2,3\n", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....=.....##\n#..........##\n#####"), heights: Ledge), ""),
+            ("a ledge without stairs", () => Write("person up 5 two 2,3\n", heights: ledge), "map.txt:8: up (two 2,3) cannot be reached"),
+            ("the same ledge with stairs", () => Write("person up 5 two 2,3\n", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....=.....##\n#..........##\n#####"), heights: ledge), ""),
         ];
         foreach (var (what, spoil, fault) in cases)
         {
@@ -149,7 +149,7 @@ public sealed class MapTests : IDisposable
     }
 
     // The upper rows of the second room lie a level higher; the stairs between carry the lower one.
-    static readonly string Ledge = string.Join('\n', Enumerable.Range(0, 10).Select(y => string.Join(' ', Enumerable.Repeat(y < 6 ? "2" : "1", 13))));
+    static readonly string ledge = string.Join('\n', Enumerable.Range(0, 10).Select(y => string.Join(' ', Enumerable.Repeat(y < 6 ? "2" : "1", 13))));
 
     void Expect(string what, string fault)
     {

@@ -8,21 +8,21 @@ static partial class TextRules
     const int SkillCount = 427, FirstMonsterSkill = 322, MonsterCount = 222, Empty = 999;
 
     // Every effect that the rules of battle know, in the first and in the second place.
-    static readonly HashSet<int> FirstEffects =
+    static readonly HashSet<int> firstEffects =
     [
         -1, 0, 1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 15, 17, 18, 19, 24, 27, 28, 29, 30, 31, 33, 34, 35, 36, 38, 40, 41, 47, 51, 57, 58, 59, 60, 61,
         64, 67, 68, 71, 74, 75, 80, 83, 87, 92, 95, 101, 105, 106, 108, 110, 141, 142, 153, 156, 158, 178, 182, 201, 207, 208, 213, 215, 219, 221, 223,
         224, 227, 231, 243, 250, 254, 255, 256, 257, 258, 259, 260, 262, 264, 265, 266, 267, 268, 269, 270, 271, 272, 273,
     ];
 
-    static readonly HashSet<int> SecondEffects = [-1, 2, 3, 4, 5, 6, 7, 9, 10, 12, 15, 42, 65, 71, 81, 87, 119, 137, 154, 261, 263, 264, 274];
+    static readonly HashSet<int> secondEffects = [-1, 2, 3, 4, 5, 6, 7, 9, 10, 12, 15, 42, 65, 71, 81, 87, 119, 137, 154, 261, 263, 264, 274];
 
     /// <summary>How many skills there are of each kind.</summary>
-    static readonly (int Kind, int Count)[] Kinds = [(0, 68), (2, 22), (4, 137), (9, 41), (10, 15), (11, 87), (12, 18), (19, 12), (20, 9), (21, 18)];
+    static readonly (int Kind, int Count)[] kinds = [(0, 68), (2, 22), (4, 137), (9, 41), (10, 15), (11, 87), (12, 18), (19, 12), (20, 9), (21, 18)];
 
     static void SkillNumbers(Check check)
     {
-        foreach (var (kind, count) in Kinds)
+        foreach (var (kind, count) in kinds)
             check.That(check.Rows.Count(row => row.Int(0) < SkillCount && row.Int(6) == kind) == count, check.Rows[0], $"there should be {count} skills of kind {kind}");
         foreach (TableText.Row row in check.Rows)
         {
@@ -35,7 +35,7 @@ static partial class TextRules
             check.That(kind is 0 or 2 or 4 or 9 or 10 or 11 or 12 or 19 or 20 or 21, row, $"there is no kind {kind}");
             check.That(target is 0 or 2 or 3 or 7 or 10 or 12 or 13, row, $"there is no target {target}");
             check.That(s[5] is 0 or 10 or 20 or 30 && s[6] == 10, row, "speed is 0, 10, 20 or 30, and 10 stands after it");
-            check.That(FirstEffects.Contains(s[9]) && SecondEffects.Contains(s[10]), row, $"nobody knows the effects {s[9]} and {s[10]}");
+            check.That(firstEffects.Contains(s[9]) && secondEffects.Contains(s[10]), row, $"nobody knows the effects {s[9]} and {s[10]}");
             check.That(s[11] is >= -236 and <= 236 or >= 5100 and <= 5105 or 5110, row, $"there is no effect {s[11]} to be shown");
             check.That(s[2] == (skill < 19 ? 2 : skill < 38 ? 1 : s[2]) && s[2] is >= 0 and <= 2, row, "the block and the kind of magic differ");
 

@@ -25,7 +25,7 @@ public class ReferenceTests
     }
 
     /// <summary>One entry of each kind put wrong in a game of its own, and what the check says.</summary>
-    static readonly Dictionary<string, Action<GameData>> Slips = new()
+    static readonly Dictionary<string, Action<GameData>> slips = new()
     {
         ["item_shop_tbl[39]: a shop has it, but it has no price"] = data => data.item_shop_tbl[39] = 1,
         ["item_dat_tbl[40]: skill 53 is no first skill of a job"] = data => data.item_dat_tbl[40][1] = 53,
@@ -52,13 +52,13 @@ public class ReferenceTests
         ["map_ptn_file_tbl[4]: m_map33_mp.bin was never built"] = data => data.map_ptn_file_tbl[4][0] = "m_map33_mp",
     };
 
-    public static TheoryData<string> Reasons => [.. Slips.Keys];
+    public static TheoryData<string> Reasons => [.. slips.Keys];
 
     [Theory, MemberData(nameof(Reasons))]
     public void A_wrong_entry_is_found(string reason)
     {
         using var play = new Play();
-        Slips[reason](play.game.data);
+        slips[reason](play.game.data);
         Assert.Contains(reason, References.Problems(play.game.data, play.host.Assets));
     }
 }

@@ -13,7 +13,7 @@ static partial class TextRules
     [GeneratedRegex("(?:^| )Strength: (?<grade>[A-Z])$")]
     private static partial Regex EnglishGrade();
 
-    static readonly Dictionary<string, string> Grades = new()
+    static readonly Dictionary<string, string> grades = new()
     {
         ["微小"] = "F", ["小　"] = "E", ["中　"] = "D", ["大　"] = "C", ["特大"] = "B", ["極大"] = "A", ["絶大"] = "X",
     };
@@ -58,7 +58,7 @@ static partial class TextRules
         check.That(japanese.Success == english.Success, row, "only one language gives the strength");
         if (!japanese.Success) return "";
         check.That(Check.Columns(japanese.Groups["text"].Value) == 40, row, "the strength does not stand after 20 letters");
-        string grade = Grades[japanese.Groups["power"].Value + japanese.Groups["heal"].Value];
+        string grade = grades[japanese.Groups["power"].Value + japanese.Groups["heal"].Value];
         check.That(english.Groups["grade"].Value == grade, row, "the languages give different strengths");
         return grade;
     }

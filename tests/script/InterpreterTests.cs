@@ -13,7 +13,7 @@ public sealed class InterpreterTests : IDisposable
     const string Common = "FFFC0001FC64";
 
     /// <summary>A hero and a townsperson who asks a question: label 104 rests, 106 is the message.</summary>
-    static readonly string Townsperson = string.Concat(
+    static readonly string townsperson = string.Concat(
         "FFFC64" + "20FC65FC66" + "180100FC65" + "20FC65FC67" + "180F00FC65" + "1803000000" + "1800000000",
         "FFFC68" + "00",                                                // 104: end of the frame
         "1AF70000000000FC68" + "1AF600030001" + "00FC69" + "02FC6A",    // event 1 shows message 106
@@ -44,7 +44,7 @@ public sealed class InterpreterTests : IDisposable
     {
         using var play = new Play();
         GameLib app = play.app;
-        var field = new SceneField(play.game, 19, Convert.FromHexString(Common), Convert.FromHexString(Townsperson));
+        var field = new SceneField(play.game, 19, Convert.FromHexString(Common), Convert.FromHexString(townsperson));
 
         Assert.Equal(Seen.Free, field.Frame());
         Assert.Equal([0, 2], field.People);
@@ -148,7 +148,7 @@ public sealed class InterpreterTests : IDisposable
     [InlineData(false)]
     public void Either_part_of_a_script_can_do_without_the_other(bool common)
     {
-        using var host = new HeadlessHost(common ? Files(Townsperson, null) : Files(null, Townsperson), null);
+        using var host = new HeadlessHost(common ? Files(townsperson, null) : Files(null, townsperson), null);
         gameSystem game = Arrive(host);
         Assert.Equal([true, false, true], game.app.makFlgIdx[..game.app.makFlgCnt].Select(at => at > 0));
         Assert.Single(host.Machine.Reports);
@@ -200,7 +200,7 @@ public sealed class InterpreterTests : IDisposable
     static byte[] RandomScript(Random random)
     {
         int way = random.Next(4);
-        byte[] bytes = way == 0 ? Convert.FromHexString(Common + Townsperson) : new byte[120];
+        byte[] bytes = way == 0 ? Convert.FromHexString(Common + townsperson) : new byte[120];
         if (way > 0) random.NextBytes(bytes);
         if (way == 0)
             for (int wrong = random.Next(1, 6); wrong > 0; wrong--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);

@@ -19,12 +19,12 @@ public class SongTests
         low    | g2 | c3 |
         """;
 
-    static readonly Dictionary<string, Instrument> Instruments = Instrument.ReadAll(SourceTree.Sounds + "/instruments.txt");
+    static readonly Dictionary<string, Instrument> instruments = Instrument.ReadAll(SourceTree.Sounds + "/instruments.txt");
 
     static Score Read(string text)
     {
         var score = new Score(SongReader.Read("a.song", text.Split('\n')));
-        ScoreChecks.Run(score, Instruments);
+        ScoreChecks.Run(score, instruments);
         return score;
     }
 
@@ -92,7 +92,7 @@ public class SongTests
     {
         // A bar that is no multiple of any block of the encoder, with a tone that sounds on over the loop point.
         Score score = Read($"kind {kind}\n" + Song.Replace("240", "233").Replace("g4 a4 b4 -", "- a4 b4 -").Replace("c5 - - e5", "- - - e5"));
-        var (sound, _) = Renderer.Render(new Waves(), Instruments, score);
+        var (sound, _) = Renderer.Render(new Waves(), instruments, score);
         byte[] file = Ogg.Encode(sound);
         Track heard = Ogg.Decode(file, sound.Ring);
 
@@ -111,7 +111,7 @@ public class SongTests
             // It begins in the middle of a held tone, and yet without a tick.
             Assert.InRange(Math.Abs(heard.Left[0]), 0, 0.02);
         }
-        Assert.Equal(file, Ogg.Encode(Renderer.Render(new Waves(), Instruments, score).Sound));
+        Assert.Equal(file, Ogg.Encode(Renderer.Render(new Waves(), instruments, score).Sound));
     }
 
     [Fact]

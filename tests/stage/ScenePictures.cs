@@ -7,10 +7,10 @@ namespace Tollmire.Tests.Scenery;
 /// <summary>A fight on a meadow, then the same fighters on a stone floor from four places of the camera.</summary>
 public sealed class ScenePictures
 {
-    static readonly string[] Party = ["cha/cha00_q", "cha/cha11_q", "cha/cha20_q", "cha/cha10_d"];
-    static readonly (string Model, string Skin, int Cell)[] Enemies =
+    static readonly string[] party = ["cha/cha00_q", "cha/cha11_q", "cha/cha20_q", "cha/cha10_d"];
+    static readonly (string Model, string Skin, int Cell)[] enemies =
         [("mon/mon_24", "mon/mon00p0", 0), ("mon/mon_32", "mon/mon02p1", 6), ("mon/mon_32", "mon/mon13p2", 1), ("mon/mon_32", "mon/mon08p3", 7)];
-    static readonly (Vector3 Place, Quaternion Turn)[] Cameras =
+    static readonly (Vector3 Place, Quaternion Turn)[] cameras =
     [
         (new(-5.2f, 3, 12), SceneNode.Degrees(20, 180, 0)), (new(-12, 6, 8), SceneNode.Degrees(35, 140, 0)),
         (new(-5.2f, 10, 0), SceneNode.Degrees(80, 180, 0)), (new(2, 2, 10), SceneNode.Degrees(15, 215, 10)),
@@ -32,9 +32,9 @@ public sealed class ScenePictures
 
         draw.image_delete(32);
         draw.scene.Add(Floor(draw));
-        for (int i = 0; i < Cameras.Length; i++)
+        for (int i = 0; i < cameras.Length; i++)
         {
-            Frame(draw, Cameras[i].Place, Cameras[i].Turn);
+            Frame(draw, cameras[i].Place, cameras[i].Turn);
             Shot($"camera{i}");
         }
     }
@@ -42,16 +42,16 @@ public sealed class ScenePictures
     static void Gather(gameSystem game)
     {
         DrawLayer draw = game.draw;
-        game.app.btl_ply_max = (short)Party.Length;
-        for (int i = 0; i < Party.Length; i++)
+        game.app.btl_ply_max = (short)party.Length;
+        for (int i = 0; i < party.Length; i++)
         {
-            float[] home = game.data.btl_chr_pos_dat_sub[Party.Length - 1][i];
-            draw.Stand(i, "cha/cha", 100 + i, Party[i], new(home[0], home[1], home[2]));
+            float[] home = game.data.btl_chr_pos_dat_sub[party.Length - 1][i];
+            draw.Stand(i, "cha/cha", 100 + i, party[i], new(home[0], home[1], home[2]));
         }
-        for (int n = 0; n < Enemies.Length; n++)
+        for (int n = 0; n < enemies.Length; n++)
         {
-            var (model, skin, cell) = Enemies[n];
-            float Place(int axis) => game.view.emy_pos_get_sub(Party.Length + n, cell, axis, 1);
+            var (model, skin, cell) = enemies[n];
+            float Place(int axis) => game.view.emy_pos_get_sub(party.Length + n, cell, axis, 1);
             draw.Stand(33 + n, model, 125 + n, skin, new(Place(0), Place(1), Place(2)));
         }
     }

@@ -9,7 +9,7 @@ public sealed class TransitionPictures
     const int Moments = 12, Width = 150;
 
     /// <summary>Kind, half the frames, and the two numbers that the kind takes.</summary>
-    static readonly (int Kind, int Time, int First, int Second)[] Rows =
+    static readonly (int Kind, int Time, int First, int Second)[] rows =
     [
         (1, 10, 2, 2), (2, 10, 4, 0), (3, 10, 4, 0), (4, 10, 0, 0), (5, 10, 0, 0), (6, 12, 0, 0), (7, 10, 0, 0), (8, 10, 0, 0),
         (9, 10, 0, 0), (10, 10, 4, 5), (11, 6, 250, 300), (12, 6, 250, 300), (13, 10, 0, 0), (14, 10, 0, 0), (15, 10, 0, 0), (16, 10, 0, 0),
@@ -26,10 +26,10 @@ public sealed class TransitionPictures
             play.game.draw.image_set_png("set_053", 32);
             play.game.draw.image_set_png("set1_025", 39);
             int high = Width * height / width;
-            using var sheet = SKSurface.Create(new SKImageInfo(Moments * (Width + 4), Rows.Length * (high + 4)));
+            using var sheet = SKSurface.Create(new SKImageInfo(Moments * (Width + 4), rows.Length * (high + 4)));
             sheet.Canvas.Clear(SKColors.Magenta);
-            for (int row = 0; row < Rows.Length; row++)
-                Run(play, Rows[row], (moment, picture) =>
+            for (int row = 0; row < rows.Length; row++)
+                Run(play, rows[row], (moment, picture) =>
                     sheet.Canvas.DrawBitmap(picture, SKRect.Create(moment * (Width + 4), row * (high + 4), Width, high)));
             sheet.Keep($"transitions-{width}");
         }

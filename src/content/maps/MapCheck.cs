@@ -4,7 +4,7 @@ namespace Tollmire.Content.Maps;
 public sealed partial class MapCheck(GameMap map, Story story)
 {
     // How many items each group of the item tables has: things, weapons, armour, accessories, key items.
-    static readonly int[] Groups = [115, 60, 70, 50, 36];
+    static readonly int[] groups = [115, 60, 70, 50, 36];
 
     readonly List<ContentException> faults = [];
     readonly MapText text = map.Text;
@@ -83,7 +83,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
     {
         string[] things = [.. box.Holds.Where(w => w.Contains(':'))];
         int gold = box.Holds.Contains("gold") && box.Holds.Find(w => w[0] == 'x') is { } times ? int.Parse(times.AsSpan(1)) : 0;
-        bool known = things.All(t => t.Split(':') is var p && int.Parse(p[0]) < Groups.Length && int.Parse(p[1]) < Groups[int.Parse(p[0])]);
+        bool known = things.All(t => t.Split(':') is var p && int.Parse(p[0]) < groups.Length && int.Parse(p[1]) < groups[int.Parse(p[0])]);
         if (things.Length == 0 && gold == 0 || !known) Fault(box, "holds no such thing");
         if (gold > 0 && !Enumerable.Range(1, 127).Any(n => gold % n == 0 && gold / n < 128)) Fault(box, "holds gold that is no product of two numbers up to 127");
     }

@@ -11,9 +11,9 @@ public sealed record Stop(string Name, int X, int Y, int Width, int Height);
 /// <summary>A cell of a stop.</summary>
 public readonly record struct Cell(string Stop, int X, int Y)
 {
-    static readonly int[] Dx = [1, 0, -1, 0], Dy = [0, -1, 0, 1];
+    static readonly int[] dx = [1, 0, -1, 0], dy = [0, -1, 0, 1];
 
-    public Cell Next(Side way) => new(Stop, X + Dx[(int)way], Y + Dy[(int)way]);
+    public Cell Next(Side way) => new(Stop, X + dx[(int)way], Y + dy[(int)way]);
     public override string ToString() => $"{Stop} {X},{Y}";
 }
 

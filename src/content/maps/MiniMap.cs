@@ -10,7 +10,7 @@ public sealed class MiniMap(GameMap map, MapTable table)
     /// <summary>The world goes on for so many cells beyond its edges, where it repeats itself after all but the last twenty.</summary>
     const int Rim = 31, Overlap = 20;
 
-    static readonly double[] Night = [10, 10, 32];
+    static readonly double[] night = [10, 10, 32];
 
     readonly Dictionary<int, (double[] Colour, double Cover)> means = [];
 
@@ -34,7 +34,7 @@ public sealed class MiniMap(GameMap map, MapTable table)
 
         uint Mix(int tile, int upper, int top)
         {
-            double[] colour = [.. Night];
+            double[] colour = [.. night];
             foreach (var (number, picture) in (ReadOnlySpan<(int, Pixels)>)[(tile, low), (upper < 0 ? upper : upper + TileSheet.Upper, high), (top < 0 ? top : top + TileSheet.Upper, high)])
             {
                 if (number < 0) continue;

@@ -69,7 +69,7 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
 
     void Lay(string name, IEnumerable<(int, int, int, int)> rectangles)
     {
-        if (!stamps.Fills.ContainsKey(name) && !stamps.Edges.ContainsKey(name) && !Low.ContainsKey(name) && name != "pit") _ = stamps[name];
+        if (!stamps.Fills.ContainsKey(name) && !stamps.Edges.ContainsKey(name) && !low.ContainsKey(name) && name != "pit") _ = stamps[name];
         foreach (var cell in Cells(rectangles)) ground[cell] = name;
     }
 

@@ -4,29 +4,29 @@ namespace Tollmire.Content.Maps;
 sealed partial class PlannedStop
 {
     /// <summary>What lies below an edge that is drawn on the upper sheet.</summary>
-    static readonly Dictionary<string, string> Under = new() { ["shore"] = "water", ["beach"] = "water", ["pool"] = "hot-water" };
+    static readonly Dictionary<string, string> under = new() { ["shore"] = "water", ["beach"] = "water", ["pool"] = "hot-water" };
 
     /// <summary>Grounds that run into each other without an edge.</summary>
-    static readonly Dictionary<string, string[]> RunsInto = new()
+    static readonly Dictionary<string, string[]> runsInto = new()
     {
         ["path"] = ["path", "plaza", "deck", "quay", "beach"], ["shore"] = ["shore", "deck", "quay", "beach"], ["beach"] = ["beach", "deck", "shore"],
         ["trail"] = ["trail", "deck"], ["slabs"] = ["slabs", "pool"],
     };
 
     /// <summary>Caves: their first base tile, and their place among the corners of the upper sheet.</summary>
-    static readonly Dictionary<string, (int First, int Place)> Caves = new()
+    static readonly Dictionary<string, (int First, int Place)> caves = new()
     {
         ["marone"] = (0, 0), ["pass"] = (32, 1), ["mine"] = (64, 2), ["shafts"] = (96, 3), ["hearken"] = (176, 4), ["kettle"] = (208, 5),
         ["shrine"] = (80, 0), ["foundry"] = (128, 1), ["cellars"] = (160, 2), ["mint"] = (192, 3),
     };
 
     /// <summary>Sheet d2: what lies lower than the floor, with its first tile.</summary>
-    static readonly Dictionary<string, int> Low = new()
+    static readonly Dictionary<string, int> low = new()
     {
         ["water"] = 48, ["molten-metal"] = 112, ["current-right"] = 28, ["current-up"] = 29, ["current-left"] = 30, ["current-down"] = 31,
     };
 
-    static readonly (string Name, int X, int Y)[] Sides = [("above", 0, -1), ("right", 1, 0), ("below", 0, 1), ("left", -1, 0)];
+    static readonly (string Name, int X, int Y)[] sides = [("above", 0, -1), ("right", 1, 0), ("below", 0, 1), ("left", -1, 0)];
 
     public void Finish()
     {
@@ -45,7 +45,7 @@ sealed partial class PlannedStop
     static int Bits(Func<int, int, bool> holds)
     {
         int sum = 0;
-        for (int i = 0; i < 4; i++) if (holds(Sides[i].X, Sides[i].Y)) sum |= 1 << i;
+        for (int i = 0; i < 4; i++) if (holds(sides[i].X, sides[i].Y)) sum |= 1 << i;
         return sum;
     }
 
@@ -56,14 +56,14 @@ sealed partial class PlannedStop
         bool Same(int dx, int dy)
         {
             var there = (Math.Clamp(x + dx, 0, stop.Width - 1), Math.Clamp(y + dy, 0, stop.Height - 1));
-            return ground.TryGetValue(there, out string? other) && (RunsInto.TryGetValue(name, out string[]? into) ? into.Contains(other) : other == name);
+            return ground.TryGetValue(there, out string? other) && (runsInto.TryGetValue(name, out string[]? into) ? into.Contains(other) : other == name);
         }
 
         if (name == "pit" && sheet.Name == "d") upper[(x, y)] = 16 + Bits((dx, dy) => !Is(x + dx, y + dy, "pit"));
-        else if (sheet.Name == "d2" && (name == "pit" || Low.ContainsKey(name)))
+        else if (sheet.Name == "d2" && (name == "pit" || low.ContainsKey(name)))
         {
             bool current = name.StartsWith("current");
-            lower[(x, y)] = name == "pit" ? (Same(0, -1) ? 1 : 2) : Low[name] + (current ? 0 : x % 2 + 2 * (y % 2));
+            lower[(x, y)] = name == "pit" ? (Same(0, -1) ? 1 : 2) : low[name] + (current ? 0 : x % 2 + 2 * (y % 2));
             if (current)
                 foreach (var (layer, _, _, tile) in stamps[name].Cells())
                     if (layer == "upper") upper[(x, y)] = tile;
@@ -72,13 +72,13 @@ sealed partial class PlannedStop
         }
         else if (stamps.Edges.TryGetValue(name, out var edges))
         {
-            if (edges.Layer == "upper") lower[(x, y)] = Pick(stamps.Fills[sheet.Name == "m3" ? "sea" : Under[name]]);
+            if (edges.Layer == "upper") lower[(x, y)] = Pick(stamps.Fills[sheet.Name == "m3" ? "sea" : under[name]]);
             int tile = stamps.Edge(name, Same, x, y);
             if (name == "plaza")
             {
                 int off = Bits((dx, dy) => !Same(dx, dy));
                 if (int.IsPow2(off) && off == Bits((dx, dy) => Is(x + dx, y + dy, "path")))
-                    tile = stamps["kerb-" + Sides[int.Log2(off)].Name].Layer("base")![0][0];
+                    tile = stamps["kerb-" + sides[int.Log2(off)].Name].Layer("base")![0][0];
             }
             if (tile >= 0) layers[edges.Layer][(x, y)] = tile;
         }
@@ -96,7 +96,7 @@ sealed partial class PlannedStop
     /// <summary>Sheet d2: what lies lower than the floor has a kerb on the floor beside it.</summary>
     void Kerb(int x, int y)
     {
-        bool IsLow(int dx, int dy) => ground.TryGetValue((x + dx, y + dy), out string? there) && (there == "pit" || Low.ContainsKey(there));
+        bool IsLow(int dx, int dy) => ground.TryGetValue((x + dx, y + dy), out string? there) && (there == "pit" || low.ContainsKey(there));
         if (!floor.ContainsKey((x, y)) || IsLow(0, 0) || put["base"].GetValueOrDefault((x, y)) is >= 28 and < 32) return; // a belt has none
         int sides = Bits(IsLow);
         if (sides is 7 or 11 or 13 or 14 or 15)
@@ -130,14 +130,14 @@ sealed partial class PlannedStop
 
     int WallTile(string style, int row, int x)
     {
-        if (Caves.TryGetValue(style, out var cave)) return cave.First + 24 + 2 * row + x % 2;
+        if (caves.TryGetValue(style, out var cave)) return cave.First + 24 + 2 * row + x % 2;
         if (stamps.Has("room-" + style) && !stamps.Has("wall-" + style) || stamps.Has("wall-in-" + style)) return stamps["room-" + style].Layer("base")![1 + row][1];
         return stamps["wall-" + style].Layer("base")![row][x % 2];
     }
 
     int FloorTile(string style, int x, int y, bool belowWall)
     {
-        if (Caves.TryGetValue(style, out var cave))
+        if (caves.TryGetValue(style, out var cave))
             return cave.First + (belowWall ? 20 : 16) + (style is "marone" or "pass" ? (int)(Stamps.Chance(x, y, 5) % 4) : x % 2 + 2 * (y % 2));
         if (stamps.Has("room-" + style)) return stamps["room-" + style].Layer("base")![belowWall ? 3 : 4][1];
         if (stamps.Has($"floor-{style}-shade")) return stamps["floor-" + style + (belowWall ? "-shade" : "")].Layer("base")![0][0];
@@ -148,13 +148,13 @@ sealed partial class PlannedStop
     void FinishRim(int x, int y, Func<int, int, bool> room)
     {
         string style = floor.GetAt(0).Value.Wall;
-        if (Caves.TryGetValue(style, out var cave))
+        if (caves.TryGetValue(style, out var cave))
         {
             layers["base"][(x, y)] = cave.First + Bits((dx, dy) => room(x + dx, y + dy));
             int found = 0;
             for (int i = 0; i < 4; i++)
             {
-                var (a, b) = (Sides[i], Sides[(i + 1) % 4]);
+                var (a, b) = (sides[i], sides[(i + 1) % 4]);
                 if (room(x + a.X, y + a.Y) || room(x + b.X, y + b.Y) || !room(x + a.X + b.X, y + a.Y + b.Y)) continue;
                 if (found++ < 2) layers[found == 1 ? "upper" : "top"][(x, y)] = 144 + 4 * cave.Place + i;
             }

@@ -93,7 +93,7 @@ public sealed class Stamps
 
     public Stamp this[string name] => all.TryGetValue(name, out Stamp? stamp) ? stamp
         : throw new FormatException($"there is no stamp \"{name}\"" + (string.Join(", ", order.Where(n => n.Contains(name.Split('-')[0])).Take(12)) is { Length: > 0 } near
-            ? $"; there is {near}" : Spelling.Hint(name, order, $"{Path.GetFileName(source)} lists them")));
+            ? $"; there is {near}" : Spelling.Hint(name, [.. order, .. Fills.Keys, .. Edges.Keys], $"{Path.GetFileName(source)} lists them")));
 
     /// <summary>The tile of a ground in a cell; <paramref name="same"/> tells whether a neighbour has the same ground.</summary>
     public int Edge(string name, Func<int, int, bool> same, int x, int y)

@@ -31,7 +31,7 @@ public sealed partial class PictureFamily : Family
     }
 
     // The sizes that the game counts on, by name.
-    static readonly (Regex Name, string Rule, Func<int, int, bool> Holds)[] Sizes =
+    static readonly (Regex Name, string Rule, Func<int, int, bool> Holds)[] sizes =
     [
         (TileSheet(), "a tile sheet is 256 x 256", (w, h) => w == 256 && h == 256),
         (LookSheet(), "a sheet of looks is 256 x 256", (w, h) => w == 256 && h == 256),
@@ -44,7 +44,7 @@ public sealed partial class PictureFamily : Family
     {
         var (width, height) = Pixels.SizeOf(file);
         string name = Path.GetFileName(file);
-        foreach (var (pattern, rule, holds) in Sizes)
+        foreach (var (pattern, rule, holds) in sizes)
             if (pattern.IsMatch(name) && !holds(width, height))
                 throw new ContentException(file, 0, $"{rule}, not {width} x {height}");
         return new(name, File.ReadAllBytes(file));

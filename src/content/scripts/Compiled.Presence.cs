@@ -6,7 +6,7 @@ namespace Tollmire.Content.Scripts;
 public sealed partial class Compiled
 {
     /// <summary>Variable: this map has a scene for whoever arrives.</summary>
-    const int arrives = 29;
+    const int Arrives = 29;
 
     readonly Dictionary<string, int> switches = [];
     readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);
@@ -62,7 +62,7 @@ public sealed partial class Compiled
         var plates = Stage.Things.Values.Where(thing => thing.IsPlate).Select(plate => switches[plate.Switch]).Distinct().Order().ToList();
         foreach (int variable in plates) Put(Command.set_var, variable, 0);
         if (plates.Count > 0) Put(Command.gosub, Operand.Label(Labels.Weigh));
-        if (Script.Handlers.ContainsKey(new Cause("arrive"))) Put(Command.set_var, arrives, 1);
+        if (Script.Handlers.ContainsKey(new Cause("arrive"))) Put(Command.set_var, Arrives, 1);
         foreach (var (variable, condition) in workedOut)
         {
             WorkOut(condition, 0);

@@ -7,10 +7,10 @@ public sealed partial class Compiled
     public const int Room = 140_000;
 
     /// <summary>Variables hold places in the tables and commands as 16-bit numbers.</summary>
-    const int roomForTables = 30_000;
+    const int RoomForTables = 30_000;
 
     /// <summary>Numbers of scenes: on arrival, the rounds of those who walk to and fro, story events, everything else.</summary>
-    const int arrival = 9000, rounds = 9001, story = 10000;
+    const int Arrival = 9000, Rounds = 9001, Story = 10000;
 
     readonly Output output = new();
     readonly SceneWriter writer;
@@ -54,12 +54,12 @@ public sealed partial class Compiled
         WhoIsHere();
         WherePlatesAre();
         CodeAndTexts(Labels.Free, Labels.Guard - 1);
-        if (output.Data.Count > roomForTables) throw where.Fault("tables and commands are too long");
+        if (output.Data.Count > RoomForTables) throw where.Fault("tables and commands are too long");
 
         writer.Lines.Clear();
         foreach (var (cause, handlers) in Script.Handlers)
             writer.Scene(numbers[cause], handlers, cause.What == "open" ? [SceneWriter.OpenBoxCode] : []);
-        writer.Rounds(rounds);
+        writer.Rounds(Rounds);
         output.Mark(Labels.Texts);
         lines = writer.Lines.Where(line => line.Value.File == where.File).ToDictionary(line => output.Data.Count + line.Key, line => line.Value);
         byte[] scenes = writer.Written();
@@ -93,7 +93,7 @@ public sealed partial class Compiled
             for (; end < scenes.Length && char.IsAsciiDigit((char)scenes[end]) && number < 100_000; end++) number = 10 * number + scenes[end] - '0';
             if (end < scenes.Length && scenes[end] == 0) found.Add(number);
         }
-        foreach (int number in found.Where(number => number >= arrival).Distinct())
+        foreach (int number in found.Where(number => number >= Arrival).Distinct())
             if (found.Count(other => other == number) != writer.Marks.Count(mark => mark == number))
                 throw where.Fault($"a text looks like the mark {number}; move the digits in it");
     }

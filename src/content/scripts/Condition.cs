@@ -81,16 +81,16 @@ public sealed record Test(Subject Subject, int Index, string Rule, int Value) : 
 static class Jump
 {
     /// <summary>Value code 32 is always 1.</summary>
-    const string always = "HEQ=32,1";
+    const string Always = "HEQ=32,1";
 
-    public static string To(int label) => $"%j({always}:{label})%";
+    public static string To(int label) => $"%j({Always}:{label})%";
 
     /// <summary>On to the first label whose condition holds, else to the last one.</summary>
     public static string Where(IEnumerable<(Condition When, int Label)> ways, int otherwise)
     {
         string[] clauses = [.. from way in ways from tests in way.When.Ways()
-                               select $"{(tests.Any() ? string.Join('&', tests) : always)}:{way.Label}"];
-        if (clauses.Length == 0) clauses = [$"{always}:{otherwise}"];
+                               select $"{(tests.Any() ? string.Join('&', tests) : Always)}:{way.Label}"];
+        if (clauses.Length == 0) clauses = [$"{Always}:{otherwise}"];
         return $"%j({string.Join('#', clauses)}:{otherwise})%";
     }
 }

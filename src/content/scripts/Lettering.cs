@@ -11,7 +11,7 @@ sealed partial class Lettering(Script script, Language language)
     public static readonly Encoding CodePage =
         CodePagesEncodingProvider.Instance.GetEncoding(932, EncoderFallback.ExceptionFallback, DecoderFallback.ReplacementFallback)!;
 
-    const int linesInBox = 3, lineLength = 50, japaneseLineLength = 48, answerLength = 34;
+    const int LinesInBox = 3, LineLength = 50, JapaneseLineLength = 48, AnswerLength = 34;
 
     static readonly Dictionary<char, string> hints = new()
     {
@@ -28,15 +28,15 @@ sealed partial class Lettering(Script script, Language language)
 
     public byte[] Box(List<string> lines, Spot where)
     {
-        if (lines.Count > linesInBox)
+        if (lines.Count > LinesInBox)
             Faults.Add(where.Fault($"{lines.Count} {Tongue} lines in one box; three fit. An empty line begins the next box"));
         if (lines.All(line => string.IsNullOrWhiteSpace(NotSpoken().Replace(line, ""))))
             throw where.Fault("a box needs at least one letter of its own, or the game turns the page");
-        int most = language == Language.English ? lineLength : japaneseLineLength;
+        int most = language == Language.English ? LineLength : JapaneseLineLength;
         return [.. lines.SelectMany((line, k) => Line(line, where, most) is var bytes && k > 0 ? bytes.Prepend((byte)0) : bytes)];
     }
 
-    public byte[] Answer(string line, Spot where) => Line(line, where, answerLength);
+    public byte[] Answer(string line, Spot where) => Line(line, where, AnswerLength);
 
     byte[] Line(string text, Spot where, int most)
     {

@@ -17,7 +17,7 @@ public static class Listing
     static readonly string[] conditions =
         ["inside", "show", "item", "now v", "now f", "parameters", "touched", "touched-by", "item-held",
          "f !=", "f =", "f <", "f >", "f <=", "f >=", "v !=", "v =", "v <", "v >", "v <=", "v >=", "all-off", "all-on"];
-    const int firstCondition = 231;
+    const int FirstCondition = 231;
 
     /// <summary>
     /// The codes of a text and how they are listed; * stands for the same letters on both sides, ? for one of them.
@@ -152,7 +152,7 @@ public static class Listing
                 if (data[at + k] is not 0 and var value) line += fields[k] == "type" ? $" type {value >> 4}.{value & 15}" : $" {fields[k]} {value}";
             for (at += fields.Length; at < data.Length && data[at] is not (TableCode.NextIsWay or TableCode.End or TableCode.Next);)
             {
-                string[] code = data[at] >= firstCondition ? conditions[data[at++] - firstCondition].Split(' ') : ["?"];
+                string[] code = data[at] >= FirstCondition ? conditions[data[at++] - FirstCondition].Split(' ') : ["?"];
                 int start = at;
                 while (at < data.Length && data[at] < TableCode.NextIsWay) at++;
                 byte[] operands = data[start..at];

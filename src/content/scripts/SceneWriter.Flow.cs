@@ -34,7 +34,7 @@ sealed partial class SceneWriter
     {
         bool canSkip = handlers.Exists(handler => handler.Skippable);
         if (canSkip)
-            foreach (var (handler, label) in Entrance(number + brief, handlers))
+            foreach (var (handler, label) in Entrance(number + BriefAbove, handlers))
             {
                 GivePoints(handler.Block);
                 handler.End = Point(handler.Where);
@@ -108,14 +108,14 @@ sealed partial class SceneWriter
     /// <summary>Codes of something that lasts; from the same moment on a skip leaves it out.</summary>
     void Keep(params IReadOnlyCollection<string> together)
     {
-        Code(skippable && aimed != following ? [.. together, $"%H({shortcut},{following})%"] : together);
+        Code(skippable && aimed != following ? [.. together, $"%H({Shortcut},{following})%"] : together);
         aimed = following;
     }
 
     void Aim(int point)
     {
         if (!skippable || aimed == point) return;
-        Code($"%H({shortcut},{point})%");
+        Code($"%H({Shortcut},{point})%");
         aimed = point;
     }
 

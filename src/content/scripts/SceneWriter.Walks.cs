@@ -3,16 +3,16 @@ namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
 {
-    const string turns = "RULD";
-    const int cell = 64, pace = 8;
+    const string Turns = "RULD";
+    const int Cell = 64, Pace = 8;
 
     /// <summary>The mark of the exits stands still: a walk can only be ended while somebody moves.</summary>
-    const string standStill = "%m2(W0)%";
+    const string StandStill = "%m2(W0)%";
 
     /// <summary>The groups of a walk's code, and the frames it takes.</summary>
     (List<string> Groups, int Frames) Walk(Move move)
     {
-        int speed = move.Speed ?? pace, frames = 0;
+        int speed = move.Speed ?? Pace, frames = 0;
         Standing? place = view.At[move.Who];
         var groups = new List<string>();
         void Go(string step) => groups.Add(groups.Count == 0 ? $"({step},S{speed})" : $"({step})");
@@ -27,8 +27,8 @@ sealed partial class SceneWriter
                         Go(dx != 0 ? $"X{place.Value.X}" : $"Y{place.Value.Y}");
                     }
                     else if (skippable) throw move.Where.Fault($"where does {move.Who} stand? First write: {move.Who} stands at x,y");
-                    else Go($"{turns[by.Facing]}{by.Cells}");
-                    frames += cell * by.Cells / speed + 2;
+                    else Go($"{Turns[by.Facing]}{by.Cells}");
+                    frames += Cell * by.Cells / speed + 2;
                     break;
                 case StepTo to:
                     Go($"X{to.X}");
@@ -37,7 +37,7 @@ sealed partial class SceneWriter
                     if (place is { } start)
                     {
                         int dx = to.X - start.X, dy = to.Y - start.Y;
-                        frames += cell * (Math.Abs(dx) + Math.Abs(dy)) / speed + 4;
+                        frames += Cell * (Math.Abs(dx) + Math.Abs(dy)) / speed + 4;
                         facing = dy != 0 ? dy > 0 ? Place.Down : Place.Up : dx != 0 ? dx > 0 ? Place.Right : Place.Left : start.Facing;
                     }
                     else frames += 204;
@@ -50,7 +50,7 @@ sealed partial class SceneWriter
                 case Face face:
                     int side = face.Facing ?? Toward(move, face.Whom, place);
                     place = place is { } here ? here with { Facing = side } : null;
-                    groups.Add($"({turns[side]})");
+                    groups.Add($"({Turns[side]})");
                     break;
                 case Hop hop:
                     groups.Add($"(P1{hop.Times})");
@@ -70,7 +70,7 @@ sealed partial class SceneWriter
     }
 
     /// <summary>At a place at once.</summary>
-    static string At(Standing place) => $"X{place.X},Y{place.Y},J" + (place.Facing is { } facing ? $",{turns[facing]}" : "");
+    static string At(Standing place) => $"X{place.X},Y{place.Y},J" + (place.Facing is { } facing ? $",{Turns[facing]}" : "");
 
     int Toward(Move move, string whom, Standing? place)
     {
@@ -91,7 +91,7 @@ sealed partial class SceneWriter
             var steps = new List<string>();
             foreach (string word in thing.Walks)
             {
-                int way = turns.IndexOf(word[0]);
+                int way = Turns.IndexOf(word[0]);
                 if (way >= 0)
                 {
                     var (dx, dy) = Place.Step(way);
@@ -117,7 +117,7 @@ sealed partial class SceneWriter
             if (slot == Stage.Hero && frames < longest) groups.Add($"(W{longest - frames + 8})");
             if (slot != Stage.Hero && script.Stage.Things[move.Who].Walks.Count > 0)
             {
-                if (all.FirstOrDefault() != standStill) all.Add(standStill);
+                if (all.FirstOrDefault() != StandStill) all.Add(StandStill);
                 all.Add($"%c(MCKL={slot})%");                       // no more rounds until one comes here again
             }
             all.Add($"%m{slot}{string.Join('+', groups)}{(slot == Stage.Hero ? "+A00" : "")}%");
@@ -142,10 +142,10 @@ sealed partial class SceneWriter
         Walk(move);
         int slot = script.Stage.Slot(move.Who)!.Value;
         string steps = view.At[move.Who] is { } place ? At(place)
-            : move.Steps.OfType<Face>().LastOrDefault()?.Facing is { } facing ? turns[facing].ToString() : "W0";
+            : move.Steps.OfType<Face>().LastOrDefault()?.Facing is { } facing ? Turns[facing].ToString() : "W0";
         if (move.Steps.OfType<Opacity>().LastOrDefault() is { } opacity) steps += $",AL{opacity.Percent}";
         if (Moves(slot) || slot == Stage.Hero && Moves(Stage.Marker)) Turn();
-        if (!Moves(Stage.Marker)) Code(standStill, "%c(MCKL=0)%");  // the hero's own walk would stand still for ever
+        if (!Moves(Stage.Marker)) Code(StandStill, "%c(MCKL=0)%");  // the hero's own walk would stand still for ever
         if (slot != Stage.Hero) Code($"%c(MCKL={slot})%", $"%m{slot}({steps})%");
         else Code($"%m{slot}({steps})+A00%");
     }

@@ -3,8 +3,8 @@ namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
 {
-    const int nobody = 999;                 // no name plate
-    const int firstAnswer = 4000;
+    const int Nobody = 999;                 // no name plate
+    const int FirstAnswer = 4000;
 
     /// <summary>A text; or a question, whose answers go on at 'join' and whose skips go on at 'point'.</summary>
     bool FullSay(Say say, int join, int point)
@@ -28,7 +28,7 @@ sealed partial class SceneWriter
         }
         Write(@"\U");
         int[] ways = [.. rows.Select(_ => Label())];
-        for (int k = 0; k < ways.Length; k++) Write($"\\{firstAnswer + k}\0{Jump.To(ways[k])}\\K");
+        for (int k = 0; k < ways.Length; k++) Write($"\\{FirstAnswer + k}\0{Jump.To(ways[k])}\\K");
         questions.Push(say);
         bool flows = Forks(say.Where, say.Answers.Select((answer, k) => (Func<bool>)(() =>
         {
@@ -52,7 +52,7 @@ sealed partial class SceneWriter
             int place = (right ? 0 : 1) + (say.Mood == Mood.Shy ? 4 : 0);
             face = $"%l{place}{who.Portrait:D2}{say.Mood.Eyes:D2}{say.Mood.Mouth:D2}%";
         }
-        string first = face + $"%N{say.Who?.Number ?? nobody:D3}%";
+        string first = face + $"%N{say.Who?.Number ?? Nobody:D3}%";
         foreach (List<string> lines in text.In(language))
         {
             Write(TakeCodes() + first);
@@ -92,7 +92,7 @@ sealed partial class SceneWriter
     void Leave(Statement statement, params IEnumerable<string> together)
     {
         int back = Point(statement.Where);
-        Lock([.. together, $"%H({comeBack},{back})%"]);
+        Lock([.. together, $"%H({ComeBack},{back})%"]);
         Finish();
         Mark(back);
         Unlock();
@@ -105,14 +105,14 @@ sealed partial class SceneWriter
         Turn();
         Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings})\\K");
         view = view with { Music = Music.Resumed };
-        if (battle.MayBeLost) Leave(battle, "%M098%", $"%H({call},{callBattleEnd})%");
+        if (battle.MayBeLost) Leave(battle, "%M098%", $"%H({Call},{CallBattleEnd})%");
         else Unlock("%M098%");
     }
 
     void Full(Shop shop)
     {
         Resume(shop);
-        Leave(shop, $"%H({shopKind},{(shop.Arms ? 1 : 0)})%", $"%H({shopNumber},{shop.Number})%", $"%H({call},{callShop})%");
+        Leave(shop, $"%H({ShopKind},{(shop.Arms ? 1 : 0)})%", $"%H({ShopNumber},{shop.Number})%", $"%H({Call},{CallShop})%");
     }
 
     void Full(Screen screen)

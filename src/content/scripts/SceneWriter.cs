@@ -14,17 +14,17 @@ namespace Tollmire.Content.Scripts;
 sealed partial class SceneWriter
 {
     // Variables shared with the common script: what a scene asks for, where it goes on, where a skip goes on, the shop.
-    const int call = 23, comeBack = 24, shortcut = 27, shopKind = 30, shopNumber = 31;
-    const int callShop = 1, callBattleEnd = 2, callBox = 3;
+    const int Call = 23, ComeBack = 24, Shortcut = 27, ShopKind = 30, ShopNumber = 31;
+    const int CallShop = 1, CallBattleEnd = 2, CallBox = 3;
 
     /// <summary>What asks the common script to open the box of an 'on open' scene.</summary>
-    public static readonly string OpenBoxCode = $"%H({call},{callBox})%";
+    public static readonly string OpenBoxCode = $"%H({Call},{CallBox})%";
 
     /// <summary>The brief version's number lies this much above the scene's.</summary>
-    const int brief = 10000;
+    const int BriefAbove = 10000;
 
     /// <summary>Places to which a variable can point, and targets of jumps.</summary>
-    const int firstPoint = 30001, lastPoint = 32767, firstLabel = 40001;
+    const int FirstPoint = 30001, LastPoint = 32767, FirstLabel = 40001;
 
     readonly Script script;
     readonly Language language;
@@ -32,7 +32,7 @@ sealed partial class SceneWriter
     readonly List<byte> written = [];
     readonly List<string> codes = [];
     readonly Dictionary<string, int> used = [];
-    int points = firstPoint, labels = firstLabel;
+    int points = FirstPoint, labels = FirstLabel;
     bool openBox;                           // the last page written is a box of words: the message may end with it
 
     public Lettering Letters { get; }
@@ -61,7 +61,7 @@ sealed partial class SceneWriter
 
     int Label() => labels++;
 
-    int Point(Spot where) => points <= lastPoint ? points++ : throw where.Fault("this map has too many places to return to");
+    int Point(Spot where) => points <= LastPoint ? points++ : throw where.Fault("this map has too many places to return to");
 
     /// <summary>Codes that act together, in a page that has room for all of them.</summary>
     void Code(params IReadOnlyCollection<string> together)

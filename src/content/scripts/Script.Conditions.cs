@@ -8,10 +8,10 @@ public sealed partial class Script
     /// <summary>Flags from these on: the state of a quest, a story event is done, a character has joined.</summary>
     internal const int FirstQuest = 400, FirstEvent = 230;
     internal const int Joined = 534;
-    const int lastEvent = 169;
+    const int LastEvent = 169;
 
     /// <summary>Variables: the last battle was lost; the chosen team; the leader of the first team, four places for each.</summary>
-    const int lost = 34, team = 7943, teamLeader = 7931, placesInTeam = 4, teams = 3;
+    const int Lost = 34, Team = 7943, TeamLeader = 7931, PlacesInTeam = 4, Teams = 3;
 
     static readonly Dictionary<string, int> questStates = new()
     {
@@ -50,22 +50,22 @@ public sealed partial class Script
             case "quest":
                 return new Test(Subject.Flag, Quest(words), "=", questStates[words.Take("unknown", "running", "solved", "again")]);
             case "event":
-                int number = words.Number(0, lastEvent);
+                int number = words.Number(0, LastEvent);
                 words.Take("done");
                 return new Test(Subject.Flag, FirstEvent + number, "=", 1);
             case "lost":
-                return new Test(Subject.Variable, lost, "=", 1);
+                return new Test(Subject.Variable, Lost, "=", 1);
         }
         if (Names.Speakers.TryGetValue(word, out Speaker? speaker) && !memory.ContainsKey(word))
             return words.Take("joined", "leads") == "joined" ? new Test(Subject.Flag, Joined + speaker.Number, "=", 1)
-                : Leads(speaker.Number, 0) | Leads(speaker.Number, 1) | Leads(speaker.Number, teams - 1);
+                : Leads(speaker.Number, 0) | Leads(speaker.Number, 1) | Leads(speaker.Number, Teams - 1);
         var (subject, index) = word == "gold" ? (Subject.Gold, 0) : Remembered(word, words.Where);
         return words.TakeAny(rules) is { } rule ? new Test(subject, index, rule, subject == Subject.Gold ? words.Number() : words.Memorable())
             : new Test(subject, index, "!=", 0);
     }
 
     static Condition Leads(int who, int number) =>
-        new Test(Subject.Variable, team, "=", number) & new Test(Subject.Variable, teamLeader + placesInTeam * number, "=", who);
+        new Test(Subject.Variable, Team, "=", number) & new Test(Subject.Variable, TeamLeader + PlacesInTeam * number, "=", who);
 
     /// <summary>The flag that holds the state of a quest.</summary>
     static int Quest(LineWords words) => FirstQuest + words.Number(0, Maps.Condition.LastQuest);
@@ -74,6 +74,6 @@ public sealed partial class Script
     {
         if (words.IsNumber()) return words.Number();
         string name = words.Take();
-        return Names.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, Names.Items.Keys, seeNames)}");
+        return Names.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, Names.Items.Keys, SeeNames)}");
     }
 }

@@ -3,11 +3,11 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
 {
-    const int noSaving = 261;       // variable
-    const int mostHops = 9;
-    const int anyTeam = 3;
-    const int nameInput = 4;
-    const int lastCharacter = 25;
+    const int NoSaving = 261;       // variable
+    const int MostHops = 9;
+    const int AnyTeam = 3;
+    const int NameInput = 4;
+    const int LastCharacter = 25;
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
     static readonly Dictionary<string, int> screens = new() { ["arena"] = 5, ["points-shop"] = 8, ["review"] = 9, ["job-change"] = 11 };
@@ -121,11 +121,11 @@ public sealed partial class Script
                 return opening ? new OpenBox(where) : throw where.Fault("open box stands in a scene that begins with: on open");
             case "rename":
                 string name = words.Take();
-                if (name == "anyone") return new Screen(where, nameInput, -1);
-                return Names.Speakers.TryGetValue(name, out Speaker? speaker) && speaker.Number <= lastCharacter
-                    ? new Screen(where, nameInput, speaker.Number) : throw where.Fault($"{name} has no name to change");
+                if (name == "anyone") return new Screen(where, NameInput, -1);
+                return Names.Speakers.TryGetValue(name, out Speaker? speaker) && speaker.Number <= LastCharacter
+                    ? new Screen(where, NameInput, speaker.Number) : throw where.Fault($"{name} has no name to change");
             case "saving":
-                return new Set(where, Subject.Variable, noSaving, false, words.Take("on", "off") == "off" ? 1 : 0);
+                return new Set(where, Subject.Variable, NoSaving, false, words.Take("on", "off") == "off" ? 1 : 0);
             case "go":
                 return Journey(words);
             case "again":
@@ -167,8 +167,8 @@ public sealed partial class Script
         Spot where = words.Where;
         if (verb is "joins" or "leaves")
         {
-            if (!Names.Speakers.TryGetValue(name, out Speaker? speaker) || speaker.Number > lastCharacter) throw where.Fault($"{name} can't be in the party");
-            return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number(1, teams) - 1 : anyTeam);
+            if (!Names.Speakers.TryGetValue(name, out Speaker? speaker) || speaker.Number > LastCharacter) throw where.Fault($"{name} can't be in the party");
+            return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number(1, Teams) - 1 : AnyTeam);
         }
         if (Stage.Slot(name) == null) throw where.Fault($"{name} has no figure on this map; at the top of the file: actor {name} at x,y");
         if (verb is "appears" or "vanishes")
@@ -208,7 +208,7 @@ public sealed partial class Script
                 break;
             case "hops":
                 int times = words.IsNumber() ? words.Number() : 1;
-                steps.Add(times <= mostHops ? new Hop(times) : throw where.Fault("at most 9 hops"));
+                steps.Add(times <= MostHops ? new Hop(times) : throw where.Fault("at most 9 hops"));
                 break;
             case "shakes":
                 steps.Add(new Shake(words.IsNumber() ? words.Number() : 6));
@@ -260,7 +260,7 @@ public sealed partial class Script
     {
         words.Take("to");
         string name = words.Take();
-        if (!Names.Maps.TryGetValue(name, out int number)) throw words.Where.Fault($"no map is called '{name}'{Spelling.Hint(name, Names.Maps.Keys, seeNames)}");
+        if (!Names.Maps.TryGetValue(name, out int number)) throw words.Where.Fault($"no map is called '{name}'{Spelling.Hint(name, Names.Maps.Keys, SeeNames)}");
         Stage other = atlas[number] ?? throw words.Where.Fault($"there is no map {number}");
         Place to = !words.Any || sides.Contains(words.Peek())
             ? other.Entry(Stage.ShortName) ?? throw words.Where.Fault($"map {number} has no entry {Stage.ShortName}")
@@ -293,7 +293,7 @@ public sealed partial class Script
     {
         "off" => Music.Off,
         "again" => Music.Resumed,
-        var name => Names.Music.TryGetValue(name, out int number) ? number : throw words.Where.Fault($"no music is called '{name}'{Spelling.Hint(name, Names.Music.Keys, seeNames)}"),
+        var name => Names.Music.TryGetValue(name, out int number) ? number : throw words.Where.Fault($"no music is called '{name}'{Spelling.Hint(name, Names.Music.Keys, SeeNames)}"),
     };
 
     string SoundOf(LineWords words)
@@ -301,7 +301,7 @@ public sealed partial class Script
         string name = words.Take();
         return Names.Sounds.TryGetValue(name, out int number) ? $"%M1{number:D2}%"
             : Names.Jingles.TryGetValue(name, out number) ? $"%M2{number:D2}%"
-            : throw words.Where.Fault($"no sound is called '{name}'{Spelling.Hint(name, Names.Sounds.Keys.Concat(Names.Jingles.Keys), seeNames)}");
+            : throw words.Where.Fault($"no sound is called '{name}'{Spelling.Hint(name, Names.Sounds.Keys.Concat(Names.Jingles.Keys), SeeNames)}");
     }
 
     /// <summary>Seconds, in the unit of transitions.</summary>

@@ -18,7 +18,7 @@ sealed record Phrase(List<string> Parameters, List<SourceLine> Lines);
 
 public sealed partial class Script
 {
-    const string seeNames = "names.txt lists them";
+    const string SeeNames = "names.txt lists them";
     static readonly string[] sides = ["right", "up", "left", "down"];
 
     readonly Dictionary<string, int> memory = [];
@@ -90,7 +90,7 @@ public sealed partial class Script
         else
         {
             string plate = words.Take();
-            if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'{Spelling.Hint(plate, Names.Speakers.Keys, seeNames)}");
+            if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'{Spelling.Hint(plate, Names.Speakers.Keys, SeeNames)}");
             foreach (string name in who) speaksAs[name] = plate;
         }
         words.End();

@@ -3,7 +3,7 @@ namespace Tollmire.Content.Scripts;
 
 public sealed class ScriptProject
 {
-    const string common = "000-common.txt";
+    const string Common = "000-common.txt";
 
     readonly string folder;
     readonly Names names;
@@ -13,7 +13,7 @@ public sealed class ScriptProject
     public ScriptProject(string folder, string maps)
     {
         (this.folder, names, atlas) = (folder, new Names(folder), new Atlas(maps));
-        shared = new Script(names, atlas, new Stage(), Lines(common), null);
+        shared = new Script(names, atlas, new Stage(), Lines(Common), null);
     }
 
     /// <summary>Every script, the common one first.</summary>
@@ -21,7 +21,7 @@ public sealed class ScriptProject
 
     /// <summary>The compiled file's name: the common script is 0, that of a map its number + 1.</summary>
     public static string NameOf(string file, Language language) =>
-        $"{(language == Language.English ? "e" : "")}mstr_{(file == common ? 0 : MapOf(file) + 1):D3}.bin";
+        $"{(language == Language.English ? "e" : "")}mstr_{(file == Common ? 0 : MapOf(file) + 1):D3}.bin";
 
     static int MapOf(string file) => int.Parse(file.AsSpan(0, file.IndexOf('-')));
 
@@ -33,7 +33,7 @@ public sealed class ScriptProject
 
     Script Read(string file)
     {
-        if (file == common) return shared;
+        if (file == Common) return shared;
         int number = MapOf(file);
         Stage stage = atlas.Read(number) ?? throw new ContentException($"{folder}/{file}", 0, $"there is no map {number}");
         stage.FindWays(atlas);
@@ -46,7 +46,7 @@ public sealed class ScriptProject
         Script script = Read(file);
         var made = new[] { Language.Japanese, Language.English }.ToDictionary(language => language, language => new Compiled(script, language, $"{folder}/{file}"));
         ContentException.ThrowAll([.. made.Values.SelectMany(compiled => compiled.Faults)]);
-        int size = Longest(made) + (file == common ? 0 : Longest(Compile(common)));
+        int size = Longest(made) + (file == Common ? 0 : Longest(Compile(Common)));
         if (size > Compiled.Room) throw new ContentException($"{folder}/{file}", 0, $"{size} bytes with the common script; {Compiled.Room} is the most");
         return made;
 

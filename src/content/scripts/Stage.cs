@@ -62,7 +62,7 @@ public sealed class Stage
     public const int Hero = 0, Nobody = 1, Marker = 2;
 
     /// <summary>Variable: the hero stands on a plate.</summary>
-    const int onPlate = 35;
+    const int OnPlate = 35;
 
     static readonly Dictionary<string, int> types = new()
     {
@@ -158,7 +158,7 @@ public sealed class Stage
         return new Thing("floor round the plates", "floor", x, y, Place.Down)
         {
             Width = plates.Max(plate => plate.X + plate.Width) + 1 - x, Height = plates.Max(plate => plate.Y + plate.Height) + 1 - y,
-            Type = 2, When = [new Part("if", $"v{onPlate}", 1)],
+            Type = 2, When = [new Part("if", $"v{OnPlate}", 1)],
         };
     }
 

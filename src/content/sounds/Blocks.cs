@@ -8,12 +8,12 @@ namespace Tollmire.Content.Sounds;
 /// <summary>The inner loops, several samples at once. Every machine gets the same result.</summary>
 static class Blocks
 {
-    static readonly Vector256<uint> Count = Vector256.Create(0u, 1, 2, 3, 4, 5, 6, 7);
+    static readonly Vector256<uint> count = Vector256.Create(0u, 1, 2, 3, 4, 5, 6, 7);
 
     /// <summary>Reads a table from a phase on, a step further for each sample. The length is a multiple of 8.</summary>
     public static unsafe void Read(float[] table, uint phase, uint step, Span<float> to)
     {
-        Vector256<uint> at = Vector256.Create(phase) + Count * step;
+        Vector256<uint> at = Vector256.Create(phase) + count * step;
         Vector256<uint> further = Vector256.Create(step * 8);
         Span<Vector256<float>> all = MemoryMarshal.Cast<float, Vector256<float>>(to);
         fixed (float* start = table)

@@ -5,7 +5,7 @@ namespace Tollmire.Content.Sounds;
 /// <summary>Loudness as people hear it, after ITU-R BS.1770, in windows of 400 ms every 100 ms.</summary>
 static class Loudness
 {
-    static readonly Biquad Shelf = Biquad.HighShelf(1681.97, 3.99984, 0.70718), Bass = Biquad.HighPass(38.1355, 0.50033);
+    static readonly Biquad shelf = Biquad.HighShelf(1681.97, 3.99984, 0.70718), bass = Biquad.HighPass(38.1355, 0.50033);
 
     const int Hop = Waves.Rate / 10;
 
@@ -39,7 +39,7 @@ static class Loudness
         int around = track.Ring ? 0 : steps - 1;
         int count = (track.Length + Hop - 1) / Hop;
         var sums = new double[count + 2 * around];
-        var ear = new FilterChain(Shelf, Bass);
+        var ear = new FilterChain(shelf, bass);
         ear.Warm(track);
         for (int i = 0; i < track.Length; i++)
         {

@@ -3,7 +3,7 @@ namespace Tollmire.Content.Sounds;
 /// <summary>The room around the players.</summary>
 static class Room
 {
-    static readonly int[] Diffusers = [142, 379, 211, 523], Lines = [1249, 1481, 1693, 1951, 2239, 2477, 2749, 3049];
+    static readonly int[] diffusers = [142, 379, 211, 523], lineLengths = [1249, 1481, 1693, 1951, 2239, 2477, 2749, 3049];
     const double Late = 0.018;
     const float Diffusion = 0.6f, Damping = 0.62f;
 
@@ -13,20 +13,20 @@ static class Room
         to.Clear();
         sound.Filter(Biquad.HighPass(220), Biquad.LowPass(6500));
 
-        var passes = new Delay[2, Diffusers.Length];
-        for (int d = 0; d < Diffusers.Length; d++)
+        var passes = new Delay[2, diffusers.Length];
+        for (int d = 0; d < diffusers.Length; d++)
         {
-            passes[0, d] = new(Diffusers[d]);
-            passes[1, d] = new(Diffusers[d] + 13);
+            passes[0, d] = new(diffusers[d]);
+            passes[1, d] = new(diffusers[d] + 13);
         }
-        var lines = new Delay[Lines.Length];
-        var gains = new float[Lines.Length];
+        var lines = new Delay[lineLengths.Length];
+        var gains = new float[lineLengths.Length];
         for (int i = 0; i < lines.Length; i++)
         {
-            lines[i] = new(Lines[i]);
-            gains[i] = (float)Math.Pow(10, -3.0 * Lines[i] / (Waves.Rate * seconds));
+            lines[i] = new(lineLengths[i]);
+            gains[i] = (float)Math.Pow(10, -3.0 * lineLengths[i] / (Waves.Rate * seconds));
         }
-        Span<float> heard = stackalloc float[Lines.Length], damped = stackalloc float[Lines.Length];
+        Span<float> heard = stackalloc float[lineLengths.Length], damped = stackalloc float[lineLengths.Length];
 
         int late = (int)(Late * Waves.Rate), length = sound.Length;
         for (long i = -sound.Warmth(2 * seconds); i < length; i++)
@@ -35,7 +35,7 @@ static class Room
             if (place < 0 && !sound.Ring) continue;
             int at = (int)((place % length + length) % length);
             float left = sound.Left[at], right = sound.Right[at];
-            for (int d = 0; d < Diffusers.Length; d++)
+            for (int d = 0; d < diffusers.Length; d++)
             {
                 left = passes[0, d].Pass(left, Diffusion);
                 right = passes[1, d].Pass(right, Diffusion);

@@ -32,7 +32,7 @@ sealed class Score
 
     readonly List<(int Time, Chord Chord)> chords = [];
 
-    static readonly Dictionary<string, double> Levels = new()
+    static readonly Dictionary<string, double> levels = new()
         { ["pp"] = -9, ["p"] = -6, ["mp"] = -3, ["mf"] = 0, ["f"] = 2.5, ["ff"] = 4.5 };
 
     public Score(Song song)
@@ -56,7 +56,7 @@ sealed class Score
                 Each(section, section.Dynamics, start, (cell, time, line, bar) =>
                 {
                     if (cell.Text == "-") return;
-                    if (!Levels.TryGetValue(cell.Text, out double level)) throw Error(line, section, bar, $"'{cell.Text}' is no level");
+                    if (!levels.TryGetValue(cell.Text, out double level)) throw Error(line, section, bar, $"'{cell.Text}' is no level");
                     Dynamics.Add((time, level));
                 });
             for (int p = 0; p < song.Parts.Count; p++)

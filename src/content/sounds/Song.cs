@@ -122,7 +122,7 @@ static class Pitch
 /// <summary>The classes of a chord's tones and of its bass.</summary>
 sealed record Chord(int Root, int[] Tones, int Bass)
 {
-    static readonly Dictionary<string, int[]> Kinds = new()
+    static readonly Dictionary<string, int[]> kinds = new()
     {
         [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["maj7"] = [0, 4, 7, 11],
         ["6"] = [0, 4, 7, 9], ["m6"] = [0, 3, 7, 9], ["sus4"] = [0, 5, 7], ["sus2"] = [0, 2, 7], ["7sus4"] = [0, 5, 7, 10],
@@ -134,7 +134,7 @@ sealed record Chord(int Root, int[] Tones, int Bass)
         string[] sides = text.Split('/');
         int at = 0;
         if (sides.Length > 2 || !char.IsUpper(text[0]) || Pitch.Letter(sides[0], ref at) is not { } root) return null;
-        if (!Kinds.TryGetValue(sides[0][at..], out int[]? kind)) return null;
+        if (!kinds.TryGetValue(sides[0][at..], out int[]? kind)) return null;
         int bass = root;
         if (sides.Length == 2)
         {
