@@ -38,6 +38,9 @@ public sealed partial class AppFrame
         return -1;
     }
 
+    public int data_idx_save(sbyte[] datap, int id, int pos, int size) => setRecord(id, datap, size);
+    public int data_idx_load(sbyte[] datap, int id, int size) => getRecord(id, datap, size);
+
     /// <summary>Writes 16-bit values as a record, low bytes first.</summary>
     public int data_idx_save_short(short[] datap, int id, int pos, int size)
     {

@@ -7,6 +7,7 @@ public sealed partial class AppFrame
     public int sint_get(short[] sdat, int idx) => sint_get2(sdat, idx, idx + 1);
     public void sint_set(short[] sdat, int idx, int dat) => sint_set2(sdat, idx, idx + 1, dat);
     public void sint_add(short[] sdat, int idx, int add) => sint_add2(sdat, idx, idx + 1, add);
+    public int sint_cmp(short[] sdat, int idx, int chk) => sint_get(sdat, idx) - chk;
 
     public int sint_get2(short[] sdat, int idx, int idx2) => (ushort)sdat[idx] + (sdat[idx2] << 16);
 
@@ -17,6 +18,7 @@ public sealed partial class AppFrame
     }
 
     public void sint_add2(short[] sdat, int idx, int idx2, int add) => sint_set2(sdat, idx, idx2, sint_get2(sdat, idx, idx2) + add);
+    public int sint_cmp2(short[] sdat, int idx, int idx2, int chk) => sint_get2(sdat, idx, idx2) - chk;
 
     /// <summary>Three pieces: an unsigned number of 48 bits.</summary>
     public long sint_get2(short[] sdat, int idx, int idx2, int idx3) =>
@@ -32,6 +34,8 @@ public sealed partial class AppFrame
     public void sint_add2(short[] sdat, int idx, int idx2, int idx3, int add) =>
         sint_set2(sdat, idx, idx2, idx3, sint_get2(sdat, idx, idx2, idx3) + add);
 
+    public long sint_cmp2(short[] sdat, int idx, int idx2, int idx3, long chk) => sint_get2(sdat, idx, idx2, idx3) - chk;
+
     /// <summary>Four pieces: a signed number of 64 bits.</summary>
     public long sint_get2(short[] sdat, int idx, int idx2, int idx3, int idx4) =>
         sint_get2(sdat, idx, idx2, idx3) + ((long)sdat[idx4] << 48);
@@ -45,9 +49,15 @@ public sealed partial class AppFrame
     public void sint_add2(short[] sdat, int idx, int idx2, int idx3, int idx4, int add) =>
         sint_set2(sdat, idx, idx2, idx3, idx4, sint_get2(sdat, idx, idx2, idx3, idx4) + add);
 
+    public long sint_cmp2(short[] sdat, int idx, int idx2, int idx3, int idx4, long chk) => sint_get2(sdat, idx, idx2, idx3, idx4) - chk;
+
     public long slong_get(short[] sdat, int idx) => sint_get2(sdat, idx, idx + 1, idx + 2);
     public void slong_set(short[] sdat, int idx, long dat) => sint_set2(sdat, idx, idx + 1, idx + 2, dat);
     public void slong_add(short[] sdat, int idx, int add) => sint_add2(sdat, idx, idx + 1, idx + 2, add);
+
+    /// <summary>Sets or clears a bit of the script flags.</summary>
+    public void bflg_set(int idx, int num, int bit) => SetBit(ref app.scr_flg[idx + num / 8], num % 8, bit != 0);
+    public int bflg_chk(int idx, int num) => app.scr_flg[idx + num / 8] >> num % 8 & 1;
 
     public void byte_bit_set(sbyte[] sdat, int idx, int len, int bit, int set)
     {

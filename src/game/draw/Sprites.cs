@@ -80,7 +80,7 @@ public sealed partial class DrawLayer
         float zoomx, float zoomy, float turn, int pri, int flg, int alpha, int rgb_alpha)
     {
         uint col = Grey(flg, alpha, rgb_alpha);
-        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flg, col);
+        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flg, col, col);
     }
 
     /// <summary>With zoom factors and a tint 0xRRGGBB; it is never darkened.</summary>
@@ -88,13 +88,19 @@ public sealed partial class DrawLayer
         float zoomx, float zoomy, float turn, int pri, int flg, int alpha, int rgb)
     {
         uint col = new Rgba(rgb, alpha / 100f).Packed;
-        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flg, col);
+        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flg, col, col);
     }
+
+    /// <summary>With alpha and brightness of the upper and of the lower edge. An opaque upper edge makes the lower one opaque.</summary>
+    public void SprReqSubGrad(int no, float x, float y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny,
+        float zoomx, float zoomy, float turn, int pri, int flg, int alpha, int alpha2, int rgb_alpha, int rgb_alpha2) =>
+        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100, zoomy / 100, turn, flg,
+            Grey(flg, alpha, rgb_alpha), Grey(flg, alpha == 100 ? 100 : alpha2, rgb_alpha2));
 
     /// <summary>White and opaque, never turned.</summary>
     public void SprReq(int no, float x, float y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny,
         float zoomx, float zoomy, float turn, int pri, int flg) =>
-        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100, zoomy / 100, 0, 0, uint.MaxValue);
+        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100, zoomy / 100, 0, 0, uint.MaxValue, uint.MaxValue);
 
     static uint Grey(int flg, int alpha, int rgb_alpha)
     {
@@ -102,11 +108,11 @@ public sealed partial class DrawLayer
         return new Rgba(g, g, g, alpha / 100f).Packed;
     }
 
-    void Sprite(int no, float x, float y, int cutx, int cuty, int sizex, int sizey, float sx, float sy, float turn, int flg, uint col)
+    void Sprite(int no, float x, float y, int cutx, int cuty, int sizex, int sizey, float sx, float sy, float turn, int flg, uint upper, uint lower)
     {
         if (no == -1) return;
         if (cutx == -1) (cutx, cuty, sizex, sizey) = (0, 0, tex_getWidth(no), tex_getHeight(no));
         drawImage(no, x + sys_2d_ofs_x, y + sys_2d_ofs_y, cutx, cuty, sizex, sizey, sx, sy, turn, sizex / 2, sizey / 2,
-            col, col, col, col, flg == SpriteAdd ? Additive : 0, sprite_hanten_flg);
+            upper, upper, lower, lower, flg == SpriteAdd ? Additive : 0, sprite_hanten_flg);
     }
 }

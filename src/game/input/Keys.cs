@@ -46,6 +46,9 @@ public static class Keys
     /// <summary>Instead of a slot: every slot waits to be requested in this step; those that still wait are let go.</summary>
     public const int AwaitRequests = -2, ReleaseAwaited = -3;
 
+    // Second names of slots that a screen uses for one thing.
+    public const int KEY_DIR_ITEM = 44, KEY_MODE_CHG = 27, KEY_PAUSE = 26, KEY_MANUVA = 25, KEY_LADDER = 24, KEY_WAZA = 9;
+
     public const long _KEY_DIR_UP = 1L << KEY_DIR_UP, _KEY_DIR_UP_R = 1L << KEY_DIR_UP_R, _KEY_DIR_UP_L = 1L << KEY_DIR_UP_L;
     public const long _KEY_DIR_DOWN = 1L << KEY_DIR_DOWN, _KEY_DIR_DOWN_R = 1L << KEY_DIR_DOWN_R, _KEY_DIR_DOWN_L = 1L << KEY_DIR_DOWN_L;
     public const long _KEY_DIR_RIGHT = 1L << KEY_DIR_RIGHT, _KEY_DIR_LEFT = 1L << KEY_DIR_LEFT;
@@ -69,10 +72,16 @@ public static class Keys
         _KEY_DIR_ANA_ALL3 = 1L << KEY_DIR_ANA_ALL3, _KEY_DIR_ANA_ALL4 = 1L << KEY_DIR_ANA_ALL4;
     public const long _KEY_SENSOR_INIT = 1L << KEY_SENSOR_INIT;
 
+    public const long _KEY_DIR_ITEM = 1L << KEY_DIR_ITEM, _KEY_MODE_CHG = 1L << KEY_MODE_CHG, _KEY_PAUSE = 1L << KEY_PAUSE,
+        _KEY_MANUVA = 1L << KEY_MANUVA, _KEY_LADDER = 1L << KEY_LADDER, _KEY_WAZA = 1L << KEY_WAZA;
+
     public const long DEF_KEY_UP = _KEY_DIR_UP, DEF_KEY_DOWN = _KEY_DIR_DOWN, DEF_KEY_RIGHT = _KEY_DIR_RIGHT, DEF_KEY_LEFT = _KEY_DIR_LEFT;
 
     /// <summary>All four directions.</summary>
     public const long DEF_KEY_MOVE = DEF_KEY_UP | DEF_KEY_DOWN | DEF_KEY_RIGHT | DEF_KEY_LEFT;
+
+    /// <summary>The first twelve numbered buttons.</summary>
+    public const long _KEY_DIR_NUM = 0x3FFC000;
 
     /// <summary>What happens while a finger is on a button: nothing, a plain button or gauge, the stick.</summary>
     public const int KEY_ON_PROC_MENU = 1, KEY_ON_PROC = 2, KEY_ON_PROC_ANA = 3;
