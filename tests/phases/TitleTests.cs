@@ -131,7 +131,9 @@ public sealed class TitleTests : IDisposable
             using (var play = Title())
             {
                 Assert.Contains("Accept", play.Seen);
-                play.Tap(start == 0 ? 480 : 240, 430).Frames(15);
+                if (start == 0) play.Press("escape");
+                else play.Tap(240, 430);
+                play.Frames(15);
                 Assert.Contains("New Game", play.Seen);
             }
         using var last = Title();

@@ -1,5 +1,6 @@
 // The Back key and the Menu key. They press whatever the open screen has for going back or for its menu.
 using Tollmire.App;
+using Tollmire.Platform;
 
 namespace Tollmire.Input;
 
@@ -22,7 +23,8 @@ public sealed partial class InputControls
     public void onKeyEventBack(int mode)
     {
         backKeyPressed = true;
-        if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;
+        if (platform.PageIsOpen) backKeyTrg |= PlatformServices.CloseKey;
+        else if (app.menu_return[0] == 1) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
         else if (app.dialogFlg != 0) backKeyTrg |= _KEY_DIR_SELECT;
         else if (mode == 0) EndDialog();

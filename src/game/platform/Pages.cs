@@ -11,6 +11,9 @@ public sealed partial class PlatformServices
     const string ConsentFile = "consent";
     const byte AskAgain = 1, Accepted = 0;
 
+    /// <summary>Closes a page without an answer.</summary>
+    public const long CloseKey = _KEY_DIR_1;
+
     Page page;
     bool askedThisTime;
 
@@ -59,9 +62,10 @@ public sealed partial class PlatformServices
         string no = page == Page.Forget ? japan ? "いいえ" : "No" : japan ? "とじる" : "Close";
         input.draw_ptn_key_sub(no, question ? 380 : 260, 402, 200, 64, KEY_DIR_1, question ? 1 : 0, input._selNum, 0);
 
-        if ((app.joyTrg & (_KEY_DIR_0 | _KEY_DIR_1)) == 0) return;
-        if ((app.joyTrg & _KEY_DIR_0) != 0) host.Saves.Write(ConsentFile, [page == Page.Forget ? AskAgain : Accepted]);
-        snd.Play(SoundDriver.sound_id_decide);
+        if ((app.joyTrg & (_KEY_DIR_0 | CloseKey)) == 0) return;
+        bool agreed = (app.joyTrg & _KEY_DIR_0) != 0;
+        if (agreed) host.Saves.Write(ConsentFile, [page == Page.Forget ? AskAgain : Accepted]);
+        snd.Play(agreed ? SoundDriver.sound_id_decide : SoundDriver.sound_id_cancel);
         page = Page.None;
         app.selNum = cursorBehind;
         input._selNum = -1;
