@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
+using Tollmire.Host;
 using Tollmire.Host.Headless;
 
 namespace Tollmire.Content;
@@ -80,5 +81,5 @@ public static partial class Reading
     }
 
     /// <summary>Width in half-width letters.</summary>
-    static int Columns(string line) => line.Sum(letter => letter < 0x7F || letter is >= '｡' and <= 'ﾟ' ? 1 : 2);
+    static int Columns(string line) => (int)(2 * line.Sum(IFont.Advance));
 }

@@ -1,6 +1,6 @@
 using Tollmire.Content;
 
-namespace Tollmire.Tests;
+namespace Tollmire.Tests.Building;
 
 public sealed class BuilderTests : IDisposable
 {

@@ -4,7 +4,7 @@ using Tollmire.Content.Pictures;
 using Tollmire.Data;
 using Tollmire.Host;
 
-namespace Tollmire.Tests;
+namespace Tollmire.Tests.Building;
 
 public sealed class MapTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Tollmire.Content.Pictures;
 using Tollmire.Data;
 using Tollmire.Host;
 
-namespace Tollmire.Tests;
+namespace Tollmire.Tests.Building;
 
 public sealed class PictureTests : IDisposable
 {

@@ -1,4 +1,5 @@
 using Tollmire.Data;
+using Tollmire.Host;
 
 namespace Tollmire.Tests.Data;
 
@@ -52,5 +53,5 @@ sealed class Check(string file, string text)
     const string WideEnglish = "％ｘ※【】＜＞①②③④⑤⑥⑦⑧ＡＤＳＩ■　”‐―－";
 
     /// <summary>Width in half-width letters.</summary>
-    public static int Columns(string line) => line.Sum(letter => letter < 0x7F || letter is >= '｡' and <= 'ﾟ' ? 1 : 2);
+    public static int Columns(string line) => (int)(2 * line.Sum(IFont.Advance));
 }
