@@ -27,35 +27,43 @@ public sealed class Builder(string root, string data)
     {
         Directory.CreateDirectory(data);
         Dictionary<string, string[]> before = ReadRecord();
+        List<(Job Job, string Key)> all = JobsOf(families);
+        Jobs = all.Count;
 
+        bool Holds(Job job, string key) => before.TryGetValue(job.Name, out string[]? old) && old[1] == key && old[2..].All(f => File.Exists(Path.Combine(data, f)));
+        var toDo = all.Where(entry => !Holds(entry.Job, entry.Key)).ToList();
+        var good = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
+        foreach (var (job, _) in all.Except(toDo)) good[job.Name] = before[job.Name];
+        if (toDo.Count == 0 && good.Count == before.Count && File.Exists(record)) return faults.IsEmpty;
+
+        // What is about to be written over is forgotten first: a build that is broken off leaves nothing stale behind.
+        WriteRecord(good);
+        Build(toDo, good);
+        WriteRecord(good);
+        if (faults.IsEmpty) DeleteOthers([.. good.Values.SelectMany(line => line[2..])]);
+        return faults.IsEmpty;
+    }
+
+    /// <summary>Every job whose inputs can be read, with the key that changes with them and with the family's code.</summary>
+    List<(Job Job, string Key)> JobsOf(IEnumerable<Family> families)
+    {
         var all = new List<(Job Job, string Code)>();
         foreach (Family family in families)
         {
             string code = Code(family);
             Try(() => all.AddRange(family.Jobs(Path.Combine(root, "content", family.Folder).Replace('\\', '/')).Select(job => (job, code))));
         }
-        Jobs = all.Count;
         foreach (var twin in all.GroupBy(a => a.Job.Name).Where(g => g.Count() > 1))
             faults.Add(new ContentException(twin.Key, 0, "two jobs bear this name"));
 
         var keys = new string?[all.Count];
         Parallel.For(0, all.Count, i => Try(() => keys[i] = Hash(all[i].Job.Inputs) + all[i].Code));
+        return [.. from entry in all.Zip(keys, (a, key) => (a.Job, Key: key)) where entry.Key != null select (entry.Job, entry.Key)];
+    }
 
-        var good = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
-        var toDo = new List<(Job Job, string Key)>();
-        for (int i = 0; i < all.Count; i++)
-        {
-            if (keys[i] is not { } key) continue;
-            Job job = all[i].Job;
-            if (before.TryGetValue(job.Name, out string[]? old) && old[1] == key && old[2..].All(f => File.Exists(Path.Combine(data, f))))
-                good[job.Name] = old;
-            else toDo.Add((job, key));
-        }
-
-        // What is about to be written over is forgotten first: a build that is broken off leaves nothing stale behind.
-        bool same = toDo.Count == 0 && good.Count == before.Count && File.Exists(record);
-        if (!same) WriteRecord(good);
-
+    /// <summary>Does these jobs, and adds a line to the record for each that is good.</summary>
+    void Build(List<(Job Job, string Key)> toDo, SortedDictionary<string, string[]> good)
+    {
         var made = new ConcurrentBag<string[]>();
         var owner = new ConcurrentDictionary<string, string>(good.SelectMany(g => g.Value[2..].Select(f => KeyValuePair.Create(f, g.Key))));
         Parallel.ForEach(Partitioner.Create(toDo, EnumerablePartitionerOptions.NoBuffering), entry => Try(() =>
@@ -72,12 +80,13 @@ public sealed class Builder(string root, string data)
         }));
         foreach (string[] line in made) good[line[0]] = line;
         Done = made.Count;
+    }
 
-        if (!same) WriteRecord(good);
-        if (!same && faults.IsEmpty)
-            foreach (string file in Directory.EnumerateFiles(data))
-                if (Path.GetFileName(file) is var name && name != RecordName && !owner.ContainsKey(name)) File.Delete(file);
-        return faults.IsEmpty;
+    /// <summary>What was made from sources that are gone.</summary>
+    void DeleteOthers(HashSet<string> files)
+    {
+        foreach (string file in Directory.EnumerateFiles(data))
+            if (Path.GetFileName(file) is var name && name != RecordName && !files.Contains(name)) File.Delete(file);
     }
 
     /// <summary>Whatever else goes wrong is told with the source that it happened to.</summary>

@@ -4,7 +4,7 @@ namespace Tollmire.Tests.Party;
 
 public class SkillTests : PartyFixture
 {
-    const int Heal = 19, Heal2 = 24, Heal3 = 28;
+    const int Heal = 19, Heal3 = 28;
 
     short[] List(int chr, int mode)
     {

@@ -46,9 +46,9 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
             bool wide = false;
             switch (layer.Kind)
             {
-                case LayerKind.Modes: Modes(layer, hertz, length, blocks); break;
+                case LayerKind.Modes: Modes(layer, hertz, blocks); break;
                 case LayerKind.Pluck: Pluck(layer, hertz, length); break;
-                case LayerKind.Noise: Noise(layer, tone, length, blocks); break;
+                case LayerKind.Noise: Noise(layer, tone, blocks); break;
                 case LayerKind.Fm: Fm(layer, hertz, blocks); break;
                 default: wide = Wave(layer, hertz, blocks); break;
             }
@@ -179,7 +179,7 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
     static double ModeTime(double hertz) => Math.Pow(220 / hertz, 0.35);
 
     /// <summary>Bells, bars, drums and drops are nothing but decaying sines.</summary>
-    void Modes(Layer layer, double hertz, int length, int blocks)
+    void Modes(Layer layer, double hertz, int blocks)
     {
         Span<float> turn = stackalloc float[Block], fading = stackalloc float[Block];
         foreach (var (ratio, gain, seconds) in layer.Modes)
@@ -236,7 +236,7 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
         }
     }
 
-    void Noise(Layer layer, Tone tone, int length, int blocks)
+    void Noise(Layer layer, Tone tone, int blocks)
     {
         double follow = Math.Pow(tone.Hertz / 440, layer.BandTrack);
         float first = 0, second = 0;
