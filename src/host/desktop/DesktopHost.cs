@@ -44,7 +44,11 @@ public sealed class DesktopHost : IHost
         controls.Read();
     }
 
-    public void Present() => window.Present(picture);
+    /// <summary>Nobody sees a minimised window: it costs nothing.</summary>
+    public void Present()
+    {
+        if (!window.Minimised) window.Present(picture);
+    }
 
     public void Dispose()
     {
