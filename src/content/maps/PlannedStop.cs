@@ -1,6 +1,6 @@
 namespace Tollmire.Content.Maps;
 
-/// <summary>One stop while a plan lays it out: what each line of the plan does. The finished tiles come from PlannedTiles.cs.</summary>
+/// <summary>One stop while a plan lays it out: what each line of the plan does. The finished tiles come from PlannedStop.Tiles.cs.</summary>
 sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int split)
 {
     // Kept in the order in which the plan names the cells, since neighbours reach into each other.
