@@ -3,7 +3,6 @@ using Tollmire.Host;
 
 namespace Tollmire.App;
 
-
 public sealed partial class SoundDriver
 {
     public const int CH_BGM = 0, CH_SE = 1, CH_SE_MAX = 3;
