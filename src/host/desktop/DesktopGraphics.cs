@@ -12,6 +12,9 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
     readonly Dictionary<string, DesktopFont> fonts = [];
     DesktopLayerShader? mixing, even;
 
+    /// <summary>Size of the window for which the picture was made.</summary>
+    int madeWidth = 1, madeHeight = 1;
+
     public bool Visible { get; set; } = true;
 
     public ITexture? LoadTexture(string name) =>
@@ -26,6 +29,7 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
 
     public void Clear()
     {
+        (madeWidth, madeHeight) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         foreach (var (quads, _) in layers) quads.Clear();
         foreach (DesktopTexture texture in disposed) texture.Unload();
         disposed.Clear();
@@ -51,10 +55,11 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         mixing ??= new DesktopLayerShader(even: false);
         even ??= new DesktopLayerShader(even: true);
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        var fit = new Fit(madeWidth, madeHeight, width, height);
         for (int i = 0; i < Math.Max(layers.Count, stage.Layers); i++)
         {
-            if (i < layers.Count) DrawLayer(layers[i].Quads, layers[i].View, width, height);
-            stage.Draw(i + 1, width, height);
+            if (i < layers.Count) DrawLayer(layers[i].Quads, fit.Of(layers[i].View), width, height);
+            stage.Draw(i + 1, fit, width, height);
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();

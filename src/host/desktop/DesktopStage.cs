@@ -26,10 +26,11 @@ public sealed class DesktopStage : IStage
     }
 
     /// <summary>Within a window of this size in pixels.</summary>
-    public void Draw(int layer, int width, int height)
+    internal void Draw(int layer, in Fit fit, int width, int height)
     {
         if (layer > layers.Count || layers[layer - 1].Quads.Empty) return;
-        var (quads, eye) = layers[layer - 1];
+        DesktopQuads quads = layers[layer - 1].Quads;
+        Eye eye = fit.Of(layers[layer - 1].Eye);
         shader ??= new DesktopSpaceShader();
         int across = (int)MathF.Round(eye.Width), up = (int)MathF.Round(eye.Height);
         Rlgl.Viewport((int)MathF.Round(eye.X), (int)MathF.Round(height - eye.Y - eye.Height), across, up);
