@@ -124,6 +124,10 @@ public sealed class TitleTests : IDisposable
             Assert.Contains("nothing over the network", play.Seen);
             play.Tap(360, 430).Frames(15);
             Assert.Contains("New Game", play.Seen);
+            play.Press("up").Press("left").Press("enter").Frames(5);
+            Assert.Contains("nothing over the network", play.Seen);
+            play.Press("backspace").Frames(15);
+            Assert.Contains("New Game", play.Seen);
             play.game.platform.eulaReset();
             play.Frames(2).Tap(240, 430).Frames(5);
         }

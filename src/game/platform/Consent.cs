@@ -9,6 +9,9 @@ public sealed partial class PlatformServices
     const int TitleButton = 0, OptionButton = 1;
     const int keyButtonEula = KEY_DIR_13, keyButtonEulaSetting = KEY_DIR_14;
 
+    /// <summary>The key cursor knows the title's button by this number, the first after those of the title menu.</summary>
+    const int TitleNumber = 7;
+
     public int eula_wait;
 
     public void drawButtonEula(int dmode)
@@ -21,7 +24,12 @@ public sealed partial class PlatformServices
         int x = title ? 19 - sys.screen_ofx : 360 - w / 2, y = title ? 2 - sys.screen_ofy : 454 - draw.font_size;
         draw.__setColor(TextColour.White);
         app.shadow_col = 0;
-        draw.draw_win_cur_area(x, y, w, h, WindowStyle.Framed, 0, 100, title ? keyButtonEula : keyButtonEulaSetting);
+        if (title)
+        {
+            input.DrawButtonWindow(x, y, w, h, 0, app.selNum == TitleNumber);
+            input.PlaceNarrowButton(keyButtonEula, TitleNumber, x, y, w, h);
+        }
+        else draw.draw_win_cur_area(x, y, w, h, WindowStyle.Framed, 0, 100, keyButtonEulaSetting);
         draw.drawString_sub(caption, x + w / 2, y + (h - draw.font_size) / 2, Draw.DrawLayer.StrCaption);
         draw.setFont(0, before);
     }
