@@ -16,7 +16,7 @@ public sealed partial class GameData
          57, 102,
          91,  79);
 
-    /// <summary>The ship waits in the nearest water,</summary>
+    /// <summary>Where the ship waits then: in the nearest water.</summary>
     public readonly short[][] ship_jump_pos_tbl = Rows<short>(2,
          41,  50,
          72,  67,
@@ -29,7 +29,7 @@ public sealed partial class GameData
          84, 112,
          98,  79);
 
-    /// <summary>the airship beside the party,</summary>
+    /// <summary>Where the airship waits then: beside the party.</summary>
     public readonly short[][] air_ship_jump_pos_tbl = Rows<short>(2,
          41,  54,
          63,  72,
@@ -42,7 +42,7 @@ public sealed partial class GameData
          58, 102,
          92,  79);
 
-    /// <summary>and so does the fourth vehicle.</summary>
+    /// <summary>Where the fourth vehicle waits then: where the airship does.</summary>
     public readonly short[][] rikka_jump_pos_tbl = Rows<short>(2,
          41,  54,
          63,  72,
