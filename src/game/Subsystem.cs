@@ -13,6 +13,8 @@ using Tollmire.Party;
 using Tollmire.Platform;
 using Tollmire.Script;
 using Tollmire.Shop;
+using Tollmire.Sound;
+using Tollmire.Title;
 
 namespace Tollmire;
 
@@ -24,6 +26,7 @@ public abstract class Subsystem(gameSystem game)
     protected readonly IHost host = game.host;
 
     protected AppFrame sys => game.sys;
+    protected TitlePhases title => game.title;
     protected SoundDriver snd => game.snd;
     protected DrawLayer draw => game.draw;
     protected InputControls input => game.input;

@@ -13,6 +13,8 @@ using Tollmire.Party;
 using Tollmire.Platform;
 using Tollmire.Script;
 using Tollmire.Shop;
+using Tollmire.Sound;
+using Tollmire.Title;
 
 namespace Tollmire;
 
@@ -27,6 +29,7 @@ public sealed class gameSystem
 
     public readonly GameData data;
     public readonly AppFrame sys;
+    public readonly TitlePhases title;
     public readonly SoundDriver snd;
     public readonly DrawLayer draw;
     public readonly InputControls input;
@@ -46,6 +49,7 @@ public sealed class gameSystem
         this.host = host;
         data = new(this);
         sys = new(this);
+        title = new(this);
         snd = new(this);
         draw = new(this);
         input = new(this);

@@ -23,7 +23,7 @@ static class Sprites
         }
         var game = new gameSystem(host);
         game.sys.Start();
-        game.draw.char_font_set(1);
+        game.sys.char_font_set(1);
         int[] slots = [game.draw.all_img[52], game.draw.all_img[44]];
         Texture2D[] textures = [Load(host.Assets, "set_006.png"), Load(host.Assets, "set_005.png")];
 

@@ -2,6 +2,7 @@ using System.Text;
 using Tollmire.App;
 using Tollmire.Data;
 using Tollmire.Host;
+using Tollmire.Sound;
 
 namespace Tollmire.Tests.Data;
 

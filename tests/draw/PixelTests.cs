@@ -10,7 +10,7 @@ public class PixelTests
     {
         using var play = new Play(window: true, width: width, height: height);
         DrawLayer draw = play.game.draw;
-        draw.char_font_set(1);
+        play.game.sys.char_font_set(1);
         draw.req_init();
         draw.g2d_req_init(1);
         draws(draw);

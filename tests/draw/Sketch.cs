@@ -16,7 +16,7 @@ public sealed class Sketch : IDisposable
     public Sketch(string language = "en", int width = 720, int height = 480)
     {
         play = new Play(language, width: width, height: height);
-        draw.char_font_set(1);
+        game.sys.char_font_set(1);
     }
 
     /// <summary>What a picture consists of when only this is drawn, in the order of drawing.</summary>

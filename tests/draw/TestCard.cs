@@ -198,7 +198,7 @@ public sealed class TestCardPictures
             using var play = new Play(language, window: true, width: width, height: height);
             play.game.japan = language == "ja";
             play.game.draw.g2d_init(play.game.sys.screen_width, play.game.sys.screen_height);
-            play.game.draw.char_font_set(1);
+            play.game.sys.char_font_set(1);
             for (int page = 1; page <= 5; page++)
             {
                 new TestCard(play.game).Page(page);

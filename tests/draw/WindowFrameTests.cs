@@ -58,7 +58,7 @@ public sealed class WindowFrameTests : IDisposable
     public void Windows_and_icons_are_buttons(int x, int y, int slot)
     {
         var screen = new Input.Screen();
-        screen.Game.draw.char_font_set(1);
+        screen.Game.sys.char_font_set(1);
         screen.Shows(() =>
         {
             screen.Game.draw.draw_win_cur_area(100, 100, 40, 40, 4, 0, 100, KEY_DIR_0);

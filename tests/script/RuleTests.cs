@@ -35,7 +35,7 @@ public sealed class RuleTests : IDisposable
     {
         Load("FFFC00" + "00" + "FFFC01" + "FF07" + codes + "FE" + "FFFCC700");
         (app.scr_hensu[15], app.scr_hensu[20], app.scr_flg[65]) = ((short)app.scr_label[1], 30, 1);
-        (app.gchr_object_x[0], app.gchr_object_y[0]) = (2 * 64, 3 * 64);
+        (app.gchr[0].object_x, app.gchr[0].object_y) = (2 * 64, 3 * 64);
         play.game.party.item_chk(321, 1);
 
         Assert.Equal(starts, play.game.script.Scr_event_go_chk_sub(3, 0));

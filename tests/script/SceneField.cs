@@ -31,7 +31,7 @@ sealed partial class SceneField
     public IEnumerable<int> People => Enumerable.Range(0, present.Length).Where(slot => present[slot]);
     public int Moving => moving;
     public bool Walks(int slot) => walks.ContainsKey(slot);
-    public (int, int, int, int) PlaceOf(int slot) => (app.gchr_object_x[slot], app.gchr_object_y[slot], app.gchr_muki[slot], alpha[slot]);
+    public (int, int, int, int) PlaceOf(int slot) => (app.gchr[slot].object_x, app.gchr[slot].object_y, app.gchr[slot].muki, alpha[slot]);
 
     /// <summary>Cells that a block lies on, or never does, whatever the map says: for scenes that ask about a plate.</summary>
     public List<(int X, int Y)> Pressed { get; } = [];
@@ -47,7 +47,7 @@ sealed partial class SceneField
         this.game = game;
         commonSize = common.Length;
         v[299] = (short)map;
-        Array.Clear(app.gchr_flg);
+        foreach (FieldCharacter chr in app.gchr) chr.flg = 0;
         common.CopyTo(app.scr_data, 0);
         own.CopyTo(app.scr_data, common.Length);
         game.script.scr_init(common.Length + own.Length);
@@ -112,7 +112,7 @@ sealed partial class SceneField
         for (int slot = 0; slot < app.makFlgCnt; slot++)
         {
             int at = app.makFlgIdx[slot];
-            if (at == 0) app.gchr_flg[slot] = 0;
+            if (at == 0) app.gchr[slot].flg = 0;
             else if (!present[slot]) Make(slot, app.scr_data.AsSpan(at, 16));
             present[slot] = at > 0;
         }
@@ -124,16 +124,16 @@ sealed partial class SceneField
 
     void Make(int slot, ReadOnlySpan<byte> entry)
     {
-        (app.gchr_object_x[slot], app.gchr_object_y[slot]) = ((short)(Cell * entry[4]), (short)(Cell * entry[5]));
-        (app.gchr_muki[slot], app.gchr_char_type[slot], app.gchr_flg[slot], app.gchr_hp[slot]) = ((sbyte)entry[2], (sbyte)(entry[3] >> 4), 1, 1);
+        (app.gchr[slot].object_x, app.gchr[slot].object_y) = ((short)(Cell * entry[4]), (short)(Cell * entry[5]));
+        (app.gchr[slot].muki, app.gchr[slot].char_type, app.gchr[slot].flg, app.gchr[slot].hp) = ((sbyte)entry[2], (sbyte)(entry[3] >> 4), 1, 1);
         alpha[slot] = 100;
-        if (slot == 0) (v[294], v[295]) = (app.gchr_object_x[0], app.gchr_object_y[0]);
+        if (slot == 0) (v[294], v[295]) = (app.gchr[0].object_x, app.gchr[0].object_y);
     }
 
     /// <summary>The places of everything that can be pushed are part of the saved game.</summary>
     void NoteBlocks()
     {
-        var blocks = People.Where(slot => app.gchr_char_type[slot] == Block).Select(slot => (X: (int)app.gchr_object_x[slot], Y: (int)app.gchr_object_y[slot]))
+        var blocks = People.Where(slot => app.gchr[slot].char_type == Block).Select(slot => (X: (int)app.gchr[slot].object_x, Y: (int)app.gchr[slot].object_y))
             .Where(block => !Released.Contains((block.X / Cell, block.Y / Cell))).Concat(Pressed.Select(cell => (X: Cell * cell.X, Y: Cell * cell.Y)));
         int count = 0;
         foreach (var (x, y) in blocks) (v[3740 + count], v[3760 + count++]) = ((short)x, (short)y);
@@ -175,7 +175,7 @@ sealed partial class SceneField
         int who = int.Parse(match.Groups[1].Value);
         if (walks.ContainsKey(who) || who < 180 && !present[who]) return;
         if (walks.Count == MostWalkers) throw new LockedException("more than 16 people walk at once");
-        var (x, y) = who < 180 ? (app.gchr_object_x[who], app.gchr_object_y[who]) : (0, 0);
+        var (x, y) = who < 180 ? (app.gchr[who].object_x, app.gchr[who].object_y) : (0, 0);
         int speed = 8;
         var steps = new List<Step>();
         foreach (Match group in Group().Matches(match.Groups[2].Value))
@@ -192,8 +192,8 @@ sealed partial class SceneField
                 else if (way >= 0) (x, y) = (x + Cell * n * (way == 0 ? 1 : way == 2 ? -1 : 0), y + Cell * n * (way == 3 ? 1 : way == 1 ? -1 : 0));
                 else switch (letters)
                 {
-                    case "X": x = n == 255 ? app.gchr_object_x[0] : Cell * n; break;
-                    case "Y": y = n == 255 ? app.gchr_object_y[0] : Cell * n; break;
+                    case "X": x = n == 255 ? app.gchr[0].object_x : Cell * n; break;
+                    case "Y": y = n == 255 ? app.gchr[0].object_y : Cell * n; break;
                     case "S": speed = n; break;
                     case "W" or "AS": wait += n; break;
                     case "P": wait += 5 * (n % 10); break;
@@ -224,7 +224,7 @@ sealed partial class SceneField
             {
                 if (who < 180 && !step.Jumps)
                 {
-                    ref short x = ref app.gchr_object_x[who], y = ref app.gchr_object_y[who];
+                    ref short x = ref app.gchr[who].object_x, y = ref app.gchr[who].object_y;
                     (x, y) = ((short)Toward(x, step.X, step.Speed), (short)Toward(y, step.Y, step.Speed));
                     if (x != step.X || y != step.Y) continue;
                 }
@@ -248,10 +248,10 @@ sealed partial class SceneField
     {
         (walk.Under, walk.Pause) = (step, step.Wait);
         if (who >= 180) return;
-        int dx = step.X - app.gchr_object_x[who], dy = step.Y - app.gchr_object_y[who];
-        if (step.Turn is { } turn) app.gchr_muki[who] = (sbyte)turn;
-        else if (dx != 0 || dy != 0) app.gchr_muki[who] = (sbyte)(Math.Abs(dx) >= Math.Abs(dy) ? dx > 0 ? 0 : 2 : dy > 0 ? 3 : 1);
-        if (step.Jumps) (app.gchr_object_x[who], app.gchr_object_y[who]) = ((short)step.X, (short)step.Y);
+        int dx = step.X - app.gchr[who].object_x, dy = step.Y - app.gchr[who].object_y;
+        if (step.Turn is { } turn) app.gchr[who].muki = (sbyte)turn;
+        else if (dx != 0 || dy != 0) app.gchr[who].muki = (sbyte)(Math.Abs(dx) >= Math.Abs(dy) ? dx > 0 ? 0 : 2 : dy > 0 ? 3 : 1);
+        if (step.Jumps) (app.gchr[who].object_x, app.gchr[who].object_y) = ((short)step.X, (short)step.Y);
         alpha[who] = step.Alpha ?? alpha[who];
     }
 

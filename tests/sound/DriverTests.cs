@@ -1,6 +1,7 @@
 using Tollmire.App;
 using Tollmire.Host;
 using Tollmire.Host.Headless;
+using Tollmire.Sound;
 
 namespace Tollmire.Tests.Sounds;
 

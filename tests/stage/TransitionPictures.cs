@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Tollmire.Battle.View;
+using Tollmire.Draw;
 
 namespace Tollmire.Tests.Scenery;
 
@@ -37,14 +37,14 @@ public sealed class TransitionPictures
 
     static void Run(Play play, (int Kind, int Time, int First, int Second) row, Action<int, SKBitmap> put)
     {
-        BattleView view = play.game.view;
+        DrawLayer draw = play.game.draw;
         play.app.scr_flg[59] = 0;
         play.game.draw.layer_zoom[1] = 1;
-        if (row.Kind == Transition.BattleBegins) view.efe_start(row.Kind, 2 * row.Time);
-        else view.efe_set(row.Kind, row.Time, row.First, row.Second, 0);
+        if (row.Kind == Transition.BattleBegins) draw.efe_start(row.Kind, 2 * row.Time);
+        else draw.efe_set(row.Kind, row.Time, row.First, row.Second, 0);
         for (int frame = 1, moment = 0; frame <= 2 * row.Time; frame++)
         {
-            Assert.Equal(frame == 2 * row.Time, view.disp_efe_ctrl());
+            Assert.Equal(frame == 2 * row.Time, draw.disp_efe_ctrl());
             if (frame != 1 + moment * (2 * row.Time - 1) / (Moments - 1)) continue;
             Draw(play);
             using SKBitmap picture = play.Picture();
@@ -62,7 +62,7 @@ public sealed class TransitionPictures
         draw.req_flush(1);
         draw.g2d_req_init(1);
         if (play.app.scr_flg[59] != 0) draw.fillRectRGB(0, 0, 720, 480, play.app.scr_flg[59] == 1 ? 0xFF000000 : 0xFFFFFFFF);
-        if (play.game.view.efe_runs) play.game.view.efe_draw();
+        if (play.game.draw.efe_runs) play.game.draw.efe_draw();
         draw.req_flush(1);
         draw.req_end();
     }

@@ -1,4 +1,3 @@
-using Tollmire.Battle.View;
 using Tollmire.Draw;
 using Tollmire.Host;
 using Tollmire.Host.Headless;
@@ -18,21 +17,21 @@ public class TransitionTests
     public void Every_transition_ends_on_its_last_frame_and_leaves_the_screen_as_it_should(int kind, int left)
     {
         using var play = new Play();
-        var (view, app) = (play.game.view, play.app);
+        var (draw, app) = (play.game.draw, play.app);
         foreach (int time in (int[])[0, 1, 7])
         {
             app.scr_flg[ScreenFill] = Before;
             // 0 and 99 are beyond what the blinking kinds know: scripts write such numbers freely.
-            view.efe_set(kind, time, kind == 21 ? 150 : 0, 99, 0);
+            draw.efe_set(kind, time, kind == 21 ? 150 : 0, 99, 0);
             int frames = 0;
             do
             {
-                Assert.True(view.efe_runs);
-                view.efe_draw();
+                Assert.True(draw.efe_runs);
+                draw.efe_draw();
                 frames++;
             }
-            while (!view.disp_efe_ctrl() && frames < 100);
-            Assert.Equal((2 * Math.Max(time, 1), false), (frames, view.efe_runs));
+            while (!draw.disp_efe_ctrl() && frames < 100);
+            Assert.Equal((2 * Math.Max(time, 1), false), (frames, draw.efe_runs));
             Assert.Equal(left, app.scr_flg[ScreenFill]);
         }
         Assert.Equal(kind == 21 ? 1.5f : 1, play.game.draw.layer_zoom[1]);
@@ -44,14 +43,14 @@ public class TransitionTests
     public void Wipes_cover_the_whole_screen_of_any_shape(int width, int height)
     {
         using var play = new Play(width: width, height: height);
-        var view = play.game.view;
+        var draw = play.game.draw;
         foreach (int kind in (int[])[Transition.BoxCloses, Transition.CombCloses, Transition.BlindsClose])
         {
-            view.efe_set(kind, 15, 100, 400, 0);
-            for (int frame = 1; frame < 30; frame++) view.disp_efe_ctrl();
+            draw.efe_set(kind, 15, 100, 400, 0);
+            for (int frame = 1; frame < 30; frame++) draw.disp_efe_ctrl();
             Assert.Equal((kind, 0), (kind, Uncovered(play)));
         }
-        view.efe_set(Transition.BoxOpens, 15, 100, 400, 0);
+        draw.efe_set(Transition.BoxOpens, 15, 100, 400, 0);
         Assert.Equal(0, Uncovered(play));
     }
 
@@ -64,8 +63,8 @@ public class TransitionTests
     public void Wipes_move_as_they_should(int kind, int index, int x, int y, int w, int h, int window = 1080)
     {
         using var play = new Play(width: window, height: 720);
-        play.game.view.efe_set(kind, 10, kind < 4 ? 4 : 250, kind < 4 ? 0 : 300, 0);
-        for (int frame = 0; frame < 5; frame++) play.game.view.disp_efe_ctrl();
+        play.game.draw.efe_set(kind, 10, kind < 4 ? 4 : 250, kind < 4 ? 0 : 300, 0);
+        for (int frame = 0; frame < 5; frame++) play.game.draw.disp_efe_ctrl();
         ReadOnlySpan<Vertex> corners = Draw(play).Corners[(4 * index)..];
         Assert.Equal((x, y, w, h), (corners[0].X, corners[0].Y, corners[2].X - corners[0].X, corners[2].Y - corners[0].Y));
     }
@@ -77,8 +76,8 @@ public class TransitionTests
     public void Veils_thicken_and_thin(int kind, int alpha, int rgb)
     {
         using var play = new Play();
-        play.game.view.efe_set(kind, 10, 200, kind == 17 ? 0xFF8000 : 0, 0);
-        for (int frame = 0; frame < 5; frame++) play.game.view.disp_efe_ctrl();
+        play.game.draw.efe_set(kind, 10, 200, kind == 17 ? 0xFF8000 : 0, 0);
+        for (int frame = 0; frame < 5; frame++) play.game.draw.disp_efe_ctrl();
         HeadlessLayer<Vertex> layer = Draw(play);
         Assert.Equal((new Rgba(rgb, alpha / 255f).Packed, rgb == 0xFFFFFF), (layer.Corners[0].Colour, layer.Runs[0].Additive));
     }
@@ -88,7 +87,7 @@ public class TransitionTests
         var draw = play.game.draw;
         draw.req_init();
         draw.g2d_req_init(1);
-        play.game.view.efe_draw();
+        play.game.draw.efe_draw();
         draw.req_flush(1);
         return play.host.Graphics.Layers[0];
     }
@@ -115,17 +114,17 @@ public class TransitionTests
     public void The_next_phase_begins_behind_a_black_screen_and_fades_in()
     {
         using var play = new Play();
-        var (view, app) = (play.game.view, play.app);
+        var (draw, app) = (play.game.draw, play.app);
         app.gamPha = 9;
         app.efe_end_next_pha = 11;
-        view.efe_start(Transition.FadeToBlack, 3);
+        draw.efe_start(Transition.FadeToBlack, 3);
         app.game_end_flg = 2;
-        while (!view.disp_efe_ctrl()) { }
+        while (!draw.disp_efe_ctrl()) { }
         Assert.Equal((9, 11), (app.gamPha, app.efe_end_next_pha));      // the question of the Back key holds it
 
         app.game_end_flg = 0;
-        view.efe_start(Transition.FadeToBlack, 3);
-        while (!view.disp_efe_ctrl()) { }
+        draw.efe_start(Transition.FadeToBlack, 3);
+        while (!draw.disp_efe_ctrl()) { }
         Assert.Equal((11, -1), (app.gamPha, app.efe_end_next_pha));
         Assert.Equal((Transition.FadeFromBlack, 10), (app.efe_draw_flg, app.efe_draw_time));
     }
@@ -134,17 +133,17 @@ public class TransitionTests
     public void A_box_closes_on_the_hero_and_opens_where_the_warp_led()
     {
         using var play = new Play(width: 1080, height: 720);
-        var (view, app) = (play.game.view, play.app);
-        (app.gchr_x[0], app.gchr_y[0], app.scr_now_x) = (1064, 100, 1000);
-        view.efe_wait_set(1);
+        var (draw, app) = (play.game.draw, play.app);
+        (app.gchr[0].x, app.gchr[0].y, app.scr_now_x) = (1064, 100, 1000);
+        draw.efe_wait_set(1);
         (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = (640, 320, 2);
-        for (int frame = 1; frame < 8; frame++) Assert.False(view.disp_efe_ctrl());
+        for (int frame = 1; frame < 8; frame++) Assert.False(draw.disp_efe_ctrl());
         // Left of the point, and under it: 1064 - 1000 + 32 and 480 - 132 pixels in 8 frames.
         Assert.Equal((96, 348), (app.efe_para_fix[2] * 8 / 4096, app.efe_para_fix[1] * 8 / 4096));
-        Assert.True(view.disp_efe_ctrl());
-        Assert.Equal((640, 320, 2), (app.gchr_object_x[0], app.gchr_object_y[0], app.gchr_muki[0]));
+        Assert.True(draw.disp_efe_ctrl());
+        Assert.Equal((640, 320, 2), (app.gchr[0].object_x, app.gchr[0].object_y, app.gchr[0].muki));
         Assert.Equal((Transition.BoxOpens, 3, -1), (app.efe_draw_flg, app.efe_wait_pha, app.efe_wait_worp_x));
-        while (!view.disp_efe_ctrl()) { }
+        while (!draw.disp_efe_ctrl()) { }
         Assert.Equal((0, 0), (app.efe_draw_flg, app.efe_wait_pha));
     }
 }

@@ -1,5 +1,5 @@
 // The Back key's question: end the game, or leave it for the title. Nothing else runs while it is open.
-using Tollmire.Battle.View;
+using Tollmire.Draw;
 
 namespace Tollmire.App;
 
@@ -18,7 +18,7 @@ public sealed partial class AppFrame
     /// <summary>Cursor of the screen behind the question.</summary>
     int cursorBehind;
 
-    bool OnTitle => app.gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
+    public bool OnTitle => app.gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
 
     /// <summary>Draws and works the question for one step.</summary>
     void draw_end_dialog()
@@ -27,7 +27,7 @@ public sealed partial class AppFrame
         app.curTim = app.sysTim % 3;
         if (app.game_end_flg == EndQuestion.Opening)
         {
-            snd.Play(SoundDriver.sound_id_decide);
+            snd.Play(sound_id_decide);
             platform.news_window_release();
             app.end_idx = EndNo;
             cursorBehind = app.selNum;
@@ -44,7 +44,7 @@ public sealed partial class AppFrame
     void DrawEndQuestion()
     {
         draw.setFont(0, TextSize);
-        FillBlack();
+        draw.FillBlack();
         draw.__setColor(TextColour.White);
         draw.window_draw(14, 70, 696, 202, WindowStyle.Message, 0, 100);
         if (input._selNum == -1)
@@ -81,20 +81,20 @@ public sealed partial class AppFrame
         input._selNum = answer;
         if (answer == EndNo)
         {
-            snd.Play(SoundDriver.sound_id_cancel);
+            snd.Play(sound_id_cancel);
             app.game_end_flg = EndQuestion.Closed;
             if (app.gamPha == game_phase_title_menu) input.sys_key_work_init();
             GiveCursorBack();
             return;
         }
-        snd.Play(SoundDriver.sound_id_decide);
-        if (app.battle_flg) SettleBattlePoints();
+        snd.Play(sound_id_decide);
+        if (app.battle_flg) shop.SettleBattlePoints();
         if (OnTitle)
         {
             host.Window.Close();
             return;
         }
-        view.efe_start(Transition.FadeToBlack, 10);
+        draw.efe_start(Transition.FadeToBlack, 10);
         app.game_end_flg = EndQuestion.Leaving;
     }
 
@@ -106,8 +106,8 @@ public sealed partial class AppFrame
 
     void LeaveForTitle()
     {
-        if (Fading()) return;
-        FillBlack();
+        if (draw.Fading()) return;
+        draw.FillBlack();
         if (app.mnuFlg != 0) menu.menu_work_init();
         app.efe_draw_flg = 0;
         app.game_end_flg = EndQuestion.Closed;

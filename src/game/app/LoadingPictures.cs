@@ -7,8 +7,8 @@ public sealed partial class AppFrame
 
     public void init_start_draw()
     {
-        FillBlack();
-        DrawBackground(draw.sys_tex_font[StartImageSet], 768);
+        draw.FillBlack();
+        draw.Background(draw.sys_tex_font[StartImageSet], 768);
     }
 
     /// <summary>Frees the start image.</summary>

@@ -1,5 +1,7 @@
 // A minimised game rests in the dark and gives its pictures back; one behind another window holds still and is
 // silent. Either way the play clock stands, and on return everything goes on where it was, the music a moment later.
+using Tollmire.Sound;
+
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
@@ -16,7 +18,7 @@ public sealed partial class AppFrame
     int pause_draw_cnt, focus_pause_bgm_wait;
 
     /// <summary>Next group of pictures to be loaded after a rest.</summary>
-    int map_img_set_cnt = Draw.DrawLayer.ImageGroups;
+    int map_img_set_cnt = ImageGroups;
 
     /// <summary>Music that was heard (-1 none), and the one last asked for at that time.</summary>
     int back_bgm = -1, askedBefore = -1;
@@ -47,16 +49,16 @@ public sealed partial class AppFrame
     {
         if (resting) return true;
         if (pause_draw_cnt > 0) return pause_draw_cnt-- > 0;
-        if (map_img_set_cnt == Draw.DrawLayer.ImageGroups) return false;
-        draw.map_img_set(map_img_set_cnt++);
-        if (map_img_set_cnt == Draw.DrawLayer.ImageGroups) pause_draw_cnt = BlackFramesAfterLoading;
+        if (map_img_set_cnt == ImageGroups) return false;
+        map_img_set(map_img_set_cnt++);
+        if (map_img_set_cnt == ImageGroups) pause_draw_cnt = BlackFramesAfterLoading;
         return true;
     }
 
     void Rest()
     {
         draw.g2d_camera_disable();
-        draw.map_img_free();
+        map_img_free();
     }
 
     void Leave()

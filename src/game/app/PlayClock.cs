@@ -31,4 +31,10 @@ public sealed partial class AppFrame
         app.joy = app.joyTrg = app.joyOld = app.joy_wait = app.joy_mem = app.joyNowTrg = 0;
         app.joyCnt = app.joyCntPad = app.joyCntPadCnt = app.joyPad = 0;
     }
+
+    public void StartPlayClock()
+    {
+        app.startGameTime = currentTimeMillis();
+        app.suspendTime = 0;
+    }
 }

@@ -53,7 +53,7 @@ public sealed partial class AppFrame
     }
 
     /// <summary>Goes on with the stream that the system save holds.</summary>
-    void RestoreLotteryStream()
+    public void RestoreLotteryStream()
     {
         uint Word(int n) => (uint)get_i_data_buff(app.sys_save, Setting.LotteryStream + 4 * n);
         set_seed(LotteryStream, Word(0), Word(1), Word(2), Word(3));

@@ -74,7 +74,7 @@ public sealed partial class AppFrame
     public bool record_store_exists() => getRecord(SystemRecord, app.any_buff, app.sys_save.Length) > 0;
 
     /// <summary>Reads the stored settings into the passing buffer. False: there are none, or the file is not as long as settings are.</summary>
-    bool ReadSystem()
+    public bool ReadSystem()
     {
         int count = getRecord(SystemRecord, app.any_buff, app.sys_save.Length + 1);
         if (count == app.sys_save.Length) return true;

@@ -70,9 +70,9 @@ public sealed partial class AppFrame
     {
         foreach (short[] hensu in (ReadOnlySpan<short[]>)[app.scr_hensu, app.mem_hensu])
         {
-            hensu[hensu_pos_x] = app.gchr_object_x[app.plyIdx];
-            hensu[hensu_pos_y] = app.gchr_object_y[app.plyIdx];
-            hensu[hensu_pos_muki] = app.gchr_muki[app.plyIdx];
+            hensu[hensu_pos_x] = app.gchr[app.plyIdx].object_x;
+            hensu[hensu_pos_y] = app.gchr[app.plyIdx].object_y;
+            hensu[hensu_pos_muki] = app.gchr[app.plyIdx].muki;
         }
     }
 

@@ -6,7 +6,7 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    static bool Within(int value, int least, int most) => value >= least && value <= most;
+    public static bool Within(int value, int least, int most) => value >= least && value <= most;
 
     bool IsSound(sbyte[] flg, short[] hensu)
     {

@@ -1,4 +1,6 @@
 // Start-up: what the working state holds before the first frame.
+using Tollmire.Sound;
+
 namespace Tollmire.App;
 
 public sealed partial class AppFrame

@@ -24,7 +24,7 @@ public sealed partial class DrawLayer
         if (all_img[imgIdx] != -1 && ptnTbl != null && ptnIdx is >= 0 and < 1684) SetPatterns(ptnTbl, ptnIdx, imgIdx);
     }
 
-    void SetPatterns(short[] cuts, int ptn, int imgIdx)
+    public void SetPatterns(short[] cuts, int ptn, int imgIdx)
     {
         int step = app.cut_cen_data_flg ? 6 : 4, centre = cut_cen_idx;
         for (int i = 0; i + step <= cuts.Length && ptn < app.all_idx.Length; i += step, ptn++)
@@ -60,7 +60,7 @@ public sealed partial class DrawLayer
         app.img_type_tbl[imgIdx] = 0;
     }
 
-    void image_delete(ReadOnlySpan<int> slots)
+    public void image_delete(ReadOnlySpan<int> slots)
     {
         foreach (int slot in slots) image_delete(slot);
     }

@@ -127,7 +127,7 @@ public sealed partial class InputControls
         int number = icade_pos_num_get(x, y);
         if (!menu || number == -1) return;
         _selNum = app.selNum = number;
-        snd.Play(SoundDriver.sound_id_cursor);
+        snd.Play(sound_id_cursor);
     }
 
     /// <summary>Presses the button under the cursor, and no other one that reaches below it.</summary>

@@ -23,7 +23,7 @@ public sealed partial class InputControls
     int Choose(int entry, bool confirm)
     {
         if (confirm) app.joyTrg |= _KEY_DIR_SELECT;
-        else snd.Play(SoundDriver.sound_id_cursor);
+        else snd.Play(sound_id_cursor);
         return entry;
     }
 

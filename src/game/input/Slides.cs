@@ -78,7 +78,7 @@ public sealed partial class InputControls
         app.chr_ptn_lock[app.plyIdx] = key;
         if ((app.scr_hensu[HeroesItem] & 0x4) != 0) app.suberi_key[app.ply_sub_num] = key;
         if (!HeroesTogether) return;
-        app.ply_spd_chg[app.ply_sub_num] = app.gchr_spd[app.ply_sub_num] = (short)(speed / 2);
+        app.ply_spd_chg[app.ply_sub_num] = app.gchr[app.ply_sub_num].spd = (short)(speed / 2);
         app.chr_ptn_lock[0] = app.chr_ptn_lock[1] = key;
         slideFrames = Math.Max(1, slideFrames - CellPixels / speed / 2);
     }
@@ -91,7 +91,7 @@ public sealed partial class InputControls
         if (slideFrames > longest)
         {
             slideFrames = longest;
-            if (app.first_suberi_flg == 0) snd.Play(SoundDriver.sound_id_decide);
+            if (app.first_suberi_flg == 0) snd.Play(sound_id_decide);
             app.first_suberi_flg = 4;
         }
         slideTurns = 0;
@@ -126,7 +126,7 @@ public sealed partial class InputControls
     {
         app.not_srip_cnt = 0;
         if (app.worpWalkOld > 0 || app.joy_memo == -1) return;
-        long going = app.gchr_move_muki[app.plyIdx] switch
+        long going = app.gchr[app.plyIdx].move_muki switch
         {
             0 => _KEY_DIR_RIGHT, 1 => _KEY_DIR_UP, 2 => _KEY_DIR_LEFT, 3 => _KEY_DIR_DOWN,
             4 => _KEY_DIR_UP | _KEY_DIR_RIGHT, 5 => _KEY_DIR_UP | _KEY_DIR_LEFT,

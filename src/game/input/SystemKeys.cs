@@ -49,7 +49,7 @@ public sealed partial class InputControls
                 app.gamPha = game_phase_title_menu_setup;
             }
         }
-        if (app.game_end_flg != EndQuestion.Asked) snd.Play(SoundDriver.sound_id_cancel);
+        if (app.game_end_flg != EndQuestion.Asked) snd.Play(sound_id_cancel);
     }
 
     public void onKeyEventMenu()

@@ -47,7 +47,7 @@ public sealed partial class Menus
     void Leave()
     {
         if ((app.joyTrg & _KEY_DIR_SOFT1) == 0) return;
-        snd.Play(SoundDriver.sound_id_cancel);
+        snd.Play(sound_id_cancel);
         app.sftKeyChg = Caption.None;
         app.gamPha = app.bk_gamPha;
     }

@@ -41,7 +41,9 @@ public static class CharacterRecord
     /// <summary>For each job its rank, from 0, and the job points still missing for the next one.</summary>
     public const int Ranks = 72, RankPoints = 89;
 
-    public const int Row = 106, Sex = 107, Race = 108, Order = 109;
+    public const int Row = 106, FrontRow = 0, BackRow = 1;
+
+    public const int Sex = 107, Race = 108, Order = 109;
 
     /// <summary>How long poison, paralysis and idleness still last.</summary>
     public const int Poison = 110, Paralysis = 111, Idleness = 112;

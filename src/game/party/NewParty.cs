@@ -16,6 +16,9 @@ public sealed partial class PartyModel
         add_party(0, 0);
     }
 
+    /// <summary>Priests, mages, bards, hunters and sages are as strong from behind.</summary>
+    static bool BeginsBehind(int job) => job is 2 or 3 or 5 or 6 or 7;
+
     void MakeCharacter(int chr)
     {
         Span<short> record = hensu.AsSpan(At(chr), Size);
@@ -24,6 +27,7 @@ public sealed partial class PartyModel
         app.ply_name_tbl[chr] = (japan ? data.chr_name_tbl : data.e_chr_name_tbl)[chr];
         name_data_set(app.ply_name_tbl[chr], chr);
         (record[Level], record[Job], record[Race], record[Sex], record[Order]) = (start[0], start[1], start[2], start[3], 2);
+        record[Row] = (short)(BeginsBehind(record[Job]) ? BackRow : FrontRow);
         record.Slice(Equipment, 4).Fill(-1);
         for (int job = 0; job < Jobs; job++)
         {

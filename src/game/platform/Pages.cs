@@ -65,7 +65,7 @@ public sealed partial class PlatformServices
         if ((app.joyTrg & (_KEY_DIR_0 | CloseKey)) == 0) return;
         bool agreed = (app.joyTrg & _KEY_DIR_0) != 0;
         if (agreed) host.Saves.Write(ConsentFile, [page == Page.Forget ? AskAgain : Accepted]);
-        snd.Play(agreed ? SoundDriver.sound_id_decide : SoundDriver.sound_id_cancel);
+        snd.Play(agreed ? sound_id_decide : sound_id_cancel);
         page = Page.None;
         app.selNum = cursorBehind;
         input._selNum = -1;

@@ -2,6 +2,7 @@
 using Tollmire.App;
 using Tollmire.Field.Chars;
 using Tollmire.Party;
+using Tollmire.Sound;
 
 namespace Tollmire.Script;
 
@@ -21,7 +22,7 @@ public sealed partial class EventScripts
 
     void VehicleFlagWritten(int n, int v)
     {
-        int facing = app.gchr_muki[app.plyIdx];
+        int facing = app.gchr[app.plyIdx].muki;
         switch (n)
         {
             case ride_state when v == 2 && chars.kakoi_hit_chk(999) >= 1:
@@ -32,7 +33,7 @@ public sealed partial class EventScripts
             case flg_airship_parked when v == 1 && flags[ride_state] == 2: Park(1, 40); break;
             case flg_fourth_parked when v == 1 && flags[ride_state] == 5: Park(2, 31); break;
             case 1:
-                ref sbyte muki = ref app.gchr_muki[app.eve_chr_num];
+                ref sbyte muki = ref app.gchr[app.eve_chr_num].muki;
                 muki = (sbyte)(muki == 0 ? 3 : muki - 1);
                 break;
         }
@@ -77,11 +78,11 @@ public sealed partial class EventScripts
     void Warp(int mode)
     {
         const int MapChange = 6, WarpSound = 29;
-        if (app.worp_chr_idx is >= 1 and < 180) app.gchr_flg[app.worp_chr_idx] |= FieldCharacters.Gone;
+        if (app.worp_chr_idx is >= 1 and < 180) app.gchr[app.worp_chr_idx].flg |= FieldCharacters.Gone;
         chars.route_ctrl_init(1);
         app.zoom_tx = app.zoom_ty = -1;
-        if (app.gchr_hp[app.plyIdx] == 0) return;
-        view.efe_wait_set(1);
+        if (app.gchr[app.plyIdx].hp == 0) return;
+        draw.efe_wait_set(1);
         app.worpPosX = -1;
         app.worpFlg = (sbyte)(mode == 99 ? 1 : 2);
         int[] to = app.makParDat;

@@ -108,12 +108,12 @@ public sealed partial class EventScripts
     bool ActOnCharacter(int mode, int slot)
     {
         const int Hidden = 0x02 | 0x40 | 0x80;
-        if (slot >= app.gchr_flg.Length) return false;
-        if (mode == 1) app.gchr_flg[slot] |= Hidden;
-        else if (mode == 2) app.gchr_flg[slot] &= ~Hidden;
+        if (slot >= app.gchr.Length) return false;
+        if (mode == 1) app.gchr[slot].flg |= Hidden;
+        else if (mode == 2) app.gchr[slot].flg &= ~Hidden;
         else if (mode == 0)
         {
-            app.gchr_flg[slot] &= ~FieldCharacters.Gone;
+            app.gchr[slot].flg &= ~FieldCharacters.Gone;
             chars.gchr_Reset(slot);
             app.map_rewrite_flg = 1;
             return true;
@@ -165,7 +165,7 @@ public sealed partial class EventScripts
         {
             case 32: return 1;
             case 91: return num == (short)num && Array.IndexOf(hensu, (short)num, BattleSlots, BattleSlotCount) >= 0 ? num : -1;
-            case 92: return app.gchr_muki[app.plyIdx];
+            case 92: return app.gchr[app.plyIdx].muki;
             case 171:
                 int job = hensu[171];
                 hensu[171] = 0;

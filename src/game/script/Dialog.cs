@@ -56,7 +56,7 @@ public sealed partial class EventScripts
     public void DrawBehind()
     {
         if (app.gamPha == game_phase_field) map.paint_scr();
-        else if (app.title_jump != 0 || app.gamPha is game_phase_title_menu or game_phase_title_menu_setup) sys.draw_title();
+        else if (app.title_jump != 0 || app.gamPha is game_phase_title_menu or game_phase_title_menu_setup) title.draw_title();
     }
 
     /// <summary>The notice, a second line, and small lines below; the block is centred on the baseline.</summary>

@@ -1,5 +1,6 @@
 // The interpreter: it runs the map's script one step a frame, until a command ends the frame or starts a message.
 using Tollmire.App;
+using Tollmire.Sound;
 
 namespace Tollmire.Script;
 
@@ -173,7 +174,7 @@ public sealed partial class EventScripts
         int found = scr_action_chk_sub(table, 2, FirstHit, 0);
         if (found < 0) return false;
         hensu[hensu_event_kind] = (short)ByteAt(found + 1);
-        if (app.gchr_flg[app.plyIdx] != 0 || hensu[hensu_event_kind] is not (OpeningKind or StoryKind)) return false;
+        if (app.gchr[app.plyIdx].flg != 0 || hensu[hensu_event_kind] is not (OpeningKind or StoryKind)) return false;
         char_make_ctrl();
         return true;
     }
@@ -183,10 +184,10 @@ public sealed partial class EventScripts
     {
         if (app.efe_draw_flg == 0)
         {
-            view.efe_set(Value(at + 1), Value(at + 3), Value(at + 5), Value(at + 7), Value(at + 9));
+            draw.efe_set(Value(at + 1), Value(at + 3), Value(at + 5), Value(at + 7), Value(at + 9));
             return Again(at);
         }
-        if (!view.disp_efe_ctrl()) return Again(at);
+        if (!draw.disp_efe_ctrl()) return Again(at);
         app.efe_draw_flg = 0;
         return false;
     }

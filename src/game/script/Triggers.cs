@@ -13,12 +13,12 @@ public sealed partial class EventScripts
     /// <summary>Does this field character have an event now? With mode 0 it also starts.</summary>
     public bool Scr_event_go_chk_sub(int ev_num, int mode)
     {
-        if ((app.gchr_flg[ev_num] & FieldCharacters.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr_char_type[ev_num] == 1)
+        if ((app.gchr[ev_num].flg & FieldCharacters.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == 1)
             return false;
         hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
         hensu[hensu_event_chr] = (short)(ev_num & 255);
-        hensu[hensu_pos_x] = app.gchr_object_x[app.plyIdx];
-        hensu[hensu_pos_y] = app.gchr_object_y[app.plyIdx];
+        hensu[hensu_pos_x] = app.gchr[app.plyIdx].object_x;
+        hensu[hensu_pos_y] = app.gchr[app.plyIdx].object_y;
 
         int entry = scr_action_chk_sub((ushort)hensu[hensu_event_table], 2, FirstHit, mode);
         int kind = entry < 0 ? 0 : ByteAt(entry + 1);

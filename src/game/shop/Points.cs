@@ -41,4 +41,13 @@ public sealed partial class Shops
         kakin_point_add(kakin_point_add_req, 0);
         kakin_point_add_req = 0;
     }
+
+    /// <summary>Points spent in a battle that was left for the title are owed until now.</summary>
+    public void SettleBattlePoints()
+    {
+        if (app.btl_shouhi_agp_num == 0) return;
+        sys.sint_add(app.kakin_hensu, 0, app.btl_shouhi_agp_num);
+        sys.SavePoints();
+        app.btl_shouhi_agp_num = 0;
+    }
 }

@@ -19,12 +19,12 @@ public sealed partial class Shops
         int pressed = input.get_sc_key_idx(app.joyTrg);
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
         {
-            snd.Play(SoundDriver.sound_id_cancel);
+            snd.Play(sound_id_cancel);
             LeaveReviewPage();
         }
         else if (pressed is WriteReview or Return)
         {
-            snd.Play(SoundDriver.sound_id_decide);
+            snd.Play(sound_id_decide);
             if (pressed == WriteReview) platform.review_jump_set();
             LeaveReviewPage();
         }
@@ -42,7 +42,7 @@ public sealed partial class Shops
 
     void DrawReviewPage()
     {
-        sys.DrawMenuTitle();
+        title.DrawMenuTitle();
         draw.window_draw(60, 84, 600, 122, WindowStyle.Framed, 0, 100);
         foreach (var (y, japanese, english) in reviewTexts) draw.drawStringCenter(japan ? japanese : english, 360, y);
         if (input._selNum is not (WriteReview or Return)) input._selNum = app.selNum = WriteReview;

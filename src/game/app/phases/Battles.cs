@@ -1,5 +1,5 @@
 // The way into a battle and back to the field. The battle itself decides in each phase which one follows.
-using Tollmire.Battle.View;
+using Tollmire.Draw;
 
 namespace Tollmire.App;
 
@@ -34,8 +34,8 @@ public sealed partial class AppFrame
     void LoadBattle()
     {
         const int MemberModel = 16, Members = 12;
-        draw.char_font_set(MemberModel);
-        FillBlack();
+        char_font_set(MemberModel);
+        draw.FillBlack();
         draw_now_loading(app.sysTim);
         if (++app.ply_fbx_load_idx < Members) return;
         app.ply_fbx_load_idx = 0;
@@ -45,7 +45,7 @@ public sealed partial class AppFrame
     void ReturnFromBattle()
     {
         const int WorldSheets = 32, MapSheets = 64, FadeVariable = 261, FadeIn = 2;
-        FillBlack();
+        draw.FillBlack();
         if (app.genCnt >= 1)
         {
             app.genCnt--;
@@ -55,13 +55,13 @@ public sealed partial class AppFrame
         chars.map_chr_img_set(app.scr_hensu[hensu_map]);
         if (app.map_op_del_flg)
         {
-            draw.char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldSheets : MapSheets);
+            char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldSheets : MapSheets);
             app.map_op_del_flg = false;
         }
         if (app.scr_hensu[FadeVariable] == FadeIn)
         {
             app.scr_hensu[FadeVariable] = 0;
-            view.efe_start(Transition.FadeFromBlack, 10);
+            draw.efe_start(Transition.FadeFromBlack, 10);
         }
         app.selMnu = 0;
         app.map_rewrite_flg = 1;
@@ -72,6 +72,6 @@ public sealed partial class AppFrame
         if (app.bk_layer_zoom != 0) draw.layer_zoom[1] = app.bk_layer_zoom;
         app.bk_layer_zoom = 0;
         input.key_buf_clear();
-        SettleBattlePoints();
+        shop.SettleBattlePoints();
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class AppFrame
     void StepDialog()
     {
         script.DrawDialog();
-        if (!Pressed(_KEY_DIR_SELECT | _KEY_DIR_1)) return;
+        if (!input.Pressed(_KEY_DIR_SELECT | _KEY_DIR_1)) return;
         if (app.gamPha is game_phase_field or game_phase_pause) app.not_flip_cnt = 2;
         app.diaSubStr = "";
         Array.Fill(app.dia_sub_str, "");
@@ -16,7 +16,7 @@ public sealed partial class AppFrame
         app.dialogFlg = 0;
         app.joy_wait = 5;
         app.sysTim = app.diaTim;
-        snd.Play(SoundDriver.sound_id_decide);
+        snd.Play(sound_id_decide);
         (app.sftKeyChg, app.sftKeyNum) = (app.sftKeyNum, 0);
         menu.GoOnAfterNotice();
     }

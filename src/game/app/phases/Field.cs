@@ -1,4 +1,6 @@
 // One step on the field, and what follows when an event has ended with a word for the whole game.
+using Tollmire.Sound;
+
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
@@ -12,7 +14,7 @@ public sealed partial class AppFrame
     void StepField()
     {
         sys_window_flg |= CanWalk;
-        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || app.mnuFlg != 0 || view.efe_runs) chars.StopWalk();
+        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || app.mnuFlg != 0 || draw.efe_runs) chars.StopWalk();
         script.run_scr();
         if (app.game_load_flg != 0)
         {
@@ -61,9 +63,7 @@ public sealed partial class AppFrame
                 sys_window_flg |= ScreenOpen;
                 break;
             case EndWithStaffRoll:
-                app.proPha = EndingStart;
-                app.gamPha = game_phase_pictures;
-                key_spr_not_draw = 1;
+                title.BeginEnding();
                 break;
             default: app.not_flip_cnt = 0; break;
         }

@@ -3,7 +3,7 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    const int StartLoading = 1, MapLoading = 2;
+    public const int StartLoading = 1, MapLoading = 2;
 
     /// <summary>Pieces of work in the tables of sequences; the others only take their time.</summary>
     const int BeginLoading = 1, LoadSheets = 3, EndLoading = 4, WaitForLoader = 8;
@@ -13,7 +13,7 @@ public sealed partial class AppFrame
 
     bool MapLoaderBusy => task_pha != 0 || task_make_flg != 0;
 
-    void BeginLoadingSequence(int number)
+    public void BeginLoadingSequence(int number)
     {
         app.get_res_mode = (sbyte)number;
         app.get_res_mode_idx = 0;
@@ -26,8 +26,8 @@ public sealed partial class AppFrame
         if (work == BeginLoading) app.curTim = app.sysTim;
         if (work == LoadSheets)
         {
-            draw.char_font_set(1);
-            draw.char_font_set(2);
+            char_font_set(1);
+            char_font_set(2);
         }
         if (work != EndLoading && !(work == WaitForLoader && MapLoaderBusy)) app.get_res_mode_idx++;
 

@@ -7,9 +7,8 @@ public sealed partial class AppFrame
 
     void ChangeMap()
     {
-        const int MapSheets = 50, MoreMapSheets = 51, LastMapSheets = 57, Vehicles = 11, Darkness = 9, LitDarkness = 49;
         FreeGameImages();
-        FreeImages(MapSheets, MoreMapSheets, LastMapSheets, Vehicles, LitDarkness, Darkness);
+        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.LitDarkness, ImageSlot.Darkness]);
         // The sheets are gone, so the loader must not take the map for the one that is there.
         app.fldNum = app.plaNum = -1;
         if (app.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
@@ -29,7 +28,7 @@ public sealed partial class AppFrame
     }
 
     /// <summary>Portraits, the pictures of the last battle, and the people of the map.</summary>
-    void FreeGameImages()
+    public void FreeGameImages()
     {
         draw.ctl_img_free();
         view.btl_chr_img_init();

@@ -1,5 +1,5 @@
 // The world-map screen, opened from the field. Travelling from it comes with the list of places.
-using Tollmire.Battle.View;
+using Tollmire.Draw;
 
 namespace Tollmire.App;
 
@@ -19,21 +19,21 @@ public sealed partial class AppFrame
         map.paint_scr();
         map.world_map_show();
         map.cock_waku_draw(0);
-        if (view.efe_runs)
+        if (draw.efe_runs)
         {
-            if (!view.disp_efe_ctrl()) view.efe_draw();
+            if (!draw.disp_efe_ctrl()) draw.efe_draw();
             else if (app.efe_end_next_pha < 0)
             {
-                FreeImages(LogoSlot);
+                draw.image_delete(ImageSlot.WorldMap);
                 key_spr_not_draw = 0;
                 app.sftKeyChg2 = Caption.Map;
                 app.sftKeyChg = Caption.Menu;
             }
         }
-        else if (Pressed(_KEY_DIR_SOFT1))
+        else if (input.Pressed(_KEY_DIR_SOFT1))
         {
-            snd.Play(SoundDriver.sound_id_cancel);
-            view.efe_start(Transition.FadeToBlack, 10);
+            snd.Play(sound_id_cancel);
+            draw.efe_start(Transition.FadeToBlack, 10);
             app.efe_end_next_pha = (short)app.bk_gamPha;
         }
         game_end_chk();

@@ -5,7 +5,7 @@ namespace Tollmire.Field.Chars;
 /// <summary>The people, vehicles and things that move on the field.</summary>
 public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
 {
-    /// <summary>Bits of <see cref="GameLib.gchr_flg"/>: the character is not there any more; nothing happens when it is touched.</summary>
+    /// <summary>Bits of <see cref="FieldCharacter.flg"/>: the character is not there any more; nothing happens when it is touched.</summary>
     public const int Gone = 0x10, HasNoEvents = 0x20000000;
 
     /// <summary>Frames in which a walking character crosses a cell of 64 pixels: 4, on the world map 8, with quick shoes 2.</summary>
@@ -24,9 +24,9 @@ public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
     /// <summary>Puts a character back to the place where it was made.</summary>
     public void gchr_Reset(int num)
     {
-        app.gchr_object_x[num] = app.gchr_make_x[num];
-        app.gchr_object_y[num] = app.gchr_make_y[num];
-        app.gchr_muki[num] = app.gchr_make_muki[num];
+        app.gchr[num].object_x = app.gchr[num].make_x;
+        app.gchr[num].object_y = app.gchr[num].make_y;
+        app.gchr[num].muki = app.gchr[num].make_muki;
     }
 
     /// <summary>Portrait pattern of a character.</summary>

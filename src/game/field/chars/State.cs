@@ -3,6 +3,9 @@ namespace Tollmire;
 
 public sealed partial class GameLib
 {
+    /// <summary>Everybody and everything that stands on the map: first the heroes, then who the map's script has made.</summary>
+    public readonly FieldCharacter[] gchr = FieldCharacter.Many(180);
+
     /// <summary>The field character that the player controls.</summary>
     public int plyIdx;
 
@@ -24,20 +27,8 @@ public sealed partial class GameLib
     /// <summary>Not 0: the ship may pass everywhere.</summary>
     public int ship_chk_cancel;
 
-    /// <summary>Position in pixels and direction of the field characters.</summary>
-    public readonly short[] gchr_x = new short[180], gchr_y = new short[180];
-
-    /// <summary>The place they walk to.</summary>
-    public readonly short[] gchr_object_x = new short[180], gchr_object_y = new short[180];
-    public readonly sbyte[] gchr_muki = new sbyte[180];
-
     /// <summary>Pattern and cell of the damage floor in force; pattern -1: none.</summary>
     public short yuka_dam_ptn = -1, yuka_dam_posx, yuka_dam_posy;
-
-    /// <summary>State bits, hit points, kind, and the place where each field character was made.</summary>
-    public readonly int[] gchr_flg = new int[180];
-    public readonly short[] gchr_hp = new short[180], gchr_make_x = new short[180], gchr_make_y = new short[180];
-    public readonly sbyte[] gchr_char_type = new sbyte[180], gchr_make_muki = new sbyte[180];
 
     /// <summary>Field slot of the first treasure box, and the way that the hero steps through.</summary>
     public int tboxIdx, worp_chr_idx;
@@ -59,10 +50,6 @@ public sealed partial class GameLib
 
     /// <summary>The other hero.</summary>
     public int ply_sub_num;
-
-    /// <summary>Speed of the field characters in pixels a frame, and the direction of their last step.</summary>
-    public readonly short[] gchr_spd = new short[180];
-    public readonly sbyte[] gchr_move_muki = new sbyte[180];
 
     /// <summary>For both heroes: the direction in which they slide, and the one in which they are drawn walking (0 free) and for how long.</summary>
     public readonly long[] suberi_key = new long[2], chr_ptn_lock = new long[2];

@@ -13,16 +13,16 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     /// <summary>Puts the hero on another place of the same map, in pixels.</summary>
     public void chara_worp(int chipx, int chipy, int muki)
     {
-        app.gchr_object_x[app.plyIdx] = (short)chipx;
-        app.gchr_object_y[app.plyIdx] = (short)chipy;
-        app.gchr_muki[app.plyIdx] = (sbyte)muki;
+        app.gchr[app.plyIdx].object_x = (short)chipx;
+        app.gchr[app.plyIdx].object_y = (short)chipy;
+        app.gchr[app.plyIdx].muki = (sbyte)muki;
     }
 
     /// <summary>Shows the name of a place that has been entered.</summary>
     public void map_name_chk(int idx) => app.map_name_idx = idx;
 
     /// <summary>Shows a box as opened: it has no event any more.</summary>
-    public void tbx_open_set(int num) => app.gchr_flg[num] |= Chars.FieldCharacters.HasNoEvents;
+    public void tbx_open_set(int num) => app.gchr[num].flg |= Chars.FieldCharacters.HasNoEvents;
 
     /// <summary>Nobody rides; the hero takes the first place.</summary>
     public void mov_yuka_chk_init()

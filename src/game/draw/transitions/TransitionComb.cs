@@ -1,7 +1,7 @@
 // The comb: strips of 20 pixels from both sides, with ends that step by 4 pixels so that they form chevrons.
-namespace Tollmire.Battle.View;
+namespace Tollmire.Draw;
 
-public sealed partial class BattleView
+public sealed partial class DrawLayer
 {
     /// <summary>Heights of the three steps of a strip: in the upper half of the screen the long step comes first, in the lower last.</summary>
     static ReadOnlySpan<int> UpperSteps => [7, 7, 6];

@@ -1,13 +1,11 @@
 // While the game is minimised it gives back the pictures that it can load again, and on return loads them group by group.
-namespace Tollmire.Draw;
+namespace Tollmire.App;
 
-public sealed partial class DrawLayer
+public sealed partial class AppFrame
 {
     /// <summary>Groups of pictures, in the order in which they come back.</summary>
     const int BattleGroup = 0, CommonGroup = 1, MapGroup = 2;
     public const int ImageGroups = 3;
-
-    const int WorldMapSlot = 1;
 
     bool OnField => app.gamPha == game_phase_field;
     bool OnWorldMap => app.gamPha == game_phase_world_map;
@@ -15,10 +13,10 @@ public sealed partial class DrawLayer
     public void map_img_free()
     {
         view.btl_fbx_tex_release();
-        image_delete([39, 45, 52, 44, 53, 38, 35, 36, 46, 47, 54, 55, 56]);
-        if (OnField) app_image_delate();
-        if (OnField || OnWorldMap) image_delete([0, 12, 13, 14, 15, 16, 58, 59, 60, 61, 62, 11, 49, 9, 51, 50, 57]);
-        if (OnWorldMap) image_delete([WorldMapSlot, 2]);
+        draw.image_delete([39, 45, 52, 44, 53, 38, 35, 36, 46, 47, 54, 55, 56]);
+        if (OnField) draw.app_image_delate();
+        if (OnField || OnWorldMap) draw.image_delete([0, 12, 13, 14, 15, 16, 58, 59, 60, 61, 62, 11, 49, 9, 51, 50, 57]);
+        if (OnWorldMap) draw.image_delete([ImageSlot.WorldMap, ImageSlot.TitleBackground]);
     }
 
     public void map_img_set(int group)
@@ -27,13 +25,13 @@ public sealed partial class DrawLayer
         if (group == CommonGroup)
         {
             char_font_set(SystemSheets);
-            if (OnField) app_image_load();
+            if (OnField) draw.app_image_load();
         }
         if (group != MapGroup || !OnField && !OnWorldMap) return;
         int number = app.scr_hensu[hensu_map], place = app.scr_hensu[hensu_place];
         chars.map_chr_img_set(number);
         char_font_set(number < 1 ? WorldMapSheets : MapSheets);
         map.gctrl_map_png_set(number, place);
-        if (OnWorldMap) image_ptn_set_name_png("set", WorldMapSlot, null, -1, data.world_map_img_tbl[0], 120);
+        if (OnWorldMap) draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, null, -1, data.world_map_img_tbl[0], 120);
     }
 }

@@ -1,9 +1,10 @@
 // How strong the enemies shall be: the choice that begins a new game.
 using Tollmire.Party;
+using Tollmire.Sound;
 
-namespace Tollmire.App;
+namespace Tollmire.Title;
 
-public sealed partial class AppFrame
+public sealed partial class TitlePhases
 {
     static readonly (string Japanese, string English, int X)[] difficulties =
         [("かんたん", "Easy", 36), ("ふつう", "Normal", 206), ("むずかしい", "Hard", 376), ("げきむず", "Expert", 546)];
@@ -40,9 +41,9 @@ public sealed partial class AppFrame
         map.cock_waku_draw(0);
 
         int choice = input.get_sc_key_idx(app.joyTrg);
-        if (Pressed(_KEY_DIR_SOFT1))
+        if (input.Pressed(_KEY_DIR_SOFT1))
         {
-            snd.Play(SoundDriver.sound_id_cancel);
+            snd.Play(sound_id_cancel);
             app.sftKeyChg = Caption.None;
             app.gamPha = game_phase_title_menu_setup;
         }
@@ -51,13 +52,13 @@ public sealed partial class AppFrame
 
     void BeginGame(int difficulty)
     {
-        snd.Play(SoundDriver.sound_id_decide);
+        snd.Play(sound_id_decide);
         snd.se_stop(SoundDriver.CH_BGM);
-        FreeImages(LogoSlot, BackgroundSlot, FootSlot);
-        FillBlack();
-        game_data_init();
+        draw.image_delete([ImageSlot.Logo, ImageSlot.TitleBackground, ImageSlot.TitleFoot]);
+        draw.FillBlack();
+        sys.game_data_init();
         app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty] = (sbyte)difficulty;
-        SaveSystem();
+        sys.SaveSystem();
         app.map_name_idx = app.scr_hensu[hensu_town];
         app.map_name_cancel = 0;
         app.battle_flg = false;
@@ -67,13 +68,7 @@ public sealed partial class AppFrame
         app.genCnt = app.genFlg = 0;
         app.proPha = OpeningStart;
         app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[PartyModel.BattleSlots]);
-        StartPlayClock();
+        sys.StartPlayClock();
         script.msg_rireki_init();
-    }
-
-    void StartPlayClock()
-    {
-        app.startGameTime = currentTimeMillis();
-        app.suspendTime = 0;
     }
 }

@@ -1,7 +1,9 @@
 // From the first picture to the logo: settings, the notice of the first start, pictures that all screens share.
-namespace Tollmire.App;
+using Tollmire.App;
 
-public sealed partial class AppFrame
+namespace Tollmire.Title;
+
+public sealed partial class TitlePhases
 {
     /// <summary>Steps of the start, in <see cref="GameLib.gamMod"/>.</summary>
     const int BootBegin = 0, BootMark = 1, BootEnd = 2, BootSettings = 3, BootRecord = 20;
@@ -11,32 +13,32 @@ public sealed partial class AppFrame
 
     void StepBoot()
     {
-        ClearSoftKeys();
-        init_start_draw();
+        sys.ClearSoftKeys();
+        sys.init_start_draw();
         draw.__setColor(TextColour.White);
         switch (app.gamMod)
         {
             case BootBegin:
-                sys_window_flg = Starting;
+                sys.sys_window_flg = AppFrame.Starting;
                 app.gamMod = BootRecord;
                 break;
             case BootRecord:
-                initRecordStore();
+                sys.initRecordStore();
                 app.gamMod = BootSettings;
                 break;
             case BootSettings:
-                app.gamMod = ReadSettings() ? BootEnd : BootMark;
+                app.gamMod = sys.ReadSettings() ? BootEnd : BootMark;
                 break;
             case BootMark:
                 app.sys_save[Setting.Written] = 1;
-                SaveSystem();
+                sys.SaveSystem();
                 app.gamMod = BootEnd;
                 break;
             case BootEnd:
-                BeginLoadingSequence(StartLoading);
+                sys.BeginLoadingSequence(AppFrame.StartLoading);
                 app.fade_cnt = -1;
                 app.gamPha = app.gamIniFlg2 ? game_phase_first_notice_setup : game_phase_font_setup;
-                key_spr_not_draw = 1;
+                sys.key_spr_not_draw = 1;
                 SetUpController();
                 input._selNum = -1;
                 break;
@@ -47,51 +49,6 @@ public sealed partial class AppFrame
     {
         if (input.icade_btn_data_init_chk()) input.icade_btn_data_init();
         input.icade_joy_data_work_set();
-    }
-
-    /// <summary>Takes over the stored settings. Without any (false), the defaults stay and the game begins from nothing.</summary>
-    bool ReadSettings()
-    {
-        bool stored = !app.gamIniFlg && ReadSystem() && app.any_buff[Setting.Written] != 0;
-        app.gamIniFlg = false;
-        if (!stored)
-        {
-            Array.Clear(app.kakin_hensu);
-            Array.Clear(app.scr_flg);
-            Array.Clear(app.scr_hensu);
-            app.sys_save[Setting.Language] = (sbyte)(japan ? 0 : 1);
-            snd.snd_vol_chg();
-            return false;
-        }
-        sbyte[] defaults = [.. app.sys_save];
-        defaults[Setting.Language] = (sbyte)(japan ? 0 : 1);
-        Array.Copy(app.any_buff, app.sys_save, app.sys_save.Length);
-        MendSettings(defaults);
-        snd.snd_vol_chg();
-        input.key_pos_chg(get_s_data_buff(app.sys_save, Setting.StickPlace), get_s_data_buff(app.sys_save, Setting.StickPlace + 2));
-        RestoreLotteryStream();
-        if (app.sys_save[Setting.PointsRead] != 0) return true;
-        shop.kakin_dat_read();
-        app.sys_save[Setting.PointsRead] = 1;
-        SaveSystem();
-        return true;
-    }
-
-    /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>
-    void MendSettings(sbyte[] defaults)
-    {
-        for (int option = 0; option < data.sys_sav_tbl.Length; option++)
-            if (data.sys_sav_tbl[option] is var item and >= 0) Mend(item, 0, data.opt_idx_cnt[option] - 1);
-        Mend(Setting.LastSlot, 0, 2);
-        Mend(Setting.MessageSpeed, 0, 2);
-        Mend(Setting.StickSize, 0, 1);
-        Mend(Setting.TouchMode, 0, 1);
-        Mend(Setting.StickOpacity, 10, 100);
-
-        void Mend(int item, int least, int most)
-        {
-            if (!Within(app.sys_save[item], least, most)) app.sys_save[item] = defaults[item];
-        }
     }
 
     void BeginNotice()
@@ -121,25 +78,25 @@ public sealed partial class AppFrame
         if (app.genCnt == 0)
         {
             input.PlaceScreenButton(KEY_DIR_0);
-            DrawNextMark(Mark, 640, 260);
-            if (Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.genCnt = FadeSteps;
+            draw.NextMark(Mark, 640, 260);
+            if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.genCnt = FadeSteps;
         }
         if (app.genCnt == 0) return;
-        Darken(FadeSteps - app.genCnt);
+        draw.Darken(FadeSteps - app.genCnt);
         if (--app.genCnt == 0) app.gamPha = game_phase_font_setup;
     }
 
     void StepFontSetup()
     {
         const int FieldSheets = 128;
-        if (app.fade_cnt == 0) draw.char_font_set(FieldSheets);
+        if (app.fade_cnt == 0) sys.char_font_set(FieldSheets);
         if (++app.fade_cnt == FadeSteps)
         {
             app.gamPha = game_phase_version;
             return;
         }
-        init_start_draw();
-        Darken(app.fade_cnt);
+        sys.init_start_draw();
+        draw.Darken(app.fade_cnt);
     }
 
     void EndStartImage()
@@ -147,13 +104,13 @@ public sealed partial class AppFrame
         input._setSoftLabel(0, "");
         app.logo_idx = 0;
         platform.ver_str = "Ver:" + platform.ver_str_get();
-        init_start_end();
+        sys.init_start_end();
     }
 
     void LoadLogo()
     {
         const int Picture = 1;
-        draw.image_ptn_set_name_png("set", LogoSlot, null, -1, Picture, 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.Logo, null, -1, Picture, 120);
         app.logo_cnt = data.logo_cnt_tim[app.logo_idx];
         app.fade_cnt = FadeSteps;
         app.gamPha = game_phase_logo;
@@ -162,17 +119,17 @@ public sealed partial class AppFrame
     void StepLogo()
     {
         draw.FillScreen(0xFFFFFFFF);
-        DrawStretched(draw.all_img[LogoSlot], 360, 240, BackgroundWidth, LogicalHeight, 100);
-        Darken(app.fade_cnt);
+        draw.BackgroundLogo(draw.all_img[ImageSlot.Logo]);
+        draw.Darken(app.fade_cnt);
         if (app.logo_cnt == data.logo_cnt_tim[app.logo_idx]) LoadLastingModels();
         input.PlaceScreenButton(KEY_DIR_0);
-        if (app.fade_cnt == 0 && Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.logo_cnt = FadeSteps;
+        if (app.fade_cnt == 0 && input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.logo_cnt = FadeSteps;
         if (--app.logo_cnt < FadeSteps) app.fade_cnt++;
         else if (app.fade_cnt > 0) app.fade_cnt--;
         if (app.logo_cnt > 0) return;
 
         app.gamPha = data.logo_pha_chg[app.logo_idx++];
-        FillBlack();
+        draw.FillBlack();
     }
 
     /// <summary>As many heroes as the player chose keep their battle models from here on, and battles begin sooner.</summary>

@@ -1,12 +1,12 @@
 // The way to the title: what a finished game leaves behind is put away, and the menu learns what can be gone on with.
-using Tollmire.Battle.View;
+using Tollmire.Draw;
+using Tollmire.Sound;
+using Tollmire.App;
 
-namespace Tollmire.App;
+namespace Tollmire.Title;
 
-public sealed partial class AppFrame
+public sealed partial class TitlePhases
 {
-    /// <summary>Image slots of the title: logo, background, foot line, and one for screens over it.</summary>
-    const int LogoSlot = 1, BackgroundSlot = 2, FootSlot = 3;
     const int LogoPattern = 727, FootPattern = 724;
 
     /// <summary>Entries of the title menu.</summary>
@@ -18,9 +18,9 @@ public sealed partial class AppFrame
     void SetUpTitle()
     {
         platform.eula_wait = 0;
-        SettleBattlePoints();
+        shop.SettleBattlePoints();
         shop.kakin_dat_read();
-        sys_window_flg = TitleOpens;
+        sys.sys_window_flg = AppFrame.TitleOpens;
         app.joy_wait = 6;
         app.joyTrg = 0;
         app.selOpt = app.selOptSta = 0;
@@ -28,22 +28,13 @@ public sealed partial class AppFrame
         snd.se_stop(SoundDriver.CH_SE);
         LeaveGame();
 
-        draw.image_ptn_set_name_png("set", LogoSlot, data.title_new_ptn, LogoPattern, 0, 120);
-        draw.image_ptn_set_name_png("set", BackgroundSlot, null, -1, 3, 120);
-        draw.image_ptn_set_name_png("set", FootSlot, data.copy_ptn, FootPattern, 10, -1);
+        draw.image_ptn_set_name_png("set", ImageSlot.Logo, data.title_new_ptn, LogoPattern, 0, 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.TitleBackground, null, -1, 3, 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, data.copy_ptn, FootPattern, 10, -1);
         app.logo_cnt = 0;
         app.fade_cnt = FadeSteps;
         input.back_enable_flg = 1;
         menu.menu_work_init();
-    }
-
-    /// <summary>Points spent in a battle that was left for the title are owed until now.</summary>
-    void SettleBattlePoints()
-    {
-        if (app.btl_shouhi_agp_num == 0) return;
-        sint_add(app.kakin_hensu, 0, app.btl_shouhi_agp_num);
-        SavePoints();
-        app.btl_shouhi_agp_num = 0;
     }
 
     void LeaveGame()
@@ -51,11 +42,11 @@ public sealed partial class AppFrame
         if (app.map_op_del_flg)
         {
             view.btl_model_return();
-            draw.image_ptn_set_name_png("set1", 39, null, -1, 25, 120);
+            draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, null, -1, 25, 120);
             draw.app_image_load();
             app.map_op_del_flg = false;
         }
-        FreeGameImages();
+        sys.FreeGameImages();
         app.battle_flg = false;
         app.startGameTime = app.suspendTime = 0;
         app.clr_save_flg = 0;
@@ -73,9 +64,9 @@ public sealed partial class AppFrame
     void SetUpTitleMenu()
     {
         app.worpWalk = 0;
-        save_item_make();
+        sys.save_item_make();
         app.ttlDsp = (sbyte)(HasSavedGame() ? 1 : 0);
-        game_q_save_data = quick_save_chk();
+        game_q_save_data = sys.quick_save_chk();
         int first = game_q_save_data != 0 ? Continue : app.ttlDsp != 0 ? LoadGame : NewGame;
         menu.SetCursor(first, places: 5, vector: 0);
         input._selNum = -1;
@@ -87,8 +78,8 @@ public sealed partial class AppFrame
         app.bk_gamPha = game_phase_title_menu_setup;
         app.bk_bgm = 0;
         app.gamPha = game_phase_title_menu;
-        sys_window_flg = CanWalk;
-        key_spr_not_draw = 1;
+        sys.sys_window_flg = AppFrame.CanWalk;
+        sys.key_spr_not_draw = 1;
         app.menu_act_time = 0;
         app.review_flg = 0;
         app.mnuFlg = 0;
@@ -104,19 +95,19 @@ public sealed partial class AppFrame
     /// <summary>The background. On the title itself also the foot line and the logo, which first appears from left to right; screens over it would cut them.</summary>
     public void draw_title()
     {
-        DrawBackground(draw.all_img[BackgroundSlot], 720);
-        if (!OnTitle) return;
+        draw.Background(draw.all_img[ImageSlot.TitleBackground], 720);
+        if (!sys.OnTitle) return;
         if (app.logo_cnt == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop);
         else RevealLogo();
 
-        int y = 444 + screen_ofy, left = draw.get_ptn_width(FootPattern), right = draw.get_ptn_width(FootPattern + 2);
+        int y = 444 + sys.screen_ofy, left = draw.get_ptn_width(FootPattern), right = draw.get_ptn_width(FootPattern + 2);
         int x = 360 - (left + right) / 2;
         draw.draw_ptn_sub2(FootPattern, x, y);
         draw.draw_ptn_sub2(FootPattern + 2, x + left, y);
     }
 
     int LogoLeft => 360 - draw.get_ptn_width(LogoPattern) / 2;
-    int LogoTop => 10 - screen_ofy;
+    int LogoTop => 10 - sys.screen_ofy;
 
     /// <summary>Strips of ten pixels, each a frame behind the one to its left.</summary>
     void RevealLogo()

@@ -1,4 +1,4 @@
-// Working state of the phases from the start to the field.
+// Working state of the screens around the game.
 namespace Tollmire;
 
 public sealed partial class GameLib

@@ -1,10 +1,18 @@
 // The staff roll, and the question whether to keep the game that follows the ending.
-using Tollmire.Battle.View;
+using Tollmire.Draw;
+using Tollmire.Sound;
 
-namespace Tollmire.App;
+namespace Tollmire.Title;
 
-public sealed partial class AppFrame
+public sealed partial class TitlePhases
 {
+    public void BeginEnding()
+    {
+        app.proPha = EndingStart;
+        app.gamPha = game_phase_pictures;
+        sys.key_spr_not_draw = 1;
+    }
+
     void StepStaffRoll()
     {
         string[][] roll = japan ? data.prologue2_str : data.e_prologue2_str;
@@ -20,13 +28,13 @@ public sealed partial class AppFrame
         draw.setClipPop();
         if (app.genCnt <= LineTime * roll.Length + TimeToLeave) return;
         app.proPha = EndingFade;
-        view.efe_start(Transition.FadeToBlack, 20);
+        draw.efe_start(Transition.FadeToBlack, 20);
     }
 
     /// <summary>After the second ending there is nothing more to keep: back to the title.</summary>
     void EndEnding()
     {
-        FillBlack();
+        draw.FillBlack();
         app.efe_draw_flg = 0;
         snd.se_stop(SoundDriver.CH_BGM);
         if (app.scr_hensu[90] != 0 && app.scr_hensu[55] != 0)
@@ -50,24 +58,24 @@ public sealed partial class AppFrame
     void StepClearPrompt()
     {
         const int Mark = 281;
-        FillBlack();
+        draw.FillBlack();
         draw.__setColor(TextColour.White);
-        draw.window_draw(52, 324 + screen_ofy, 618, 144, WindowStyle.Message, 0, 100);
+        draw.window_draw(52, 324 + sys.screen_ofy, 618, 144, WindowStyle.Message, 0, 100);
         for (int i = 0; i < clearTexts.Length; i++)
-            draw.drawStringCenter(japan ? clearTexts[i].Japanese : clearTexts[i].English, 360, 350 + 42 * i + screen_ofy);
-        DrawNextMark(Mark, 624, 432 + screen_ofy);
+            draw.drawStringCenter(japan ? clearTexts[i].Japanese : clearTexts[i].English, 360, 350 + 42 * i + sys.screen_ofy);
+        draw.NextMark(Mark, 624, 432 + sys.screen_ofy);
         input.PlaceScreenButton(KEY_DIR_SELECT);
         // A finger that still hurries the staff roll shall not take the question away unread: the press must begin here.
         if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0) app.genFlg = 1;
-        if (app.genFlg == 0 || !Pressed(_KEY_DIR_SELECT)) return;
+        if (app.genFlg == 0 || !input.Pressed(_KEY_DIR_SELECT)) return;
 
-        snd.Play(SoundDriver.sound_id_decide);
+        snd.Play(sound_id_decide);
         app.title_jump = 1;
         app.clr_save_flg = 1;
         app.gamPha = game_phase_save_setup;
-        clear_save_make();
+        sys.clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
-        SaveSystem();
+        sys.SaveSystem();
         app.sftKeyChg = Caption.ReturnToo;
     }
 }

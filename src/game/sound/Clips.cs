@@ -1,7 +1,7 @@
 // Which clip each sound number means, and the clips loaded for them.
 using Tollmire.Host;
 
-namespace Tollmire.App;
+namespace Tollmire.Sound;
 
 /// <summary>A clip by name, and when it is loaded.</summary>
 public sealed record AudioTable(string name, int flg);

@@ -1,4 +1,4 @@
-namespace Tollmire.App;
+namespace Tollmire.Sound;
 
 /// <summary>
 /// Music, sound effects, jingles and the message tone, by sound number.
@@ -6,8 +6,6 @@ namespace Tollmire.App;
 /// </summary>
 public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
 {
-    public const int sound_id_cursor = 13, sound_id_decide = 14, sound_id_cancel = 15, sound_id_encounter = 16, sound_id_message_tone = 28;
-
     /// <summary>Music number last asked for, heard or not; -1 after a stop. Others remember and restore it.</summary>
     public int bgm_no;
 

@@ -1,7 +1,7 @@
 // What a transition looks like in each of its frames.
-namespace Tollmire.Battle.View;
+namespace Tollmire.Draw;
 
-public sealed partial class BattleView
+public sealed partial class DrawLayer
 {
     /// <summary>Frames of the running transition that have passed, and that are left.</summary>
     int Passed => app.efe_draw_st_time - app.efe_draw_time;
@@ -37,25 +37,25 @@ public sealed partial class BattleView
             case Transition.CombOpens: DrawComb(opens: true); break;
             case Transition.CombCloses: DrawComb(opens: false); break;
             case Transition.Zoom:
-                draw.layer_zoom[1] = app.efe_draw_next_bg / 65536f * Passed + app.efe_para_fix[0] / 65536f;
+                layer_zoom[1] = app.efe_draw_next_bg / 65536f * Passed + app.efe_para_fix[0] / 65536f;
                 break;
             case Transition.BattleBegins: DrawBattleEntry(); break;
         }
     }
 
-    void SetBlack() => draw.__setColor(0);
+    void SetBlack() => __setColor(0);
 
     /// <summary>A rectangle in the current colour; one without width or height is nothing.</summary>
     void Fill(int x, int y, int w, int h)
     {
-        if (w > 0 && h > 0) draw._fillRect(x, y, w, h);
+        if (w > 0 && h > 0) _fillRect(x, y, w, h);
     }
 
     void DrawBlink()
     {
         if (Left / 2 % (2 * app.efe_draw_spd) <= 1)
         {
-            draw.__setColor(data.col_tbl[app.efe_draw_next_bg]);
+            __setColor(data.col_tbl[app.efe_draw_next_bg]);
             Fill(X0, Y0, W, H);
         }
         app.map_rewrite_flg = 1;
@@ -148,18 +148,18 @@ public sealed partial class BattleView
     /// <summary>Mode 1 adds the colour to the screen, 2 lays it over.</summary>
     void DrawVeil(int alpha, int rgb, sbyte mode, int h)
     {
-        draw.alpha_mode = mode;
-        draw.fillRectRGB(X0, Y0, W, h, (long)Math.Clamp(alpha, 0, 255) << 24 | (uint)rgb);
-        draw.alpha_mode = 0;
+        alpha_mode = mode;
+        fillRectRGB(X0, Y0, W, h, (long)Math.Clamp(alpha, 0, 255) << 24 | (uint)rgb);
+        alpha_mode = 0;
     }
 
     /// <summary>Eight pictures over the whole screen, two frames each, then black.</summary>
     void DrawBattleEntry()
     {
-        const int Sheet = 39, CellWidth = 256, CellHeight = 128;
+        const int CellWidth = 256, CellHeight = 128;
         int picture = Passed / 2;
         if (picture is >= 1 and <= 7)
-            draw.SprReqSubF(draw.all_img[Sheet], X0, Y0, CellWidth * (picture % 2), CellHeight * (picture / 2), CellWidth, CellHeight, 0, 0,
+            SprReqSubF(all_img[ImageSlot.BattleEntry], X0, Y0, CellWidth * (picture % 2), CellHeight * (picture / 2), CellWidth, CellHeight, 0, 0,
                 (W + 2f) / CellWidth, (H + 2f) / CellHeight, 0, 0, 0, 100, 100);
         else if (picture > 7)
         {

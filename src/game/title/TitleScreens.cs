@@ -1,7 +1,7 @@
 // Screens that lie over the title: help, options, loading, saving and the page for reviews. They leave by changing the phase.
-namespace Tollmire.App;
+namespace Tollmire.Title;
 
-public sealed partial class AppFrame
+public sealed partial class TitlePhases
 {
     void OpenHelp()
     {
@@ -64,7 +64,7 @@ public sealed partial class AppFrame
 
     void StepSave()
     {
-        FillBlack();
+        draw.FillBlack();
         menu.menu_save_ctrl();
         if (app.gamPha != game_phase_save) return;
         if (DrawMenuBack()) menu.menu_save_draw();

@@ -1,7 +1,7 @@
 // The driver itself: three sources, requests held back after a start, and jingles that silence the music.
 using Tollmire.Host;
 
-namespace Tollmire.App;
+namespace Tollmire.Sound;
 
 public sealed partial class SoundDriver
 {

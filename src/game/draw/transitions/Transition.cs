@@ -1,4 +1,4 @@
-namespace Tollmire.Battle.View;
+namespace Tollmire.Draw;
 
 /// <summary>
 /// The kinds of transitions. Some cover the screen and leave it black or white, some reveal a covered one,

@@ -1,7 +1,9 @@
 // The title menu: its buttons and what they lead to.
-namespace Tollmire.App;
+using Tollmire.App;
 
-public sealed partial class AppFrame
+namespace Tollmire.Title;
+
+public sealed partial class TitlePhases
 {
     readonly record struct TitleButton(int Entry, int Slot, string Japanese, string English, int X, int Y);
 
@@ -27,7 +29,7 @@ public sealed partial class AppFrame
         if (app.logo_cnt != -1)
         {
             input.PlaceScreenButton(KEY_DIR_SELECT);
-            if (Pressed(_KEY_DIR_SELECT)) app.logo_cnt = -1;
+            if (input.Pressed(_KEY_DIR_SELECT)) app.logo_cnt = -1;
             DarkenTitle();
             return;
         }
@@ -72,17 +74,17 @@ public sealed partial class AppFrame
     void DrawContactButton()
     {
         const int Width = 220, Height = 40;
-        int x = 481 + screen_ofx, y = 2 - screen_ofy;
+        int x = 481 + sys.screen_ofx, y = 2 - sys.screen_ofy;
         input.DrawButtonWindow(x, y, Width, Height, 1, app.selNum == Contact);
         input.PlaceNarrowButton(KEY_DIR_10, Contact, x, y, Width, Height);
         draw.setFont(0, 20);
         draw.drawStringCenter(japan ? "攻略／お問い合わせ" : "Help/Contact", x + Width / 2, y + (Height - draw.font_size) / 2);
-        draw.setFont(0, TextSize);
+        draw.setFont(0, AppFrame.TextSize);
     }
 
     void DarkenTitle()
     {
-        if (app.fade_cnt > 0) Darken(app.fade_cnt--);
+        if (app.fade_cnt > 0) draw.Darken(app.fade_cnt--);
     }
 
     /// <summary>Follows the button that was pressed; false when there was none.</summary>
@@ -91,12 +93,12 @@ public sealed partial class AppFrame
         if (app.menu_act_time != 0 || app.fade_cnt != 0) return false;
         foreach (ref readonly TitleButton button in titleButtons.AsSpan())
         {
-            if (!Pressed(1L << button.Slot)) continue;
+            if (!input.Pressed(1L << button.Slot)) continue;
             if (CanChoose(button.Entry)) OpenFromTitle(button.Entry);
             return true;
         }
-        if (!Pressed(_KEY_DIR_10) && !(Pressed(_KEY_DIR_SELECT) && app.selNum == Contact)) return false;
-        snd.Play(SoundDriver.sound_id_decide);
+        if (!input.Pressed(_KEY_DIR_10) && !(input.Pressed(_KEY_DIR_SELECT) && app.selNum == Contact)) return false;
+        snd.Play(sound_id_decide);
         app.gamPha = game_phase_contact_start;
         return true;
     }
@@ -106,9 +108,9 @@ public sealed partial class AppFrame
         const int OverTitle = 8;
         app.selNum = input._selNum = entry;
         platform.news_window_release();
-        ClearSoftKeys();
+        sys.ClearSoftKeys();
         app.joy_wait = 2;
-        snd.Play(SoundDriver.sound_id_decide);
+        snd.Play(sound_id_decide);
         app.continue_flg = 0;
         app.worpFlg = 0;
         app.efe_draw_flg = 0;
@@ -143,13 +145,13 @@ public sealed partial class AppFrame
     /// <summary>Goes on with the automatic save. One that can't be read any more leaves the player on the title.</summary>
     void ContinueGame()
     {
-        if (!game_load(AutomaticSlot))
+        if (!sys.game_load(AppFrame.AutomaticSlot))
         {
             app.gamPha = game_phase_title_menu_setup;
             return;
         }
         snd.bgm_stop();
-        FreeImages(LogoSlot, BackgroundSlot, FootSlot);
+        draw.image_delete([ImageSlot.Logo, ImageSlot.TitleBackground, ImageSlot.TitleFoot]);
         app.not_flip_cnt = 2;
     }
 

@@ -1,7 +1,7 @@
 // The transition between two screens: one at a time, for the whole game.
-namespace Tollmire.Battle.View;
+namespace Tollmire.Draw;
 
-public sealed partial class BattleView
+public sealed partial class DrawLayer
 {
     const int EndedBit = 0x80, Black = 1, White = 3;
 
@@ -68,8 +68,8 @@ public sealed partial class BattleView
 
     void SetZoom(int percent, int frames)
     {
-        app.efe_draw_next_bg = (int)((percent / 100f - draw.layer_zoom[1]) * 65536 / frames);
-        app.efe_para_fix[0] = (int)(draw.layer_zoom[1] * 65536);
+        app.efe_draw_next_bg = (int)((percent / 100f - layer_zoom[1]) * 65536 / frames);
+        app.efe_para_fix[0] = (int)(layer_zoom[1] * 65536);
     }
 
     /// <summary>The four bands around the box reach from the edges of the visible screen to the point.</summary>
@@ -102,6 +102,14 @@ public sealed partial class BattleView
         return true;
     }
 
+    /// <summary>Counts the running transition and draws it; false when it has ended.</summary>
+    public bool Fading()
+    {
+        if (disp_efe_ctrl()) return false;
+        efe_draw();
+        return true;
+    }
+
     /// <summary>What is left on the screen: covered ones stay black or white until a transition reveals them.</summary>
     void LeaveScreen(int kind)
     {
@@ -112,8 +120,8 @@ public sealed partial class BattleView
         }
         else if (kind == Transition.Zoom)
         {
-            draw.layer_zoom[1] = app.efe_draw_spd / 100f;
-            if (app.efe_draw_spd == 100) draw.zoom_normal_flg = 1;
+            layer_zoom[1] = app.efe_draw_spd / 100f;
+            if (app.efe_draw_spd == 100) zoom_normal_flg = 1;
         }
     }
 
@@ -153,12 +161,12 @@ public sealed partial class BattleView
         const int HalfCell = 32;
         int chr = app.v2_scr_chr;
         if (app.scr_hensu[hensu_view_cnt] < 1)
-            return (app.gchr_x[chr] - app.scr_now_x + HalfCell, app.gchr_y[chr] - app.scr_now_y + HalfCell);
+            return (app.gchr[chr].x - app.scr_now_x + HalfCell, app.gchr[chr].y - app.scr_now_y + HalfCell);
         chr = app.plyIdx;
         for (int v = Math.Min((int)app.scr_hensu[hensu_view_cnt], 1); v >= 0; v--)
             if (app.scr_hensu[hensu_view_cnt + 1 + v] == chr)
-                return (app.gchr_x[chr] - app.v2_scr_x[v] + app.v2_scr_ofs_x[v] + HalfCell,
-                        app.gchr_y[chr] - app.v2_scr_y[v] + app.v2_scr_ofs_y[v] + HalfCell);
+                return (app.gchr[chr].x - app.v2_scr_x[v] + app.v2_scr_ofs_x[v] + HalfCell,
+                        app.gchr[chr].y - app.v2_scr_y[v] + app.v2_scr_ofs_y[v] + HalfCell);
         return (360, 240);
     }
 }

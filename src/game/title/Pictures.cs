@@ -1,16 +1,18 @@
 // The opening and the ending: pictures behind a text that rises. Holding the select key, or a finger anywhere,
 // makes both run faster.
-using Tollmire.Battle.View;
+using Tollmire.Draw;
+using Tollmire.Sound;
+using Tollmire.App;
 
-namespace Tollmire.App;
+namespace Tollmire.Title;
 
-public sealed partial class AppFrame
+public sealed partial class TitlePhases
 {
     /// <summary>Steps of <see cref="GameLib.proPha"/>.</summary>
     const int EndingStart = 0, OpeningStart = 1, OpeningReset = 2, OpeningText = 3, OpeningFade = 4,
         EndingFadeIn = 5, StaffRoll = 6, EndingFade = 7, StraightToMap = 8;
 
-    const int OpeningMusic = 8, FirstPictureSlot = 63, PictureSlots = 15, NoPicture = 255;
+    const int OpeningMusic = 8, NoPicture = 255;
     const int Hurry = 16;
 
     /// <summary>A line is on its way through the text window for this long, in the clock of its text; a new one follows every 26.</summary>
@@ -20,16 +22,16 @@ public sealed partial class AppFrame
     /// <summary>Loads the pictures of a sequence.</summary>
     void prologue_img_set(int mode)
     {
-        int slot = FirstPictureSlot;
+        int slot = ImageSlot.Opening;
         foreach (int[] row in data.prologue_img_tbl[mode])
-            if (row[0] != -1 && slot < FirstPictureSlot + PictureSlots) draw.image_ptn_set_name_png("set1", slot++, null, -1, row[0], 120);
+            if (row[0] != -1 && slot < ImageSlot.Opening + ImageSlot.OpeningCount) draw.image_ptn_set_name_png("set1", slot++, null, -1, row[0], 120);
         app.pro_img_pha_idx = 0;
         app.pro_img_idx = app.pro_img_old_idx = NoPicture;
     }
 
     void StepPictures()
     {
-        FillBlack();
+        draw.FillBlack();
         input.PlaceScreenButton(KEY_DIR_SELECT);
         app.genCnt += ((app.joy | app.joyPad) & _KEY_DIR_SELECT) != 0 ? Hurry : 1;
         switch (app.proPha)
@@ -41,23 +43,23 @@ public sealed partial class AppFrame
                 break;
             case OpeningText: StepOpening(); break;
             case OpeningFade:
-                if (Fading()) break;
-                FillBlack();
+                if (draw.Fading()) break;
+                draw.FillBlack();
                 GoToFirstMap();
                 break;
             case StraightToMap: GoToFirstMap(); break;
             case EndingStart:
                 snd.bgm_req(0);
                 app.proPha = EndingFadeIn;
-                view.efe_start(Transition.FadeFromBlack, 20);
-                if (!Fading()) BeginText(StaffRoll);
+                draw.efe_start(Transition.FadeFromBlack, 20);
+                if (!draw.Fading()) BeginText(StaffRoll);
                 break;
             case EndingFadeIn:
-                if (!Fading()) BeginText(StaffRoll);
+                if (!draw.Fading()) BeginText(StaffRoll);
                 break;
             case StaffRoll: StepStaffRoll(); break;
             case EndingFade:
-                if (!Fading()) EndEnding();
+                if (!draw.Fading()) EndEnding();
                 break;
         }
     }
@@ -69,17 +71,9 @@ public sealed partial class AppFrame
         app.proPha = (sbyte)step;
     }
 
-    /// <summary>Counts the running transition and draws it; false when it has ended.</summary>
-    bool Fading()
-    {
-        if (view.disp_efe_ctrl()) return false;
-        view.efe_draw();
-        return true;
-    }
-
     void GoToFirstMap()
     {
-        FreeImages(FirstPictureSlot);
+        draw.image_delete([ImageSlot.Opening]);
         app.efe_draw_flg = 0;
         app.gamPha = game_phase_map_change;
         snd.se_stop(SoundDriver.CH_BGM);
@@ -100,13 +94,13 @@ public sealed partial class AppFrame
         draw.setClipPop();
         if (time <= LineTime * lines.Length + TimeToLeave) return;
         app.proPha = OpeningFade;
-        view.efe_start(Transition.FadeToBlack, 20);
+        draw.efe_start(Transition.FadeToBlack, 20);
     }
 
     void SetTextBand(int top, int bottom)
     {
         draw.setClipPush();
-        draw.setClip(0, top, LogicalWidth, bottom - top);
+        draw.setClip(0, top, AppFrame.LogicalWidth, bottom - top);
     }
 
     void DrawPictures()
@@ -126,13 +120,13 @@ public sealed partial class AppFrame
     void DrawPicture(int row)
     {
         const int Fade = 33;
-        if (row >= PictureSlots) return;
+        if (row >= ImageSlot.OpeningCount) return;
         int[] picture = data.prologue_img_tbl[0][row];
         int time = app.genCnt / 2 - picture[1], length = picture[2], x = picture[3], y = picture[4];
         int alpha = time < Fade ? 3 * time : time <= length - Fade ? 100 : 3 * (length - time) + 1;
         if (time >= length || alpha < 1) return;
-        int texture = draw.all_img[FirstPictureSlot + row];
-        if (picture[5] == 0) DrawBackground(texture, 768, alpha, x, y);
-        else DrawStretched(texture, x, y, draw.tex_getWidth(texture), draw.tex_getHeight(texture), alpha);
+        int texture = draw.all_img[ImageSlot.Opening + row];
+        if (picture[5] == 0) draw.Background(texture, 768, alpha, x, y);
+        else draw.Stretched(texture, x, y, draw.tex_getWidth(texture), draw.tex_getHeight(texture), alpha);
     }
 }

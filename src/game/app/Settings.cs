@@ -1,0 +1,50 @@
+// The settings of the player, as they are stored between two games.
+namespace Tollmire.App;
+
+public sealed partial class AppFrame
+{
+    /// <summary>Takes over the stored settings. Without any (false), the defaults stay and the game begins from nothing.</summary>
+    public bool ReadSettings()
+    {
+        bool stored = !app.gamIniFlg && ReadSystem() && app.any_buff[Setting.Written] != 0;
+        app.gamIniFlg = false;
+        if (!stored)
+        {
+            Array.Clear(app.kakin_hensu);
+            Array.Clear(app.scr_flg);
+            Array.Clear(app.scr_hensu);
+            app.sys_save[Setting.Language] = (sbyte)(japan ? 0 : 1);
+            snd.snd_vol_chg();
+            return false;
+        }
+        sbyte[] defaults = [.. app.sys_save];
+        defaults[Setting.Language] = (sbyte)(japan ? 0 : 1);
+        Array.Copy(app.any_buff, app.sys_save, app.sys_save.Length);
+        MendSettings(defaults);
+        snd.snd_vol_chg();
+        input.key_pos_chg(get_s_data_buff(app.sys_save, Setting.StickPlace), get_s_data_buff(app.sys_save, Setting.StickPlace + 2));
+        RestoreLotteryStream();
+        if (app.sys_save[Setting.PointsRead] != 0) return true;
+        shop.kakin_dat_read();
+        app.sys_save[Setting.PointsRead] = 1;
+        SaveSystem();
+        return true;
+    }
+
+    /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>
+    void MendSettings(sbyte[] defaults)
+    {
+        for (int option = 0; option < data.sys_sav_tbl.Length; option++)
+            if (data.sys_sav_tbl[option] is var item and >= 0) Mend(item, 0, data.opt_idx_cnt[option] - 1);
+        Mend(Setting.LastSlot, 0, 2);
+        Mend(Setting.MessageSpeed, 0, 2);
+        Mend(Setting.StickSize, 0, 1);
+        Mend(Setting.TouchMode, 0, 1);
+        Mend(Setting.StickOpacity, 10, 100);
+
+        void Mend(int item, int least, int most)
+        {
+            if (!Within(app.sys_save[item], least, most)) app.sys_save[item] = defaults[item];
+        }
+    }
+}

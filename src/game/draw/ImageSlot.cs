@@ -1,0 +1,32 @@
+namespace Tollmire;
+
+/// <summary>
+/// What the image slots of <see cref="Draw.DrawLayer.all_img"/> hold. Title, messages and world map are never seen together
+/// and share the first ones.
+/// </summary>
+public static class ImageSlot
+{
+    /// <summary>The title's pictures.</summary>
+    public const int Logo = 1, TitleBackground = 2, TitleFoot = 3;
+
+    /// <summary>The map screen's parchment.</summary>
+    public const int WorldMap = 1;
+
+    /// <summary>Portraits of messages; the first one also holds whole pictures.</summary>
+    public const int Portrait = 4, LastPortrait = 6;
+
+    /// <summary>The lit disc of dark maps, and its larger form.</summary>
+    public const int Darkness = 9, LitDarkness = 49;
+
+    /// <summary>People of the field: heroes, townspeople, and companions by race and job; the lottery's animals are with the system sheets.</summary>
+    public const int Heroes = 0, Vehicles = 11, Townspeople = 12, FirstCompanions = 13, LastCompanions = 62, Animals = 44;
+
+    /// <summary>The map: its ground, what stands on it, and the small picture of it.</summary>
+    public const int MapTiles = 50, MapUpperTiles = 51, MiniMap = 57;
+
+    /// <summary>Sheets of the interface, of pictures that screens share, and the cells of the way into a battle.</summary>
+    public const int System = 52, SystemMore = 44, SystemSmall = 45, Charts = 38, BattleEntry = 39;
+
+    /// <summary>Pictures of the opening and the ending, one after another.</summary>
+    public const int Opening = 63, OpeningCount = 15;
+}

@@ -1,0 +1,43 @@
+namespace Tollmire.Title;
+
+/// <summary>The screens around the game: its start, the title and what it leads to, the opening and the ending.</summary>
+public sealed partial class TitlePhases(gameSystem game) : Subsystem(game)
+{
+    /// <summary>Runs the phase if it is one of these.</summary>
+    public bool StepPhase()
+    {
+        switch (app.gamPha)
+        {
+            case game_phase_boot: StepBoot(); break;
+            case game_phase_first_notice_setup: BeginNotice(); StepNotice(); break;
+            case game_phase_first_notice: StepNotice(); break;
+            case game_phase_font_setup: StepFontSetup(); break;
+            case game_phase_version: EndStartImage(); LoadLogo(); break;
+            case game_phase_logo_load: LoadLogo(); break;
+            case game_phase_logo: StepLogo(); break;
+
+            case game_phase_title_setup: SetUpTitle(); SetUpTitleMenu(); StepTitle(); break;
+            case game_phase_title_menu_setup: SetUpTitleMenu(); StepTitle(); break;
+            case game_phase_title_menu: StepTitle(); break;
+            case game_phase_contact_start: platform.news_window_release(); StepContact(); break;
+            case game_phase_contact: StepContact(); break;
+            case game_phase_difficulty: StepDifficulty(); break;
+
+            case game_phase_help_setup: OpenHelp(); StepHelp(); break;
+            case game_phase_help: StepHelp(); break;
+            case game_phase_option_setup: OpenOptions(); StepOptions(); break;
+            case game_phase_option: StepOptions(); break;
+            case game_phase_load_setup: OpenLoad(); StepLoad(); break;
+            case game_phase_load: StepLoad(); break;
+            case game_phase_save_setup: OpenSave(); StepSave(); break;
+            case game_phase_save: StepSave(); break;
+            case game_phase_title_review_setup: OpenReview(); StepReview(); break;
+            case game_phase_title_review: StepReview(); break;
+
+            case game_phase_pictures: StepPictures(); break;
+            case game_phase_clear_save: StepClearPrompt(); break;
+            default: return false;
+        }
+        return true;
+    }
+}
