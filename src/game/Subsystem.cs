@@ -44,4 +44,9 @@ public abstract class Subsystem(gameSystem game)
 
     /// <summary>Japanese texts when true, English ones otherwise.</summary>
     protected bool japan => game.japan;
+
+    /// <summary>The text to show, in the player's language.</summary>
+    protected string Say(Text text) => Say(text.Ja, text.En);
+
+    protected string Say(string japanese, string english) => japan ? japanese : english;
 }

@@ -7,12 +7,12 @@ public sealed partial class AppFrame
 {
     const int EndYes = 0, EndNo = 1;
 
-    static readonly (string Japanese, string English)[] endWarning =
+    static readonly Text[] endWarning =
     [
-        ("ご利用端末や端末内環境によって、", "Depending on mobile device type and applications in use, the"),
-        ("アプリの動作が一時的に止まるケースがあります。", "game may freeze. If this happens, please quit the application,"),
-        ("その場合はお手数ですが、アプリを一旦終了し、", "and then resume the adventure by tapping ”Continue.”"),
-        ("コンティニューからゲームの再開をお願い致します。", " "),
+        new("ご利用端末や端末内環境によって、", "Depending on mobile device type and applications in use, the"),
+        new("アプリの動作が一時的に止まるケースがあります。", "game may freeze. If this happens, please quit the application,"),
+        new("その場合はお手数ですが、アプリを一旦終了し、", "and then resume the adventure by tapping ”Continue.”"),
+        new("コンティニューからゲームの再開をお願い致します。", " "),
     ];
 
     /// <summary>Cursor of the screen behind the question.</summary>
@@ -53,16 +53,16 @@ public sealed partial class AppFrame
             input.check_dim_key_csr_num_chg_wait = -1;
         }
         app.end_idx = (byte)input._selNum;
-        if (OnTitle) draw.drawStringCenter(japan ? "ゲームを終了しますか？" : "End game?", 360, 82);
+        if (OnTitle) draw.drawStringCenter(Say("ゲームを終了しますか？", "End game?"), 360, 82);
         else
         {
-            draw.drawStringCenter(japan ? "タイトルに戻りますか？" : "Return to title?", 360, 82);
+            draw.drawStringCenter(Say("タイトルに戻りますか？", "Return to title?"), 360, 82);
             draw.__setColor(TextColour.Red);
             for (int i = 0; i < endWarning.Length; i++)
-                draw.drawStringCenter(japan ? endWarning[i].Japanese : endWarning[i].English, 360, 300 + 28 * i);
+                draw.drawStringCenter(Say(endWarning[i]), 360, 300 + 28 * i);
         }
-        DrawEndAnswer(EndYes, japan ? "は　い" : "Yes");
-        DrawEndAnswer(EndNo, japan ? "いいえ" : "No");
+        DrawEndAnswer(EndYes, Say("は　い", "Yes"));
+        DrawEndAnswer(EndNo, Say("いいえ", "No"));
     }
 
     void DrawEndAnswer(int answer, string text)

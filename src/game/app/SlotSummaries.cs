@@ -12,7 +12,7 @@ public sealed partial class AppFrame
     {
         for (int slot = 0; slot < Slots; slot++)
         {
-            app.menu_one_page_data[slot] = string.Format(japan ? "データ．{0}" : "File {0}", draw.get_str_large_num(slot + 1, 1));
+            app.menu_one_page_data[slot] = string.Format(Say("データ．{0}", "File {0}"), draw.get_str_large_num(slot + 1, 1));
             short[] row = app.sav_tmp_dat[slot];
             if (ReadSlot(slot)) Summarise(row, app.sav_tmp_dat_name[slot]);
             else (row[0], row[1], row[64]) = (0, EmptyLocation, 1);

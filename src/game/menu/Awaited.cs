@@ -14,32 +14,32 @@ public sealed partial class Menus
     /// <summary>Closes all menus.</summary>
     public void menu_work_init() { }
 
-    public void menu_help_init() => Open("ヘルプ", "Help");
+    public void menu_help_init() => Open(Say("ヘルプ", "Help"));
     public void menu_help_ctrl() => Leave();
     public void menu_help_draw() => SayLater();
 
-    public void menu_option_init() => Open("せってい", "Option");
+    public void menu_option_init() => Open(Say("せってい", "Option"));
     public void menu_option_ctrl() => Leave();
     public void menu_option_draw() => SayLater();
     public void menu_setting_ctrl() => Leave();
     public void menu_setting_draw() => SayLater();
 
-    public void menu_load_init() => Open("ロード", "Load");
+    public void menu_load_init() => Open(Say("ロード", "Load"));
     public void menu_load_ctrl() => Leave();
     public void menu_load_draw() => SayLater();
 
     public void menu_save_init()
     {
-        Open("セーブ", "Save");
+        Open(Say("セーブ", "Save"));
         app.bk_gamPha = game_phase_title_setup;
     }
 
     public void menu_save_ctrl() => Leave();
     public void menu_save_draw() => SayLater();
 
-    void Open(string japanese, string english)
+    void Open(string title)
     {
-        app.menu_title = japan ? japanese : english;
+        app.menu_title = title;
         app.sftKeyChg = Caption.Return;
         app.title_menu_end_flg = 0;
     }
@@ -56,6 +56,6 @@ public sealed partial class Menus
     public void SayLater()
     {
         draw.__setColor(TextColour.White);
-        draw.drawStringCenter(japan ? "この画面は、まだつくっているところです。" : "This screen is still being made.", 360, 220);
+        draw.drawStringCenter(Say("この画面は、まだつくっているところです。", "This screen is still being made."), 360, 220);
     }
 }

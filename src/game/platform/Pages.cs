@@ -56,10 +56,10 @@ public sealed partial class PlatformServices
         bool question = page != Page.Terms;
         if (question)
         {
-            string yes = page == Page.Forget ? japan ? "は　い" : "Yes" : japan ? "同意する" : "Accept";
+            string yes = page == Page.Forget ? Say("は　い", "Yes") : Say("同意する", "Accept");
             input.draw_ptn_key_sub(yes, 140, 402, 200, 64, KEY_DIR_0, 0, input._selNum, 0);
         }
-        string no = page == Page.Forget ? japan ? "いいえ" : "No" : japan ? "とじる" : "Close";
+        string no = page == Page.Forget ? Say("いいえ", "No") : Say("とじる", "Close");
         input.draw_ptn_key_sub(no, question ? 380 : 260, 402, 200, 64, KEY_DIR_1, question ? 1 : 0, input._selNum, 0);
 
         if ((app.joyTrg & (_KEY_DIR_0 | CloseKey)) == 0) return;

@@ -47,7 +47,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         string body = $"{ContactCode}\n{ver_str_get()}\n{Environment.OSVersion.VersionString}\n\n";
         if (ContactAddress != null && host.Machine.Open(new Uri(
             $"mailto:{ContactAddress}?subject=Tollmire&body={Uri.EscapeDataString(body)}"))) return;
-        script.MenuNotice(japan ? "お問い合わせ先が設定されていません。" : "No contact address is set for this copy.");
+        script.MenuNotice(Say("お問い合わせ先が設定されていません。", "No contact address is set for this copy."));
     }
 
     /// <summary>Opens the page for reviews and remembers it, in this game and in all others, when it did open.</summary>
@@ -64,7 +64,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
             sys.SaveSystem();
             sys.SavePoints();
         }
-        else script.MenuNotice(japan ? "レビューのページが設定されていません。" : "There is no review page for this copy.");
+        else script.MenuNotice(Say("レビューのページが設定されていません。", "There is no review page for this copy."));
         if (app.title_jump != 0) return;
         if (app.scr_hensu[SideMode] == ReviewMode) (app.scr_hensu[SideState], app.scr_hensu[SideMode]) = (1, 0);
         app.cptDrw &= ~PointShopLayer;

@@ -163,7 +163,7 @@ public sealed partial class EventScripts
             int amount = what * count, total = sys.sint_get(hensu, PartyModel.Gold) + amount;
             flags[item_chk_result] = (sbyte)(total <= PartyModel.MostGold ? 1 : 2);
             if (opens && total <= PartyModel.MostGold) sys.sint_set(hensu, PartyModel.Gold, total);
-            app.code_put_work_str[0] = amount + (japan ? " GOLD" : " gold");
+            app.code_put_work_str[0] = amount + Say(" GOLD", " gold");
             count = 1;
         }
         else

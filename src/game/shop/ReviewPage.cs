@@ -7,11 +7,11 @@ public sealed partial class Shops
 {
     const int WriteReview = 0, Return = 1;
 
-    static readonly (int Y, string Japanese, string English)[] reviewTexts =
+    static readonly (int Y, Text Text)[] reviewTexts =
     [
-        (108, "このアプリのレビューを書いてみませんか？", "Come write a review!"),
-        (144, "あなたのご意見・ご感想は", "Your ideas will help make our games even better!"),
-        (170, "ゲームの発展に役立てられます！", " "),
+        (108, new("このアプリのレビューを書いてみませんか？", "Come write a review!")),
+        (144, new("あなたのご意見・ご感想は", "Your ideas will help make our games even better!")),
+        (170, new("ゲームの発展に役立てられます！", " ")),
     ];
 
     void StepReviewPage()
@@ -44,10 +44,10 @@ public sealed partial class Shops
     {
         title.DrawMenuTitle();
         draw.window_draw(60, 84, 600, 122, WindowStyle.Framed, 0, 100);
-        foreach (var (y, japanese, english) in reviewTexts) draw.drawStringCenter(japan ? japanese : english, 360, y);
+        foreach (var (y, text) in reviewTexts) draw.drawStringCenter(Say(text), 360, y);
         if (input._selNum is not (WriteReview or Return)) input._selNum = app.selNum = WriteReview;
-        DrawAnswer(WriteReview, 270, japan ? "レビューを書く" : "Write a review");
-        DrawAnswer(Return, 320, japan ? "戻る" : "Return");
+        DrawAnswer(WriteReview, 270, Say("レビューを書く", "Write a review"));
+        DrawAnswer(Return, 320, Say("戻る", "Return"));
     }
 
     void DrawAnswer(int number, int y, string text)

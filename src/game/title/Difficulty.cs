@@ -6,19 +6,19 @@ namespace Tollmire.Title;
 
 public sealed partial class TitlePhases
 {
-    static readonly (string Japanese, string English, int X)[] difficulties =
-        [("かんたん", "Easy", 36), ("ふつう", "Normal", 206), ("むずかしい", "Hard", 376), ("げきむず", "Expert", 546)];
+    static readonly (Text Name, int X)[] difficulties =
+        [(new("かんたん", "Easy"), 36), (new("ふつう", "Normal"), 206), (new("むずかしい", "Hard"), 376), (new("げきむず", "Expert"), 546)];
 
-    static readonly (int Y, int Colour, string Japanese, string English)[] difficultyTexts =
+    static readonly (int Y, int Colour, Text Text)[] difficultyTexts =
     [
-        (64, 0xFFF726, "敵の強さが変化します。", "Enemy strength changes according to difficulty level."),
-        (104, TextColour.White, "ふつうが、バランスのよい設定です。", "Normal: Provides a good balance and challenge."),
-        (134, TextColour.White, "かんたん：レベルが上がるとＨＰとＭＰが回復。", "Easy: Restores HP & MP when leveling up."),
-        (164, 0xFF8899, "むずかしい：獲得けいけんちとＧＯＬＤが２５％アップ。", "Hard: Increases EXP & gold 25％."),
-        (194, 0xFF3344, "げきむず：獲得けいけんちとＧＯＬＤが５０％アップ。", "Expert: Increases EXP & gold 50％."),
-        (224, TextColour.White, "ゲーム中「せってい」で変更可能です。", "Difficulty can be changed in the menu > Option section."),
-        (336, TextColour.White, "ゲーム中の選択によって、会話がすこし変化しますが、", "Although the conversation will change somewhat depending on"),
-        (366, TextColour.White, "つよさの成長などに影響しませんので気軽に選んでください。", "the answers selected, it does not affect parameter growth."),
+        (64, 0xFFF726, new("敵の強さが変化します。", "Enemy strength changes according to difficulty level.")),
+        (104, TextColour.White, new("ふつうが、バランスのよい設定です。", "Normal: Provides a good balance and challenge.")),
+        (134, TextColour.White, new("かんたん：レベルが上がるとＨＰとＭＰが回復。", "Easy: Restores HP & MP when leveling up.")),
+        (164, 0xFF8899, new("むずかしい：獲得けいけんちとＧＯＬＤが２５％アップ。", "Hard: Increases EXP & gold 25％.")),
+        (194, 0xFF3344, new("げきむず：獲得けいけんちとＧＯＬＤが５０％アップ。", "Expert: Increases EXP & gold 50％.")),
+        (224, TextColour.White, new("ゲーム中「せってい」で変更可能です。", "Difficulty can be changed in the menu > Option section.")),
+        (336, TextColour.White, new("ゲーム中の選択によって、会話がすこし変化しますが、", "Although the conversation will change somewhat depending on")),
+        (366, TextColour.White, new("つよさの成長などに影響しませんので気軽に選んでください。", "the answers selected, it does not affect parameter growth.")),
     ];
 
     void StepDifficulty()
@@ -29,14 +29,13 @@ public sealed partial class TitlePhases
         draw.menu_ground();
         draw.__setColor(TextColour.White);
         draw.window_draw(256, 4, 208, 48, WindowStyle.Framed, 0, 100);
-        draw.drawStringCenter(japan ? "難易度選択" : "Difficulty Select", 364, 16);
+        draw.drawStringCenter(Say("難易度選択", "Difficulty Select"), 364, 16);
         for (int i = 0; i < difficulties.Length; i++)
-            input.draw_ptn_key_sub(japan ? difficulties[i].Japanese : difficulties[i].English,
-                difficulties[i].X, 260, 138, 66, KEY_DIR_0 + i, i, app.selNum, 0);
-        foreach (var (y, colour, japanese, english) in difficultyTexts)
+            input.draw_ptn_key_sub(Say(difficulties[i].Name), difficulties[i].X, 260, 138, 66, KEY_DIR_0 + i, i, app.selNum, 0);
+        foreach (var (y, colour, text) in difficultyTexts)
         {
             draw._setColor(colour);
-            draw.drawStringCenter(japan ? japanese : english, 360, y);
+            draw.drawStringCenter(Say(text), 360, y);
         }
         map.cock_waku_draw(0);
 

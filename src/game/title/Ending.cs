@@ -48,11 +48,11 @@ public sealed partial class TitlePhases
         app.sftKeyChg = Caption.Next;
     }
 
-    static readonly (string Japanese, string English)[] clearTexts =
+    static readonly Text[] clearTexts =
     [
-        ("クリアデータをセーブすると「◆」マークがつきます。", "Saving the Clear Data will cause a ◆ mark to appear"),
-        ("このセーブデータをロードすると", "next to the Save Data. Loading this Save Data will"),
-        ("新たなお話の展開があるかもしれません。", "allow for a new ending!"),
+        new("クリアデータをセーブすると「◆」マークがつきます。", "Saving the Clear Data will cause a ◆ mark to appear"),
+        new("このセーブデータをロードすると", "next to the Save Data. Loading this Save Data will"),
+        new("新たなお話の展開があるかもしれません。", "allow for a new ending!"),
     ];
 
     void StepClearPrompt()
@@ -62,7 +62,7 @@ public sealed partial class TitlePhases
         draw.__setColor(TextColour.White);
         draw.window_draw(52, 324 + sys.screen_ofy, 618, 144, WindowStyle.Message, 0, 100);
         for (int i = 0; i < clearTexts.Length; i++)
-            draw.drawStringCenter(japan ? clearTexts[i].Japanese : clearTexts[i].English, 360, 350 + 42 * i + sys.screen_ofy);
+            draw.drawStringCenter(Say(clearTexts[i]), 360, 350 + 42 * i + sys.screen_ofy);
         draw.NextMark(Mark, 624, 432 + sys.screen_ofy);
         input.PlaceScreenButton(KEY_DIR_SELECT);
         // A finger that still hurries the staff roll shall not take the question away unread: the press must begin here.

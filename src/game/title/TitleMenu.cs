@@ -5,17 +5,17 @@ namespace Tollmire.Title;
 
 public sealed partial class TitlePhases
 {
-    readonly record struct TitleButton(int Entry, int Slot, string Japanese, string English, int X, int Y);
+    readonly record struct TitleButton(int Entry, int Slot, Text Caption, int X, int Y);
 
     /// <summary>In the order in which they count when several are pressed at once.</summary>
     static readonly TitleButton[] titleButtons =
     [
-        new(NewGame, KEY_DIR_0, "はじめから", "New Game", 260, 292),
-        new(Help, KEY_DIR_1, "ヘルプ", "Help", 20, 370),
-        new(LoadGame, KEY_DIR_2, "つづきから", "Load Game", 500, 292),
-        new(Option, KEY_DIR_3, "せってい", "Option", 260, 370),
-        new(Review, KEY_DIR_5, "レビュー", "Review", 500, 370),
-        new(Continue, KEY_DIR_12, "コンティニュー", "Continue", 20, 292),
+        new(NewGame, KEY_DIR_0, new("はじめから", "New Game"), 260, 292),
+        new(Help, KEY_DIR_1, new("ヘルプ", "Help"), 20, 370),
+        new(LoadGame, KEY_DIR_2, new("つづきから", "Load Game"), 500, 292),
+        new(Option, KEY_DIR_3, new("せってい", "Option"), 260, 370),
+        new(Review, KEY_DIR_5, new("レビュー", "Review"), 500, 370),
+        new(Continue, KEY_DIR_12, new("コンティニュー", "Continue"), 20, 292),
     ];
 
     bool CanChoose(int entry) => entry switch { Continue => game_q_save_data != 0, LoadGame => app.ttlDsp != 0, _ => true };
@@ -54,7 +54,7 @@ public sealed partial class TitlePhases
     void DrawTitleButtons()
     {
         foreach (ref readonly TitleButton button in titleButtons.AsSpan())
-            input.draw_ptn_key_sub(japan ? button.Japanese : button.English, button.X, button.Y, 184, 64,
+            input.draw_ptn_key_sub(Say(button.Caption), button.X, button.Y, 184, 64,
                 button.Slot, button.Entry, app.selNum, CanChoose(button.Entry) ? 0 : 1);
         if (app.fade_cnt == 0)
         {
@@ -78,7 +78,7 @@ public sealed partial class TitlePhases
         input.DrawButtonWindow(x, y, Width, Height, 1, app.selNum == Contact);
         input.PlaceNarrowButton(KEY_DIR_10, Contact, x, y, Width, Height);
         draw.setFont(0, 20);
-        draw.drawStringCenter(japan ? "攻略／お問い合わせ" : "Help/Contact", x + Width / 2, y + (Height - draw.font_size) / 2);
+        draw.drawStringCenter(Say("攻略／お問い合わせ", "Help/Contact"), x + Width / 2, y + (Height - draw.font_size) / 2);
         draw.setFont(0, AppFrame.TextSize);
     }
 

@@ -78,7 +78,7 @@ public sealed partial class TitlePhases
         app.sftKeyChg2 = Caption.None;
         app.sftKeyChg = Caption.Leave;
         app.gamPha = game_phase_title_review;
-        app.menu_title = japan ? "レビュー" : "Review";
+        app.menu_title = Say("レビュー", "Review");
     }
 
     void StepReview()

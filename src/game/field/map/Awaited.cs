@@ -33,8 +33,8 @@ public sealed partial class FieldMap
         draw.FillScreen(0xFF000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(60, 150, 600, 132, WindowStyle.Framed, 0, 100);
-        draw.drawStringCenter(japan ? "ここから先の道は、まだつくっているところです。" : "The road from here is still being built.", 360, 180);
-        draw.drawStringCenter(japan ? "「戻る」でタイトルへ戻ります。" : "Return leads back to the title.", 360, 222);
+        draw.drawStringCenter(Say("ここから先の道は、まだつくっているところです。", "The road from here is still being built."), 360, 180);
+        draw.drawStringCenter(Say("「戻る」でタイトルへ戻ります。", "Return leads back to the title."), 360, 222);
         app.sftKeyChg = Caption.Return;
         cock_waku_draw(0);
         if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) app.scr_hensu[event_end_code] = ToTitle;
