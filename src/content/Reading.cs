@@ -12,7 +12,7 @@ namespace Tollmire.Content;
 public static partial class Reading
 {
     /// <summary>What can be read: how many there are, and the lines of each in both languages.</summary>
-    record Kind(int Count, Func<int, (string[] Japanese, string[] English)> Lines);
+    record Kind(int Count, Func<int, Both<string[]>> Lines);
 
     public static int Run(string built, string what, string[] wanted)
     {
@@ -20,21 +20,14 @@ public static partial class Reading
         GameData data = new gameSystem(host).data;
         var kinds = new Dictionary<string, Kind>
         {
-            ["prompts"] = new(data.menu_sel_ans_str_tbl.Length, n => (
-                [.. data.menu_sel_str_tbl[n] ?? [], .. data.menu_sel_ans_str_tbl[n].Select(Answer)],
-                [.. data.e_menu_sel_str_tbl[n] ?? [], .. data.e_menu_sel_ans_str_tbl[n].Select(Answer)])),
-            ["items"] = new(data.item_nam_tbl.Length, n => (
-                [data.item_nam_tbl[n], .. data.item_setumei_tbl[(2 * n)..(2 * n + 2)]],
-                [data.e_item_nam_tbl[n], .. data.e_item_setumei_tbl[(2 * n)..(2 * n + 2)]])),
-            ["skills"] = new(data.skill_data_tbl.Length, n => (
-                [data.skill_name_tbl[n], .. Described(data.skill_setumei_tbl, n)],
-                [data.e_skill_name_tbl[n], .. Described(data.e_skill_setumei_tbl, n)])),
-            ["quests"] = new(data.quest_name_tbl.Length, n => (
-                [data.quest_name_tbl[n], .. data.quest_setumei_tbl[n]],
-                [data.e_quest_name_tbl[n], .. data.e_quest_setumei_tbl[n]])),
-            ["help"] = new(data.help_head.Length, n => (
-                [data.help_head[n], .. data.help[n].Select(Plain)],
-                [data.e_help_head[n], .. data.e_help[n].Select(Plain)])),
+            ["prompts"] = new(data.menu_sel_ans_str_tbl.Length, n =>
+                InBoth([.. data.menu_sel_str_tbl[n] ?? [], .. data.menu_sel_ans_str_tbl[n].Select(answer => new Text($"[{answer.Ja}]", $"[{answer.En}]"))])),
+            ["items"] = new(data.item_nam_tbl.Length, n => InBoth([data.item_nam_tbl[n], .. data.item_setumei_tbl[(2 * n)..(2 * n + 2)]])),
+            ["skills"] = new(data.skill_data_tbl.Length, n => InBoth([data.skill_name_tbl[n], .. Described(data.skill_setumei_tbl, n)])),
+            ["quests"] = new(data.quest_name_tbl.Length, n => InBoth([data.quest_name_tbl[n], .. data.quest_setumei_tbl[n]])),
+            ["help"] = new(data.help.Length, n => new(
+                [data.help_head[n].Ja, .. data.help[n].Ja.Select(Plain)],
+                [data.help_head[n].En, .. data.help[n].En.Select(Plain)])),
         };
         if (!kinds.TryGetValue(what, out Kind? kind))
         {
@@ -59,10 +52,10 @@ public static partial class Reading
 
     [GeneratedRegex(@"^(?:#\d{3})*(?:\$-?\d+\$)?(?:@\d)?\*?")] private static partial Regex Layout();
 
-    static string Answer(string text) => $"[{text}]";
+    static Both<string[]> InBoth(Text[] lines) => new([.. lines.Select(line => line.Ja)], [.. lines.Select(line => line.En)]);
 
     /// <summary>Skills of monsters explain nothing.</summary>
-    static string[] Described(string[] lines, int skill)
+    static Text[] Described(Text[] lines, int skill)
     {
         const int described = 322;
         return skill < described ? lines[(2 * skill)..(2 * skill + 2)] : [];

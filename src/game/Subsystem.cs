@@ -48,5 +48,7 @@ public abstract class Subsystem(gameSystem game)
     /// <summary>The text to show, in the player's language.</summary>
     protected string Say(Text text) => Say(text.Ja, text.En);
 
+    protected T Say<T>(Both<T> both) => japan ? both.Ja : both.En;
+
     protected string Say(string japanese, string english) => japan ? japanese : english;
 }

@@ -89,7 +89,7 @@ public sealed class PictureTests : IDisposable
         GameData data = play.game.data;
         List<string> names =
         [
-            .. data.texture_tbl.Concat(data.e_texture_tbl).Select(t => t.EndsWith('_') ? t + "1" : t),
+            .. data.texture_tbl.SelectMany(t => new[] { t.Ja, t.En }).Select(t => t.EndsWith('_') ? t + "1" : t),
             .. data.map_atr_file_table.SelectMany(row => row[1..]),
             .. data.world_map_img_tbl.Select(n => $"set_{n:D3}"),
             .. data.prologue_img_tbl[0].Where(row => row[0] >= 0).Select(row => $"set1_{row[0]:D3}"),

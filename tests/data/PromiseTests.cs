@@ -20,8 +20,13 @@ public sealed partial class PromiseTests : IDisposable
     void NothingBroken() => Assert.True(broken.Count == 0, string.Join('\n', broken));
 
     /// <summary>Both lines with narrow digits and signs.</summary>
-    static string Narrow(string[] lines, int number) => string.Concat((lines[number * 2] + " " + lines[number * 2 + 1])
-        .Select(letter => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter));
+    static Text Narrow(Text[] lines, int number)
+    {
+        Text first = lines[number * 2], second = lines[number * 2 + 1];
+        return new(Narrow($"{first.Ja} {second.Ja}"), Narrow($"{first.En} {second.En}"));
+    }
+
+    static string Narrow(string text) => string.Concat(text.Select(letter => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter));
 
     [GeneratedRegex(@"(?:(?<also>[A-Z]{2,3}) & )?(?<what>HP|MP|STR|VIT|INT|SPD)(?<percent>[+-]\d+)%")]
     private static partial Regex Raise();
@@ -35,13 +40,13 @@ public sealed partial class PromiseTests : IDisposable
         {
             if (data.soubi_kouka_tbl[item - 115][0] is onlyAgainstMighty or onlyAgainstPuny) continue;
             var promised = new short[columns.Length];
-            string english = Narrow(data.e_item_setumei_tbl, item).Replace(" x2", "+100%");
+            var (japanese, english) = Narrow(data.item_setumei_tbl, item);
+            english = english.Replace(" x2", "+100%");
             foreach (Match raise in Raise().Matches(english))
                 foreach (string name in new[] { raise.Groups["what"].Value, raise.Groups["also"].Value }.Where(name => name != ""))
                     promised[Array.IndexOf(columns, name)] = short.Parse(raise.Groups["percent"].Value);
             Expect(promised.SequenceEqual(data.equ_up_stat_tbl[item - 115]), item, english);
 
-            string japanese = Narrow(data.item_setumei_tbl, item);
             foreach (short percent in promised)
                 Expect(percent is 0 or 100 || japanese.Contains($"{Math.Abs(percent)}%"), item, japanese);
         }
@@ -54,7 +59,8 @@ public sealed partial class PromiseTests : IDisposable
         for (int item = 0; item < 14; item++)
         {
             int amount = data.item_effect_no_tbl[item][3];
-            foreach (string text in new[] { Narrow(data.item_setumei_tbl, item), Narrow(data.e_item_setumei_tbl, item) })
+            var (japanese, english) = Narrow(data.item_setumei_tbl, item);
+            foreach (string text in new[] { japanese, english })
                 Expect(Regex.IsMatch(text, $@"(?<!\d){amount}(?!\d)"), item, text);
         }
         NothingBroken();
@@ -66,8 +72,9 @@ public sealed partial class PromiseTests : IDisposable
         for (int item = 39; item < 55; item++)
         {
             int skill = data.item_dat_tbl[item][1];
-            Expect(data.item_setumei_tbl[item * 2].Contains($"　{data.skill_name_tbl[skill]}　"), item, data.item_setumei_tbl[item * 2]);
-            Expect(data.e_item_setumei_tbl[item * 2].Contains($"”{data.e_skill_name_tbl[skill]}.”"), item, data.e_item_setumei_tbl[item * 2]);
+            Text promise = data.item_setumei_tbl[item * 2], name = data.skill_name_tbl[skill];
+            Expect(promise.Ja.Contains($"　{name.Ja}　"), item, promise.Ja);
+            Expect(promise.En.Contains($"”{name.En}.”"), item, promise.En);
         }
         NothingBroken();
     }
@@ -89,16 +96,16 @@ public sealed partial class PromiseTests : IDisposable
             if (levels is null) continue;
             short[] spells = levels[data.skill_data_tbl[skill][level] - 1];
 
-            string japanese = $"{data.skill_setumei_tbl[skill * 2]}/{data.skill_setumei_tbl[skill * 2 + 1]}";
-            string english = $"{data.e_skill_setumei_tbl[skill * 2]}/{data.e_skill_setumei_tbl[skill * 2 + 1]}";
+            Text first = data.skill_setumei_tbl[skill * 2], second = data.skill_setumei_tbl[skill * 2 + 1];
+            string japanese = $"{first.Ja}/{second.Ja}", english = $"{first.En}/{second.En}";
             Expect(japanese[(japanese.LastIndexOf('【') + 1)..japanese.LastIndexOf('】')].Split('/')
-                .SequenceEqual(spells.Select(spell => data.skill_name_tbl[spell])), skill, japanese);
+                .SequenceEqual(spells.Select(spell => data.skill_name_tbl[spell].Ja)), skill, japanese);
             Expect(english[(english.IndexOf('】') + 1)..].Replace(" can be used.", "").TrimStart('/', ' ').Split('/')
                 .SequenceEqual(spells.Select(spell => spell switch
                 {
                     antiAll => "Full Cure",
                     blind => "Dark",
-                    _ => data.e_skill_name_tbl[spell],
+                    _ => data.skill_name_tbl[spell].En,
                 })), skill, english);
         }
         NothingBroken();

@@ -24,7 +24,7 @@ sealed partial class References
         for (int model = 0; model < data.btl_mon_atk_efe_dat.Length; model += 2) Effect(data.btl_mon_atk_efe_dat[model], "btl_mon_atk_efe_dat");
         foreach (int blow in data.buki_effect_no_tbl) Effect(blow, "buki_effect_no_tbl");
         foreach (short[] hit in data.ran_efe_draw_tbl) Effect(hit[1], "ran_efe_draw_tbl");
-        foreach (int[] sequence in (int[][])[.. data.anime_link_tbl, .. data.e_anime_link_tbl])
+        foreach (int[] sequence in data.anime_link_tbl.SelectMany(link => new[] { link.Ja, link.En }))
             for (int part = 0; sequence[part] != -1; part += 2) Effect(sequence[part] >= AtTheActor ? sequence[part] - AtTheActor : sequence[part], "anime_link_tbl");
 
         if (!assets.Has("ef000.effect")) problems.Add(StillToCome);

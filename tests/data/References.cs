@@ -49,7 +49,7 @@ sealed partial class References(GameData data, IAssets assets)
 
         for (int rank = 0; rank < 2; rank++)
             foreach (short[] prize in data.gatya_seed_item_tbl[rank].SelectMany(prizes => prizes))
-                That(prize[0] is >= 0 and <= 330 && !data.item_nam_tbl[prize[0]].StartsWith("予備") && prize[1] > 0,
+                That(prize[0] is >= 0 and <= 330 && !data.item_nam_tbl[prize[0]].Ja.StartsWith("予備") && prize[1] > 0,
                     $"gatya_seed_item_tbl[{rank}]", $"nobody can win {prize[0]}");
         foreach (short[] chances in data.gatya_rare_tbl.SelectMany(table => table))
             That(chances.Sum(c => c) == 100, "gatya_rare_tbl", $"the chances {string.Join(", ", chances)} make no hundred");
@@ -163,8 +163,8 @@ sealed partial class References(GameData data, IAssets assets)
                 File($"cha{character[2]}{character[3]}{data.chr_obj_job_str[character[1] == 16 ? 16 : job]}.png", "chr_obj_job_str");
         foreach (string animal in data.gacha_chr_tex_name) File(animal + ".png", "gacha_chr_tex_name");
 
-        string[] buttons = [.. data.texture_tbl[..7], .. data.e_texture_tbl[..7], data.texture_tbl[7] + "1", data.e_texture_tbl[7] + "1"];
-        foreach (string button in buttons) File(button + ".png", "texture_tbl");
+        foreach (Text button in data.texture_tbl)
+            foreach (string name in new[] { button.Ja, button.En }) File(name.EndsWith('_') ? name + "1.png" : name + ".png", "texture_tbl");
 
         foreach (sbyte background in (sbyte[])[.. data.btl_btbg_tbl, .. data.btl_btbg_chg_tbl.Select(row => row[0]).Where(b => b >= 0)])
             File($"set_{50 + background:000}.png", "btl_btbg_tbl");

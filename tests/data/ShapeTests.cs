@@ -7,7 +7,7 @@ namespace Tollmire.Tests.Data;
 /// </summary>
 public class ShapeTests
 {
-    // short[230][4-8] are 230 rows of 4 to 8 numbers, short[9,4] is one block. An English twin has the shape of its table.
+    // short[230][4-8] are 230 rows of 4 to 8 numbers, short[9,4] is one block. Where the languages differ, both are counted.
     const string Shapes = """
         sbyte[3]               icade_opt_typ_tbl icade_opt_idx_cnt
         sbyte[4]               icade_opt_syssave_idx
@@ -117,7 +117,7 @@ public class ShapeTests
         short[44][1]           top_obj_make_area_tbl
         short[45][1]           map_mon_png_tbl
         short[45][5]           icade_key_code_tbl
-        short[46,4]            world_point_str_pos_tbl
+        short[46,4]            world_point_str_pos_tbl e_world_point_str_pos_tbl
         short[50][1-6]         map_monster_group_tbl
         short[51,6]            kakin_item_para
         short[67,2]            btl_bgm_bos_tbl
@@ -204,53 +204,55 @@ public class ShapeTests
         float[39,7]            btl_cam_dat
         float[45,6]            btl_mon_pos_dat
         float[4][1-4][6]       btl_chr_pos_dat_sub
-        string[2]              ask_str ask_str2 esc_ask_str gatya_seed_type_tbl eula_pp_str news_str forget_str
-        string[3]              icade_opt_str
-        string[4]              emy_anime_name_tbl gatya_seed_str_tbl item_grp_str_tbl btl_death_msg btl_death_msg2 name_input_str_tbl
-                               name_input_str2_tbl name_input_str3_tbl
-        string[5]              sys_menu_str_tbl
-        string[6]              gacha_chr_tex_name sort_str_tbl stat_str_tbl soubi_str_tbl hako_name_tbl
-        string[7]              btl_command_str
-        string[8]              icade_opt_btn_str gatya_rare_str_tbl gatya_seed_setumei_tbl btl_death_ask_msg texture_tbl
-        string[9]              rireki_str_tbl
-        string[10]             help_head num_str_large main_menu_str_tbl terms_str
-        string[12]             gatya_seed_help arena_rules
+        string[4]              emy_anime_name_tbl
+        string[6]              gacha_chr_tex_name
         string[13]             ama_key
-        string[14]             shokai_msg_str
-        string[15]             arena_words
         string[17]             chr_obj_job_str
-        string[19]             prologue_str
-        string[20]             help_head_setumei
         string[22]             anime_name_tbl
-        string[25]             type_name_tbl
-        string[27]             opt_idx_str
-        string[28]             zoku_name_tbl
-        string[29]             mini_map_str
-        string[32]             job_setumei_str_tbl
-        string[42]             sftKeyTbl
-        string[43]             map_str
-        string[48]             tougijyou_emy_grp_name
-        string[70]             jinkei_name_tbl jinkei_setumei_tbl
-        string[81]             opt_setumei_tbl
-        string[133]            quest_name_tbl
-        string[140]            chr_name_tbl
-        string[222]            monster_name_tbl
-        string[331]            item_nam_tbl
-        string[469]            skill_name_tbl
-        string[662]            item_setumei_tbl
-        string[728]            skill_setumei_tbl
         string[5][0]           data_in_bundle_tbl
-        string[6,4]            spe_chr_soubi_tbl
         string[9][1]           map_png_name_tbl
         string[10][26-180]     help
         string[20][0-60]       name_input_btn_str_tbl
-        string[27][1-6]        opt_dat_str
         string[39][4]          map_atr_file_table
         string[39][7]          map_ptn_file_tbl
-        string[51][0-2]        menu_sel_str_tbl
-        string[51][1-4]        menu_sel_ans_str_tbl
-        string[133][3-8]       quest_setumei_tbl
-        string[149][2]         prologue2_str
+        string[149-156][2]     prologue2_str
+        Text[2]                ask_str ask_str2 esc_ask_str gatya_seed_type_tbl eula_pp_str news_str forget_str
+        Text[3]                icade_opt_str
+        Text[4]                gatya_seed_str_tbl item_grp_str_tbl btl_death_msg btl_death_msg2 name_input_str_tbl name_input_str2_tbl
+                               name_input_str3_tbl
+        Text[5]                sys_menu_str_tbl
+        Text[6]                sort_str_tbl stat_str_tbl soubi_str_tbl hako_name_tbl
+        Text[7]                btl_command_str
+        Text[8]                icade_opt_btn_str gatya_rare_str_tbl gatya_seed_setumei_tbl btl_death_ask_msg texture_tbl
+        Text[9]                rireki_str_tbl
+        Text[10]               help_head num_str_large main_menu_str_tbl terms_str
+        Text[12]               gatya_seed_help arena_rules
+        Text[14]               shokai_msg_str
+        Text[15]               arena_words
+        Text[19]               prologue_str
+        Text[20]               help_head_setumei
+        Text[25]               type_name_tbl
+        Text[27]               opt_idx_str
+        Text[28]               zoku_name_tbl
+        Text[29]               mini_map_str
+        Text[32]               job_setumei_str_tbl
+        Text[42]               sftKeyTbl
+        Text[43]               map_str
+        Text[48]               tougijyou_emy_grp_name
+        Text[70]               jinkei_name_tbl jinkei_setumei_tbl
+        Text[81]               opt_setumei_tbl
+        Text[133]              quest_name_tbl
+        Text[140]              chr_name_tbl
+        Text[222]              monster_name_tbl
+        Text[331]              item_nam_tbl
+        Text[469]              skill_name_tbl
+        Text[662]              item_setumei_tbl
+        Text[728]              skill_setumei_tbl
+        Text[6,4]              spe_chr_soubi_tbl
+        Text[27][1-6]          opt_dat_str
+        Text[51][0-2]          menu_sel_str_tbl
+        Text[51][1-4]          menu_sel_ans_str_tbl
+        Text[133][3-8]         quest_setumei_tbl
         """;
 
     [Fact]
@@ -277,9 +279,9 @@ public class ShapeTests
         }
 
         var problems = new List<string>();
-        foreach (var field in typeof(GameData).GetFields().Where(f => f.FieldType.IsArray && !f.Name.StartsWith("e_")))
+        foreach (var field in typeof(GameData).GetFields().Where(f => f.FieldType.IsArray || IsBoth(f.FieldType)))
         {
-            string found = Shape((Array)field.GetValue(data)!);
+            string found = Shape(field.GetValue(data)!);
             if (!expected.Remove(field.Name, out string? right)) problems.Add($"{field.Name}: {found} stands in no list");
             else if (found != right) problems.Add($"{field.Name}: {found} instead of {right}");
         }
@@ -287,20 +289,31 @@ public class ShapeTests
         return problems;
     }
 
-    static string Shape(Array table)
+    static bool IsBoth(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Both<>);
+
+    static string Shape(object table)
     {
         string shape = "";
         Type element = table.GetType();
-        for (object[] level = [table]; element.IsArray; level = [.. level.OfType<Array>().SelectMany(rows => rows.Cast<object>())])
+        object?[] level = [table];
+        while (true)
         {
+            if (IsBoth(element))
+            {
+                level = [.. level.SelectMany(both => new[] { element.GetProperty("Ja")!.GetValue(both), element.GetProperty("En")!.GetValue(both) })];
+                element = element.GetGenericArguments()[0];
+            }
+            if (!element.IsArray) break;
             int[] lengths = [.. level.Select(rows => rows is Array array ? array.Length : 0)];
-            shape += element.GetArrayRank() > 1 ? "[" + string.Join(',', Enumerable.Range(0, table.Rank).Select(table.GetLength)) + "]"
+            shape += element.GetArrayRank() > 1 ? "[" + string.Join(',', Enumerable.Range(0, element.GetArrayRank()).Select(((Array)table).GetLength)) + "]"
                 : lengths.Length == 0 ? "[]" : lengths.Min() == lengths.Max() ? $"[{lengths[0]}]" : $"[{lengths.Min()}-{lengths.Max()}]";
+            level = [.. level.OfType<Array>().SelectMany(rows => rows.Cast<object?>())];
             element = element.GetElementType()!;
         }
         return element.Name switch
         {
-            "SByte" => "sbyte", "Byte" => "byte", "Int16" => "short", "Int32" => "int", "Int64" => "long", "Single" => "float", _ => "string",
+            "SByte" => "sbyte", "Byte" => "byte", "Int16" => "short", "Int32" => "int", "Int64" => "long", "Single" => "float", "String" => "string",
+            var name => name,
         } + shape;
     }
 }

@@ -81,25 +81,19 @@ public sealed class TableTests : IDisposable
         Assert.Equal(3, data.map_monster_group_tbl[48].Count(group => group == 98)); // every second battle there
     }
 
-    /// <summary>Every table with an English twin is filled like it, down to the last row; only help and opening may have other lines.</summary>
     [Fact]
-    public void Both_languages_have_every_text()
+    public void No_table_misses_a_text()
     {
-        var fields = typeof(GameData).GetFields().ToDictionary(field => field.Name);
-        string[] twins = [.. fields.Keys.Where(name => fields.ContainsKey("e_" + name))];
-        foreach (string name in twins)
+        static int Missing(object? entry) => entry switch
         {
-            string japanese = Filling(fields[name].GetValue(data)), english = Filling(fields["e_" + name].GetValue(data));
-            Assert.True(japanese == english || name is "help" or "prologue2_str", $"{name}: one language has more than the other");
-            Assert.True(!japanese.Contains('-') || name == "menu_sel_str_tbl", $"{name}: a text is missing");
-        }
-        Assert.True(twins.Length >= 50, $"only {twins.Length} tables have a twin");
-    }
+            Text text => text.Ja is null || text.En is null ? 1 : 0,
+            Array rows => rows.Cast<object?>().Sum(Missing),
+            _ => 0,
+        };
 
-    static string Filling(object? entry) => entry switch
-    {
-        null => "-",
-        Array rows => "(" + string.Concat(rows.Cast<object?>().Select(Filling)) + ")",
-        _ => ".",
-    };
+        var missing = typeof(GameData).GetFields().ToDictionary(field => field.Name, field => Missing(field.GetValue(data)));
+        Assert.Equal([], missing.Where(table => table.Value > 0));
+        data.item_nam_tbl[3] = default;
+        Assert.Equal(1, Missing(data.item_nam_tbl));
+    }
 }

@@ -35,7 +35,7 @@ public class StoryTests
             foreach (string line in play.Seen.Split('\n')) told.Add(line);
             return play.app.gamPha == game_phase_field;
         });
-        string[] story = language == "ja" ? play.game.data.prologue_str : play.game.data.e_prologue_str;
+        string[] story = [.. play.game.data.prologue_str.Select(line => language == "ja" ? line.Ja : line.En)];
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
 
         play.Frames(5);

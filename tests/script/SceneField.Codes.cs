@@ -36,7 +36,7 @@ sealed partial class SceneField
                 int item = game.data.item_base_tbl[n[0]] + n[1], count = n.Length > 2 ? n[2] : 1;
                 app.item_chk_cnt = count;
                 game.party.item_chk(item, letter == 'i' ? 1 : 0);
-                app.code_put_work_str[0] = (game.japan ? game.data.item_nam_tbl : game.data.e_item_nam_tbl)[item];
+                app.code_put_work_str[0] = game.japan ? game.data.item_nam_tbl[item].Ja : game.data.item_nam_tbl[item].En;
                 app.chrMakChk = true;
                 Tell($"({(letter == 'i' ? '+' : '-')} {app.code_put_work_str[0]} x{count})");
                 break;

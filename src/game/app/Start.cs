@@ -37,8 +37,7 @@ public sealed partial class AppFrame
         set_seed(0, 123456789, 362436069, 521288629, 88675123);
         SetSystemDefaults();
         SeedLottery();
-        string[] names = japan ? data.chr_name_tbl : data.e_chr_name_tbl;
-        Array.Copy(names, app.ply_name_tbl, 27);
+        for (int chr = 0; chr < 27; chr++) app.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
         app.item_chk_cnt = 1;
         app.draw_req_alpha = 100;
         app.sftKeyChg = app.sftKeyChg2 = -1;

@@ -7,39 +7,24 @@ public sealed partial class GameData
     /// Sequences: pairs of effect and delay, then -1. Negative = only once for all targets, 32768 + effect = at the one who acts.
     /// The lottery shows its words in the language of the player.
     /// </summary>
-    public readonly int[][] anime_link_tbl =
+    public readonly Both<int[]>[] anime_link_tbl =
     [
-        [-9, 0, 32796, 40, -1],
-        [-11, 0, 32796, 40, -1],
-        [-58, 0, 59, 40, -1],
-        [-60, 0, 59, 40, -1],
-        [-224, 0, -225, 10, -1],
-        [-186, 0, -231, 40, -1],
-        [-251, 0, -1],
-        [-252, 0, -1],
-        [-253, 0, -1],
-        [-254, 0, -1],
-        [32899, 0, -1],
-        [-255, 0, -1],
-        [-256, 0, -1],
+        Link(-9, 0, 32796, 40, -1),
+        Link(-11, 0, 32796, 40, -1),
+        Link(-58, 0, 59, 40, -1),
+        Link(-60, 0, 59, 40, -1),
+        Link(-224, 0, -225, 10, -1),
+        Link(-186, 0, -231, 40, -1),
+        new([-251, 0, -1], [-257, 0, -1]),
+        new([-252, 0, -1], [-258, 0, -1]),
+        new([-253, 0, -1], [-259, 0, -1]),
+        new([-254, 0, -1], [-260, 0, -1]),
+        Link(32899, 0, -1),
+        new([-255, 0, -1], [-261, 0, -1]),
+        new([-256, 0, -1], [-262, 0, -1]),
     ];
 
-    public readonly int[][] e_anime_link_tbl =
-    [
-        [-9, 0, 32796, 40, -1],
-        [-11, 0, 32796, 40, -1],
-        [-58, 0, 59, 40, -1],
-        [-60, 0, 59, 40, -1],
-        [-224, 0, -225, 10, -1],
-        [-186, 0, -231, 40, -1],
-        [-257, 0, -1],
-        [-258, 0, -1],
-        [-259, 0, -1],
-        [-260, 0, -1],
-        [32899, 0, -1],
-        [-261, 0, -1],
-        [-262, 0, -1],
-    ];
+    static Both<int[]> Link(params int[] effects) => new(effects, effects);
 
     /// <summary>The same for effects asked for by the one who acts; the first pair is not read.</summary>
     public readonly int[][] anime_link_tbl2 = [[999, 0, 247, 0, -1]];

@@ -47,10 +47,10 @@ public sealed partial class GameData
     public readonly int[][] help_ptn_tbl = Each<int[]>(72, i => [1547 + i, 22, 0]);
 
     /// <summary>What is said once, on the first start. The last four lines are a warning.</summary>
-    public readonly string[] shokai_msg_str = new string[14], e_shokai_msg_str = new string[14];
+    public readonly Text[] shokai_msg_str = new Text[14];
 
     void ReadNotice()
     {
-        foreach (TableText.Row row in TableText.Read("notice.txt")) Pair(row, shokai_msg_str, e_shokai_msg_str);
+        foreach (TableText.Row row in TableText.Read("notice.txt")) Put(row, shokai_msg_str);
     }
 }

@@ -27,20 +27,27 @@ public sealed partial class GameData : Subsystem
         ReadCuts();
     }
 
-    /// <summary>Puts a line of a text file into a table and its English twin: number, then both languages.</summary>
-    static void Pair(TableText.Row row, string[] japanese, string[] english, int column = 1) =>
-        Pair(row, row.Int(0), 1, japanese, english, column);
+    /// <summary>Reads a file whose sections are tables of texts: number, Japanese, English, or several lines of each.</summary>
+    static void ReadTexts(string file, Func<string, Text[]?> tableOf)
+    {
+        foreach (TableText.Row row in TableText.Read(file))
+        {
+            Text[] table = tableOf(row.Section) ?? throw NoTable(row);
+            Put(row, table, lines: (row.Count - 1) / 2);
+        }
+    }
 
-    /// <summary>The same for a text of several lines: all Japanese ones, then all English ones.</summary>
-    static void Pair(TableText.Row row, int number, int lines, string[] japanese, string[] english, int column)
+    static FormatException NoTable(TableText.Row row) => row.Error($"[{row.Section}] belongs to no table");
+
+    /// <summary>Puts a text into the place of a table that the line begins with.</summary>
+    static void Put(TableText.Row row, Text[] table, int column = 1, int lines = 1) => Put(row, row.Int(0), table, column, lines);
+
+    /// <summary>The same for another place. Of a text of several lines all Japanese ones stand first.</summary>
+    static void Put(TableText.Row row, int number, Text[] table, int column, int lines = 1)
     {
         int at = number * lines;
-        if (at < 0 || at + lines > japanese.Length) throw row.Error($"the table has no number {number}");
-        if (japanese[at] is not null) throw row.Error($"number {number} stands here twice");
-        for (int i = 0; i < lines; i++)
-        {
-            japanese[at + i] = row.Text(column + i);
-            english[at + i] = row.Text(column + lines + i);
-        }
+        if (at < 0 || at + lines > table.Length) throw row.Error($"the table has no number {number}");
+        if (!string.IsNullOrEmpty(table[at].Ja)) throw row.Error($"number {number} stands here twice");
+        for (int i = 0; i < lines; i++) table[at + i] = row.Both(column + i, column + lines + i);
     }
 }

@@ -4,16 +4,22 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>What the ten chapters are called. The last two are empty and never shown.</summary>
-    public readonly string[] help_head = new string[10], e_help_head = new string[10];
+    public readonly Text[] help_head = new Text[10];
 
     /// <summary>By chapter and line. A line may begin with pictures (#), its left edge ($), its colour (@) and a * that centers it.</summary>
-    public readonly string[][] help = ReadHelp("help_ja.txt"), e_help = ReadHelp("help_en.txt");
+    public readonly Both<string[]>[] help = ReadHelp();
 
     /// <summary>Number of the sheet with the pictures of each chapter.</summary>
     public readonly short[] help_set_no_tbl = [4, 4, 4, 12, 12, 13, 13, 13, 14, 14];
 
     /// <summary>The colours that @ can name: headings, separators, notes, smaller headings, warnings, and one that no line uses.</summary>
     public readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0xFF080E, 0x4BECFF];
+
+    static Both<string[]>[] ReadHelp()
+    {
+        string[][] japanese = ReadHelp("help_ja.txt"), english = ReadHelp("help_en.txt");
+        return Each(japanese.Length, chapter => new Both<string[]>(japanese[chapter], english[chapter]));
+    }
 
     static string[][] ReadHelp(string file)
     {

@@ -3,17 +3,17 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    public readonly string[] item_nam_tbl = new string[331], e_item_nam_tbl = new string[331];
+    public readonly Text[] item_nam_tbl = new Text[331];
 
     /// <summary>Two lines for each item.</summary>
-    public readonly string[] item_setumei_tbl = new string[331 * 2], e_item_setumei_tbl = new string[331 * 2];
+    public readonly Text[] item_setumei_tbl = new Text[331 * 2];
 
     void ReadItemTexts()
     {
         foreach (TableText.Row row in TableText.Read("items.txt"))
         {
-            Pair(row, item_nam_tbl, e_item_nam_tbl);
-            Pair(row, row.Int(0), 2, item_setumei_tbl, e_item_setumei_tbl, 3);
+            Put(row, item_nam_tbl);
+            Put(row, item_setumei_tbl, 3, lines: 2);
         }
     }
 }

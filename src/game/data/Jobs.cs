@@ -4,16 +4,16 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>0-15 the jobs of followers, 16-21 what the heroes are called as the story goes on, 22-27 characters 19-24.</summary>
-    public readonly string[] zoku_name_tbl = new string[28], e_zoku_name_tbl = new string[28];
+    public readonly Text[] zoku_name_tbl = new Text[28];
 
     /// <summary>Two lines for each job.</summary>
-    public readonly string[] job_setumei_str_tbl = new string[32], e_job_setumei_str_tbl = new string[32];
+    public readonly Text[] job_setumei_str_tbl = new Text[32];
 
     /// <summary>Race and sex of each character.</summary>
-    public readonly string[] type_name_tbl = new string[25], e_type_name_tbl = new string[25];
+    public readonly Text[] type_name_tbl = new Text[25];
 
     /// <summary>What characters 19-24 wear, in the four slots.</summary>
-    public readonly string[,] spe_chr_soubi_tbl = new string[6, 4], e_spe_chr_soubi_tbl = new string[6, 4];
+    public readonly Text[,] spe_chr_soubi_tbl = new Text[6, 4];
 
     void ReadJobs()
     {
@@ -21,19 +21,15 @@ public sealed partial class GameData
             switch (row.Section)
             {
                 case "jobs":
-                    Pair(row, zoku_name_tbl, e_zoku_name_tbl);
-                    Pair(row, row.Int(0), 2, job_setumei_str_tbl, e_job_setumei_str_tbl, 3);
+                    Put(row, zoku_name_tbl);
+                    Put(row, job_setumei_str_tbl, 3, lines: 2);
                     break;
-                case "titles": Pair(row, zoku_name_tbl, e_zoku_name_tbl); break;
-                case "kinds": Pair(row, type_name_tbl, e_type_name_tbl); break;
+                case "titles": Put(row, zoku_name_tbl); break;
+                case "kinds": Put(row, type_name_tbl); break;
                 case "animals":
-                    for (int slot = 0; slot < 4; slot++)
-                    {
-                        spe_chr_soubi_tbl[row.Int(0) - 19, slot] = row.Text(1 + slot);
-                        e_spe_chr_soubi_tbl[row.Int(0) - 19, slot] = row.Text(5 + slot);
-                    }
+                    for (int slot = 0; slot < 4; slot++) spe_chr_soubi_tbl[row.Int(0) - 19, slot] = row.Both(1 + slot, 5 + slot);
                     break;
-                default: throw row.Error($"[{row.Section}] belongs to no table");
+                default: throw NoTable(row);
             }
     }
 }

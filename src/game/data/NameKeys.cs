@@ -71,12 +71,12 @@ public sealed partial class GameData
                 page is 3 or 4 ? name_str_tbl[key[0]] + "行" : new string(Array.ConvertAll(key, letter => name_str_tbl[letter])));
     }
 
-    /// <summary>Pictures of the buttons. The last one is the first picture of all; a number follows its name.</summary>
-    public readonly string[] texture_tbl =
-        ["sousa_button", "sousa_button_push", "sousa_key", "key_right", "key_up", "key_left", "key_down", "default_"];
-
-    public readonly string[] e_texture_tbl =
-        ["esousa_button", "sousa_button_push", "sousa_key", "key_right", "key_up", "key_left", "key_down", "edefault_"];
+    /// <summary>Pictures of the buttons, some with words on them. The last one is the first picture of all; a number follows its name.</summary>
+    public readonly Text[] texture_tbl =
+    [
+        new("sousa_button", "esousa_button"), new("sousa_button_push"), new("sousa_key"),
+        new("key_right"), new("key_up"), new("key_left"), new("key_down"), new("default_", "edefault_"),
+    ];
 
     /// <summary>Width and height of the first seven.</summary>
     public readonly int[] image_file_size = [128, 128, 128, 128, 164, 164, 164, 164, 164, 164, 164, 164, 164, 164];

@@ -3,14 +3,14 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    public readonly string[] prologue_str = new string[19], e_prologue_str = new string[19];
+    public readonly Text[] prologue_str = new Text[19];
 
     /// <summary>Rows of two: the number of a text colour, then the text.</summary>
-    public readonly string[][] prologue2_str = ReadStaff("staff_ja.txt"), e_prologue2_str = ReadStaff("staff_en.txt");
+    public readonly Both<string[][]> prologue2_str = new(ReadStaff("staff_ja.txt"), ReadStaff("staff_en.txt"));
 
     void ReadOpening()
     {
-        foreach (TableText.Row row in TableText.Read("opening.txt")) Pair(row, prologue_str, e_prologue_str);
+        foreach (TableText.Row row in TableText.Read("opening.txt")) Put(row, prologue_str);
     }
 
     static string[][] ReadStaff(string file)

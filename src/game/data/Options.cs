@@ -48,17 +48,17 @@ public sealed partial class GameData
         12, 26, 10,
     ];
 
-    public readonly string[] opt_idx_str = new string[27], e_opt_idx_str = new string[27];
+    public readonly Text[] opt_idx_str = new Text[27];
 
     /// <summary>Three lines that explain each option.</summary>
-    public readonly string[] opt_setumei_tbl = new string[27 * 3], e_opt_setumei_tbl = new string[27 * 3];
+    public readonly Text[] opt_setumei_tbl = new Text[27 * 3];
 
     void ReadOptions()
     {
         foreach (TableText.Row row in TableText.Read("options.txt"))
         {
-            Pair(row, opt_idx_str, e_opt_idx_str);
-            Pair(row, row.Int(0), 3, opt_setumei_tbl, e_opt_setumei_tbl, 3);
+            Put(row, opt_idx_str);
+            Put(row, opt_setumei_tbl, 3, lines: 3);
         }
     }
 }

@@ -3,19 +3,15 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    public readonly string[] news_str = new string[2], e_news_str = new string[2];
-    public readonly string[] terms_str = new string[10], e_terms_str = new string[10];
-    public readonly string[] forget_str = new string[2], e_forget_str = new string[2];
+    public readonly Text[] news_str = new Text[2];
+    public readonly Text[] terms_str = new Text[10];
+    public readonly Text[] forget_str = new Text[2];
 
-    void ReadPages()
+    void ReadPages() => ReadTexts("pages.txt", section => section switch
     {
-        foreach (TableText.Row row in TableText.Read("pages.txt"))
-            switch (row.Section)
-            {
-                case "news": Pair(row, news_str, e_news_str); break;
-                case "terms": Pair(row, terms_str, e_terms_str); break;
-                case "forget": Pair(row, forget_str, e_forget_str); break;
-                default: throw row.Error($"[{row.Section}] belongs to no table");
-            }
-    }
+        "news" => news_str,
+        "terms" => terms_str,
+        "forget" => forget_str,
+        _ => null,
+    });
 }

@@ -4,10 +4,10 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>The names people are born with (0 to 25, the party; players may change them) and of everybody else who speaks.</summary>
-    public readonly string[] chr_name_tbl = new string[140], e_chr_name_tbl = new string[140];
+    public readonly Text[] chr_name_tbl = new Text[140];
 
     void ReadPeople()
     {
-        foreach (TableText.Row row in TableText.Read("people.txt")) Pair(row, chr_name_tbl, e_chr_name_tbl);
+        foreach (TableText.Row row in TableText.Read("people.txt")) Put(row, chr_name_tbl);
     }
 }

@@ -18,36 +18,31 @@ public sealed partial class GameData
     public readonly short[,] sub_quest_mon_cnt = new short[0, 0];
 
     /// <summary>Titles. Numbers without a quest have a blank, an empty or a marked one.</summary>
-    public readonly string[] quest_name_tbl = Each(133, NoQuest("未使用")), e_quest_name_tbl = Each(133, NoQuest("Unused"));
+    public readonly Text[] quest_name_tbl = Each(133, NoQuest);
 
     /// <summary>
     /// Quests of the story have three lines. The others have eight: client, place, three lines of request, reward, and two empty ones.
     /// </summary>
-    public readonly string[][] quest_setumei_tbl = Each(133, NoLines), e_quest_setumei_tbl = Each(133, NoLines);
+    public readonly Text[][] quest_setumei_tbl = Each(133, NoLines);
 
     const int FirstRequest = 69;
 
-    static Func<int, string> NoQuest(string unused) => quest => quest switch
+    static Text NoQuest(int quest) => quest switch
     {
-        < 2 => unused,
-        >= 97 and <= 108 or >= 129 => "",
-        _ => " ",
+        < 2 => new("未使用", "Unused"),
+        >= 97 and <= 108 or >= 129 => new("", ""),
+        _ => new(" ", " "),
     };
 
-    static string[] NoLines(int quest) => Same(quest is >= FirstRequest and <= 93 or >= 109 ? 8 : 3, "");
+    static Text[] NoLines(int quest) => Same(quest is >= FirstRequest and <= 93 or >= 109 ? 8 : 3, new Text("", ""));
 
     void ReadQuests()
     {
         foreach (TableText.Row row in TableText.Read("quests.txt"))
         {
             int quest = row.Int(0), lines = quest < FirstRequest ? 3 : 6;
-            quest_name_tbl[quest] = row.Text(1);
-            e_quest_name_tbl[quest] = row.Text(2);
-            for (int i = 0; i < lines; i++)
-            {
-                quest_setumei_tbl[quest][i] = row.Text(3 + i);
-                e_quest_setumei_tbl[quest][i] = row.Text(3 + lines + i);
-            }
+            quest_name_tbl[quest] = row.Both(1, 2);
+            for (int i = 0; i < lines; i++) quest_setumei_tbl[quest][i] = row.Both(3 + i, 3 + lines + i);
         }
     }
 }

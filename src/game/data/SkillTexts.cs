@@ -6,21 +6,20 @@ public sealed partial class GameData
     const int SkillCount = 427, DescribedSkills = 322;
 
     /// <summary>By skill; after the last skill the names that the animals of the lottery have for 14 of theirs.</summary>
-    public readonly string[] skill_name_tbl = new string[SkillCount + 42], e_skill_name_tbl = new string[SkillCount + 42];
+    public readonly Text[] skill_name_tbl = new Text[SkillCount + 42];
 
     /// <summary>Two lines for each skill that people can learn, then those of the animals. Monsters explain nothing.</summary>
-    public readonly string[] skill_setumei_tbl = new string[(DescribedSkills + 42) * 2],
-        e_skill_setumei_tbl = new string[(DescribedSkills + 42) * 2];
+    public readonly Text[] skill_setumei_tbl = new Text[(DescribedSkills + 42) * 2];
 
     void ReadSkillTexts()
     {
         foreach (TableText.Row row in TableText.Read("skills.txt"))
         {
             int skill = row.Int(0);
-            Pair(row, skill_name_tbl, e_skill_name_tbl);
-            if (skill >= SkillCount) Pair(row, row.Int(4), 2, skill_setumei_tbl, e_skill_setumei_tbl, 5);
+            Put(row, skill_name_tbl);
+            if (skill >= SkillCount) Put(row, row.Int(4), skill_setumei_tbl, 5, lines: 2);
             else skill_data_tbl[skill] = row.Shorts(3, 15);
-            if (skill < DescribedSkills) Pair(row, skill, 2, skill_setumei_tbl, e_skill_setumei_tbl, 18);
+            if (skill < DescribedSkills) Put(row, skill_setumei_tbl, 18, lines: 2);
         }
     }
 

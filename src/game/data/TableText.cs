@@ -115,6 +115,8 @@ public static class TableText
                 ? cell[1..^1].ToString() : throw Error($"column {i}: {cell} is no text in quotes");
         }
 
+        public Text Both(int japanese, int english) => new(Text(japanese), Text(english));
+
         public FormatException Error(string reason) => new($"{file}:{line}: {reason}");
     }
 }

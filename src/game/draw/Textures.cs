@@ -40,7 +40,7 @@ public sealed partial class DrawLayer
     /// <summary>Loads a button picture (0-6) or the start image (7).</summary>
     public void image_set_tbl(int idx)
     {
-        string name = (japan ? data.texture_tbl : data.e_texture_tbl)[idx];
+        string name = Say(data.texture_tbl[idx]);
         sys_tex_font[idx] = makeTexture_png(ButtonSlot + idx, idx == StartImage ? name + "1" : name, 0);
     }
 

@@ -19,8 +19,12 @@ public sealed partial class InputControls
     {
         int key = mode == 0 ? 0 : 1;
         app.soft_label[key] = msg ?? "";
-        int number = Array.IndexOf(japan ? data.sftKeyTbl : data.e_sftKeyTbl, app.soft_label[key]);
-        if (number != -1) app.c_menu_return[key] = (sbyte)number;
+        for (sbyte number = 0; number < data.sftKeyTbl.Length; number++)
+        {
+            if (Say(data.sftKeyTbl[number]) != app.soft_label[key]) continue;
+            app.c_menu_return[key] = number;
+            break;
+        }
     }
 
     /// <summary>Notes which soft key goes back: that is the one which the Back key presses.</summary>

@@ -115,6 +115,6 @@ public sealed partial class PartyModel
             >= FirstAnimal and <= 24 => chr + 3,
             _ => -1,
         };
-        return title < 0 ? "" : (japan ? data.zoku_name_tbl : data.e_zoku_name_tbl)[title];
+        return title < 0 ? "" : Say(data.zoku_name_tbl[title]);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class PlatformServices
         if (eula_wait != 0 || dmode is not (TitleButton or OptionButton)) return;
         bool title = dmode == TitleButton;
         int before = draw.setFont(0, title ? 15 : 16);
-        string caption = title ? (japan ? data.eula_pp_str : data.e_eula_pp_str)[0] : Say("事前同意の再設定", "Reset your consent");
+        string caption = title ? Say(data.eula_pp_str[0]) : Say("事前同意の再設定", "Reset your consent");
         int w = draw.str_getWidth(caption) + 40, h = draw.font_size + 22;
         int x = title ? 19 - sys.screen_ofx : 360 - w / 2, y = title ? 2 - sys.screen_ofy : 454 - draw.font_size;
         draw.__setColor(TextColour.White);

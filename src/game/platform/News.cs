@@ -24,15 +24,15 @@ public sealed partial class PlatformServices
 
     void DrawNews()
     {
-        string[] lines = japan ? data.news_str : data.e_news_str;
-        if (lines[0] == "") return;
+        string headline = Say(data.news_str[0]);
+        if (headline == "") return;
         int before = draw.setFont(0, japan ? 14 : 16), x = 4 - sys.screen_ofx, y = 438 + sys.screen_ofy;
         draw.__setColor(TextColour.White);
         draw.window_draw(x, y, 180, 40, WindowStyle.Framed, 0, 80);
         draw._setColor(TextColour.Gold);
-        draw._drawString(lines[0], x + 10, y + 5);
+        draw._drawString(headline, x + 10, y + 5);
         draw._setColor(TextColour.White);
-        draw._drawString(lines[1], x + 10, y + 21);
+        draw._drawString(Say(data.news_str[1]), x + 10, y + 21);
         draw.setFont(0, before);
     }
 }

@@ -45,12 +45,12 @@ public sealed partial class PlatformServices
         draw.FillScreen(0xA0000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(14, 20, 692, 370, WindowStyle.Message, 0, 100);
-        string[] lines = page == Page.Forget ? (japan ? data.forget_str : data.e_forget_str) : japan ? data.terms_str : data.e_terms_str;
+        Text[] lines = page == Page.Forget ? data.forget_str : data.terms_str;
         int top = page == Page.Forget ? 150 : 42;
         for (int i = 0; i < lines.Length; i++)
         {
             draw._setColor(i == 0 ? TextColour.Gold : TextColour.White);
-            draw.drawStringCenter(lines[i], 360, top + 34 * i);
+            draw.drawStringCenter(Say(lines[i]), 360, top + 34 * i);
         }
         if (input._selNum == -1) input._selNum = app.selNum = page == Page.Forget ? 1 : 0;
         bool question = page != Page.Terms;

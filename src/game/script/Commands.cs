@@ -173,7 +173,7 @@ public sealed partial class EventScripts
             app.item_col_idx2 = party.get_item_icon(item);
             app.item_chk_cnt = count;
             party.item_chk(item, 3);
-            app.code_put_work_str[0] = (japan ? data.item_nam_tbl : data.e_item_nam_tbl)[Math.Min(item, data.item_nam_tbl.Length - 1)];
+            app.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
         }
         app.code_put_work[0] = count;
         hensu[318] = (short)count;

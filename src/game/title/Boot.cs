@@ -65,14 +65,14 @@ public sealed partial class TitlePhases
     {
         const double ReadingTime = 3.0;
         const int Mark = 63, FirstWarning = 10;
-        string[] lines = japan ? data.shokai_msg_str : data.e_shokai_msg_str;
+        Text[] lines = data.shokai_msg_str;
         draw.window_draw(30, 40, 670, 260, WindowStyle.Framed, 4, 100);
         draw._setColor(TextColour.Yellow);
-        draw.drawStringCenter(lines[0], 360, 56);
+        draw.drawStringCenter(Say(lines[0]), 360, 56);
         for (int i = 1; i < lines.Length; i++)
         {
             draw._setColor(i < FirstWarning ? TextColour.White : TextColour.Red);
-            draw.drawStringCenter(lines[i], 360, 56 + 32 * (i - 1));
+            draw.drawStringCenter(Say(lines[i]), 360, 56 + 32 * (i - 1));
         }
         if (host.Clock.Seconds - app.time_f < ReadingTime) return;
         if (app.genCnt == 0)

@@ -15,7 +15,7 @@ public sealed partial class TitlePhases
 
     void StepStaffRoll()
     {
-        string[][] roll = japan ? data.prologue2_str : data.e_prologue2_str;
+        string[][] roll = Say(data.prologue2_str);
         if (app.genCnt >= LineTime * app.pro_str_idx + FirstLineTime) app.pro_str_idx++;
         SetTextBand(64, 416);
         for (int i = 0; i < Rows; i++)

@@ -83,14 +83,14 @@ public sealed partial class TitlePhases
     void StepOpening()
     {
         DrawPictures();
-        string[] lines = japan ? data.prologue_str : data.e_prologue_str;
+        Text[] lines = data.prologue_str;
         int time = app.genCnt / 2;
         if (time >= LineTime * app.pro_str_idx + FirstLineTime) app.pro_str_idx++;
         SetTextBand(115, 394);
         draw.__setColor(TextColour.White);
         for (int i = 0; i < Rows; i++)
             if (app.pro_str_idx + i is var n && n >= 0 && n < lines.Length)
-                draw.drawStringCenter(lines[n], 360, LineHeight * i + app.fonty + LineHeight * (app.genCnt / LineHeight) - 2 * time - 22);
+                draw.drawStringCenter(Say(lines[n]), 360, LineHeight * i + app.fonty + LineHeight * (app.genCnt / LineHeight) - 2 * time - 22);
         draw.setClipPop();
         if (time <= LineTime * lines.Length + TimeToLeave) return;
         app.proPha = OpeningFade;

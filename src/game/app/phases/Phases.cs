@@ -83,11 +83,10 @@ public sealed partial class AppFrame
     /// <summary>Captions asked for in this step appear on the soft keys.</summary>
     void ShowSoftKeys()
     {
-        string[] captions = japan ? data.sftKeyTbl : data.e_sftKeyTbl;
-        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, captions[app.sftKeyNum = app.sftKeyChg]);
+        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, Say(data.sftKeyTbl[app.sftKeyNum = app.sftKeyChg]));
         app.sftKeyChg = -1;
         if (app.sftKeyChg2 == Caption.Automatic && flow.btl_tut_flg != 0) app.sftKeyChg2 = Caption.None;
-        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, captions[app.sftKeyNum2 = app.sftKeyChg2]);
+        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, Say(data.sftKeyTbl[app.sftKeyNum2 = app.sftKeyChg2]));
         app.sftKeyChg2 = -1;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class BattleView
             Queue(efe_no, x, y, 0);
             return;
         }
-        int[] sequence = (japan ? data.anime_link_tbl : data.e_anime_link_tbl)[efe_no - FirstSequence];
+        int[] sequence = Say(data.anime_link_tbl[efe_no - FirstSequence]);
         for (int i = 0; sequence[i] != -1; i += 2)
             if (Queue(Math.Abs(sequence[i]), x, y, sequence[i + 1])) req_efe_idx++;
     }
