@@ -65,27 +65,26 @@ static partial class TextRules
 
     static void Items(Check check)
     {
-        const int heldTexts = 322; // from here on points and animals, which no list explains
-        check.Numbered(331);
+        int before = -1;
+        check.That(check.Rows.Count == 273, check.Rows[^1], "an item is missing, or one is new");
         foreach (TableText.Row row in check.Rows)
         {
-            int item = row.Int(0);
-            check.Japanese(row, 1, item >= 325 ? 11 : 9);
+            int item = row.Int(0), texts = row.Count - 4;
+            check.That(row.Section == (item < 115 ? "things" : item < 295 ? "equipment" : "key items"), row, $"[{row.Section}] has no number {item}");
+            check.That(item > before, row, "the numbers are out of order");
+            before = item;
+            check.Japanese(row, 1, item >= 325 ? 11 : 8);
             check.English(row, 2, 21);
             for (int line = 0; line < 2; line++)
             {
-                check.Japanese(row, 3 + line, 26);
-                check.English(row, 5 + line, 65);
+                check.Japanese(row, texts + line, 26);
+                check.English(row, texts + 2 + line, 65);
             }
             bool showsStrength = item is >= 115 and < 245;
-            check.That(!showsStrength || Check.Columns(row.Text(4)) <= 21 && Check.Columns(row.Text(6)) <= 36, row,
+            check.That(!showsStrength || Check.Columns(row.Text(texts + 1)) <= 21 && Check.Columns(row.Text(texts + 3)) <= 36, row,
                 "the second line reaches the figure for attack or defense beside it");
-            bool unused = item is >= 70 and < 115 or >= 240 and < 245 or >= 287 and < 295 or heldTexts;
-            check.That(row.Text(1).Contains("予備") == unused && row.Text(2).StartsWith("Unused ") == unused, row,
-                unused ? "this item is not used" : "this item is used");
-            check.That(row.Text(3) == "予備" == (unused || item >= heldTexts), row, "the description does not say whether the item is used");
-            check.That(row.Text(3) != "" && row.Text(5) != "", row, "the first line of the description is empty");
-            check.That(!row.Text(3).Contains("%P") && !row.Text(5).Contains("%P"), row, "%P would become a name");
+            check.That(row.Text(texts) != "" && row.Text(texts + 2) != "", row, "the first line of the description is empty");
+            check.That(!row.Text(texts).Contains("%P") && !row.Text(texts + 2).Contains("%P"), row, "%P would become a name");
         }
     }
 

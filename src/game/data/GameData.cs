@@ -8,7 +8,7 @@ public sealed partial class GameData : Subsystem
         ReadInterfaceTexts();
         ReadPeople();
         ReadPlaces();
-        ReadItemTexts();
+        ReadItems();
         ReadSkillTexts();
         ReadMonsterNames();
         ReadMonsterGroups();

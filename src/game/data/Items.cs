@@ -1,10 +1,18 @@
-// The item catalogue: 0-114 things to use, 115-174 weapons, 175-244 armor, 245-294 accessories, 295-330 key items.
+// Items, from items.txt. A line there holds everything about one of them; it is spread over the tables here, in ItemUses.cs and in Equipment.cs.
+// 0-114 things to use, 115-174 weapons, 175-244 armor, 245-294 accessories, 295-330 key items.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    const int ItemCount = 331, FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
+
     /// <summary>First item of each range, and a bound after the last.</summary>
-    public readonly short[] item_base_tbl = [0, 115, 175, 245, 295, 450];
+    public readonly short[] item_base_tbl = [0, FirstWeapon, FirstArmor, FirstAccessory, FirstKeyItem, 450];
+
+    public readonly Text[] item_nam_tbl = new Text[ItemCount];
+
+    /// <summary>Two lines for each item.</summary>
+    public readonly Text[] item_setumei_tbl = new Text[ItemCount * 2];
 
     /// <summary>
     /// [0] flags: 1 weapon, 2 armor, 4 accessory, 0x10 used on the field, 0x20 no use, 0x80 used in battle.
@@ -12,93 +20,61 @@ public sealed partial class GameData
     /// [2] what using it does; for an accessory 1 = two of it may be worn.
     /// [3] equipment only: bit c = character c may wear it.
     /// </summary>
-    public readonly int[][] item_dat_tbl = Catalogue();
+    public readonly int[][] item_dat_tbl = new int[ItemCount][];
 
-    const int OnField = 0x10, NoUse = 0x20, InBattle = 0x80;
-    const int Abram = 1, Sorrel = 2, Ottmar = 4, Everyone = 63;
+    /// <summary>Price in gold; a shop pays half. -1 = cannot be sold.</summary>
+    public readonly int[] item_price_tbl = Same(ItemCount, -1);
 
-    static int[][] Catalogue()
+    /// <summary>Bit s = shop s has the item.</summary>
+    public readonly int[] item_shop_tbl = new int[ItemCount];
+
+    void ReadItems()
     {
-        var items = new int[331][];
-
-        // Items in a row, each with the use that follows the one before.
-        void Uses(int first, int last, int flags, int parameter, int use)
+        foreach (TableText.Row row in TableText.Read("items.txt"))
         {
-            for (int item = first; item <= last; item++) items[item] = [flags, parameter, use + item - first];
+            int item = row.Int(0);
+            Put(row, item_nam_tbl);
+            Put(row, item_setumei_tbl, row.Count - 4, lines: 2);
+            if (!row.Empty(3)) item_price_tbl[item] = row.Int(3);
+            if (!row.Empty(4)) item_shop_tbl[item] = Shops(row, 4);
+            item_dat_tbl[item] = row.Section switch
+            {
+                "things" => ReadUse(row, item),
+                "equipment" => ReadEquipment(row, item),
+                "key items" => [NoUse, -1, 0],
+                _ => throw NoTable(row),
+            };
         }
-
-        void Same(int first, int last, int flags, int parameter, int use)
-        {
-            for (int item = first; item <= last; item++) items[item] = [flags, parameter, use];
-        }
-
-        void Worn(int first, int last, int flags, int kind, int twice, int who)
-        {
-            for (int item = first; item <= last; item++) items[item] = [flags, kind, twice, who];
-        }
-
-        Uses(0, 4, OnField | InBattle, -1, 1);      // potions: HP of one
-        Uses(5, 9, OnField | InBattle, -1, 9);      // herbs: MP of one
-        Uses(10, 13, OnField | InBattle, -1, 14);   // both
-        Uses(14, 16, OnField | InBattle, -1, 6);    // HP of everyone
-        Same(17, 18, InBattle, -1, 27);             // gets someone up
-        Same(19, 19, OnField, 25, 39);              // the whole party, a quarter
-        Same(20, 20, OnField, 100, 73);             // the whole party, all of it
-        Same(21, 21, OnField, -1, 37);              // fragments: all stats
-        Uses(22, 25, OnField, -1, 33);              // STR, VIT, INT, SPD
-        Uses(26, 27, OnField, -1, 31);              // HP, MP
-        Same(28, 30, NoUse, -1, 0);                 // gems to sell
-        Same(31, 31, OnField | InBattle, -1, 21);   // poison
-        Same(32, 32, OnField | InBattle, -1, 22);   // paralysis
-        Same(33, 33, InBattle, -1, 24);             // sleep
-        Same(34, 34, InBattle, -1, 26);             // confusion
-        Same(35, 35, InBattle, -1, 25);             // blindness
-        Same(36, 36, OnField | InBattle, -1, 56);   // all of them
-        Same(37, 37, OnField | InBattle, -1, 72);   // idleness
-        Same(38, 38, OnField, -1, 43);              // to a town
-        for (int job = 0; job < 16; job++)          // scrolls teach the first skill of a job
-            Same(39 + job, 39 + job, OnField, 38 + 14 * job, 57);
-        Same(55, 61, NoUse, -1, 0);                 // crystals to sell, things to throw
-        Uses(62, 63, OnField, -1, 58);              // books: job points
-        Same(64, 64, OnField, -1, 80);              // orbs: all stats
-        Uses(65, 68, OnField, -1, 76);              // STR, VIT, INT, SPD
-        Same(69, 69, OnField, -1, 74);              // HP
-        Same(70, 114, NoUse, -1, 0);                // spare numbers
-
-        Worn(115, 134, 1, 0, -1, Abram);
-        Worn(135, 154, 1, 1, -1, Sorrel);
-        Worn(155, 174, 1, 2, -1, Ottmar);
-        Worn(124, 124, 1, 0, -1, Everyone);
-        Worn(144, 144, 1, 1, -1, Everyone);
-        Worn(164, 164, 1, 2, -1, Everyone);
-
-        for (int item = 175; item <= 234; item += 3)
-        {
-            Worn(item, item, 2, -1, 0, Abram);
-            Worn(item + 1, item + 1, 2, -1, 0, Ottmar);
-            Worn(item + 2, item + 2, 2, -1, 0, Sorrel);
-        }
-        Worn(235, 244, 2, -1, 0, Everyone);
-
-        Worn(245, 254, 4, -1, 1, Everyone);
-        Worn(255, 257, 4, -1, 0, Everyone);
-        Worn(258, 260, 4, -1, 1, Everyone);
-        Worn(261, 277, 4, -1, 0, Everyone);
-        Worn(278, 294, 4, -1, 1, Everyone);
-
-        Same(295, 330, NoUse, -1, 0);
-        return items;
+        FillGaps();
+        ListWeapons();
     }
 
-    /// <summary>The weapons as lists show them: the three that anyone may hold come last.</summary>
-    public readonly short[] wep_list_idx_tbl = Each<short>(60, place => place switch
+    /// <summary>The bits of shops such as "5-7, 10".</summary>
+    static int Shops(TableText.Row row, int column)
     {
-        < 9 => (short)(115 + place),
-        < 28 => (short)(116 + place),
-        < 47 => (short)(117 + place),
-        < 57 => (short)(118 + place),
-        57 => 124,
-        58 => 144,
-        _ => 164,
-    });
+        int shops = 0;
+        foreach (string range in row.Cell(column).ToString().Split(','))
+        {
+            string[] ends = range.Split('-');
+            if (!int.TryParse(ends[0], out int first) || !int.TryParse(ends[^1], out int last) || last < first || last > 19)
+                throw row.Error($"\"{range.Trim()}\" are no shops");
+            shops |= (2 << last) - (1 << first);
+        }
+        return shops;
+    }
+
+    /// <summary>Numbers without an item hold something that nobody has, and say so.</summary>
+    void FillGaps()
+    {
+        int spare = 0;
+        for (int item = ItemCount - 1; item >= 0; item--)
+        {
+            spare = item_dat_tbl[item] == null ? spare + 1 : 0;
+            if (spare == 0) continue;
+            item_nam_tbl[item] = new($"予備{spare}", $"Unused {spare}");
+            item_setumei_tbl[2 * item] = new("予備", "Unused");
+            item_setumei_tbl[2 * item + 1] = new("", "");
+            item_dat_tbl[item] = item < FirstWeapon ? [NoUse, -1, 0] : item < FirstAccessory ? [Armor, -1, 0, Everyone] : [Accessory, -1, 1, Everyone];
+        }
+    }
 }
