@@ -42,6 +42,10 @@ public abstract class Subsystem(gameSystem game)
     protected Shops shop => game.shop;
     protected PlatformServices platform => game.platform;
 
+    /// <summary>The battle that is fought, and the turn that is taken in it.</summary>
+    protected Fight fight => app.fight;
+    protected Turn turn => app.turn;
+
     /// <summary>Japanese texts when true, English ones otherwise.</summary>
     protected bool japan => game.japan;
 

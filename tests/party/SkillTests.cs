@@ -16,10 +16,10 @@ public class SkillTests : PartyFixture
     void Fight(int mostHp, int mostMp)
     {
         SetTeams(5, 6);
-        (app.battle_flg, app.btl_ply_max, hensu[269], hensu[270]) = (true, 2, 0, 1);
+        (app.battle_flg, app.fight.btl_ply_max, hensu[269], hensu[270]) = (true, 2, 0, 1);
         hensu.AsSpan(466, 70).Fill(-1);
-        app.btl_chr_hp[0] = app.btl_chr_hp[1] = 10;
-        (app.btl_chr_hp_max_kp[0], app.btl_chr_sp_max_kp[0]) = (mostHp, mostMp);
+        app.btl_chr[0].hp = app.btl_chr[1].hp = 10;
+        (app.btl_chr[0].hp_max_kp, app.btl_chr[0].sp_max_kp) = (mostHp, mostMp);
     }
 
     [Fact]
@@ -46,7 +46,7 @@ public class SkillTests : PartyFixture
         Assert.Equal((2, 0, 1), (party.skill_use_chk(3, Heal, 10, 1, 0), party.skill_use_chk(3, Heal, 10, 2, 0), party.skill_use_chk(3, 0, 10, 99, 0)));
         Fight(100, 40);
         Assert.Equal((1, 0), (party.skill_use_chk(0, Heal, 10, 1, 1), party.skill_use_chk(0, Heal, 10, 2, 1)));
-        app.btl_skl_use_select = 40;
+        app.btl_event.btl_skl_use_select = 40;
         Assert.Equal(1, party.skill_use_chk(0, Heal, 10, 2, 1));
     }
 
@@ -55,53 +55,53 @@ public class SkillTests : PartyFixture
     {
         Fight(100, 200);
         Assert.Equal(10, party.ace_shouhi_sp_get(0, 5, Heal));
-        app.btl_jinkei_type = 26;
+        app.fight.btl_jinkei_type = 26;
         Assert.Equal((8, 10), (party.ace_shouhi_sp_get(0, 5, Heal), party.ace_shouhi_sp_get(0, 5, 0)));
         party.Learn(5, 136);
         Assert.Equal(6, party.ace_shouhi_sp_get(0, 5, Heal));
-        app.btl_chr_flg3[0] = 1 << 26;
+        app.btl_chr[0].flg3 = Mark3.HalfCost;
         Assert.Equal((3, 1), (party.ace_shouhi_sp_get(0, 5, Heal), party.ace_shouhi_sp_get(0, 0, Heal)));
-        app.btl_chr_flg3[0] = 1 << 19;
+        app.btl_chr[0].flg3 = Mark3.FreeSkills;
         Assert.Equal(0, party.ace_shouhi_sp_get(0, 5, Heal));
 
-        app.btl_chr_flg3[0] = 0;
+        app.btl_chr[0].flg3 = 0;
         Assert.Equal(20, party.ace_shouhi_hp_get(0, 20, 40));
-        app.btl_jinkei_type = 30;
+        app.fight.btl_jinkei_type = 30;
         Assert.Equal(15, party.ace_shouhi_hp_get(0, 20, 40));
     }
 
-    // What a skill of the row needs, by its columns; then the same with the need fulfilled.
+    // What a skill needs; then the same with the need fulfilled.
     [Fact]
     public void A_skill_waits_for_its_moment()
     {
         Fight(100, 100);
         short[] skill = play.game.data.skill_data_tbl[60];
-        int Test(Action<short[]> change, int hp = 50)
+        int Test(Action<Skill> change, int hp = 50)
         {
             new short[] { 0, 0, 0, 4, 0, 10, 10, 1, 0, -1, -1, 0, -1, -1, 0 }.CopyTo(skill, 0);
-            change(skill);
+            change(new(skill));
             return party.skill_use_chk(0, 60, hp, 0, 1);
         }
 
         Assert.Equal(0, Test(_ => { }));
-        Assert.Equal((1, 0), (Test(s => s[0] = 10, 10), Test(s => s[0] = 10, 11)));
-        Assert.Equal(1, Test(s => (s[10], s[14]) = (261, 100)));
+        Assert.Equal((1, 0), (Test(s => s.HpCost = 10, 10), Test(s => s.HpCost = 10, 11)));
+        Assert.Equal(1, Test(s => (s.Effect2, s.Param3) = (SkillEffect.GoldByLevel, 100)));
         party.hen_gold_add(100 * (Field(5, Level) + 1));
-        Assert.Equal((0, 0), (Test(s => (s[10], s[14]) = (261, 100)), Test(s => s[10] = 263)));
-        app.money_dream_use_flg[0] = true;
-        Assert.Equal(1, Test(s => s[10] = 263));
+        Assert.Equal((0, 0), (Test(s => (s.Effect2, s.Param3) = (SkillEffect.GoldByLevel, 100)), Test(s => s.Effect2 = SkillEffect.HalfTheGold)));
+        app.btl_chr[0].money_dream_use_flg = true;
+        Assert.Equal(1, Test(s => s.Effect2 = SkillEffect.HalfTheGold));
 
-        Assert.Equal((1, 1), (Test(s => (s[9], s[12]) = (262, 58)), Test(s => (s[9], s[14]) = (255, 58))));
+        Assert.Equal((1, 1), (Test(s => (s.Effect, s.Param) = (SkillEffect.Sell, 58)), Test(s => (s.Effect, s.Param3) = (SkillEffect.Throw, 58))));
         party.item_chk(58, 1);
-        Assert.Equal((0, 0), (Test(s => (s[9], s[12]) = (262, 58)), Test(s => (s[9], s[14]) = (255, 58))));
+        Assert.Equal((0, 0), (Test(s => (s.Effect, s.Param) = (SkillEffect.Sell, 58)), Test(s => (s.Effect, s.Param3) = (SkillEffect.Throw, 58))));
 
-        Assert.Equal(1, Test(s => s[4] = 3));
-        app.btl_chr_hp_write[0] = app.btl_chr_hp_write[1] = 10;
-        Assert.Equal((0, 0, 0, 0), (Test(s => s[4] = 3), Test(s => s[9] = 58), Test(s => s[9] = 57), Test(s => s[12] = -6)));
-        app.btl_chr_hp[1] = 0;
-        Assert.Equal((1, 1, 1), (Test(s => s[9] = 58), Test(s => s[9] = 57), Test(s => s[12] = -6)));
-        app.btl_chr_stat[0] = Idle;
-        Assert.Equal(1, Test(s => s[10] = 154));
+        Assert.Equal(1, Test(s => s.Target = TargetKind.Leader));
+        app.btl_chr[0].hp_write = app.btl_chr[1].hp_write = 10;
+        Assert.Equal((0, 0, 0, 0), (Test(s => s.Target = TargetKind.Leader), Test(s => s.Effect = SkillEffect.AimAtTheFront), Test(s => s.Effect = SkillEffect.AimAtAnother), Test(s => s.Param = -6)));
+        app.btl_chr[1].hp = 0;
+        Assert.Equal((1, 1, 1), (Test(s => s.Effect = SkillEffect.AimAtTheFront), Test(s => s.Effect = SkillEffect.AimAtAnother), Test(s => s.Param = -6)));
+        app.btl_chr[0].stat = Ailment.Idleness;
+        Assert.Equal(1, Test(s => s.Effect2 = SkillEffect.UserIsIdle));
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class ScenePictures
     static void Gather(gameSystem game)
     {
         DrawLayer draw = game.draw;
-        game.app.btl_ply_max = (short)party.Length;
+        game.app.fight.btl_ply_max = (short)party.Length;
         for (int i = 0; i < party.Length; i++)
         {
             float[] home = game.data.btl_chr_pos_dat_sub[party.Length - 1][i];

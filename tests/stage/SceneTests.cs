@@ -176,8 +176,8 @@ public class SceneTests
     {
         using var play = new Play();
         var (draw, app) = (play.game.draw, play.app);
-        app.btl_ply_max = 1;
-        app.btl_chr_area[1] = 4;
+        app.fight.btl_ply_max = 1;
+        (app.btl_chr[1].area, app.btl_chr[1].img_no) = (4, 0);
         draw.fbx_data_read(33, "mon/mon_24");
         draw.M_postTranslate2(33, -4.8f, 1.08f, -1.5f);
         draw.g3d_col_set_chr_sub(1, 1, 0.5f, 0, 1);

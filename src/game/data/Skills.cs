@@ -10,6 +10,9 @@ public sealed partial class GameData
     /// </summary>
     public readonly short[][] skill_data_tbl = new short[427][];
 
+    /// <summary>A skill by the names of its columns.</summary>
+    public Skill Skill(int no) => new(skill_data_tbl[no]);
+
     /// <summary>First skill of each block, and how many: dark magic, light magic, sixteen jobs, three heroes.</summary>
     public readonly int[] skl_start_tbl = [0, 19, 38, 52, 66, 80, 94, 108, 122, 136, 150, 164, 178, 192, 206, 220, 234, 248, 262, 282, 302];
     public readonly int[] skl_max_tbl = [19, 19, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 20, 20, 20];

@@ -17,13 +17,13 @@ public sealed partial class DrawLayer
     public void g3d_col_set_chr_sub(int chr_idx, float r, float g, float b, float a, int max_ofs = 0, int hako_idx = -1, string ren_name = "")
     {
         const int FirstEnemy = 33, Sixth = 5;
-        int enemy = chr_idx - app.btl_ply_max;
+        int enemy = chr_idx - fight.btl_ply_max;
         SceneNode? obj = cobj_data_obj[enemy < 0 ? app.scr_hensu[Party.PartyModel.BattleSlots + chr_idx] : FirstEnemy + enemy];
         float[] light = data.btl_chr_amb_light_col_tbl[app.keep_btl_field];
         obj?.Tint(new(r * light[0], g * light[1], b * light[2], a * light[3]), ren_name == "" ? null : ren_name);
         if (max_ofs != 0 || enemy == Sixth) return;
         if (obj != null) HideOrShow(obj, chr_idx, a);
-        app.btl_chr_alpha_now[chr_idx] = a;
+        app.btl_chr[chr_idx].alpha_now = a;
     }
 
     void HideOrShow(SceneNode obj, int chr_idx, float a)
@@ -31,7 +31,7 @@ public sealed partial class DrawLayer
         const float BelowTheField = -7;
         Vector3 at = obj.WorldPlace;
         if (a == 0) obj.WorldPlace = at with { Y = BelowTheField };
-        else if (app.btl_chr_alpha_now[chr_idx] == 0)
-            obj.WorldPlace = at with { Y = chr_idx < app.btl_ply_max ? 0 : view.emy_pos_get(chr_idx, app.btl_chr_area[chr_idx] - 4, 1) };
+        else if (app.btl_chr[chr_idx].alpha_now == 0)
+            obj.WorldPlace = at with { Y = chr_idx < fight.btl_ply_max ? 0 : view.emy_pos_get(chr_idx, app.btl_chr[chr_idx].area - 4, 1) };
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class Menus
 
     bool CanPay()
     {
-        int cost = party.ace_shouhi_sp_get(party.btl_narabi_idx_get(app.use_item_chr), data.skill_data_tbl[app.use_item_num][1], app.use_item_num);
+        int cost = party.ace_shouhi_sp_get(party.btl_narabi_idx_get(app.use_item_chr), data.Skill(app.use_item_num).MpCost, app.use_item_num);
         return app.scr_hensu[CharacterRecord.At(app.use_item_chr) + CharacterRecord.Mp] >= cost;
     }
 

@@ -84,7 +84,7 @@ public sealed partial class PartyModel
     public int chr_soubi_chk(int idx, int item_no)
     {
         if (!app.battle_flg) return chk_equ_party(idx < RosterSize ? app.shop_item_list[idx] : hensu[Roster + idx - RosterSize], item_no);
-        if (idx >= app.btl_ply_max) return 0;
+        if (idx >= fight.btl_ply_max) return 0;
         int count = 0;
         for (var (slot, end) = SlotsFor(item_no); slot < end; slot++)
             if (BattleItem(idx, slot) == item_no) count++;
@@ -94,7 +94,7 @@ public sealed partial class PartyModel
     /// <summary>How many members, or fighters in a battle, wear an item.</summary>
     public int all_chr_soubi_chk(int item_no, int mode)
     {
-        int members = !app.battle_flg ? Members.Length : mode != 0 ? app.btl_ply_max : player_num_get();
+        int members = !app.battle_flg ? Members.Length : mode != 0 ? fight.btl_ply_max : player_num_get();
         int wearers = 0;
         for (int i = 0; i < members; i++)
             if (chr_soubi_chk(app.battle_flg ? i : RosterSize + i, item_no) > 0) wearers++;

@@ -9,7 +9,7 @@ public sealed partial class PartyModel
     /// </summary>
     public int soubi_kouka_chk(int idx, int chk_kouka)
     {
-        int members = app.battle_flg ? app.btl_ply_max : Members.Length;
+        int members = app.battle_flg ? fight.btl_ply_max : Members.Length;
         int first = Math.Max(idx, 0), end = idx < 0 ? members : Math.Min(idx + 1, members);
         int value = 0;
         bool found = false;

@@ -60,7 +60,7 @@ public sealed partial class PartyModel
             Healer healer = new()
             {
                 Chr = chr,
-                Cost = FieldCost(chr, data.skill_data_tbl[skill][1]),
+                Cost = FieldCost(chr, data.Skill(skill).MpCost),
                 Amount = rules.heel_hp_damage_get(Stat(chr, Int), skill, 0),
             };
             if (healer.Cost > hensu[At(chr) + Mp] || healer.Amount < 1) continue;

@@ -145,9 +145,9 @@ public sealed partial class PartyModel
         if (flow.non_result_btl_chk() != -1 || flags[ArenaBattle] != 0) return 0;
         var (spoils, most) = use[3] switch
         {
-            0 => (app.btl_get_exp_bonus, 10_000_000),
-            1 => (app.btl_get_skill_point_bonus, 100),
-            2 => (app.btl_get_gold_bonus, 10_000_000),
+            0 => (fight.btl_get_exp_bonus, 10_000_000),
+            1 => (fight.btl_get_skill_point_bonus, 100),
+            2 => (fight.btl_get_gold_bonus, 10_000_000),
             _ => (0, int.MaxValue),
         };
         return spoils + use[4] < most ? 1 : 0;

@@ -60,20 +60,19 @@ public sealed partial class PartyModel
         int list = FirstJobList + job + (chr < Heroes ? chr : 0), first = data.skl_start_tbl[list];
         for (int skill = first; skill < first + data.skl_max_tbl[list]; skill++)
         {
-            short[] skillRow = data.skill_data_tbl[skill];
-            if (rank + 1 < skillRow[7] || skill_syuutoku_chk(chr, skill) != 0) continue;
+            if (rank + 1 < data.Skill(skill).Rank || skill_syuutoku_chk(chr, skill) != 0) continue;
             Learn(chr, skill);
             if (row >= 0 && NoteNewSkill(row, skill) && mode == FirstRow) app.get_skill_tbl_idx[0]++;
-            foreach (short spell in SpellsTaughtBy(skillRow)) Learn(chr, spell);
+            foreach (short spell in SpellsTaughtBy(data.Skill(skill))) Learn(chr, spell);
         }
     }
 
     /// <summary>Some skills stand for a step of light magic, of dark magic or of both.</summary>
-    ReadOnlySpan<short> SpellsTaughtBy(short[] skill) => skill[3] switch
+    ReadOnlySpan<short> SpellsTaughtBy(Skill skill) => skill.Kind switch
     {
-        19 => data.hikari_magic_set_tbl[skill[8] - 1],
-        20 => data.yami_magic_set_tbl[skill[8] - 1],
-        21 => data.hika_yami_magic_set_tbl[skill[8] - 1],
+        SkillKind.LightMagic => data.hikari_magic_set_tbl[skill.Power - 1],
+        SkillKind.DarkMagic => data.yami_magic_set_tbl[skill.Power - 1],
+        SkillKind.BothMagics => data.hika_yami_magic_set_tbl[skill.Power - 1],
         _ => [],
     };
 

@@ -19,7 +19,7 @@ public sealed partial class PartyModel
     /// <summary>1 when the class of a skill lets the fighter use it.</summary>
     public int chr_zoku_chk(int chr, int skill_no)
     {
-        int kind = skill_zoku_get(skill_no), own = OwnClasses + 3 * chr, needed = data.skill_data_tbl[skill_no][7];
+        int kind = skill_zoku_get(skill_no), own = OwnClasses + 3 * chr, needed = data.Skill(skill_no).Rank;
         bool may = hensu[own] == kind
             || hensu[own + 1] == kind && ClassRank(kind, chr, SecondLimit) >= needed
             || hensu[own + 2] == kind && ClassRank(kind, chr, ThirdLimit) >= needed;

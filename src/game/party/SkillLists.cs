@@ -8,9 +8,6 @@ public sealed partial class PartyModel
 {
     const int FirstJobSkill = 38, CharacterSkills = 322;
 
-    /// <summary>Skills of a higher kind work by themselves.</summary>
-    const int LastActive = 11;
-
     /// <summary>A second set of skills for each place in battle, which event scripts fill.</summary>
     const int ScriptSkills = 602;
 
@@ -53,7 +50,7 @@ public sealed partial class PartyModel
         SkillSet skills = learned ? SkillsOf(chr) : new(hensu.AsSpan(ScriptSkills + SkillWords * chr, SkillWords));
         foreach (int skill in skills)
         {
-            bool active = data.skill_data_tbl[skill][3] <= LastActive;
+            bool active = data.Skill(skill).IsCommand;
             if (mode switch
             {
                 0 => IsForField(skill),
@@ -68,15 +65,13 @@ public sealed partial class PartyModel
 
     void ListSkill(int skill) => app.have_item_list[app.have_item_list_max++] = (short)skill;
 
-    bool IsForField(int skill)
+    bool IsForField(int skill_no)
     {
-        short[] row = data.skill_data_tbl[skill];
-        return skill < FirstJobSkill && HealsAnywhere(row) || HasEffect(row, CallsMonsters) || HasEffect(row, KeepsMonstersAway);
+        Skill skill = data.Skill(skill_no);
+        return skill_no < FirstJobSkill && HealsAnywhere(skill) || skill.Has(SkillEffect.CallMonsters) || skill.Has(SkillEffect.KeepMonstersAway);
     }
 
-    static bool HealsAnywhere(short[] skill) => skill[3] is 10 or 12;
-
-    static bool HasEffect(short[] skill, int code) => skill[9] == code || skill[10] == code;
+    static bool HealsAnywhere(Skill skill) => skill.Kind is SkillKind.Healing or SkillKind.Passive;
 
     /// <summary>3 when a member of a team knows the skill, 1 when only somebody outside the teams does.</summary>
     public int chk_party_skill(int skill_no)
@@ -105,9 +100,8 @@ public sealed partial class PartyModel
     /// <summary>Picture of a skill: 26 works by itself, 27 magic, 28 anything else; -1 for those of monsters.</summary>
     public int get_skill_icon(int skill_no)
     {
-        const int Magic = 2;
-        if (data.skill_data_tbl[skill_no][3] > LastActive) return 26;
-        if (rules.btl_com_dat_get(skill_no) == Magic) return 27;
+        if (!data.Skill(skill_no).IsCommand) return 26;
+        if (rules.btl_com_dat_get(skill_no) == ActionKind.Magic) return 27;
         return skill_no < CharacterSkills ? 28 : -1;
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class PartyModel
         // A passive skill counts only where it is stronger than the accessories.
         Span<int> passive = stackalloc int[StatCount];
         foreach (int skill in SkillsOf(companion))
-            if (RaisedStat(skill) is >= 0 and var stat && percent[stat] < data.skill_data_tbl[skill][8]) passive[stat] = data.skill_data_tbl[skill][8];
+            if (RaisedStat(skill) is >= 0 and var stat && percent[stat] < data.Skill(skill).Power) passive[stat] = data.Skill(skill).Power;
         for (int stat = 0; stat < StatCount; stat++) percent[stat] += passive[stat];
     }
 
@@ -78,11 +78,11 @@ public sealed partial class PartyModel
     {
         Span<int> best = stackalloc int[StatCount];
         foreach (int skill in SkillsOf(chr))
-            if (RaisedStat(skill) is >= 0 and var stat) best[stat] = Math.Max(best[stat], data.skill_data_tbl[skill][8]);
+            if (RaisedStat(skill) is >= 0 and var stat) best[stat] = Math.Max(best[stat], data.Skill(skill).Power);
         for (int stat = 0; stat < StatCount; stat++) base_per[stat] += best[stat];
     }
 
-    int RaisedStat(int skill) => data.skill_data_tbl[skill][3] is >= 13 and <= 18 and var kind ? kind - 13 : -1;
+    int RaisedStat(int skill) => data.Skill(skill).Kind is >= SkillKind.FirstRaise and <= SkillKind.LastRaise and var kind ? kind - SkillKind.FirstRaise : -1;
 
     /// <summary>Brings all companions up to date after a change of teams or of what heroes wear.</summary>
     public void ace_equ_para_hosei()

@@ -45,9 +45,9 @@ public sealed partial class Shops
     /// <summary>Points spent in a battle that was left for the title are owed until now.</summary>
     public void SettleBattlePoints()
     {
-        if (app.btl_shouhi_agp_num == 0) return;
-        sys.sint_add(app.kakin_hensu, 0, app.btl_shouhi_agp_num);
+        if (fight.btl_shouhi_agp_num == 0) return;
+        sys.sint_add(app.kakin_hensu, 0, fight.btl_shouhi_agp_num);
         sys.SavePoints();
-        app.btl_shouhi_agp_num = 0;
+        fight.btl_shouhi_agp_num = 0;
     }
 }

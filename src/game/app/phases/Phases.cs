@@ -85,7 +85,7 @@ public sealed partial class AppFrame
     {
         if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, Say(data.sftKeyTbl[app.sftKeyNum = app.sftKeyChg]));
         app.sftKeyChg = -1;
-        if (app.sftKeyChg2 == Caption.Automatic && flow.btl_tut_flg != 0) app.sftKeyChg2 = Caption.None;
+        if (app.sftKeyChg2 == Caption.Automatic && app.btl_event.btl_tut_flg) app.sftKeyChg2 = Caption.None;
         if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, Say(data.sftKeyTbl[app.sftKeyNum2 = app.sftKeyChg2]));
         app.sftKeyChg2 = -1;
     }

@@ -3,9 +3,6 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>The lesson of the first battle is going on.</summary>
-    public int btl_tut_flg;
-
     public void pha_btl_ini() => app.gamPha = game_phase_battle_retry;
     public void pha_btl_retry_ini() => app.gamPha = game_phase_battle_map;
     public void pha_btl_ini_map() => app.gamPha = game_phase_battle_init;

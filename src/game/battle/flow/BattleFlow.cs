@@ -18,7 +18,8 @@ public sealed partial class BattleFlow(gameSystem game) : Subsystem(game)
     /// <summary>The hero of the fighting team stands.</summary>
     public bool yuusya_living_chk()
     {
-        int hero = app.btl_chr_shokugyou.AsSpan(0, Math.Min((int)app.btl_ply_max, 4)).IndexOf((sbyte)CharacterRecord.HeroJob);
-        return app.btl_chr_hp_write[Math.Max(hero, 0)] > 0;
+        for (int i = 0; i < fight.btl_ply_max; i++)
+            if (app.btl_chr[i].shokugyou == CharacterRecord.HeroJob) return app.btl_chr[i].hp_write > 0;
+        return app.btl_chr[0].hp_write > 0;
     }
 }

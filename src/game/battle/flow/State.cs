@@ -3,30 +3,55 @@ namespace Tollmire;
 
 public sealed partial class GameLib
 {
-    /// <summary>A battle is running.</summary>
-    public bool battle_flg;
-
-    /// <summary>Number of fighters of the party; enemies follow them in all lists of fighters.</summary>
-    public short btl_ply_max;
-
-    /// <summary>The team that fights.</summary>
-    public sbyte btl_active_party;
-
-    /// <summary>The only skill that an event allows in this battle, or -1.</summary>
-    public short btl_skl_use_select = -1;
-
     /// <summary>Zoom of the field, kept while the battle runs; 0 none.</summary>
     public float bk_layer_zoom;
+
+    /// <summary>A lost battle begins once more, with the same enemies in the same places.</summary>
+    public bool btl_retry_flg;
+
+    /// <summary>What an event asks of its battle.</summary>
+    public EventBattle btl_event = new();
+}
+
+/// <summary>What an event asks of the battle that it starts. The message that starts it fills this in; the end of the battle forgets it.</summary>
+public sealed class EventBattle
+{
+    /// <summary>The battlefield, and the only skill that may be used; -1: any.</summary>
+    public short scr_btl_field = -1, btl_skl_use_select = -1;
+
+    /// <summary>The fighter that the next enemy goes for, -1 none; and the fighters that the player may aim at, a bit for each, 0 all.</summary>
+    public short btl_eve_target = -1;
+    public int btl_menu_sel_chr;
+
+    /// <summary>Nobody fights by himself. And it is a lesson: blows always hit.</summary>
+    public bool scr_btl_sakusen_lock, btl_tut_flg;
+}
+
+public sealed partial class Fight
+{
+    /// <summary>The team that fights, and how many teams there are.</summary>
+    public sbyte btl_active_party, btl_party_max;
 
     /// <summary>Points owed by this battle: 0 or negative, settled when the battle is left.</summary>
     public int btl_shouhi_agp_num;
 
-    /// <summary>Cells on which the fighters stand; 4 to 12 is the grid of the enemies. And the picture of each enemy.</summary>
-    public readonly short[] btl_chr_area = new short[12], btl_chr_img_no = new short[12];
+    /// <summary>16 and more: the enemies give up before the first blow.</summary>
+    public short btl_short_cut_num;
 
-    /// <summary>What the battle knows of each enemy; column 1 is its size.</summary>
-    public readonly int[][] monster_dat_tbl = Rows.Of<int>(4, 22);
+    /// <summary>Who was surprised: the enemies, or the party.</summary>
+    public bool sensei_flg, fuiuchi_flg;
+
+    /// <summary>The commands of this round, their number, and the one that is carried out.</summary>
+    public readonly Battle.Command[] btl_command_dat = new Battle.Command[Fighter.Most];
+    public sbyte btl_command_set_idx, btl_command_set_now_idx;
+
+    /// <summary>How many have chosen, how many of them could not, and that all have: the commands are carried out.</summary>
+    public sbyte btl_command_set_max, btl_hirumu_set_num;
+    public bool btl_command_set_end;
+
+    /// <summary>Turns in which somebody could choose, since the beginning.</summary>
+    public short btl_all_trun;
 
     /// <summary>The results are on the screen.</summary>
-    public sbyte result_start_flg;
+    public bool result_start_flg;
 }

@@ -1,32 +1,27 @@
-// Working state of the rules of battle. Lists of fighters have the party first, then the enemies.
+// Working state of the rules of battle.
 namespace Tollmire;
 
-public sealed partial class GameLib
+public sealed partial class Fight
 {
-    /// <summary>HP as the rules have them and as they are shown; the most there can be when not idle.</summary>
-    public readonly int[] btl_chr_hp = new int[12], btl_chr_hp_write = new int[12], btl_chr_hp_max_kp = new int[12];
-
-    /// <summary>MP as they are shown, and the most there can be when not idle.</summary>
-    public readonly int[] btl_chr_sp_write = new int[12], btl_chr_sp_max_kp = new int[12];
-
-    /// <summary>States, and marks of skills that last.</summary>
-    public readonly int[] btl_chr_stat = new int[12], btl_chr_flg3 = new int[12];
-
-    /// <summary>Jobs of the party's fighters.</summary>
-    public readonly sbyte[] btl_chr_shokugyou = new sbyte[4];
-
-    /// <summary>Rows: 0 front, 1 middle, 2 back.</summary>
-    public readonly short[] btl_chr_pos = new short[12];
-
-    /// <summary>The fighters in the order of their turns.</summary>
-    public readonly short[] btl_act_que_tbl = new short[12];
-
     /// <summary>Effects that the jobs of the fighting team give it, -1 for none.</summary>
     public short btl_jinkei_type = -1, btl_jinkei_type2 = -1;
 
-    /// <summary>The fighter has thrown away all gold once in this battle.</summary>
-    public readonly bool[] money_dream_use_flg = new bool[12];
-
     /// <summary>What the battle brings on top of its reward.</summary>
     public int btl_get_exp_bonus, btl_get_gold_bonus, btl_get_skill_point_bonus;
+
+    /// <summary>Whom the action reaches, -1 for a free place, and the number of places to look at.</summary>
+    public readonly short[] btl_tag_set_tbl = [.. Enumerable.Repeat((short)-1, MostTargets)];
+    public short tag_set_idx_max;
+    const int MostTargets = 100;
+
+    /// <summary>The enemies' grid, three cells in a line of the screen... </summary>
+    public readonly sbyte[] area_emy_idx_tbl = [-1, -1, -1, -1, -1, -1, -1, -1, -1];
+
+    /// <summary>The numbers of this action, and how many rows are in use.</summary>
+    public readonly NumberRow[] req_dam_tbl = [.. Enumerable.Repeat(NumberRow.Free, MostNumbers)];
+    public short dam_req_idx_max;
+    const int MostNumbers = 400;
+
+    /// <summary>What was tried last has worked.</summary>
+    public bool attack_hit_flg;
 }

@@ -125,7 +125,7 @@ public sealed partial class BattleView
     /// <summary>Effects are made to be seen on an enemy; on everybody else they are turned round.</summary>
     void Begin(int slot)
     {
-        bool onEnemy = efe_buff_data_mode[slot] > app.btl_ply_max;
+        bool onEnemy = efe_buff_data_mode[slot] > fight.btl_ply_max;
         efe_particle_set_sub(efe_buff_data_efe_no[slot],
             efe_buff_data_x[slot] / 100f, efe_buff_data_y[slot] / 100f, efe_buff_data_z[slot] / 100f,
             onEnemy ? 0 : 180, onEnemy ? -1 : 1, efe_buff_data_size[slot], efe_buff_data_mk_wait[slot] / -100f,

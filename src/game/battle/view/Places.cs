@@ -24,7 +24,7 @@ public sealed partial class BattleView
 
     /// <summary>One coordinate of an enemy that stands on a cell of the enemies' grid: 0 x, 1 y, 2 z.</summary>
     public float emy_pos_get(int emy_idx, int area, int pos) =>
-        emy_pos_get_sub(emy_idx, area, pos, app.monster_dat_tbl[emy_idx - app.btl_ply_max][1]);
+        emy_pos_get_sub(emy_idx, area, pos, app.btl_emy[emy_idx - fight.btl_ply_max].dat.Size);
 
     /// <summary>The same for one of another size.</summary>
     public float emy_pos_get_sub(int emy_idx, int area, int pos, int size)
@@ -40,22 +40,22 @@ public sealed partial class BattleView
         };
         float value = data.btl_mon_pos_dat[row, pos];
         if (area <= LastCell && size == Block && pos == 0) value += sys.screen_ofx / 100f;
-        return pos <= 2 ? value + data.monster_pos_hosei[app.btl_chr_img_no[emy_idx]][pos] : value;
+        return pos <= 2 ? value + data.monster_pos_hosei[app.btl_chr[emy_idx].img_no][pos] : value;
     }
 
     /// <summary>Puts the point at which a fighter's effects appear into efe_pos. Mode 2: where a member is at this moment.</summary>
     public void efe_pos_set(int idx, int mode)
     {
         const int Dragon = 22;
-        if (idx >= app.btl_ply_max)
+        if (idx >= fight.btl_ply_max)
         {
-            int cell = app.btl_chr_area[idx] - 4;
-            Keep(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + app.btl_chr_pos_ofsz[idx]);
-            if (app.btl_chr_img_no[idx] == Dragon) app.efe_pos[1] += 100;
+            int cell = app.btl_chr[idx].area - 4;
+            Keep(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + app.btl_chr[idx].pos_ofsz);
+            if (app.btl_chr[idx].img_no == Dragon) app.efe_pos[1] += 100;
             return;
         }
-        float[] home = app.btl_chr_pos_dat[idx];
-        Keep(home[0] - RowDepth * app.btl_chr_pos[idx], home[1], home[2]);
+        Vector3 home = app.btl_chr[idx].pos_dat;
+        Keep(home.X - RowDepth * app.btl_chr[idx].pos, home.Y, home.Z);
         if (mode == 2 && draw.cobj_data_obj[app.scr_hensu[Party.PartyModel.BattleSlots + idx]]?.WorldPlace is { } now) Keep(now.X, now.Y, now.Z);
     }
 

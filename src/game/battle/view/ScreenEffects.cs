@@ -40,7 +40,7 @@ public sealed partial class BattleView
     public void draw_2d_req_draw()
     {
         int layer = draw.cam_layer;
-        draw.cam_layer = app.result_start_flg != 0 ? 3 : 2;
+        draw.cam_layer = fight.result_start_flg ? 3 : 2;
         foreach (int[] row in app.draw_2d_req_efe_tbl)
         {
             if (row[0] == -1) continue;

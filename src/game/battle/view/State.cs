@@ -9,15 +9,6 @@ public sealed partial class GameLib
     /// <summary>The camera's place in the table of places; -1: the next one is taken in any case.</summary>
     public int btl_gcam_type = -1;
 
-    /// <summary>How opaque each fighter was shown last, 0 hidden.</summary>
-    public readonly float[] btl_chr_alpha_now = new float[12];
-
-    /// <summary>Added to the depth at which an enemy stands.</summary>
-    public readonly float[] btl_chr_pos_ofsz = new float[12];
-
-    /// <summary>Where the members stand: x, y, z and three turns.</summary>
-    public readonly float[][] btl_chr_pos_dat = Rows.Of<float>(6, 6);
-
     /// <summary>The point that was asked for last, in hundredths of the scene's units.</summary>
     public readonly int[] efe_pos = new int[3];
 

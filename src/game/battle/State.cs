@@ -1,0 +1,65 @@
+// The working state of a battle that all its rooms share. Values of a single room stand in the State.cs of its folder,
+// in the same two classes: what begins anew with each battle in Fight, what begins anew with each turn in Turn.
+namespace Tollmire;
+
+public sealed partial class GameLib
+{
+    /// <summary>Everybody who fights: the party from 0 on, behind it the enemies. Others may stand there in the next battle.</summary>
+    public readonly Fighter[] btl_chr = [.. Enumerable.Range(0, Fighter.Most).Select(_ => new Fighter())];
+
+    /// <summary>The enemies by their own numbers.</summary>
+    public readonly Foe[] btl_emy = [.. Enumerable.Range(0, Foe.Most).Select(_ => new Foe())];
+
+    public Fight fight = new();
+    public Turn turn = new();
+
+    /// <summary>A battle is running.</summary>
+    public bool battle_flg;
+}
+
+/// <summary>The battle that is fought: a new one begins with all of this as it stands here.</summary>
+public sealed partial class Fight
+{
+    /// <summary>The phase, one of <see cref="BattlePhase"/>.</summary>
+    public int btl_pha;
+
+    /// <summary>Number of fighters of the party, of enemies, and of both; enemies follow the party in all lists.</summary>
+    public short btl_ply_max, btl_emy_max, btl_chr_max;
+
+    /// <summary>How many of all and of the party have fallen, and how many enemies stand.</summary>
+    public short btl_chr_death, btl_ply_death, btl_mst_max;
+
+    /// <summary>The fighters who stand, in the order of their turns: the first one acts. What follows the last is left over.</summary>
+    public readonly short[] btl_act_que_tbl = new short[Fighter.Most];
+
+    /// <summary>Who acts now.</summary>
+    public int Actor => btl_act_que_tbl[0];
+
+    /// <summary>How many stand, that is, the length of the order.</summary>
+    public int Standing => btl_chr_max - btl_chr_death;
+
+    public bool IsEnemy(int idx) => idx >= btl_ply_max;
+
+    /// <summary>The party may flee; events let nobody go.</summary>
+    public bool btl_esc_flg;
+
+    /// <summary>The party fights by itself: now, and from the next turn on.</summary>
+    public bool btl_auto_flg, btl_auto_flg_keep;
+
+    /// <summary>Kind of the action that is set up, the way it is shown, and the one it is aimed at.</summary>
+    public ActionKind btl_com_dat;
+    public ActionShow btl_effect;
+    public short Attack_Target;
+}
+
+/// <summary>One fighter's turn, for a choice or for an action.</summary>
+public sealed partial class Turn
+{
+    /// <summary>The skill in use, 0 for a blow, and the item in use, -1 none.</summary>
+    public int skillIdxSta, item = -1;
+
+    public Course other_flg;
+
+    /// <summary>The cursor among the targets: a member, or an enemy by its own number.</summary>
+    public int selUse;
+}
