@@ -5,12 +5,21 @@ using System.Text;
 namespace Tollmire.Content;
 
 /// <summary>
-/// Builds what has changed, in parallel. A record beside the built files says for each job from what it was made;
-/// a job whose record holds is not looked at any further.
+/// Builds what has changed, in parallel. A record beside the built files says for each job from what it was made,
+/// and how each file looked then; a job whose record holds is not looked at any further.
 /// </summary>
 public sealed class Builder(string root, string data)
 {
     const string RecordName = ".built";
+
+    /// <summary>A line of the record: a job, the key that changes with its sources, and its files.</summary>
+    sealed record Made(string Job, string Key, IReadOnlyList<(string Name, string Hash)> Files)
+    {
+        public string Line => string.Join('\t', [Job, Key, .. Files.SelectMany(f => new[] { f.Name, f.Hash })]);
+
+        public static Made? Read(string line) => line.Split('\t') is [var job, var key, .. var files] && files.Length % 2 == 0
+            ? new(job, key, [.. files.Chunk(2).Select(f => (f[0], f[1]))]) : null;
+    }
 
     readonly string record = Path.Combine(data, RecordName);
     readonly ConcurrentDictionary<string, string> hashes = new();
@@ -26,23 +35,28 @@ public sealed class Builder(string root, string data)
     public bool Run(params IEnumerable<Family> families)
     {
         Directory.CreateDirectory(data);
-        Dictionary<string, string[]> before = ReadRecord();
+        Dictionary<string, Made> before = ReadRecord();
         List<(Job Job, string Key)> all = JobsOf(families);
         Jobs = all.Count;
 
-        bool Holds(Job job, string key) => before.TryGetValue(job.Name, out string[]? old) && old[1] == key && old[2..].All(f => File.Exists(Path.Combine(data, f)));
-        var toDo = all.Where(entry => !Holds(entry.Job, entry.Key)).ToList();
-        var good = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
-        foreach (var (job, _) in all.Except(toDo)) good[job.Name] = before[job.Name];
+        var holds = new bool[all.Count];
+        Parallel.For(0, all.Count, i => holds[i] = before.GetValueOrDefault(all[i].Job.Name) is { } made && made.Key == all[i].Key && Stands(all[i].Job, made));
+        List<(Job, string)> toDo = [.. all.Where((_, i) => !holds[i])];
+        var good = new SortedDictionary<string, Made>(StringComparer.Ordinal);
+        foreach (var (job, _) in all.Where((_, i) => holds[i])) good[job.Name] = before[job.Name];
         if (toDo.Count == 0 && good.Count == before.Count && File.Exists(record)) return faults.IsEmpty;
 
         // What is about to be written over is forgotten first: a build that is broken off leaves nothing stale behind.
         WriteRecord(good);
         Build(toDo, good);
         WriteRecord(good);
-        if (faults.IsEmpty) DeleteOthers([.. good.Values.SelectMany(line => line[2..])]);
+        if (faults.IsEmpty) DeleteOthers([.. good.Values.SelectMany(made => made.Files.Select(f => f.Name))]);
         return faults.IsEmpty;
     }
+
+    /// <summary>Are all files as they were made? A job that found nothing to build from, and built nothing, tries again.</summary>
+    bool Stands(Job job, Made made) => job.Inputs.Count + made.Files.Count > 0
+        && made.Files.All(f => Path.Combine(data, f.Name) is var path && File.Exists(path) && HashOf(File.ReadAllBytes(path)) == f.Hash);
 
     /// <summary>Every job whose inputs can be read, with the key that changes with them and with the family's code.</summary>
     List<(Job Job, string Key)> JobsOf(IEnumerable<Family> families)
@@ -62,24 +76,24 @@ public sealed class Builder(string root, string data)
     }
 
     /// <summary>Does these jobs, and adds a line to the record for each that is good.</summary>
-    void Build(List<(Job Job, string Key)> toDo, SortedDictionary<string, string[]> good)
+    void Build(List<(Job Job, string Key)> toDo, SortedDictionary<string, Made> good)
     {
-        var made = new ConcurrentBag<string[]>();
-        var owner = new ConcurrentDictionary<string, string>(good.SelectMany(g => g.Value[2..].Select(f => KeyValuePair.Create(f, g.Key))));
+        var done = new ConcurrentBag<Made>();
+        var owner = new ConcurrentDictionary<string, string>(good.SelectMany(g => g.Value.Files.Select(f => KeyValuePair.Create(f.Name, g.Key))));
         Parallel.ForEach(Partitioner.Create(toDo, EnumerablePartitionerOptions.NoBuffering), entry => Try(() =>
         {
-            var names = new List<string>();
+            var files = new List<(string, string)>();
             foreach (Built file in Build(entry.Job))
             {
                 if (!owner.TryAdd(file.Name, entry.Job.Name))
-                    throw new ContentException(entry.Job.Inputs[0], 0, $"{file.Name} is already made from {owner[file.Name]}");
-                Write(file);
-                names.Add(file.Name);
+                    throw new ContentException(entry.Job.Name, 0, $"{file.Name} is already made from {owner[file.Name]}");
+                Write(file.Name, file.Bytes);
+                files.Add((file.Name, HashOf(file.Bytes)));
             }
-            made.Add([entry.Job.Name, entry.Key, .. names]);
+            done.Add(new(entry.Job.Name, entry.Key, files));
         }));
-        foreach (string[] line in made) good[line[0]] = line;
-        Done = made.Count;
+        foreach (Made made in done) good[made.Job] = made;
+        Done = done.Count;
     }
 
     /// <summary>What was made from sources that are gone.</summary>
@@ -96,17 +110,23 @@ public sealed class Builder(string root, string data)
         catch (Exception e) when (e is not (ContentException or AggregateException)) { throw new ContentException(job.Name, 0, $"{e}"); }
     }
 
-    Dictionary<string, string[]> ReadRecord() => File.Exists(record)
-        ? File.ReadLines(record).Select(l => l.Split('\t')).Where(p => p.Length > 1).ToDictionary(p => p[0]) : [];
+    Dictionary<string, Made> ReadRecord()
+    {
+        var found = new Dictionary<string, Made>();
+        if (File.Exists(record))
+            foreach (string line in File.ReadLines(record))
+                if (Made.Read(line) is { } made) found[made.Job] = made;
+        return found;
+    }
 
-    void WriteRecord(SortedDictionary<string, string[]> lines) =>
-        File.WriteAllLines(record, lines.Values.Select(l => string.Join('\t', l)));
+    void WriteRecord(SortedDictionary<string, Made> lines) =>
+        Write(RecordName, Encoding.UTF8.GetBytes(string.Concat(lines.Values.Select(made => made.Line + "\n"))));
 
     // A new file takes the old one's place at once: a game that runs meanwhile never reads half of it.
-    void Write(Built file)
+    void Write(string name, byte[] bytes)
     {
-        string path = Path.Combine(data, file.Name), half = $"{path}.{Environment.ProcessId}.half";
-        File.WriteAllBytes(half, file.Bytes);
+        string path = Path.Combine(data, name), half = $"{path}.{Environment.ProcessId}.half";
+        File.WriteAllBytes(half, bytes);
         File.Move(half, path, overwrite: true);
     }
 
@@ -121,10 +141,18 @@ public sealed class Builder(string root, string data)
     string Hash(IEnumerable<string> files)
     {
         var text = new StringBuilder();
-        foreach (string file in files)
-            text.Append(file).Append(hashes.GetOrAdd(file, f => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(f)))));
-        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..16];
+        foreach (string file in files) text.Append(file).Append(hashes.GetOrAdd(file, HashOfFile));
+        return HashOf(Encoding.UTF8.GetBytes(text.ToString()));
     }
+
+    static string HashOfFile(string file)
+    {
+        try { return HashOf(File.ReadAllBytes(file)); }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { throw new ContentException(file, 0, "this file is missing"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new ContentException(file, 0, "this file cannot be read"); }
+    }
+
+    static string HashOf(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes))[..16];
 
     void Try(Action work)
     {

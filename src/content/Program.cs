@@ -6,6 +6,11 @@ using Tollmire.Content.Sounds;
 // Builds content/ into artifacts/data. It runs from the top of the source tree, as a step of the build.
 // Commands look at the content instead: "list mstr_020" shows a compiled script, "sounds" how long and loud the clips are,
 // "read items potion" texts in both languages, and "map beigenthal" draws a map.
+if (!File.Exists("Tollmire.slnx") || !Directory.Exists("content"))
+{
+    Console.Error.WriteLine("content: run this from the top of the source tree, where Tollmire.slnx lies");
+    return 2;
+}
 if (args is ["list", .. var scripts]) return Listing.Run("artifacts/data", scripts);
 if (args is ["sounds", .. var clips]) return ClipList.Run("content/sounds", "artifacts/data", clips);
 if (args is ["read", var texts, .. var wanted]) return Reading.Run("artifacts/data", texts, wanted);

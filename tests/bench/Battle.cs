@@ -5,10 +5,11 @@ using Tollmire.Tests;
 
 namespace Tollmire.Bench;
 
-/// <summary>What it costs to show a full battle: eight monsters that move, four heroes, a floor and the background.</summary>
+/// <summary>What it costs to show a full battle: eight monsters that move, four heroes and the background.</summary>
 static class Battle
 {
-    const int Frames = 501, Background = 32, Floor = 45;
+    const int Frames = 501, Background = 32;
+    static readonly string[] heroes = ["cha/cha00_q", "cha/cha11_q", "cha/cha20_q", "cha/cha10_d"];
 
     public static IEnumerable<Figure> Measure()
     {
@@ -32,19 +33,27 @@ static class Battle
         yield return new("memory taken by frames of a battle", taken, "allowed", 0, "bytes", taken == 0);
     }
 
+    /// <summary>Puts the picture of what is measured into a file.</summary>
+    public static void Show(string file)
+    {
+        using var play = new Play(window: true);
+        play.Frames(1);
+        Gather(play.game);
+        Draw(play.game, true);
+        play.Shot(file);
+    }
+
     static void Gather(gameSystem game)
     {
         DrawLayer draw = game.draw;
         draw.image_set_png("set_053", Background);
         game.view.set_3d_camera(0, 0, 0, 0);
-        for (int i = 0; i < 4; i++) draw.Stand(i, "cha/cha", 100 + i, $"cha/cha{i % 3}0_q", new(-7.78f, 1.31f - 0.67f * i, 0));
+        for (int i = 0; i < heroes.Length; i++) draw.Stand(i, "cha/cha", 100 + i, heroes[i], new(-7.78f, 1.31f - 0.67f * i, 0));
         for (int i = 0; i < 8; i++)
         {
             draw.Stand(33 + i, "mon/mon_32", 125 + i, $"mon/mon{i + 4:D2}p1", new(-2 - 0.7f * (i % 4), 1 - 1.6f * (i / 4), 0));
             draw.cobj_data_obj[33 + i]!.Clips!.Play("act00");
         }
-        draw.Stand(Floor, "mon/mon_64", 137, "mon/mon22p0", new(-5.2f, -2.6f, 0));
-        draw.M_postScale(Floor, 20, 4, 1);
     }
 
     static void Draw(gameSystem game, bool full)
@@ -57,8 +66,7 @@ static class Battle
         if (full)
         {
             draw.OpenStage();
-            draw.g3d_req(draw.cobj_data_obj[Floor]);
-            foreach (var fighter in draw.cobj_data_obj.AsSpan(0, Floor)) draw.g3d_req(fighter);
+            foreach (var fighter in draw.cobj_data_obj) draw.g3d_req(fighter);
             draw.req_flush(1);
         }
         draw.req_end();

@@ -1,6 +1,7 @@
 using Tollmire.Bench;
 
 // bench [NAME...]: prints the figures, all or those of the named families. Each family has a file of its own here.
+// bench show battle FILE: makes a picture of the battle that is measured.
 var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
 {
     ("start", Start.Measure),
@@ -18,8 +19,19 @@ if (args is ["show", "tables"])
     Tables.Show();
     return 0;
 }
+if (args is ["show", "battle", string picture])
+{
+    Battle.Show(picture);
+    return 0;
+}
 if (args is ["show", "empty"]) Start.ShowEmptyWindow();
 if (args is ["show", "game", string saves]) Start.ShowGame(saves);
+
+if (args.Except(families.Select(family => family.Name)).FirstOrDefault() is { } unknown)
+{
+    Console.Error.WriteLine($"there are no figures of {unknown}; there are {string.Join(", ", families.Select(family => family.Name))}");
+    return 2;
+}
 
 bool good = true;
 foreach (var (name, measure) in families)

@@ -48,7 +48,15 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(1, Build().Done);
         Assert.Equal(["three.bin", "two.bin"], Built());
 
-        File.Delete(Path.Combine(Data, "two.bin"));
+        foreach (Action<string> spoil in (Action<string>[])[File.Delete, file => File.WriteAllText(file, "TW"), file => File.WriteAllText(file, "TWA")])
+        {
+            spoil(Path.Combine(Data, "two.bin"));
+            Assert.Equal(1, Build().Done);
+            Assert.Equal("TWO", File.ReadAllText(Path.Combine(Data, "two.bin")));
+        }
+
+        string record = Path.Combine(Data, ".built");
+        File.WriteAllText(record, File.ReadAllText(record)[..^5]);
         Assert.Equal(1, Build().Done);
 
         File.Delete(Path.Combine(root, "content/words/b.txt"));

@@ -23,7 +23,7 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
     public IFont LoadFont(string family, int dots)
     {
         if (!fonts.TryGetValue(family, out DesktopFont? font))
-            fonts[family] = font = new DesktopFont(FontFile.Find(family, dots, machine), disposed);
+            fonts[family] = font = new DesktopFont(FontFile.Find(family, dots, assets, machine), disposed);
         return font;
     }
 

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Tollmire.Host.Desktop;
 
-/// <summary>A font file in memory, found by its name among the fonts of this computer.</summary>
+/// <summary>A font file in memory: one of the game's own files, or found by its name among the fonts of this computer.</summary>
 sealed class FontFile
 {
     /// <summary>Fonts with Japanese letters that systems come with, then some that have at least the Latin ones.</summary>
@@ -39,10 +39,12 @@ sealed class FontFile
     }
 
     /// <summary>The wanted font, or the best there is; null when there is none. What is missing is said once.</summary>
-    public static FontFile? Find(string family, int dots, IMachine machine)
+    public static FontFile? Find(string family, int dots, IAssets assets, IMachine machine)
     {
-        string[] files = [.. Folders().Where(Directory.Exists).SelectMany(Files).OrderBy(IsVariant)];
-        if (First(files, [family]) is { } wanted)
+        FontFile? wanted = assets.Read(family + ".ttf") is { } own ? Read(() => own) : null;
+        string[] files = wanted != null ? [] : [.. Folders().Where(Directory.Exists).SelectMany(Files).OrderBy(IsVariant)];
+        wanted ??= First(files, [family]);
+        if (wanted != null)
         {
             wanted.Dots = dots;
             return wanted;
@@ -66,13 +68,13 @@ sealed class FontFile
     {
         foreach (string name in names)
             foreach (string file in files)
-                if (Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase) && Read(file) is { } font) return font;
+                if (Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase) && Read(() => File.ReadAllBytes(file)) is { } font) return font;
         return null;
     }
 
-    static FontFile? Read(string path)
+    static FontFile? Read(Func<byte[]> bytes)
     {
-        try { return new FontFile(File.ReadAllBytes(path)); }
+        try { return new FontFile(bytes()); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentOutOfRangeException or InvalidDataException) { return null; }
     }
 
