@@ -47,11 +47,16 @@ public abstract class ControlEvents : IControls
     readonly Touch[] touches = new Touch[Fingers];
     int touchCount;
 
+    /// <summary>Turned since the last frame. Touchpads turn it by parts of a notch.</summary>
+    float wheel;
+
     /// <summary>Begins the next frame: what was pressed, moved and let go since the last one.</summary>
     public virtual void TakeEvents()
     {
         for (int i = 0; i < keys.Length; i++) keys[i].Next();
         for (int i = 0; i < buttons.Length; i++) buttons[i].Next();
+        Wheel = (int)wheel;
+        wheel -= Wheel;
         touchCount = 0;
         for (int i = 0; i < Fingers; i++)
         {
@@ -69,6 +74,8 @@ public abstract class ControlEvents : IControls
     }
 
     public ReadOnlySpan<Touch> Touches => touches.AsSpan(0, touchCount);
+    public (float X, float Y)? Pointer { get; protected set; }
+    public int Wheel { get; private set; }
 
     public bool Held(Key key) => keys[(int)key].Held;
     public bool Pressed(Key key) => keys[(int)key] is { Held: true, Before: false };
@@ -82,6 +89,8 @@ public abstract class ControlEvents : IControls
     protected void SetKey(Key key, bool down) => keys[(int)key].Set(down);
 
     protected void SetButton(PadButton button, bool down) => buttons[(int)button].Set(down);
+
+    protected void TurnWheel(float notches) => wheel += notches;
 
     protected void SetAxis(PadAxis axis, float value) => axes[(int)axis] = value;
 
@@ -104,6 +113,7 @@ public abstract class ControlEvents : IControls
     protected void LetGoOfAll()
     {
         LetGoOfPad();
+        Pointer = null;
         for (int i = 0; i < keys.Length; i++) keys[i].Set(false);
         for (int i = 0; i < Fingers; i++) SetFinger(i, fingers[i].X, fingers[i].Y, down: false, canceled: true);
     }

@@ -6,6 +6,12 @@ public interface IControls
     /// <summary>Up to three fingers; the mouse button is the first.</summary>
     ReadOnlySpan<Touch> Touches { get; }
 
+    /// <summary>Where the mouse is, pressed or not, in pixels of the window; none while it is elsewhere.</summary>
+    (float X, float Y)? Pointer { get; }
+
+    /// <summary>Notches that the wheel has turned since the last frame; towards the player is positive.</summary>
+    int Wheel { get; }
+
     /// <summary>A key pressed and let go between two frames still counts as held and pressed once.</summary>
     bool Held(Key key);
     bool Pressed(Key key);

@@ -49,11 +49,9 @@ public sealed class WindowFrameTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100, 100, KEY_DIR_0)] // a window is hit exactly where it is seen
     [InlineData(140, 140, KEY_DIR_0)]
-    [InlineData(98, 120, -1)]
-    [InlineData(280, 80, KEY_DIR_1)] // an icon of 20 pixels is widened to 64
-    [InlineData(341, 141, KEY_DIR_1)]
+    [InlineData(86, 120, -1)]
+    [InlineData(280, 80, KEY_DIR_1)] // an icon of 20 pixels is as large as a fingertip
     [InlineData(276, 100, -1)]
     public void Windows_and_icons_are_buttons(int x, int y, int slot)
     {

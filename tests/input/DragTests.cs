@@ -203,37 +203,4 @@ public class DragTests
         screen.Step();
         Assert.Equal(InputControls.DragNothing, drag());
     }
-
-    [Fact]
-    public void A_flick_turns_pages_and_tells_when_there_is_none()
-    {
-        var screen = new Screen();
-        int turn = 0, page = 0;
-        screen.Shows(() =>
-        {
-            screen.Input.drag_area_set(0, 0, 0, 720, 480, 0, 0, 0, 0, 0, 0, 0, 0);
-            turn = screen.Input.menu_flick_chk(page, 2);
-        }).Step(6);
-        void Flick(int from, int to) => screen.Down(from, 200).Move(to, 200).Up(to, 200);
-        Flick(200, 260);
-        Assert.Equal((3, 0), (turn, screen.App.menu_pos_spd_x));
-        Flick(260, 200);
-        Assert.Equal((1, -1), (turn, screen.App.menu_pos_spd_x));
-        screen.Input.menu_flick_init();
-        page = 2;
-        Flick(260, 200);
-        Assert.Equal((2, 0), (turn, screen.App.menu_pos_spd_x));
-    }
-
-    [Fact]
-    public void A_tab_is_pressed_only_by_a_finger_that_stays_on_it()
-    {
-        var screen = new Screen();
-        int tab = 0;
-        screen.Shows(() => tab = screen.Input.page_window_touch_ctrl(360, 80, 28, 36, 3));
-        screen.Down(396, 90).Up(396, 90);
-        Assert.Equal(3, tab);
-        screen.Down(396, 90).Move(360, 90).Move(396, 90).Up(396, 90);
-        Assert.Equal(0, tab);
-    }
 }

@@ -125,26 +125,23 @@ public class KeyWordTests
         Assert.Equal(A, screen.Down(110, 110).Up(110, 110).App.joyTrg);
     }
 
+    /// <summary>A button of 40 pixels, and one of 80 that begins 10 pixels to its right.</summary>
     [Theory]
-    [InlineData(100, 40, 1, 88, 64)]
-    [InlineData(100, 63, 1, 100, 64)]
-    [InlineData(100, 80, 1, 100, 80)]
-    [InlineData(100, 40, 0, 100, 40)]
-    public void Small_buttons_are_widened_unless_their_screen_forbids_it(int x, int size, sbyte widen, int left, int width)
+    [InlineData(87, 0L)]
+    [InlineData(88, A)] // as large as a fingertip
+    [InlineData(149, A)]
+    [InlineData(150, B)] // but never in the place of another one
+    [InlineData(230, B)]
+    [InlineData(231, 0L)]
+    public void Small_buttons_are_found_close_beside_them(int x, long button)
     {
         var screen = new Screen();
         screen.Shows(() =>
         {
-            screen.App.sys_key_req_hosei_flg = widen;
-            screen.Button(KEY_DIR_0, x, x, size, size);
+            screen.Button(KEY_DIR_0, 100, 100, 40, 40);
+            screen.Button(KEY_DIR_1, 150, 100, 80, 80);
         });
-        bool Hits(int at)
-        {
-            bool hit = screen.Down(at, at).App.joy != 0;
-            screen.Up(at, at).Step();
-            return hit;
-        }
-        Assert.Equal((false, true, true, false), (Hits(left - 1), Hits(left), Hits(left + width), Hits(left + width + 1)));
+        Assert.Equal(button, screen.Down(x, 120).App.joy);
     }
 
     /// <summary>The stick reaches over 284 pixels; its middle is at (242, 242).</summary>
@@ -160,7 +157,7 @@ public class KeyWordTests
     public void The_stick_on_the_screen_gives_directions(string language, int dx, int dy, long keys)
     {
         var screen = new Screen(language);
-        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284, KEY_ON_PROC_ANA));
+        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284));
         screen.Down(242 + dx, 242 + dy);
         Assert.Equal(keys, screen.App.joy & DEF_KEY_MOVE);
         Assert.Equal(0, screen.Up(242 + dx, 242 + dy).Step().App.joy);
@@ -170,7 +167,7 @@ public class KeyWordTests
     public void A_finger_dragged_off_the_window_and_back_plays_the_stick_again()
     {
         var screen = new Screen();
-        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 0, 100, 284, 284, KEY_ON_PROC_ANA));
+        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 0, 100, 284, 284));
         screen.Down(200, 242).Move(-1, 242);
         Assert.Equal(0, screen.Step().App.joy);
         Assert.Equal(_KEY_DIR_LEFT, screen.Move(80, 242).App.joy & DEF_KEY_MOVE);
@@ -180,7 +177,7 @@ public class KeyWordTests
     public void A_push_of_the_stick_that_nobody_could_see_counts_for_one_step()
     {
         var screen = new Screen();
-        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284, KEY_ON_PROC_ANA));
+        screen.Shows(() => screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284));
         screen.App.joy_wait = 3;
         screen.Down(300, 242).Move(242, 242);
         Assert.Equal(_KEY_DIR_RIGHT, screen.Step().App.joy & DEF_KEY_MOVE);
@@ -193,7 +190,7 @@ public class KeyWordTests
         var screen = new Screen();
         screen.Shows(() =>
         {
-            screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284, KEY_ON_PROC_ANA);
+            screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284);
             screen.Button(KEY_DIR_0, 500, 100);
         });
         screen.Down(384, 242).Down(510, 110, finger: 1).Step();
@@ -207,10 +204,10 @@ public class KeyWordTests
         screen.Input.back_enable_flg = 1;
         screen.Input._setSoftLabel(0, "戻る");
         Assert.Equal(3, screen.App.c_menu_return[0]);
-        Assert.Equal((_KEY_DIR_SOFT1, 1), (screen.Step().Press("escape").App.joyTrg, screen.Input.backKeyOnFlg));
+        Assert.Equal(_KEY_DIR_SOFT1, screen.Step().Press("escape").App.joyTrg);
         screen.Release("escape");
         screen.Input._setSoftLabel(0, "");
         screen.Input._setSoftLabel(1, "やめる"); // only the left key can mean this
-        Assert.Equal((0L, (byte)1), (screen.Step().Press("escape").App.joyTrg, screen.App.game_end_flg));
+        Assert.Equal((0L, true), (screen.Step().Press("escape").App.joyTrg, screen.Game.sys.Ends));
     }
 }

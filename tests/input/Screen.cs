@@ -40,14 +40,13 @@ sealed class Screen
             Input.double_touch_ctrl();
             Input.sys_touch_ctrl();
             Input.key_ctrl();
-            Input.check_dim_key_get();
-            Input.dim_key_move_ctrl();
-            Input.sys_key_req_sub(AwaitRequests);
+            Input.AddKeysAndPad();
+            Input.TakeButtonsAway();
             Input.drag_area_reset();
             Input.key_proc();
             Draws();
             Input.xplay_ctrl();
-            Input.sys_key_req_sub(ReleaseAwaited);
+            Input.ReleaseOldButtons();
             Input.sys_key_ctrl_end();
             Input.drag_area_clr();
             host.Clock.Seconds += 1 / 30.0;
@@ -61,17 +60,7 @@ sealed class Screen
         return Step();
     }
 
-    public void Button(int slot, int x, int y, int width = 64, int height = 64, int handler = KEY_ON_PROC) =>
-        Input.sys_key_req(slot, x, y, width, height, KEY_DRAW_PROC, handler);
-
-    /// <summary>A button that the key cursor serves, too.</summary>
-    public void MenuButton(int number, int x, int y, int width = 64, int height = 64)
-    {
-        Input.dim_key_flg = 1;
-        Input.sys_key_req_tag = 1;
-        Input.sys_key_req_num = number;
-        Button(KEY_DIR_0 + number, x, y, width, height);
-    }
+    public void Button(int slot, int x, int y, int width = 64, int height = 64) => Input.PlaceButton(slot, x, y, width, height);
 
     public Screen Down(int x, int y, int finger = 0) { Controls.TouchDown(x, y, finger); return Step(); }
     public Screen Move(int x, int y, int finger = 0) { Controls.TouchMove(x, y, finger); return Step(); }

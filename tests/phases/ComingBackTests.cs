@@ -31,7 +31,7 @@ public class ComingBackTests
         Assert.Contains("New Game", play.Seen);
         play.Tap(352, 324).Frames(5);
         Try("bgm_01");
-        Assert.Equal(game_phase_difficulty, app.gamPha);
+        Assert.Contains("Difficulty Select", play.Seen);
         play.Tap(275, 293).Frames(200);
         Try("bgm_09");
         Assert.Equal(game_phase_pictures, app.gamPha);

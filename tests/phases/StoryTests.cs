@@ -23,7 +23,7 @@ public class StoryTests
         Assert.Contains(Say("はじめから", "New Game"), play.Seen);
         Assert.Equal(0, play.game.snd.bgm_no);
 
-        GoOn(game_phase_difficulty, 352, 324);
+        GoOn(game_phase_over_title, 352, 324);
         Assert.Contains(Say("難易度選択", "Difficulty Select"), play.Seen);
         GoOn(game_phase_pictures, 275, 293);
         Assert.Equal(1, play.app.scr_flg[140]);
@@ -66,7 +66,7 @@ public class StoryTests
         play.TouchDown(300, 200).Until(() => play.app.gamPha == game_phase_clear_save).Frames(5).TouchUp(300, 200).Frames(5);
         Assert.Contains("Saving the Clear Data", play.Seen);
         play.Tap(300, 200);
-        Assert.Equal(game_phase_save, play.app.gamPha);
+        Assert.Contains("Save", play.Frames(2).Seen);
         Assert.Equal((20, 1), (play.app.scr_hensu[299], play.app.sys_save[19]));
     }
 
@@ -75,7 +75,7 @@ public class StoryTests
     {
         using var play = new Play();
         GameLib app = play.ToField().app;
-        for (int phase = 0; phase <= game_phase_contact; phase++)
+        for (int phase = 0; phase <= game_phase_first_notice; phase++)
         {
             app.gamPha = app.bk_gamPha = game_phase_field;
             app.gamMod = 0;

@@ -65,7 +65,6 @@ public sealed class TitleTests : IDisposable
             Assert.True(before.game.sys.game_save(60000, 3) > 0);
         }
         using var play = Title();
-        Assert.Equal(1, play.app.selNum);
         play.Press("enter").Press("enter").Until(() => play.app.gamPha == game_phase_field);
         Assert.Equal((77, 2, 2), (play.app.scr_hensu[1000], play.app.scr_flg[140], play.app.sys_save[25]));
         Assert.InRange(play.game.sys.now_get_game_time(), 60000, 65000);
@@ -75,21 +74,21 @@ public sealed class TitleTests : IDisposable
     public void The_back_key_asks_before_it_ends_the_game()
     {
         using var play = Title();
-        play.Press("escape").Frames(5);
-        Assert.Contains("End game?", play.Seen);
-        play.Tap(360, 225).Frames(10);
+        foreach (string no in new[] { "escape", "backspace", "enter", "pad b" }) // the chosen answer is no
+        {
+            play.Press("escape").Frames(5);
+            Assert.Contains("End game?", play.Seen);
+            play.Press(no).Frames(10);
+            Assert.Contains("New Game", play.Seen);
+        }
+        play.Press("escape").Frames(5).Tap(360, 225).Frames(10);
         Assert.Contains("New Game", play.Seen);
         Assert.False(play.host.Window.Closing);
 
-        play.Tap(352, 324).Frames(5).Press("right").Frames(3);
-        Assert.Equal(2, play.app.selNum);
-        play.app.sftKeyChg = 0; // the question instead of the way back
-        play.Frames(2).Press("escape").Frames(5).Press("up").Press("escape").Frames(5);
-        Assert.Equal(2, play.app.selNum); // the choice behind the question is as it was
-        play.Tap(275, 293).Frames(50).Press("escape").Frames(5);
+        play.Tap(352, 324).Frames(5).Tap(275, 293).Frames(50).Press("escape").Frames(5);
         Assert.Contains("Return to title?", play.Seen);
         play.Tap(360, 165).Until(() => play.app.gamPha == game_phase_title_menu, 60);
-        play.Frames(10).Tap(360, 240).Press("escape").Frames(5).Tap(360, 165).Frames(2);
+        play.Frames(10).Tap(360, 240).Press("escape").Frames(5).Press("up").Press("enter").Frames(2);
         Assert.True(play.host.Window.Closing);
     }
 
@@ -98,18 +97,16 @@ public sealed class TitleTests : IDisposable
     {
         using var play = Title();
         List<Uri> opened = play.host.Machine.Opened;
-        play.Tap(600, 400).Frames(5);
-        Assert.Contains("Come write a review!", play.Seen);
-        play.Tap(360, 290).Frames(10);
-        Assert.Contains("no review page", play.Seen);
+        play.Tap(600, 400).Frames(10).Tap(657, 20).Frames(10); // no address is set
+        Assert.Contains("New Game", play.Seen);
         Assert.Empty(opened);
-        Assert.Equal(0, play.app.sys_save[32]);
-        play.Tap(360, 290).Frames(20);
 
         play.game.platform.ContactAddress = "hello@example.org";
         play.game.platform.ReviewPage = new Uri("https://example.org/reviews");
-        play.Tap(657, 20).Frames(20);
-        play.Tap(600, 400).Frames(5).Tap(360, 290).Frames(20);
+        play.Frames(2).Tap(657, 20).Frames(20).Tap(600, 400).Frames(5);
+        Assert.Contains("Come write a review!", play.Seen);
+        Assert.Equal(0, play.app.sys_save[32]);
+        play.Tap(360, 290).Frames(20);
         Assert.Equal(["mailto", "https"], opened.Select(address => address.Scheme));
         Assert.Equal(1, play.app.sys_save[32]);
         Assert.Contains("New Game", play.Seen);
@@ -120,23 +117,19 @@ public sealed class TitleTests : IDisposable
     {
         using (var play = Title())
         {
-            play.Tap(-30, 18).Frames(5);
-            Assert.Contains("nothing over the network", play.Seen);
-            play.Tap(360, 430).Frames(15);
-            Assert.Contains("New Game", play.Seen);
-            play.Press("up").Press("left").Press("enter").Frames(5);
+            play.Press("left").Press("up").Press("enter").Frames(5);
             Assert.Contains("nothing over the network", play.Seen);
             play.Press("backspace").Frames(15);
-            Assert.Contains("New Game", play.Seen);
-            play.game.platform.eulaReset();
-            play.Frames(2).Tap(240, 430).Frames(5);
+            play.Tap(352, 400).Frames(5).Tap(360, 458).Frames(5);
+            Assert.Contains("Forget that you accepted the terms?", play.Seen);
+            play.Press("up").Press("enter").Frames(5);
         }
         for (int start = 0; start < 2; start++) // closing is no consent
             using (var play = Title())
             {
                 Assert.Contains("Accept", play.Seen);
                 if (start == 0) play.Press("escape");
-                else play.Tap(240, 430);
+                else play.Press("enter");
                 play.Frames(15);
                 Assert.Contains("New Game", play.Seen);
             }

@@ -20,9 +20,8 @@ public sealed partial class AppFrame
         snd.snd_drv_ctrl();
         input.sys_touch_ctrl();
         input.key_ctrl();
-        input.check_dim_key_get();
-        input.dim_key_move_ctrl();
-        input.sys_key_req_sub(AwaitRequests);
+        input.AddKeysAndPad();
+        input.TakeButtonsAway();
         input.drag_area_reset();
 
         paint();
@@ -52,7 +51,7 @@ public sealed partial class AppFrame
         }
         if (!stick) input.key_deg = -1;
 
-        input.sys_key_req_sub(ReleaseAwaited);
+        input.ReleaseOldButtons();
         input.sys_key_ctrl_end();
         input.drag_area_clr();
     }
@@ -85,8 +84,7 @@ public sealed partial class AppFrame
     bool PlaceFieldButtons()
     {
         if (map.select_btn_typ_get() != 0)
-            input.sys_key_req(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326,
-                data.image_file_size[0] + 40, data.image_file_size[1] + 40, KEY_DRAW_PROC, KEY_ON_PROC);
+            input.PlaceButton(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326, data.image_file_size[0] + 40, data.image_file_size[1] + 40);
         bool stick = input.LedByStick && !input.CursorShown;
         if (stick) PlaceStick();
         if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
@@ -95,15 +93,12 @@ public sealed partial class AppFrame
 
     void PlaceStick()
     {
-        const int StickTag = 6;
         if (Busy(CanWalk) && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
         if ((app.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
         int width = data.image_file_size[4], height = data.image_file_size[5];
         if (app.sys_save[Setting.Controls] == InputControls.LargeStick) (width, height) = (width * 120 / 100, height * 120 / 100);
-        input.sys_key_req_num = 0;
-        input.sys_key_req_tag = StickTag;
-        input.sys_key_req(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,
-            width + 120, height + 120, KEY_DRAW_PROC, KEY_ON_PROC_ANA);
+        input.PlaceButton(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,
+            width + 120, height + 120);
     }
 
     /// <summary>Draws one step.</summary>
@@ -111,21 +106,7 @@ public sealed partial class AppFrame
     {
         SkipPause();
         shop.kakin_point_add_ctrl();
-        if (app.game_end_flg >= EndQuestion.Opening)
-        {
-            draw.__setColor(0);
-            draw.fillRect(0, 0, LogicalWidth, LogicalHeight);
-            draw.req_flush(1);
-            draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
-            draw_end_dialog();
-            return;
-        }
         RunPhase();
-        if (app.game_end_flg == EndQuestion.Asked)
-        {
-            draw.FillScreen(0x80000000);
-            app.game_end_flg = EndQuestion.Opening;
-        }
         DrawBorders();
     }
 
@@ -139,9 +120,6 @@ public sealed partial class AppFrame
         {
             ReportFailure("A step of the game broke off", e);
             draw.RestoreState();
-            app.sys_key_req_hosei_flg = 1;
-            input.sys_key_req_num = -1;
-            input.sys_key_req_tag = 0;
             party.party_soubi_idx_tbl_idx = 0;
         }
         app.paint_sub_flg = 0;

@@ -29,7 +29,7 @@ public sealed partial class AppFrame
     void ClearKeyWords()
     {
         app.joy = app.joyTrg = app.joyOld = app.joy_wait = app.joy_mem = app.joyNowTrg = 0;
-        app.joyCnt = app.joyCntPad = app.joyCntPadCnt = app.joyPad = 0;
+        app.joyCnt = 0;
     }
 
     public void StartPlayClock()

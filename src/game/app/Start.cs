@@ -24,12 +24,9 @@ public sealed partial class AppFrame
     {
         appCanvas();
         script.sjis_tbl_set();
-        input.key_old_posi_work_init();
         input.sys_key_init();
-        input.sys_key_req_init();
         input._setSoftLabel(0, "");
         input._setSoftLabel(1, "");
-        menu.menu_init();
     }
 
     void appCanvas()

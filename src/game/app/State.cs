@@ -28,12 +28,6 @@ public sealed partial class GameLib
     public short not_flip_cnt;
     public short not_flip_cnt_w;
 
-    /// <summary>The question asked by the Back key: one of <see cref="App.EndQuestion"/>.</summary>
-    public byte game_end_flg;
-
-    /// <summary>The chosen answer of that question: 0 yes, 1 no.</summary>
-    public byte end_idx;
-
     /// <summary>1 while the phase machine runs.</summary>
     public sbyte paint_sub_flg;
 

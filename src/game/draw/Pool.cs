@@ -38,7 +38,6 @@ public sealed partial class DrawLayer
         Array.Clear(eyes);
         req_cnt = g3d_req_cnt = letter_cnt = 0;
         cam_layer = 1;
-        if (app.game_end_flg == EndQuestion.Closed) app.game_end_flg = EndQuestion.None;
     }
 
     /// <summary>Closes the current layer and shows on it what was requested. An empty one stays open.</summary>

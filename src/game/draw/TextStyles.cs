@@ -60,6 +60,22 @@ public sealed partial class DrawLayer
         j_drawString(str, x, y, type);
     }
 
+    /// <summary>A text with a shadow, its middle at x.</summary>
+    public void Caption(string? text, int x, int y, int colour = TextColour.White) => Shadowed(text, x, y, colour, StrCaption);
+
+    /// <summary>A text with a shadow that begins at x.</summary>
+    public void Label(string? text, int x, int y, int colour = TextColour.White) => Shadowed(text, x, y, colour, StrShadow);
+
+    public void Caption(Text text, int x, int y, int colour = TextColour.White) => Caption(Say(text), x, y, colour);
+    public void Label(Text text, int x, int y, int colour = TextColour.White) => Label(Say(text), x, y, colour);
+
+    void Shadowed(string? text, int x, int y, int colour, int type)
+    {
+        __setColor(colour);
+        app.shadow_col = 0;
+        drawString_sub(text, x, y, type);
+    }
+
     /// <summary>The same letter by letter, ofx apart.</summary>
     public void drawString_sub(string? str, int x, int y, int type, int ofx)
     {

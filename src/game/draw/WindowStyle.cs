@@ -10,6 +10,9 @@ public static class WindowStyle
     public const int LowerTab = 0x200, UpperTab = 0x400;
 
     public const int Cursor = 0x4000, Dark = 0x8000, Blink = 0x100000;
+
+    /// <summary>The colours of the cursor without its pulse.</summary>
+    public const int Lit = 0x200000;
 }
 
 /// <summary>Colours of texts, 0xRRGGBB. On the screen they go with the pictures: see Palette.OfText.</summary>

@@ -45,7 +45,7 @@ public sealed partial class DrawLayer
             return;
         }
         int first = col_num < 3 ? 9 + 4 * col_num : 193 + 4 * col_num, colour = col_num;
-        if ((mode & WindowStyle.Cursor) != 0 && (mode & (WindowStyle.Dark | WindowStyle.Blink)) == 0 && col_num < 3)
+        if ((mode & (WindowStyle.Cursor | WindowStyle.Lit)) != 0 && (mode & (WindowStyle.Dark | WindowStyle.Blink)) == 0 && col_num < 3)
         {
             first = 266 + 4 * col_num;
             colour = 10 + col_num;
@@ -130,15 +130,12 @@ public sealed partial class DrawLayer
     public void draw_win_cur_area(int x, int y, int wh, int ht, int key_ofsx, int key_ofsy, int mode, int col, int rgb_alpha, int key_req)
     {
         window_draw(x, y, wh, ht, mode, col, rgb_alpha);
-        if (key_req == 0) return;
-        app.sys_key_req_hosei_flg = 0;
-        input.sys_key_req_sub(key_req, x + key_ofsx, y + key_ofsy, wh, ht, 0, 0, 1, 2);
-        app.sys_key_req_hosei_flg = 1;
+        if (key_req != 0) input.PlaceButton(key_req, x + key_ofsx, y + key_ofsy, wh, ht);
     }
 
     /// <summary>
     /// A pattern that is a button; above 100, rgb_alpha makes it glow. The button is as large as the picture and
-    /// moved and enlarged by the offsets; where small targets are widened, each side has 64 pixels at least.
+    /// moved and enlarged by the offsets.
     /// </summary>
     public void draw_menu_icon_button(int ptn, int x, int y, int scale, int key_req, int alpha, int rgb_alpha, int ofx, int ofy, int ofw, int ofh)
     {
@@ -146,6 +143,6 @@ public sealed partial class DrawLayer
         if (rgb_alpha > 100) draw_ptn_sub2(ptn, x, y, scale, scale, SpriteAdd, 70, 70);
         if (key_req == 0) return;
         int w = scale * get_ptn_width(ptn) / 100 + ofw, h = scale * get_ptn_height(ptn) / 100 + ofh;
-        input.sys_key_req(key_req, x + ofx, y + ofy, w, h, 1, 2);
+        input.PlaceButton(key_req, x + ofx, y + ofy, w, h);
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class InputControls
         }
         touchEventCount = 0;
         WatchStick();
+        WatchMouse();
     }
 
     void sys_key_button_on(int finger, int x, int y)
@@ -42,6 +43,11 @@ public sealed partial class InputControls
     void sys_key_button_move(int finger, int x, int y)
     {
         if (sys_key_req_wait > 0) return;
+        if (fingerButton[finger] is >= KEY_DIR_ANA_ALL and <= KEY_DIR_ANA_ALL4 and var gauge)
+        {
+            Hold(gauge, x, y); // wherever the finger goes
+            return;
+        }
         int slot = touch_posi_key_chk(x, y);
         if (slot == -1) Drop(finger);
         else if (slot == fingerButton[finger]) Hold(slot, x, y);
@@ -60,8 +66,8 @@ public sealed partial class InputControls
     void Hold(int slot, int x, int y)
     {
         sys_on_key_buff |= data.key_idx_flg_tbl[slot];
-        if (sys_button_key[slot].Handler == KEY_ON_PROC_ANA) key_on_proc_ana(slot, x, y);
-        else if (sys_button_key[slot].Handler == KEY_ON_PROC && slot is >= KEY_DIR_ANA_ALL and <= KEY_DIR_ANA_ALL4)
+        if (slot == KEY_DIR_MOVE) key_on_proc_ana(x, y);
+        else if (slot is >= KEY_DIR_ANA_ALL and <= KEY_DIR_ANA_ALL4)
         {
             analog_gage_x_w[slot - KEY_DIR_ANA_ALL] = x;
             analog_gage_y_w[slot - KEY_DIR_ANA_ALL] = y;
@@ -76,7 +82,7 @@ public sealed partial class InputControls
     void LetGo(int slot)
     {
         sys_off_key_buff |= data.key_idx_flg_tbl[slot];
-        if (sys_button_key[slot].Handler == KEY_ON_PROC_ANA) StopStick();
+        if (slot == KEY_DIR_MOVE) StopStick();
         for (int i = 0; i < Fingers; i++)
             if (fingerButton[i] == slot) fingerButton[i] = -1;
     }

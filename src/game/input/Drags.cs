@@ -207,8 +207,6 @@ public sealed partial class InputControls
         (widget.TakenX, widget.TakenY) = (Math.Abs(ofx), Math.Abs(ofy));
     }
 
-    public void drag_ctrl_wait_set(int drag_id, int wait) => drag_wait[drag_id] = wait;
-
     /// <summary>A finger that was not lifted but lost taps and flicks nothing.</summary>
     void LoseDrags(int finger)
     {

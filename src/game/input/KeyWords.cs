@@ -18,8 +18,8 @@ public sealed partial class InputControls
     /// <summary>Steps during which the on-screen buttons ignore fingers and all keys read as let go.</summary>
     public int sys_key_req_wait;
 
-    /// <summary>Steps during which nothing can be chosen.</summary>
-    public int not_sel_cnt;
+    /// <summary>The player is not heard in this step, whatever the hands are on.</summary>
+    bool blanked;
 
     /// <summary>Makes the key words from what the on-screen buttons, the stick and the two system keys gave.</summary>
     public void key_ctrl()
@@ -27,7 +27,8 @@ public sealed partial class InputControls
         ReadSoftKeys();
         if (!sys_button_key[KEY_DIR_MOVE].Placed) analog_key_dir_flg = 0;
         long now = analog_key_dir_flg, held = sys_key_ctrl(out long up);
-        if (sys_key_req_wait > 0)
+        blanked = sys_key_req_wait > 0;
+        if (blanked)
         {
             sys_key_req_wait--;
             now = held = up = analog_key_dir_flg = 0;
@@ -36,7 +37,6 @@ public sealed partial class InputControls
         app.joy = now | held;
         app.joyOffTrg = up;
         _key_make();
-        if (not_sel_cnt > 0) not_sel_cnt--;
         if ((app.joy & DEF_KEY_MOVE) == 0) return;
         old_key = 0;
         if (stickInMiddle) StopStick();
@@ -64,8 +64,6 @@ public sealed partial class InputControls
         app.joyAdd = app.joy | app.joyOld;
         app.joyAddTrg = app.joyAdd & ~app.joyAddOld;
         app.joyTrg = backKeyTrg | app.joyOffTrg & app.joy | menuKeyTrg;
-        backKeyOnFlg = (byte)(backKeyTrg != 0 && backKeyPressed ? 1 : 0);
-        backKeyPressed = false;
         backKeyTrg = menuKeyTrg = 0;
 
         if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
@@ -78,7 +76,12 @@ public sealed partial class InputControls
         app.joyOld = read; // so that a key held through the wait is no new press after it
     }
 
-    void BlankKeys() => app.joy = app.joyTrg = app.joyAdd = app.joyAddTrg = app.joyNowTrg = 0;
+    void BlankKeys()
+    {
+        blanked = true;
+        app.joy = app.joyTrg = app.joyAdd = app.joyAddTrg = app.joyNowTrg = 0;
+        Wheel = 0;
+    }
 
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>
     public void key_proc()
@@ -109,18 +112,19 @@ public sealed partial class InputControls
         }
     }
 
-    public void sys_key_ctrl_end() => sys_on_key_buff &= ~end_off_key;
+    public void sys_key_ctrl_end()
+    {
+        sys_on_key_buff &= ~end_off_key;
+        Wheel = 0;
+    }
 
     /// <summary>Sets up all of input, once.</summary>
     public void sys_key_init()
     {
-        backKeyOnFlg = 0;
-        backKeyPressed = false;
         backKeyTrg = menuKeyTrg = menuKeyChk = 0;
         key_old_posi_work_init();
         InitPad();
         touch_ctrl_init();
-        sys_key_work_init();
         drag_area_init();
     }
 
@@ -130,7 +134,7 @@ public sealed partial class InputControls
         StopStick();
         touch_ctrl_init();
         ClearButtonBits();
-        foreach (ref Button button in sys_button_key.AsSpan()) button = Button.None;
+        Array.Clear(sys_button_key);
         key_old_posi_work_init();
     }
 

@@ -43,9 +43,6 @@ public static class Keys
     /// <summary>How many slots screens can use.</summary>
     public const int KEY_DIR_MAX = 56;
 
-    /// <summary>Instead of a slot: every slot waits to be requested in this step; those that still wait are let go.</summary>
-    public const int AwaitRequests = -2, ReleaseAwaited = -3;
-
     // Second names of slots that a screen uses for one thing.
     public const int KEY_DIR_ITEM = 44, KEY_MODE_CHG = 27, KEY_PAUSE = 26, KEY_MANUVA = 25, KEY_LADDER = 24, KEY_WAZA = 9;
 
@@ -82,10 +79,6 @@ public static class Keys
 
     /// <summary>The first twelve numbered buttons.</summary>
     public const long _KEY_DIR_NUM = 0x3FFC000;
-
-    /// <summary>What happens while a finger is on a button: nothing, a plain button or gauge, the stick.</summary>
-    public const int KEY_ON_PROC_MENU = 1, KEY_ON_PROC = 2, KEY_ON_PROC_ANA = 3;
-    public const int KEY_DRAW_PROC = 1, KEY_DRAW_PROC2 = 2;
 
     /// <summary>The drag widget that every list uses.</summary>
     public const int drag_widget_list = 0;

@@ -28,15 +28,11 @@ public sealed partial class InputControls
     /// <summary>For each button: its action, whether the screen must ask for it, and whether it did (1 first key, 2 second).</summary>
     readonly sbyte[] icade_joy_data_idx = new sbyte[PadButtons], icade_joy_act_chk = new sbyte[PadButtons], icade_joy_act = new sbyte[PadButtons];
 
-    /// <summary>The last press goes back, or opens the menu.</summary>
-    bool code_escape_on, code_menu_on;
-
     void InitPad()
     {
         Array.Clear(icade_button_selected);
         Array.Clear(heldByPad);
-        code_escape_on = code_menu_on = false;
-        sys_key_flg = 0;
+        newPress = NoButton;
         icade_btn_on_cnt = 0;
         icade_joy_mem = real_ana_key = 0;
     }
@@ -97,14 +93,7 @@ public sealed partial class InputControls
     {
         if (icade_button_selected[button] == state) return;
         icade_button_selected[button] = state;
-        if (state)
-        {
-            sys_key_flg = 1;
-            icade_btn_num = button;
-            (sys_menu_csr_add_x, sys_menu_csr_add_y) = button switch { 0 => (0, -1), 1 => (1, 0), 2 => (0, 1), 3 => (-1, 0), _ => (0, 0) };
-            sys_menu_csr_select = button >= FirstAction && button == app.sys_save[Setting.FirstAction];
-        }
-        else if (sys_key_flg != 0 && button == icade_btn_num) sys_key_flg = 3;
+        if (state) newPress = button;
     }
 
     /// <summary>Whether the system save does not say yet which button does what.</summary>
@@ -140,17 +129,6 @@ public sealed partial class InputControls
         (long first, long second) = icade_joy_tbl[icade_joy_data_idx[idx]];
         if (icade_joy_act_chk[idx] == 0) return first;
         return icade_joy_act[idx] switch { 0 => 0, 1 => first, _ => second };
-    }
-
-    /// <summary>Key bits of a button while it is held, and what else it asks for.</summary>
-    long icade_joy_data_get(int btnNum)
-    {
-        code_escape_on = code_menu_on = false;
-        if (btnNum < 0 || !icade_button_selected[btnNum]) return 0;
-        long keys = icase_joy_act_chk(btnNum);
-        code_escape_on = keys == GoesBack;
-        code_menu_on = keys == OpensMenu;
-        return Math.Max(keys, 0);
     }
 
     /// <summary>Whether a direction is held on keys or gamepad.</summary>

@@ -26,13 +26,8 @@ public sealed partial class GameLib
     public long joy_wait;
     /// <summary>What the field's next free step takes for <see cref="joy"/> and <see cref="joyTrg"/>, -1 the player's own keys. Fresh buttons give it a step without keys.</summary>
     public long next_key_trg;
-    /// <summary>Key words of a second pad; nothing fills them.</summary>
-    public long joyPad, joyCntPad, joyCntPadCnt;
     /// <summary>Keys kept for a hero who slides: held when he set out (-1: he must not slide), held now, and pressed on the way.</summary>
     public long joy_memo, joy_chk, joySripKey;
-
-    /// <summary>1: small buttons are widened to 64 pixels. Cleared around a request that must keep its size.</summary>
-    public sbyte sys_key_req_hosei_flg = 1;
 
     // Soft keys, left and right.
 
@@ -51,8 +46,4 @@ public sealed partial class GameLib
 
     /// <summary>List screens: the selected entry and the first one shown.</summary>
     public int itemIdx, itemIdxSta;
-    /// <summary>Turning pages: offset and direction (-1 to the next page, 1 back, 0 at rest).</summary>
-    public int menu_pos_add_x, menu_pos_spd_x;
-    /// <summary>Page and cursor to jump to when a turn past the end is over, -1 none.</summary>
-    public int menu_flick_jump_idx, menu_flick_jump_csr;
 }

@@ -35,9 +35,9 @@ public sealed partial class InputControls
     }
 
     /// <summary>The finger on the stick: its direction from the middle.</summary>
-    void key_on_proc_ana(int slot, int x, int y)
+    void key_on_proc_ana(int x, int y)
     {
-        ref readonly Button stick = ref sys_button_key[slot];
+        ref readonly Button stick = ref sys_button_key[KEY_DIR_MOVE];
         int dx = x - (stick.X - stick.CutX + (stick.Width + stick.CutX) / 2);
         int dy = y - (stick.Y - stick.CutY + (stick.Height + stick.CutY) / 2);
         stickInMiddle = false;

@@ -35,6 +35,9 @@ public sealed partial class InputControls
     /// <summary>Where each finger was lifted, in that step only.</summary>
     public readonly int[] last_touch_pos_x = [-1, -1, -1], last_touch_pos_y = [-1, -1, -1];
 
+    /// <summary>Notches that the wheel turned in this step; towards the player, down a list, is positive.</summary>
+    public int Wheel { get; private set; }
+
     /// <summary>Fingers on the screen now and in the step before.</summary>
     int sys_key_old_cnt, sys_key_old_cnt_w;
 
@@ -42,6 +45,8 @@ public sealed partial class InputControls
     public void onTouchEvent()
     {
         touch_pos_clr();
+        Wheel = host.Controls.Wheel;
+        ReadDirections();
         if (host.Controls.Pressed(Key.Escape)) onKeyEventBack(0);
         else if (host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) onKeyEventMenu();
         else icade_key_event_chk();

@@ -19,8 +19,8 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     /// <summary>The version as the option screen shows it.</summary>
     public string ver_str = "";
 
-    /// <summary>Steps during which the title ignores taps, after the mail program was called.</summary>
-    public int otoiawase_wait;
+    /// <summary>When this program was built.</summary>
+    public readonly string BuildText = $"Build:{File.GetLastWriteTime(typeof(PlatformServices).Assembly.Location):yyyy/MM/dd HH:mm}";
 
     public string ver_str_get() => VersionText(VersionCode);
 

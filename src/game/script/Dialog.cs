@@ -52,11 +52,16 @@ public sealed partial class EventScripts
         DrawDialogTexts(baseline);
     }
 
-    /// <summary>What is seen around a notice: the field, or the title.</summary>
+    /// <summary>What is seen around a notice: the field, or the title with the screen over it. None of its buttons answers.</summary>
     public void DrawBehind()
     {
         if (app.gamPha == game_phase_field) map.paint_scr();
-        else if (app.title_jump != 0 || app.gamPha is game_phase_title_menu or game_phase_title_menu_setup) title.draw_title();
+        else if (sys.OnTitle || app.gamPha == game_phase_over_title)
+        {
+            title.draw_title();
+            menu.DrawScreen();
+        }
+        input.TakeButtonsAway();
     }
 
     /// <summary>The notice, a second line, and small lines below; the block is centred on the baseline.</summary>

@@ -1,60 +1,39 @@
-// The page over the title that invites to write a review.
-using Tollmire.App;
+using Tollmire.Menu;
 
 namespace Tollmire.Shop;
 
-public sealed partial class Shops
+/// <summary>Invites to write a review.</summary>
+public sealed class ReviewPage(gameSystem game) : Screen(game)
 {
-    const int WriteReview = 0, Return = 1;
+    const int Write = 0;
 
-    static readonly (int Y, Text Text)[] reviewTexts =
+    static readonly (int Y, Text Line)[] invitation =
     [
         (108, new("このアプリのレビューを書いてみませんか？", "Come write a review!")),
         (144, new("あなたのご意見・ご感想は", "Your ideas will help make our games even better!")),
-        (170, new("ゲームの発展に役立てられます！", " ")),
+        (170, new("ゲームの発展に役立てられます！", "")),
     ];
 
-    void StepReviewPage()
+    static readonly Text[] answers = [new("レビューを書く", "Write a review"), new("戻る", "Return")];
+
+    readonly Choice choice = new(game) { AlwaysShown = true };
+
+    public override Text Title => new("レビュー", "Review");
+
+    public override void Open() => choice.Reset(answers.Length);
+
+    public override void Step()
     {
-        int pressed = input.get_sc_key_idx(app.joyTrg);
-        if ((app.joyTrg & _KEY_DIR_SOFT1) != 0)
-        {
-            snd.Play(sound_id_cancel);
-            LeaveReviewPage();
-        }
-        else if (pressed is WriteReview or Return)
-        {
-            snd.Play(sound_id_decide);
-            if (pressed == WriteReview) platform.review_jump_set();
-            LeaveReviewPage();
-        }
+        if (!choice.Step()) return;
+        snd.Play(sound_id_decide);
+        if (choice.Chosen == Write) platform.review_jump_set();
+        menu.kill_menu();
     }
 
-    void LeaveReviewPage()
+    public override void Draw()
     {
-        app.gamPha = app.bk_gamPha;
-        app.title_jump = 0;
-        snd.bgm_req(app.bk_bgm);
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-        app.selSys = 0;
-        input._selNum = -1;
-    }
-
-    void DrawReviewPage()
-    {
-        title.DrawMenuTitle();
         draw.window_draw(60, 84, 600, 122, WindowStyle.Framed, 0, 100);
-        foreach (var (y, text) in reviewTexts) draw.drawStringCenter(Say(text), 360, y);
-        if (input._selNum is not (WriteReview or Return)) input._selNum = app.selNum = WriteReview;
-        DrawAnswer(WriteReview, 270, Say("レビューを書く", "Write a review"));
-        DrawAnswer(Return, 320, Say("戻る", "Return"));
-    }
-
-    void DrawAnswer(int number, int y, string text)
-    {
-        const int Width = 380, Height = 42;
-        input.DrawButtonWindow(170, y, Width, Height, 1, input._selNum == number);
-        draw.drawStringCenter(text, 358, y + 8);
-        input.PlaceNarrowButton(KEY_DIR_0 + number, number, 170, y, Width, Height);
+        foreach (ref readonly var line in invitation.AsSpan()) draw.Caption(line.Line, 360, line.Y);
+        for (int i = 0; i < answers.Length; i++) choice.Button(i, Say(answers[i]), 170, 270 + 60 * i, 380, 48);
     }
 }

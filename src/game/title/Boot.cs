@@ -40,7 +40,6 @@ public sealed partial class TitlePhases
                 app.gamPha = app.gamIniFlg2 ? game_phase_first_notice_setup : game_phase_font_setup;
                 sys.key_spr_not_draw = 1;
                 SetUpController();
-                input._selNum = -1;
                 break;
         }
     }

@@ -1,5 +1,6 @@
 // The staff roll, and the question whether to keep the game that follows the ending.
 using Tollmire.Draw;
+using Tollmire.Menu;
 using Tollmire.Sound;
 
 namespace Tollmire.Title;
@@ -70,12 +71,10 @@ public sealed partial class TitlePhases
         if (app.genFlg == 0 || !input.Pressed(_KEY_DIR_SELECT)) return;
 
         snd.Play(sound_id_decide);
-        app.title_jump = 1;
         app.clr_save_flg = 1;
-        app.gamPha = game_phase_save_setup;
         sys.clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
         sys.SaveSystem();
-        app.sftKeyChg = Caption.ReturnToo;
+        OpenOverTitle(new ScreenToCome(game, new("セーブ", "Save")), game_phase_title_setup);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class TitlePhases
     {
         draw.FillBlack();
         input.PlaceScreenButton(KEY_DIR_SELECT);
-        app.genCnt += ((app.joy | app.joyPad) & _KEY_DIR_SELECT) != 0 ? Hurry : 1;
+        app.genCnt += input.Held(KEY_DIR_SELECT) ? Hurry : 1;
         switch (app.proPha)
         {
             case OpeningStart or OpeningReset:

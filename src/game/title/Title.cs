@@ -9,21 +9,16 @@ public sealed partial class TitlePhases
 {
     const int LogoPattern = 727, FootPattern = 724;
 
-    /// <summary>Entries of the title menu.</summary>
-    const int NewGame = 0, Continue = 1, LoadGame = 2, Option = 3, Help = 4, Review = 5, Contact = 6;
-
     /// <summary>1 when the automatic save holds a game to go on with.</summary>
     int game_q_save_data;
 
     void SetUpTitle()
     {
-        platform.eula_wait = 0;
         shop.SettleBattlePoints();
         shop.kakin_dat_read();
         sys.sys_window_flg = AppFrame.TitleOpens;
         app.joy_wait = 6;
         app.joyTrg = 0;
-        app.selOpt = app.selOptSta = 0;
         snd.se_stop(SoundDriver.CH_BGM);
         snd.se_stop(SoundDriver.CH_SE);
         LeaveGame();
@@ -56,7 +51,6 @@ public sealed partial class TitlePhases
         Array.Fill(draw.layer_zoom, 1);
         app.bk_layer_zoom = 0;
         draw.chr_draw_scale_half_flg = 0;
-        app.menu_pos_add_x = app.menu_pos_spd_x = 0;
         app.now_loading_type = 0;
         app.efe_draw_flg = 0;
     }
@@ -68,19 +62,15 @@ public sealed partial class TitlePhases
         app.ttlDsp = (sbyte)(HasSavedGame() ? 1 : 0);
         game_q_save_data = sys.quick_save_chk();
         int first = game_q_save_data != 0 ? Continue : app.ttlDsp != 0 ? LoadGame : NewGame;
-        menu.SetCursor(first, places: 5, vector: 0);
-        input._selNum = -1;
+        buttons.Reset(ButtonCount, first);
         app.sftKeyChg = app.sftKeyChg2 = Caption.None;
         app.genCnt = app.genFlg = 0;
         app.efe_wait_pha = 0;
         app.efe_wait_worp_x = -1;
         app.efe_end_next_pha = 0;
-        app.bk_gamPha = game_phase_title_menu_setup;
-        app.bk_bgm = 0;
         app.gamPha = game_phase_title_menu;
         sys.sys_window_flg = AppFrame.CanWalk;
         sys.key_spr_not_draw = 1;
-        app.menu_act_time = 0;
         app.review_flg = 0;
         app.mnuFlg = 0;
     }
@@ -92,11 +82,12 @@ public sealed partial class TitlePhases
         return false;
     }
 
-    /// <summary>The background. On the title itself also the foot line and the logo, which first appears from left to right; screens over it would cut them.</summary>
-    public void draw_title()
+    /// <summary>The picture behind the title and all screens over it.</summary>
+    public void draw_title() => draw.Background(draw.all_img[ImageSlot.TitleBackground], 720);
+
+    /// <summary>The foot line, and the logo, which first appears from left to right.</summary>
+    void DrawLogo()
     {
-        draw.Background(draw.all_img[ImageSlot.TitleBackground], 720);
-        if (!sys.OnTitle) return;
         if (app.logo_cnt == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop);
         else RevealLogo();
 

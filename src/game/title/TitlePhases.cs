@@ -19,20 +19,8 @@ public sealed partial class TitlePhases(gameSystem game) : Subsystem(game)
             case game_phase_title_setup: SetUpTitle(); SetUpTitleMenu(); StepTitle(); break;
             case game_phase_title_menu_setup: SetUpTitleMenu(); StepTitle(); break;
             case game_phase_title_menu: StepTitle(); break;
-            case game_phase_contact_start: platform.news_window_release(); StepContact(); break;
-            case game_phase_contact: StepContact(); break;
-            case game_phase_difficulty: StepDifficulty(); break;
 
-            case game_phase_help_setup: OpenHelp(); StepHelp(); break;
-            case game_phase_help: StepHelp(); break;
-            case game_phase_option_setup: OpenOptions(); StepOptions(); break;
-            case game_phase_option: StepOptions(); break;
-            case game_phase_load_setup: OpenLoad(); StepLoad(); break;
-            case game_phase_load: StepLoad(); break;
-            case game_phase_save_setup: OpenSave(); StepSave(); break;
-            case game_phase_save: StepSave(); break;
-            case game_phase_title_review_setup: OpenReview(); StepReview(); break;
-            case game_phase_title_review: StepReview(); break;
+            case game_phase_over_title: StepOverTitle(); break;
 
             case game_phase_pictures: StepPictures(); break;
             case game_phase_clear_save: StepClearPrompt(); break;

@@ -74,6 +74,8 @@ public sealed class DesktopControls : ControlEvents, IDisposable
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (quickClicks.Missed(down, inWindow: Raylib.IsCursorOnScreen())) SetFinger(0, mouse.X, mouse.Y, !down);
         SetFinger(0, mouse.X, mouse.Y, down);
+        Pointer = Raylib.IsCursorOnScreen() ? (mouse.X, mouse.Y) : null;
+        TurnWheel(-Raylib.GetMouseWheelMove());
     }
 
     void ReadKeys()

@@ -8,6 +8,10 @@ public sealed class HeadlessControls : ControlEvents
     public void TouchMove(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: true);
     public void TouchUp(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: false);
 
+    /// <summary>Moves the mouse without pressing it; it stays there until it is moved again.</summary>
+    public void Point(float x, float y) => Pointer = (x, y);
+    public void Turn(int notches) => TurnWheel(notches);
+
     public void Tilt(PadAxis axis, float value) { PadConnected = true; SetAxis(axis, value); }
     public void Unplug() { PadConnected = false; LetGoOfPad(); }
 

@@ -18,6 +18,6 @@ public sealed partial class AppFrame
         app.sysTim = app.diaTim;
         snd.Play(sound_id_decide);
         (app.sftKeyChg, app.sftKeyNum) = (app.sftKeyNum, 0);
-        menu.GoOnAfterNotice();
+        (app.sftKeyChg2, app.sftKeyNum2) = (app.sftKeyNum2, 0);
     }
 }

@@ -16,13 +16,8 @@ public static class GamePhase
 
     public const int game_phase_map_change = 11, game_phase_map_load_wait = 12, game_phase_field = 13;
 
-    // Screens over the title: one phase opens the screen, the other runs it.
-    public const int game_phase_help_setup = 14, game_phase_help = 18;
-    public const int game_phase_option_setup = 17, game_phase_option = 19;
-    public const int game_phase_load_setup = 20, game_phase_load = 21;
-    public const int game_phase_save_setup = 24, game_phase_save = 25;
-    public const int game_phase_title_review_setup = 80, game_phase_title_review = 81;
-    public const int game_phase_contact_start = 106, game_phase_contact = 107;
+    /// <summary>A screen of the menus lies over the title.</summary>
+    public const int game_phase_over_title = 19;
 
     // A battle, in the order in which it goes through them; a second try begins with the retry.
     public const int game_phase_battle_setup = 32, game_phase_battle_retry = 49, game_phase_battle_map = 33, game_phase_battle_init = 52;
@@ -35,6 +30,5 @@ public static class GamePhase
     /// <summary>The opening and the ending.</summary>
     public const int game_phase_pictures = 43;
     public const int game_phase_clear_save = 44;
-    public const int game_phase_difficulty = 57;
     public const int game_phase_first_notice_setup = 78, game_phase_first_notice = 79;
 }

@@ -27,7 +27,6 @@ public sealed partial class AppFrame
                 app.sys_save[Setting.LastSlot] = (sbyte)app.menu_sel;
                 SaveSystem();
             }
-            if (app.bk_gamPha == game_phase_battle) app.bk_gamPha = game_phase_load;
         }
         app.sys_save[Setting.Difficulty] = app.scr_flg[flg_difficulty];
         app.keep_data_chk_start = 1;

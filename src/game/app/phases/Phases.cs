@@ -24,13 +24,13 @@ public sealed partial class AppFrame
         }
         draw.setFont(0, TextSize);
         input.key_proc();
-        bool guarded = app.keep_data_chk_start != 0;
-        if (guarded) party.chr_soubi_keep();
-        if (platform.PageIsOpen)
+        if (Ends)
         {
-            platform.StepPage();
+            StepEndQuestion();
             return;
         }
+        bool guarded = app.keep_data_chk_start != 0;
+        if (guarded) party.chr_soubi_keep();
         if (app.dialogFlg != 0)
         {
             StepDialog();

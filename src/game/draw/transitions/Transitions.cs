@@ -96,7 +96,7 @@ public sealed partial class DrawLayer
         LeaveScreen(app.efe_draw_flg);
         app.efe_draw_flg |= EndedBit;
         // The question that the Back key asks holds everything else.
-        if (app.game_end_flg >= App.EndQuestion.Opening) return true;
+        if (sys.Ends) return true;
         GoOnWithWarp();
         EnterNextPhase();
         return true;

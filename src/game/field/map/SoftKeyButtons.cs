@@ -7,8 +7,7 @@ public sealed partial class FieldMap
     public void cock_waku_draw(int mode)
     {
         if (app.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
-        int x = app.gamPha == game_phase_difficulty ? 644 + sys.screen_ofx : 644;
-        menu_ckpt_item_draw(0, x, 414, 2, 0, KEY_DIR_SOFT1);
+        menu_ckpt_item_draw(0, 644, 414, 2, 0, KEY_DIR_SOFT1);
     }
 
     /// <summary>The round arrow in its window, larger while it is held.</summary>
@@ -20,8 +19,6 @@ public sealed partial class FieldMap
         int light = input.CursorShown ? 100 : input.icade_col_par_get_sub(2, app.sysTim);
         draw.window_draw(x + shift, y + shift, side, side, WindowStyle.Framed, 1, 100);
         draw.draw_ptn_sub2(Arrow, x + shift + 7, y + shift + 5, zoom, zoom, 0, 100, light);
-        app.sys_key_req_hosei_flg = 0;
-        input.sys_key_req(key_req, x, y, Side, Side, KEY_DRAW_PROC, KEY_ON_PROC);
-        app.sys_key_req_hosei_flg = 1;
+        input.PlaceButton(key_req, x, y, Side, Side);
     }
 }

@@ -2,103 +2,9 @@ using Tollmire.Host;
 
 namespace Tollmire.Tests.Input;
 
-public class KeyCursorTests
+public class PadTests
 {
-    /// <summary>Three rows of buttons: 0 1 2, then 3 4, then 5.</summary>
-    static Screen ThreeRows()
-    {
-        var screen = new Screen();
-        return screen.Shows(() =>
-        {
-            for (int i = 0; i < 6; i++)
-                screen.MenuButton(i, 100 + i switch { < 3 => i, < 5 => i - 3, _ => 0 } * 150, i switch { < 3 => 100, < 5 => 200, _ => 300 });
-        });
-    }
-
     static void Tap(Screen screen, string key) => screen.Press(key).Step().Release(key).Step(2);
-
-    /// <summary>The same buttons, one after the other, by finger, by keys and by gamepad.</summary>
-    [Theory]
-    [InlineData("finger", "")]
-    [InlineData("keys", "")]
-    [InlineData("pad", "pad ")]
-    public void The_same_walk_over_buttons_works_with_mouse_keys_and_pad(string with, string prefix)
-    {
-        Screen screen = ThreeRows();
-        var pressed = new List<int>();
-        Action shows = screen.Draws;
-        screen.Draws = () =>
-        {
-            if (screen.Input.get_sc_key_idx(screen.App.joyTrg) is var button and >= 0) pressed.Add(button);
-            shows();
-        };
-        if (with == "finger")
-            foreach (var (x, y) in new[] { (260, 110), (270, 220), (110, 310), (420, 120) }) screen.Down(x, y).Up(x, y);
-        else
-        {
-            string confirm = with == "keys" ? "enter" : "pad a";
-            Tap(screen, prefix + "right"); // the cursor begins at button 0
-            Tap(screen, confirm);
-            Tap(screen, prefix + "down");
-            Tap(screen, confirm);
-            Tap(screen, prefix + "down");
-            Tap(screen, confirm);
-            Tap(screen, prefix + "down");
-            Tap(screen, prefix + "left");
-            Tap(screen, confirm);
-        }
-        Assert.Equal([1, 4, 5, 2], pressed);
-    }
-
-    [Theory]
-    [InlineData("right right right", 0)]
-    [InlineData("left", 2)]
-    [InlineData("right right down", 4)] // a shorter row: its last button
-    [InlineData("up", 5)]
-    [InlineData("down down down", 0)]
-    public void The_cursor_comes_in_again_at_the_other_end(string keys, int number)
-    {
-        Screen screen = ThreeRows();
-        foreach (string key in keys.Split(' ')) Tap(screen, key);
-        Assert.Equal((number, number), (screen.App.selNum, screen.Input._selNum));
-    }
-
-    [Fact]
-    public void A_held_direction_moves_the_cursor_again_and_again()
-    {
-        Screen screen = ThreeRows();
-        var moves = new List<int>();
-        screen.Controls.Down("right");
-        screen.Step(); // the keys of the step before move the cursor
-        for (int i = 0, before = 0; i < 18; i++, before = screen.App.selNum)
-            if (screen.Step().App.selNum != before) moves.Add(i);
-        Assert.Equal([0, 8, 12, 16], moves);
-    }
-
-    [Fact]
-    public void The_cursor_shows_while_keys_are_used_and_goes_with_a_touch()
-    {
-        Screen screen = ThreeRows();
-        sbyte Shown() => screen.App.sys_save[31];
-        Assert.Equal(0, Shown());
-        Tap(screen, "down");
-        Assert.Equal(1, Shown());
-        screen.Down(10, 10).Up(10, 10).Step();
-        Assert.Equal(0, Shown());
-    }
-
-    [Fact]
-    public void Only_the_button_under_the_cursor_is_pressed_where_two_overlap()
-    {
-        var screen = new Screen();
-        screen.Shows(() =>
-        {
-            for (int i = 0; i < 2; i++) screen.MenuButton(i, 100, 100 + i * 60, 300, 48);
-        });
-        Tap(screen, "down");
-        screen.Press("enter");
-        Assert.Equal(_KEY_DIR_1, screen.App.joyTrg);
-    }
 
     [Fact]
     public void Keys_pressed_together_both_count()
@@ -123,7 +29,6 @@ public class KeyCursorTests
         screen.Press("right").Step(2);
         screen.Controls.Up("right");
         screen.Controls.Down("down");
-        Assert.Equal(_KEY_DIR_RIGHT, screen.Step().App.joy);
         Assert.Equal(_KEY_DIR_DOWN, screen.Step().App.joy);
     }
 
@@ -156,14 +61,33 @@ public class KeyCursorTests
     }
 
     [Fact]
-    public void The_first_key_after_a_touch_shows_the_cursor_but_turns_a_message_page_at_once()
+    public void The_cursor_shows_while_keys_are_used_and_goes_with_a_touch()
     {
         var screen = new Screen();
-        Assert.Equal(_KEY_DIR_SELECT, screen.Press("enter").App.joyTrg);
-        screen = ThreeRows();
-        Assert.Equal(0, screen.Press("enter").App.joyTrg);
-        Assert.Equal(1, screen.App.sys_save[31]);
-        Assert.Equal(_KEY_DIR_0, screen.Release("enter").Press("enter").App.joyTrg);
+        Assert.False(screen.Input.CursorShown);
+        Tap(screen, "down");
+        Assert.True(screen.Input.CursorShown);
+        screen.Down(10, 10).Up(10, 10).Step();
+        Assert.False(screen.Input.CursorShown);
+    }
+
+    /// <summary>A wait blanks whatever the player uses; what is held through it is held afterwards, but was not pressed.</summary>
+    [Theory]
+    [InlineData("enter")]
+    [InlineData("pad a")]
+    [InlineData("finger")]
+    public void Waits_blank_fingers_keys_and_pads_alike(string with)
+    {
+        var screen = new Screen();
+        screen.Shows(() => screen.Button(KEY_DIR_SELECT, 100, 100));
+        screen.App.joy_wait = 4;
+        if (with == "finger") screen.Down(110, 110);
+        else screen.Press(with);
+        long heard = screen.App.joy | screen.App.joyTrg;
+        for (int i = 0; i < 2; i++) heard |= screen.Step().App.joy | screen.App.joyTrg;
+        Assert.Equal(0, heard);
+        screen.Step();
+        Assert.Equal((_KEY_DIR_SELECT, 0L), (screen.App.joy, screen.App.joyNowTrg));
     }
 
     [Fact]

@@ -1,0 +1,56 @@
+// What screens ask about their buttons, and how a button answers the player: it looks different under the mouse, under
+// the cursor of the keys and while it is pressed.
+using Tollmire.Draw;
+
+namespace Tollmire.Input;
+
+public sealed partial class InputControls
+{
+    /// <summary>The button was pressed and let go.</summary>
+    public bool Tapped(int slot) => (app.joyTrg & 1L << slot) != 0;
+
+    public bool Held(int slot) => (app.joy & 1L << slot) != 0;
+
+    /// <summary>Where the finger is that holds a gauge, in the coordinates in which the screen draws.</summary>
+    public (int X, int Y) OnGauge(int slot) =>
+        (analog_gage_x_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofx, analog_gage_y_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofy);
+
+    /// <summary>The button under the mouse, -1 none. It rests while the player uses keys.</summary>
+    int buttonUnderMouse = -1;
+    (float X, float Y)? mouseBefore;
+    bool mouseInUse;
+
+    void WatchMouse()
+    {
+        (float X, float Y)? mouse = host.Controls.Pointer;
+        if (mouse != mouseBefore) mouseInUse = true;
+        else if (icade_joy_mem != 0) mouseInUse = false;
+        mouseBefore = mouse;
+        buttonUnderMouse = mouseInUse && mouse is var (x, y)
+            ? touch_posi_key_chk((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale)) : -1;
+    }
+
+    /// <summary>
+    /// Places a button and draws its window as the player sees it: <paramref name="chosen"/> under the cursor of the keys,
+    /// <paramref name="dim"/> when it can't be pressed. Its caption and pictures follow the look that comes back.
+    /// </summary>
+    public ButtonLook DrawButton(int slot, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1)
+    {
+        PlaceButton(slot, x, y, width, height);
+        bool pressed = !dim && Held(slot);
+        var (style, light) = pressed ? (WindowStyle.Lit, 60) : chosen ? (WindowStyle.Cursor, 100)
+            : dim ? (0, 60) : slot == buttonUnderMouse ? (WindowStyle.Lit, 80) : (0, 100);
+        draw.window_draw(x, y, width, height, WindowStyle.Framed | style, colour, light);
+        return new(dim ? TextColour.Grey : pressed || chosen ? TextColour.Yellow : TextColour.White, dim ? 50 : 100, pressed ? 2 : 0);
+    }
+
+    /// <summary>The same with a caption in its middle.</summary>
+    public void DrawButton(int slot, string caption, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1)
+    {
+        ButtonLook look = DrawButton(slot, x, y, width, height, chosen, dim, colour);
+        draw.Caption(caption, x + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
+    }
+}
+
+/// <summary>What the caption and the pictures of a button take from its state: colour, brightness in percent, pixels by which they sink.</summary>
+public readonly record struct ButtonLook(int Colour, int Light, int Lower);

@@ -1,0 +1,80 @@
+// The menu stack: screens that lie over each other, of which only the uppermost lives.
+
+namespace Tollmire.Menu;
+
+public sealed partial class Menus
+{
+    const int Deepest = 10;
+
+    readonly List<Screen> stack = new(Deepest);
+
+    /// <summary>The screen that the player sees; null when none is open.</summary>
+    public Screen? Top => stack.Count == 0 ? null : stack[^1];
+
+    /// <summary>Opens a screen over the others.</summary>
+    public void add_menu(Screen screen)
+    {
+        if (stack.Count == Deepest) return;
+        stack.Add(screen);
+        screen.Open();
+    }
+
+    /// <summary>The same for a screen that gives an answer. It comes once, when the screen has closed; a game that is loaded meanwhile wants none.</summary>
+    public void add_menu<T>(Screen<T> screen, Action<T?> answered) where T : struct
+    {
+        screen.Answered = answered;
+        add_menu(screen);
+    }
+
+    /// <summary>Closes the uppermost screen.</summary>
+    public void kill_menu()
+    {
+        if (Top is not { } closed) return;
+        stack.RemoveAt(stack.Count - 1);
+        closed.Close();
+        closed.TellOpener();
+    }
+
+    /// <summary>Closes all screens, from the uppermost down.</summary>
+    public void kill_menu_ret_all()
+    {
+        while (Top != null) kill_menu();
+        app.map_rewrite_flg = 1;
+        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+    }
+
+    /// <summary>Forgets all screens without asking them: the game that they belong to is gone.</summary>
+    public void menu_work_init() => stack.Clear();
+
+    /// <summary>One step of the open screen. Going back is the same for all of them.</summary>
+    public void StepScreen()
+    {
+        if (Top is not { } screen) return;
+        if (screen.HearsBack && input.Pressed(_KEY_DIR_SOFT1))
+        {
+            snd.Play(sound_id_cancel);
+            if (screen.Back()) kill_menu();
+        }
+        else screen.Step();
+        app.sftKeyChg = Top == null ? Caption.None : Caption.Return;
+    }
+
+    /// <summary>The open screen on the ground of the menus, with its caption.</summary>
+    public void DrawScreen()
+    {
+        if (Top is not { } screen) return;
+        draw.menu_ground();
+        screen.Draw();
+        DrawTitle(screen.Title);
+    }
+
+    /// <summary>The caption of a screen, in a window at the upper edge.</summary>
+    public void DrawTitle(Text title)
+    {
+        const int Middle = 361, Top = 4, Width = 208, Height = 48;
+        draw.setFont(0, App.AppFrame.TextSize);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(Middle - Width / 2, Top, Width, Height, WindowStyle.Framed, 0, 100);
+        draw.Caption(title, Middle, Top + (Height - draw.font_size) / 2);
+    }
+}

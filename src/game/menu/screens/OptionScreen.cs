@@ -1,0 +1,168 @@
+// The option screen: nineteen settings, four on a page. What they are called, mean and can be is in the tables.
+using Tollmire.App;
+using Tollmire.Input;
+
+namespace Tollmire.Menu;
+
+public sealed class OptionScreen(gameSystem game) : Screen(game)
+{
+    const int RowsOnPage = 4, RowHeight = 60, FirstRow = 64;
+    const int VersionButton = KEY_DIR_11, ConsentButton = KEY_DIR_14;
+
+    /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
+    const int ResetVolumes = 3, Controls = 4, StickPlace = 5, Vibration = 8, Difficulty = 11, EncounterRate = 19;
+
+    readonly Pages pages = new(game);
+    readonly Choice rows = new(game, slot: KEY_DIR_2, explained: true);
+    readonly Question question = new(game);
+    readonly VolumeBar[] volumes = [new(game, 0), new(game, 1), new(game, 2)];
+
+    /// <summary>What the question is about.</summary>
+    Action whenYes = () => { };
+
+    readonly int music = game.snd.bgm_no;
+    bool showsBuild;
+
+    public override Text Title => new("せってい", "Option");
+
+    int Chosen => OptionIn(pages.Page, rows.Chosen);
+    int OptionIn(int page, int row) => data.opt_dat_idx[page * RowsOnPage + row];
+    int RowsOn(int page) => Math.Min(RowsOnPage, data.opt_dat_idx.Length - page * RowsOnPage);
+    VolumeBar? VolumeOf(int option) => option < volumes.Length ? volumes[option] : null;
+
+    /// <summary>The difficulty belongs to a running game, and no battle changes it on the way.</summary>
+    bool Locked(int option) => option == Difficulty && (app.title_jump != 0 || app.battle_flg);
+
+    public override void Open()
+    {
+        pages.Reset((data.opt_dat_idx.Length + RowsOnPage - 1) / RowsOnPage);
+        rows.Reset(RowsOnPage);
+    }
+
+    public override bool HearsBack => !pages.Turning;
+
+    public override void Step()
+    {
+        snd.bgm_req(music); // it went silent with its volume, and comes back with it
+        if (question.IsOpen)
+        {
+            if (question.Step() && question.Answer == 0) whenYes();
+            return;
+        }
+        VolumeBar? volume = VolumeOf(Chosen);
+        if (pages.Step(keys: volume == null, flicks: volume is not { Held: true })) rows.Reset(RowsOn(pages.Page));
+        else if (!pages.Turning) StepRows();
+    }
+
+    void StepRows()
+    {
+        if (input.Tapped(VersionButton))
+        {
+            snd.Play(sound_id_decide);
+            showsBuild = !showsBuild;
+        }
+        if (input.Tapped(ConsentButton))
+        {
+            snd.Play(sound_id_decide);
+            AskWith(new Prompt(data.forget_str, Prompt.YesOrNo) { Cursor = 1 }, () => platform.RememberConsent(given: false));
+            return;
+        }
+        bool decided = rows.Step();
+        for (int row = 0; row < RowsOn(pages.Page); row++)
+            if (VolumeOf(OptionIn(pages.Page, row)) is { Held: true }) rows.MoveTo(row);
+        if (VolumeOf(Chosen) is { } volume) volume.Step();
+        else if (decided && !Locked(Chosen)) Decide(Chosen);
+    }
+
+    void AskWith(Prompt prompt, Action yes)
+    {
+        whenYes = yes;
+        question.Ask(prompt);
+    }
+
+    void ResetAllVolumes()
+    {
+        foreach (VolumeBar volume in volumes) volume.Set(VolumeBar.Usual);
+        sys.SaveSystem();
+    }
+
+    void Decide(int option)
+    {
+        const int ResetPrompt = 8;
+        snd.Play(sound_id_decide);
+        if (option == ResetVolumes) AskWith(new Prompt(data, ResetPrompt) { Cursor = 1 }, ResetAllVolumes);
+        else if (option == StickPlace) menu.add_menu(new StickPlaceScreen(game));
+        else TakeNextValue(option);
+    }
+
+    void TakeNextValue(int option)
+    {
+        ref sbyte setting = ref app.sys_save[data.sys_sav_tbl[option]];
+        int last = data.opt_idx_cnt[option] - 1;
+        setting = (sbyte)(setting < last ? setting + 1 : 0);
+        if (option == EncounterRate && (setting == 0 || setting == last)) setting = 1; // not at every step, and not without any
+        if (option == Vibration) platform.vib_time_set();
+        if (option == Controls) ChangeControls(setting);
+        sys.SaveSystem();
+    }
+
+    void ChangeControls(sbyte mode)
+    {
+        chars.StopWalk();
+        if (mode < InputControls.FirstStickMode) app.sys_save[Setting.TouchMode] = mode;
+        else app.sys_save[Setting.StickSize] = (sbyte)(mode - InputControls.FirstStickMode);
+        if (mode == InputControls.LargeStick) new StickPlace(game).Store(); // it may not fit where the small one stood
+    }
+
+    public override bool Back() => !question.Back();
+
+    public override void Close()
+    {
+        app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
+        sys.SaveSystem();
+    }
+
+    public override void Draw()
+    {
+        const int Rule = 2;
+        draw.draw_ptn(Rule, 16, 320);
+        draw.setFont(0, 20);
+        if (!pages.Turning) Explain(Chosen);
+        foreach (var (page, x) in pages.InView)
+            for (int row = 0; row < RowsOn(page); row++)
+                DrawRow(OptionIn(page, row), x, FirstRow + RowHeight * row, row);
+        pages.Draw(left: 40, right: 660, y: 166, numberY: 296);
+        draw.setFont(0, 24);
+        draw.Label(showsBuild ? platform.BuildText : platform.ver_str, 40, 415);
+        input.PlaceButton(VersionButton, 30, 400, showsBuild ? 306 : 150, 46);
+        draw.setFont(0, 16);
+        string consent = Say("事前同意の再設定", "Reset your consent");
+        int width = draw.str_getWidth(consent) + 40;
+        input.DrawButton(ConsentButton, consent, 360 - width / 2, 438, width, 38, colour: 0);
+        question.Draw();
+    }
+
+    void Explain(int option)
+    {
+        if (Locked(option) && app.title_jump != 0)
+            draw.Caption(new Text("タイトルでは変更できません。", "Cannot change from the title screen."), 360, 364);
+        else for (int line = 0; line < 3; line++)
+            draw.Caption(data.opt_setumei_tbl[3 * option + line], 360, 336 + 28 * line);
+    }
+
+    void DrawRow(int option, int x, int y, int row)
+    {
+        const int Left = 94, Right = 626, Box = 368, BoxWidth = 248;
+        bool chosen = !pages.Turning && row == rows.Chosen, locked = Locked(option);
+        if (chosen) draw.window_draw(x + Left, y, Right - Left, 64, WindowStyle.Framed | WindowStyle.Cursor, 0, 100);
+        draw.Label(data.opt_idx_str[option], x + 104, y + 20, locked ? TextColour.Grey : TextColour.White);
+        if (VolumeOf(option) is { } volume) volume.Draw(x + 384, y + 24);
+        else
+        {
+            int item = data.sys_sav_tbl[option], value = item < 0 ? 0 : app.sys_save[item];
+            string text = locked ? "－－－" : Say(data.opt_dat_str[option][value]);
+            input.DrawButton(KEY_DIR_2 + row, text, x + Box, y + 12, BoxWidth, 40, chosen, locked, chosen ? 1 : 0);
+        }
+        input.PlaceButton(KEY_DIR_2 + row, Left, y, Right - Left, 64);
+    }
+}

@@ -1,0 +1,102 @@
+using Tollmire.App;
+
+namespace Tollmire.Menu;
+
+/// <summary>
+/// Pages side by side, of which one is seen. Arrows, the keys left and right, the wheel and flicks turn them;
+/// after the last comes the first again.
+/// </summary>
+public sealed class Pages(gameSystem game) : Subsystem(game)
+{
+    const int Width = AppFrame.LogicalWidth;
+
+    /// <summary>What comes in: the next page from the right (1) or the one before from the left (-1); 0 at rest.</summary>
+    int direction;
+    /// <summary>Pixels by which the page has moved, and the page that follows it.</summary>
+    int offset, coming;
+
+    public int Count { get; private set; }
+    public int Page { get; private set; }
+    public bool Turning => direction != 0;
+
+    public void Reset(int count, int page = 0)
+    {
+        Count = count;
+        Page = page < count ? page : 0;
+        direction = offset = 0;
+    }
+
+    /// <summary>True in the step in which a page comes to rest. <paramref name="keys"/> and <paramref name="flicks"/> say what may turn one.</summary>
+    public bool Step(bool keys = true, bool flicks = true)
+    {
+        if (Turning) return Slide();
+        int flick = flicks ? input.Flick() : 0;
+        if (flick != 0) Turn(flick);
+        else if (input.Tapped(KEY_DIR_SC_DN) || keys && (app.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
+        else if (input.Tapped(KEY_DIR_SC_UP) || keys && (app.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
+        else if (input.Wheel != 0) TurnWithSound(Math.Sign(input.Wheel));
+        return false;
+    }
+
+    void TurnWithSound(int way)
+    {
+        if (Turn(way)) snd.Play(sound_id_cursor);
+    }
+
+    /// <summary>Begins to turn to the next page (1) or to the one before (-1). False: there is no other one.</summary>
+    public bool Turn(int way)
+    {
+        if (Count < 2 || Turning) return false;
+        direction = way;
+        coming = (Page + way + Count) % Count;
+        return true;
+    }
+
+    /// <summary>Fast, and slower towards the end: nine steps.</summary>
+    bool Slide()
+    {
+        const int Fastest = 100, Near = 10;
+        int left = Width - offset;
+        offset += Math.Min(left * 85 / 100, Fastest);
+        if (left >= Near) return false;
+        Page = coming;
+        direction = offset = 0;
+        return true;
+    }
+
+    readonly (int Page, int X)[] inView = new (int, int)[2];
+
+    /// <summary>The pages that are seen now, one or two, and how far each stands to the right of its place.</summary>
+    public ReadOnlySpan<(int Page, int X)> InView
+    {
+        get
+        {
+            inView[0] = (Page, -direction * offset);
+            inView[1] = (coming, direction * (Width - offset));
+            return inView.AsSpan(0, Turning ? 2 : 1);
+        }
+    }
+
+    /// <summary>After the pages: their arrows, at x <paramref name="left"/> and <paramref name="right"/>, and the number of the page below. While a page turns, no button answers.</summary>
+    public void Draw(int left, int right, int y, int numberY)
+    {
+        const int Back = 60, Next = 61, Slash = 105, Yellow = 5;
+        if (Turning) input.TakeButtonsAway();
+        input.WatchFlicks();
+        if (Count > 1)
+        {
+            int sway = app.sysTim / 4 % 4;
+            Arrow(KEY_DIR_SC_UP, Back, left, -sway);
+            Arrow(KEY_DIR_SC_DN, Next, right, sway);
+        }
+        draw.draw_kazu_img(Page + 1, 1, 638, numberY, Yellow, 0);
+        draw.draw_ptn(Slash, 655, numberY + 2);
+        draw.draw_kazu_img(Count, 1, 680, numberY, Yellow, 0);
+
+        void Arrow(int slot, int picture, int x, int sway)
+        {
+            draw.draw_ptn(picture, x + sway, y);
+            if (!Turning) input.PlaceButton(slot, x - 5, y - 16, 40, 60);
+        }
+    }
+}

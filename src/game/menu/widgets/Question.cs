@@ -1,0 +1,78 @@
+using Tollmire.App;
+using Tollmire.Data;
+
+namespace Tollmire.Menu;
+
+/// <summary>What a <see cref="Question"/> asks: lines of text, and answers below each other.</summary>
+public sealed record Prompt(Text[] Lines, Text[] Answers)
+{
+    /// <summary>One of the questions in prompts.txt.</summary>
+    public Prompt(GameData tables, int number) : this(tables.menu_sel_str_tbl[number], tables.menu_sel_ans_str_tbl[number]) { }
+
+    public static readonly Text[] YesOrNo = [new("は　い", "Yes"), new("いいえ", "No")];
+
+    /// <summary>The answer that is chosen at the start: a careless press must do no harm.</summary>
+    public int Cursor { get; init; }
+
+    /// <summary>Answers that can't be given now.</summary>
+    public Func<int, bool>? IsDim { get; init; }
+
+    /// <summary>A line below the answers.</summary>
+    public string Footer { get; init; } = "";
+
+    /// <summary>The upper edge of the window, and the width of its buttons.</summary>
+    public int Top { get; init; } = 70;
+    public int ButtonWidth { get; init; } = 314;
+}
+
+/// <summary>The question of the whole game: a window over the darkened screen, with answers for a finger and for keys.</summary>
+public sealed class Question(gameSystem game) : Subsystem(game)
+{
+    readonly Choice answers = new(game) { AlwaysShown = true };
+    Prompt? prompt;
+
+    public bool IsOpen => prompt != null;
+
+    /// <summary>The answer given last, counted from 0.</summary>
+    public int Answer => answers.Chosen;
+
+    public void Ask(Prompt what)
+    {
+        prompt = what;
+        answers.Reset(what.Answers.Length, what.Cursor);
+    }
+
+    /// <summary>One step of the open question. True: it was answered, and has closed.</summary>
+    public bool Step()
+    {
+        if (prompt == null || !answers.Step() || IsDim(Answer)) return false;
+        snd.Play(sound_id_decide);
+        prompt = null;
+        return true;
+    }
+
+    /// <summary>Closes the question without an answer; false when none was open.</summary>
+    public bool Back()
+    {
+        bool open = IsOpen;
+        prompt = null;
+        return open;
+    }
+
+    bool IsDim(int answer) => prompt?.IsDim?.Invoke(answer) ?? false;
+
+    public void Draw()
+    {
+        const int LineHeight = 28, FirstButton = 72, ButtonHeight = 48, Pitch = 60, FooterHeight = 30, Veil = 0x7F000000;
+        if (prompt == null) return;
+        input.TakeButtonsAway(); // those of the screen below
+        draw.FillScreen(Veil);
+        draw.setFont(0, AppFrame.TextSize);
+        int end = FirstButton + Pitch * prompt.Answers.Length;
+        draw.window_draw(14, prompt.Top, 696, end + 10 + (prompt.Footer == "" ? 0 : FooterHeight), WindowStyle.Message, 0, 100);
+        for (int i = 0; i < prompt.Lines.Length; i++) draw.Caption(prompt.Lines[i], 360, prompt.Top + 12 + LineHeight * i);
+        for (int i = 0; i < prompt.Answers.Length; i++)
+            answers.Button(i, Say(prompt.Answers[i]), 360 - prompt.ButtonWidth / 2, prompt.Top + FirstButton + Pitch * i, prompt.ButtonWidth, ButtonHeight, IsDim(i));
+        if (prompt.Footer != "") draw.Caption(prompt.Footer, 360, prompt.Top + end + 4);
+    }
+}

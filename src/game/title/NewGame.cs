@@ -1,0 +1,38 @@
+// From the title into the game.
+using Tollmire.Party;
+using Tollmire.Sound;
+
+namespace Tollmire.Title;
+
+public sealed partial class TitlePhases
+{
+    public void BeginGame(int difficulty)
+    {
+        snd.Play(sound_id_decide);
+        LeaveTitle();
+        draw.FillBlack();
+        sys.game_data_init();
+        app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty] = (sbyte)difficulty;
+        sys.SaveSystem();
+        app.map_name_idx = app.scr_hensu[hensu_town];
+        app.map_name_cancel = 0;
+        app.battle_flg = false;
+        app.sftKeyChg = Caption.None;
+        app.gamPha = game_phase_pictures;
+        prologue_img_set(0);
+        app.genCnt = app.genFlg = 0;
+        app.proPha = OpeningStart;
+        app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[PartyModel.BattleSlots]);
+        sys.StartPlayClock();
+        script.msg_rireki_init();
+    }
+
+    /// <summary>Gives back what only the title shows and plays.</summary>
+    void LeaveTitle()
+    {
+        menu.menu_work_init();
+        app.title_jump = 0;
+        snd.se_stop(SoundDriver.CH_BGM);
+        draw.image_delete([ImageSlot.Logo, ImageSlot.TitleBackground, ImageSlot.TitleFoot]);
+    }
+}

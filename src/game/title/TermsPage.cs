@@ -1,0 +1,27 @@
+using Tollmire.Menu;
+
+namespace Tollmire.Title;
+
+/// <summary>Terms and privacy. After a player has withdrawn the consent, the page asks for it again.</summary>
+sealed class TermsPage(gameSystem game, bool asks) : Screen(game)
+{
+    readonly Choice answer = new(game) { AlwaysShown = true };
+
+    public override Text Title => data.terms_str[0];
+
+    public override void Open() => answer.Reset(asks ? 1 : 0);
+
+    public override void Step()
+    {
+        if (!answer.Step()) return;
+        snd.Play(sound_id_decide);
+        platform.RememberConsent(given: true);
+        menu.kill_menu();
+    }
+
+    public override void Draw()
+    {
+        for (int i = 1; i < data.terms_str.Length; i++) draw.Caption(data.terms_str[i], 360, 40 + 34 * i);
+        if (asks) answer.Button(0, Say("同意する", "Accept"), 260, 384, 200, 56);
+    }
+}
