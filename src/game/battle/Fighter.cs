@@ -85,6 +85,9 @@ public sealed class Fighter
     public short alpha = 100;
     public float alpha_now = 1, kp_add_fuyuu_ofs_y;
 
+    /// <summary>The movement to which a member returns after each other one.</summary>
+    public Motion cobj_ani_type;
+
     /// <summary>Where a member stands.</summary>
     public Vector3 pos_dat;
 

@@ -50,6 +50,12 @@ public sealed partial class Fight
     public ActionKind btl_com_dat;
     public ActionShow btl_effect;
     public short Attack_Target;
+
+    /// <summary>Frames until a blow, an item or a flight takes effect, and until the attacker goes back.</summary>
+    public sbyte btlaniTime, atk_btl_wait;
+
+    /// <summary>Blows and skills that have hit one after the other.</summary>
+    public short skl_combo_num, skl_combo_draw_num_sub;
 }
 
 /// <summary>One fighter's turn, for a choice or for an action.</summary>
@@ -59,6 +65,9 @@ public sealed partial class Turn
     public int skillIdxSta, item = -1;
 
     public Course other_flg;
+
+    /// <summary>The slot of the effect that the action waits for, -1 none.</summary>
+    public short battle_efe_idx = -1;
 
     /// <summary>The cursor among the targets: a member, or an enemy by its own number.</summary>
     public int selUse;

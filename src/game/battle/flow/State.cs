@@ -52,6 +52,21 @@ public sealed partial class Fight
     /// <summary>Turns in which somebody could choose, since the beginning.</summary>
     public short btl_all_trun;
 
+    /// <summary>Whose turn the last one was.</summary>
+    public short keep_act_chr_idx;
+
+    /// <summary>The battle is decided.</summary>
+    public bool battle_end_flg;
+
+    /// <summary>Frames for which the automatic battle can't be ended.</summary>
+    public sbyte auto_chg_wait;
+
     /// <summary>The results are on the screen.</summary>
     public bool result_start_flg;
+}
+
+public sealed partial class Turn
+{
+    /// <summary>Something has hit in this turn: the count of hits in a row goes on.</summary>
+    public bool skl_combo_num_flg;
 }

@@ -14,7 +14,7 @@ public sealed partial class Fight
     public short tag_set_idx_max;
     const int MostTargets = 100;
 
-    /// <summary>The enemies' grid, three cells in a line of the screen... </summary>
+    /// <summary>Who stands on each of the nine cells of the enemies' grid, -1 nobody. The first three are the front row.</summary>
     public readonly sbyte[] area_emy_idx_tbl = [-1, -1, -1, -1, -1, -1, -1, -1, -1];
 
     /// <summary>The numbers of this action, and how many rows are in use.</summary>

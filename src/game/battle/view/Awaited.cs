@@ -1,4 +1,4 @@
-// What others ask of the battle picture and the battles will bring.
+// What others ask of the battle picture and that is still to come. The battle goes on as if it were there: what takes time takes it.
 using System.Numerics;
 
 namespace Tollmire.Battle.View;
@@ -21,4 +21,69 @@ public sealed partial class BattleView
 
     /// <summary>Loads the battle model of a place in the teams and hides it (read_mode 2), or only hides it (1).</summary>
     public void btl_chr_fbx_road_idx(int mode, int idx, int read_mode) { }
+
+    /// <summary>Frames that each movement still takes, 0 a free place.</summary>
+    readonly int[] movements = new int[30];
+
+    /// <summary>Moves a fighter's model to a place, or changes its size in percent or for each axis: over some frames, after others.</summary>
+    public void btl_chr_trans_req_set(int idx, Vector3 vec, int time, int wait) => TakeTime(time, wait);
+    public void btl_chr_scale_req_set(int idx, int scale, int time, int wait) => TakeTime(time, wait);
+    public void btl_chr_scale_req_set2(int idx, float scale_x, float scale_y, int time, int wait) => TakeTime(time, wait);
+
+    /// <summary>Makes a model more or less opaque, in percent. Nobody waits for that.</summary>
+    public void btl_chr_alpha_req_set(int idx, int alpha, int time, int wait) => app.btl_chr[idx].alpha = (short)alpha;
+
+    void TakeTime(int time, int wait)
+    {
+        int free = Array.IndexOf(movements, 0);
+        if (free < 0) return;
+        movements[free] = time + wait + 1;
+        fight.chr_move_flg = true;
+    }
+
+    /// <summary>Once a frame: everything that moves, changes its size or fades goes a step further.</summary>
+    public void StepMovements()
+    {
+        fight.chr_move_flg = false;
+        foreach (ref int left in movements.AsSpan())
+        {
+            if (left == 0) continue;
+            fight.chr_move_flg = true;
+            left--;
+        }
+    }
+
+    /// <summary>Shows a movement of a member, now or after some frames.</summary>
+    public void btl_animation_req(int chr, Motion ani_idx)
+    {
+        if (ani_idx.Rests()) app.btl_chr[chr].cobj_ani_type = ani_idx;
+    }
+
+    public void btl_animation_req2(int chr, Motion ani_idx, int wait) => btl_animation_req(chr, ani_idx);
+
+    /// <summary>Once a frame: the movements that were asked for later, and the poses of members and monsters.</summary>
+    public void StepMotions() { }
+
+    /// <summary>Puts a member's model to where it stands.</summary>
+    public void btl_chr_pos_reset(int idx) { }
+
+    /// <summary>An effect on a fighter, after some frames. Gives its slot, -1 none.</summary>
+    public int effect_request(int efe_no, int idx, int wait)
+    {
+        efe_pos_set(idx, 0);
+        return efe_req(0, efe_no, app.efe_pos[0], app.efe_pos[1], app.efe_pos[2], idx + 1, wait, 0, 1,
+            tag_pos_vec_get(fight.Actor), tag_pos_vec_get(idx));
+    }
+
+    /// <summary>The effect with which somebody's blow hits.</summary>
+    public int btl_nor_atk_efe_set(int use_idx, int tag_idx) => effect_request(40, tag_idx, 0);
+
+    /// <summary>The battlefield, so bright in percent.</summary>
+    public void btl_map_draw(int light) => draw.FillBlack();
+
+    /// <summary>The lesson about teams lies over the battle, in a phase of its own.</summary>
+    public void btl_chart_draw() { }
+
+    /// <summary>Windows and buttons of the battle, for the phase that it is in.</summary>
+    public void btl_cock_draw() { }
 }

@@ -63,6 +63,9 @@ public sealed partial class BattleView
         return slot;
     }
 
+    /// <summary>The effect in a slot is not over yet; -1 is none.</summary>
+    public bool EffectRuns(int slot) => slot != -1 && efe_buff_data_efe_no[slot] != -1;
+
     /// <summary>Frees a slot.</summary>
     public void efe_init(int buff_no)
     {

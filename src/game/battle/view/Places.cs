@@ -22,6 +22,21 @@ public sealed partial class BattleView
         app.btl_gcam_type = type;
     }
 
+    /// <summary>Where a fighter's model lies among the objects of the scene.</summary>
+    public int ModelSlot(int idx)
+    {
+        const int FirstEnemy = 33;
+        return fight.IsEnemy(idx) ? FirstEnemy + idx - fight.btl_ply_max : idx;
+    }
+
+    /// <summary>Turns a fighter towards the others or away from them.</summary>
+    public void TurnFighter(int idx, bool away)
+    {
+        Fighter fighter = app.btl_chr[idx];
+        fighter.vector = away;
+        draw.M_postScale(ModelSlot(idx), away ? -fighter.scale.X : fighter.scale.X, fighter.scale.Y, fighter.scale.Z);
+    }
+
     /// <summary>One coordinate of an enemy that stands on a cell of the enemies' grid: 0 x, 1 y, 2 z.</summary>
     public float emy_pos_get(int emy_idx, int area, int pos) =>
         emy_pos_get_sub(emy_idx, area, pos, app.btl_emy[emy_idx - fight.btl_ply_max].dat.Size);

@@ -21,3 +21,55 @@ public sealed partial class GameLib
     /// <summary>Place among the 12 of all teams whose battle model is loaded next.</summary>
     public byte ply_fbx_load_idx;
 }
+
+/// <summary>What else goes on while the battle waits for a message. The end of the wait ends it.</summary>
+[Flags]
+public enum MessageState
+{
+    None = 0,
+
+    /// <summary>A summons has been announced.</summary>
+    Summons = 1 << 0,
+
+    /// <summary>The log tells whom the action reaches.</summary>
+    TargetRange = 1 << 9,
+
+    /// <summary>Something has been stolen: a touch anywhere goes on.</summary>
+    Theft = 1 << 17,
+
+    /// <summary>The player was told that this can't be done.</summary>
+    Refusal = 1 << 24,
+}
+
+public sealed partial class Fight
+{
+    /// <summary>The two lines of the log, and the frames that they stay: 0 hidden, below 0 until somebody clears them.</summary>
+    public string btl_msg_log_tbl = "", btl_msg_log_tbl2 = "";
+    public short btl_msg_log_time, btl_msg_log_time2;
+
+    /// <summary>The first line announces a skill.</summary>
+    public bool btl_skl_msg_flg;
+
+    /// <summary>A monster talks: nothing is hurried.</summary>
+    public bool kaiwa_flg;
+
+    /// <summary>A model moves, turns round or changes its size, or is about to.</summary>
+    public bool chr_move_flg;
+
+    /// <summary>Numbers are on the screen, or about to be.</summary>
+    public bool draw_dam_num_chk;
+
+    /// <summary>A skill is seen, so the battlefield is dark; and how far the light still has to change, from 10 down.</summary>
+    public bool skl_effect_on;
+    public sbyte ambient_light_chg_tim;
+
+    /// <summary>Frames until the screen turns white for a critical blow, 0 none.</summary>
+    public byte ran_critical_flash_wait;
+}
+
+public sealed partial class Turn
+{
+    /// <summary>Frames for which the battle still waits for a message.</summary>
+    public int moji_time;
+    public MessageState btl_moji_flg;
+}

@@ -1,0 +1,19 @@
+using Tollmire.Party;
+
+namespace Tollmire.Tests.Battle;
+
+public class MeetingTests
+{
+    [Theory]
+    [InlineData(2, 1, 116)]
+    [InlineData(11, 3, 117)]
+    [InlineData(50, 4, 129)]
+    public void Any_fight_can_be_met_with_the_party_of_its_level(int level, int members, int weapon)
+    {
+        using var play = new Play().Battle(0, 1, level);
+        short[] hensu = play.app.scr_hensu;
+        Assert.Equal(members, hensu[PartyModel.Teams..(PartyModel.Teams + 4)].Count(chr => chr >= 0));
+        Assert.Equal((level - 1, weapon), (hensu[CharacterRecord.At(0) + CharacterRecord.Level], hensu[CharacterRecord.At(0) + CharacterRecord.Equipment]));
+        play.Until(() => play.app.gamPha == game_phase_battle).Frames(3);
+    }
+}

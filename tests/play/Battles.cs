@@ -1,0 +1,59 @@
+using Tollmire.Party;
+
+namespace Tollmire.Tests;
+
+/// <summary>Any fight, without a way to it.</summary>
+public static class Battles
+{
+    /// <summary>The towns' shops, and the level at which one shops there.</summary>
+    static ReadOnlySpan<byte> ShopLevels => [0, 8, 13, 17, 22, 27, 32, 34, 47, 57, 70];
+
+    /// <summary>
+    /// Begins a new game whose party has this level and the companions, job ranks and equipment that one has by then, and lets it
+    /// meet a group of monsters. The same seed gives the same fight.
+    /// </summary>
+    public static Play Battle(this Play play, int group, int seed, int level)
+    {
+        const int FirstEventGroup = 150, Setting = 140, Normal = 1, Group = 317, EventState = 276, EventEnd = 277;
+        if (play.app.gamPha != game_phase_title_menu) play.ToTitle();
+        play.game.sys.game_data_init();
+        play.app.scr_flg[Setting] = Normal;
+        ReadOnlySpan<int> members = level < 3 ? [0] : level < 9 ? [0, 3] : level < 12 ? [0, 3, 4] : [0, 5, 3, 4];
+        for (int place = 0; place < members.Length; place++) Train(play, members[place], place, level);
+
+        play.app.scr_hensu[Group] = (short)group;
+        (play.app.scr_hensu[EventState], play.app.scr_hensu[EventEnd]) = group < FirstEventGroup ? ((short)0, (short)0) : ((short)3, (short)0);
+        play.game.sys.set_seed(0, seed);
+        play.app.gamPha = game_phase_battle_setup;
+        return play;
+    }
+
+    static void Train(Play play, int chr, int place, int level)
+    {
+        const int PointsPerLevel = 25;
+        PartyModel party = play.game.party;
+        short[] record = play.app.scr_hensu;
+        int at = CharacterRecord.At(chr), began = record[at + CharacterRecord.Level];
+        party.add_party(chr, 0);
+        record[PartyModel.Teams + place] = (short)chr;
+        record[at + CharacterRecord.Level] = (short)(level - 1);
+        party.skl_point_add(chr, PointsPerLevel * Math.Max(level - 1 - began, 0), 1);
+        if (chr < CharacterRecord.Heroes) Equip(play, chr, level);
+        party.lvup_dat_set(chr, 2);
+    }
+
+    /// <summary>The strongest of what the last town sells.</summary>
+    static void Equip(Play play, int chr, int level)
+    {
+        const int Weapon = 115, Armor = 175, Accessory = 245;
+        var data = play.game.data;
+        int shop = ShopLevels.Length - 1;
+        while (ShopLevels[shop] > level) shop--;
+        int weapon = Enumerable.Range(Weapon, Armor - Weapon).Where(Sold).MaxBy(item => data.wep_str_tbl[item - Weapon]);
+        int armor = Enumerable.Range(Armor, Accessory - Armor).Where(Sold).MaxBy(item => data.amr_def_tbl[item - Armor]);
+        play.game.party.item_soubi_sub(PartyModel.WeaponSlot, -1, chr, weapon, 0, 0);
+        play.game.party.item_soubi_sub(PartyModel.ArmorSlot, -1, chr, armor, 0, 0);
+
+        bool Sold(int item) => (data.item_shop_tbl[item] >> shop & 1) != 0 && (data.item_dat_tbl[item][3] >> chr & 1) != 0;
+    }
+}
