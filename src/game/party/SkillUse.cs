@@ -33,13 +33,14 @@ public sealed partial class PartyModel
         int gold = sys.sint_get(hensu, Gold);
         return skill.Effect2 switch
         {
-            SkillEffect.GoldByLevel => gold >= (hensu[At(Fighter(idx)) + Level] + 1) * skill.Param3,
+            SkillEffect.GoldByLevel => gold >= (hensu[At(CharacterOf(idx)) + Level] + 1) * skill.Param3,
             SkillEffect.HalfTheGold => gold != 0 && !app.btl_chr[idx].money_dream_use_flg,
             _ => true,
         };
     }
 
-    int Fighter(int idx) => hensu[Teams + TeamSize * fight.btl_active_party + idx];
+    /// <summary>The character who fights in a place of the team.</summary>
+    public int CharacterOf(int idx) => hensu[Teams + TeamSize * fight.btl_active_party + idx];
 
     /// <summary>Some skills need others who stand, the leader, or a thing to sell; nobody can become idle twice.</summary>
     bool IsMomentFor(Skill skill, int idx)
@@ -72,7 +73,7 @@ public sealed partial class PartyModel
         const int LightSaver = 26, DarkSaver = 27, Light = 1, Dark = 2, CheaperMagic = 136;
         int family = data.Skill(skl_idx).Family;
         if (fight.btl_jinkei_type == LightSaver && (family & Light) != 0 || fight.btl_jinkei_type == DarkSaver && (family & Dark) != 0) cost -= cost / 4;
-        if (rules.btl_com_dat_get(skl_idx) == ActionKind.Magic && skill_syuutoku_chk(Fighter(idx), CheaperMagic) != 0) cost -= cost / 4;
+        if (rules.btl_com_dat_get(skl_idx) == ActionKind.Magic && skill_syuutoku_chk(CharacterOf(idx), CheaperMagic) != 0) cost -= cost / 4;
         if (app.btl_chr[idx].Has(Mark3.HalfCost)) cost /= 2;
         return app.btl_chr[idx].Has(Mark3.FreeSkills) ? 0 : Math.Max(cost, 1);
     }

@@ -61,6 +61,19 @@ public sealed partial class BattleView
 
     public void btl_animation_req2(int chr, Motion ani_idx, int wait) => btl_animation_req(chr, ani_idx);
 
+    /// <summary>Members go back to the movement in which they rest.</summary>
+    public void chr_ani_chg_chk() { }
+
+    /// <summary>A member rests as he feels: on guard, bent or straight.</summary>
+    public void btl_chr_wait_motion_reset(int idx)
+    {
+        Fighter member = app.btl_chr[idx];
+        btl_animation_req(idx, member.Has(Mark.Guards) ? Motion.Guard : member.Bent ? Motion.Ail : Motion.Stand);
+    }
+
+    /// <summary>Somebody who has hovered stands on the ground again.</summary>
+    public void btl_fuyuu_pos_reset(int idx) => app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;
+
     /// <summary>Once a frame: the movements that were asked for later, and the poses of members and monsters.</summary>
     public void StepMotions() { }
 
