@@ -5,7 +5,9 @@ using Tollmire.Battle.View;
 using Tollmire.Data;
 using Tollmire.Draw;
 using Tollmire.Field.Chars;
+using Tollmire.Field.Hero;
 using Tollmire.Field.Map;
+using Tollmire.Field.Tap;
 using Tollmire.Host;
 using Tollmire.Input;
 using Tollmire.Menu;
@@ -14,6 +16,7 @@ using Tollmire.Platform;
 using Tollmire.Script;
 using Tollmire.Shop;
 using Tollmire.Sound;
+using Tollmire.Talk;
 using Tollmire.Title;
 
 namespace Tollmire;
@@ -35,8 +38,12 @@ public sealed class gameSystem
     public readonly InputControls input;
     public readonly PartyModel party;
     public readonly EventScripts script;
+    public readonly Messages talk;
+    public readonly Hud hud;
     public readonly FieldMap map;
     public readonly FieldCharacters chars;
+    public readonly FieldHero hero;
+    public readonly TapWalk tap;
     public readonly BattleRules rules;
     public readonly BattleView view;
     public readonly BattleFlow flow;
@@ -55,8 +62,12 @@ public sealed class gameSystem
         input = new(this);
         party = new(this);
         script = new(this);
+        hud = new(this);                                    // everybody who draws enters his layers there
+        talk = new(this);
         map = new(this);
         chars = new(this);
+        hero = new(this);
+        tap = new(this);
         rules = new(this);
         view = new(this);
         flow = new(this);

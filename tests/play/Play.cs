@@ -8,7 +8,7 @@ namespace Tollmire.Tests;
 /// The whole game, driven as a player drives it. It has a clock of its own and runs as fast as the machine goes;
 /// with <c>window: true</c> it shows itself in a real window, and <see cref="Shot"/> takes pictures of it.
 /// </summary>
-public sealed class Play : IDisposable
+public sealed partial class Play : IDisposable
 {
     readonly HeadlessHost headless;
     readonly RealWindow? window;
@@ -22,10 +22,11 @@ public sealed class Play : IDisposable
     public HeadlessHost host => headless;
 
     /// <summary>Without a folder for <paramref name="saves"/> the game gets an empty one, deleted at the end.</summary>
-    public Play(string language = "en", string? saves = null, bool window = false, int width = 1280, int height = 720)
+    public Play(string language = "en", string? saves = null, bool window = false, int width = 1280, int height = 720, IAssets? assets = null)
     {
         saves ??= (ownSaves = new()).Path;
         headless = new HeadlessHost(AssetFolder.Find(), saves, language);
+        if (assets != null) headless.Assets = assets;
         headless.Window.Resize(width, height);
         if (window) this.window = new RealWindow(headless, width, height);
         game = new gameSystem(this.window ?? (IHost)headless);

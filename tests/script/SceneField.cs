@@ -9,7 +9,7 @@ sealed class LockedException(string message) : Exception(message);
 /// <summary>One frame after the other: the interpreter's step or the message that it started, then everybody's walks.</summary>
 sealed partial class SceneField
 {
-    const int Cell = 64, MostWalkers = 16, MapChange = 6, Block = 4;
+    const int Cell = 64, MostWalkers = 16, MapChange = 6;
 
     readonly gameSystem game;
     readonly bool[] present = new bool[180];
@@ -125,7 +125,7 @@ sealed partial class SceneField
     void Make(int slot, ReadOnlySpan<byte> entry)
     {
         (app.gchr[slot].object_x, app.gchr[slot].object_y) = ((short)(Cell * entry[4]), (short)(Cell * entry[5]));
-        (app.gchr[slot].muki, app.gchr[slot].char_type, app.gchr[slot].flg, app.gchr[slot].hp) = ((sbyte)entry[2], (sbyte)(entry[3] >> 4), 1, 1);
+        (app.gchr[slot].muki, app.gchr[slot].char_type, app.gchr[slot].flg, app.gchr[slot].hp) = ((sbyte)entry[2], (CharacterKind)(entry[3] >> 4), CharacterMark.Alive, 1);
         alpha[slot] = 100;
         if (slot == 0) (v[294], v[295]) = (app.gchr[0].object_x, app.gchr[0].object_y);
     }
@@ -133,7 +133,7 @@ sealed partial class SceneField
     /// <summary>The places of everything that can be pushed are part of the saved game.</summary>
     void NoteBlocks()
     {
-        var blocks = People.Where(slot => app.gchr[slot].char_type == Block).Select(slot => (X: (int)app.gchr[slot].object_x, Y: (int)app.gchr[slot].object_y))
+        var blocks = People.Where(slot => app.gchr[slot].char_type == CharacterKind.Block).Select(slot => (X: (int)app.gchr[slot].object_x, Y: (int)app.gchr[slot].object_y))
             .Where(block => !Released.Contains((block.X / Cell, block.Y / Cell))).Concat(Pressed.Select(cell => (X: Cell * cell.X, Y: Cell * cell.Y)));
         int count = 0;
         foreach (var (x, y) in blocks) (v[3740 + count], v[3760 + count++]) = ((short)x, (short)y);

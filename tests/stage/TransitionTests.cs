@@ -137,7 +137,7 @@ public class TransitionTests
     {
         using var play = new Play(width: 1080, height: 720);
         var (draw, app) = (play.game.draw, play.app);
-        (app.gchr[0].x, app.gchr[0].y, app.scr_now_x) = (1064, 100, 1000);
+        (app.gchr[0].x, app.gchr[0].y, app.scr.x) = (1064, 100, 1000);
         draw.efe_wait_set(1);
         (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = (640, 320, 2);
         for (int frame = 1; frame < 8; frame++) Assert.False(draw.disp_efe_ctrl());

@@ -19,6 +19,7 @@ public sealed partial class Story
             if (changes.Length == 0) continue;
             state = new(state);
             foreach (Match m in changes) state[m.Groups[1].Value] = int.Parse(m.Groups[2].Value);
+            if (Event().Match(line) is { Success: true } e) state[$"f{FirstEvent + int.Parse(e.Groups[1].Value)}"] = 1;
             moments.Add((string.Join(' ', changes.Select(m => m.Value.Trim())), state));
         }
         Moments = moments;
@@ -38,6 +39,11 @@ public sealed partial class Story
         foreach (var (key, value) in wanted) changed[key] = value;
         return (wanted.All(w => state.GetValueOrDefault(w.Key) == w.Value) ? name : $"{name}, with {string.Join(' ', words)}", changed);
     }
+
+    /// <summary>The flags of story events begin here: an event that a line names is done.</summary>
+    const int FirstEvent = 230;
+
+    [GeneratedRegex(@" event (\d+)")] private static partial Regex Event();
 
     [GeneratedRegex(@"(?<=^| )([vfq]\d+)=(\d+)(?= |$)")] private static partial Regex Change();
 }

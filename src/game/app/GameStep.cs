@@ -83,7 +83,7 @@ public sealed partial class AppFrame
 
     bool PlaceFieldButtons()
     {
-        if (map.select_btn_typ_get() != 0)
+        if (hud.select_btn_typ_get() != 0)
             input.PlaceButton(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326, data.image_file_size[0] + 40, data.image_file_size[1] + 40);
         bool stick = input.LedByStick && !input.CursorShown;
         if (stick) PlaceStick();

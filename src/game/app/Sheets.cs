@@ -14,9 +14,6 @@ public sealed partial class AppFrame
         if ((flg & SystemSheets) != 0) LoadSystemSheets();
         if ((flg & FieldCells) != 0)
         {
-            app.map_put_size_x = app.map_cel_line_x = (screen_width + 63) / 64;
-            app.map_put_size_y = (screen_height + 63) / 64;
-            app.map_cel_size = 64;
             map.mov_yuka_chk_init();
             draw.app_image_load();
         }
@@ -33,6 +30,9 @@ public sealed partial class AppFrame
         LoadTransitionCells();
         draw.app_image_load();
     }
+
+    /// <summary>The sheets that every map of the field needs, the world or a place on it.</summary>
+    public void LoadFieldSheets() => char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldMapSheets : MapSheets);
 
     void LoadSystemSheets()
     {

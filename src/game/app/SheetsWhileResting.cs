@@ -28,10 +28,10 @@ public sealed partial class AppFrame
             if (OnField) draw.app_image_load();
         }
         if (group != MapGroup || !OnField && !OnWorldMap) return;
-        int number = app.scr_hensu[hensu_map], place = app.scr_hensu[hensu_place];
-        chars.map_chr_img_set(number);
-        char_font_set(number < 1 ? WorldMapSheets : MapSheets);
-        map.gctrl_map_png_set(number, place);
+        int number = app.scr_hensu[hensu_map];
+        chars.map_chr_img_set();
+        LoadFieldSheets();
+        map.gctrl_map_png_set(number);
         if (OnWorldMap) draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, null, -1, data.world_map_img_tbl[0], 120);
     }
 }

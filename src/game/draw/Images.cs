@@ -68,7 +68,7 @@ public sealed partial class DrawLayer
     /// <summary>Frees the portraits of messages.</summary>
     public void ctl_img_free()
     {
-        script.bup_init();
+        hud.bup_init();
         image_delete([4, 5, 6, 3]);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class InputControls
         if (app.key_pad_chg_draw != 2 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
         if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
         snd.Play(sound_id_decide);
-        chars.StopWalk();
+        tap.StopWalk();
         sbyte[] save = app.sys_save;
         save[Setting.Controls] = LedByStick ? save[Setting.TouchMode] : (sbyte)(save[Setting.StickSize] + FirstStickMode);
         app.pad_chg_wait = StepsAfterSwitch;

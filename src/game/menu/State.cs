@@ -3,9 +3,6 @@ namespace Tollmire;
 
 public sealed partial class GameLib
 {
-    /// <summary>A menu is open.</summary>
-    public int mnuFlg;
-
     /// <summary>1: the screen was opened from the title.</summary>
     public sbyte title_jump;
 

@@ -45,6 +45,6 @@ public sealed partial class PartyModel
     public string get_chr_name(int chr_no)
     {
         if (chr_no < Count) return app.ply_name_tbl[chr_no];
-        return script.get_pname_chg(Say(data.chr_name_tbl[chr_no]));
+        return talk.get_pname_chg(Say(data.chr_name_tbl[chr_no]));
     }
 }

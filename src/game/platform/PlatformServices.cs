@@ -67,10 +67,9 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         else script.MenuNotice(Say("レビューのページが設定されていません。", "There is no review page for this copy."));
         if (app.title_jump != 0) return;
         if (app.scr_hensu[SideMode] == ReviewMode) (app.scr_hensu[SideState], app.scr_hensu[SideMode]) = (1, 0);
-        app.cptDrw &= ~PointShopLayer;
+        app.cptDrw &= ~HudLayer.PointShop;
     }
 
-    const int PointShopLayer = 0x4000000;
 
     /// <summary>Asks for one short pulse, when the player wants any.</summary>
     public void vib_time_set()

@@ -1,6 +1,5 @@
 // The longer commands: writing flags and variables with all that hangs on them, warps, and treasure boxes.
 using Tollmire.App;
-using Tollmire.Field.Chars;
 using Tollmire.Party;
 using Tollmire.Sound;
 
@@ -78,8 +77,8 @@ public sealed partial class EventScripts
     void Warp(int mode)
     {
         const int MapChange = 6, WarpSound = 29;
-        if (app.worp_chr_idx is >= 1 and < 180) app.gchr[app.worp_chr_idx].flg |= FieldCharacters.Gone;
-        chars.route_ctrl_init(1);
+        if (app.worp_chr_idx is >= 1 and < 180) app.gchr[app.worp_chr_idx].flg |= CharacterMark.Hidden;
+        tap.route_ctrl_init(1);
         app.zoom_tx = app.zoom_ty = -1;
         if (app.gchr[app.plyIdx].hp == 0) return;
         draw.efe_wait_set(1);
@@ -118,7 +117,7 @@ public sealed partial class EventScripts
     {
         app.map_name_cancel = 0;
         app.map_name_idx = -1;
-        map.map_name_chk(hensu[hensu_town]);
+        hud.map_name_chk(hensu[hensu_town]);
         flags[71] = 10;
     }
 
@@ -182,23 +181,7 @@ public sealed partial class EventScripts
 
         if (kind == 0) snd.Play(EmptyBoxSound);
         else snd.snd_req_sub(ItemJingle, SoundDriver.CH_SE_MAX);
-        NoteOpened(app.eve_chr_num - app.tboxIdx);
+        map.NoteOpened(app.eve_chr_num);
         Store(operand, item);
-    }
-
-    /// <summary>Boxes are numbered through a map's places; each has a bit in the saved variables.</summary>
-    void NoteOpened(int box)
-    {
-        const int BoxesOpened = 1105;
-        int at = hensu[hensu_map], place = hensu[hensu_place];
-        if ((uint)at >= (uint)data.map_item_max_tbl.Length) return;
-        var boxes = data.map_item_max_tbl[at];
-        if ((uint)place >= (uint)boxes.Length || box < 0 || box >= boxes[place]) return;
-        for (int p = 0; p < place; p++) box += boxes[p];
-        if (box >= 32) return;
-        if (at == 22) at = 20;
-        sys.sint_bit_set(hensu, (at <= 36 ? 319 : 1606) + 2 * at, 2, box + 1, 1);
-        party.Update_Counter(BoxesOpened, 1);
-        map.tbx_open_set(app.eve_chr_num);
     }
 }

@@ -1,5 +1,4 @@
 // The codes behind an entry of a table: what must hold for it, and what is done as long as all before it held.
-using Tollmire.Field.Chars;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
@@ -104,16 +103,16 @@ public sealed partial class EventScripts
         return px >= x * 64 && px <= (x + w) * 64 && py >= y * 64 && py <= (y + h) * 64;
     }
 
-    /// <summary>Hides or shows a field character, or puts it back to its place. True for the last: the entry is about that character.</summary>
+    /// <summary>Stops a field character or lets it go on, or puts it back to its place. True for the last: the entry is about that character.</summary>
     bool ActOnCharacter(int mode, int slot)
     {
-        const int Hidden = 0x02 | 0x40 | 0x80;
+        const CharacterMark Stopped = CharacterMark.StepsNoMore | CharacterMark.Still | CharacterMark.KeepsFacing;
         if (slot >= app.gchr.Length) return false;
-        if (mode == 1) app.gchr[slot].flg |= Hidden;
-        else if (mode == 2) app.gchr[slot].flg &= ~Hidden;
+        if (mode == 1) app.gchr[slot].flg |= Stopped;
+        else if (mode == 2) app.gchr[slot].flg &= ~Stopped;
         else if (mode == 0)
         {
-            app.gchr[slot].flg &= ~FieldCharacters.Gone;
+            app.gchr[slot].flg &= ~CharacterMark.Hidden;
             chars.gchr_Reset(slot);
             app.map_rewrite_flg = 1;
             return true;

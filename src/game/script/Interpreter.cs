@@ -10,7 +10,6 @@ public sealed partial class EventScripts
     public void run_scr_work_clr()
     {
         if (app.scr_move_flg > 0) app.scr_move_flg--;
-        map.ForgetCellMarks();
         app.ship_btn_ctrl_typ = 0;
         app.map_top_obj_wind_flg = 0;
     }
@@ -18,7 +17,9 @@ public sealed partial class EventScripts
     /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>
     public int scr_go()
     {
+        talk.HoldKeys();
         int served = scr_go_sub();
+        talk.ReleaseKeys();
         if (fault != null)
         {
             EndBrokenEvent();
@@ -29,7 +30,7 @@ public sealed partial class EventScripts
 
     int scr_go_sub()
     {
-        if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) return scr_msg_ctrl();
+        if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) return talk.scr_msg_ctrl();
         if (app.scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
         for (commandsLeft = MostCommands; commandsLeft > 0; commandsLeft--)
         {
@@ -65,7 +66,7 @@ public sealed partial class EventScripts
                 if (Address(b) >= 0) Store(b, value == 0 ? 1 : value);
                 break;
             case Command.on_goto: Jump(at, Address(Entry(a, b))); break;
-            case Command.make_chars: if (scr_action_chk_sub(Address(a), 16, Collect, 0) >= 0) char_make_ctrl(); break;
+            case Command.make_chars: if (scr_action_chk_sub(Address(a), 16, Collect, 0) >= 0) chars.char_make_ctrl(); break;
             case Command.make_check: return CheckEvents(Address(a));
             case Command.make_message:
                 int found = scr_action_chk_sub(Address(a), 4, Resume, 0);
@@ -98,7 +99,7 @@ public sealed partial class EventScripts
             case Command.@return: if (app.ret_cnt > 0) app.scr_idx = app.ret_idx[--app.ret_cnt]; break;
             case Command.let_addr: Store(a, Address(b)); break;
             case Command.warp: Warp(Value(a)); break;
-            case Command.move_chars: return !chr_mov_ctrl(Address(a)) && Again(at);
+            case Command.move_chars: return !chars.chr_mov_ctrl(Address(a)) && Again(at);
             case Command.gosub_table: Call(at, Address(Entry(a, b))); break;
             case Command.item_check:
                 app.item_chk_cnt = Value(c);
@@ -125,11 +126,7 @@ public sealed partial class EventScripts
 
     bool EndFrame()
     {
-        if (app.chrMakChk)
-        {
-            if (hensu[hensu_make_table] != 0 && scr_action_chk_sub((ushort)hensu[hensu_make_table], 16, Collect, 0) >= 0) char_make_ctrl();
-            app.chrMakChk = false;
-        }
+        chars.mes_chr_make_chk();
         if (fault == null) NoteRest();
         return true;
     }
@@ -156,7 +153,7 @@ public sealed partial class EventScripts
         if (place > 0 && place < scriptSize)
         {
             app.scr_msg_idx = place;
-            scr_msg_clr();
+            talk.scr_msg_clr();
         }
         else Break(app.scr_idx, "starts a message that isn't there");
     }
@@ -166,7 +163,7 @@ public sealed partial class EventScripts
         app.joy_wait = 3;
         if (app.scr_work32 != 0) (number, app.scr_work32) = (app.scr_work32, 0);
         app.scr_msg_idx = chk_scr_msg(start, number);
-        if (app.scr_msg_idx >= 0) scr_msg_clr();
+        if (app.scr_msg_idx >= 0) talk.scr_msg_clr();
     }
 
     bool CheckEvents(int table)
@@ -175,7 +172,7 @@ public sealed partial class EventScripts
         if (found < 0) return false;
         hensu[hensu_event_kind] = (short)ByteAt(found + 1);
         if (app.gchr[app.plyIdx].flg != 0 || hensu[hensu_event_kind] is not (OpeningKind or StoryKind)) return false;
-        char_make_ctrl();
+        chars.char_make_ctrl();
         return true;
     }
 
@@ -210,15 +207,14 @@ public sealed partial class EventScripts
     /// <summary>An event holds the field: the player can't act.</summary>
     public bool Scr_lock_chk()
     {
-        const int Choice = 2, MovesRun = 3;
-        if (app.npc_eve_req != -1 && app.player_walk_end_flg != 7)
+        if (app.npc_eve_req != -1 && app.player_walk_end_flg != HeroStep.Scripted)
         {
             sys.sys_window_flg |= AppFrame.EventHolds;
             return true;
         }
-        if (app.scr_msg_wait == MovesRun && app.mov_next_chk == 0) return false;
+        if (app.scr_msg_wait == MessageWait.Moves && app.mov_next_chk == 0) return false;
         if (flags[flg_event_running] == 0 && hensu[hensu_event_kind] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0) return false;
-        if (app.scr_msg_wait == Choice) sys.sys_window_flg &= ~AppFrame.EventHolds;
+        if (app.scr_msg_wait == MessageWait.Choice) sys.sys_window_flg &= ~AppFrame.EventHolds;
         else sys.sys_window_flg |= AppFrame.EventHolds;
         return true;
     }

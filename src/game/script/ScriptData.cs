@@ -27,12 +27,16 @@ public sealed partial class EventScripts
         return Math.Max(size, 0);
     }
 
+    /// <summary>Name of the script that a map lacks, null when all are there.</summary>
+    public string? MissingPart(int map_num) =>
+        !host.Assets.Has(PartName(0) + ".bin") ? PartName(0) : !host.Assets.Has(PartName(map_num + 1) + ".bin") ? PartName(map_num + 1) : null;
+
     string PartName(int number) => $"{(japan ? "mstr" : "emstr")}_{number:D3}";
 
     /// <summary>Sets up a freshly loaded script: its labels, and the first of them as its beginning.</summary>
     public void scr_init(int scr_size)
     {
-        scr_msg_clr();
+        talk.scr_msg_clr();
         scriptSize = scr_size;
         restingPlace = -1;
         brokeOff = false;

@@ -12,9 +12,6 @@ public sealed partial class GameLib
     /// <summary>1 while the dialog has been drawn in this step.</summary>
     public sbyte dialog_disp_flg;
 
-    /// <summary>1 while the message history is shown.</summary>
-    public byte rireki_disp_flg;
-
     /// <summary>The script of the current map: the common part, then the map's own. Commands write their work variables into it.</summary>
     public readonly byte[] scr_data = new byte[140000];
 
@@ -33,13 +30,6 @@ public sealed partial class GameLib
 
     /// <summary>A message number above 65535, handed from one command to the next.</summary>
     public int scr_work32;
-
-    /// <summary>Position of the running message, -1 for none, and what it waits for (0 nothing).</summary>
-    public int scr_msg_idx = -1;
-    public int scr_msg_wait;
-
-    /// <summary>Number of the message marker found last, -1 for none.</summary>
-    public int scr_now_chk_msg;
 
     /// <summary>1 lets scripts write every variable and flag, not only the open ranges.</summary>
     public sbyte scr_unprotect_flg;
@@ -64,13 +54,6 @@ public sealed partial class GameLib
 
     /// <summary>Scripted moves are under way.</summary>
     public sbyte chr_mov_flg;
-
-    /// <summary>The message lets the player walk while scripted moves run.</summary>
-    public sbyte mov_next_chk;
-
-    /// <summary>Numbers and names that notices and messages insert.</summary>
-    public readonly int[] code_put_work = new int[10];
-    public readonly string[] code_put_work_str = new string[10];
 
     /// <summary>Colour and picture of the item that was named last; picture -1: none.</summary>
     public int item_col_idx, item_col_idx2 = -1;

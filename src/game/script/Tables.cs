@@ -10,7 +10,8 @@ public sealed partial class EventScripts
     const int GetsItem = 13;
 
     /// <summary>How a table is read.</summary>
-    const int FirstHit = 0, Collect = 1, Resume = 2;
+    const int FirstHit = 0, Resume = 2;
+    public const int Collect = 1;
 
     /// <summary>
     /// Scans a table whose entries have base_size data bytes. Answers the place of the first entry that holds, or -1;

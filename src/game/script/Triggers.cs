@@ -1,5 +1,4 @@
 // What starts an event: somebody that the player talks to or touches, or a story event that is due on this map.
-using Tollmire.Field.Chars;
 
 namespace Tollmire.Script;
 
@@ -13,7 +12,7 @@ public sealed partial class EventScripts
     /// <summary>Does this field character have an event now? With mode 0 it also starts.</summary>
     public bool Scr_event_go_chk_sub(int ev_num, int mode)
     {
-        if ((app.gchr[ev_num].flg & FieldCharacters.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == 1)
+        if ((app.gchr[ev_num].flg & CharacterMark.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == (CharacterKind)1)
             return false;
         hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
         hensu[hensu_event_chr] = (short)(ev_num & 255);
@@ -86,7 +85,7 @@ public sealed partial class EventScripts
     {
         bool found = ev_num != NoEvent && chk_scr_msg(hensu[hensu_map_msg_block], ev_num + StoryMessages) >= 0;
         hensu[hensu_event_msg] = (short)(found ? ev_num + StoryMessages : NoEvent);
-        if (found) scr_msg_clr();
+        if (found) talk.scr_msg_clr();
         return found;
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class TitlePhases
         app.proPha = OpeningStart;
         app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[PartyModel.BattleSlots]);
         sys.StartPlayClock();
-        script.msg_rireki_init();
+        talk.msg_rireki_init();
     }
 
     /// <summary>Gives back what only the title shows and plays.</summary>

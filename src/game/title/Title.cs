@@ -72,7 +72,6 @@ public sealed partial class TitlePhases
         sys.sys_window_flg = AppFrame.CanWalk;
         sys.key_spr_not_draw = 1;
         app.review_flg = 0;
-        app.mnuFlg = 0;
     }
 
     bool HasSavedGame()

@@ -24,7 +24,7 @@ public sealed partial class TitlePhases
         draw.FillBlack();
         draw_title();
         menu.DrawScreen();
-        map.cock_waku_draw(0);
+        hud.cock_waku_draw(0);
         if (menu.Top != null) return;
         app.title_jump = 0;
         app.gamPha = phaseBelow;

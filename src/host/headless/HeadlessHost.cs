@@ -13,7 +13,7 @@ public sealed class HeadlessHost(string assets, string? saves, string language =
     public HeadlessControls Controls { get; } = new();
     public HeadlessClock Clock { get; } = new();
     public HeadlessMachine Machine { get; } = new(language);
-    public IAssets Assets { get; } = new AssetFolder(assets);
+    public IAssets Assets { get; set; } = new AssetFolder(assets);
     public IFolder Saves { get; } = new UserFolder(saves);
 
     IWindow IHost.Window => Window;

@@ -11,7 +11,7 @@ public sealed partial class AppFrame
         {
             case game_phase_battle_setup:
                 flow.pha_btl_ini();
-                chars.StopWalk();
+                tap.StopWalk();
                 break;
             case game_phase_battle_retry: flow.pha_btl_retry_ini(); break;
             case game_phase_battle_map: flow.pha_btl_ini_map(); break;
@@ -52,7 +52,7 @@ public sealed partial class AppFrame
             draw_now_loading(app.sysTim);
             if (app.genCnt >= 1) return;
         }
-        chars.map_chr_img_set(app.scr_hensu[hensu_map]);
+        chars.map_chr_img_set();
         if (app.map_op_del_flg)
         {
             char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldSheets : MapSheets);
@@ -65,7 +65,6 @@ public sealed partial class AppFrame
         }
         app.selMnu = 0;
         app.map_rewrite_flg = 1;
-        app.mnuFlg = 0;
         app.bk_gamPha = app.gamPha = game_phase_field;
         sys_window_flg &= ~ScreenOpen;
         key_spr_not_draw = 0;

@@ -14,8 +14,8 @@ public sealed partial class AppFrame
     void StepField()
     {
         sys_window_flg |= CanWalk;
-        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || app.mnuFlg != 0 || draw.efe_runs) chars.StopWalk();
-        script.run_scr();
+        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || menu.Top != null || draw.efe_runs) tap.StopWalk();
+        chars.run_scr();
         if (app.game_load_flg != 0)
         {
             app.game_load_flg = 0;
@@ -50,9 +50,9 @@ public sealed partial class AppFrame
         {
             case EndAtTitle: app.gamPha = game_phase_title_setup; break;
             case EndOnMap:
-                chars.StopWalk();
+                tap.StopWalk();
                 app.gamPha = game_phase_map_change;
-                app.worpWalk = 4;
+                app.worpWalk = 1;
                 break;
             case EndByWarp: Warp(); break;
             case EndWithClearSave:
@@ -73,7 +73,7 @@ public sealed partial class AppFrame
     void Warp()
     {
         const int ScreenFade = 56;
-        chars.StopWalk();
+        tap.StopWalk();
         int target = app.worpMap >> 2 & 0x3F, place = app.worpMap & 3;
         short[] hensu = app.scr_hensu;
         if (target != hensu[hensu_map] || place != hensu[hensu_place] || app.map_reload_flg != 0)
@@ -92,7 +92,7 @@ public sealed partial class AppFrame
         }
         app.worp_name_bk = app.worp_bit_bk = -1;
         app.scr_flg[flg_screen_fill] = app.scr_flg[ScreenFade] = 0;
-        app.worpWalk = 4;
+        app.worpWalk = 1;
     }
 
     /// <summary>Keeps the place's name, and marks the town as visited.</summary>

@@ -30,6 +30,6 @@ public sealed partial class AppFrame
         }
         app.sys_save[Setting.Difficulty] = app.scr_flg[flg_difficulty];
         app.keep_data_chk_start = 1;
-        script.msg_rireki_init();
+        talk.msg_rireki_init();
     }
 }

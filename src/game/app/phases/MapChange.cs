@@ -41,7 +41,7 @@ public sealed partial class AppFrame
         DrawMapLoading(app.sysTim);
         sys_window_flg = CanWalk;
         if (MapLoaderBusy) return;
-        chars.StopWalk();
+        tap.StopWalk();
         app.gamPha = game_phase_field;
         app.scr_flg[28] = 16;
         app.scr_flg[63] = 0;

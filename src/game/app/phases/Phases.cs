@@ -9,7 +9,7 @@ public sealed partial class AppFrame
 
     void paint_sub()
     {
-        script.CountMessageTime();
+        talk.CountMessageTime();
         if (!begun)
         {
             begun = true;
@@ -60,7 +60,7 @@ public sealed partial class AppFrame
         app.key_pad_chg_draw = 0;
         if (app.pad_chg_wait <= 0) return;
         input.touch_pos_clr();
-        chars.ply_next_pos_init();
+        tap.ply_next_pos_init();
         app.pad_chg_wait--;
     }
 

@@ -11,14 +11,14 @@ public sealed partial class AppFrame
         app.sftKeyChg2 = Caption.None;
         app.gamPha = game_phase_world_map;
         key_spr_not_draw = 1;
-        map.world_map_show_init();
+        hud.world_map_show_init();
     }
 
     void StepWorldMap()
     {
         map.paint_scr();
-        map.world_map_show();
-        map.cock_waku_draw(0);
+        hud.world_map_show();
+        hud.cock_waku_draw(0);
         if (draw.efe_runs)
         {
             if (!draw.disp_efe_ctrl()) draw.efe_draw();

@@ -6,12 +6,9 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>The status boxes of the party, one of the layers of the interface.</summary>
-    const int StatusBoxes = 2;
-
     public void pha_btl()
     {
-        app.cptDrw |= StatusBoxes;
+        app.cptDrw |= HudLayer.BattleStatus;
         sys.srnd();                                     // who takes longer has other luck
         btl_main();
         if (app.btl_retry_flg) return;
@@ -44,7 +41,7 @@ public sealed partial class BattleFlow
 
         view.dam_draw();
         view.btl_cock_draw();
-        map.cock_waku_draw(1);
+        hud.cock_waku_draw(1);
         view.btl_chart_draw();
         view.btl_moji_disp();
     }

@@ -159,14 +159,10 @@ public sealed partial class DrawLayer
     (int x, int y) PlaceOfHero()
     {
         const int HalfCell = 32;
-        int chr = app.v2_scr_chr;
-        if (app.scr_hensu[hensu_view_cnt] < 1)
-            return (app.gchr[chr].x - app.scr_now_x + HalfCell, app.gchr[chr].y - app.scr_now_y + HalfCell);
-        chr = app.plyIdx;
-        for (int v = Math.Min((int)app.scr_hensu[hensu_view_cnt], 1); v >= 0; v--)
-            if (app.scr_hensu[hensu_view_cnt + 1 + v] == chr)
-                return (app.gchr[chr].x - app.v2_scr_x[v] + app.v2_scr_ofs_x[v] + HalfCell,
-                        app.gchr[chr].y - app.v2_scr_y[v] + app.v2_scr_ofs_y[v] + HalfCell);
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        foreach (FieldView view in app.v2_scr)
+            if (view.chr == app.plyIdx)
+                return (hero.x - view.x + view.ofs_x - sys.screen_ofx + HalfCell, hero.y - view.y + view.ofs_y - sys.screen_ofy + HalfCell);
         return (360, 240);
     }
 }

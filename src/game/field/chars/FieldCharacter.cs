@@ -1,24 +1,66 @@
 namespace Tollmire;
 
-/// <summary>Somebody or something on the map, from the hero to a treasure box.</summary>
+/// <summary>
+/// Somebody or something on the map, from the hero to a treasure box. Places are map pixels, 64 to a cell, and mean the
+/// upper left corner of the box that the character fills.
+/// </summary>
 public sealed class FieldCharacter
 {
-    /// <summary>Position in pixels, the place it walks to, and the way it faces.</summary>
-    public short x, y, object_x, object_y;
-    public sbyte muki;
+    public CharacterMark flg;
+    public CharacterKind char_type;
 
-    /// <summary>State bits, hit points, and kind.</summary>
-    public int flg;
-    public short hp;
-    public sbyte char_type;
+    /// <summary>Its picture, 0 none, up to 164.</summary>
+    public short image_num;
 
-    /// <summary>The place where it was made.</summary>
+    /// <summary>Where it is, where its step leads, and where its step led in the frame before.</summary>
+    public short x, y, object_x, object_y, old_x, old_y;
+
+    /// <summary>Where it was made; a script can put it back there.</summary>
     public short make_x, make_y;
     public sbyte make_muki;
 
-    /// <summary>Speed in pixels a frame, and the direction of its last step.</summary>
-    public short spd;
-    public sbyte move_muki;
+    /// <summary>Size of its box in pixels, and how far its picture lies beside it.</summary>
+    public short atr_size_x, atr_size_y;
+    public sbyte ofs_x, ofs_y;
+
+    /// <summary>The way it looks, and the one it walks: two of <see cref="Facing"/>.</summary>
+    public sbyte muki, move_muki;
+
+    /// <summary>The way it looks while it talks with the player, -1 when it does not.</summary>
+    public sbyte talk_flg = -1;
+
+    /// <summary>Pixels a frame; and the speed that scripted walks begin with.</summary>
+    public short spd, bas_spd;
+
+    /// <summary>0 only for a hero who has fallen.</summary>
+    public short hp;
+
+    /// <summary>Height above the ground and its change in a frame, both in 1/4096 pixel.</summary>
+    public int z, object_z;
+
+    /// <summary>Hops: their kind x 10 and how many are left, and the speed with which each begins.</summary>
+    public int old_z, make_z;
+
+    /// <summary>Shakes that are left, and the pixels that the picture is off by in this frame.</summary>
+    public sbyte add_pru_cnt, add_pru;
+
+    /// <summary>Opacity in percent.</summary>
+    public sbyte alpha = 100;
+
+    /// <summary>Frame of the walking picture, 0 to 23.</summary>
+    public sbyte ptn_cnt;
+
+    /// <summary>Frames that a pushed block waits before it slides.</summary>
+    public sbyte think_cnt;
+
+    /// <summary>It is there: whatever else it does, it is drawn and can be met.</summary>
+    public bool IsPresent => (flg & (CharacterMark.Alive | CharacterMark.Hidden)) == CharacterMark.Alive;
+
+    /// <summary>It has come to where its step leads.</summary>
+    public bool Arrived => x == object_x && y == object_y;
+
+    /// <summary>It stands exactly on cells.</summary>
+    public bool OnCell => ((x | y) & 63) == 0;
 
     public static FieldCharacter[] Many(int count)
     {
@@ -26,4 +68,65 @@ public sealed class FieldCharacter
         for (int i = 0; i < count; i++) all[i] = new();
         return all;
     }
+}
+
+/// <summary>The marks in <see cref="FieldCharacter.flg"/>. Scripts set some of them by these numbers.</summary>
+[Flags]
+public enum CharacterMark
+{
+    None = 0,
+
+    /// <summary>The slot is in use.</summary>
+    Alive = 0x1,
+
+    /// <summary>It ends its step and takes no other.</summary>
+    StepsNoMore = 0x2,
+
+    /// <summary>Not drawn and never met, until a script shows it again.</summary>
+    Hidden = 0x10,
+
+    /// <summary>Not drawn, not animated and never met.</summary>
+    Off = 0x20,
+
+    /// <summary>Its picture does not walk.</summary>
+    Still = 0x40,
+
+    /// <summary>It looks the same way whatever happens.</summary>
+    KeepsFacing = 0x80,
+
+    /// <summary>Drawn in every other frame only.</summary>
+    Blinks = 0x100,
+
+    /// <summary>A belt carries it.</summary>
+    OnBelt = 0x400,
+
+    /// <summary>It slides on ice.</summary>
+    OnIce = 0x800,
+
+    /// <summary>The hero under the player's control: he always counts as seen.</summary>
+    Led = 0x6000,
+
+    /// <summary>Nothing happens when it is touched: a box that is open.</summary>
+    HasNoEvents = 0x20000000,
+}
+
+/// <summary>What a field character is, as far as others meet it.</summary>
+public enum CharacterKind : sbyte
+{
+    Person = 0,
+
+    /// <summary>Lies on the ground: one steps onto it.</summary>
+    Area = 2,
+
+    /// <summary>Can be pushed, and lies there still when the game is loaded.</summary>
+    Block = 4,
+
+    /// <summary>Lies under a flying ship.</summary>
+    AreaFromAbove = 11,
+
+    /// <summary>An area that the small map shows.</summary>
+    MarkedArea = 12,
+
+    /// <summary>Stands for whichever way out the hero takes.</summary>
+    WayMarker = 13,
 }

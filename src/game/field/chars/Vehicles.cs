@@ -13,13 +13,20 @@ public sealed partial class FieldCharacters
         if (flag >= 0) app.scr_flg[flag] = (sbyte)value;
     }
 
-    /// <summary>Keeps where a vehicle stands (0 ship, 1 airship, 2 the fourth): its x, its y, or the way it faces.</summary>
+    /// <summary>Places of a vehicle's position: its x, its y, and the way it faces, which is a flag.</summary>
+    const int VehicleFacing = 2;
+
+    int PlaceOfVehicle(int mode, int pos_mode) => data.world_ride_pos_idx_tbl[pos_mode == VehicleFacing ? 6 + mode : 2 * mode + pos_mode, 0];
+
+    /// <summary>Where a vehicle stands (0 ship, 1 airship, 2 the fourth): its x, its y, or the way it faces.</summary>
+    public int world_ride_pos_get(int mode, int pos_mode) =>
+        PlaceOfVehicle(mode, pos_mode) is var index && index < 0 ? 0 : pos_mode == VehicleFacing ? app.scr_flg[index] : app.scr_hensu[index];
+
     public void world_ride_pos_set(int mode, int pos_mode, int value)
     {
-        const int Facing = 2, FirstFacing = 6;
-        int index = data.world_ride_pos_idx_tbl[pos_mode == Facing ? FirstFacing + mode : 2 * mode + pos_mode, 0];
+        int index = PlaceOfVehicle(mode, pos_mode);
         if (index < 0) return;
-        if (pos_mode == Facing) app.scr_flg[index] = (sbyte)value;
+        if (pos_mode == VehicleFacing) app.scr_flg[index] = (sbyte)value;
         else app.scr_hensu[index] = (short)value;
     }
 }

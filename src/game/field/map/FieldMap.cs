@@ -1,35 +1,31 @@
+using Tollmire.Sound;
+
 namespace Tollmire.Field.Map;
 
-/// <summary>The field's maps.</summary>
+/// <summary>The field's maps: reading and drawing them, how one walks on them, and the ways between them.</summary>
 public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
 {
-    /// <summary>Starts the music of the current map.</summary>
+    const int CellSize = 64;
+
+    short[] hensu => app.scr_hensu;
+    sbyte[] flags => app.scr_flg;
+
+    FieldCharacter Hero => app.gchr[app.plyIdx];
+
+    /// <summary>The world is round: whoever leaves it on one side comes in on the other.</summary>
+    bool InTheWorld => hensu[hensu_map] < 1;
+
+    /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
     public void map_bgm_req_set()
     {
-        int at = Math.Max((int)app.scr_hensu[hensu_map], 0);
-        if (at < data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[at]);
-    }
-
-    /// <summary>Puts the hero on another place of the same map, in pixels.</summary>
-    public void chara_worp(int chipx, int chipy, int muki)
-    {
-        app.gchr[app.plyIdx].object_x = (short)chipx;
-        app.gchr[app.plyIdx].object_y = (short)chipy;
-        app.gchr[app.plyIdx].muki = (sbyte)muki;
-    }
-
-    /// <summary>Shows the name of a place that has been entered.</summary>
-    public void map_name_chk(int idx) => app.map_name_idx = idx;
-
-    /// <summary>Shows a box as opened: it has no event any more.</summary>
-    public void tbx_open_set(int num) => app.gchr[num].flg |= Chars.FieldCharacters.HasNoEvents;
-
-    /// <summary>Nobody rides; the hero takes the first place.</summary>
-    public void mov_yuka_chk_init()
-    {
-        Array.Clear(app.mov_yuka_x);
-        Array.Clear(app.mov_yuka_y);
-        app.mov_yuka_chk_chr[0] = (short)app.plyIdx;
-        app.mov_yuka_chk_chr[1] = 200;
+        const int Wanted = 88, Silence = 99, Solemn = 72;
+        const int SolemnMusic = 1, WorldMusic = 9, ShipMusic = 5;
+        ref short wanted = ref hensu[Wanted];
+        if (wanted == Silence) snd.bgm_stop();
+        else if (wanted >= 0) snd.bgm_req(wanted);
+        else if (flags[Solemn] != 0) snd.bgm_req(SolemnMusic);
+        else if (InTheWorld) snd.bgm_req(flags[ride_state] == 1 ? ShipMusic : WorldMusic);
+        else if (hensu[hensu_map] <= data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[hensu[hensu_map] - 1]);
+        wanted = -1;
     }
 }

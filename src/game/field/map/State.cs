@@ -3,42 +3,110 @@ namespace Tollmire;
 
 public sealed partial class GameLib
 {
+    public const int LargestMap = 256;
+
+    // The map, by [x, y] in cells.
+
+    public short map_size_x, map_size_y;
+
+    /// <summary>The ground: its tiles (0xFFFF none), and how one walks there: a number in the low 12 bits, marks above them.</summary>
+    public readonly ushort[,] map_data_put = new ushort[LargestMap, LargestMap];
+    public readonly int[,] map_data = new int[LargestMap, LargestMap];
+
+    /// <summary>What stands on the ground, with how one walks there, and what hangs over it; 255 nothing.</summary>
+    public readonly byte[,] map_ex_data = new byte[LargestMap, LargestMap], map_ex2_data = new byte[LargestMap, LargestMap];
+    public readonly short[,] map_ex_data_hit = new short[LargestMap, LargestMap];
+
+    /// <summary>Which monsters come, -1 none; and 1 when they come at all.</summary>
+    public readonly sbyte[,] map_emy_data = new sbyte[LargestMap, LargestMap];
+    public short map_emy_flg;
+
+    /// <summary>
+    /// Tiles are numbered kind by kind, so that one comparison tells how one walks on a tile: the last number of each kind,
+    /// how many tiles it has, and the number of each tile.
+    /// </summary>
+    public readonly short[] atrWlk = new short[TileKind.Count], atrWlkCnt = new short[TileKind.Count], chgWlk = new short[600];
+
+    /// <summary>The rooms of the map: the view stays within the one where the hero is. And the last one that was chosen.</summary>
+    public readonly ScrollStop[] scr_stop = new ScrollStop[50];
+    public int scr_stop_cnt, scr_stop_idx;
+
+    // The loaded map.
+
     /// <summary>Map and place that are loaded; -1 none.</summary>
     public int fldNum, plaNum;
 
     /// <summary>1: the map is loaded again although it is the same; 1: it is drawn anew.</summary>
     public int map_reload_flg, map_rewrite_flg;
 
-    /// <summary>Where a warp leads: packed map and place, pixel position, direction, and its kind.</summary>
-    public int worpMap, worpPosX, worpPosY;
-    public sbyte worpMuki, worpFlg;
+    // Views.
 
-    /// <summary>Layers of the field screen that are asked for, a bit each.</summary>
-    public int cptDrw;
+    /// <summary>The views, and the one that is being drawn.</summary>
+    public readonly FieldView[] v2_scr = [new(), new()];
+    public int v2_scr_idx;
+    public FieldView scr => v2_scr[v2_scr_idx];
 
-    /// <summary>The name of a place as it is shown on entering: the last one, 1 to skip the next, and the row of its floors (-1 none).</summary>
-    public int map_name_idx, map_name_floor_flg = -1;
-    public sbyte map_name_cancel;
+    /// <summary>A view that a script moves: its upper left corner, where that goes, and how fast.</summary>
+    public int view_x, view_y, view_object_x, view_object_y, view_spd;
 
     /// <summary>Not 0: the view jumps instead of gliding; 2 for one more picture.</summary>
     public int scr_tobi_flg;
 
-    /// <summary>What the hero's step did in this frame: a vehicle's button that it offers, and its way + 1 for the wind.</summary>
-    public int ship_btn_ctrl_typ;
+    /// <summary>The way + 1 in which the hero walks sideways: the wind blows from there.</summary>
     public sbyte map_top_obj_wind_flg;
 
-    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
-    public sbyte encounter_init_flg;
+    // Ways.
 
-    /// <summary>Point of the map in the upper left corner, in pixels, and the character that the view follows.</summary>
-    public int scr_now_x, scr_now_y, v2_scr_chr;
+    /// <summary>The ways of the map, the script's first.</summary>
+    public readonly Warp[] worp = [.. Enumerable.Range(0, 120).Select(_ => new Warp())];
+    public int worp_chr_cnt;
 
-    /// <summary>The same point for each half of a split view, and the place of the half on the screen.</summary>
-    public readonly int[] v2_scr_x = new int[2], v2_scr_y = new int[2], v2_scr_ofs_x = new int[2], v2_scr_ofs_y = new int[2];
+    /// <summary>The field character that stands for a way when the hero takes it (-1 none), and that way.</summary>
+    public int worp_chr_idx = -1, worp_hit_idx;
 
-    /// <summary>Cells that the screen shows, in a row and in a column; pixels of a cell; cells in a line of the layer.</summary>
-    public int map_put_size_x, map_put_size_y, map_cel_size, map_cel_line_x;
+    /// <summary>The map's own ways as they were read, 11 bytes each, and 1 once they are among the others.</summary>
+    public readonly byte[] map_worp = new byte[102 * WarpRecord];
+    public const int WarpRecord = 11;
+    public int map_worp_cnt;
+    public sbyte map_worp_make_flg;
 
-    /// <summary>Riders of moving floors: their positions and characters, 200 nobody.</summary>
-    public readonly short[] mov_yuka_x = new short[2], mov_yuka_y = new short[2], mov_yuka_chk_chr = new short[2];
+    /// <summary>Where a warp leads: packed map and place, pixel position, direction, and its kind.</summary>
+    public int worpMap, worpPosX, worpPosY;
+    public sbyte worpMuki, worpFlg;
+
+    /// <summary>A message asked for it.</summary>
+    public int mes_worp_flg;
+
+    /// <summary>What a warp notes on arrival, -1 nothing: number of the place's name, and of the town as visited.</summary>
+    public sbyte worp_name_bk = -1, worp_bit_bk = -1;
+
+    // Floors and boxes.
+
+    /// <summary>Who may ride on moving floors: the hero, and whom a script names.</summary>
+    public readonly FloorRider[] mov_yuka = [new(), new()];
+
+    /// <summary>1 while a belt takes the hero along and the others catch up.</summary>
+    public sbyte mov_yuka_wait;
+
+    /// <summary>Field slot of the first treasure box, -1 none.</summary>
+    public int tboxIdx = -1;
+}
+
+/// <summary>A room of the map, in map pixels; the lower and the right edge lie outside.</summary>
+public record struct ScrollStop(int min_x, int min_y, int max_x, int max_y)
+{
+    public readonly bool Holds(int x, int y) => min_x <= x && x < max_x && min_y <= y && y < max_y;
+}
+
+/// <summary>Somebody on a floor that moves.</summary>
+public sealed class FloorRider
+{
+    /// <summary>Who, or 200 nobody.</summary>
+    public int chr = Nobody;
+    public const int Nobody = 200;
+
+    /// <summary>Pixels by which the floor takes him on; both 0: it lies still.</summary>
+    public int x, y;
+
+    public bool Moves => (x | y) != 0;
 }

@@ -108,7 +108,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void ChangeControls(sbyte mode)
     {
-        chars.StopWalk();
+        tap.StopWalk();
         if (mode < InputControls.FirstStickMode) app.sys_save[Setting.TouchMode] = mode;
         else app.sys_save[Setting.StickSize] = (sbyte)(mode - InputControls.FirstStickMode);
         if (mode == InputControls.LargeStick) new StickPlace(game).Store(); // it may not fit where the small one stood

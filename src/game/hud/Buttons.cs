@@ -1,7 +1,7 @@
 // The buttons around the screen. These are the ones for going back; the field's own come with the field.
-namespace Tollmire.Field.Map;
+namespace Tollmire;
 
-public sealed partial class FieldMap
+public sealed partial class Hud
 {
     /// <summary>Draws the soft keys as buttons and places them.</summary>
     public void cock_waku_draw(int mode)

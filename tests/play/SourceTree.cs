@@ -1,7 +1,7 @@
 namespace Tollmire.Tests;
 
 /// <summary>The files from which the game is made.</summary>
-static class SourceTree
+public static class SourceTree
 {
     public static string Root { get; } = Find();
     public static string Scripts => Root + "/content/scripts";

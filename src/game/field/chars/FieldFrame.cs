@@ -1,0 +1,127 @@
+// A frame of the field: first the script, then whoever has the player's attention, then everybody else.
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    /// <summary>Variable: the shop that is open.</summary>
+    const int OpenShop = 301;
+
+    FieldCharacter Hero => app.gchr[app.plyIdx];
+
+    /// <summary>No message has the frame.</summary>
+    bool Quiet => app.scr_msg_idx == -1 && app.scr_msg_wait == MessageWait.None;
+
+    /// <summary>An event lets people walk.</summary>
+    bool WalksRun => app.scr_msg_wait == MessageWait.Moves || app.mov_next_flg;
+
+    public void run_scr()
+    {
+        script.run_scr_work_clr();
+        script.scr_go();
+        if (app.eveChrCnt == 0) return;
+        if (app.efe_wait_pha != 0)
+        {
+            ServeWarp();
+            return;
+        }
+        if (Quiet && menu.Top == null && Hero.OnCell) map.jidou_yuka_mov_chk();
+        StartEventAfterWalk();
+        hud.fukidasi_ctrl(100);
+        if (script.Scr_lock_chk() || menu.Top != null) tap.StopWalk();
+        if (!ServePlayer()) return;
+        StepEverybody();
+        fairy_ctrl();
+    }
+
+    /// <summary>The hero is on his way behind a closed box: nobody moves until it has opened again.</summary>
+    void ServeWarp()
+    {
+        const int Closed = 2, Opens = 3;
+        if (app.efe_wait_pha == Closed) draw.efe_wait_set(Opens);
+        draw.disp_efe_ctrl();
+        app.map_rewrite_flg = 1;
+    }
+
+    /// <summary>Somebody whose event was to follow his walk has arrived: it begins as soon as the hero stands.</summary>
+    void StartEventAfterWalk()
+    {
+        const int EventOfCharacter = 4;
+        short[] hensu = app.scr_hensu;
+        if (app.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || app.player_walk_end_flg == HeroStep.Scripted || !Hero.Arrived) return;
+        (hensu[hensu_event_kind], hensu[hensu_event_chr], hensu[hensu_event_target]) = (0, 200, (short)app.npc_eve_req);
+        hensu[hensu_event_request] = EventOfCharacter;
+        app.scr_flg[flg_event_running] = 1;
+        app.npc_eve_req = -1;
+    }
+
+    /// <summary>One of them has the frame: an event, a menu, a transition, a shop or the hero. False: everybody else stands still meanwhile.</summary>
+    bool ServePlayer()
+    {
+        if (script.Scr_lock_chk())
+        {
+            tap.ply_next_pos_init();
+            return menu.Top == null;
+        }
+        if (app.encounter_init_flg != 0)
+        {
+            if (app.map_emy_flg != 0) hero.encounter_init();
+            app.encounter_init_flg = 0;
+        }
+        if (menu.Top != null)
+        {
+            for (int num = 0; num < app.eveChrCnt; num++) Animate(num);
+            menu.StepScreen();
+            if (menu.Top != null) app.cptDrw |= HudLayer.MenuStack;
+            return false;
+        }
+        if (app.scr_msg_wait == MessageWait.None && draw.efe_runs)
+        {
+            ServeTransition();
+            return false;
+        }
+        if (app.scr_hensu[OpenShop] != 0)
+        {
+            shop.select_shop_item();
+            return false;
+        }
+        hero.gctrl_player_main();
+        if (app.scr_msg_wait != MessageWait.None) tap.ply_next_pos_init();
+        return menu.Top == null;
+    }
+
+    /// <summary>Of the screen; the one into a battle ends in it.</summary>
+    void ServeTransition()
+    {
+        app.map_rewrite_flg = 1;
+        app.cptDrw &= ~HudLayer.MessageWindow;
+        draw.disp_efe_ctrl();
+        if (draw.efe_runs) return;
+        if (app.map_effect_mode == 1) app.gamPha = game_phase_battle_setup;
+        app.map_effect_mode = 0;
+        app.efe_draw_flg = 0;
+    }
+
+    void StepEverybody()
+    {
+        app.map_rewrite_flg = 1;
+        bool held = script.Scr_lock_chk(), walksRun = WalksRun, quiet = Quiet;
+        map.view_scrl_ctrl();
+        for (int num = 0; num < app.eveChrCnt; num++)
+        {
+            FieldCharacter chr = app.gchr[num];
+            if (chr.flg == 0) continue;
+            bool led = num == app.plyIdx && !held, walks = WalkOf(num) != null;
+            bool steps = led ? walksRun && app.move_act_flg != 0 && walks
+                : walksRun ? app.move_act_flg != 0 || walks : quiet;
+            // A hero whom the player leads has been moved by him.
+            if (steps ? gchr_think(num) == 0 : led) StepByScript(num);
+            Animate(num);
+            (chr.old_x, chr.old_y) = (chr.object_x, chr.object_y);
+        }
+    }
+
+    void Animate(int num)
+    {
+        if ((app.gchr[num].flg & (CharacterMark.Hidden | CharacterMark.Off)) == 0) gchr_ptn_add(num, 1);
+    }
+}

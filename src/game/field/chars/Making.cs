@@ -1,0 +1,108 @@
+// Who is on the map: its script has a table of characters with conditions, and whatever changes, the field follows it.
+using Tollmire.Script;
+
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    const int EntrySize = 16;
+
+    /// <summary>Closed boxes; each has its open picture behind it.</summary>
+    const int FirstBox = 113, LastBox = 119;
+
+    const int ShipImage = 158, AirshipImage = 159;
+
+    /// <summary>Nobody is on the map any more: another one is entered.</summary>
+    public void gchr_init()
+    {
+        foreach (FieldCharacter chr in app.gchr) chr.flg = CharacterMark.None;
+        foreach (WalkList walk in app.walks) walk.chr = -1;
+        app.eveChrCnt = 0;
+        app.move_act_flg = 0;
+        app.move_aft_eve = app.npc_eve_req = -1;
+        app.tboxIdx = app.worp_chr_idx = -1;
+        foreach (Warp warp in app.worp) warp.flg = WarpSource.None;
+        hud.fukidasi_ctrl(-1);
+    }
+
+    /// <summary>Looks at the table again if a variable or a flag has changed since.</summary>
+    public void mes_chr_make_chk()
+    {
+        int table = (ushort)app.scr_hensu[hensu_make_table];
+        if (!app.chrMakChk || table == 0) return;
+        if (script.scr_action_chk_sub(table, EntrySize, EventScripts.Collect, 0) >= 0) char_make_ctrl();
+        app.chrMakChk = false;
+    }
+
+    /// <summary>Whoever the table names now comes, whoever it does not name any more goes; the others stay as they are.</summary>
+    public void char_make_ctrl()
+    {
+        app.eveChrCnt = app.makFlgCnt;
+        if (app.eveChrCnt == 0) return;
+        for (int num = 0; num < app.eveChrCnt; num++)
+        {
+            int entry = app.makFlgIdx[num];
+            if (entry == 0) app.gchr[num].flg = CharacterMark.None;
+            else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, app.scr_data.AsSpan(entry, EntrySize));
+        }
+        map.worp_make_ctrl();
+    }
+
+    /// <summary>Makes a character out of its entry in the table.</summary>
+    public void gchr_Chara(int num, ReadOnlySpan<byte> entry)
+    {
+        const int Image = 1, Muki = 2, Type = 3, X = 4, Y = 5, Width = 7, Height = 8, ShiftX = 9, ShiftY = 10, Think = 11;
+        FieldCharacter chr = app.gchr[num];
+        chr.flg = CharacterMark.Alive | entry[Think] switch { 1 => CharacterMark.Still, 3 => CharacterMark.KeepsFacing, _ => CharacterMark.None };
+        chr.char_type = (CharacterKind)(entry[Type] >> 4);
+        chr.image_num = entry[Image];
+        (chr.atr_size_x, chr.atr_size_y) = ((short)(64 * entry[Width]), (short)(64 * entry[Height]));
+        (int moveX, chr.ofs_x) = Shift(entry[ShiftX]);
+        (int moveY, chr.ofs_y) = Shift(entry[ShiftY]);
+        PutDown(chr, 64 * entry[X] + moveX, 64 * entry[Y] + moveY, entry[Muki]);
+        (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
+        (chr.spd, chr.bas_spd, chr.hp) = (12, 8, 0);
+        (chr.alpha, chr.talk_flg, chr.ptn_cnt, chr.think_cnt) = (100, -1, 0, 0);
+        chr.z = chr.object_z = chr.old_z = chr.make_z = 0;
+        chr.add_pru = chr.add_pru_cnt = 0;
+
+        if (num == app.plyIdx) map.HeroArrives();
+        else if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);
+        else if (chr.image_num is >= FirstBox and <= LastBox && chr.image_num % 2 == 1) map.CountBox(num);
+        else if (chr.char_type == CharacterKind.Block) sp_chr_req(num);
+        else if (chr.char_type == CharacterKind.WayMarker)
+        {
+            app.worp_chr_idx = num;
+            chr.flg |= CharacterMark.Hidden;
+            chr.char_type = CharacterKind.Area;
+        }
+    }
+
+    /// <summary>Up to 100 the character stands so many pixels aside, above that only its picture does.</summary>
+    static (int Move, sbyte Picture) Shift(int value) => value > 100 ? (0, (sbyte)(value - 100)) : (value, (sbyte)0);
+
+    /// <summary>Puts a character to a place, where it stands still.</summary>
+    public static void PutDown(FieldCharacter chr, int x, int y, int muki)
+    {
+        chr.x = chr.object_x = chr.old_x = (short)x;
+        chr.y = chr.object_y = chr.old_y = (short)y;
+        chr.muki = chr.move_muki = (sbyte)muki;
+    }
+
+    /// <summary>Puts a character back to where it was made.</summary>
+    public void gchr_Reset(int num)
+    {
+        FieldCharacter chr = app.gchr[num];
+        PutDown(chr, chr.make_x, chr.make_y, chr.make_muki);
+    }
+
+    /// <summary>Ship and airship are where the party has left them.</summary>
+    void PutToVehicle(FieldCharacter chr)
+    {
+        int vehicle = chr.image_num - ShipImage;
+        int x = world_ride_pos_get(vehicle, 0), y = world_ride_pos_get(vehicle, 1);
+        if ((x | y) == 0) return;
+        PutDown(chr, x, y, world_ride_pos_get(vehicle, 2));
+        (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
+    }
+}

@@ -1,0 +1,29 @@
+// The pictures of the people on the field: the same sheets on every map.
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    /// <summary>The heroes, the townspeople, and the companions by race and job.</summary>
+    static readonly (string Name, int Number, int Slot)[] sheets =
+    [
+        ("set", 2, ImageSlot.Heroes), ("set1", 20, ImageSlot.Townspeople),
+        ("set1", 85, 13), ("set1", 86, 14), ("set1", 87, 15), ("set1", 88, 16),
+        ("set1", 89, 58), ("set1", 90, 59), ("set1", 91, 60), ("set1", 92, 61), ("set1", 93, 62),
+    ];
+
+    public static int Sheets => sheets.Length;
+
+    /// <summary>One of them: the map loader takes a frame for each.</summary>
+    public void LoadSheet(int sheet) =>
+        draw.image_ptn_set_name_png(sheets[sheet].Name, sheets[sheet].Slot, null, -1, sheets[sheet].Number, 120);
+
+    public void map_chr_img_set()
+    {
+        for (int sheet = 0; sheet < Sheets; sheet++) LoadSheet(sheet);
+    }
+
+    public void map_chr_img_free()
+    {
+        foreach (var (_, _, slot) in sheets) draw.image_delete(slot);
+    }
+}

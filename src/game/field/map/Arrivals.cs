@@ -1,0 +1,135 @@
+// How the hero comes to a place: out of a way, by a message, out of a saved game, or back after a fall.
+using Tollmire.Draw;
+using Tollmire.Field.Chars;
+
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>Script variables: where the hero came into the map, and the way he looked.</summary>
+    const int EntryX = 3732, EntryY = 3734, EntryMuki = 3873;
+
+    /// <summary>Where the party is in the world, for the map of it, and the way the hero looks, for scripts.</summary>
+    const int WorldX = 251, WorldY = 252, HeroMuki = 92;
+
+    const int ChangeOfMap = 6;
+
+    int MapAndPlace => hensu[hensu_map] * 4 + hensu[hensu_place];
+
+    /// <summary>
+    /// Puts the hero to where he comes in. He stands at the map's own start by now. Who comes through a way appears a cell
+    /// before it and walks in.
+    /// </summary>
+    public void HeroArrives()
+    {
+        FieldCharacter hero = Hero;
+        hero.hp = 1;
+        hero.flg |= CharacterMark.Led;
+        int x = hero.x, y = hero.y, muki = hero.muki;
+        if (app.continue_flg != 0)
+        {
+            (x, y, muki) = (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]);
+            app.worpWalk = 0;
+        }
+        else
+        {
+            const int OnTheSpot = 2;
+            if (app.worpFlg != 0 && app.worpPosX >= 0) (x, y, muki) = (app.worpPosX, app.worpPosY, app.worpMuki);
+            (hensu[EntryX], hensu[EntryY], hensu[EntryMuki]) = ((short)x, (short)y, (short)muki);
+            app.worpWalk = (sbyte)(app.worpFlg == OnTheSpot || app.worpWalk == 0 ? 0 : 1);
+            x -= Facing.X(muki) * CellSize * app.worpWalk;
+            y -= Facing.Y(muki) * CellSize * app.worpWalk;
+        }
+        app.continue_flg = app.worpFlg = 0;
+        int step = CellSize / chars.cel_move_cnt;
+        chara_worp(x - x % step, y - y % step, muki);
+        (hero.make_x, hero.make_y, hero.make_muki) = (hero.x, hero.y, hero.muki);
+        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hero.x, hero.y, hero.muki);
+        hensu[HeroMuki] = hero.muki;
+        if (InTheWorld) (hensu[WorldX], hensu[WorldY]) = (hero.x, hero.y);
+        app.ply_atr_now_eve_set_flg = 1;
+    }
+
+    /// <summary>Puts the hero to another place of the same map, in pixels; behind a closing box as soon as that is closed.</summary>
+    public void chara_worp(int chipx, int chipy, int muki)
+    {
+        const int Closing = 1, JustPutDown = 28;
+        if (hensu[hensu_save_lock] == 0) app.q_save_flg = true;
+        if (app.efe_wait_pha == Closing)
+        {
+            (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = ((short)chipx, (short)chipy, (sbyte)muki);
+            return;
+        }
+        gctrl_chara_worp(app.plyIdx, chipx, chipy, muki);
+        tap.ply_next_pos_init();
+        chars.fairy_init();
+        flags[JustPutDown] = 16;
+    }
+
+    /// <summary>Puts a character down at once, and whatever hangs on the hero with him: slides end, the view jumps after him.</summary>
+    public void gctrl_chara_worp(int num, int chipx, int chipy, int muki)
+    {
+        FieldCharacters.PutDown(app.gchr[num], chipx, chipy, muki);
+        if (num < app.ply_fmov_x.Length) (app.ply_fmov_x[num], app.ply_fmov_y[num], app.ply_fmov_muki[num]) = (chipx << 16, chipy << 16, (sbyte)muki);
+        if (num != app.plyIdx) return;
+        input.spc_key_init();
+        hud.fukidasi_ctrl(-1);
+        app.first_suberi_flg = 0;
+        app.player_walk_end_flg = HeroStep.None;
+        flags[flg_view_camera] = 0;
+        app.map_rewrite_flg = 1;
+        gctrl_char_view_change(num);
+    }
+
+    /// <summary>Goes where a message that has just ended leads, on this map or to another one.</summary>
+    public void mes_worp_chk()
+    {
+        const int BannerWaits = 71, BoxFollows = 53;
+        if (app.mes_worp_flg == 0) return;
+        app.mes_worp_flg = 0;
+        if (app.worpMap != ThisMap && app.worpMap != MapAndPlace)
+        {
+            set_map_pos(hensu[hensu_town]);
+            hensu[event_end_code] = ChangeOfMap;
+            if (flags[BannerWaits] == 0) app.map_name_cancel = 1;
+            app.worp_name_bk = app.worp_bit_bk = -1;
+            return;
+        }
+        chara_worp(app.worpPosX, app.worpPosY, app.worpMuki);
+        if (flags[BoxFollows] != 2) return;
+        draw.efe_set(Transition.BoxOpens, 4, 360, 240, 0);
+        flags[BoxFollows] = 0;
+    }
+
+    /// <summary>The map of the world shows the party at a place's door.</summary>
+    void set_map_pos(int worp_num)
+    {
+        if (worp_num < 1 || worp_num > data.map_pos_tbl.Length) return;
+        (hensu[WorldX], hensu[WorldY]) = ((short)(CellSize * data.map_pos_tbl[worp_num - 1][0]), (short)(CellSize * data.map_pos_tbl[worp_num - 1][1]));
+    }
+
+    /// <summary>
+    /// After a fall into a hole. The hero comes in again where he entered the map, and finds it as he did then; a block
+    /// lies where it first lay.
+    /// </summary>
+    public void worp_pos_para_set(int num)
+    {
+        if (num != app.plyIdx)
+        {
+            chars.gchr_Reset(num);
+            return;
+        }
+        ReturnToEntry(hensu[hensu_map]);
+        app.worpMap = MapAndPlace;
+        hensu[event_end_code] = ChangeOfMap;
+    }
+
+    /// <summary>The hero comes into a map once more, as he did the last time.</summary>
+    void ReturnToEntry(int map)
+    {
+        (hensu[hensu_map], hensu[hensu_place]) = ((short)map, 0);
+        (app.worpPosX, app.worpPosY, app.worpMuki) = (hensu[EntryX], hensu[EntryY], (sbyte)hensu[EntryMuki]);
+        app.worpFlg = app.worpWalk = 1;
+        app.continue_flg = 0;
+    }
+}

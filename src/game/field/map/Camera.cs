@@ -1,0 +1,157 @@
+// The view of the map: it has the hero in its middle, stays within his room, and glides when somebody else is followed.
+// Its size is that of the window in every frame, so a window that is pulled shows more of the map at once.
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>From further away the view jumps.</summary>
+    const int LongestGlide = 320;
+
+    /// <summary>So many frames the view jumps after somebody was put down elsewhere, so that nothing glides in.</summary>
+    const int JumpsAfterWarp = 2;
+
+    /// <summary>The world repeats its first 20 columns and rows at the other end. Between the middles of both the hero changes sides, unseen.</summary>
+    const int Seam = 10 * CellSize;
+
+    /// <summary>A new map: the views follow the heroes and see all of it.</summary>
+    void SetViews()
+    {
+        bool split = hensu[hensu_view_cnt] != 0;
+        for (int v = 0; v < app.v2_scr.Length; v++)
+        {
+            FieldView view = app.v2_scr[v];
+            view.chr = split ? v : app.plyIdx;
+            hensu[hensu_view_cnt + 1 + v] = (short)view.chr;
+            SetLimits(view, WholeMap);
+            view.next_sroll_init = JumpsAfterWarp;
+        }
+        app.v2_scr_idx = 0;
+    }
+
+    ScrollStop WholeMap => new(0, 0, app.map_size_x * CellSize, app.map_size_y * CellSize);
+
+    static void SetLimits(FieldView view, ScrollStop room) => (view.min_x, view.min_y, view.max_x, view.max_y) = room;
+
+    /// <summary>Number of the room that holds a point, 0 when none does.</summary>
+    public int map_stop_area_chk(int x, int y) => Math.Max(RoomAt(x, y), 0);
+
+    int RoomAt(int x, int y)
+    {
+        for (int i = 0; i < app.scr_stop_cnt; i++)
+            if (app.scr_stop[i].Holds(x, y)) return i;
+        return -1;
+    }
+
+    /// <summary>Keeps the current view within the room that holds a point.</summary>
+    public void gctrl_map_stop_set(int x, int y)
+    {
+        int room = RoomAt(x, y);
+        app.scr_stop_idx = Math.Max(room, 0);
+        SetLimits(app.scr, room < 0 ? WholeMap : app.scr_stop[room]);
+    }
+
+    /// <summary>The view that follows a character looks at him anew: he is in another room, or the player leads somebody else.</summary>
+    public void gctrl_char_view_change(int num)
+    {
+        const int Jumps = 5;
+        int before = app.v2_scr_idx;
+        for (int v = 0; v <= hensu[hensu_view_cnt] && v < app.v2_scr.Length; v++)
+        {
+            if (hensu[hensu_view_cnt] == 0) app.v2_scr[v].chr = num;
+            else if (app.v2_scr[v].chr != num) continue;
+            app.v2_scr_idx = v;
+            gctrl_map_stop_set(app.gchr[num].x, app.gchr[num].y);
+            app.scr.next_sroll_init += Jumps;
+        }
+        app.v2_scr_idx = before;
+    }
+
+    /// <summary>A frame of the current view.</summary>
+    void gctrl_scroll_map()
+    {
+        FieldView view = app.scr;
+        FitToWindow(view);
+        if (InTheWorld && view.chr == app.plyIdx) RoundTheWorld();
+        if (flags[flg_view_camera] != 0) (view.now_x, view.now_y) = (app.view_x, app.view_y);
+        else
+        {
+            FieldCharacter chr = app.gchr[view.chr];
+            (view.now_x, view.now_y) = Centred(view, chr.x, chr.y);
+        }
+        Glide(view);
+    }
+
+    void FitToWindow(FieldView view)
+    {
+        int views = hensu[hensu_view_cnt] != 0 ? 2 : 1;
+        view.put_dot_size_x = sys.screen_width / views;
+        view.put_dot_size_y = sys.screen_height;
+        view.ofs_x = views == 2 && view == app.v2_scr[1] ? view.put_dot_size_x : 0;
+    }
+
+    /// <summary>Where the view lies when it has a cell in its middle, as far as its room allows. A room that is smaller lies in the middle itself.</summary>
+    (int, int) Centred(FieldView view, int x, int y) =>
+        (Centred(x, view.put_dot_size_x, view.min_x, view.max_x), Centred(y, view.put_dot_size_y, view.min_y, view.max_y));
+
+    int Centred(int at, int size, int min, int max)
+    {
+        const int ScrollsFreely = 63;
+        at += CellSize / 2 - size / 2;
+        if (InTheWorld || flags[ScrollsFreely] != 0) return at;
+        return max - min <= size ? min + (max - min - size) / 2 : Math.Clamp(at, min, max - size);
+    }
+
+    /// <summary>Towards where the view should be, no slower than whom it follows.</summary>
+    void Glide(FieldView view)
+    {
+        int speed = Math.Max(CellSize / chars.cel_move_cnt, (int)app.gchr[view.chr].spd);
+        bool jumps = view.next_sroll_init > 0 || flags[flg_view_camera] != 0
+            || Math.Abs(view.now_x - view.x) > LongestGlide || Math.Abs(view.now_y - view.y) > LongestGlide;
+        if (view.next_sroll_init > 0) view.next_sroll_init--;
+        (view.x, view.y) = jumps ? (view.now_x, view.now_y) : (Toward(view.x, view.now_x, speed), Toward(view.y, view.now_y, speed));
+    }
+
+    static int Toward(int from, int to, int step) => from + Math.Clamp(to - from, -step, step);
+
+    /// <summary>A hero who stands near the rim of the world is put to the same place at its other end.</summary>
+    void RoundTheWorld()
+    {
+        int x = Hero.x, y = Hero.y;
+        if (!Hero.Arrived) return;
+        int moveX = AcrossTheSeam(x, app.map_size_x * CellSize), moveY = AcrossTheSeam(y, app.map_size_y * CellSize);
+        if (moveX == 0 && moveY == 0) return;
+        gctrl_chara_worp(app.plyIdx, x + moveX, y + moveY, Hero.muki);
+        tap.MoveWith(moveX, moveY);
+    }
+
+    static int AcrossTheSeam(int at, int size) => at < Seam ? size - 2 * Seam : at > size - Seam ? 2 * Seam - size : 0;
+
+    /// <summary>A frame of a view that a script moves from place to place.</summary>
+    public void view_scrl_ctrl()
+    {
+        if (app.scr_msg_wait != MessageWait.Moves && !app.mov_next_flg) return;
+        if ((chars.WalkOf(WalkList.Scroll) ?? chars.WalkOf(WalkList.View)) is not { } walk) return;
+        if (app.view_x != app.view_object_x || app.view_y != app.view_object_y)
+        {
+            app.view_x = Toward(app.view_x, app.view_object_x, app.view_spd);
+            app.view_y = Toward(app.view_y, app.view_object_y, app.view_spd);
+            return;
+        }
+        const int Hurry = 136, AtOnce = 2;
+        if (walk.wait_time > 0)
+        {
+            walk.wait_time = flags[Hurry] == AtOnce ? 0 : walk.wait_time - 1;
+            return;
+        }
+        if (walk.pos_idx == walk.pos_cnt)
+        {
+            if (walk.Loops) walk.pos_idx = 0;
+            else chars.move_chr_kill(walk.chr);
+            return;
+        }
+        ref WalkStep step = ref walk.steps[walk.pos_idx++];
+        (app.view_object_x, app.view_object_y) = walk.chr == WalkList.Scroll ? Centred(app.scr, step.pos_x, step.pos_y) : (step.pos_x, step.pos_y);
+        if (step.jmp) (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y);
+        (app.view_spd, walk.wait_time) = (step.spd, step.wait);
+    }
+}

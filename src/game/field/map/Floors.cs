@@ -1,0 +1,76 @@
+// Floors that carry: belts, and water that flows. They take whoever stands on them along, a cell at a time.
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    const int FollowersShown = 80;
+
+    /// <summary>The others walked behind the hero before a belt took him.</summary>
+    bool followersWait;
+
+    /// <summary>Nobody rides; the hero takes the first place.</summary>
+    public void mov_yuka_chk_init()
+    {
+        foreach (FloorRider rider in app.mov_yuka) (rider.chr, rider.x, rider.y) = (FloorRider.Nobody, 0, 0);
+        app.mov_yuka[0].chr = app.plyIdx;
+        followersWait = false;
+    }
+
+    /// <summary>Carries everybody who rides and has come to the end of his step.</summary>
+    public void jidou_yuka_mov_chk()
+    {
+        if (imageSet < 0 || data.MyukaTbl[imageSet] is not [>= 0 and var first, var last, var layer]) return;
+        foreach (FloorRider rider in app.mov_yuka)
+        {
+            if (rider.chr == FloorRider.Nobody || !app.gchr[rider.chr].Arrived) continue;
+            FieldCharacter chr = app.gchr[rider.chr];
+            int tile = map_ptn_no_get(chr.x + CellSize / 2, chr.y + CellSize / 2, layer);
+            if (tile >= first && tile <= last) Carry(rider, chr, tile - first);
+            else if (rider.Moves) LetGo(rider, chr);
+        }
+    }
+
+    /// <summary>Does such a floor hold somebody? Then he takes no steps of his own, and no monsters come.</summary>
+    public bool mov_yuka_chk(int cidx)
+    {
+        foreach (FloorRider rider in app.mov_yuka)
+            if (rider.chr == cidx) return rider.Moves;
+        return false;
+    }
+
+    /// <summary>On to the next cell. The four tiles of a belt lead right, up, left and down, at twice the pace of a walk.</summary>
+    void Carry(FloorRider rider, FieldCharacter chr, int muki)
+    {
+        tap.route_ctrl_init(1);
+        tap.ply_next_pos_init();
+        if (!rider.Moves && rider.chr == app.plyIdx && flags[FollowersShown] != 0) LeaveFollowers();
+        (rider.x, rider.y) = (CellSize * Facing.X(muki), CellSize * Facing.Y(muki));
+        (app.ply_old_x, app.ply_old_y) = (chr.object_x, chr.object_y);
+        chr.object_x += (short)rider.x;
+        chr.object_y += (short)rider.y;
+        chr.move_muki = (sbyte)muki;
+        chr.spd = (short)(2 * CellSize / chars.cel_move_cnt);
+        chr.flg |= CharacterMark.OnBelt | CharacterMark.Still;
+        if (rider.chr != app.plyIdx) return;
+        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        app.jidou_muki = Facing.None;
+    }
+
+    /// <summary>Whoever follows the hero comes to him first, and is out of sight while he rides.</summary>
+    void LeaveFollowers()
+    {
+        followersWait = true;
+        app.mov_yuka_wait = app.fairy_end_flg = 1;
+        for (int i = 0; i < app.fairy.Length; i++) app.fairy[i].rot_cnt = (sbyte)(-4 * (i + 1));
+    }
+
+    void LetGo(FloorRider rider, FieldCharacter chr)
+    {
+        (rider.x, rider.y) = (0, 0);
+        chr.flg &= ~(CharacterMark.OnBelt | CharacterMark.Still);
+        if (rider.chr != app.plyIdx || !followersWait) return;
+        followersWait = false;
+        flags[FollowersShown] = 1;
+        chars.fairy_init();
+    }
+}

@@ -1,0 +1,140 @@
+// Loads the map that the hero enters: one piece of work a frame, beside the frame loop, while the screen shows the way.
+using System.Collections;
+using Tollmire.App;
+
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>Values of <see cref="AppFrame.task_pha"/>: pictures and tiles are loaded; the map is set up; all is done.</summary>
+    const int Pictures = 1, SettingUp = 2, Done = 0;
+
+    /// <summary>Script variables: the switches of a map, which are off whenever one enters it.</summary>
+    const int FirstSwitch = 100, Switches = 20;
+
+    /// <summary>
+    /// The frame loop calls it once a frame. <see cref="AppFrame.task_pha"/> tells where it begins: within the same map its
+    /// pictures stay.
+    /// </summary>
+    public IEnumerator task_map_res_read()
+    {
+        if (sys.task_pha == Pictures)
+        {
+            if (!FindSoundMap()) yield break;
+            gctrl_map_png_set(hensu[hensu_map]);
+            yield return null;
+            map_emy_tbl_get(hensu[hensu_map]);
+            (app.fldNum, app.plaNum) = (hensu[hensu_map], hensu[hensu_place]);
+            yield return null;
+            sys.LoadFieldSheets();
+            app.map_op_del_flg = false;
+            yield return null;
+            for (int sheet = 0; sheet < Chars.FieldCharacters.Sheets; sheet++)
+            {
+                chars.LoadSheet(sheet);
+                yield return null;
+            }
+        }
+        sys.task_pha = SettingUp;
+        hero.gctrl_gchr_init();
+        chars.gchr_init();
+        yield return null;
+        script.scr_load(hensu[hensu_map]);
+        view.effect_work_init();
+        TakeOff();
+        yield return null;
+        ForgetLastVisit();
+        yield return null;
+        ClearField();
+        gctrl_map_ptn_tbl_get(hensu[hensu_map]);
+        map_ex_ptn_tbl_get(hensu[hensu_map]);
+        yield return null;
+        SetViews();
+        yield return null;
+        gctrl_map_stop_get(hensu[hensu_map]);
+        gctrl_map_worp_get(hensu[hensu_map]);
+        FillOnArrival();
+        yield return null;
+        hud.map_name_chk(hensu[hensu_town]);
+        app.map_name_floor_flg = hud.map_name_floor_chk(hensu[hensu_town]);
+        flow.btl_eve_work_init();
+        hud.cock_half_wait_init();
+        loaded = hensu[hensu_map];
+        sys.task_pha = Done;
+    }
+
+    /// <summary>The map that was loaded last and is whole; -1 none.</summary>
+    int loaded = -1;
+
+    /// <summary>What the player is told when the field is seen again.</summary>
+    string? refusal;
+
+    /// <summary>
+    /// A map with a file that is missing or damaged is not entered: the party is back where it came into the last one.
+    /// Without a last one the game goes back to the title. False: there is nothing to load.
+    /// </summary>
+    bool FindSoundMap()
+    {
+        int number = Math.Max((int)hensu[hensu_map], 0);
+        if (FaultyFile(number) is not { } file) return true;
+        host.Machine.Report(file, $"{file}: this file of map {number} is missing or damaged; the map cannot be entered.");
+        if (loaded < 0 || loaded == number || FaultyFile(loaded) != null)
+        {
+            sys.task_pha = Done;
+            app.gamPha = game_phase_title_setup;
+            return false;
+        }
+        refusal = Say("この先の地図のファイルが壊れているため、進めません。", "The map ahead cannot be entered: its files are damaged.");
+        ReturnToEntry(loaded);
+        return true;
+    }
+
+    /// <summary>The party comes into the world aboard the airship, or is still up there when a saved game goes on.</summary>
+    void TakeOff()
+    {
+        const int InTheAir = 62, Airship = 2, Fourth = 5, Height = 96;
+        app.air_ship_ofy = app.air_ship_addy = 0;
+        if (flags[InTheAir] != 0 && InTheWorld)
+        {
+            app.air_ship_ofy = Height;
+            flags[InTheAir] = flags[flg_airship_parked] = 0;
+            flags[ride_state] = Airship;
+        }
+        if (app.continue_flg == 0) return;
+        if (flags[ride_state] is Airship or Fourth) app.air_ship_ofy = Height;
+        if (flags[flg_arrival_fill] != 0) app.map_name_cancel = 1;
+    }
+
+    /// <summary>Whoever enters a map finds it as if he had never been there. A saved game goes on where it was.</summary>
+    void ForgetLastVisit()
+    {
+        const int CalmSteps = 310, MonstersIn = 1106, Spared = 1094;
+        if (app.continue_flg != 0)
+        {
+            // Nobody likes to be attacked before he knows where he is.
+            if (hensu[CalmSteps] == 0 && hensu[Spared] == 0 && hensu[MonstersIn] is >= 0 and <= 3) hensu[CalmSteps] = (short)(sys.srnd() % 4 + 1);
+            return;
+        }
+        Array.Clear(hensu, FirstSwitch, Switches);
+        app.encounter_init_flg = 1;
+        chars.sp_chr_init();
+    }
+
+    void ClearField()
+    {
+        const int KeysRest = 8;
+        hensu[hensu_save_lock] = 0;
+        menu.menu_work_init();
+        app.joy_wait = KeysRest;
+        app.map_effect_mode = 0;
+        app.cptDrw = HudLayer.None;
+    }
+
+    /// <summary>A script has chosen a colour under which the map appears.</summary>
+    void FillOnArrival()
+    {
+        const int Black = 1, White = 3;
+        flags[flg_screen_fill] = flags[flg_arrival_fill] switch { 0 => 0, Black => Black, _ => White };
+        flags[flg_arrival_fill] = 0;
+    }
+}

@@ -1,0 +1,121 @@
+// Reads the files of a map. Numbers have their low byte first, layers lie row by row. What a file does not say is empty:
+// nothing of the map before remains.
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>The parts of a map, in the order of their table.</summary>
+    const int Ground = 0, Upper = 1, Top = 2, Stops = 3, Doors = 4, Monsters = 5;
+
+    /// <summary>The pictures of a map, in the order of theirs: behind the kinds of its tiles.</summary>
+    const int Kinds = 0, GroundSheet = 1, UpperSheet = 2, SmallMap = 3;
+
+    /// <summary>A file of kinds begins with these bytes, which say nothing.</summary>
+    const int KindsHead = 116;
+
+    const byte Nothing = 255;
+
+    Span<byte> Buffer => MemoryMarshal.AsBytes(app.any_buff.AsSpan());
+
+    /// <summary>The bytes of a file, until the next one is read; none when it is missing.</summary>
+    ReadOnlySpan<byte> Read(string name) => Buffer[..Math.Max(0, host.Assets.Read(name + ".bin", Buffer))];
+
+    string[] PartsOf(int map) => data.map_ptn_file_tbl[map == 0 && flags[MuddyWorld] != 0 ? SecondWorld : map];
+
+    ReadOnlySpan<byte> ReadPart(int map, int part) => PartsOf(map)[part] is var name and not "" ? Read(name) : default;
+
+    /// <summary>Flag: the world looks as it does late in the story. Its ground has a file of its own.</summary>
+    const int MuddyWorld = 78, SecondWorld = 32;
+
+    /// <summary>Name of the first file of a map that is missing or cut off; null when one can go there.</summary>
+    string? FaultyFile(int map)
+    {
+        if ((uint)map >= (uint)data.map_atr_file_table.Length) return $"map {map}";
+        string[] parts = PartsOf(map), looks = data.map_atr_file_table[map];
+        for (int part = Ground; part <= Monsters; part++)
+            if (parts[part] != "" && !IsWhole(part, Read(parts[part]))) return parts[part];
+        if (Read(looks[Kinds]).Length < KindsHead + Nothing) return looks[Kinds];
+        for (int sheet = GroundSheet; sheet <= SmallMap; sheet++)
+            if (!host.Assets.Has(looks[sheet] + ".png")) return looks[sheet];
+        return script.MissingPart(map);
+    }
+
+    static bool IsWhole(int part, ReadOnlySpan<byte> file) => file.Length > 0 && file.Length == part switch
+    {
+        Ground => file.Length < 4 || file[0] == 0 || file[2] == 0 ? -1 : 4 + 2 * file[0] * file[2],
+        Stops => file[0] > 50 ? -1 : 1 + 8 * file[0],
+        Doors => file[0] > 102 ? -1 : 1 + GameLib.WarpRecord * file[0],
+        _ => file.Length < 4 || Word(file, 0) > GameLib.LargestMap || Word(file, 1) > GameLib.LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
+    };
+
+    static int Word(ReadOnlySpan<byte> file, int index) => BinaryPrimitives.ReadUInt16LittleEndian(file[(2 * index)..]);
+
+    /// <summary>The ground. The tiles must have their numbers by then.</summary>
+    public void gctrl_map_ptn_tbl_get(int map)
+    {
+        ReadOnlySpan<byte> file = ReadPart(map, Ground);
+        (app.map_size_x, app.map_size_y) = file.IsEmpty ? default : ((short)file[0], (short)file[2]);
+        for (int y = 0, at = 2; y < app.map_size_y; y++)
+            for (int x = 0; x < app.map_size_x; x++, at++)
+            {
+                int tile = Word(file, at);
+                app.map_data_put[x, y] = (ushort)tile;
+                app.map_data[x, y] = app.chgWlk[Math.Min(tile, app.chgWlk.Length - 1)];
+            }
+    }
+
+    /// <summary>What stands on the ground, and what hangs over it.</summary>
+    public void map_ex_ptn_tbl_get(int map)
+    {
+        ReadLayer(ReadPart(map, Upper), app.map_ex_data);
+        ReadLayer(ReadPart(map, Top), app.map_ex2_data);
+        for (int x = 0; x < app.map_size_x; x++)
+            for (int y = 0; y < app.map_size_y; y++)
+                app.map_ex_data_hit[x, y] = app.chgWlk[app.map_ex_data[x, y] is var tile && tile == Nothing ? Nothing : UpperTiles + tile];
+    }
+
+    /// <summary>Where monsters come, and which.</summary>
+    public void map_emy_tbl_get(int map)
+    {
+        ReadOnlySpan<byte> file = ReadPart(map, Monsters);
+        app.map_emy_flg = file.IsEmpty ? (short)0 : (short)1;
+        ReadLayer(file, app.map_emy_data);
+    }
+
+    /// <summary>A byte a cell; what lies outside the file stays empty.</summary>
+    static void ReadLayer(ReadOnlySpan<byte> file, Array cells)
+    {
+        Span<byte> all = MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(cells), cells.Length);
+        all.Fill(Nothing);
+        if (file.IsEmpty) return;
+        int width = Word(file, 0), height = Word(file, 1);
+        for (int y = 0, at = 4; y < height; y++)
+            for (int x = 0; x < width; x++, at++)
+                all[x * GameLib.LargestMap + y] = file[at];
+    }
+
+    /// <summary>The rooms within which the view stays.</summary>
+    public void gctrl_map_stop_get(int map)
+    {
+        ReadOnlySpan<byte> file = ReadPart(map, Stops);
+        app.scr_stop_cnt = file.IsEmpty ? 0 : file[0];
+        app.scr_stop_idx = -1;
+        for (int i = 0; i < app.scr_stop_cnt; i++)
+        {
+            ReadOnlySpan<byte> sides = file[(1 + 8 * i)..];
+            app.scr_stop[i] = new(CellSize * Word(sides, 0), CellSize * Word(sides, 1), CellSize * Word(sides, 2), CellSize * Word(sides, 3));
+        }
+    }
+
+    /// <summary>The map's own ways. They join those of its script when that has been looked at.</summary>
+    public void gctrl_map_worp_get(int map)
+    {
+        ReadOnlySpan<byte> file = ReadPart(map, Doors);
+        app.map_worp_make_flg = 0;
+        app.map_worp_cnt = file.IsEmpty ? 0 : file[0];
+        if (!file.IsEmpty) file[1..].CopyTo(app.map_worp);
+    }
+}

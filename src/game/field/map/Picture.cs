@@ -1,0 +1,80 @@
+// Draws the field: the map below its people, the people, the map above them, and then the interface.
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>The whole picture of a frame. Notices and the map of the world lie over it.</summary>
+    public void paint_scr()
+    {
+        const int Blank = 101, White = 2;
+        if (app.eveChrCnt == 0)
+        {
+            draw.FillScreen(flags[Blank] == White ? 0xFFFFFFFF : 0xFF000000);
+            return;
+        }
+        if (refusal != null)
+        {
+            script.dialog(refusal);
+            refusal = null;
+        }
+        gctrl_v2_ctrl_draw();
+        shop.msg_game_ctrl();
+        hud.cock_disp();
+        if (app.gamPha == game_phase_field) hud.SayRoadEnds();
+    }
+
+    public void gctrl_v2_ctrl_draw()
+    {
+        for (int v = 0; v <= hensu[hensu_view_cnt] && v < app.v2_scr.Length; v++)
+        {
+            app.v2_scr_idx = v;
+            gctrl_scroll_map();
+            if (flags[flg_screen_fill] == 0) DrawView();
+        }
+        app.v2_scr_idx = 0;
+        if (SmallMapShows) hud.mini_map_draw();
+        draw.req_flush(1);
+        draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
+    }
+
+    void DrawView()
+    {
+        bool zoomed = draw.layer_zoom[1] != 1 || draw.zoom_normal_flg != 0;
+        if (zoomed) draw.clip_enable_flg = false;
+        DrawTiles(Pass.Ground);
+        DrawTiles(Pass.BelowPeople);
+        chars.char_disp();
+        DrawTiles(Pass.AbovePeople);
+        DrawTiles(Pass.Top);
+        chars.char_disp_sub();
+        DrawTapMark();
+        hud.fukidasi_draw();
+        chars.top_draw_chr_disp();
+        map_circle_draw();
+        if (zoomed) draw.clip_enable_flg = true;
+    }
+
+    /// <summary>The place to which a tap sends the hero; it pulses.</summary>
+    void DrawTapMark()
+    {
+        const int Mark = 64, Hidden = 9999;
+        if (app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == Hidden) return;
+        int alpha = 100 - data.mark_alpha_tbl[app.sysTim / 4 % data.mark_alpha_tbl.Length];
+        draw.draw_ptn_sub2(Mark, ScreenX(app.ply_next_pos_disp_x) + 3, ScreenY(app.ply_next_pos_disp_y) + 20, alpha: alpha);
+    }
+
+    /// <summary>Where a map pixel lies on the screen, in the current view.</summary>
+    public int ScreenX(int x) => x - app.scr.x + app.scr.ofs_x - sys.screen_ofx;
+    public int ScreenY(int y) => y - app.scr.y + app.scr.ofs_y - sys.screen_ofy;
+
+    /// <summary>While the player is free to go, and in a few events that let him look around.</summary>
+    bool SmallMapShows
+    {
+        get
+        {
+            const int OpenShop = 301, AlsoInEvents = 25, Tint = 56;
+            if (app.gamPha != game_phase_field || menu.Top != null || flags[Tint] != 0 || hensu[OpenShop] != 0) return false;
+            return app.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk() || hensu[hensu_event_kind] is 26 or 27 or 39 or 40 || flags[AlsoInEvents] == 1;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+// Draws the tiles of a view, layer by layer.
+using Tollmire.Draw;
+
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>The layers of a map from the ground up. What stands on the ground is one layer with two sides: below and above people.</summary>
+    enum Pass { Ground, BelowPeople, AbovePeople, Top }
+
+    const int TilePixels = 16, TilesInRow = 16, Percent = 100 * CellSize / TilePixels;
+
+    /// <summary>The tile that is seen where the ground has none, and around a room: the dark.</summary>
+    const int Dark = 0;
+
+    /// <summary>For each tile of a layer the one that is seen in this frame: some of them move.</summary>
+    readonly short[] seen = new short[256];
+
+    void DrawTiles(Pass pass)
+    {
+        int texture = draw.all_img[pass == Pass.Ground ? ImageSlot.MapTiles : ImageSlot.MapUpperTiles];
+        if (app.map_size_x == 0 || texture == -1) return;
+        MoveTiles(pass);
+        FieldView view = app.scr;
+        var (shakeX, shakeY) = Shake();
+        int left = view.x + shakeX, top = view.y + shakeY, right = left + view.put_dot_size_x, bottom = top + view.put_dot_size_y;
+        if (draw.layer_zoom[1] < 1)
+        {
+            // The layer shows more than the screen.
+            left -= view.put_dot_size_x / 2;
+            right += view.put_dot_size_x / 2;
+            top -= view.put_dot_size_y / 2;
+            bottom += view.put_dot_size_y / 2;
+        }
+        for (int j = top >> 6; j << 6 < bottom; j++)
+            for (int i = left >> 6; i << 6 < right; i++)
+                if (TileAt(pass, i, j) is >= 0 and var tile)
+                    draw.SprReq(texture, ScreenX(i << 6) - shakeX, ScreenY(j << 6) - shakeY,
+                        tile % TilesInRow * TilePixels, tile / TilesInRow * TilePixels, TilePixels, TilePixels, 0, 0, Percent, Percent, 0, 0, 0);
+    }
+
+    /// <summary>The tile that a layer shows in a cell, -1 none.</summary>
+    int TileAt(Pass pass, int i, int j)
+    {
+        FieldView view = app.scr;
+        if (InTheWorld) (i, j) = (RoundIndex(i, app.map_size_x), RoundIndex(j, app.map_size_y));
+        else if (i << 6 < view.min_x || i << 6 >= view.max_x || j << 6 < view.min_y || j << 6 >= view.max_y) return pass == Pass.Ground ? Dark : -1;
+        if (pass == Pass.Ground) return app.map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
+        int tile = pass == Pass.Top ? app.map_ex2_data[i, j] : app.map_ex_data[i, j];
+        if (tile == Nothing || pass != Pass.Top && tile >= FirstAbovePeople != (pass == Pass.AbovePeople)) return -1;
+        return seen[tile];
+    }
+
+    /// <summary>A view of the world that reaches over its rim shows what lies at the other end.</summary>
+    static int RoundIndex(int cell, int size)
+    {
+        int round = size - 2 * Seam / CellSize;
+        return cell < 0 ? cell + round : cell >= size ? cell - round : cell;
+    }
+
+    /// <summary>On this map, tiles from this one on are drawn over people.</summary>
+    int FirstAbovePeople => TilesInRow * data.map_kabuse_start_tbl[Math.Max((int)hensu[hensu_map], 0)];
+
+    /// <summary>Water, fire and lamps: a moving tile shows another one every few frames.</summary>
+    void MoveTiles(Pass pass)
+    {
+        const int Stopped = 139;
+        for (int tile = 0; tile < seen.Length; tile++) seen[tile] = (short)tile;
+        if (imageSet < 0 || flags[Stopped] != 0) return;
+        int list = pass switch { Pass.Ground => 0, Pass.AbovePeople => 1, _ => 2 };
+        foreach (short[] row in data.map_ani_ofs_tbl[imageSet][list])
+        {
+            if (row[0] < 0) break;
+            int step = app.sysTim / row[1] % (row.Length - 1);
+            if (step > 0) seen[row[0]] = row[step + 1];
+        }
+        if (pass == Pass.BelowPeople && InTheWorld && flags[MuddyWorld] != 0) RoughSea();
+    }
+
+    /// <summary>Late in the story the waves run higher: each has a rough twin.</summary>
+    void RoughSea()
+    {
+        const int FirstWave = 40, Waves = 10;
+        for (int wave = 0; wave < Waves; wave++) seen[FirstWave + wave] = seen[wave];
+    }
+
+    /// <summary>How far the map is off its place while the ground shakes.</summary>
+    (int, int) Shake()
+    {
+        if (app.efe_draw_flg != Transition.Shake || app.efe_draw_time < 2) return (0, 0);
+        sbyte[] offset = data.shake_pos_tbl[(app.efe_draw_st_time - app.efe_draw_time) % data.shake_pos_tbl.Length];
+        return (offset[0], offset[1]);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Tollmire;
+
+/// <summary>
+/// What lies over field, battles and menus: the layers of the interface, the field's buttons, the small map, names of
+/// places, message windows and portraits, and the map of the world.
+/// </summary>
+public sealed partial class Hud(gameSystem game) : Subsystem(game)
+{
+}

@@ -1,0 +1,50 @@
+// Ways to the field: any map at any moment of the story, or a field made from a text picture.
+using static Tollmire.SavedGame;
+using Tollmire.Content.Maps;
+using Tollmire.Content.Scripts;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Play
+{
+    /// <summary>
+    /// Stands on a map of the game, with all that has happened by then, and the party, equipment and vehicles that one has.
+    /// </summary>
+    /// <param name="at">Where one comes in: an entry of the map ("beigenthal"), or a place on it ("f3 6,5"). Else its first entry.</param>
+    /// <param name="moment">"v20=55", "f78=1 q69=2": the first moment of content/maps/story.txt at which this has come to pass.</param>
+    public static Play OnMap(int map, string at = "", string moment = "", string language = "en", bool window = false, int width = 1280, int height = 720)
+    {
+        string folder = Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"));
+        return new Play(language, window: window, width: width, height: height).GoTo(new MapText(folder), at, moment);
+    }
+
+    /// <summary>
+    /// Stands on a field that is drawn with letters, a letter a cell: # wall, . floor, O hole, ~ slippery floor, , floor where
+    /// nothing begins, &lt; ^ > v belts, and @ where the hero is. Behind it stand people and things, a line each, as in map.txt;
+    /// the room is called yard. The scenes are those of a script.
+    /// </summary>
+    public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false)
+    {
+        var field = new DrawnField(picture, scenes);
+        return new Play(language, window: window, assets: field).GoTo(field.Text, "", "");
+    }
+
+    Play GoTo(MapText map, string at, string moment)
+    {
+        ToTitle();
+        StoryMoment.Begin(game, moment);
+        var (cell, face) = PlaceOn(map, at);
+        var (x, y) = map.OnMap(cell);
+        (app.scr_hensu[hensu_map], app.scr_hensu[hensu_place]) = ((short)map.Number, 0);
+        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpWalk) = (64 * x, 64 * y, (sbyte)face, 1, 1);
+        app.gamPha = game_phase_map_change;
+        return Until(() => app.gamPha == game_phase_field).Frames(10);
+    }
+
+    static (Cell, Side) PlaceOn(MapText map, string at)
+    {
+        if (at.Split(' ', ',') is [var stop, var x, var y]) return (new Cell(stop, int.Parse(x), int.Parse(y)), Side.Down);
+        Placed entry = map.Of("entry").FirstOrDefault(entry => at == "" || entry.Name == at) ?? throw new PlayException($"Map {map.Number} has no entry {at}.");
+        return (entry.Cell, entry.Face);
+    }
+}
