@@ -9,7 +9,7 @@ namespace Tollmire.Tests;
 
 sealed class DrawnField : IAssets
 {
-    /// <summary>A dungeon with slippery floor, and one with belts.</summary>
+    /// <summary>A dungeon with slippery floor, and one with belts. No tiles have both.</summary>
     const int Cave = 11, Mint = 25;
     const string Belts = ">^<v";
     const int FirstBelt = 28;
@@ -63,8 +63,11 @@ sealed class DrawnField : IAssets
         Belts.IndexOf(letter) is >= 0 and var belt ? FirstBelt + belt
             : First(sheet, 0, KindOf(letter)) is >= 0 and var tile ? tile : First(sheet, 0, TileKind.Floor);
 
-    static int UpperTile(TileSheet sheet, char letter) =>
-        Belts.Contains(letter) || First(sheet, 0, KindOf(letter)) >= 0 ? -1 : First(sheet, TileSheet.Upper, KindOf(letter));
+    static int UpperTile(TileSheet sheet, char letter)
+    {
+        if (Belts.Contains(letter) || First(sheet, 0, KindOf(letter)) >= 0) return -1;
+        return First(sheet, TileSheet.Upper, KindOf(letter)) is >= 0 and var tile ? tile : throw new PlayException($"No tile of this field is like {letter}.");
+    }
 
     static int First(TileSheet sheet, int from, int kind)
     {

@@ -12,11 +12,12 @@ public sealed partial class Play
     /// </summary>
     /// <param name="at">Where one comes in: an entry of the map ("beigenthal"), or a place on it ("f3 6,5"). Else its first entry.</param>
     /// <param name="moment">"v20=55", "f78=1 q69=2": the first moment of content/maps/story.txt at which this has come to pass.</param>
-    public static Play OnMap(int map, string at = "", string moment = "", string language = "en", bool window = false, int width = 1280, int height = 720)
-    {
-        string folder = Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"));
-        return new Play(language, window: window, width: width, height: height).GoTo(new MapText(folder), at, moment);
-    }
+    public static Play OnMap(int map, string at = "", string moment = "", string language = "en", bool window = false, int width = 1280, int height = 720) =>
+        new Play(language, window: window, width: width, height: height).ToTitle().ToMap(map, at, moment);
+
+    /// <summary>The same from any phase of a running game.</summary>
+    public Play ToMap(int map, string at = "", string moment = "") =>
+        GoTo(new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"))), at, moment);
 
     /// <summary>
     /// Stands on a field that is drawn with letters, a letter a cell: # wall, . floor, O hole, ~ slippery floor, , floor where
@@ -26,17 +27,16 @@ public sealed partial class Play
     public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false)
     {
         var field = new DrawnField(picture, scenes);
-        return new Play(language, window: window, assets: field).GoTo(field.Text, "", "");
+        return new Play(language, window: window, assets: field).ToTitle().GoTo(field.Text, "", "");
     }
 
     Play GoTo(MapText map, string at, string moment)
     {
-        ToTitle();
         StoryMoment.Begin(game, moment);
         var (cell, face) = PlaceOn(map, at);
         var (x, y) = map.OnMap(cell);
         (app.scr_hensu[hensu_map], app.scr_hensu[hensu_place]) = ((short)map.Number, 0);
-        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpWalk) = (64 * x, 64 * y, (sbyte)face, 1, 1);
+        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpWalk) = (64 * x, 64 * y, (sbyte)face, 1, 0);
         app.gamPha = game_phase_map_change;
         return Until(() => app.gamPha == game_phase_field).Frames(10);
     }

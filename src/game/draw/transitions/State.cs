@@ -21,7 +21,7 @@ public sealed partial class GameLib
     /// <summary>A warp behind a closed box: 1 closing, 2 closed and moved, 3 opening.</summary>
     public sbyte efe_wait_pha;
 
-    /// <summary>Where that warp leads: cell (-1 none) and direction.</summary>
+    /// <summary>Where that warp leads: map pixel (-1 none) and direction.</summary>
     public short efe_wait_worp_x = -1, efe_wait_worp_y;
     public sbyte efe_wait_worp_muki;
 

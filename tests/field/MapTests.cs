@@ -1,0 +1,49 @@
+using static Tollmire.SavedGame;
+using Tollmire.Field;
+
+namespace Tollmire.Tests.Field;
+
+/// <summary>Maps as the field reads them.</summary>
+public sealed class MapTests
+{
+    [Fact]
+    public void Every_map_can_be_entered_and_one_stands_on_free_ground()
+    {
+        using var play = new Play().ToTitle();
+        foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
+        {
+            int map = int.Parse(Path.GetFileName(folder)[..2]);
+            play.ToMap(map);
+            FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+            Assert.Equal(map, play.app.fldNum);
+            Assert.True(play.game.map.map_data_get(hero.x / 64, hero.y / 64) < play.app.atrWlk[1], $"map {map}: a wall at {hero.x / 64},{hero.y / 64}");
+        }
+    }
+
+    [Fact]
+    public void A_drawn_field_is_walked_on_as_it_is_drawn()
+    {
+        using var play = Play.OnField("""
+            #######
+            #@.~,O#
+            #######
+            """);
+        short[] last = play.app.atrWlk;
+        int[] cells = [.. Enumerable.Range(0, 7).Select(x => play.game.map.map_data_get(x, 1))];
+        Assert.Equal((64, 64), (play.app.gchr[0].x, play.app.gchr[0].y));
+        Assert.True(Math.Max(cells[1], cells[2]) <= last[TileKind.Floor] && cells[0] > last[TileKind.Wall]);
+        Assert.InRange(cells[3], last[TileKind.Hole] + 1, last[TileKind.Slippery]);
+        Assert.InRange(cells[4], last[TileKind.Slippery] + 1, last[TileKind.LastQuiet]);
+        Assert.InRange(cells[5], last[TileKind.FirstHole], last[TileKind.Hole]);
+    }
+
+    [Theory]
+    [InlineData("v20=0", 0, 1)]
+    [InlineData("v20=55", 5, 11)]
+    public void A_moment_of_the_story_has_its_party(string moment, int companions, int level)
+    {
+        using var play = Play.OnMap(1, "", moment);
+        int In = Enumerable.Range(1, 18).Count(chr => play.app.scr_flg[534 + chr] != 0);
+        Assert.Equal((companions, level), (In, play.app.scr_hensu[Tollmire.Party.CharacterRecord.At(0) + Tollmire.Party.CharacterRecord.Level] + 1));
+    }
+}
