@@ -117,7 +117,7 @@ public class ShapeTests
         short[44][1]           top_obj_make_area_tbl
         short[45][1]           map_mon_png_tbl
         short[45][5]           icade_key_code_tbl
-        short[46,4]            world_point_str_pos_tbl e_world_point_str_pos_tbl
+        short[46,4]            world_point_str_pos_tbl
         short[50][1-6]         map_monster_group_tbl
         short[51,6]            kakin_item_para
         short[67,2]            btl_bgm_bos_tbl

@@ -1,4 +1,5 @@
 using Tollmire.Data;
+using Tollmire.Host;
 
 namespace Tollmire.Tests.Data;
 
@@ -79,6 +80,32 @@ public sealed class TableTests : IDisposable
         // Level of the monsters near the first town, and far away for experts (half as high again); nobody is too strong for area 43.
         Assert.Equal((3, 103, 999), (data.map_monster_lv_tbl[0], data.map_monster_lv_tbl[15] * data.slv_late[3] / 100, data.map_monster_lv_tbl[43]));
         Assert.Equal(3, data.map_monster_group_tbl[48].Count(group => group == 98)); // every second battle there
+    }
+
+    /// <summary>On the map and in the warp list, which shows the towns alone.</summary>
+    [Theory]
+    [InlineData(29, 0)]
+    [InlineData(10, 2)]
+    public void Names_on_the_picture_of_the_world_lie_apart(int places, int offset)
+    {
+        foreach (var (font, language) in new (int, Func<Text, string>)[] { (20, text => text.Ja), (16, text => text.En) })
+        {
+            var names = new List<(string Name, float Left, float Right, int Top)>();
+            for (int place = 0; place < places; place++)
+            {
+                int[] point = data.world_point_tbl[place];
+                if (point[3] == 0) continue;
+                string name = language(data.mini_map_str[place]);
+                float x = point[0] + data.world_point_str_pos_tbl[place, offset], half = font * name.Sum(IFont.Advance) / 2;
+                names.Add((name, x - half, x + half, point[1] + data.world_point_str_pos_tbl[place, offset + 1]));
+            }
+            var overlaps = from a in names
+                           from b in names
+                           where a.Name != b.Name && a.Left < b.Right && b.Left < a.Right && Math.Abs(a.Top - b.Top) < font - 2
+                           select $"{a.Name} and {b.Name}";
+            Assert.Equal([], overlaps);
+            Assert.Equal(places == 10 ? 10 : 20, names.Count);
+        }
     }
 
     [Fact]

@@ -51,15 +51,13 @@ static partial class TextRules
     static void Places(Check check)
     {
         check.Numbered(43);
-        int points = 0;
         foreach (TableText.Row row in check.Rows)
         {
-            int area = row.Int(0);
-            check.Japanese(row, 2, 10);
-            check.English(row, 3, 22);
-            check.That(row.Text(2) == "" == (area is >= 30 and <= 40), row, "areas 30 to 40 have no name, all others do");
-            check.That(row.Text(2) == "" == (row.Text(3) == ""), row, "the name is missing in one language");
-            if (!row.Empty(1)) check.That(row.Int(1) == points++, row, "the points of the world map are out of order");
+            int place = row.Int(0);
+            check.Japanese(row, 1, 10);
+            check.English(row, 2, 22);
+            check.That(row.Text(1) == "" == (place is >= 30 and <= 40), row, "places 30 to 40 have no name, all others do");
+            check.That(row.Text(1) == "" == (row.Text(2) == ""), row, "the name is missing in one language");
         }
     }
 

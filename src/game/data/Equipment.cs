@@ -24,20 +24,21 @@ public sealed partial class GameData
     /// <summary>Puts the values of a piece of equipment into their tables, and gives its row of item_dat_tbl.</summary>
     int[] ReadEquipment(TableText.Row row, int item)
     {
-        if (item < FirstArmor) wep_str_tbl[item - FirstWeapon] = row.Short(7);
-        else if (item < FirstAccessory) amr_def_tbl[item - FirstArmor] = row.Short(7);
-        if (!row.Empty(8)) ReadRaises(row, 8, equ_up_stat_tbl[item - FirstWeapon]);
-        if (!row.Empty(9) && row.Shorts(9) is [var effect, var size]) soubi_kouka_tbl[item - FirstWeapon] = [effect, 0, size, 0];
+        const int What = 5, Who = 6, Much = 7, Raises = 8, Special = 9;
+        if (item < FirstArmor) wep_str_tbl[item - FirstWeapon] = row.Short(Much);
+        else if (item < FirstAccessory) amr_def_tbl[item - FirstArmor] = row.Short(Much);
+        if (!row.Empty(Raises)) ReadRaises(row, Raises, equ_up_stat_tbl[item - FirstWeapon]);
+        if (!row.Empty(Special) && row.Shorts(Special) is [var effect, var size]) soubi_kouka_tbl[item - FirstWeapon] = [effect, 0, size, 0];
 
-        int who = row.Cell(6) switch
+        int who = row.Cell(Who) switch
         {
             "Abram" => Abram,
             "Sorrel" => Sorrel,
             "Ottmar" => Ottmar,
             "all" => Everyone,
-            _ => throw row.Error($"nobody is called {row.Cell(6)}"),
+            _ => throw row.Error($"nobody is called {row.Cell(Who)}"),
         };
-        return row.Cell(5) switch
+        return row.Cell(What) switch
         {
             "sword" => [Weapon, 0, -1, who],
             "staff" => [Weapon, 1, -1, who],
@@ -45,7 +46,7 @@ public sealed partial class GameData
             "armor" => [Armor, -1, 0, who],
             "accessory" => [Accessory, -1, 0, who],
             "pair" => [Accessory, -1, 1, who],
-            _ => throw row.Error($"nobody can wear a {row.Cell(5)}"),
+            _ => throw row.Error($"nobody can wear a {row.Cell(What)}"),
         };
     }
 

@@ -30,13 +30,14 @@ public sealed partial class GameData
 
     void ReadItems()
     {
+        const int Price = 3, InShops = 4;
         foreach (TableText.Row row in TableText.Read("items.txt"))
         {
             int item = row.Int(0);
             Put(row, item_nam_tbl);
             Put(row, item_setumei_tbl, row.Count - 4, lines: 2);
-            if (!row.Empty(3)) item_price_tbl[item] = row.Int(3);
-            if (!row.Empty(4)) item_shop_tbl[item] = Shops(row, 4);
+            if (!row.Empty(Price)) item_price_tbl[item] = row.Int(Price);
+            if (!row.Empty(InShops)) item_shop_tbl[item] = Shops(row, InShops);
             item_dat_tbl[item] = row.Section switch
             {
                 "things" => ReadUse(row, item),

@@ -1,4 +1,4 @@
-// What places are called, from places.txt: one line names a place on its banner and on the world map.
+// Places, from places.txt. A line there holds everything about one of them; it is spread over the tables here, in Maps.cs, WorldMap.cs and Travel.cs.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -6,15 +6,20 @@ public sealed partial class GameData
     /// <summary>By area; 41 stands for the place of an empty save.</summary>
     public readonly Text[] map_str = new Text[43];
 
-    /// <summary>By point of the world map.</summary>
+    /// <summary>By point of the world map: that of an area is one less.</summary>
     public readonly Text[] mini_map_str = new Text[29];
 
     void ReadPlaces()
     {
         foreach (TableText.Row row in TableText.Read("places.txt"))
         {
-            Put(row, map_str, 2);
-            if (!row.Empty(1)) Put(row, row.Int(1), mini_map_str, 2);
+            int place = row.Int(0), point = place - 1;
+            Put(row, map_str);
+            ReadMap(row, place);
+            if (point < 0) continue;
+            if (point < mini_map_str.Length) mini_map_str[point] = map_str[place];
+            if (point < map_pos_tbl.Length) ReadPoint(row, point);
+            if (point < Towns) ReadLanding(row, point);
         }
     }
 }

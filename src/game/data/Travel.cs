@@ -3,57 +3,25 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    const int Towns = 10;
+
     /// <summary>World-map cell where the party lands, for towns 0-9.</summary>
-    public readonly short[][] map_jump_pos_tbl = Rows<short>(2,
-         40,  54,
-         62,  72,
-        162, 106,
-        186,  66,
-        207,  50,
-        198,  36,
-        123,  35,
-        117, 130,
-         57, 102,
-         91,  79);
+    public readonly short[][] map_jump_pos_tbl = new short[Towns][];
 
     /// <summary>Where the ship waits then: in the nearest water.</summary>
-    public readonly short[][] ship_jump_pos_tbl = Rows<short>(2,
-         41,  50,
-         72,  67,
-        165, 115,
-        191,  69,
-        204,  49,
-        196,  37,
-        120,  36,
-        116, 135,
-         84, 112,
-         98,  79);
+    public readonly short[][] ship_jump_pos_tbl = new short[Towns][];
 
-    /// <summary>Where the airship waits then: beside the party.</summary>
-    public readonly short[][] air_ship_jump_pos_tbl = Rows<short>(2,
-         41,  54,
-         63,  72,
-        163, 106,
-        187,  66,
-        208,  50,
-        199,  36,
-        124,  35,
-        118, 130,
-         58, 102,
-         92,  79);
+    /// <summary>Where the airship and the fourth vehicle wait then: beside the party.</summary>
+    public readonly short[][] air_ship_jump_pos_tbl = new short[Towns][], rikka_jump_pos_tbl = new short[Towns][];
 
-    /// <summary>Where the fourth vehicle waits then: where the airship does.</summary>
-    public readonly short[][] rikka_jump_pos_tbl = Rows<short>(2,
-         41,  54,
-         63,  72,
-        163, 106,
-        187,  66,
-        208,  50,
-        199,  36,
-        124,  35,
-        118, 130,
-         58, 102,
-         92,  79);
+    void ReadLanding(TableText.Row row, int town)
+    {
+        const int Landing = 15, Ship = 16;
+        short[] party = map_jump_pos_tbl[town] = row.Shorts(Landing);
+        ship_jump_pos_tbl[town] = row.Shorts(Ship);
+        air_ship_jump_pos_tbl[town] = [(short)(party[0] + 1), party[1]];
+        rikka_jump_pos_tbl[town] = [(short)(party[0] + 1), party[1]];
+    }
 
     /// <summary>
     /// Script flags by world (column; only world 0 exists), -1 = none:
