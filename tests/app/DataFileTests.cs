@@ -7,7 +7,7 @@ public class DataFileTests
     [Fact]
     public void Files_are_found_by_name_and_language()
     {
-        using TemporaryFolder folder = new TemporaryFolder().WithCutLists();
+        using TemporaryFolder folder = new TemporaryFolder().WithLists();
         void Write(string name, int size) => File.WriteAllBytes(folder[name], Enumerable.Repeat((byte)name[0], size).ToArray());
         Write("set1_a.bin", 300);
         Write("eset1_a.bin", 200);

@@ -81,8 +81,9 @@ public class RecordTests
         var seen = new HashSet<byte>();
         for (int i = 0; i < 12; i++)
         {
-            using var saver = Process.Start(new ProcessStartInfo("dotnet") { ArgumentList = { typeof(RecordTests).Assembly.Location, "save", folder.Path } })!;
             string file = folder["savedata2"];
+            File.Delete(file);                          // so that a machine with much to do is waited for each time
+            using var saver = Process.Start(new ProcessStartInfo("dotnet") { ArgumentList = { typeof(RecordTests).Assembly.Location, "save", folder.Path } })!;
             while (!File.Exists(file)) Thread.Sleep(1);
             Thread.Sleep(random.Next(100, 250));
             saver.Kill();

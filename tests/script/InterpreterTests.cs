@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Script;
 
 public sealed class InterpreterTests : IDisposable
 {
-    readonly TemporaryFolder files = new TemporaryFolder().WithCutLists();
+    readonly TemporaryFolder files = new TemporaryFolder().WithLists();
     public void Dispose() => files.Dispose();
 
     /// <summary>The part of all maps goes to label 100, where a map begins.</summary>

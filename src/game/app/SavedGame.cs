@@ -46,6 +46,15 @@ public static class SavedGame
     /// <summary>The goal shown on the world map, -1 none, and the quest that tells of it.</summary>
     public const int hensu_world_goal = 258, hensu_world_quest = 765;
 
+    /// <summary>Not 0: an event forbids saving.</summary>
+    public const int hensu_save_lock = 261;
+
+    /// <summary>The monster group of the battle; and the grade and rank of a fight in the arena.</summary>
+    public const int hensu_battle_group = 317, hensu_arena_grade = 18, hensu_arena_rank = 19;
+
+    /// <summary>Not 0 while an event waits for a battle, a shop or another mode that it has opened, then 1; and the kind of that mode.</summary>
+    public const int hensu_side_state = 276, hensu_side_mode = 277;
+
     /// <summary>Result of the last item test: 0 none, 1 held, 2 no room.</summary>
     public const int item_chk_result = 2;
 
@@ -63,6 +72,12 @@ public static class SavedGame
 
     /// <summary>0 easy to 3 expert.</summary>
     public const int flg_difficulty = 140;
+
+    /// <summary>The battle is a fight in the arena.</summary>
+    public const int flg_arena_battle = 142;
+
+    /// <summary>From here on four monsters in each flag: who has been met.</summary>
+    public const int flg_monster_seen = 1331;
 
     /// <summary>The player has opened the page for reviews.</summary>
     public const int flg_reviewed = 185;
@@ -102,6 +117,9 @@ public static class Setting
 
     /// <summary>So many of the first characters keep their battle models.</summary>
     public const int ResidentModels = 43;
+
+    /// <summary>Battles against monsters that are far too weak are won at once; and how many were won since the last point.</summary>
+    public const int BattleShortcut = 45, BattlesWon = 52;
 
     /// <summary>The slot used last; 1 when there is an automatic save.</summary>
     public const int LastSlot = 4, AutomaticSaved = 17;

@@ -46,10 +46,6 @@ public sealed partial class AppFrame
 
     void LoadTransitionCells() => draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, null, -1, 25, 120);
 
-    /// <summary>Of the party member whose turn it is; the first few characters' models are never given back.</summary>
-    void LoadNextBattleModel()
-    {
-        bool resident = app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx] < app.sys_save[Setting.ResidentModels];
-        view.btl_chr_fbx_road_idx(0, app.ply_fbx_load_idx, resident ? 1 : 2);
-    }
+    /// <summary>Of the party member whose turn it is.</summary>
+    void LoadNextBattleModel() => view.LoadMember(app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx]);
 }

@@ -11,6 +11,7 @@ public sealed partial class GameData : Subsystem
         ReadItems();
         ReadSkillTexts();
         ReadMonsterNames();
+        ReadMonsterRecords();
         ReadMonsterGroups();
         ReadTeamEffects();
         ReadOpening();

@@ -51,10 +51,10 @@ public sealed partial class DrawLayer
     public void makeModelObject(int no, string name)
     {
         deleteModelObject(no, 0);
-        if (host.Assets.Read(FileName(name) + ".model") is not { } text) return;
         try
         {
-            gobj3d_tbl[no] = ModelText.Read(FileName(name), Encoding.UTF8.GetString(text));
+            if (host.Assets.Read(FileName(name) + ".model") is not { } text) host.Machine.Report("model " + name, $"The model {name} is missing.");
+            else gobj3d_tbl[no] = ModelText.Read(FileName(name), Encoding.UTF8.GetString(text));
         }
         catch (ModelException e)
         {

@@ -23,7 +23,9 @@ public sealed partial class DrawLayer
         if (slot == -1)
         {
             slot = tex_idx;
-            keep_read_tex_name[slot] = makeTexture_png(slot, tex_name, 0) == -1 ? "" : tex_name;
+            bool loaded = makeTexture_png(slot, tex_name, 0) != -1;
+            keep_read_tex_name[slot] = loaded ? tex_name : "";
+            if (!loaded) host.Machine.Report("skin " + tex_name, $"The skin {tex_name} is missing.");
         }
         set_material(obj_idx, slot, dblend, flg, reset_mode);
     }

@@ -12,7 +12,7 @@ public sealed partial class PartyModel
     const int RaiseCount = 8, AttackRaise = 6, DefenseRaise = 7;
 
     /// <summary>Attack and defense that equipment adds on top, in the record.</summary>
-    const int AttackExtra = 66, DefenseExtra = 67;
+    public const int AttackExtra = 66, DefenseExtra = 67;
 
     int WornItem(int chr, int slot) => hensu[At(chr) + Equipment + slot];
 

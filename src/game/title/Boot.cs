@@ -134,12 +134,6 @@ public sealed partial class TitlePhases
     /// <summary>As many heroes as the player chose keep their battle models from here on, and battles begin sooner.</summary>
     void LoadLastingModels()
     {
-        const int FirstModel = 8, FirstSkin = 100, Sex = 3;
-        for (int chr = 0; chr < app.sys_save[Setting.ResidentModels]; chr++)
-        {
-            draw.fbx_data_read(FirstModel + chr, "cha/cha");
-            string skin = $"cha/cha{chr}{data.ini_ply_data[chr][Sex]}{data.chr_obj_job_str[Party.CharacterRecord.HeroJob]}";
-            draw.makeTexture_png_sub(FirstModel + chr, FirstSkin + chr, skin, 0, 1, 0);
-        }
+        for (int chr = 0; chr < app.sys_save[Setting.ResidentModels]; chr++) view.LoadMember(chr);
     }
 }

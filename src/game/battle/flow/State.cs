@@ -11,10 +11,17 @@ public sealed partial class GameLib
 
     /// <summary>What an event asks of its battle.</summary>
     public EventBattle btl_event = new();
+
+    /// <summary>The game as it was when the battle began, for a second try, and what an event asked of it.</summary>
+    public readonly sbyte[] mem_flg_btl = new sbyte[2000];
+    public readonly short[] mem_hensu_btl = new short[8000];
+    public EventBattle mem_btl_event = new();
+
+    public LineUp btl_lineup = new();
 }
 
 /// <summary>What an event asks of the battle that it starts. The message that starts it fills this in; the end of the battle forgets it.</summary>
-public sealed class EventBattle
+public sealed record EventBattle
 {
     /// <summary>The battlefield, and the only skill that may be used; -1: any.</summary>
     public short scr_btl_field = -1, btl_skl_use_select = -1;
@@ -25,6 +32,17 @@ public sealed class EventBattle
 
     /// <summary>Nobody fights by himself. And it is a lesson: blows always hit.</summary>
     public bool scr_btl_sakusen_lock, btl_tut_flg;
+}
+
+/// <summary>Who came to a battle and stands where. A second try finds the same monsters in the same places.</summary>
+public sealed class LineUp
+{
+    /// <summary>Numbers of the monsters, -1 for none.</summary>
+    public readonly short[] monsters = [-1, -1, -1, -1];
+
+    /// <summary>For each enemy its area, 0 when there was no room for it, and what is special about it.</summary>
+    public readonly short[] areas = new short[Foe.Most];
+    public readonly Mark2[] variants = new Mark2[Foe.Most];
 }
 
 public sealed partial class Fight
@@ -48,6 +66,12 @@ public sealed partial class Fight
     /// <summary>How many have chosen, how many of them could not, and that all have: the commands are carried out.</summary>
     public sbyte btl_command_set_max, btl_hirumu_set_num;
     public bool btl_command_set_end;
+
+    /// <summary>The music of this battle.</summary>
+    public short keep_bgm_no;
+
+    /// <summary>Level of the fight that never ends.</summary>
+    public short btl_toppa_klv;
 
     /// <summary>Turns in which somebody could choose, since the beginning.</summary>
     public short btl_all_trun;

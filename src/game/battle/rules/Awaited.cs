@@ -75,4 +75,17 @@ public sealed partial class BattleRules
             if (app.btl_chr[i].hp > 0) return i;
         return idx;
     }
+
+    /// <summary>How somebody begins a battle.</summary>
+    public void jskill_chk(int idx) { }
+
+    /// <summary>Looks which effects the team has.</summary>
+    public void now_btl_jinkei_type_set() => flow.jinkei_para_set();
+
+    /// <summary>Raises or lowers all parameters of somebody by so many percent.</summary>
+    public void para_all_up_set(int idx, int dat, int wait) { }
+    public void para_all_down_set(int idx, int dat, int rnd, int wait, int mode) { }
+
+    /// <summary>Reads the members' orders for the automatic battle.</summary>
+    public void btl_brain_set() { }
 }

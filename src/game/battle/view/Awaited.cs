@@ -9,24 +9,20 @@ public sealed partial class BattleView
     public void efe_particle_set_sub(int no, float x, float y, float z, float rot_y, float x_vec, float size, float wait,
         Vector3 tag, Vector3 tag2, string par_name, int mode, bool mo_flg) => req_efe_idx--;
 
-    /// <summary>Puts the fighters' models back to where they rest.</summary>
-    public void btl_model_return() { }
-
-    /// <summary>Frees what the last battle has loaded.</summary>
-    public void btl_chr_img_init() { }
-
     /// <summary>Gives the battle models and their skins back while the game rests, and loads them again.</summary>
     public void btl_fbx_tex_release() { }
     public void btl_fbx_tex_reset() { }
-
-    /// <summary>Loads the battle model of a place in the teams and hides it (read_mode 2), or only hides it (1).</summary>
-    public void btl_chr_fbx_road_idx(int mode, int idx, int read_mode) { }
 
     /// <summary>Frames that each movement still takes, 0 a free place.</summary>
     readonly int[] movements = new int[30];
 
     /// <summary>Moves a fighter's model to a place, or changes its size in percent or for each axis: over some frames, after others.</summary>
-    public void btl_chr_trans_req_set(int idx, Vector3 vec, int time, int wait) => TakeTime(time, wait);
+    public void btl_chr_trans_req_set(int idx, Vector3 vec, int time, int wait)
+    {
+        draw.M_postTranslate2(ModelSlot(idx), vec.X, vec.Y, vec.Z);
+        TakeTime(time, wait);
+    }
+
     public void btl_chr_scale_req_set(int idx, int scale, int time, int wait) => TakeTime(time, wait);
     public void btl_chr_scale_req_set2(int idx, float scale_x, float scale_y, int time, int wait) => TakeTime(time, wait);
 
@@ -76,9 +72,6 @@ public sealed partial class BattleView
 
     /// <summary>Once a frame: the movements that were asked for later, and the poses of members and monsters.</summary>
     public void StepMotions() { }
-
-    /// <summary>Puts a member's model to where it stands.</summary>
-    public void btl_chr_pos_reset(int idx) { }
 
     /// <summary>An effect on a fighter, after some frames. Gives its slot, -1 none.</summary>
     public int effect_request(int efe_no, int idx, int wait)

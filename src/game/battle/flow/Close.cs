@@ -1,0 +1,89 @@
+// The way out of a battle: what has become of the fighters goes into their records, and the field comes back.
+using Tollmire.Party;
+using Tollmire.Sound;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    public void pha_btl_end_ini()
+    {
+        app.battle_flg = false;
+        app.gamPha = game_phase_battle_end;
+        ShowLoading();
+    }
+
+    public void pha_btl_end()
+    {
+        const int FramesOfLoading = 5;
+        snd.se_stop(SoundDriver.CH_SE);
+        if (app.scr_hensu[hensu_side_state] != 0)
+        {
+            app.scr_hensu[hensu_side_state] = 1;        // the event goes on and chooses its music
+            snd.bgm_stop();
+        }
+        else
+        {
+            app.sftKeyChg = Caption.Menu;
+            app.sftKeyChg2 = chars.world_flg_ride_map_get(0) != 0 ? Caption.Map : Caption.None;
+            map.map_bgm_req_set();
+            app.joy_wait = 6;
+        }
+        btl_party_return();
+        Recover();
+        view.btl_model_return();
+        view.btl_chr_img_init();
+        app.genCnt = FramesOfLoading;
+        app.gamPha = game_phase_battle_return;
+        ShowLoading();
+    }
+
+    /// <summary>Writes the HP, the MP and the lasting ailments of the fighters into their records.</summary>
+    public void btl_party_return()
+    {
+        short[] hensu = app.scr_hensu;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+        {
+            Fighter member = app.btl_chr[idx];
+            int chr = MemberIn(idx), at = At(chr);
+            party.SetHp(chr, member.hp);
+            hensu[at + Mp] = (short)member.sp;
+            hensu[at + Status] = (short)(member.stat & Ailment.Lasting);
+            foreach (var (ailment, timed, field) in lastingAilments)
+                if (member.Has(ailment)) hensu[at + field] = member.stat_counter[(int)timed].count;
+            if (member.Has(Ailment.Hovering)) hensu[HoveringFor + idx] = member.stat_counter[(int)Timed.Hovering].count;
+        }
+    }
+
+    /// <summary>Some teams heal themselves after a battle. Nobody keeps more than there can be, and who has fallen gets up idle, with a single HP.</summary>
+    void Recover()
+    {
+        const int HealsHp = 65, HealsMp = 66;
+        short[] hensu = app.scr_hensu;
+        for (int place = 0; place < TeamCount * TeamSize; place++)
+        {
+            int chr = hensu[Teams + place];
+            if (chr < 0) continue;
+            ref short status = ref hensu[At(chr) + Status], mp = ref hensu[At(chr) + Mp];
+            int hp = party.chr_para_get(chr, Parameter.Hp);
+            if (hp > 0)
+            {
+                bool fought = place / TeamSize == fight.btl_active_party;
+                if (fought && HasTeamEffect(HealsHp)) hp += party.chr_para_get(chr, Parameter.MostHp) / 10;
+                if (fought && HasTeamEffect(HealsMp)) mp += (short)(party.chr_para_get(chr, Parameter.WholeMp) / 10);
+                party.SetHp(chr, Math.Min(hp, party.chr_para_get(chr, Parameter.MostHp)));
+            }
+            else
+            {
+                party.SetHp(chr, 1);
+                if ((status & Idle) != 0) continue;
+                status |= Idle;
+            }
+            mp = (short)Math.Min(mp, party.chr_para_get(chr, Parameter.MostMp));
+        }
+    }
+
+    bool HasTeamEffect(int effect) => fight.btl_jinkei_type == effect || fight.btl_jinkei_type2 == effect;
+}

@@ -1,0 +1,132 @@
+// The way into a battle: one step in each frame, behind the loading picture. A second try of a lost battle begins with the second step.
+using Tollmire.Draw;
+using Tollmire.Party;
+
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    /// <summary>Puts the field away, and keeps everything for a second try.</summary>
+    public void pha_btl_ini()
+    {
+        sys.sys_window_flg |= App.AppFrame.ScreenOpen;
+        sys.key_spr_not_draw = 1;
+        Remember();
+        draw.ctl_img_free();
+        chars.map_chr_img_free();
+        draw.image_delete([ImageSlot.Vehicles, ImageSlot.LitDarkness, ImageSlot.BattleEntry]);
+        draw.app_image_delate();
+        app.map_op_del_flg = true;
+        if (draw.layer_zoom[1] != 1) (app.bk_layer_zoom, draw.layer_zoom[1]) = (draw.layer_zoom[1], 1);
+        app.gamPha = game_phase_battle_retry;
+        ShowLoading();
+    }
+
+    void Remember()
+    {
+        app.scr_flg.CopyTo(app.mem_flg_btl, 0);
+        app.scr_hensu.CopyTo(app.mem_hensu_btl, 0);
+        app.mem_btl_event = app.btl_event with { };
+        app.btl_retry_flg = false;
+    }
+
+    /// <summary>Begins the battle once more, with everything as it was. Points that were spent are gone.</summary>
+    public void btl_retry()
+    {
+        app.mem_flg_btl.CopyTo(app.scr_flg, 0);
+        app.mem_hensu_btl.CopyTo(app.scr_hensu, 0);
+        app.btl_event = app.mem_btl_event with { };
+        app.btl_retry_flg = true;
+        snd.bgm_stop();
+        app.gamPha = game_phase_battle_retry;
+    }
+
+    public void pha_btl_retry_ini()
+    {
+        const int FadeIn = 2;
+        if (app.scr_hensu[hensu_save_lock] == 0) app.scr_hensu[hensu_save_lock] = FadeIn;
+        app.scr_flg[flg_screen_fill] = 0;
+        app.sftKeyChg = Caption.None;
+        if (!app.btl_retry_flg) view.btl_chr_img_init();
+        app.gamPha = game_phase_battle_map;
+        ShowLoading();
+    }
+
+    /// <summary>Chooses the battlefield.</summary>
+    public void pha_btl_ini_map()
+    {
+        app.sftKeyChg2 = Caption.None;
+        if (!app.btl_retry_flg)
+        {
+            int map = app.scr_hensu[hensu_map];
+            app.keep_btl_field = app.btl_event.scr_btl_field >= 0 ? app.btl_event.scr_btl_field
+                : (short)(map > 0 ? view.btl_map_num_set(map - 1) : FieldOfWorld());
+            app.btl_event.scr_btl_field = -1;
+            view.btl_map_png_set(app.keep_btl_field);
+        }
+        app.gamPha = game_phase_battle_init;
+        ShowLoading();
+    }
+
+    /// <summary>On the world map the ground under the hero decides.</summary>
+    int FieldOfWorld()
+    {
+        const int OnShip = 1, Sea = 7;
+        if (app.scr_flg[ride_state] == OnShip) return Sea;
+        return GroundUnderHero() switch
+        {
+            2 or 3 => 6,
+            4 => 10,
+            8 or (>= 25 and <= 27) or (>= 41 and <= 43) or (>= 57 and <= 59) => 8,
+            6 or 7 or (>= 19 and <= 21) or (>= 35 and <= 37) or (>= 51 and <= 53) => 4,
+            (>= 22 and <= 24) or (>= 38 and <= 40) or (>= 54 and <= 56) => 5,
+            _ => 3,
+        };
+    }
+
+    /// <summary>Maps have no ground yet.</summary>
+    static int GroundUnderHero() => 0;
+
+    /// <summary>Forgets the last battle. Nobody flees from one that the story has begun.</summary>
+    public void pha_btl_ini_map2()
+    {
+        const int Story = 0, StoryToo = 2;
+        btl_init();
+        fight.btl_esc_flg = app.scr_hensu[hensu_side_state] == 0 || app.scr_hensu[hensu_side_mode] is not (Story or StoryToo);
+        draw.cam_shake_flg = false;
+        app.selMnu = app.mnuFlg = 0;
+        app.joy_wait = 2;
+        app.ply_fbx_load_idx = 0;
+        app.gamPha = game_phase_battle_loading;
+        ShowLoading();
+    }
+
+    /// <summary>The party comes in from the side, and the music begins.</summary>
+    public void pha_btl_ini3()
+    {
+        const int Steps = 8;
+        app.btl_gcam_type = -1;
+        view.set_3d_camera(0, 0, 0, 0);
+        if (fight.btl_short_cut_num < Overwhelming)
+            for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
+        fight.keep_bgm_no = MusicOf(Group);
+        snd.bgm_req(fight.keep_bgm_no);
+        app.now_loading_type = 0;
+        app.gamPha = game_phase_battle;
+        ShowLoading();
+    }
+
+    short MusicOf(int group)
+    {
+        const short Ordinary = 1;
+        for (int i = 0; i < data.btl_bgm_bos_tbl.GetLength(0); i++)
+            if (data.btl_bgm_bos_tbl[i, 0] == group) return data.btl_bgm_bos_tbl[i, 1];
+        return Ordinary;
+    }
+
+    void ShowLoading()
+    {
+        draw.FillBlack();
+        sys.draw_now_loading(app.sysTim);
+    }
+}

@@ -1,0 +1,132 @@
+// The members of a team as fighters. While they fight, their own records keep what they were before; Close.cs writes back what has become of them.
+using System.Numerics;
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    /// <summary>Equipment and orders of the fighters, by their places: where the battle reads them, and where the record has them.</summary>
+    static readonly (short Copy, short Field)[] copies = [(514, Equipment), (522, Equipment + 1), (530, Equipment + 2), (466, Equipment + 3), (1013, Order)];
+
+    /// <summary>Ailments that outlast a battle, and where the record keeps how long they have lasted.</summary>
+    static readonly (Ailment Ailment, Timed Timed, short Field)[] lastingAilments =
+    [
+        (Ailment.Poison, Timed.Poison, Poison), (Ailment.Paralysis, Timed.Paralysis, Paralysis), (Ailment.Idleness, Timed.Idleness, Idleness),
+    ];
+
+    /// <summary>How long the members hover, by their places. No record has room for it.</summary>
+    const int HoveringFor = 1029;
+
+    /// <summary>Who fights in a place, -1 nobody.</summary>
+    public int MemberIn(int place) => app.scr_hensu[Teams + TeamSize * fight.btl_active_party + place];
+
+    /// <summary>Sends a team into battle.</summary>
+    public void btl_party_set(int team)
+    {
+        short[] hensu = app.scr_hensu;
+        fight.btl_active_party = (sbyte)team;
+        for (int place = 0; place < TeamSize; place++)
+        {
+            int chr = MemberIn(place);
+            hensu[BattleSlots + place] = (short)(chr < 0 ? -1 : place);
+            foreach (var (copy, field) in copies) hensu[copy + place] = chr < 0 ? (short)-1 : hensu[At(chr) + field];
+        }
+        view.btl_model_return();
+        view.ShowTeam();
+    }
+
+    /// <summary>Makes fighters of its members.</summary>
+    public void btl_ply_chr_make()
+    {
+        int size = party.player_num_get();
+        for (int idx = 0; idx < size; idx++) EnterMember(idx, size);
+        rules.btl_brain_set();
+    }
+
+    void EnterMember(int idx, int size)
+    {
+        int chr = MemberIn(idx), at = At(chr);
+        short[] hensu = app.scr_hensu;
+        Fighter member = app.btl_chr[idx] = new();
+        fight.btl_ply_max++;
+        fight.btl_chr_max++;
+        (member.shokugyou, member.lv) = ((sbyte)hensu[at + Job], (sbyte)hensu[at + Level]);
+        member.syuzoku = (sbyte)(chr >= FirstAnimal ? AnimalRace : hensu[at + Race]);
+
+        SetLimits(member, party.chr_para_get(chr, Parameter.MostHp), party.chr_para_get(chr, Parameter.MostMp));
+        (member.hp_max_kp, member.sp_max_kp) = (party.chr_para_get(chr, Parameter.WholeHp), party.chr_para_get(chr, Parameter.WholeMp));
+        (member.hp, member.sp) = (party.chr_para_get(chr, Parameter.Hp), hensu[at + Mp]);
+        SetMemberParameters(member, chr, idx);
+        BringAilments(member, idx, at);
+        (member.hp_write, member.sp_write) = (member.hp, member.sp);
+
+        (member.area, member.size, member.width, member.height) = ((short)idx, 1, 15, 17);
+        member.pos = (short)(hensu[at + Row] == FrontRow ? 0 : 1);
+        member.scale = member.scale_kp = new Vector3(4, 4, 1);
+        float[] home = data.btl_chr_pos_dat_sub[size - 1][idx];
+        member.pos_dat = new(home[0], home[1], home[2]);
+        view.btl_chr_pos_reset(idx);
+        rules.jskill_chk(idx);
+        ApplyEquipment(member, idx);
+    }
+
+    const int AnimalRace = 3;
+
+    void ApplyEquipment(Fighter member, int idx)
+    {
+        const int Refills = 18, Raises = 19;
+        if (party.soubi_kouka_chk(idx, Refills) != 0)
+            (member.hp, member.hp_write, member.sp, member.sp_write) = (member.hp_max, member.hp_max, member.sp_max, member.sp_max);
+        if (party.soubi_kouka_chk(idx, Raises) is > 0 and var percent) rules.para_all_up_set(idx, percent, 20);
+    }
+
+    void SetMemberParameters(Fighter member, int chr, int idx)
+    {
+        const int VitalityStrikes = 74, Most = 9999;
+        int at = At(chr);
+        int str = party.chr_para_get(chr, Parameter.Str) + app.scr_hensu[at + AttackExtra];
+        int vit = party.chr_para_get(chr, Parameter.Vit) + app.scr_hensu[at + DefenseExtra];
+        int mnd = party.chr_para_get(chr, Parameter.Int), weapon = party.get_chr_equ_param(chr, 0), armor = party.get_chr_equ_param(chr, 1);
+        bool strikes = party.soubi_kouka_chk(idx, VitalityStrikes) != 0;
+        SetParameters(member, Math.Min(str, Most) + (strikes ? vit / 2 : 0) + weapon, (strikes ? vit / 2 : Math.Min(vit, Most)) + armor,
+            mnd, mnd, party.chr_para_get(chr, Parameter.Spd));
+        member.str2 = (short)str;
+    }
+
+    void BringAilments(Fighter member, int idx, int at)
+    {
+        short[] hensu = app.scr_hensu;
+        member.stat = (Ailment)hensu[at + Status] & Ailment.Lasting;
+        foreach (var (ailment, timed, field) in lastingAilments)
+        {
+            if (!member.Has(ailment)) continue;
+            rules.stat_counter_set(idx, timed, 5, 8);
+            member.stat_counter[(int)timed].count = (sbyte)hensu[at + field];
+        }
+        if (member.Has(Ailment.Hovering))
+        {
+            member.flg2 |= Mark2.Hovers;
+            rules.stat_counter_set(idx, Timed.Hovering, 5, 5);
+            member.stat_counter[(int)Timed.Hovering].count = (sbyte)hensu[HoveringFor + idx];
+        }
+        if (!member.Has(Ailment.Idleness)) return;
+        member.hp = Math.Min(member.hp, member.hp_max);
+        member.sp = Math.Min(member.sp, member.sp_max);
+    }
+
+    static void SetLimits(Fighter fighter, long hp, long sp) =>
+        (fighter.hp_max, fighter.sp_max) = ((int)Math.Min(hp, 99_999_999), (int)Math.Min(sp, 32_000));
+
+    /// <summary>Nobody has less than 1 of anything, but a defense below 0 stays what it is.</summary>
+    static void SetParameters(Fighter fighter, long str, long def, long mnd, long mdef, long agl)
+    {
+        static short InRange(long value) => (short)Math.Clamp(value, 1, 32_000);
+        (fighter.str, fighter.def) = (InRange(str), def < 0 ? (short)def : InRange(def));
+        (fighter.mnd, fighter.mdef, fighter.agl) = (InRange(mnd), InRange(mdef), InRange(agl));
+        (fighter.str_keep, fighter.def_keep, fighter.mnd_keep, fighter.mdef_keep, fighter.agl_keep) =
+            (fighter.str, fighter.def, fighter.mnd, fighter.mdef, fighter.agl);
+    }
+}

@@ -1,0 +1,119 @@
+// Which monsters come, what they are called, and what the battle makes of them.
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    /// <summary>Groups from here on always come as they are, each monster in its place.</summary>
+    const int FirstFormation = 150;
+
+    /// <summary>A fight that goes on from level to level, and the circle out of which the monsters step.</summary>
+    const int EndlessFight = 201, Circle = 213;
+
+    /// <summary>Comes where nobody else does.</summary>
+    const short Slime = 30;
+
+    int Group => app.scr_hensu[hensu_battle_group];
+
+    void DrawMonsters(int group)
+    {
+        const int MostDraws = 201;
+        short[] monsters = app.btl_lineup.monsters;
+        if (group < 0 || group >= data.monster_group_tbl.Length)
+        {
+            host.Machine.Report($"monster group {group}", $"There is no monster group {group}: a slime comes instead.");
+            monsters[0] = Slime;
+            return;
+        }
+        short[] row = data.monster_group_tbl[group];
+        if (group >= FirstFormation)
+        {
+            row.CopyTo(monsters, 0);
+            return;
+        }
+
+        int least = row[4], most = row[5], limited = row[6], left = row[7];
+        bool hasLimit = limited != Nobody && left != Nobody;
+        int count = least == most ? most : least + sys.srnd() % (most - least + 1);
+        for (int place = 0, draws = 0; place < count; draws++)
+        {
+            if (draws == MostDraws)
+            {
+                monsters[place] = Slime;
+                return;
+            }
+            short monster = row[(sys.srnd() % 100) switch { < 40 => 0, < 66 => 1, < 90 => 2, _ => 3 }];
+            if (monster == Nobody || hasLimit && monster == limited && left-- <= 0) continue;
+            monsters[place++] = monster;
+        }
+    }
+
+    /// <summary>What the difficulty, the battle and its own kind make of a monster's parameters, in percent.</summary>
+    struct Rates
+    {
+        public int Hp, Magic, Strength, Defense, Agility;
+    }
+
+    Rates RatesOfDifficulty()
+    {
+        int difficulty = app.scr_flg[flg_difficulty], rate = data.game_lv_late[difficulty], body = data.game_lv_def_late[difficulty];
+        return new() { Hp = rate, Magic = rate, Strength = body, Defense = body, Agility = data.game_lv_spd_late[difficulty] };
+    }
+
+    /// <summary>Makes an enemy of a monster. Its data, its size, its colour and what is special about it are there already.</summary>
+    void EnterMonster(int idx, int kind, in Rates rates, int area)
+    {
+        Fighter enemy = app.btl_chr[idx];
+        Foe foe = app.btl_emy[idx - fight.btl_ply_max];
+        Monster dat = foe.dat;
+        (foe.no, foe.lv, foe.zoku, foe.thk) = ((short)kind, (short)dat.Level, dat.Kind, (short)dat.Thinking);
+        foe.name = Say(data.monster_name_tbl[kind]);
+        if (dat.SkillSet != 0) LearnSkills(foe, data.monster_skill_tbl[dat.SkillSet - 1]);
+
+        static long Share(int value, int percent) => (long)value * percent / 100;
+        SetLimits(enemy, Share(dat.Hp, rates.Hp), Share(dat.Mp, rates.Magic));
+        enemy.hp = enemy.hp_write = enemy.hp_max_kp = enemy.hp_max;
+        enemy.sp = enemy.sp_write = enemy.sp_max_kp = enemy.sp_max;
+        SetParameters(enemy, Share(dat.Strength, rates.Strength), Share(dat.Defense, rates.Defense),
+            Share(dat.Mind, rates.Magic), Share(dat.MagicDefense, rates.Magic), Share(dat.Agility, rates.Agility));
+        enemy.str2 = enemy.str;
+
+        (enemy.img_no, enemy.col_no) = ((short)(dat.Image & 0xFF), (short)(dat.Image >> 8));
+        (enemy.width, enemy.height) = (20, 25);
+        (enemy.area, enemy.pos) = ((short)area, (short)((area - FirstCell) / 3));
+        mon_zukan_set(kind);
+        if (fight.btl_short_cut_num >= Overwhelming) return;
+        view.btl_emy_model_set(idx);
+        sys.srnd();                                     // every monster that is seen takes a number
+    }
+
+    /// <summary>Keeps that the player has met a monster.</summary>
+    public void mon_zukan_set(int monster) => app.scr_flg[flg_monster_seen + monster / 4] |= (sbyte)(1 << monster % 4 * 2);
+
+    static void LearnSkills(Foe foe, short[] skills)
+    {
+        const int LastSkill = 426, Waits = 325;
+        for (int i = 0; i < foe.skill.Length; i++) foe.skill[i] = skills[i] > LastSkill ? (short)Waits : skills[i];
+    }
+
+    /// <summary>Whom an enemy likes to go for: the first rule whose chance comes up, or the first of all.</summary>
+    sbyte DrawHabit(int thinking)
+    {
+        sbyte[] habits = data.btl_mon_tag_thk_tbl[data.btl_mon_thk_tbl[thinking][0]];
+        for (int i = 0; i < habits.Length; i += 2)
+            if (sys.srnd() % 100 < habits[i]) return habits[i + 1];
+        return habits[1];
+    }
+
+    /// <summary>The name of an enemy, with what is special about it.</summary>
+    public string emy_name_get_sub(int idx)
+    {
+        if (!fight.IsEnemy(idx)) return "";
+        Foe foe = app.btl_emy[idx - fight.btl_ply_max];
+        string kind = !fight.btl_esc_flg ? ""
+            : app.btl_chr[idx].Has(Mark2.Mighty) ? Say("ギガ", "Mighty ")
+            : app.btl_chr[idx].Has(Mark2.Puny) ? Say("プチ", "Puny ") : "";
+        string level = Group == EndlessFight && foe.no != Circle
+            ? Say("Ｌｖ", " Lv. ") + draw.get_str_large_num(fight.btl_toppa_klv + 1, 1) : "";
+        return kind + foe.name + level;
+    }
+}

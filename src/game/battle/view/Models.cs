@@ -1,0 +1,119 @@
+// The models of those who fight. Members keep theirs in slots of their own and lend them to the places where they stand;
+// those of enemies are made for each battle. Who has no model fights unseen.
+using System.Numerics;
+using Tollmire.Draw;
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    /// <summary>Object and texture slots: models of characters at rest, of enemies, and the skins of both.</summary>
+    const int FirstMember = 8, FirstFoe = 33, FirstMemberSkin = 100, FirstFoeSkin = 125;
+
+    /// <summary>The character whose model stands in each place, -1 nobody's.</summary>
+    readonly int[] standing = [-1, -1, -1, -1];
+
+    /// <summary>Loads the model of a character and hides it, unless it stands on the field.</summary>
+    public void LoadMember(int chr)
+    {
+        if (chr is < 0 or >= AnimalEnd || Array.IndexOf(standing, chr) >= 0) return;
+        if (draw.cobj_data_obj[FirstMember + chr] == null) draw.fbx_data_read(FirstMember + chr, "cha/cha");
+        draw.makeTexture_png_sub(FirstMember + chr, FirstMemberSkin + chr, SkinOf(chr), 0, 1, 0);
+        draw.g3d_del_req(draw.cobj_data_obj[FirstMember + chr]);
+    }
+
+    /// <summary>The last record is a spare without a face.</summary>
+    const int AnimalEnd = Count - 1;
+
+    string SkinOf(int chr)
+    {
+        if (chr >= FirstAnimal) return "cha/" + data.gacha_chr_tex_name[chr - FirstAnimal];
+        short[] start = data.ini_ply_data[chr];
+        int job = chr < Heroes ? HeroJob : app.scr_hensu[At(chr) + Job];
+        return $"cha/cha{start[2]}{start[3]}{data.chr_obj_job_str[job]}";
+    }
+
+    /// <summary>Puts the models of the fighting team into its places.</summary>
+    public void ShowTeam()
+    {
+        btl_model_return();
+        for (int place = 0; place < PartyModel.TeamSize; place++)
+        {
+            int chr = flow.MemberIn(place);
+            if (chr < 0) continue;
+            LoadMember(chr);
+            Move(FirstMember + chr, place);
+            standing[place] = chr;
+        }
+    }
+
+    /// <summary>Gives the models back to their members.</summary>
+    public void btl_model_return()
+    {
+        for (int place = 0; place < standing.Length; place++)
+        {
+            if (standing[place] < 0) continue;
+            draw.g3d_del_req(draw.cobj_data_obj[place]);
+            Move(place, FirstMember + standing[place]);
+            standing[place] = -1;
+        }
+    }
+
+    void Move(int from, int to) => (draw.cobj_data_obj[to], draw.cobj_data_obj[from]) = (draw.cobj_data_obj[from], null);
+
+    /// <summary>Puts a member's model to where it stands.</summary>
+    public void btl_chr_pos_reset(int idx)
+    {
+        Fighter member = app.btl_chr[idx];
+        draw.M_postTranslate2(idx, member.pos_dat.X - RowDepth * member.pos, member.pos_dat.Y, member.pos_dat.Z);
+        TurnFighter(idx, app.btl_chr[idx].vector);
+    }
+
+    /// <summary>Loads an enemy's model and puts it on its cell.</summary>
+    public void btl_emy_model_set(int idx)
+    {
+        const int FirstBoss = 23, Shell = 27;
+        Fighter enemy = app.btl_chr[idx];
+        int foe = idx - fight.btl_ply_max, slot = FirstFoe + foe, colour = enemy.Has(Mark2.HardShell) ? Shell : enemy.col_no;
+        string skin = enemy.img_no < FirstBoss ? $"mon/mon{enemy.img_no:D2}p{colour}" : $"mon/boss{enemy.img_no - FirstBoss:D2}";
+        draw.fbx_data_read(slot, $"mon/mon_{data.btl_mon_model_type[enemy.img_no]:D2}");
+        draw.makeTexture_png_sub(slot, FirstFoeSkin + foe, skin, 0, 1, 0);
+        draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, 1);
+        StandOnCell(idx);
+        draw.cobj_data_obj[slot]?.Clips?.Play("wait00");
+    }
+
+    void StandOnCell(int idx)
+    {
+        int cell = app.btl_chr[idx].area - 4;
+        draw.M_postTranslate2(ModelSlot(idx), emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + app.btl_chr[idx].pos_ofsz);
+        TurnFighter(idx, app.btl_chr[idx].vector);
+    }
+
+    /// <summary>A member comes in from the side and takes some frames for it.</summary>
+    public void ComeIn(int idx, int frames)
+    {
+        const int Away = 5;
+        if (draw.cobj_data_obj[idx] is not { } model) return;
+        Vector3 place = model.WorldPlace;
+        model.WorldPlace = place with { X = place.X - Away };
+        btl_chr_trans_req_set(idx, place, frames, 0);
+    }
+
+    /// <summary>Frees what the last battle has loaded. Some members keep their models, as the player wishes.</summary>
+    public void btl_chr_img_init()
+    {
+        btl_model_return();
+        draw.image_delete(ImageSlot.Battlefield);
+        for (int chr = app.sys_save[Setting.ResidentModels]; chr < AnimalEnd; chr++) Forget(FirstMember + chr, FirstMemberSkin + chr);
+        for (int foe = 0; foe < Foe.Most; foe++) Forget(FirstFoe + foe, FirstFoeSkin + foe);
+    }
+
+    void Forget(int slot, int skin)
+    {
+        draw.deleteModelObjectRec(slot);
+        draw.deleteTexRec(skin);
+    }
+}
