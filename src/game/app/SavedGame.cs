@@ -46,9 +46,6 @@ public static class SavedGame
     /// <summary>The goal shown on the world map, -1 none, and the quest that tells of it.</summary>
     public const int hensu_world_goal = 258, hensu_world_quest = 765;
 
-    /// <summary>Not 0: an event forbids saving.</summary>
-    public const int hensu_save_lock = 261;
-
     /// <summary>The monster group of the battle; and the grade and rank of a fight in the arena.</summary>
     public const int hensu_battle_group = 317, hensu_arena_grade = 18, hensu_arena_rank = 19;
 

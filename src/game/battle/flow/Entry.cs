@@ -73,7 +73,8 @@ public sealed partial class BattleFlow
     {
         const int OnShip = 1, Sea = 7;
         if (app.scr_flg[ride_state] == OnShip) return Sea;
-        return GroundUnderHero() switch
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        return app.map_data_put[hero.x / 64, hero.y / 64] switch
         {
             2 or 3 => 6,
             4 => 10,
@@ -84,9 +85,6 @@ public sealed partial class BattleFlow
         };
     }
 
-    /// <summary>Maps have no ground yet.</summary>
-    static int GroundUnderHero() => 0;
-
     /// <summary>Forgets the last battle. Nobody flees from one that the story has begun.</summary>
     public void pha_btl_ini_map2()
     {
@@ -94,7 +92,6 @@ public sealed partial class BattleFlow
         btl_init();
         fight.btl_esc_flg = app.scr_hensu[hensu_side_state] == 0 || app.scr_hensu[hensu_side_mode] is not (Story or StoryToo);
         draw.cam_shake_flg = false;
-        app.selMnu = app.mnuFlg = 0;
         app.joy_wait = 2;
         app.ply_fbx_load_idx = 0;
         app.gamPha = game_phase_battle_loading;

@@ -10,8 +10,8 @@ public sealed partial class BattleView
     {
         ReadOnlySpan<sbyte> rooms = data.btl_btbg_chg_tbl[map_num];
         FieldCharacter hero = app.gchr[app.plyIdx];
-        bool another = rooms[1..].Contains((sbyte)map.map_stop_area_chk(hero.x, hero.y));
-        return another ? rooms[0] : data.btl_btbg_tbl[map_num];
+        int room = map.RoomAt(hero.x, hero.y);
+        return room >= 0 && rooms[1..].Contains((sbyte)room) ? rooms[0] : data.btl_btbg_tbl[map_num];
     }
 
     public void btl_map_png_set(int field_num)

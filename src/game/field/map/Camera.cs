@@ -35,7 +35,7 @@ public sealed partial class FieldMap
     /// <summary>Number of the room that holds a point, 0 when none does.</summary>
     public int map_stop_area_chk(int x, int y) => Math.Max(RoomAt(x, y), 0);
 
-    int RoomAt(int x, int y)
+    public int RoomAt(int x, int y)
     {
         for (int i = 0; i < app.scr_stop_cnt; i++)
             if (app.scr_stop[i].Holds(x, y)) return i;
