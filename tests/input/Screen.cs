@@ -22,6 +22,7 @@ sealed class Screen
         host.Window.Resize(720, 480);
         Controls = host.Controls;
         Game = new gameSystem(host) { japan = language == "ja" };
+        Game.sys.set_screen_size();
         Game.draw.view_scale = 1;
         (Game.draw.disp_width, Game.draw.disp_height) = (720, 480);
         Input.sys_key_init();
@@ -42,13 +43,11 @@ sealed class Screen
             Input.key_ctrl();
             Input.AddKeysAndPad();
             Input.TakeButtonsAway();
-            Input.drag_area_reset();
             Input.key_proc();
             Draws();
             Input.xplay_ctrl();
             Input.ReleaseOldButtons();
             Input.sys_key_ctrl_end();
-            Input.drag_area_clr();
             host.Clock.Seconds += 1 / 30.0;
         }
         return this;

@@ -22,7 +22,6 @@ public sealed partial class AppFrame
         input.key_ctrl();
         input.AddKeysAndPad();
         input.TakeButtonsAway();
-        input.drag_area_reset();
 
         paint();
 
@@ -53,7 +52,6 @@ public sealed partial class AppFrame
 
         input.ReleaseOldButtons();
         input.sys_key_ctrl_end();
-        input.drag_area_clr();
     }
 
     /// <summary>The buttons that belong to no screen: the whole screen as a button, the field's button, the stick. True with the stick.</summary>

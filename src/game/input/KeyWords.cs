@@ -19,7 +19,10 @@ public sealed partial class InputControls
     public int sys_key_req_wait;
 
     /// <summary>The player is not heard in this step, whatever the hands are on.</summary>
-    bool blanked;
+    public bool Deaf { get; private set; }
+
+    /// <summary>Steps since the game began.</summary>
+    public int Steps { get; private set; }
 
     /// <summary>Makes the key words from what the on-screen buttons, the stick and the two system keys gave.</summary>
     public void key_ctrl()
@@ -27,8 +30,9 @@ public sealed partial class InputControls
         ReadSoftKeys();
         if (!sys_button_key[KEY_DIR_MOVE].Placed) analog_key_dir_flg = 0;
         long now = analog_key_dir_flg, held = sys_key_ctrl(out long up);
-        blanked = sys_key_req_wait > 0;
-        if (blanked)
+        Steps++;
+        Deaf = sys_key_req_wait > 0;
+        if (Deaf)
         {
             sys_key_req_wait--;
             now = held = up = analog_key_dir_flg = 0;
@@ -78,9 +82,9 @@ public sealed partial class InputControls
 
     void BlankKeys()
     {
-        blanked = true;
+        Deaf = true;
         app.joy = app.joyTrg = app.joyAdd = app.joyAddTrg = app.joyNowTrg = 0;
-        Wheel = 0;
+        Wheel = PageKey = 0;
     }
 
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>
@@ -102,20 +106,12 @@ public sealed partial class InputControls
             app.joy_mem = app.joy;
             app.joyCnt_cnt = 0;
         }
-        if ((app.joy & _KEY_DIR_SELECT) != 0 && (drag_button_stat_chk(0) | drag_button_stat_chk(1) | drag_button_stat_chk(2)) != 0)
-        {
-            // The finger that moves a list presses nothing under it.
-            app.joyCnt &= ~_KEY_DIR_SELECT;
-            app.joy &= ~_KEY_DIR_SELECT;
-            app.joyTrg &= ~_KEY_DIR_SELECT;
-            app.joyNowTrg &= ~_KEY_DIR_SELECT;
-        }
     }
 
     public void sys_key_ctrl_end()
     {
         sys_on_key_buff &= ~end_off_key;
-        Wheel = 0;
+        Wheel = PageKey = 0;
     }
 
     /// <summary>Sets up all of input, once.</summary>
@@ -125,7 +121,6 @@ public sealed partial class InputControls
         key_old_posi_work_init();
         InitPad();
         touch_ctrl_init();
-        drag_area_init();
     }
 
     /// <summary>Lets go of everything, for a screen that must start without a key pressed.</summary>

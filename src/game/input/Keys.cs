@@ -80,6 +80,6 @@ public static class Keys
     /// <summary>The first twelve numbered buttons.</summary>
     public const long _KEY_DIR_NUM = 0x3FFC000;
 
-    /// <summary>The drag widget that every list uses.</summary>
-    public const int drag_widget_list = 0;
+    /// <summary>Instead of a slot: a button that can't be pressed.</summary>
+    public const int NoSlot = -1;
 }

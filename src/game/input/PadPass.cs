@@ -26,7 +26,7 @@ public sealed partial class InputControls
         icade_joy_mem = 0;
         int pressed = newPress;
         newPress = NoButton;
-        if (!blanked)
+        if (!Deaf)
         {
             if (pressed != NoButton) TakePress(pressed);
             for (int button = 0; button < PadButtons; button++)

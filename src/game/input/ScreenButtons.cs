@@ -15,8 +15,8 @@ public sealed partial class InputControls
     public (int X, int Y) OnGauge(int slot) =>
         (analog_gage_x_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofx, analog_gage_y_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofy);
 
-    /// <summary>The button under the mouse, -1 none. It rests while the player uses keys.</summary>
-    int buttonUnderMouse = -1;
+    /// <summary>The button under the mouse. There is none while the player uses keys.</summary>
+    int buttonUnderMouse = NoSlot;
     (float X, float Y)? mouseBefore;
     bool mouseInUse;
 
@@ -27,7 +27,7 @@ public sealed partial class InputControls
         else if (icade_joy_mem != 0) mouseInUse = false;
         mouseBefore = mouse;
         buttonUnderMouse = mouseInUse && mouse is var (x, y)
-            ? touch_posi_key_chk((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale)) : -1;
+            ? touch_posi_key_chk((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale)) : NoSlot;
     }
 
     /// <summary>
@@ -36,10 +36,10 @@ public sealed partial class InputControls
     /// </summary>
     public ButtonLook DrawButton(int slot, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1)
     {
-        PlaceButton(slot, x, y, width, height);
-        bool pressed = !dim && Held(slot);
+        if (slot != NoSlot) PlaceButton(slot, x, y, width, height);
+        bool pressed = !dim && slot != NoSlot && Held(slot);
         var (style, light) = pressed ? (WindowStyle.Lit, 60) : chosen ? (WindowStyle.Cursor, 100)
-            : dim ? (0, 60) : slot == buttonUnderMouse ? (WindowStyle.Lit, 80) : (0, 100);
+            : dim ? (0, 60) : slot != NoSlot && slot == buttonUnderMouse ? (WindowStyle.Lit, 80) : (0, 100);
         draw.window_draw(x, y, width, height, WindowStyle.Framed | style, colour, light);
         return new(dim ? TextColour.Grey : pressed || chosen ? TextColour.Yellow : TextColour.White, dim ? 50 : 100, pressed ? 2 : 0);
     }

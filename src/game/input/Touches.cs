@@ -38,6 +38,11 @@ public sealed partial class InputControls
     /// <summary>Notches that the wheel turned in this step; towards the player, down a list, is positive.</summary>
     public int Wheel { get; private set; }
 
+    /// <summary>The page that a key asks for in this step: 1 the next one, -1 the one before, 0 none.</summary>
+    public int PageKey { get; private set; }
+
+    bool Asks(Key key, PadButton button) => host.Controls.Pressed(key) || host.Controls.Pressed(button);
+
     /// <summary>Fingers on the screen now and in the step before.</summary>
     int sys_key_old_cnt, sys_key_old_cnt_w;
 
@@ -46,6 +51,7 @@ public sealed partial class InputControls
     {
         touch_pos_clr();
         Wheel = host.Controls.Wheel;
+        PageKey = Asks(Key.PageDown, PadButton.RightShoulder) ? 1 : Asks(Key.PageUp, PadButton.LeftShoulder) ? -1 : 0;
         ReadDirections();
         if (host.Controls.Pressed(Key.Escape)) onKeyEventBack(0);
         else if (host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) onKeyEventMenu();
@@ -114,7 +120,6 @@ public sealed partial class InputControls
     {
         if (!Down(finger)) return;
         onTouchEventSub(finger, old_mv_x[finger], old_mv_y[finger], Press.Lost);
-        LoseDrags(finger);
     }
 
     void SetPosition(int[] xs, int[] ys, int finger, int x, int y)

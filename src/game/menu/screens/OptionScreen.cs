@@ -155,7 +155,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         const int Left = 94, Right = 626, Box = 368, BoxWidth = 248;
         bool chosen = !pages.Turning && row == rows.Chosen, locked = Locked(option);
         if (chosen) draw.window_draw(x + Left, y, Right - Left, 64, WindowStyle.Framed | WindowStyle.Cursor, 0, 100);
-        draw.Label(data.opt_idx_str[option], x + 104, y + 20, locked ? TextColour.Grey : TextColour.White);
+        draw.Label(data.opt_idx_str[option], x + 104, y + (64 - draw.font_size) / 2, locked ? TextColour.Grey : TextColour.White);
         if (VolumeOf(option) is { } volume) volume.Draw(x + 384, y + 24);
         else
         {

@@ -1,14 +1,17 @@
 using Tollmire.App;
+using Tollmire.Input;
 
 namespace Tollmire.Menu;
 
 /// <summary>
-/// Pages side by side, of which one is seen. Arrows, the keys left and right, the wheel and flicks turn them;
+/// Pages side by side, of which one is seen. Arrows, keys, the wheel and flicks turn them;
 /// after the last comes the first again.
 /// </summary>
 public sealed class Pages(gameSystem game) : Subsystem(game)
 {
     const int Width = AppFrame.LogicalWidth;
+
+    readonly Drag finger = new(game, quick: 15);
 
     /// <summary>What comes in: the next page from the right (1) or the one before from the left (-1); 0 at rest.</summary>
     int direction;
@@ -18,6 +21,9 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
     public int Count { get; private set; }
     public int Page { get; private set; }
     public bool Turning => direction != 0;
+
+    /// <summary>The page that is coming follows past the last one, or before the first.</summary>
+    public bool GoesRound => Turning && coming != Page + direction;
 
     public void Reset(int count, int page = 0)
     {
@@ -29,12 +35,12 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
     /// <summary>True in the step in which a page comes to rest. <paramref name="keys"/> and <paramref name="flicks"/> say what may turn one.</summary>
     public bool Step(bool keys = true, bool flicks = true)
     {
+        finger.Step();
         if (Turning) return Slide();
-        int flick = flicks ? input.Flick() : 0;
-        if (flick != 0) Turn(flick);
+        if (flicks && finger.Flick is Flick.Left or Flick.Right) Turn(finger.Flick == Flick.Left ? 1 : -1);
         else if (input.Tapped(KEY_DIR_SC_DN) || keys && (app.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
         else if (input.Tapped(KEY_DIR_SC_UP) || keys && (app.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
-        else if (input.Wheel != 0) TurnWithSound(Math.Sign(input.Wheel));
+        else if (input.Wheel + input.PageKey is not 0 and var way) TurnWithSound(Math.Sign(way));
         return false;
     }
 
@@ -82,7 +88,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
     {
         const int Back = 60, Next = 61, Slash = 105, Yellow = 5;
         if (Turning) input.TakeButtonsAway();
-        input.WatchFlicks();
+        finger.WatchScreen();
         if (Count > 1)
         {
             int sway = app.sysTim / 4 % 4;

@@ -1,0 +1,113 @@
+using Tollmire.App;
+using Tollmire.Input;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Menu;
+
+/// <summary>
+/// The list of members, of whom the player picks one. A button above it puts them into another order; keys reach that
+/// from the upper and lower edge of a page.
+/// </summary>
+public sealed class MemberPicker(gameSystem game) : Subsystem(game), ICells
+{
+    const int OrderButton = KEY_DIR_10;
+
+    enum Place { List, Button, Orders }
+
+    readonly PagedGrid grid = new(game, rows: 4, explained: false);
+    readonly Choice orders = new(game, columns: 2) { AlwaysShown = true };
+    Place place;
+    int only, order;
+
+    /// <summary>Who was picked, or <see cref="TakeOff"/> for the entry that takes somebody out of a team.</summary>
+    public short Member => app.shop_item_list[grid.Chosen];
+
+    /// <summary>Lists the members that a mode of <see cref="party_list_set"/> asks for.</summary>
+    public void Open(int only = 0)
+    {
+        this.only = only;
+        place = Place.List;
+        List();
+        grid.Reset(app.mnuMax);
+    }
+
+    void List() => app.mnuMax = (short)party.party_list_set(app.shop_item_list, order, only);
+
+    /// <summary>True: the player has picked a <see cref="Member"/>.</summary>
+    public bool Step()
+    {
+        if (place == Place.Orders)
+        {
+            if (orders.Step()) Sort();
+            return false;
+        }
+        if (input.Tapped(OrderButton) || place == Place.Button && input.Pressed(_KEY_DIR_SELECT))
+        {
+            snd.Play(sound_id_decide);
+            place = Place.Orders;
+            orders.Reset(data.sort_str_tbl.Length, order);
+            return false;
+        }
+        if (place == Place.Button && (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
+        {
+            MoveTo(Place.List);
+            return false;
+        }
+        if (grid.Step(keys: place == Place.List))
+        {
+            place = Place.List;
+            snd.Play(sound_id_decide);
+            return true;
+        }
+        if (grid.Leaves != 0) MoveTo(Place.Button);
+        return false;
+    }
+
+    void MoveTo(Place next)
+    {
+        place = next;
+        snd.Play(sound_id_cursor);
+    }
+
+    void Sort()
+    {
+        snd.Play(sound_id_decide);
+        order = orders.Chosen;
+        List();
+        place = Place.List;
+    }
+
+    /// <summary>Closes the orders; false when they were not open.</summary>
+    public bool Back()
+    {
+        bool open = place == Place.Orders;
+        if (open) place = Place.List;
+        return open;
+    }
+
+    public void Draw()
+    {
+        grid.Draw(this, 62, 63, 290, 306, cursor: place == Place.List);
+        if (place == Place.Orders) DrawOrders();
+        else input.DrawButton(OrderButton, Say("ならびかえ", "Organize"), 556, 6, 146, 48, place == Place.Button);
+    }
+
+    void DrawOrders()
+    {
+        input.TakeButtonsAway();
+        draw.window_draw(14, 94, 694, 236, WindowStyle.Message, 0, 100);
+        draw.Caption(new Text("ならびかえる方法を選択してください。", "Select a method to organize."), 360, 106);
+        draw.setFont(0, 20);
+        for (int i = 0; i < orders.Count; i++) orders.Button(i, Say(data.sort_str_tbl[i]), 168 + 214 * (i % 2), 144 + 60 * (i / 2), 168, 48);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+
+    public bool IsDim(int entry) => false;
+
+    public void DrawCell(int entry, int x, int y, ButtonLook look)
+    {
+        int chr = app.shop_item_list[entry];
+        if (chr == TakeOff) draw.Label(new Text("チームから外す", "Remove from team"), x + 60, y + 20, look.Colour);
+        else menu.boxes.Row(chr, x, y, look);
+    }
+}

@@ -1,0 +1,136 @@
+using Tollmire.Input;
+
+namespace Tollmire.Menu;
+
+/// <summary>What stands in the cells of a list: the screen that shows it knows.</summary>
+public interface ICells
+{
+    /// <summary>The entry can't be chosen now.</summary>
+    bool IsDim(int entry);
+
+    /// <summary>Fills a cell, whose upper left corner is (x, y).</summary>
+    void DrawCell(int entry, int x, int y, ButtonLook look);
+}
+
+/// <summary>
+/// Many entries as cells in two columns, on pages. Left and right lead over the edge to the neighbouring page;
+/// up and down stay on the page, and come in again at its other end when it <paramref name="wraps"/>.
+/// </summary>
+public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, bool explained = true) : Subsystem(game)
+{
+    const int Columns = 2, FirstSlot = KEY_DIR_0, CellHeight = 64, Pitch = 68;
+
+    readonly int onPage = rows * Columns;
+    readonly Pages pages = new(game);
+
+    /// <summary>The cell in which the cursor arrives on the page that is coming.</summary>
+    int landing;
+
+    public int Count { get; private set; }
+    public int Chosen { get; private set; }
+    public bool Turning => pages.Turning;
+
+    /// <summary>A key led out of the page in this step: up (-1) or down (1), 0 not.</summary>
+    public int Leaves { get; private set; }
+
+    int First => pages.Page * onPage;
+    int Cell => Chosen - First;
+
+    public void Reset(int count, int chosen = 0)
+    {
+        Count = count;
+        Chosen = Math.Clamp(chosen, 0, Math.Max(count - 1, 0));
+        pages.Reset(Math.Max(1, (count + onPage - 1) / onPage), Chosen / onPage);
+    }
+
+    /// <summary>Hears taps, flicks, the wheel and keys. True: the player has decided for the chosen entry.</summary>
+    public bool Step(bool keys = true)
+    {
+        Leaves = 0;
+        bool turned = pages.Turning;
+        if (pages.Step(keys: false)) Choose(pages.Page * onPage + landing);
+        if (!turned && pages.Turning) landing = pages.GoesRound ? 0 : Cell;
+        if (turned || pages.Turning) return false;
+
+        for (int cell = 0; cell < onPage && First + cell < Count; cell++)
+            if (input.Tapped(FirstSlot + cell)) return Tap(First + cell);
+        if (!keys || Count == 0) return false;
+        if (input.Pressed(_KEY_DIR_SELECT)) return explained || input.CursorShown;
+        Move(app.joyCnt);
+        return false;
+    }
+
+    bool Tap(int entry)
+    {
+        bool decides = !explained || entry == Chosen;
+        if (decides) Chosen = entry;
+        else MoveTo(entry);
+        return decides;
+    }
+
+    void Choose(int entry) => Chosen = Math.Min(entry, Count - 1);
+
+    void MoveTo(int entry)
+    {
+        if (entry == Chosen) return;
+        Choose(entry);
+        snd.Play(sound_id_cursor);
+    }
+
+    void Move(long keys)
+    {
+        if ((keys & _KEY_DIR_UP) != 0) Vertically(-1);
+        else if ((keys & _KEY_DIR_DOWN) != 0) Vertically(1);
+        else if ((keys & _KEY_DIR_LEFT) != 0) Sideways(-1);
+        else if ((keys & _KEY_DIR_RIGHT) != 0) Sideways(1);
+    }
+
+    void Vertically(int way)
+    {
+        int column = Cell % Columns, row = Cell / Columns + way;
+        if (row >= 0 && row < rows && At(row, column) < Count) MoveTo(At(row, column));
+        else if (!wraps) Leaves = way;
+        else
+        {
+            row = way > 0 ? 0 : rows - 1;
+            while (At(row, column) >= Count) row--;
+            MoveTo(At(row, column));
+        }
+    }
+
+    void Sideways(int way)
+    {
+        int row = Cell / Columns, other = 1 - Cell % Columns;
+        bool stays = (Cell + way) / Columns == row && Cell + way >= 0 && Chosen + way < Count;
+        if (stays || pages.Count == 1)
+        {
+            if (At(row, other) < Count) MoveTo(At(row, other));
+            return;
+        }
+        landing = row * Columns + (way > 0 ? 0 : 1);
+        pages.Turn(way);
+        snd.Play(sound_id_cursor);
+    }
+
+    int At(int row, int column) => First + row * Columns + column;
+
+    /// <summary>Draws the cells from (x, y) on, their arrows and the number of the page. Without <paramref name="cursor"/> none is shown as chosen.</summary>
+    public void Draw(ICells cells, int x, int y, int width, int pitch, bool cursor = true)
+    {
+        const int LeftArrow = 28, RightArrow = 670;
+        cursor &= !pages.Turning && (explained || input.CursorShown);
+        foreach (var (page, shift) in pages.InView)
+            for (int cell = 0; cell < onPage; cell++)
+            {
+                int entry = page * onPage + cell, left = x + shift + pitch * (cell % Columns), top = y + Pitch * (cell / Columns);
+                if (entry >= Count)
+                {
+                    draw.window_draw(left, top, width, CellHeight, WindowStyle.Framed, 0, 100);
+                    continue;
+                }
+                ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width, CellHeight, cursor && entry == Chosen, cells.IsDim(entry));
+                cells.DrawCell(entry, left, top + look.Lower, look);
+            }
+        pages.Draw(LeftArrow, RightArrow, y + Pitch * rows / 2 - 14, y + Pitch * rows - 1);
+    }
+}

@@ -1,0 +1,97 @@
+using Tollmire.App;
+using Tollmire.Input;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+using Parameter = Tollmire.Party.Parameter;
+
+namespace Tollmire.Menu;
+
+/// <summary>What a box tells about somebody, now or in a saved game.</summary>
+public record struct Figures(string Name, int Picture, int Level, int Hp, int MostHp, int Mp, int MostMp, int Status);
+
+/// <summary>How characters are: the large box below the menus and in the save slots, and the cells of lists.</summary>
+public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
+{
+    const int LevelMark = 67, HpMark = 68, MpMark = 69, RankMark = 194, FirstBadge = 201;
+
+    /// <summary>The pixel picture of a character's head.</summary>
+    public static int PictureOf(int chr, int race, int job, int sex) => chr switch
+    {
+        < Heroes => 400 + chr,
+        >= FirstAnimal => 480 + chr,
+        _ => 403 + 32 * race + 2 * job + sex,
+    };
+
+    public Figures Of(int chr)
+    {
+        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
+        return new(party.get_chr_name(chr), PictureOf(chr, record[Race], record[Job], record[Sex]), record[Level],
+            party.chr_para_get(chr, Parameter.Hp), party.chr_para_get(chr, Parameter.MostHp),
+            party.chr_para_get(chr, Parameter.Mp), party.chr_para_get(chr, Parameter.MostMp), record[Status]);
+    }
+
+    /// <summary>The party that walks the field, at the lower edge of the screen.</summary>
+    public void Party()
+    {
+        const int Left = 76, Top = 390, Width = 138;
+        draw.__setColor(TextColour.White);
+        draw.window_draw(Left, Top, 4 * Width + 4, 90, WindowStyle.Framed, 0, 100);
+        for (int place = 0; place < TeamSize; place++)
+        {
+            if (place > 0) draw.window_rule(Left + Width * place, Top + 8, 74);
+            int chr = app.scr_hensu[Teams + TeamSize * app.scr_hensu[CurrentTeam] + place];
+            if (chr >= 0) Box(Of(chr), Left + Width * place, Top);
+        }
+    }
+
+    /// <summary>The large box, 138 x 90.</summary>
+    public void Box(in Figures who, int x, int y)
+    {
+        int raised = who.Status != 0 ? 8 : 0; // ailments stand below
+        draw.setFont(0, 20);
+        draw.Caption(who.Name, x + 68, y + 6);
+        draw.draw_ptn_sub(who.Picture, x + 16, y + 26, 200, 200, 0);
+        draw.draw_ptn(LevelMark, x + 6, y + 64);
+        draw.draw_kazu_img(who.Level + 1, 1, x + 48, y + 66, 0, 1);
+        HpAndMp(who, x + 64, y + 36 - raised, 60, 0, 20);
+        Ailments(who.Status, x + 66, y + 66, 24);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+
+    /// <summary>A cell of a list, 290 x 64; its colours are those of the button around it.</summary>
+    public void Row(int chr, int x, int y, ButtonLook look)
+    {
+        Figures who = Of(chr);
+        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
+        draw.setFont(0, 20);
+        draw.Caption(who.Name, x + 112, y + 14, look.Colour);
+        draw.Label(party.get_chr_job_name(chr), x + 183, y + 14, look.Colour);
+        draw.draw_ptn_sub(who.Picture, x + 10, y + 14, 200, 200, 0);
+        HpAndMp(who, x + 78, y + 38, 58, 72, 0);
+        draw.draw_ptn(RankMark, x + 216, y + 38);
+        draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
+        if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
+        Ailments(who.Status, x + 10, y + 40, 23);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+
+    /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands beside or below HP.</summary>
+    void HpAndMp(in Figures who, int x, int y, int numbers, int mpRight, int mpDown)
+    {
+        const int Digits = 1;
+        draw.draw_ptn(HpMark, x, y);
+        draw.hp_mp_kazu_draw(who.Hp, who.MostHp, x + numbers, y + 2, 0, -1, Digits, 12);
+        draw.draw_ptn(MpMark, x + mpRight, y + mpDown);
+        draw.hp_mp_kazu_draw(who.Mp, who.MostMp, x + mpRight + numbers - (mpRight > 0 ? 10 : 0), y + mpDown + 2, 1, -1, Digits, 12);
+    }
+
+    void Ailments(int status, int x, int y, int pitch)
+    {
+        for (int i = 0; i < data.stat_darw_list.Length; i++)
+        {
+            if ((status & data.stat_darw_list[i]) == 0) continue;
+            draw.draw_ptn(data.stat_darw_icon_tbl[i], x, y);
+            x += pitch;
+        }
+    }
+}
