@@ -216,7 +216,7 @@ public class ShapeTests
         string[39][4]          map_atr_file_table
         string[39][7]          map_ptn_file_tbl
         string[149-156][2]     prologue2_str
-        Text[2]                ask_str ask_str2 esc_ask_str gatya_seed_type_tbl eula_pp_str news_str forget_str
+        Text[2]                ask_str ask_str2 esc_ask_str gatya_seed_type_tbl eula_pp_str news_str forget_str job_change_str
         Text[3]                icade_opt_str
         Text[4]                gatya_seed_str_tbl item_grp_str_tbl btl_death_msg btl_death_msg2 name_input_str_tbl name_input_str2_tbl
                                name_input_str3_tbl
@@ -228,7 +228,7 @@ public class ShapeTests
         Text[10]               help_head num_str_large main_menu_str_tbl terms_str
         Text[12]               gatya_seed_help arena_rules
         Text[14]               shokai_msg_str
-        Text[15]               arena_words
+        Text[15]               arena_words tactics_str
         Text[19]               prologue_str
         Text[20]               help_head_setumei
         Text[25]               type_name_tbl
@@ -250,7 +250,7 @@ public class ShapeTests
         Text[728]              skill_setumei_tbl
         Text[6,4]              spe_chr_soubi_tbl
         Text[27][1-6]          opt_dat_str
-        Text[51][0-2]          menu_sel_str_tbl
+        Text[51][2]            menu_sel_str_tbl
         Text[51][1-4]          menu_sel_ans_str_tbl
         Text[133][3-8]         quest_setumei_tbl
         """;

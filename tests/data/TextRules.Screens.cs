@@ -57,11 +57,10 @@ static partial class TextRules
         check.Numbered(51);
         foreach (TableText.Row row in check.Rows)
         {
-            bool own = row.Int(0) is 6 or 7; // saving and loading put their own question
             for (int line = 1; line <= 2; line++)
             {
-                check.That(row.Empty(line) == own && row.Empty(line + 6) == own, row, "both languages ask two lines; only 6 and 7 ask nothing");
-                if (own || row.Empty(line) || row.Empty(line + 6)) continue;
+                check.That(!row.Empty(line) && !row.Empty(line + 6), row, "both languages ask two lines");
+                if (row.Empty(line) || row.Empty(line + 6)) continue;
                 check.Japanese(row, line, 29);
                 check.English(row, line + 6, 69);
                 check.That(row.Text(line).Contains("{0}") == row.Text(line + 6).Contains("{0}"), row, "the name is missing in one language");

@@ -91,7 +91,7 @@ static partial class TextRules
         check.Numbered(222);
         foreach (TableText.Row row in check.Rows)
         {
-            check.Japanese(row, 1, 10);
+            check.Japanese(row, 1, row.Int(0) < 30 ? 10 : 9); // room for what the mighty ones put before their name
             check.English(row, 2, 20);
             check.That(row.Text(1) != "" && row.Text(2) != "", row, "the monster has no name");
         }

@@ -23,6 +23,12 @@ public sealed partial class GameData
 
     public readonly Text[] btl_command_str = new Text[7];
 
+    /// <summary>Name, rating and description of each tactic.</summary>
+    public readonly Text[] tactics_str = new Text[5 * 3];
+
+    /// <summary>Asks who shall change jobs.</summary>
+    public readonly Text[] job_change_str = new Text[2];
+
     /// <summary>Choices after a defeat: where one may flee, and where not.</summary>
     public readonly Text[] btl_death_msg = new Text[4];
     public readonly Text[] btl_death_msg2 = new Text[4];
@@ -53,6 +59,8 @@ public sealed partial class GameData
         "help topics" => help_head_setumei,
         "records" => rireki_str_tbl,
         "battle commands" => btl_command_str,
+        "tactics" => tactics_str,
+        "job change" => job_change_str,
         "defeat" => btl_death_msg,
         "defeat without escape" => btl_death_msg2,
         "defeat questions" => btl_death_ask_msg,

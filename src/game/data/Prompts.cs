@@ -3,7 +3,10 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>Two lines for each question. Saving (6) and loading (7) put their own question: there is no row.</summary>
+    /// <summary>What prompt 6 asks when the file already holds a game.</summary>
+    public static readonly Text OverwriteQuestion = new("データ．{0}を上書きしてセーブしますか？", "Overwrite File {0}?");
+
+    /// <summary>Two lines for each question.</summary>
     public readonly Text[][] menu_sel_str_tbl = new Text[51][];
 
     /// <summary>One to four answers.</summary>
@@ -20,7 +23,7 @@ public sealed partial class GameData
         foreach (TableText.Row row in TableText.Read("prompts.txt"))
         {
             int prompt = row.Int(0);
-            if (!row.Empty(1)) menu_sel_str_tbl[prompt] = Texts(row, 1, 7, 2);
+            menu_sel_str_tbl[prompt] = Texts(row, 1, 7, 2);
             menu_sel_ans_str_tbl[prompt] = Texts(row, 3, 9, 4);
         }
     }
