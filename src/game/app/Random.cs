@@ -6,8 +6,11 @@ public sealed partial class AppFrame
 {
     const int LotteryStream = 1;
 
+    /// <summary>Numbers that come before those of the first stream. Tests lay them out and see whether all are taken.</summary>
+    public readonly Queue<int> LaidOut = new();
+
     /// <summary>The next number of the first stream, 0 to 2,147,483,647.</summary>
-    public int srnd() => (int)(Next(0) & 0x7fffffff);
+    public int srnd() => LaidOut.TryDequeue(out int number) ? number : (int)(Next(0) & 0x7fffffff);
 
     /// <summary>The next number of a stream, 0 to <paramref name="max"/> - 1.</summary>
     public int srnd_i(int idx, long max)

@@ -23,9 +23,6 @@ public sealed class Fighter
     /// <summary>Raised and lowered in percent: for some rounds, and by the team for as long as it lasts.</summary>
     public short add_str, add_def, add_mnd, add_mdef, add_agl, add_str2, add_def2, add_mnd2, add_mdef2, add_agl2;
 
-    /// <summary>Percent that the next blows are stronger.</summary>
-    public short up_damage;
-
     /// <summary>Level, job and race. An enemy has its level with what else is known of it.</summary>
     public sbyte lv, shokugyou, syuzoku;
 
@@ -61,12 +58,11 @@ public sealed class Fighter
     /// <summary>Has thrown away all gold once in this battle.</summary>
     public bool money_dream_use_flg;
 
-    /// <summary>The blow that is struck at it hits, and is critical.</summary>
-    public bool nor_atk_hit_flg, nor_atk_cri_flg;
+    /// <summary>The blow that is struck at it hits.</summary>
+    public bool nor_atk_hit_flg;
 
-    /// <summary>Damage taken in this round, in this action and from a skill that drinks it; and how often it was struck after the fall.</summary>
-    public int damage_keep, dam_keep, drain_damage;
-    public short over_kill_num;
+    /// <summary>Damage taken in this round, and from a skill that drinks it.</summary>
+    public int damage_keep, drain_damage;
 
     /// <summary>Frames by which its numbers come later than those of the first target.</summary>
     public sbyte req_wait_time;
@@ -102,6 +98,14 @@ public sealed class Fighter
 
     /// <summary>It has any of these marks or ailments.</summary>
     public bool Has(States any) => (stat & any.Stat) != 0 || (flg & any.Flg) != 0 || (flg2 & any.Flg2) != 0 || (flg3 & any.Flg3) != 0;
+
+    public void Gain(States all)
+    {
+        stat |= all.Stat;
+        flg |= all.Flg;
+        flg2 |= all.Flg2;
+        flg3 |= all.Flg3;
+    }
 
     public void Lose(States all)
     {

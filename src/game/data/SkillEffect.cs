@@ -42,8 +42,13 @@ public enum SkillEffect : short
     // Thieves.
     Steal = 74, OneMoreForEachTheft = 266, Appraise = 267,
 
+    // Damage in other ways. No skill has these today.
+    EnormousDamage = 44, FixedDamage = 79, AllButOneHp = 70, ByAgility = 190, PierceRaisedDefense = 174, PierceMagicDefense = 220,
+    StrongInTheAir = 124, WeakOnTheGround = 179, StrongInFront = 189, HalfAtEvents = 160, SelfDamage = 82,
+    ChangesWithTargets = 187, GrowsWithTargets = 226, CountsEachTargetOnce = 197,
+
     // All the rest.
-    TakeBackRaises = 41, LongerEffects = 153, BlowsRestoreMp = 156, HitsSometimes = 81, MagicOfStrength = 119, StrengthOfMagic = 118,
+    TakeBackRaises = 41, PassMirrors = 135, LongerEffects = 153, BlowsRestoreMp = 156, HitsSometimes = 81, MagicOfStrength = 119, StrengthOfMagic = 118,
     CallMonsters = 178, KeepMonstersAway = 250, BringDown = 133, Flee = 117,
     CallForHelp = 45, CallCompanion = 47, Announce = 243, NamedAnnounce = 63, NeedsOthers = 192, AimAtOneOfAll = 180, StrongAtOneOfAll = 169,
 }

@@ -77,6 +77,21 @@ public sealed partial class PartyModel
         if (held == 0 && !IsEquipment(item)) have_item_list_reset();
     }
 
+    /// <summary>Takes one out of what is held.</summary>
+    public void TakeOne(int item)
+    {
+        ref sbyte held = ref Held(item);
+        if (held > 0) held--;
+        if (held == 0 && !IsEquipment(item)) have_item_list_reset();
+    }
+
+    /// <summary>Puts one back that was taken.</summary>
+    public void PutBack(int item)
+    {
+        if (!IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
+        Held(item)++;
+    }
+
     /// <summary>Notices tell the item by its name and by its kind.</summary>
     void NameItem(int item)
     {

@@ -7,4 +7,7 @@ namespace Tollmire.Sound;
 public static class SoundNumber
 {
     public const int sound_id_cursor = 13, sound_id_decide = 14, sound_id_cancel = 15, sound_id_encounter = 16, sound_id_message_tone = 28;
+
+    /// <summary>A blow that misses.</summary>
+    public const int sound_id_miss = 19;
 }

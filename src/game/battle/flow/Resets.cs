@@ -32,9 +32,8 @@ public sealed partial class BattleFlow
         if (fight.btl_msg_log_time < 0) view.btl_msg_log_clear();
         foreach (Fighter fighter in app.btl_chr)
         {
-            fighter.drain_damage = fighter.dam_keep = 0;
+            fighter.drain_damage = 0;
             fighter.req_wait_time = 0;
-            fighter.over_kill_num = 0;
         }
         app.turn = new();
     }

@@ -1,37 +1,28 @@
 namespace Tollmire.Battle.Rules;
 
-/// <summary>What happens in a battle.</summary>
+/// <summary>What happens in a battle. It draws nothing: what is to be seen is asked of the view.</summary>
 public sealed partial class BattleRules(gameSystem game) : Subsystem(game)
 {
-    /// <summary>Whether a skill is one of magic or of strength.</summary>
-    public ActionKind btl_com_dat_get(int skl_dat)
-    {
-        const int FirstJobSkill = 38;
-        Skill skill = data.Skill(skl_dat);
-        if (skl_dat < FirstJobSkill) return ActionKind.Magic;
-        bool magic = skill.Kind switch
-        {
-            SkillKind.Blows or SkillKind.Blow => skill.IsBlowOfMind,
-            SkillKind.Harm or SkillKind.Support when skill.Family == 0 => false,
-            _ => skill.Effect2 != SkillEffect.MagicOfStrength,
-        };
-        return magic ? ActionKind.Magic : ActionKind.Strength;
-    }
+    Fighter Actor => app.btl_chr[fight.Actor];
+    Fighter Of(int idx) => app.btl_chr[idx];
+    Foe FoeOf(int idx) => app.btl_emy[idx - fight.btl_ply_max];
 
-    /// <summary>HP that a healing skill gives back.</summary>
-    public int heel_hp_damage_get(int use_chr_mnd, int skl_no, int idx)
-    {
-        Skill skill = data.Skill(skl_no);
-        int heal = use_chr_mnd * skill.Power / 100;
-        return skill.Param == -1 ? heal : Math.Min(Math.Max(heal, 0), skill.Param * 10);
-    }
+    bool IsMember(int idx) => idx < fight.btl_ply_max;
+    bool SameSide(int idx, int other) => IsMember(idx) == IsMember(other);
 
-    /// <summary>Members who stand in the front row; a mode leaves out whose turn it is.</summary>
-    public int chr_forward_get(int mode)
-    {
-        int count = 0;
-        for (int i = 0; i < fight.btl_ply_max; i++)
-            if (app.btl_chr[i].pos == 0 && app.btl_chr[i].hp_write > 0 && (mode == 0 || fight.btl_act_que_tbl[0] != i)) count++;
-        return count;
-    }
+    /// <summary>First and last + 1 of those who stand on a fighter's side.</summary>
+    (int First, int End) SideOf(int idx) => IsMember(idx) ? (0, fight.btl_ply_max) : (fight.btl_ply_max, fight.btl_chr_max);
+
+    /// <summary>The skill in use. A blow has the row of skill 0, whose effects are none.</summary>
+    Skill Used => data.Skill(turn.skillIdxSta);
+
+    /// <summary>Some rules never harm the enemies whom an event sends.</summary>
+    bool IsVulnerable(int idx) => fight.btl_esc_flg || IsMember(idx);
+
+    /// <summary>0 to 99, from the stream that decides all battles.</summary>
+    int Roll() => sys.srnd() % 100;
+
+    bool Knows(int idx, Talent talent) => IsMember(idx) && party.skill_syuutoku_chk(party.CharacterOf(idx), (int)talent) != 0;
+    bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
+    int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
 }

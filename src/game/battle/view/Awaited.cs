@@ -70,6 +70,18 @@ public sealed partial class BattleView
     /// <summary>Somebody who has hovered stands on the ground again.</summary>
     public void btl_fuyuu_pos_reset(int idx) => app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;
 
+    /// <summary>A member steps forward to strike, and back.</summary>
+    public void Lunge(int idx, int back)
+    {
+        if (draw.cobj_data_obj[ModelSlot(idx)]?.WorldPlace is not { } place) return;
+        btl_chr_trans_req_set(idx, place + new Vector3(0.25f, 0.25f, 0), 1, 7);
+        btl_chr_trans_req_set(idx, place + new Vector3(0.5f, 0, 0), 1, 8);
+        btl_chr_trans_req_set(idx, place, back, 30);
+    }
+
+    /// <summary>Shows a movement of an enemy.</summary>
+    public void btl_emy_animation_req(int idx, string clip) { }
+
     /// <summary>Once a frame: the movements that were asked for later, and the poses of members and monsters.</summary>
     public void StepMotions() { }
 

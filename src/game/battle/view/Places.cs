@@ -37,6 +37,12 @@ public sealed partial class BattleView
         draw.M_postScale(ModelSlot(idx), away ? -fighter.scale.X : fighter.scale.X, fighter.scale.Y, fighter.scale.Z);
     }
 
+    /// <summary>Puts a member before another one, or ahead of his own place.</summary>
+    public void StandBefore(int idx, int other, float distance)
+    {
+        if (draw.cobj_data_obj[ModelSlot(other)]?.WorldPlace is { } place) draw.M_postTranslate2(ModelSlot(idx), place.X + distance, place.Y, place.Z);
+    }
+
     /// <summary>One coordinate of an enemy that stands on a cell of the enemies' grid: 0 x, 1 y, 2 z.</summary>
     public float emy_pos_get(int emy_idx, int area, int pos) =>
         emy_pos_get_sub(emy_idx, area, pos, app.btl_emy[emy_idx - fight.btl_ply_max].dat.Size);

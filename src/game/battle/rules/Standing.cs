@@ -1,0 +1,66 @@
+// Who stands, who leads, and how many there still are.
+using Tollmire.Party;
+
+namespace Tollmire.Battle.Rules;
+
+public sealed partial class BattleRules
+{
+    /// <summary>How many stand: of the party (0), of the enemies (1), of the party and able to act (2).</summary>
+    public int living_chr_get(int mode)
+    {
+        var (first, end) = SideOf(mode == 1 ? fight.btl_ply_max : 0);
+        int count = 0;
+        for (int i = first; i < end; i++)
+            if (Of(i).hp > 0 && (mode != 2 || !Of(i).Has(Ailment.Helpless))) count++;
+        return count;
+    }
+
+    /// <summary>Members who stand in the front row; a mode leaves out whose turn it is.</summary>
+    public int chr_forward_get(int mode)
+    {
+        int count = 0;
+        for (int i = 0; i < fight.btl_ply_max; i++)
+            if (Of(i).pos == 0 && Of(i).hp_write > 0 && (mode == 0 || fight.Actor != i)) count++;
+        return count;
+    }
+
+    /// <summary>The place of the hero who leads the team.</summary>
+    public int yuusya_idx_get()
+    {
+        for (int i = 0; i < fight.btl_ply_max; i++)
+            if (Of(i).shokugyou == CharacterRecord.HeroJob) return i;
+        return 0;
+    }
+
+    /// <summary>Counts the enemies anew. Says whether that has changed something while there is still somebody to fight with.</summary>
+    public bool emy_zenmetu_chk()
+    {
+        int fallen = 0, enemies = 0, boxes = 0;
+        for (int i = 0; i < fight.btl_chr_max; i++)
+        {
+            if (Of(i).hp < 1) fallen++;
+            else if (!IsMember(i))
+            {
+                enemies++;
+                if (FoeOf(i).dat.Is(MonsterMark.Box)) boxes++;
+            }
+        }
+        bool changed = enemies != fight.btl_mst_max || boxes != fight.takara_num;
+        if (enemies != fight.btl_mst_max) (fight.btl_mst_max, fight.btl_chr_death) = ((short)enemies, (short)fallen);
+        fight.takara_num = (sbyte)boxes;
+        return changed && boxes < enemies;
+    }
+
+    /// <summary>The fighter whom scripts call by a number: 210 and more a member, 220 and more an enemy.</summary>
+    public int btl_chr_idx_get(int num)
+    {
+        const int FirstMember = 210, FirstEnemy = 220;
+        ReadOnlySpan<short> places = app.scr_hensu.AsSpan(PartyModel.BattleSlots, PartyModel.TeamSize);
+        if (num >= FirstEnemy)
+        {
+            int members = places.IndexOf((short)-1);
+            return num - FirstEnemy + (members < 0 ? places.Length : members);
+        }
+        return Math.Max(places.IndexOf((short)(num - FirstMember)), 0);
+    }
+}

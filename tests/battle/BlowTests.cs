@@ -1,0 +1,155 @@
+using static Tollmire.BattlePhase;
+
+namespace Tollmire.Tests.Battle;
+
+/// <summary>A normal attack from the aim to its end.</summary>
+public class BlowTests : RulesFixture
+{
+    /// <summary>Luck of an aim: no miss, no critical hit, and a draw for the effect.</summary>
+    static readonly int[] hits = [2, 3, 0], misses = [1], critical = [2, 2, 0];
+
+    /// <summary>Luck of a blow that hurts: nothing more or less than 100, no healing, a draw without a use, no countdown.</summary>
+    static readonly int[] hurts = [10, 0, 0, 99];
+
+    /// <summary>A blow is set up, its moment comes, and its numbers are settled.</summary>
+    void Strike(int from, int at, bool settle = true)
+    {
+        Act(from);
+        rules.btl_attack_dat_set();
+        if (from >= fight.btl_ply_max) fight.btl_effect = ActionShow.EnemyAttack;
+        fight.Attack_Target = (short)rules.nor_atk_tag_set(from, at);
+        Land();
+        if (settle) rules.btl_act_end(0);
+    }
+
+    void Land()
+    {
+        fight.btlaniTime = 0;
+        foreach (short target in fight.btl_tag_set_tbl[..fight.tag_set_idx_max])
+        {
+            fight.Attack_Target = target;
+            rules.btl_efe_draw(target);
+        }
+    }
+
+    [Fact]
+    public void A_blow_hits_hurts_and_fells()
+    {
+        Meet(members: 1);
+        With([.. hits, .. hurts], () => Strike(Hero, Enemy, settle: false));
+        Assert.Equal(("1 Attack -100 @0", battle_phase_effect_wait, 1), (Numbers, fight.btl_pha, fight.skl_combo_num));
+        With([], () => rules.btl_act_end(0));
+        Assert.Equal((900, 900, "", battle_phase_action_end), (Of(Enemy).hp, Of(Enemy).hp_write, Numbers, fight.btl_pha));
+
+        With([.. misses, 10], () => Strike(Hero, Enemy));
+        With([.. critical, 15, 0, 0, 99], () => Strike(Hero, Enemy, settle: false));
+        Assert.Equal("1 CriticalMark 0 @0, 1 Critical -150 @8", Numbers);
+        rules.btl_act_end(0);
+
+        // Who falls leaves something, and the attacker might strike again.
+        Of(Enemy).hp = Of(Enemy).hp_write = 90;
+        With([.. hits, 10, 0, 0, 99, /* spoils */ 20, 0, 0, /* again */ 0], () => Strike(Hero, Enemy));
+        Assert.Equal((0, 1, 1), (Of(Enemy).hp, fight.btl_mst_max, fight.btl_chr_death));
+    }
+
+    [Fact]
+    public void More_blows_are_aimed_one_by_one()
+    {
+        Meet(members: 1);
+        Of(Hero).flg3 = Mark3.TwoMoreBlows;
+        With([.. hits, .. hurts, /* misses */ 1, 10, /* hits */ 2, 3, .. hurts], () => Strike(Hero, Enemy, settle: false));
+        Assert.Equal("1 Attack -100 @0, 1 Attack 0 @5, 1 Attack -100 @10", Numbers);
+
+        // Nobody strikes whom his team has felled already.
+        Meet(members: 1);
+        Of(Hero).flg3 = Mark3.TwoMoreBlows;
+        fight.btl_jinkei_type = (short)TeamEffect.FellingCriticals;
+        With([.. critical, 15, 0, 0, /* spoils */ 20, 0, 0], () => Strike(Hero, Enemy, settle: false));
+        Assert.Equal((0, 1, "Swoon!"), (Of(Enemy).hp, fight.btl_chr_death, fight.btl_msg_log_tbl));
+    }
+
+    [Fact]
+    public void Who_is_ready_strikes_back_once()
+    {
+        Meet(members: 2);
+        Of(Friend).stat = Ailment.Fury;
+        With([.. hits, 13, 0, 0, 99, /* strikes back */ 2, 3], () => Strike(Enemy, Friend));
+        Assert.Equal((870, battle_phase_act, Course.Counterattack), (Of(Friend).hp, fight.btl_pha, turn.other_flg));
+        Assert.EndsWith(" countered!", fight.btl_msg_log_tbl);
+        Of(Enemy).stat = Ailment.Fury;
+        With([16, 0, 0, 99], Land);
+        With([], () => rules.btl_act_end(0));
+        Assert.Equal((831, battle_phase_action_end), (Of(Enemy).hp, fight.btl_pha));
+
+        foreach (Action<Fighter> can_t in new Action<Fighter>[] { f => f.stat |= Ailment.Paralysis, f => (f.vector, f.flg) = (true, Mark.JustTurned), f => f.hp = f.hp_write = 1 })
+        {
+            Meet(members: 2);
+            Of(Friend).stat = Ailment.Fury;
+            can_t(Of(Friend));
+            turn.other_flg = 0;
+            Strike(Enemy, Friend);
+            Assert.False(turn.other_flg.HasFlag(Course.Counterattack));
+        }
+    }
+
+    [Fact]
+    public void Whoever_protects_takes_one_blow_for_another()
+    {
+        Meet(members: 3);
+        (Of(Friend).flg, Of(Friend).kabaware_chr_idx) = (Mark.Protects, Hero);
+        With([.. hits, 5, 0, 0, 99], () => Strike(Enemy, Hero, settle: false));
+        Assert.StartsWith("1 Attack -5", Numbers);
+        Assert.Equal((Mark.SteppedOut, Mark3.Covered), (Of(Friend).flg & Mark.SteppedOut, Of(Hero).flg3));
+        rules.btl_act_end(0);
+
+        Of(Hero).flg3 = 0;
+        Of(Friend).stat = Ailment.Sleep;
+        With([.. hits, 10, 0, 0, 99], () => Strike(Enemy, Hero));
+        Assert.Equal((900, 950), (Of(Hero).hp, Of(Friend).hp));
+    }
+
+    [Fact]
+    public void Weapons_add_to_blows()
+    {
+        Meet(members: 1);
+        Wear(Hero, Gear.MpFromBlows, 10);
+        Of(Hero).sp = Of(Hero).sp_write = 50;
+        With([.. hits, .. hurts], () => Strike(Hero, Enemy, settle: false));
+        Assert.Equal("1 Attack -100 @0, 0 Mp 10 @6", Numbers);
+        rules.btl_act_end(0);
+        Assert.Equal((60, 60), (Of(Hero).sp, Of(Hero).sp_write));
+
+        Wear(Hero, Gear.Poisons, 25);
+        With([.. hits, 10, 0, 0, /* poisons */ 24, 99], () => Strike(Hero, Enemy));
+        With([.. hits, 10, 0, 0, /* doesn't */ 25, 99], () => Strike(Hero, Enemy + 1));
+        Assert.Equal((Ailment.Poison, Ailment.None), (Of(Enemy).stat, Of(Enemy + 1).stat));
+    }
+
+    [Fact]
+    public void Things_heal_when_they_have_been_seen()
+    {
+        const int LowPotion = 0, Teardrop = 17, Antidote = 31;
+        Meet(members: 2);
+        app.sys_save[Setting.BattleEffects] = 0;
+        foreach (int item in new[] { LowPotion, Teardrop, Antidote }) party.item_chk(item, 1);
+        void UseOn(int item, int idx)
+        {
+            rules.btl_item_use_dat_set(item, idx);
+            Land();
+            rules.btl_act_end(0);
+        }
+
+        Of(Friend).hp = Of(Friend).hp_write = 500;
+        UseOn(LowPotion, Friend);
+        Assert.Equal((600, 0, 0), (Of(Friend).hp, party.get_have_item_num(LowPotion, 1), party.have_item_list_chk(LowPotion)));
+
+        Of(Friend).stat = Ailment.Poison | Ailment.Sleep;
+        UseOn(Antidote, Friend);
+        Assert.Equal(Ailment.Sleep, Of(Friend).stat);
+
+        rules.btl_death_set(Friend, 0);
+        UseOn(Teardrop, Friend);
+        Assert.True(Of(Friend).hp > 0);
+        Assert.Equal((0, 4), (fight.btl_chr_death, fight.Standing));
+    }
+}
