@@ -46,17 +46,27 @@ public interface IAssets
 }
 
 /// <summary>The folder of this user's own files.</summary>
-public interface IFolder
+public interface IFolder : IDisposable
 {
+    /// <summary>What <see cref="Read"/> gives when there is no such file, and when there is something that cannot be read.</summary>
+    const int Missing = -1, Unreadable = -2;
+
     /// <summary>Null when the folder could not be made: then nothing can be read or written.</summary>
     string? Path { get; }
+    FolderState State { get; }
 
-    /// <summary>Reads as much of a file as fits and gives the number of bytes; -1 when it is missing or unreadable.</summary>
+    /// <summary>Reads as much of a file as fits and gives the number of bytes.</summary>
     int Read(string name, Span<byte> into);
 
-    /// <summary>Puts a new file in the old one's place at once, so that it is never half written.</summary>
-    bool Write(string name, ReadOnlySpan<byte> bytes);
+    /// <summary>
+    /// Puts a new file in the old one's place at once, so that it is never half written. What cannot be read is not
+    /// replaced. The old file can be kept, as "name.damaged".
+    /// </summary>
+    bool Write(string name, ReadOnlySpan<byte> bytes, bool keepOld = false);
 }
+
+/// <summary>Only a folder that is ours can be written: another running game has taken it, or it is closed to us.</summary>
+public enum FolderState { Ours, Taken, Closed }
 
 public interface IClock
 {

@@ -1,22 +1,49 @@
 namespace Tollmire.Host;
 
-/// <summary>The user's own files. A new file takes the old one's place at once.</summary>
+/// <summary>
+/// The user's own files. A new file takes the old one's place at once and for good; links stay links, and what is no
+/// plain file stays as it is. One game at a time holds the folder. The system lets go of it however that game ends.
+/// </summary>
 public sealed class UserFolder : IFolder
 {
+    /// <summary>A game that is just closing may still hold the folder for a moment.</summary>
+    const int Attempts = 20, Pause = 50;
+
+    readonly FileStream? hold;
+
     public string? Path { get; }
+    public FolderState State { get; }
 
     public UserFolder(string? folder)
     {
+        State = FolderState.Closed;
         if (folder == null) return;
-        try { Path = Directory.CreateDirectory(folder).FullName; }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+        for (int i = 0; i < Attempts; i++)
+            try
+            {
+                Path = Directory.CreateDirectory(folder).FullName;
+                hold = new FileStream(At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                State = FolderState.Ours;
+                return;
+            }
+            catch (IOException e) when (IsHeld(e))
+            {
+                State = FolderState.Taken;
+                Thread.Sleep(Pause);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException) { return; }
     }
+
+    /// <summary>The numbers with which Windows, Linux and macOS say that somebody else has locked a file.</summary>
+    static bool IsHeld(IOException e) =>
+        (e.HResult & 0xFFFF) == (OperatingSystem.IsWindows() ? 32 : OperatingSystem.IsLinux() ? 11 : 35);
 
     string At(string name) => System.IO.Path.Combine(Path!, System.IO.Path.GetFileName(name));
 
     public int Read(string name, Span<byte> into)
     {
-        if (Path == null || !File.Exists(At(name))) return -1;
+        if (Path == null || !System.IO.Path.Exists(At(name))) return IFolder.Missing;
+        if (!UnixFiles.IsPlain(At(name))) return IFolder.Unreadable;
         try
         {
             using var file = new FileStream(At(name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
@@ -24,21 +51,26 @@ public sealed class UserFolder : IFolder
             file.ReadExactly(into[..count]);
             return count;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return -1; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return IFolder.Unreadable; }
     }
 
-    public bool Write(string name, ReadOnlySpan<byte> bytes)
+    public bool Write(string name, ReadOnlySpan<byte> bytes, bool keepOld = false)
     {
-        if (Path == null) return false;
-        string fresh = At(name) + ".new";
+        if (State != FolderState.Ours || Read(name, []) == IFolder.Unreadable) return false;
+        string fresh = "";
         try
         {
-            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
+            string file = Followed(name);
+            fresh = file + ".new";
+            File.Delete(fresh);
+            using (var stream = new FileStream(fresh, FileMode.CreateNew, FileAccess.Write, FileShare.None))
             {
-                file.Write(bytes);
-                file.Flush(flushToDisk: true);
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
             }
-            File.Move(fresh, At(name), overwrite: true);
+            if (keepOld) File.Move(file, file + ".damaged", overwrite: true);
+            File.Move(fresh, file, overwrite: true);
+            UnixFiles.FlushFolder(System.IO.Path.GetDirectoryName(file)!);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -48,10 +80,16 @@ public sealed class UserFolder : IFolder
         }
     }
 
+    /// <summary>Where a file really lies: a player may have moved it and left a link.</summary>
+    string Followed(string name) =>
+        new FileInfo(At(name)).LinkTarget == null ? At(name) : File.ResolveLinkTarget(At(name), returnFinalTarget: true)!.FullName;
+
     /// <summary>On a full disk even the beginning of a file takes room that others need.</summary>
     static void Remove(string file)
     {
-        try { File.Delete(file); }
+        try { if (file != "") File.Delete(file); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { /* The next write replaces it. */ }
     }
+
+    public void Dispose() => hold?.Dispose();
 }

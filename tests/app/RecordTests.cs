@@ -41,11 +41,10 @@ public class RecordTests
         Assert.Equal(3, sys.getRecord(2, data, 4));
         Assert.Equal([7, 8, 9, 4], data);
 
-        short[] points = [-31072, 1, .. new short[18]], read = new short[20];
-        Assert.Equal(0, sys.data_idx_load_short(read, 6, 40));
-        sys.data_idx_save_short(points, 6, 0, 20);
-        Assert.Equal(20, sys.data_idx_load_short(read, 6, 40));
-        Assert.Equal(points, read);
+        play.game.shop.kakin_dat_set(99_999, 1);
+        play.game.shop.kakin_dat_set(0, 0);
+        play.game.shop.kakin_dat_read();
+        Assert.Equal(99_999, play.game.shop.kakin_dat_get());
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 // Record files: settings, saved games and points, raw bytes in the player's own folder.
 // A write takes the old file's place whole or not at all; -1 means that it could not be done.
 using System.Runtime.InteropServices;
+using Tollmire.Host;
 
 namespace Tollmire.App;
 
@@ -11,50 +12,81 @@ public sealed partial class AppFrame
     /// <summary>A virus scanner or a backup may hold a file for a moment.</summary>
     const int Attempts = 5;
 
+    static string NameOf(int num) => "savedata" + num;
+
+    /// <summary>Records that are not written: they hold something that could not be read.</summary>
+    readonly HashSet<string> leftAlone = [];
+
+    /// <summary>Slots that hold no game although there is something in them. The next game saved there takes its place, and it is kept aside.</summary>
+    readonly HashSet<string> damaged = [];
+
+    /// <summary>Records that could not be written the last time.</summary>
+    readonly HashSet<string> failing = [];
+
+    /// <summary>False when what happens now is not kept.</summary>
+    public bool CanSave => host.Saves.State == FolderState.Ours && failing.Count == 0;
+
     /// <summary>Writes the first <paramref name="len"/> bytes as record <paramref name="num"/>; gives len or -1.</summary>
-    public int setRecord(int num, sbyte[] data, int len) => setRecordName("savedata" + num, data, len);
+    public int setRecord(int num, sbyte[] data, int len) => setRecordName(NameOf(num), data, len);
 
     /// <summary>Reads up to <paramref name="len"/> bytes of a record; gives their count or -1, and then data stays as it was.</summary>
-    public int getRecord(int num, sbyte[] data, int len) => getRecordName("savedata" + num, data, len);
+    public int getRecord(int num, sbyte[] data, int len) => getRecordName(NameOf(num), data, len);
 
     public int setRecordName(string name, sbyte[] data, int len)
     {
-        var bytes = MemoryMarshal.AsBytes(data.AsSpan(0, len));
-        for (int i = 0; i < Attempts; i++)
-            if (host.Saves.Write(name, bytes)) return len;
-        if (host.Saves.Path is { } folder)
-            host.Machine.Report("write", $"{name} could not be written to {folder}: is the disk full, or the folder locked?");
-        return -1;
-    }
-
-    public int getRecordName(string name, sbyte[] data, int len)
-    {
+        if (leftAlone.Contains(name)) return -1;
         var bytes = MemoryMarshal.AsBytes(data.AsSpan(0, len));
         for (int i = 0; i < Attempts; i++)
         {
-            int count = host.Saves.Read(name, bytes);
-            if (count >= 0) return count;
+            if (!host.Saves.Write(name, bytes, keepOld: damaged.Contains(name))) continue;
+            damaged.Remove(name);
+            if (failing.Remove(name) && failing.Count == 0) warned.Remove(""); // if it happens again, it is told again
+            return len;
         }
+        failing.Add(name);
+        WarnOfWriting();
         return -1;
     }
 
-    public int data_idx_save(sbyte[] datap, int id, int pos, int size) => setRecord(id, datap, size);
-    public int data_idx_load(sbyte[] datap, int id, int size) => getRecord(id, datap, size);
+    public int getRecordName(string name, sbyte[] data, int len) => Math.Max(Read(name, data.AsSpan(0, len)), -1);
+
+    int Read(string name, Span<sbyte> data)
+    {
+        int count = IFolder.Unreadable;
+        for (int i = 0; i < Attempts && count == IFolder.Unreadable; i++) count = host.Saves.Read(name, MemoryMarshal.AsBytes(data));
+        return count;
+    }
+
+    enum Found { Nothing, Whole, Damaged }
+
+    /// <summary>Reads a record that has a fixed size into the passing buffer.</summary>
+    Found Find(int num, int size) => Read(NameOf(num), app.any_buff.AsSpan(0, size + 1)) switch
+    {
+        IFolder.Missing or 0 => Found.Nothing,
+        int count when count == size => Found.Whole,
+        _ => Found.Damaged,
+    };
+
+    /// <summary>Reads settings or points. When they are there and no use, they stay as they are: what the game has instead must not take their place.</summary>
+    public bool ReadOrLeave(int num, int size)
+    {
+        leftAlone.Remove(NameOf(num));
+        Found found = Find(num, size);
+        if (found == Found.Damaged) LeaveAlone(num);
+        return found == Found.Whole;
+    }
+
+    public void LeaveAlone(int num)
+    {
+        leftAlone.Add(NameOf(num));
+        WarnOfRecord(num);
+    }
 
     /// <summary>Writes 16-bit values as a record, low bytes first.</summary>
     public int data_idx_save_short(short[] datap, int id, int pos, int size)
     {
         for (int i = pos; i < pos + size; i++) set_s_data_buff(datap[i], app.any_buff, 2 * i);
         return setRecord(id, app.any_buff, 2 * size);
-    }
-
-    /// <summary>Reads a record of <paramref name="size"/> bytes into 16-bit values; gives their number, 0 when it is missing.</summary>
-    public int data_idx_load_short(short[] datap, int id, int size)
-    {
-        int count = getRecord(id, app.any_buff, size);
-        if (count < 2) return 0;
-        data_move_byte2short(datap, app.any_buff, 0, 0, count / 2);
-        return count / 2;
     }
 
     /// <summary>Writes the settings; every screen that changes one calls this at once.</summary>
@@ -65,22 +97,14 @@ public sealed partial class AppFrame
     /// <summary>Looks for the system save; without one this is a first start, and one is made.</summary>
     public void initRecordStore()
     {
-        bool first = !record_store_exists();
+        bool first = !ReadSystem() && !leftAlone.Contains(NameOf(SystemRecord));
         app.datLodFlg = (sbyte)(first ? 1 : 0);
         app.gamIniFlg = app.gamIniFlg2 = first;
         if (first) game_language_set();
     }
 
-    public bool record_store_exists() => getRecord(SystemRecord, app.any_buff, app.sys_save.Length) > 0;
-
-    /// <summary>Reads the stored settings into the passing buffer. False: there are none, or the file is not as long as settings are.</summary>
-    public bool ReadSystem()
-    {
-        int count = getRecord(SystemRecord, app.any_buff, app.sys_save.Length + 1);
-        if (count == app.sys_save.Length) return true;
-        if (count > 0) host.Machine.Report("settings", "savedata0 is damaged: the usual settings take its place.");
-        return false;
-    }
+    /// <summary>Reads the stored settings into the passing buffer. False: there are none, or none that the game has ever written.</summary>
+    public bool ReadSystem() => ReadOrLeave(SystemRecord, app.sys_save.Length) && app.any_buff[Setting.Written] != 0;
 
     /// <summary>Stores the language in force in the system save.</summary>
     public void game_language_set()

@@ -125,15 +125,17 @@ public sealed partial class AppFrame
     bool ReadSlot(int save_no)
     {
         int record = RecordOf(save_no);
-        int count = getRecord(record, app.any_buff, SlotSize + 1);
-        if (count < 1) return false;
-        if (count == SlotSize)
+        damaged.Remove(NameOf(record));
+        Found found = Find(record, SlotSize);
+        if (found == Found.Whole)
         {
             data_move_byte2byte(slotFlags, app.any_buff, 0, 0, 2000);
             data_move_byte2short(slotVariables, app.any_buff, 0, 2000, 8000);
             if (IsSound(slotFlags, slotVariables)) return true;
         }
-        host.Machine.Report("slot" + record, $"savedata{record} is damaged or no saved game; its slot counts as empty.");
+        if (found == Found.Nothing) return false;
+        damaged.Add(NameOf(record));
+        WarnOfRecord(record);
         return false;
     }
 }

@@ -15,8 +15,13 @@ public sealed partial class AppFrame
         if (!Within(flg[flg_difficulty], 0, 3) || !Within(hensu[CurrentTeam], 0, TeamCount - 1)) return false;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
             if (!Within(chr, -1, Count - 1)) return false;
+        bool lives = false;
         foreach (short chr in hensu.AsSpan(Teams, TeamCount * TeamSize))
+        {
             if (!Within(chr, -1, Count - 1)) return false;
+            lives |= chr >= 0 && sint_get(hensu, At(chr) + Hp) > 0;
+        }
+        if (!lives) return false;
         for (int chr = 0; chr < Count; chr++)
             if (!IsCharacter(hensu.AsSpan(At(chr), Size))) return false;
         return true;

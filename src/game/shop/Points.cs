@@ -11,13 +11,14 @@ public sealed partial class Shops
     /// <summary>Points that something outside a step has asked for; the next step adds them.</summary>
     int kakin_point_add_req;
 
-    /// <summary>Reads the stored balance. A file that holds half a number or an impossible one changes nothing.</summary>
+    /// <summary>Reads the stored balance. A file that holds anything else changes nothing, and is not changed.</summary>
     public void kakin_dat_read()
     {
         var stored = new short[app.kakin_hensu.Length];
-        int count = sys.data_idx_load_short(stored, AppFrame.PointsRecord, 2 * stored.Length);
-        if (count >= 2 && sys.sint_get(stored, 0) is >= 0 and <= MostPoints) Array.Copy(stored, app.kakin_hensu, count);
-        else if (count > 0) host.Machine.Report("points", "savedata6 is damaged: the balance of points stays as it is.");
+        if (!sys.ReadOrLeave(AppFrame.PointsRecord, 2 * stored.Length)) return;
+        sys.data_move_byte2short(stored, app.any_buff, 0, 0, stored.Length);
+        if (sys.sint_get(stored, 0) is >= 0 and <= MostPoints) Array.Copy(stored, app.kakin_hensu, stored.Length);
+        else sys.LeaveAlone(AppFrame.PointsRecord);
     }
 
     public int kakin_dat_get() => sys.sint_get(app.kakin_hensu, 0);

@@ -55,5 +55,6 @@ public sealed class DesktopHost : IHost
         sound.Dispose();
         controls.Dispose();
         window.Dispose();
+        Saves.Dispose();
     }
 }

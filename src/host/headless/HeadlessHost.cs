@@ -26,7 +26,7 @@ public sealed class HeadlessHost(string assets, string? saves, string language =
 
     public void TakeEvents() => Controls.TakeEvents();
     public void Present() => Graphics.Draw();
-    public void Dispose() { }
+    public void Dispose() => Saves.Dispose();
 }
 
 public sealed class HeadlessWindow : IWindow

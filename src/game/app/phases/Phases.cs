@@ -31,6 +31,7 @@ public sealed partial class AppFrame
         }
         bool guarded = app.keep_data_chk_start != 0;
         if (guarded) party.chr_soubi_keep();
+        if (app.dialogFlg == 0) ShowWarning();
         if (app.dialogFlg != 0)
         {
             StepDialog();

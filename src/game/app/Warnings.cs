@@ -1,0 +1,67 @@
+// What players must know about their saves. They are told once, in the window, as soon as they are on the title or walk the field.
+using Tollmire.Host;
+
+namespace Tollmire.App;
+
+public sealed partial class AppFrame
+{
+    /// <summary>What is wrong, what it means, and the file or folder that it is about.</summary>
+    readonly record struct Warning((string Japanese, string English) What, (string Japanese, string English) Meaning, string Path);
+
+    readonly Queue<Warning> warnings = [];
+    readonly HashSet<string> warned = [];
+
+    void Warn(string name, (string, string English) what, (string, string English) meaning)
+    {
+        if (!warned.Add(name)) return;
+        string path = Path.Combine(host.Saves.Path ?? "", name);
+        warnings.Enqueue(new Warning(what, meaning, path));
+        host.Machine.Report("saves " + name, $"{what.English} {meaning.English} {path}");
+    }
+
+    /// <summary>The folder was closed from the start: told before the player has done anything that would be lost.</summary>
+    void WarnOfFolder()
+    {
+        if (host.Saves.State == FolderState.Closed)
+            Warn("", ("このゲームは、なにも残せません。", "Nothing that you do will be kept."),
+                ("セーブのフォルダに書きこめません。", "The game cannot write to its folder."));
+    }
+
+    void WarnOfWriting()
+    {
+        if (host.Saves.State == FolderState.Ours)
+            Warn("", ("セーブできませんでした。", "The game could not be saved."),
+                ("ディスクの空きと、このフォルダをたしかめてください。", "Is the disk full, or this folder locked?"));
+    }
+
+    void WarnOfRecord(int num) => Warn(NameOf(num), num switch
+    {
+        SystemRecord => ("せっていを読みこめません。", "Your settings cannot be read."),
+        PointsRecord => ("ＴＬＰを読みこめません。", "Your Tollmire Points cannot be read."),
+        AutomaticSlot + 2 => ("コンティニューのデータを読みこめません。", "The game to continue cannot be read."),
+        _ => ($"データ．{(char)('０' + num - 1)}を読みこめません。", $"File {num - 1} cannot be read."),
+    }, num is SystemRecord or PointsRecord
+        ? ("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
+        : ("からのデータとしてあつかいます。", "It counts as empty."));
+
+    /// <summary>Opens the next warning where a notice disturbs nothing.</summary>
+    void ShowWarning()
+    {
+        bool onTitle = app.gamPha == game_phase_title_menu && app.logo_cnt == -1 && app.fade_cnt == 0;
+        bool onField = app.gamPha == game_phase_field && app.mnuFlg == 0 && app.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
+        if (!onTitle && !onField || !warnings.TryDequeue(out Warning warning)) return;
+        app.diaSubStr = japan ? warning.Meaning.Japanese : warning.Meaning.English;
+        app.dia_sub_str[0] = Shortened(warning.Path);
+        app.dia_sub_str_col_num = 1;
+        script.MenuNotice(japan ? warning.What.Japanese : warning.What.English);
+    }
+
+    /// <summary>Of a long path the end is seen.</summary>
+    string Shortened(string path)
+    {
+        const int Room = 660;
+        string shown = path;
+        for (int cut = 1; draw.str_getWidth(shown) > Room; cut++) shown = "..." + path[cut..];
+        return shown;
+    }
+}
