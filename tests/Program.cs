@@ -1,4 +1,3 @@
-using Tollmire.Host;
 using Tollmire.Tests.Battle;
 
 namespace Tollmire.Tests;
@@ -12,15 +11,24 @@ static class Program
         {
             using var play = new Play().Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
             Console.WriteLine(play.Lines());
-            return;
         }
-        if (args is not ["save", string folder]) return;
-        var saves = new UserFolder(folder);
-        var bytes = new byte[18000];
-        for (byte value = 0; ; value++)
+        else if (args is ["play", string folder]) EarnPoints(folder);
+    }
+
+    /// <summary>Goes to the title; then earns a point and saves the game, for ever, and tells each point that is kept.</summary>
+    static void EarnPoints(string folder)
+    {
+        using var play = new Play(saves: folder);
+        play.Until(() => play.app.gamPha is game_phase_already_open or game_phase_first_notice or game_phase_title_menu);
+        if (play.app.gamPha == game_phase_already_open) return;
+        play.ToTitle().game.sys.game_data_init();
+        for (int slot = 0; ; slot = (slot + 1) % 4)
         {
-            Array.Fill(bytes, value);
-            saves.Write("savedata2", bytes);
+            play.game.shop.kakin_point_add(1, 0);
+            int points = play.game.shop.kakin_dat_get();
+            Console.WriteLine(points);
+            foreach (int place in (int[])[1000, 7998]) play.game.sys.sint_set(play.app.scr_hensu, place, points);
+            play.game.sys.game_save(0, slot);
         }
     }
 }

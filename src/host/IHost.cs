@@ -51,7 +51,7 @@ public interface IFolder : IDisposable
     /// <summary>What <see cref="Read"/> gives when there is no such file, and when there is something that cannot be read.</summary>
     const int Missing = -1, Unreadable = -2;
 
-    /// <summary>Null when the folder could not be made: then nothing can be read or written.</summary>
+    /// <summary>Where it is, or should be; null when this computer has no place for it.</summary>
     string? Path { get; }
     FolderState State { get; }
 

@@ -21,7 +21,8 @@ public sealed class UserFolder : IFolder
         for (int i = 0; i < Attempts; i++)
             try
             {
-                Path = Directory.CreateDirectory(folder).FullName;
+                Path = System.IO.Path.GetFullPath(folder);
+                Directory.CreateDirectory(Path);
                 hold = new FileStream(At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
                 State = FolderState.Ours;
                 return;
@@ -42,11 +43,13 @@ public sealed class UserFolder : IFolder
 
     public int Read(string name, Span<byte> into)
     {
-        if (Path == null || !System.IO.Path.Exists(At(name))) return IFolder.Missing;
-        if (!UnixFiles.IsPlain(At(name))) return IFolder.Unreadable;
+        if (Path == null) return IFolder.Missing;
         try
         {
-            using var file = new FileStream(At(name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+            string path = Followed(name);
+            if (!System.IO.Path.Exists(path)) return IFolder.Missing;
+            if (!UnixFiles.IsPlain(path)) return IFolder.Unreadable;
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
             int count = (int)Math.Min(file.Length, into.Length);
             file.ReadExactly(into[..count]);
             return count;

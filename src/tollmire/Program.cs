@@ -5,11 +5,11 @@ using Tollmire.Host.Desktop;
 // tollmire [--saves FOLDER]
 if (args is not ([] or ["--saves", not ""]))
 {
-    Console.Error.WriteLine("usage: tollmire [--saves FOLDER]");
+    DesktopMachine.Tell("usage: tollmire [--saves FOLDER]");
     return 2;
 }
 
-string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 string? saves = args.Length == 2 ? args[1] : home.Length > 0 ? Path.Combine(home, "tollmire") : null;
 try
 {
@@ -17,17 +17,13 @@ try
     var game = new gameSystem(host);
     game.sys.Start();
     game.sys.Frame();
-    if (host.Saves.Path == null)
-    {
-        string why = saves == null ? "There is no folder to save in" : $"The folder {saves} cannot be made";
-        host.Machine.Report("saves", why + ": the game goes on, but nothing will be kept.");
-    }
     if (!host.Controls.PadConnected) host.Machine.Report("pad", "No gamepad is connected: mouse and keyboard play the game.");
     while (!host.Window.Closing) game.sys.Frame();
+    game.shop.SettleBattlePoints();
     return 0;
 }
 catch (FileNotFoundException e)
 {
-    Console.Error.WriteLine($"The game's own files are not complete. {e.Message}");
+    DesktopMachine.Tell($"The game's own files are not complete. {e.Message}");
     return 1;
 }

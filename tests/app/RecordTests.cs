@@ -23,7 +23,7 @@ public class RecordTests
         Assert.Equal(expected, File.ReadAllBytes(folder["savedata0"]));
 
         play.game.sys.initRecordStore();
-        Assert.False(play.app.gamIniFlg);
+        Assert.True(play.app.gamIniFlg); // nobody has seen the notice yet
     }
 
     [Fact]
@@ -47,51 +47,57 @@ public class RecordTests
         Assert.Equal(99_999, play.game.shop.kakin_dat_get());
     }
 
+    /// <summary>Two copies of the game play on one folder and are killed at any moment. KILLS=1000 does it a thousand times.</summary>
     [Fact]
-    public void Without_a_folder_nothing_is_written_anywhere()
+    public void Games_that_are_killed_lose_nothing_and_start_again()
     {
+        int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "8"), told = 0, played = 0;
         using var folder = new TemporaryFolder();
-        string taken = folder["taken"];
-        File.WriteAllText(taken, "");
-        using var play = new Play(saves: taken);
-        Assert.Equal(-1, play.game.sys.setRecord(0, play.app.sys_save, 256));
-        Assert.Equal(-1, play.game.sys.getRecord(0, play.app.sys_save, 256));
-        Assert.Equal(0, new FileInfo(taken).Length);
-        Assert.False(File.Exists("savedata0"));
-    }
-
-    [Fact]
-    public void A_write_that_fails_leaves_nothing_behind_and_is_told()
-    {
-        using var folder = new TemporaryFolder();
-        using var play = new Play(saves: folder.Path);
-        Directory.CreateDirectory(folder["savedata0/in the way"]);
-        Assert.Equal(-1, play.game.sys.SaveSystem());
-        Assert.Equal([folder["savedata0"]], Directory.GetFileSystemEntries(folder.Path));
-        Assert.Contains(folder.Path, play.host.Machine.Reports["write"]);
-    }
-
-    /// <summary>Another process saves for ever, and is killed again and again.</summary>
-    [Fact]
-    public void A_kill_in_the_middle_of_saving_leaves_a_whole_file()
-    {
-        using var folder = new TemporaryFolder();
+        int[] saved = new int[4];
         var random = new Random(1);
-        var seen = new HashSet<byte>();
-        for (int i = 0; i < 12; i++)
+        for (int i = 0; i < kills; i++)
         {
-            string file = folder["savedata2"];
-            File.Delete(file);                          // so that a machine with much to do is waited for each time
-            using var saver = Process.Start(new ProcessStartInfo("dotnet") { ArgumentList = { typeof(RecordTests).Assembly.Location, "save", folder.Path } })!;
-            while (!File.Exists(file)) Thread.Sleep(1);
-            Thread.Sleep(random.Next(100, 250));
-            saver.Kill();
-            saver.WaitForExit();
-            byte[] bytes = File.ReadAllBytes(file);
-            Assert.Equal(18000, bytes.Length);
-            Assert.All(bytes, b => Assert.Equal(bytes[0], b));
-            seen.Add(bytes[0]);
+            Process[] games = [Start(), Start()];
+            Task<string>[] outputs = [.. games.Select(game => game.StandardOutput.ReadToEndAsync())];
+            Thread.Sleep(random.Next(300, 1500));
+            random.Shuffle(games);
+            foreach (Process game in games)
+            {
+                game.Kill();
+                game.WaitForExit();
+                Thread.Sleep(random.Next(2) * random.Next(200));
+            }
+            int[][] points = [.. outputs.Select(output => output.Result.Split('\n')[..^1].Select(int.Parse).ToArray())];
+            if (points.Any(earned => earned.Length > 0)) played++;
+            told = Math.Max(told, points.Max(earned => earned.LastOrDefault()));
+            CheckRecords(folder, told, saved);
         }
-        Assert.True(seen.Count > 1);
+        Assert.True(played > 0);
+        using Process last = Start();
+        Assert.InRange(int.Parse(last.StandardOutput.ReadLine()!), told + 1, told + 2);
+        last.Kill();
+        last.WaitForExit();
+
+        Process Start() => Process.Start(new ProcessStartInfo("dotnet")
+            { ArgumentList = { typeof(RecordTests).Assembly.Location, "play", folder.Path }, RedirectStandardOutput = true })!;
+    }
+
+    /// <summary>The balance is the last one that was told, or the one that was just being told; every slot is whole and no older than before.</summary>
+    static void CheckRecords(TemporaryFolder folder, int told, int[] saved)
+    {
+        using var play = new Play(saves: folder.Path);
+        play.game.shop.kakin_dat_read();
+        int points = play.game.shop.kakin_dat_get();
+        Assert.InRange(points, told, told + 1);
+        for (int slot = 0; slot < saved.Length; slot++)
+        {
+            if (saved[slot] == 0 && !File.Exists(folder["savedata" + (slot + 2)])) continue;
+            Assert.True(play.game.sys.game_load(slot));
+            int first = play.game.sys.sint_get(play.app.scr_hensu, 1000), last = play.game.sys.sint_get(play.app.scr_hensu, 7998);
+            Assert.Equal(first, last);
+            Assert.InRange(first, saved[slot], points);
+            saved[slot] = first;
+        }
+        Assert.Empty(play.host.Machine.Reports);
     }
 }

@@ -82,7 +82,7 @@ public class SaveTests : IDisposable
     public void Damaged_settings_and_points_are_brought_into_their_range()
     {
         const int StepThatReadsSettings = 3;
-        play.Until(() => app.gamPha == game_phase_title_menu);
+        play.ToTitle();
         app.sys_save[250] = 1; // the points were read before, so that the settings need not be written each time
         sys.SaveSystem();
         foreach (int _ in DamagedFiles(0, 20_000))

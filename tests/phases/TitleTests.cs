@@ -32,15 +32,6 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void Unreadable_settings_leave_the_language_of_the_computer()
-    {
-        using (Title()) File.WriteAllText(saves["savedata0"], "?");
-        using (Title()) { }
-        using Play play = Title("ja");
-        Assert.Contains("New Game", play.Seen);
-    }
-
-    [Fact]
     public void As_many_battle_models_as_the_player_chose_are_there_from_the_start()
     {
         using (var before = Title())

@@ -10,10 +10,10 @@ public sealed partial class AppFrame
 
     static readonly Text[] endWarning =
     [
-        new("ご利用端末や端末内環境によって、", "Depending on mobile device type and applications in use, the"),
-        new("アプリの動作が一時的に止まるケースがあります。", "game may freeze. If this happens, please quit the application,"),
-        new("その場合はお手数ですが、アプリを一旦終了し、", "and then resume the adventure by tapping ”Continue.”"),
-        new("コンティニューからゲームの再開をお願い致します。", ""),
+        new("さいごにセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost."),
+        new("歩いているあいだ、ゲームは自動でセーブされます。", "It saves by itself while you walk. Continue on the title"),
+        new("そこからつづけるには、タイトルで", "goes on from there, and Load Game from a save of your own."),
+        new("「コンティニュー」をえらんでください。", ""),
     ];
 
     readonly Question endQuestion = new(game);
@@ -50,8 +50,9 @@ public sealed partial class AppFrame
         }
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
-        if (!OnTitle && endQuestion.IsOpen)
-            for (int i = 0; i < endWarning.Length; i++) draw.Caption(endWarning[i], 360, 300 + 28 * i, TextColour.Red);
+        if (OnTitle || !endQuestion.IsOpen) return;
+        int lines = CanSave ? endWarning.Length : 1; // the others promise a save to go on from
+        for (int i = 0; i < lines; i++) draw.Caption(endWarning[i], 360, 300 + 28 * i, TextColour.Red);
     }
 
     void EndGame()

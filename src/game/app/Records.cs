@@ -26,6 +26,8 @@ public sealed partial class AppFrame
     /// <summary>False when what happens now is not kept.</summary>
     public bool CanSave => host.Saves.State == FolderState.Ours && failing.Count == 0;
 
+    public bool WriteFailed(int num) => failing.Contains(NameOf(num));
+
     /// <summary>Writes the first <paramref name="len"/> bytes as record <paramref name="num"/>; gives len or -1.</summary>
     public int setRecord(int num, sbyte[] data, int len) => setRecordName(NameOf(num), data, len);
 
@@ -97,6 +99,7 @@ public sealed partial class AppFrame
     /// <summary>Looks for the system save; without one this is a first start, and one is made.</summary>
     public void initRecordStore()
     {
+        WarnOfFolder();
         bool first = !ReadSystem() && !leftAlone.Contains(NameOf(SystemRecord));
         app.datLodFlg = (sbyte)(first ? 1 : 0);
         app.gamIniFlg = app.gamIniFlg2 = first;

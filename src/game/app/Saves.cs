@@ -20,7 +20,7 @@ public sealed partial class AppFrame
     public int game_save(long timew, int save_no)
     {
         StampTime(timew);
-        StampMap();
+        if (app.clr_save_flg == 0) StampMap(); // the game that follows the ending begins on another map
         if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest(app.scr_flg, 0);
         KeepAsSaved();
         if (save_no == AutomaticSlot && app.clr_save_flg == 0) StampPosition();
@@ -60,8 +60,9 @@ public sealed partial class AppFrame
         const int HurtingFloor = 1082;
         short[] hensu = app.scr_hensu;
         chars.sp_chr_save(hensu[hensu_map], hensu[hensu_place]);
-        if (app.yuka_dam_ptn != -1)
-            (hensu[HurtingFloor], hensu[HurtingFloor + 1], hensu[HurtingFloor + 2]) = (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy);
+        bool hurts = app.yuka_dam_ptn != -1; // if not, the floor of an earlier save must not come back
+        (hensu[HurtingFloor], hensu[HurtingFloor + 1], hensu[HurtingFloor + 2]) =
+            hurts ? (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) : ((short)0, (short)0, (short)0);
         hensu[StopArea] = (short)map.map_stop_area_chk(hensu[hensu_pos_x], hensu[hensu_pos_y]);
     }
 
@@ -86,6 +87,7 @@ public sealed partial class AppFrame
     public bool game_load(int load_no)
     {
         if (!ReadSlot(load_no)) return false;
+        shop.SettleBattlePoints();
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
         party.BringIntoRange();

@@ -6,7 +6,7 @@ public sealed partial class AppFrame
     /// <summary>Takes over the stored settings. Without any (false), the defaults stay and the game begins from nothing.</summary>
     public bool ReadSettings()
     {
-        bool stored = !app.gamIniFlg && ReadSystem() && app.any_buff[Setting.Written] != 0;
+        bool stored = !app.gamIniFlg && ReadSystem();
         app.gamIniFlg = false;
         if (!stored)
         {

@@ -6,43 +6,47 @@ namespace Tollmire.App;
 public sealed partial class AppFrame
 {
     /// <summary>What is wrong, what it means, and the file or folder that it is about.</summary>
-    readonly record struct Warning((string Japanese, string English) What, (string Japanese, string English) Meaning, string Path);
+    readonly record struct Warning(Text What, Text Meaning, string Path);
 
     readonly Queue<Warning> warnings = [];
     readonly HashSet<string> warned = [];
 
-    void Warn(string name, (string, string English) what, (string, string English) meaning)
+    void Warn(string name, Text what, Text meaning)
     {
         if (!warned.Add(name)) return;
         string path = Path.Combine(host.Saves.Path ?? "", name);
         warnings.Enqueue(new Warning(what, meaning, path));
-        host.Machine.Report("saves " + name, $"{what.English} {meaning.English} {path}");
+        host.Machine.Report("saves " + name, $"{what.En} {meaning.En} {path}");
     }
 
     /// <summary>The folder was closed from the start: told before the player has done anything that would be lost.</summary>
     void WarnOfFolder()
     {
         if (host.Saves.State == FolderState.Closed)
-            Warn("", ("このゲームは、なにも残せません。", "Nothing that you do will be kept."),
-                ("セーブのフォルダに書きこめません。", "The game cannot write to its folder."));
+            Warn("", new("このゲームは、なにも残せません。", "Nothing that you do will be kept."),
+                new("セーブのフォルダに書きこめません。", "The game cannot write to its folder."));
     }
 
     void WarnOfWriting()
     {
         if (host.Saves.State == FolderState.Ours)
-            Warn("", ("セーブできませんでした。", "The game could not be saved."),
-                ("ディスクの空きと、このフォルダをたしかめてください。", "Is the disk full, or this folder locked?"));
+            Warn("", new("セーブできませんでした。", "The game could not be saved."),
+                new("ディスクの空きと、このフォルダをたしかめてください。", "Is the disk full, or this folder locked?"));
     }
 
-    void WarnOfRecord(int num) => Warn(NameOf(num), num switch
+    void WarnOfRecord(int num)
     {
-        SystemRecord => ("せっていを読みこめません。", "Your settings cannot be read."),
-        PointsRecord => ("ＴＬＰを読みこめません。", "Your Tollmire Points cannot be read."),
-        AutomaticSlot + 2 => ("コンティニューのデータを読みこめません。", "The game to continue cannot be read."),
-        _ => ($"データ．{(char)('０' + num - 1)}を読みこめません。", $"File {num - 1} cannot be read."),
-    }, num is SystemRecord or PointsRecord
-        ? ("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
-        : ("からのデータとしてあつかいます。", "It counts as empty."));
+        Text what = num switch
+        {
+            SystemRecord => new("せっていを読みこめません。", "Your settings cannot be read."),
+            PointsRecord => new("ＴＬＰを読みこめません。", "Your Tollmire Points cannot be read."),
+            AutomaticSlot + 2 => new("コンティニューのデータを読みこめません。", "The game to continue cannot be read."),
+            _ => new($"データ．{(char)('０' + num - 1)}を読みこめません。", $"File {num - 1} cannot be read."),
+        };
+        Warn(NameOf(num), what, num is SystemRecord or PointsRecord
+            ? new("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
+            : new("からのデータとしてあつかいます。", "It counts as empty."));
+    }
 
     /// <summary>Opens the next warning where a notice disturbs nothing.</summary>
     void ShowWarning()
@@ -50,10 +54,10 @@ public sealed partial class AppFrame
         bool onTitle = app.gamPha == game_phase_title_menu && app.logo_cnt == -1 && app.fade_cnt == 0;
         bool onField = app.gamPha == game_phase_field && app.mnuFlg == 0 && app.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
         if (!onTitle && !onField || !warnings.TryDequeue(out Warning warning)) return;
-        app.diaSubStr = japan ? warning.Meaning.Japanese : warning.Meaning.English;
+        app.diaSubStr = Say(warning.Meaning);
         app.dia_sub_str[0] = Shortened(warning.Path);
         app.dia_sub_str_col_num = 1;
-        script.MenuNotice(japan ? warning.What.Japanese : warning.What.English);
+        script.MenuNotice(Say(warning.What));
     }
 
     /// <summary>Of a long path the end is seen.</summary>

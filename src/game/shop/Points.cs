@@ -14,6 +14,8 @@ public sealed partial class Shops
     /// <summary>Reads the stored balance. A file that holds anything else changes nothing, and is not changed.</summary>
     public void kakin_dat_read()
     {
+        // Points that could not be written are newer than the file.
+        if (sys.WriteFailed(AppFrame.PointsRecord) && sys.SavePoints() < 0) return;
         var stored = new short[app.kakin_hensu.Length];
         if (!sys.ReadOrLeave(AppFrame.PointsRecord, 2 * stored.Length)) return;
         sys.data_move_byte2short(stored, app.any_buff, 0, 0, stored.Length);

@@ -1,5 +1,6 @@
 // From the first picture to the logo: settings, the notice of the first start, pictures that all screens share.
 using Tollmire.App;
+using Tollmire.Host;
 
 namespace Tollmire.Title;
 
@@ -20,7 +21,7 @@ public sealed partial class TitlePhases
         {
             case BootBegin:
                 sys.sys_window_flg = AppFrame.Starting;
-                app.gamMod = BootRecord;
+                app.gamMod = TakenByAnother ? BootEnd : BootRecord;
                 break;
             case BootRecord:
                 sys.initRecordStore();
@@ -37,12 +38,16 @@ public sealed partial class TitlePhases
             case BootEnd:
                 sys.BeginLoadingSequence(AppFrame.StartLoading);
                 app.fade_cnt = -1;
-                app.gamPha = app.gamIniFlg2 ? game_phase_first_notice_setup : game_phase_font_setup;
+                // The notice promises that the game saves.
+                app.gamPha = TakenByAnother ? game_phase_already_open
+                    : app.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup;
                 sys.key_spr_not_draw = 1;
                 SetUpController();
                 break;
         }
     }
+
+    bool TakenByAnother => host.Saves.State == FolderState.Taken;
 
     void SetUpController()
     {

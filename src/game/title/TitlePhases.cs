@@ -11,6 +11,7 @@ public sealed partial class TitlePhases(gameSystem game) : Subsystem(game)
             case game_phase_boot: StepBoot(); break;
             case game_phase_first_notice_setup: BeginNotice(); StepNotice(); break;
             case game_phase_first_notice: StepNotice(); break;
+            case game_phase_already_open: StepAlreadyOpen(); break;
             case game_phase_font_setup: StepFontSetup(); break;
             case game_phase_version: EndStartImage(); LoadLogo(); break;
             case game_phase_logo_load: LoadLogo(); break;

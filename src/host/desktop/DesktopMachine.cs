@@ -29,7 +29,14 @@ public sealed partial class DesktopMachine : IMachine
 
     public void Report(string key, string message)
     {
-        if (reported.Add(key)) Console.Error.WriteLine(message);
+        if (reported.Add(key)) Tell(message);
+    }
+
+    /// <summary>A line on standard error. When nobody can take it, the game goes on without.</summary>
+    public static void Tell(string message)
+    {
+        try { Console.Error.WriteLine(message); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
     static unsafe string FindLanguage()

@@ -25,7 +25,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     static void EndWithoutWindow(int level, sbyte* text, sbyte* values)
     {
         if (!MemoryMarshal.CreateReadOnlySpanFromNullTerminated((byte*)text).StartsWith("GLFW: Failed to initialize"u8)) return;
-        Console.Error.WriteLine("No window could be opened: the game needs a screen and OpenGL 3.3.");
+        DesktopMachine.Tell("No window could be opened: the game needs a screen and OpenGL 3.3.");
         Environment.Exit(1);
     }
 

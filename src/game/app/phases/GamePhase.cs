@@ -31,4 +31,5 @@ public static class GamePhase
     public const int game_phase_pictures = 43;
     public const int game_phase_clear_save = 44;
     public const int game_phase_first_notice_setup = 78, game_phase_first_notice = 79;
+    public const int game_phase_already_open = 108;
 }

@@ -1,0 +1,22 @@
+// A second copy of the game would mix up the saves of the first: it says that the game is already open, and ends.
+using Tollmire.Host;
+
+namespace Tollmire.Title;
+
+public sealed partial class TitlePhases
+{
+    void StepAlreadyOpen()
+    {
+        const double ReadingTime = 12;
+        if (app.genCnt == 0) (app.time_f, app.genCnt) = (host.Clock.Seconds, 1);
+        draw.FillBlack();
+        draw.__setColor(TextColour.White);
+        draw.window_draw(14, 134, 694, 192, WindowStyle.Framed, 0, 100);
+        draw.drawStringCenter(Say("ゲームは、もうひらいています。", "The game is already open."), 360, 178);
+        draw.drawStringCenter(Say("もうひとつの画面で、つづけてください。", "Please go on in its other window."), 360, 214);
+        draw.drawStringCenter(Say("この画面は、まもなくとじます。", "This one closes in a moment."), 360, 250);
+        input.PlaceScreenButton(KEY_DIR_0);
+        if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) || host.Controls.Pressed(Key.Escape) || host.Clock.Seconds - app.time_f > ReadingTime)
+            host.Window.Close();
+    }
+}
