@@ -12,11 +12,10 @@ public sealed class UserFolder : IFolder
     readonly FileStream? hold;
 
     public string? Path { get; }
-    public FolderState State { get; }
+    public FolderState State { get; } = FolderState.Closed;
 
     public UserFolder(string? folder)
     {
-        State = FolderState.Closed;
         if (folder == null) return;
         for (int i = 0; i < Attempts; i++)
             try
@@ -32,7 +31,11 @@ public sealed class UserFolder : IFolder
                 State = FolderState.Taken;
                 Thread.Sleep(Pause);
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException) { return; }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                State = FolderState.Closed;
+                return;
+            }
     }
 
     /// <summary>The numbers with which Windows, Linux and macOS say that somebody else has locked a file.</summary>
@@ -71,7 +74,7 @@ public sealed class UserFolder : IFolder
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
-            if (keepOld) File.Move(file, file + ".damaged", overwrite: true);
+            if (keepOld && File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
             File.Move(fresh, file, overwrite: true);
             UnixFiles.FlushFolder(System.IO.Path.GetDirectoryName(file)!);
             return true;

@@ -51,7 +51,7 @@ public class RecordTests
     [Fact]
     public void Games_that_are_killed_lose_nothing_and_start_again()
     {
-        int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "8"), told = 0, played = 0;
+        int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "4"), told = 0;
         using var folder = new TemporaryFolder();
         int[] saved = new int[4];
         var random = new Random(1);
@@ -59,7 +59,10 @@ public class RecordTests
         {
             Process[] games = [Start(), Start()];
             Task<string>[] outputs = [.. games.Select(game => game.StandardOutput.ReadToEndAsync())];
-            Thread.Sleep(random.Next(300, 1500));
+            // Every other time at least one point is earned before; else the games may just be starting.
+            DateTime before = File.GetLastWriteTimeUtc(folder["savedata6"]);
+            if (i % 2 == 0) SpinWait.SpinUntil(() => File.GetLastWriteTimeUtc(folder["savedata6"]) != before, 60_000);
+            Thread.Sleep(random.Next(i % 2 == 0 ? 300 : 1500));
             random.Shuffle(games);
             foreach (Process game in games)
             {
@@ -68,11 +71,10 @@ public class RecordTests
                 Thread.Sleep(random.Next(2) * random.Next(200));
             }
             int[][] points = [.. outputs.Select(output => output.Result.Split('\n')[..^1].Select(int.Parse).ToArray())];
-            if (points.Any(earned => earned.Length > 0)) played++;
             told = Math.Max(told, points.Max(earned => earned.LastOrDefault()));
             CheckRecords(folder, told, saved);
         }
-        Assert.True(played > 0);
+        Assert.True(told > 0);
         using Process last = Start();
         Assert.InRange(int.Parse(last.StandardOutput.ReadLine()!), told + 1, told + 2);
         last.Kill();

@@ -68,6 +68,8 @@ public sealed class WarningTests : IDisposable
         Assert.Equal(18000, play.game.sys.game_save(0, 1));
         Assert.True(play.game.sys.game_load(1));
         Assert.Equal("?", File.ReadAllText(folder["savedata3.damaged"]));
+        File.Delete(folder["savedata4"]);
+        Assert.Equal(18000, play.game.sys.game_save(0, 2));
     }
 
     [Fact]
