@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Battle;
 public class SetUpTests
 {
     static string Enemies(Play play) => string.Join(", ", Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max)
-        .Select(idx => $"{play.app.btl_chr[idx].area} {play.game.flow.emy_name_get_sub(idx)}"));
+        .Select(idx => $"{play.app.btl_chr[idx].area} {play.game.flow.NameOf(idx)}"));
 
     /// <summary>Sets the same battle up once more, with other luck, and without its frames.</summary>
     static void Again(Play play, int seed)

@@ -17,6 +17,9 @@ public enum Talent : short
 
     /// <summary>Better odds for things left by enemies, the rare one without any odds, and the last HP.</summary>
     SharpNose = 206, RareFinds = 248, Withstands = 220,
+
+    /// <summary>More gold from battles; and a stronger leader.</summary>
+    BusinessMindset = 192, MoralSupport = 234,
 }
 
 /// <summary>What the jobs of a team give it, by the numbers of team_effects.txt.</summary>
@@ -24,10 +27,11 @@ public enum TeamEffect : short
 {
     None = -1,
 
-    Seize = 17, Escort = 18, HpBack = 19, MpBack = 20, HarderBlows = 21, SofterBlows = 22, Recovers = 23,
+    StrongLeader = 14, MoreMind = 15, MoreMagicDefense = 16, Seize = 17, Escort = 18, HpBack = 19, MpBack = 20, HarderBlows = 21, SofterBlows = 22, Recovers = 23,
     HpFromBlows = 24, HpFromMagic = 25, Brink = 28, LastStand = 29, NeverIdle = 37, FellingCriticals = 38,
     AgainstVoid = 40, AgainstBeasts = 41, AgainstEvil = 42, AgainstCraft = 43,
-    MoreAilments = 46, MoreItems = 47, DoubleItems = 48, Immunity = 67, SureBlows = 68,
+    NeverSurprised = 34, OftenSurprises = 35, TimeToPay = 39, BeginsStrong = 44, WeakensEnemies = 45, MoreAilments = 46, MoreItems = 47, DoubleItems = 48, Immunity = 67, SureBlows = 68,
+    Backup = 49, FirstAlmanac = 50, LastAlmanac = 64, HpAfterwards = 65, MpAfterwards = 66, GoldDigger = 69,
 }
 
 /// <summary>What equipment does, by the codes of items.txt. Most of it is worn by nobody today.</summary>
@@ -50,6 +54,10 @@ public enum Gear : short
     // Protection.
     HealedByBlows = 53, AvoidsMagic = 65, KeepsParameters = 55, KeepsFromHarm = 60, ResistsAilments = 70, NeverWearyOrFurious = 52,
     NeverIdle = 57, NeverFalls = 94, SelfDamage = 98,
+
+    // Before the battle and after it.
+    Surprises = 2, FullHealth = 18, RaisesAll = 19, ShowsVariants = 85, StrikesWithVitality = 74, StrongAgainstMighty = 100, QuickAgainstPuny = 101,
+    MoreExperience = 42, MostExperience = 122, MoreJobPoints = 44, MoreGold = 43,
 
     Berserk = 22, MoreAilments = 49, Floats = 69, Doomed = 84, MoreItems = 92, DoubleItems = 68,
 }

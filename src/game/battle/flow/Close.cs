@@ -47,7 +47,7 @@ public sealed partial class BattleFlow
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             Fighter member = app.btl_chr[idx];
-            int chr = MemberIn(idx), at = At(chr);
+            int chr = party.CharacterOf(idx), at = At(chr);
             party.SetHp(chr, member.hp);
             hensu[at + Mp] = (short)member.sp;
             hensu[at + Status] = (short)(member.stat & Ailment.Lasting);
@@ -60,7 +60,6 @@ public sealed partial class BattleFlow
     /// <summary>Some teams heal themselves after a battle. Nobody keeps more than there can be, and who has fallen gets up idle, with a single HP.</summary>
     void Recover()
     {
-        const int HealsHp = 65, HealsMp = 66;
         short[] hensu = app.scr_hensu;
         for (int place = 0; place < TeamCount * TeamSize; place++)
         {
@@ -71,8 +70,8 @@ public sealed partial class BattleFlow
             if (hp > 0)
             {
                 bool fought = place / TeamSize == fight.btl_active_party;
-                if (fought && HasTeamEffect(HealsHp)) hp += party.chr_para_get(chr, Parameter.MostHp) / 10;
-                if (fought && HasTeamEffect(HealsMp)) mp += (short)(party.chr_para_get(chr, Parameter.WholeMp) / 10);
+                if (fought && HasEither(TeamEffect.HpAfterwards)) hp += party.chr_para_get(chr, Parameter.MostHp) / 10;
+                if (fought && HasEither(TeamEffect.MpAfterwards)) mp += (short)(party.chr_para_get(chr, Parameter.WholeMp) / 10);
                 party.SetHp(chr, Math.Min(hp, party.chr_para_get(chr, Parameter.MostHp)));
             }
             else
@@ -85,5 +84,6 @@ public sealed partial class BattleFlow
         }
     }
 
-    bool HasTeamEffect(int effect) => fight.btl_jinkei_type == effect || fight.btl_jinkei_type2 == effect;
+    /// <summary>Some effects count also beside another one.</summary>
+    bool HasEither(TeamEffect effect) => fight.btl_jinkei_type == (short)effect || fight.btl_jinkei_type2 == (short)effect;
 }

@@ -1,6 +1,4 @@
 // What leader and followers are worth to each other. It is worked out anew whenever somebody falls or gets up.
-using Tollmire.Party;
-
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
@@ -10,16 +8,15 @@ public sealed partial class BattleFlow
     /// <summary>Sets the parameters that the team adds to those of each member.</summary>
     public void jinkei_para_set()
     {
-        const int RaisesLeader = 14, RaisesMind = 15, RaisesMagicDefense = 16;
-        int leader = LeaderPlace();
+        int leader = rules.yuusya_idx_get();
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             Fighter member = app.btl_chr[idx];
             member.add_str2 = member.add_def2 = member.add_agl2 = 0;
-            member.add_mnd2 = (short)(fight.btl_jinkei_type == RaisesMind ? 25 : 0);
-            member.add_mdef2 = (short)(fight.btl_jinkei_type == RaisesMagicDefense ? 25 : 0);
+            member.add_mnd2 = (short)(TeamHas(TeamEffect.MoreMind) ? 25 : 0);
+            member.add_mdef2 = (short)(TeamHas(TeamEffect.MoreMagicDefense) ? 25 : 0);
 
-            int more = idx == leader && fight.btl_jinkei_type == RaisesLeader ? 50 : 0;
+            int more = idx == leader && TeamHas(TeamEffect.StrongLeader) ? 50 : 0;
             int percent = idx == leader ? WorthOfFollowers(leader) : IsHumanAndStands(leader) ? 10 : 0;
             short Added(short parameter) => (short)(more + percent * parameter / 100);
             (member.atk2, member.def2, member.agl2) = (Added(member.str), Added(member.def), Added(member.agl));
@@ -27,25 +24,17 @@ public sealed partial class BattleFlow
         }
     }
 
-    int LeaderPlace()
-    {
-        for (int idx = 0; idx < fight.btl_ply_max; idx++)
-            if (app.btl_chr[idx].shokugyou == CharacterRecord.HeroJob) return idx;
-        return 0;
-    }
-
     bool IsHumanAndStands(int idx) => app.btl_chr[idx].syuzoku == Human && app.btl_chr[idx].hp_write > 0;
 
     /// <summary>Percent that human followers and those who have learned to follow give their leader. Humans soon take each other for granted.</summary>
     int WorthOfFollowers(int leader)
     {
-        const int Follows = 234;
         int humans = 0, standing = 0, trained = 0;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             if (app.btl_chr[idx].hp > 0) standing++;
             if (idx != leader && app.btl_chr[idx].syuzoku == Human) humans++;
-            if (party.skill_syuutoku_chk(MemberIn(idx), Follows) != 0) trained++;
+            if (party.skill_syuutoku_chk(party.CharacterOf(idx), (int)Talent.MoralSupport) != 0) trained++;
         }
         int worth = app.btl_chr[leader].hp_write > 0 && standing >= 2 ? 10 * humans : 0;
         if (app.btl_chr[leader].syuzoku == Human) worth = Math.Min(worth, 15);

@@ -20,9 +20,6 @@ public sealed partial class BattleFlow
     /// <summary>How long the members hover, by their places. No record has room for it.</summary>
     const int HoveringFor = 1029;
 
-    /// <summary>Who fights in a place, -1 nobody.</summary>
-    public int MemberIn(int place) => app.scr_hensu[Teams + TeamSize * fight.btl_active_party + place];
-
     /// <summary>Sends a team into battle.</summary>
     public void btl_party_set(int team)
     {
@@ -30,7 +27,7 @@ public sealed partial class BattleFlow
         fight.btl_active_party = (sbyte)team;
         for (int place = 0; place < TeamSize; place++)
         {
-            int chr = MemberIn(place);
+            int chr = party.CharacterOf(place);
             hensu[BattleSlots + place] = (short)(chr < 0 ? -1 : place);
             foreach (var (copy, field) in copies) hensu[copy + place] = chr < 0 ? (short)-1 : hensu[At(chr) + field];
         }
@@ -48,7 +45,7 @@ public sealed partial class BattleFlow
 
     void EnterMember(int idx, int size)
     {
-        int chr = MemberIn(idx), at = At(chr);
+        int chr = party.CharacterOf(idx), at = At(chr);
         short[] hensu = app.scr_hensu;
         Fighter member = app.btl_chr[idx] = new();
         fight.btl_ply_max++;
@@ -77,20 +74,19 @@ public sealed partial class BattleFlow
 
     void ApplyEquipment(Fighter member, int idx)
     {
-        const int Refills = 18, Raises = 19;
-        if (party.soubi_kouka_chk(idx, Refills) != 0)
+        if (Worn(idx, Gear.FullHealth) != 0)
             (member.hp, member.hp_write, member.sp, member.sp_write) = (member.hp_max, member.hp_max, member.sp_max, member.sp_max);
-        if (party.soubi_kouka_chk(idx, Raises) is > 0 and var percent) rules.para_all_up_set(idx, percent, 20);
+        if (Worn(idx, Gear.RaisesAll) is > 0 and var percent) rules.para_all_up_set(idx, percent, 20);
     }
 
     void SetMemberParameters(Fighter member, int chr, int idx)
     {
-        const int VitalityStrikes = 74, Most = 9999;
+        const int Most = 9999;
         int at = At(chr);
         int str = party.chr_para_get(chr, Parameter.Str) + app.scr_hensu[at + AttackExtra];
         int vit = party.chr_para_get(chr, Parameter.Vit) + app.scr_hensu[at + DefenseExtra];
         int mnd = party.chr_para_get(chr, Parameter.Int), weapon = party.get_chr_equ_param(chr, 0), armor = party.get_chr_equ_param(chr, 1);
-        bool strikes = party.soubi_kouka_chk(idx, VitalityStrikes) != 0;
+        bool strikes = Worn(idx, Gear.StrikesWithVitality) != 0;
         SetParameters(member, Math.Min(str, Most) + (strikes ? vit / 2 : 0) + weapon, (strikes ? vit / 2 : Math.Min(vit, Most)) + armor,
             mnd, mnd, party.chr_para_get(chr, Parameter.Spd));
         member.str2 = (short)str;

@@ -12,6 +12,8 @@ public sealed partial class BattleFlow
     /// <summary>Comes where nobody else does.</summary>
     const short Slime = 30;
 
+    Foe FoeOf(int idx) => app.btl_emy[idx - fight.btl_ply_max];
+
     int Group => app.scr_hensu[hensu_battle_group];
 
     void DrawMonsters(int group)
@@ -89,10 +91,12 @@ public sealed partial class BattleFlow
     /// <summary>Keeps that the player has met a monster.</summary>
     public void mon_zukan_set(int monster) => app.scr_flg[flg_monster_seen + monster / 4] |= (sbyte)(1 << monster % 4 * 2);
 
+    const int LastSkill = 426;
+
     static void LearnSkills(Foe foe, short[] skills)
     {
-        const int LastSkill = 426, Waits = 325;
-        for (int i = 0; i < foe.skill.Length; i++) foe.skill[i] = skills[i] > LastSkill ? (short)Waits : skills[i];
+        const short Whack = 325;
+        for (int i = 0; i < foe.skill.Length; i++) foe.skill[i] = skills[i] > LastSkill ? Whack : skills[i];
     }
 
     /// <summary>Whom an enemy likes to go for: the first rule whose chance comes up, or the first of all.</summary>
@@ -102,18 +106,5 @@ public sealed partial class BattleFlow
         for (int i = 0; i < habits.Length; i += 2)
             if (sys.srnd() % 100 < habits[i]) return habits[i + 1];
         return habits[1];
-    }
-
-    /// <summary>The name of an enemy, with what is special about it.</summary>
-    public string emy_name_get_sub(int idx)
-    {
-        if (!fight.IsEnemy(idx)) return "";
-        Foe foe = app.btl_emy[idx - fight.btl_ply_max];
-        string kind = !fight.btl_esc_flg ? ""
-            : app.btl_chr[idx].Has(Mark2.Mighty) ? Say("ギガ", "Mighty ")
-            : app.btl_chr[idx].Has(Mark2.Puny) ? Say("プチ", "Puny ") : "";
-        string level = Group == EndlessFight && foe.no != Circle
-            ? Say("Ｌｖ", " Lv. ") + draw.get_str_large_num(fight.btl_toppa_klv + 1, 1) : "";
-        return kind + foe.name + level;
     }
 }

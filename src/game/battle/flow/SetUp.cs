@@ -9,6 +9,9 @@ public sealed partial class BattleFlow
     /// <summary>So much stronger than the monsters, the party wins without a blow.</summary>
     const int Overwhelming = 16;
 
+    bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
+    int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
+
     bool InArena => app.scr_flg[flg_arena_battle] != 0;
 
     public void pha_btl_ini2()
@@ -86,7 +89,7 @@ public sealed partial class BattleFlow
     /// <summary>Now and then one monster of a battle is larger or smaller than its kind.</summary>
     Mark2 DrawVariant(int foe)
     {
-        const int TopGrade = 3, ShellRank = 2, ShowsVariants = 85;
+        const int TopGrade = 3, ShellRank = 2;
         if (InArena && app.scr_hensu[hensu_arena_grade] == TopGrade && app.scr_hensu[hensu_arena_rank] == ShellRank) return Mark2.HardShell;
         if (!fight.btl_esc_flg || party.player_num_get() < PartyModel.TeamSize) return Mark2.None;
         for (int i = 0; i < foe; i++)
@@ -94,7 +97,7 @@ public sealed partial class BattleFlow
 
         bool retry = app.btl_retry_flg;
         Mark2 before = retry ? app.btl_lineup.variants[foe] : Mark2.None;
-        bool sure = !retry && sys.srnd() % 100 < party.soubi_kouka_chk(-1, ShowsVariants);
+        bool sure = !retry && sys.srnd() % 100 < Worn(-1, Gear.ShowsVariants);
         bool drawn = sys.srnd() % 30 == 0 && !retry;
         if (!drawn && !sure && before == Mark2.None) return Mark2.None;
         bool mighty = sys.srnd() % 100 < 70 || sure;
@@ -173,21 +176,19 @@ public sealed partial class BattleFlow
     /// <summary>Some teams weaken all enemies as the battle begins, or strengthen themselves.</summary>
     void BeginTeamEffect()
     {
-        const int Weakens = 45, Strengthens = 44;
-        if (fight.btl_jinkei_type == Weakens)
+        if (TeamHas(TeamEffect.WeakensEnemies))
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) rules.para_all_down_set(idx, 25, 100, 0, 0);
-        if (fight.btl_jinkei_type != Strengthens) return;
+        if (!TeamHas(TeamEffect.BeginsStrong)) return;
         for (int idx = 0; idx < fight.btl_ply_max; idx++) rules.para_all_up_set(idx, 25, 0);
     }
 
     /// <summary>One side may find the other with its back turned; it then loses its first command.</summary>
     void Surprise()
     {
-        const int Surprises = 2, OftenSurprises = 35, NeverSurprised = 34;
         int luck = sys.srnd() % 100, first = 10;
         if (!fight.btl_esc_flg || app.btl_retry_flg || fight.btl_short_cut_num >= Overwhelming) first = -200;
-        else if (sys.srnd() % 100 < party.soubi_kouka_chk(-1, Surprises)) first = luck + 1;
-        else if (fight.btl_jinkei_type == OftenSurprises && sys.srnd() % 100 < 30) first = luck + 1;
+        else if (sys.srnd() % 100 < Worn(-1, Gear.Surprises)) first = luck + 1;
+        else if (TeamHas(TeamEffect.OftenSurprises) && sys.srnd() % 100 < 30) first = luck + 1;
 
         if (luck < first || fight.sensei_flg)
         {
@@ -195,7 +196,7 @@ public sealed partial class BattleFlow
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) TurnAway(idx);
             TellSurprise(Say("せんせいこうげき！", "Preemptive strike!"));
         }
-        else if ((luck < first + 2 || fight.fuiuchi_flg) && !Comes(Mark2.Mighty) && fight.btl_ply_max >= 3 && fight.btl_jinkei_type != NeverSurprised)
+        else if ((luck < first + 2 || fight.fuiuchi_flg) && !Comes(Mark2.Mighty) && fight.btl_ply_max >= 3 && !TeamHas(TeamEffect.NeverSurprised))
         {
             fight.fuiuchi_flg = true;
             for (int idx = 0; idx < fight.btl_ply_max; idx++) TurnAway(idx);
@@ -213,13 +214,12 @@ public sealed partial class BattleFlow
 
     void PrepareMembers()
     {
-        const int StrongAgainstMighty = 100, QuickAgainstPuny = 101;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             Fighter member = app.btl_chr[idx];
             if (member.Bent) view.btl_animation_req(idx, Motion.Ail);
-            if (Comes(Mark2.Mighty)) member.str_keep = member.str += (short)(member.str2 * party.soubi_kouka_chk(idx, StrongAgainstMighty) / 100);
-            if (Comes(Mark2.Puny)) member.agl_keep = member.agl += (short)(member.agl * party.soubi_kouka_chk(idx, QuickAgainstPuny) / 100);
+            if (Comes(Mark2.Mighty)) member.str_keep = member.str += (short)(member.str2 * Worn(idx, Gear.StrongAgainstMighty) / 100);
+            if (Comes(Mark2.Puny)) member.agl_keep = member.agl += (short)(member.agl * Worn(idx, Gear.QuickAgainstPuny) / 100);
         }
     }
 

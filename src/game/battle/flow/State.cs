@@ -18,6 +18,9 @@ public sealed partial class GameLib
     public EventBattle mem_btl_event = new();
 
     public LineUp btl_lineup = new();
+
+    /// <summary>A skill has called the monsters: they bring everything twice.</summary>
+    public bool emy_call_btl_flg;
 }
 
 /// <summary>What an event asks of the battle that it starts. The message that starts it fills this in; the end of the battle forgets it.</summary>
@@ -70,8 +73,12 @@ public sealed partial class Fight
     /// <summary>The music of this battle.</summary>
     public short keep_bgm_no;
 
-    /// <summary>Level of the fight that never ends.</summary>
+    /// <summary>Level of the fight that never ends; and that it can't rise any more.</summary>
     public short btl_toppa_klv;
+    public bool btl_toppa_klv_max_flg;
+
+    /// <summary>Experience that is counted in a frame.</summary>
+    public short loop_exp_point;
 
     /// <summary>Turns in which somebody could choose, since the beginning.</summary>
     public short btl_all_trun;

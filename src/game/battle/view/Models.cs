@@ -41,7 +41,7 @@ public sealed partial class BattleView
         btl_model_return();
         for (int place = 0; place < PartyModel.TeamSize; place++)
         {
-            int chr = flow.MemberIn(place);
+            int chr = party.CharacterOf(place);
             if (chr < 0) continue;
             LoadMember(chr);
             Move(FirstMember + chr, place);
@@ -99,6 +99,15 @@ public sealed partial class BattleView
         if (draw.cobj_data_obj[idx] is not { } model) return;
         Vector3 place = model.WorldPlace;
         model.WorldPlace = place with { X = place.X - Away };
+        btl_chr_trans_req_set(idx, place, frames, 0);
+    }
+
+    /// <summary>A monster that was called steps out of its caller.</summary>
+    public void StepOutOf(int idx, int caller, int frames)
+    {
+        if (draw.cobj_data_obj[ModelSlot(idx)] is not { } model || draw.cobj_data_obj[ModelSlot(caller)] is not { } from) return;
+        Vector3 place = model.WorldPlace;
+        model.WorldPlace = from.WorldPlace;
         btl_chr_trans_req_set(idx, place, frames, 0);
     }
 

@@ -13,7 +13,17 @@ public sealed partial class BattleFlow
     void ChooseTeam() { }
     void ChangeTeams() { }
 
-    void Win() => fight.btl_pha = battle_phase_close;
+    /// <summary>What has been won is taken at once, until there is a screen that shows it.</summary>
+    void Win()
+    {
+        if (non_result_btl_chk() == -1 && !InArena)
+        {
+            btl_pha_result_ini_set();
+            TakeRewards();
+        }
+        fight.btl_pha = battle_phase_close;
+    }
+
     void Lose() => fight.btl_pha = battle_phase_close;
     void AskAfterDefeat() => fight.btl_pha = battle_phase_close;
     void ShowResults() => Close();

@@ -1,0 +1,179 @@
+// What a battle has brought: team effects, skills and things raise it, then it is shared out. Experience and job points go to everybody
+// who stands, in a team or not; the members of the teams see their new levels and ranks one by one on the result screen.
+using Tollmire.Party;
+using static Tollmire.Battle.Rules.BattleRules;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    /// <summary>Settles the spoils of a battle that was won. Gold and things are taken at once, the rest is counted on the result screen.</summary>
+    public void btl_pha_result_ini_set()
+    {
+        btl_party_return();
+        btl_eve_work_init();
+        RaiseRewards();
+        fight.loop_exp_point = fight.btl_get_exp switch { < 200 => 6, < 2_000 => 22, < 20_000 => 54, _ => 102 };
+        TakeItems();
+        party.hen_gold_add(fight.btl_get_gold);
+        party.hen_gold_add(fight.btl_get_gold_bonus);
+        if (fight.btl_short_cut_num < Overwhelming) CountVictory();
+        fight.btl_pha = battle_phase_result;
+    }
+
+    void RaiseRewards()
+    {
+        long won = fight.btl_get_gold, wonMore = fight.btl_get_gold_bonus;
+        long exp = fight.btl_get_exp, expMore = fight.btl_get_exp_bonus;
+        int traders = 0;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            if (app.btl_chr[idx].hp > 0 && party.skill_syuutoku_chk(party.CharacterOf(idx), (int)Talent.BusinessMindset) != 0) traders++;
+
+        bool escort = TeamHas(TeamEffect.Escort);
+        long gold = Math.Min(MostSpoils, won - (escort ? won * 15 / 100 : 0) + won * 20 * traders / 100);
+        long more = Math.Min(MostSpoils, wonMore - (escort ? wonMore * 15 / 100 : 0) + wonMore * 20 * traders / 100);
+        more = Math.Min(MostSpoils, more + gold * Worn(-1, Gear.MoreGold) / 100);
+        if (TeamHas(TeamEffect.Backup)) expMore += exp / 5 + expMore / 5;
+        if (TeamHas(TeamEffect.TimeToPay)) more = gold + 2 * more;
+        if (HasEither(TeamEffect.GoldDigger)) more += gold / 2 + more / 2;
+
+        // Monsters that a skill has called bring everything twice.
+        int points = Math.Min(MostSkillPoints, fight.btl_get_skill_point), pointsMore = fight.btl_get_skill_point_bonus;
+        if (app.emy_call_btl_flg) (expMore, more, pointsMore) = (expMore + exp, more + gold, pointsMore + points);
+
+        (fight.btl_get_exp, fight.btl_get_exp_bonus) = ((int)exp, (int)Math.Min(MostSpoils, expMore));
+        (fight.btl_get_gold, fight.btl_get_gold_bonus) = ((int)gold, (int)Math.Min(MostSpoils, more));
+        (fight.btl_get_skill_point, fight.btl_get_skill_point_bonus) = (points, Math.Min(MostSkillPoints, pointsMore));
+    }
+
+    /// <summary>Things of which there are enough already stay behind, though they are told.</summary>
+    void TakeItems()
+    {
+        const int Add = 1;
+        foreach (Drop drop in fight.getItem.AsSpan(0, fight.get_item_cnt))
+            if (party.get_have_item_num(drop.item, 0) < MostHeld) party.item_chk(drop.item, Add);
+    }
+
+    /// <summary>Every third victory brings a point.</summary>
+    void CountVictory()
+    {
+        const short OnePoint = 323;
+        ref sbyte won = ref app.sys_save[Setting.BattlesWon];
+        if (++won < 3) return;
+        won = 0;
+        shop.kakin_point_add(1, 0);
+        if (fight.get_item_cnt < fight.getItem.Length) fight.getItem[fight.get_item_cnt++] = new(OnePoint, 0, 0);
+    }
+
+    /// <summary>Experience for a member of the roster.</summary>
+    public void exp_dat_set(int member, int num)
+    {
+        const int NewLevel = 250, MostExperience = 999_999_999;
+        short[] hensu = app.scr_hensu;
+        int chr = hensu[Roster + member], at = At(chr), place = PlaceInTeams(chr);
+        if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
+        num += num * LeaderBrings(place, Gear.MoreExperience) + 2 * num * LeaderBrings(place, Gear.MostExperience);
+
+        int missing = sys.sint_get(hensu, at + NextLevel) - num;
+        while (missing <= 0)
+        {
+            int waiting = place < 0 ? 0 : app.lvup_cnt[0][place];
+            if (hensu[at + Level] + waiting >= TopLevel)
+            {
+                missing = 0;
+                break;
+            }
+            if (place < 0)
+            {
+                hensu[at + Level]++;
+                party.lvup_dat_set(chr, KeepHp);
+            }
+            else
+            {
+                waiting = ++app.lvup_cnt[0][place];
+                view.draw_2d_req(NewLevel, place % TeamSize * 162 + 120 + sys.screen_ofx, place / TeamSize * 122 + 111 + sys.screen_ofy);
+            }
+            missing += data.ply_next_lv[hensu[at + Level] + waiting];
+        }
+        sys.sint_set(hensu, at + NextLevel, missing);
+        sys.slong_add(hensu, at + Experience, num);
+        if (sys.slong_get(hensu, at + Experience) > MostExperience) sys.slong_set(hensu, at + Experience, MostExperience);
+    }
+
+    const int KeepHp = 1, RefillHp = 3;
+
+    int PlaceInTeams(int chr) => app.scr_hensu.AsSpan(Teams, TeamCount * TeamSize).IndexOf((short)chr);
+
+    /// <summary>How many accessories with an effect the leader of somebody's team wears: they serve the whole team.</summary>
+    int LeaderBrings(int place, Gear gear)
+    {
+        if (place < 0) return 0;
+        int leader = app.scr_hensu[Teams + place / TeamSize * TeamSize], count = 0;
+        if (leader < 0) return 0;
+        for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
+            if (app.scr_hensu[At(leader) + Equipment + slot] is >= FirstAccessory and < FirstKeyItem and var item
+                && data.soubi_kouka_tbl[item - FirstWeapon][0] == (int)gear) count++;
+        return count;
+    }
+
+    /// <summary>Job points for a member of the roster. Teams raise them only in a battle that was won.</summary>
+    public void skl_point_dat_set(int member, int num)
+    {
+        const int InBattle = 0, LastMind = 13;
+        int chr = app.scr_hensu[Roster + member], at = At(chr), job = app.scr_hensu[at + Job];
+        if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
+        if (fight.battle_end_flg)
+        {
+            // An almanac doubles the points of its job, a mind trebles them.
+            TeamEffect almanac = TeamEffect.FirstAlmanac + (short)job;
+            if (almanac <= TeamEffect.LastAlmanac && HasEither(almanac)) num *= 2;
+            else if (job <= LastMind && TeamHas((TeamEffect)job)) num *= 3;
+            num += num * LeaderBrings(PlaceInTeams(chr), Gear.MoreJobPoints);
+        }
+        party.skl_point_add(chr, num, InBattle);
+    }
+
+    /// <summary>A member of the teams reaches the next of the levels gained. On the easy difficulty that also heals.</summary>
+    public void GrantLevel(int place)
+    {
+        int chr = app.scr_hensu[Teams + place], idx = place - TeamSize * fight.btl_active_party;
+        bool heals = app.scr_flg[flg_difficulty] == 0;
+        app.lvup_cnt[0][place]--;
+        app.scr_hensu[At(chr) + Level]++;
+        party.lvup_dat_set(chr, heals ? RefillHp : KeepHp);
+        if (!heals || idx < 0 || idx >= fight.btl_ply_max) return;
+        app.btl_chr[idx].hp = party.chr_para_get(chr, Parameter.MostHp);
+        app.btl_chr[idx].sp = party.chr_para_get(chr, Parameter.MostMp);
+    }
+
+    /// <summary>The same for the ranks of the present job, which teach skills.</summary>
+    public void GrantRank(int place)
+    {
+        const int NoteSkills = 0;
+        int chr = app.scr_hensu[Teams + place], at = At(chr);
+        app.lvup_cnt[1][place]--;
+        app.scr_hensu[at + Ranks + app.scr_hensu[at + Job]]++;
+        party.bskill_master_chk(chr, NoteSkills);
+    }
+
+    /// <summary>Shares everything out at once, as for a player who skips the counting.</summary>
+    public void TakeRewards()
+    {
+        for (int member = 0; member < RosterSize; member++)
+        {
+            if (app.scr_hensu[Roster + member] < 0) continue;
+            exp_dat_set(member, fight.btl_get_exp_bonus);
+            exp_dat_set(member, fight.btl_get_exp);
+            skl_point_dat_set(member, fight.btl_get_skill_point_bonus);
+            skl_point_dat_set(member, fight.btl_get_skill_point);
+        }
+        fight.btl_get_exp = fight.btl_get_exp_bonus = fight.btl_get_skill_point = fight.btl_get_skill_point_bonus = 0;
+        for (int place = 0; place < TeamCount * TeamSize; place++)
+        {
+            while (app.lvup_cnt[0][place] > 0) GrantLevel(place);
+            while (app.lvup_cnt[1][place] > 0) GrantRank(place);
+        }
+    }
+}
