@@ -34,7 +34,7 @@ static partial class TextRules
             check.That(s[0] is >= 0 and <= 99 && s[1] is >= -1 and <= 100, row, "it costs more than anybody has");
             check.That(kind is 0 or 2 or 4 or 9 or 10 or 11 or 12 or 19 or 20 or 21, row, $"there is no kind {kind}");
             check.That(target is 0 or 2 or 3 or 7 or 10 or 12 or 13, row, $"there is no target {target}");
-            check.That(s[5] is 0 or 10 or 20 or 30 && s[6] == 10, row, "speed is 0, 10, 20 or 30, and 10 stands after it");
+            check.That(s[5] is 0 or 10 or 20 or 30 && s[6] is 0 or 1, row, "speed is 0, 10, 20 or 30, and 0 or 1 stands after it");
             check.That(firstEffects.Contains(s[9]) && secondEffects.Contains(s[10]), row, $"nobody knows the effects {s[9]} and {s[10]}");
             check.That(s[11] is >= -236 and <= 236 or >= 5100 and <= 5105 or 5110, row, $"there is no effect {s[11]} to be shown");
             check.That(s[2] == (skill < 19 ? 2 : skill < 38 ? 1 : s[2]) && s[2] is >= 0 and <= 2, row, "the block and the kind of magic differ");

@@ -9,10 +9,9 @@ public sealed partial class GameData : Subsystem
         ReadPeople();
         ReadPlaces();
         ReadItems();
-        ReadSkillTexts();
-        ReadMonsterNames();
+        ReadSkills();
+        ReadMonsters();
         ReadMonsterRecords();
-        ReadMonsterGroups();
         ReadTeamEffects();
         ReadOpening();
         ReadMenus();

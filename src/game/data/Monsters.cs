@@ -3,6 +3,8 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    public readonly Text[] monster_name_tbl = new Text[MonsterCount];
+
     /// <summary>
     /// Candidates of a group. 0-149: four monsters (drawn 40, 26, 24 and 10 times in 100), least and most that come, a monster that is limited,
     /// its limit. From 150 on: who stands in places 0-3. -1 = nobody.
@@ -10,7 +12,7 @@ public sealed partial class GameData
     public readonly short[][] monster_group_tbl = new short[230][];
 
     /// <summary>Model + 256 x colour, size class (0 one cell, 3 two side by side, 8 two by two), size in percent, level, and two numbers without a reader.</summary>
-    public readonly short[][] monster_dat_tbl2 = new short[222][];
+    public readonly short[][] monster_dat_tbl2 = new short[MonsterCount][];
 
     /// <summary>Skill sets: the skills in places 0-4, 999 = none.</summary>
     public readonly short[][] monster_skill_tbl = new short[221][];
@@ -73,16 +75,17 @@ public sealed partial class GameData
     public readonly short[] hanten_emy_model_tbl = [999];
     public readonly short[] mon_hako_kachin_col_tbl = [999, 999];
 
-    // Model, colour, size class, size and level stand in columns 3-7 of monsters.txt.
-    static short[] BattleColumns(TableText.Row row)
+    void ReadMonsters()
     {
-        int monster = row.Int(0);
-        bool fixedOnly = monster < 30 || monster is 217 or 218;
-        return [(short)(row.Short(3) + 256 * row.Short(4)), row.Short(5), row.Short(6), row.Short(7), 0, (short)(fixedOnly ? -1 : 0)];
-    }
-
-    void ReadMonsterGroups()
-    {
+        const int Model = 3, Colour = 4, Size = 5, Scale = 6, Level = 7;
+        foreach (TableText.Row row in TableText.Read("monsters.txt"))
+        {
+            int monster = row.Int(0);
+            bool onlyInFormations = monster < 30 || monster is 217 or 218;
+            Put(row, monster_name_tbl);
+            monster_dat_tbl2[monster] =
+                [(short)(row.Short(Model) + 256 * row.Short(Colour)), row.Short(Size), row.Short(Scale), row.Short(Level), 0, (short)(onlyInFormations ? -1 : 0)];
+        }
         foreach (TableText.Row row in TableText.Read("monster_groups.txt")) monster_group_tbl[row.Int(0)] = row.Shorts(1);
         foreach (TableText.Row row in TableText.Read("monster_skills.txt")) monster_skill_tbl[row.Int(0)] = row.Shorts(1, 5);
         foreach (TableText.Row row in TableText.Read("thinking.txt")) btl_mon_thk_tbl[row.Int(0)] = row.Shorts(1);

@@ -1,42 +1,18 @@
-// The options of the option screen; their texts come from options.txt.
+// The options of the option screen, from options.txt.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    const int OptionCount = 27;
+
     /// <summary>The system-save item that keeps option 0-26; -1 = it only does something.</summary>
-    public readonly short[] sys_sav_tbl =
-    [
-         2,  // 0 Music Volume
-        26,  // 1 Sound Effect Volume
-        27,  // 2 Message Tone Volume
-        -1,  // 3 Reset Volume
-        28,  // 4 Control Mode
-        -1,  // 5 Gamepad Settings
-        29,  // 6 HP Restore Button
-        30,  // 7 Zoom Mode
-         3,  // 8 Vibration
-        -1,  // 9 Default Settings
-        41,  // 10 Language Settings
-        25,  // 11 Difficulty
-        43,  // 12 Battle Loading
-        22,  // 13 Battle Effects
-        45,  // 14 Battle Shortcut
-        46,  // 15 Tap Effects
-        51,  // 16 Auto Move
-        67,  // 17 Menu Location
-        53,  // 18 Battle Menu Location
-        54,  // 19 Encounter Rate
-        55,  // 20 Save Shortcut
-        56,  // 21 World Map Button
-        61,  // 22 Encounter Warning
-        63,  // 23 Menu Transparency
-        64,  // 24 Battle Commands
-        65,  // 25 Mini Map
-        66   // 26 Auto Sign In
-    ];
+    public readonly short[] sys_sav_tbl = Same<short>(OptionCount, -1);
 
     /// <summary>How many values an option has.</summary>
-    public readonly sbyte[] opt_idx_cnt = [101, 101, 101, 1, 4, 1, 2, 2, 2, 1, 2, 4, 4, 2, 2, 2, 2, 2, 2, 5, 2, 2, 2, 2, 2, 5, 2];
+    public readonly sbyte[] opt_idx_cnt = new sbyte[OptionCount];
+
+    /// <summary>What they are called.</summary>
+    public readonly Text[][] opt_dat_str = new Text[OptionCount][];
 
     /// <summary>The option in each row of the screen, four rows a page. Some rows have a meaning of their own there: keep the order.</summary>
     public readonly sbyte[] opt_dat_idx =
@@ -48,17 +24,24 @@ public sealed partial class GameData
         12, 26, 10,
     ];
 
-    public readonly Text[] opt_idx_str = new Text[27];
+    public readonly Text[] opt_idx_str = new Text[OptionCount];
 
     /// <summary>Three lines that explain each option.</summary>
-    public readonly Text[] opt_setumei_tbl = new Text[27 * 3];
+    public readonly Text[] opt_setumei_tbl = new Text[OptionCount * 3];
 
     void ReadOptions()
     {
+        const int Saved = 3, Count = 4, Values = 5, Explanation = 7;
         foreach (TableText.Row row in TableText.Read("options.txt"))
         {
+            int option = row.Int(0);
             Put(row, opt_idx_str);
-            Put(row, opt_setumei_tbl, 3, lines: 3);
+            Put(row, opt_setumei_tbl, Explanation, lines: 3);
+            if (!row.Empty(Saved)) sys_sav_tbl[option] = row.Short(Saved);
+            opt_idx_cnt[option] = (sbyte)row.Int(Count);
+            string[] japanese = row.Text(Values).Split('/'), english = row.Text(Values + 1).Split('/');
+            if (japanese.Length != english.Length) throw row.Error("one language has more values");
+            opt_dat_str[option] = Each(japanese.Length, value => new Text(japanese[value], english[value]));
         }
     }
 }

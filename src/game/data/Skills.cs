@@ -1,14 +1,22 @@
-// Skills. skills.txt has them all, with their names.
+// Skills, from skills.txt. A line there holds everything about one of them.
 // 0-18 dark magic, 19-37 light magic, 38-261 the jobs (14 each), 262-321 the heroes (20 each), 322-426 monsters.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    const int SkillCount = 427, DescribedSkills = 322;
+
+    /// <summary>By skill; after the last skill the names that the animals of the lottery have for 14 of theirs.</summary>
+    public readonly Text[] skill_name_tbl = new Text[SkillCount + 42];
+
+    /// <summary>Two lines for each skill that people can learn, then those of the animals. Monsters explain nothing.</summary>
+    public readonly Text[] skill_setumei_tbl = new Text[(DescribedSkills + 42) * 2];
+
     /// <summary>
     /// 0 HP cost in percent, 1 MP cost in percent (-1 all), 2 magic (1 light, 2 dark), 3 kind, 4 target, 5 speed, 6 always 10,
     /// 7 job rank that teaches it, 8 power, 9 and 10 effect codes, 11 effect shown, 12-14 parameters. balance.md explains the codes.
     /// </summary>
-    public readonly short[][] skill_data_tbl = new short[427][];
+    public readonly short[][] skill_data_tbl = new short[SkillCount][];
 
     /// <summary>A skill by the names of its columns.</summary>
     public Skill Skill(int no) => new(skill_data_tbl[no]);
@@ -66,24 +74,34 @@ public sealed partial class GameData
     ];
 
     /// <summary>1 = the user casts, 0 = the user strikes.</summary>
-    public readonly short[] skl_hatudou_motion_type = CastSkills();
+    public readonly short[] skl_hatudou_motion_type = new short[SkillCount];
 
-    static short[] CastSkills()
+    void ReadSkills()
     {
-        // First and last skill of each run.
-        ReadOnlySpan<short> runs =
-        [
-            0, 37, 46, 46, 48, 48, 51, 51, 53, 53, 56, 58, 60, 60, 61, 61, 64, 64, 70, 70, 73, 73, 84, 84,
-            100, 100, 101, 101, 107, 107, 110, 112, 114, 116, 118, 121, 130, 130, 133, 133, 139, 139, 141, 141, 142, 142, 144, 144,
-            149, 149, 152, 154, 156, 156, 158, 158, 160, 163, 165, 165, 167, 167, 169, 171, 173, 173, 174, 174, 176, 176, 180, 180,
-            182, 182, 184, 186, 188, 188, 190, 190, 194, 196, 198, 200, 202, 202, 204, 204, 210, 210, 212, 212, 214, 214, 216, 216,
-            218, 218, 219, 219, 221, 221, 225, 225, 227, 229, 235, 235, 237, 239, 241, 241, 242, 242, 245, 245, 247, 247, 252, 252,
-            259, 259, 265, 265, 268, 268, 275, 275, 276, 276, 279, 279, 280, 280, 285, 285, 289, 289, 293, 297, 299, 299, 301, 301,
-            305, 305, 309, 309, 313, 313, 316, 316, 317, 317,
-        ];
-        var cast = new short[427];
-        for (int i = 0; i < runs.Length; i += 2)
-            for (int skill = runs[i]; skill <= runs[i + 1]; skill++) cast[skill] = 1;
-        return cast;
+        const int Values = 3, ValueCount = 15, Casts = 9, Description = 18;
+        foreach (TableText.Row row in TableText.Read("skills.txt"))
+        {
+            int skill = row.Int(0);
+            Put(row, skill_name_tbl);
+            if (skill >= SkillCount)
+            {
+                Put(row, row.Int(4), skill_setumei_tbl, 5, lines: 2);
+                continue;
+            }
+            short[] values = skill_data_tbl[skill] = row.Shorts(Values, ValueCount);
+            skl_hatudou_motion_type[skill] = row.Short(Casts);
+            values[Casts - Values] = 10;
+            if (skill < DescribedSkills) Put(row, skill_setumei_tbl, Description, lines: 2);
+        }
+    }
+
+    /// <summary>A line of a description as it is shown: a number between two %, # or * stands in the digits of the language.</summary>
+    public string skl_setumei_chk(string line)
+    {
+        int open = line.AsSpan().IndexOfAny('%', '#', '*'), close = open < 0 ? -1 : line.IndexOf(line[open], open + 1);
+        if (close < 0 || !int.TryParse(line.AsSpan(open + 1, close - open - 1), out int number)) return line;
+        string digits = number.ToString();
+        if (japan) digits = string.Concat(digits.Select(digit => digit == '-' ? '－' : (char)(digit - '0' + '０')));
+        return line[..open] + digits + skl_setumei_chk(line[(close + 1)..]);
     }
 }
