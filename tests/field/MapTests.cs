@@ -1,4 +1,3 @@
-using static Tollmire.SavedGame;
 using Tollmire.Field;
 
 namespace Tollmire.Tests.Field;
@@ -18,6 +17,35 @@ public sealed class MapTests
             Assert.Equal(map, play.app.fldNum);
             Assert.True(play.game.map.map_data_get(hero.x / 64, hero.y / 64) < play.app.atrWlk[1], $"map {map}: a wall at {hero.x / 64},{hero.y / 64}");
         }
+    }
+
+    /// <summary>Takes all ways of all maps.</summary>
+    [Fact]
+    public void Every_way_leads_to_free_ground()
+    {
+        const string Moment = "v20=190";
+        using var play = new Play().ToTitle();
+        GameLib app = play.app;
+        int taken = 0;
+        foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
+        {
+            int map = int.Parse(Path.GetFileName(folder)[..2]);
+            app.fldNum = -1;
+            for (int way = 0; way == 0 || way < app.worp_chr_cnt; way++)
+            {
+                if (app.fldNum != map) play.ToMap(map, "", Moment);
+                if (app.worp[way].flg == WarpSource.None) continue;
+                string place = $"map {map}, way {way} at {app.worp[way].x / 64},{app.worp[way].y / 64}";
+                Assert.True(play.TakeWay(way), place);
+                taken++;
+
+                FieldCharacter hero = app.gchr[app.plyIdx];
+                int x = hero.x / 64 + Facing.X(hero.muki) * app.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * app.worpWalk;
+                bool flies = app.scr_flg[SavedGame.ride_state] == 2;
+                Assert.True(flies || play.game.map.map_data_get(x, y) < app.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.fldNum}, {x},{y}");
+            }
+        }
+        Assert.True(taken > 300);
     }
 
     [Fact]

@@ -30,6 +30,17 @@ public sealed partial class Play
         return new Play(language, window: window, assets: field).ToTitle().GoTo(field.Text, "", "");
     }
 
+    /// <summary>The hero steps onto a way of the map and comes out at its other end. False: he can't take it.</summary>
+    public bool TakeWay(int way)
+    {
+        Warp warp = app.worp[way];
+        game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
+        int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
+        if (marker < 0 || !game.script.Scr_event_go_chk_sub(marker, 0)) return false;
+        Frames(3).Until(() => app.gamPha == game_phase_field && app.scr_flg[flg_event_running] == 0);
+        return true;
+    }
+
     Play GoTo(MapText map, string at, string moment)
     {
         StoryMoment.Begin(game, moment);

@@ -55,8 +55,9 @@ public sealed partial class MapCheck
                     else if (stops.Contains(p.Stop)) missed.TryAdd(p, when);
                     if (p.Kind == "door")
                         foreach (Placed end in p.Both ? (Placed[])[p, p.End!] : [p.End!])
-                            if (taken.TryGetValue(Ground.Beyond(end), out Placed? before) && before.Walks.Count == 0)
-                                Say(before, "stands where one comes out of a door");
+                            foreach (Cell c in end.Cells())
+                                if (taken.TryGetValue(c.Next(end.Face), out Placed? before) && before.Walks.Count == 0)
+                                    Say(before, "stands where one comes out of a door");
                     if (p.Walks.Count > 0)
                         foreach (Cell c in p.Path())
                             if (!here.Free(c) || taken.TryGetValue(c, out Placed? other) && other != p) Say(p, $"walks into something at {c.X},{c.Y}");

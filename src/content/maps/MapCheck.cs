@@ -149,7 +149,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
                     if (!ground.Free(c)) Fault(door.Line, $"{c}: the door lies in something solid");
                     else if (map.Base[c] is >= 0 and var tile && map.Sheet.Kind(tile) is 6 or 7) Fault(door.Line, $"{c}: no way starts on this kind of floor");
                 }
-                if (!ground.Free(Ground.Beyond(end))) Fault(door.Line, $"whoever comes out at {end.Cell} walks into something solid");
+                if ((end != door || door.Both) && end.Cells().FirstOrDefault(c => !ground.Free(c.Next(end.Face))) is { Stop: not null } blocked)
+                    Fault(door.Line, $"whoever comes out at {blocked} walks into something solid");
             }
         foreach (Placed entry in text.Of("entry"))
             if (!entry.Words.Contains("aloft") && !(ground.Free(entry.Cell) && ground.Free(entry.Cell.Next((Side)((int)entry.Face + 2 & 3)))))

@@ -84,7 +84,7 @@ public sealed partial class FieldMap
     /// <summary>Goes where a message that has just ended leads, on this map or to another one.</summary>
     public void mes_worp_chk()
     {
-        const int BannerWaits = 71, BoxFollows = 53;
+        const int BannerWaits = 71;
         if (app.mes_worp_flg == 0) return;
         app.mes_worp_flg = 0;
         if (app.worpMap != ThisMap && app.worpMap != MapAndPlace)
@@ -96,7 +96,14 @@ public sealed partial class FieldMap
             return;
         }
         chara_worp(app.worpPosX, app.worpPosY, app.worpMuki);
-        if (flags[BoxFollows] != 2) return;
+        OpenBox();
+    }
+
+    /// <summary>A message that covered the screen before it sent the party here wants it uncovered.</summary>
+    void OpenBox()
+    {
+        const int BoxFollows = 53;
+        if (flags[BoxFollows] < 2) return;
         draw.efe_set(Transition.BoxOpens, 4, 360, 240, 0);
         flags[BoxFollows] = 0;
     }

@@ -54,6 +54,7 @@ public sealed partial class FieldMap
         gctrl_map_stop_get(hensu[hensu_map]);
         gctrl_map_worp_get(hensu[hensu_map]);
         FillOnArrival();
+        OpenBox();
         yield return null;
         hud.map_name_chk(hensu[hensu_town]);
         app.map_name_floor_flg = hud.map_name_floor_chk(hensu[hensu_town]);
