@@ -1,0 +1,57 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>The view of the map.</summary>
+public sealed class ViewTests
+{
+    /// <summary>The hero is in the middle of it, as far as the room allows. The screen is 852 x 480, 720 x 480 and 720 x 1028 pixels.</summary>
+    [Theory]
+    [InlineData(1280, 720, 15, 10, -632, -432)]
+    [InlineData(1280, 720, 1, 1, -66, 0)]
+    [InlineData(720, 480, 28, 1, -1200, 0)]
+    [InlineData(700, 1000, 1, 18, 0, -526)]
+    public void A_room_fills_the_window(int width, int height, int x, int y, int left, int top)
+    {
+        string wall = new string('#', 30) + "\n", row = "#" + new string('.', 28) + "#\n";
+        using var play = Play.OnField(wall + string.Concat(Enumerable.Repeat(row, 18)) + wall);
+        play.game.map.chara_worp(64 * x, 64 * y, Facing.Down);
+        play.Frames(2).Resize(width, height).Frames(2);
+        Assert.Equal((left, top), (play.game.map.ScreenX(0), play.game.map.ScreenY(0)));
+    }
+
+    [Fact]
+    public void A_small_room_lies_in_the_middle()
+    {
+        using var play = Play.OnField("""
+            #####
+            #@..#
+            #####
+            """);
+        Assert.Equal((360 - 5 * 32, 240 - 3 * 32), (play.game.map.ScreenX(0), play.game.map.ScreenY(0)));
+    }
+
+    /// <summary>The world repeats itself at its rim, so the hero goes on at the other end of it and sees no difference.</summary>
+    [Theory]
+    [InlineData(9, 60, 243, 60)]
+    [InlineData(245, 60, 11, 60)]
+    [InlineData(100, 149, 100, 11)]
+    public void The_world_is_round(int x, int y, int otherX, int otherY)
+    {
+        using var play = Play.OnMap(0, $"world {x},{y}");
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        Assert.Equal((otherX, otherY), (hero.x / 64, hero.y / 64));
+        for (int i = -8; i <= 8; i++)
+            for (int j = -8; j <= 8; j++)
+                if (x + i is >= 0 and < 254 && y + j is >= 0 and < 158)
+                    Assert.Equal(play.game.map.map_ptn_no_get(64 * (x + i), 64 * (y + j), 0), play.game.map.map_ptn_no_get(64 * (otherX + i), 64 * (otherY + j), 0));
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "")]
+    [InlineData(14, "b1 3,4")]
+    public void A_steady_frame_leaves_no_litter(int map, string at)
+    {
+        using var play = Play.OnMap(map, at, "v20=190");
+        Assert.Equal(0, Litter.Of(() => play.Frames()));
+    }
+}
