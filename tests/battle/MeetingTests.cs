@@ -16,4 +16,14 @@ public class MeetingTests
         Assert.Equal((level - 1, weapon), (hensu[CharacterRecord.At(0) + CharacterRecord.Level], hensu[CharacterRecord.At(0) + CharacterRecord.Equipment]));
         play.Until(() => play.app.gamPha == game_phase_battle).Frames(3);
     }
+
+    [Fact]
+    public void A_fight_runs_to_its_end_and_the_same_fight_always_runs_the_same_way()
+    {
+        using var play = new Play();
+        string story = play.Battle(0, 1, 5).Tell();
+        Assert.Equal(0, play.app.fight.btl_mst_max);
+        Assert.Equal(story, play.Battle(0, 1, 5).Tell());
+        Assert.NotEqual(story, play.Battle(0, 2, 5).Tell());
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Tollmire.Party;
 
 namespace Tollmire.Tests;
@@ -15,7 +16,7 @@ public static class Battles
     public static Play Battle(this Play play, int group, int seed, int level)
     {
         const int FirstEventGroup = 150, Setting = 140, Normal = 1, Group = 317, EventState = 276, EventEnd = 277;
-        if (play.app.gamPha != game_phase_title_menu) play.ToTitle();
+        if (play.app.gamPha < game_phase_title_menu) play.ToTitle();
         play.game.sys.game_data_init();
         play.app.scr_flg[Setting] = Normal;
         ReadOnlySpan<int> members = level < 3 ? [0] : level < 9 ? [0, 3] : level < 12 ? [0, 3, 4] : [0, 5, 3, 4];
@@ -55,5 +56,32 @@ public static class Battles
         play.game.party.item_soubi_sub(PartyModel.ArmorSlot, -1, chr, armor, 0, 0);
 
         bool Sold(int item) => (data.item_shop_tbl[item] >> shop & 1) != 0 && (data.item_dat_tbl[item][3] >> chr & 1) != 0;
+    }
+
+    /// <summary>Lets the fight run by itself and tells it, a line for each message and each change of somebody's HP.</summary>
+    public static string Tell(this Play play, int frames = 30 * 60 * 10)
+    {
+        GameLib app = play.app;
+        play.Until(() => app.gamPha == game_phase_battle);
+        var story = new StringBuilder();
+        var hp = new int[Fighter.Most];
+        string line = "", below = "";
+        for (int frame = 0; app.gamPha == game_phase_battle; frame++)
+        {
+            if (frame == frames) throw new PlayException($"The fight has no end.\n{story}");
+            app.fight.btl_auto_flg_keep = true;
+            play.Frames();
+            Note(ref line, app.fight.btl_msg_log_tbl);
+            Note(ref below, app.fight.btl_msg_log_tbl2);
+            for (int idx = 0; idx < app.fight.btl_chr_max; idx++)
+                if (app.btl_chr[idx].hp != hp[idx]) story.AppendLine($"{play.game.flow.NameOf(idx)}: {hp[idx] = app.btl_chr[idx].hp}");
+        }
+        return story.ToString();
+
+        void Note(ref string old, string now)
+        {
+            if (now != old && now != "") story.AppendLine(now);
+            old = now;
+        }
     }
 }

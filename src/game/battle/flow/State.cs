@@ -83,6 +83,28 @@ public sealed partial class Fight
     /// <summary>Turns in which somebody could choose, since the beginning.</summary>
     public short btl_all_trun;
 
+    /// <summary>This round has brought what it brings by itself.</summary>
+    public bool btl_stat_chk_flg;
+
+    /// <summary>The last skill is used once more.</summary>
+    public bool repeat_flg;
+
+    /// <summary>The party still comes in.</summary>
+    public bool btl_start_mov;
+
+    /// <summary>Frames until somebody may decide.</summary>
+    public short command_ini_wait_time;
+
+    /// <summary>What btlaniTime began with, while a monster talks.</summary>
+    public sbyte startbtlaniTime;
+
+    /// <summary>Which teams have fallen, and how many.</summary>
+    public readonly bool[] death_party_flg = new bool[3];
+    public sbyte btl_death_party_count;
+
+    /// <summary>What thieves have found and nobody has been told yet.</summary>
+    public readonly Queue<string> steal_msg = new();
+
     /// <summary>Whose turn the last one was.</summary>
     public short keep_act_chr_idx;
 
@@ -96,8 +118,30 @@ public sealed partial class Fight
     public bool result_start_flg;
 }
 
+public enum Flight : byte { None, Fled, CutOff }
+
 public sealed partial class Turn
 {
+    /// <summary>How far the start of the round has come, and who falls in it because the time has run out, -1 nobody.</summary>
+    public int round_start, doomed = -1;
+
+    /// <summary>The actor has lost this turn.</summary>
+    public bool mahi_sleep_flg;
+
+    /// <summary>A skill was used, and came to nothing.</summary>
+    public bool skill_act_flg, skill_miss_flg;
+
+    /// <summary>Frames for which an effect has been waited for.</summary>
+    public short efe_chk_cnt;
+
+    /// <summary>Frames that enemies take before their skills.</summary>
+    public sbyte btlemyTime;
+
+    /// <summary>Somebody has got up with everything, for points.</summary>
+    public bool kakin_rev_flg;
+
+    public Flight flight;
+
     /// <summary>Something has hit in this turn: the count of hits in a row goes on.</summary>
     public bool skl_combo_num_flg;
 }

@@ -1,0 +1,79 @@
+// What skills cost when they are launched. Monsters pay nothing but gold.
+using Tollmire.Party;
+
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    /// <summary>Gold of the party, and the numbers at which members' HP and MP are kept for scripts.</summary>
+    const int Gold = 308;
+
+    /// <summary>Takes what the skill costs, or says what is missing.</summary>
+    string? Pay(int idx, Skill skill)
+    {
+        Fighter actor = app.btl_chr[idx];
+        (turn.btl_keep_hp, turn.btl_keep_sp) = (actor.hp_write, actor.sp_write);
+        if (!fight.IsEnemy(idx) && skill.MpCost != 0)
+        {
+            int cost = MpCost(idx, skill);
+            if (actor.sp_write < cost) return Say("しかしＭＰが足らなかった！", "Insufficient MP...");
+            actor.sp = actor.sp_write -= cost;
+            return null;
+        }
+        if (!fight.IsEnemy(idx) && skill.HpCost != 0)
+        {
+            int cost = party.ace_shouhi_hp_get(idx, skill.HpCost, turn.skillIdxSta);
+            if (cost != 0 && LeaderPays(idx)) cost = 0;
+            if (actor.hp_write <= cost) return Say("しかしＨＰが足らなかった！", "Insufficient HP...");
+            actor.hp = actor.hp_write -= cost;
+            return null;
+        }
+        return PayGold(idx, skill);
+    }
+
+    int MpCost(int idx, Skill skill)
+    {
+        const int MayBeFree = 71, Dearer = 99, Cheaper = 30;
+        int cost = party.ace_shouhi_sp_get(idx, skill.MpCost, turn.skillIdxSta);
+        if (cost == 0) return 0;
+        if (sys.srnd() % 100 < party.soubi_kouka_chk(idx, MayBeFree))
+        {
+            rules.item_kouka_msg_set(app.kouka_hatudou_soubi, 1);
+            return 0;
+        }
+        cost += (party.soubi_kouka_chk(idx, Dearer) - party.soubi_kouka_chk(idx, Cheaper)) * cost / 100;
+        return LeaderPays(idx) ? 0 : Math.Max(cost, 0);
+    }
+
+    /// <summary>Some accessories of the hero give everybody of one job a free skill in one of three cases.</summary>
+    bool LeaderPays(int idx)
+    {
+        const int FreeForFirstJob = 106;
+        if (sys.srnd() % 100 >= 33) return false;
+        int hero = rules.yuusya_idx_get();
+        if (app.btl_chr[hero].hp_write < 1) return false;
+        int free = FreeForFirstJob + app.btl_chr[idx].shokugyou;
+        if (party.soubi_kouka_chk(hero, free) == 0) return false;
+        rules.item_kouka_msg_set(app.kouka_hatudou_soubi, 1);
+        return true;
+    }
+
+    string? PayGold(int idx, Skill skill)
+    {
+        int gold = sys.sint_get(app.scr_hensu, Gold), cost;
+        if (skill.Effect2 == SkillEffect.GoldByLevel)
+        {
+            cost = skill.Param3 * (app.scr_hensu[CharacterRecord.At(party.CharacterOf(idx)) + CharacterRecord.Level] + 1);
+            if (gold < cost) return Say("しかしお金が足らなかった！", "Insufficient gold...");
+        }
+        else if (skill.Effect2 == SkillEffect.HalfTheGold)
+        {
+            if (gold == 0) return Say("しかしお金をもっていなかった！", "Insufficient gold...");
+            cost = (int)((long)gold * skill.Param3 / 100);
+            app.btl_chr[idx].money_dream_use_flg = true;
+        }
+        else return null;
+        party.hen_gold_add(-cost);
+        return null;
+    }
+}

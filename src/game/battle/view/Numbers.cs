@@ -1,0 +1,172 @@
+// The numbers that rise over fighters. With the first frame of each its target's bar changes; the rules follow when the action ends.
+using Tollmire.Battle.Rules;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    /// <summary>Patterns: the digits from 0 on, words, arrows and the four parameters.</summary>
+    const int Digits = 167, CriticalWord = 248, MissWord = 247, UpArrow = 62, DownArrow = 63, AgilityWord = 87, StrengthWord = 85, DefenseWord = 86, MindWord = 88;
+
+    /// <summary>Tints of ptn_col_tbl.</summary>
+    const int White = 0, Red = 1, Blue = 2, Green = 3;
+
+    /// <summary>Once a frame.</summary>
+    public void dam_draw()
+    {
+        fight.draw_dam_num_chk = false;
+        if (fight.btl_start_mov) return;
+        foreach (ref NumberRow row in fight.req_dam_tbl.AsSpan(0, fight.dam_req_idx_max))
+        {
+            if (row.target == -1 || row.time == -1) continue;
+            fight.draw_dam_num_chk = true;
+            if (app.btl_chr[row.target].hp < 1) row.time = -1;
+            else if (row.wait > 0) row.wait--;
+            else ShowNumber(ref row);
+        }
+    }
+
+    void ShowNumber(ref NumberRow row)
+    {
+        if (row.num < 0) ShowLoss(ref row);
+        else if (row.num > 0) ShowGain(row);
+        else ShowWord(row);
+        if (row.shown == 0) Apply(row);
+        row.shown++;
+        row.time--;
+    }
+
+    /// <summary>The middle of a fighter's height.</summary>
+    (int X, int Y) MiddleOf(int idx)
+    {
+        Fighter fighter = app.btl_chr[idx];
+        return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2);
+    }
+
+    void ShowLoss(ref NumberRow row)
+    {
+        if (row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp))
+        {
+            var (x, y) = MiddleOf(row.target);
+            int digits = sys.kazu_keta_get(row.num), tint = row.kind == NumberKind.Critical ? Red : White;
+            (x, y) = (x + digits * (data.multi_dam_pos[2 * row.position] / 4), y + data.multi_dam_pos[2 * row.position + 1]);
+            if (digits >= 4 && !fight.btl_auto_flg) DrawDigitByDigit(row, digits, x, y + 5, tint);
+            else
+            {
+                row.time = (short)Math.Min((int)row.time, data.dam_move.Length - 1);
+                DrawNumber(row.num, x, y - data.dam_move[data.dam_move.Length - 1 - row.time] - 20, tint);
+            }
+        }
+        if (fight.btl_auto_flg && row.time == 2) row.time = 0;
+    }
+
+    void ShowGain(in NumberRow row)
+    {
+        var (x, y) = MiddleOf(row.target);
+        if (row.kind is NumberKind.Mp or NumberKind.HiddenMp) DrawNumber(row.num, x, y + 2 * row.time - 20, Green);
+        else if (row.kind is not (NumberKind.Shown or NumberKind.HiddenHp or NumberKind.Hidden)) DrawNumber(row.num, x, y + 2 * row.time - 20, Blue);
+    }
+
+    void ShowWord(in NumberRow row)
+    {
+        var (x, y) = MiddleOf(row.target);
+        int dx = data.multi_dam_pos[2 * row.position], dy = data.multi_dam_pos[2 * row.position + 1];
+        switch (row.kind)
+        {
+            case NumberKind.CriticalMark:
+                draw.draw_ptn_sub(CriticalWord, x + dx - 110, y + 4 * row.time + dy - 32, 100, 100, 0);
+                if (row.time == 0 && turn.skill_act_flg) turn.other_flg |= Course.Flash;
+                break;
+            case >= NumberKind.AgilityUp and <= NumberKind.MindUp:
+                DrawChange(UpArrow, row.kind - NumberKind.AgilityUp, x, y - data.up_move[Math.Clamp(10 - row.time, 0, 10)]);
+                break;
+            case >= NumberKind.AgilityDown and <= NumberKind.MindDown:
+                DrawChange(DownArrow, row.kind - NumberKind.AgilityDown, x, y - 3 * row.time);
+                break;
+            default:
+                draw.draw_ptn_sub(MissWord, x + dx - 30, y + 2 * row.time + dy - 20, 100, 100, 0);
+                break;
+        }
+    }
+
+    void DrawChange(int arrow, int parameter, int x, int y)
+    {
+        ReadOnlySpan<int> words = [AgilityWord, StrengthWord, DefenseWord, MindWord];
+        draw.draw_ptn_sub(arrow, x, y, 100, 100, 0);
+        draw.draw_ptn_sub(words[parameter], x - 28, y, 100, 100, 0);
+    }
+
+    /// <summary>A number about a middle, kept within the screen.</summary>
+    void DrawNumber(int number, int x, int y, int tint)
+    {
+        int width = data.num_size_tbl2[0, 1], digits = sys.kazu_keta_get(number);
+        x += (digits - 1) * width / 2 - width / 2;
+        x = Math.Max(Math.Min(x, 684), width * (digits - 1));
+        for (int left = Math.Abs(number); digits > 0; digits--, left /= 10, x -= width)
+            draw.draw_ptn_sub_rgb(Digits + left % 10, x, y, 100, 100, 0, data.ptn_col_tbl[tint]);
+    }
+
+    /// <summary>The last digit jumps first, each further one a frame later.</summary>
+    void DrawDigitByDigit(in NumberRow row, int digits, int x, int y, int tint)
+    {
+        const int Below = 1;
+        int width = data.num_size_tbl2[0, 1];
+        x = Math.Max(Math.Min(x + (digits - 1) * width / 2, 700), (digits - 1) * width + 16);
+        int left = Math.Abs(row.num);
+        for (int digit = 0; digit < digits; digit++, left /= 10, x -= width)
+        {
+            int state = row.shown - digit, height = state < 0 ? -Below * digit : data.dam_move2[Math.Min(state, data.dam_move2.Length - 1)];
+            draw.draw_ptn_sub_rgb(Digits + left % 10, x - 16, y - height, 100, 100, 0, data.ptn_col_tbl[tint]);
+        }
+    }
+
+    /// <summary>Changes what the bars show, once for each number.</summary>
+    void Apply(in NumberRow row)
+    {
+        Fighter target = app.btl_chr[row.target];
+        if (row.num < 0) Hurt(row);
+        switch (row.kind)
+        {
+            case NumberKind.Shown or NumberKind.Hidden: break;
+            case NumberKind.Mp or NumberKind.MpLoss or NumberKind.HiddenMp:
+                target.sp_write = Math.Clamp(target.sp_write + row.num, 0, target.sp_max);
+                break;
+            case var _ when target.hp_write > 0:
+                int before = target.hp_write;
+                target.hp_write = Math.Clamp(before + row.num, 0, target.hp_max);
+                if (target.hp_write == 0 && rules.KeepsLastHp(row.target, row.kind, before)) target.hp_write = 1;
+                break;
+        }
+    }
+
+    /// <summary>A member starts back, an enemy's bar is shown, and the hits in a row are counted.</summary>
+    void Hurt(in NumberRow row)
+    {
+        const int MostTaken = 1010, MostDealt = 1103, LongestRow = 1012;
+        bool seen = row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp);
+        if (!fight.IsEnemy(row.target))
+        {
+            if (seen) party.Update_Counter(MostTaken, -row.num);
+            if (row.kind is not (NumberKind.ThrownBack or NumberKind.TeamHealing)) StartBack(row.target);
+        }
+        else if (row.kind != NumberKind.HiddenHp)
+        {
+            app.btl_emy[row.target - fight.btl_ply_max].dam_bar_write_flg = true;
+            party.Update_Counter(MostDealt, -row.num);
+        }
+        if (row.kind is NumberKind.ThrownBack or NumberKind.TeamHealing or NumberKind.NeverFells or NumberKind.MpLoss) return;
+        turn.skl_combo_num_flg = true;
+        if (!fight.IsEnemy(fight.Actor)) party.Update_Counter(LongestRow, fight.skl_combo_num);
+    }
+
+    void StartBack(int idx)
+    {
+        const int Pain = 15;
+        Fighter member = app.btl_chr[idx];
+        btl_animation_req(idx, Motion.Hurt);
+        btl_animation_req2(idx, member.cobj_ani_type, Pain);
+        var home = member.pos_dat with { X = member.pos_dat.X - RowDepth * member.pos };
+        btl_chr_trans_req_set(idx, home with { X = home.X - 0.2f }, 1, 0);
+        btl_chr_trans_req_set(idx, home, 3, 5);
+    }
+}

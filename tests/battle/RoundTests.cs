@@ -1,0 +1,136 @@
+using Tollmire.Battle;
+using static Tollmire.BattlePhase;
+
+namespace Tollmire.Tests.Battle;
+
+/// <summary>Whole rounds: everybody chooses, then the quickest acts first. Members fight by themselves here.</summary>
+public class RoundTests : RulesFixture
+{
+    /// <summary>Lets the battle go on, frame by frame, until something is true.</summary>
+    void Until(Func<bool> reached)
+    {
+        app.gamPha = game_phase_battle;
+        fight.btl_auto_flg_keep = true;
+        play.Until(reached);
+    }
+
+    void BeginRound()
+    {
+        fight.btl_pha = battle_phase_next_actor;
+        Until(() => fight.btl_stat_chk_flg);
+    }
+
+    /// <summary>Gives somebody a state in its last or in one of its earlier rounds.</summary>
+    void Ail(int idx, Timed state, States marks, int rounds, bool last = false)
+    {
+        Of(idx).Gain(marks);
+        Of(idx).stat_counter[(int)state] = new() { count = (sbyte)rounds, start = (sbyte)(last ? 0 : 50), end = (sbyte)(last ? 0 : 50) };
+    }
+
+    [Theory]
+    [InlineData(0, 1000, 970)]
+    [InlineData(2, 1000, 950)]
+    [InlineData(3, 1000, 900)]
+    [InlineData(9, 40, 1)]
+    [InlineData(9, 1, 1)]
+    public void Poison_hurts_more_from_round_to_round_but_neither_fells_nor_brings_to_reason(int rounds, int hp, int left)
+    {
+        Meet();
+        Of(Friend).hp = Of(Friend).hp_write = hp;
+        Ail(Friend, Timed.Poison, Ailment.Poison, rounds);
+        Ail(Friend, Timed.Confusion, Ailment.Confusion, 1);
+        BeginRound();
+        Assert.Equal((left, left, true), (Of(Friend).hp, Of(Friend).hp_write, Of(Friend).Has(Ailment.Confusion)));
+    }
+
+    [Fact]
+    public void A_round_gives_back_and_ends_what_has_lasted_long_enough()
+    {
+        Meet();
+        Of(Hero).hp = Of(Hero).hp_write = 500;
+        Of(Hero).sp = Of(Hero).sp_write = 50;
+        Ail(Hero, Timed.RegainedHp, Mark3.RegainsHp, 1);
+        Ail(Hero, Timed.RegainedMp, Mark3.RegainsMp, 1);
+        Ail(Hero, Timed.Shields, Mark.Shield, 1);
+        Ail(Enemy, Timed.Fury, Ailment.Fury, 1, last: true);
+        Of(Hero).flg |= Mark.Guards;
+        BeginRound();
+        Assert.Equal((600, 60, 60), (Of(Hero).hp, Of(Hero).sp, Of(Hero).sp_write));
+        Assert.True(Of(Hero).Has(Mark.Shield) && !Of(Hero).Has(Mark.Guards));
+        Assert.Equal(Ailment.Weariness, Of(Enemy).stat);
+    }
+
+    [Fact]
+    public void Whose_time_has_run_out_falls_before_anybody_acts()
+    {
+        Meet();
+        Ail(Enemy, Timed.Countdown, Mark.Countdown, 1, last: true);
+        fight.btl_pha = battle_phase_next_actor;
+        Until(() => fight.btl_command_set_end);
+        Assert.Equal((0, 3), (Of(Enemy).hp, fight.btl_command_set_idx));
+        Assert.DoesNotContain(fight.btl_command_dat[..3], command => command.actor == Enemy);
+    }
+
+    // Agility, its change in percent and the speed of a skill, 0 for a blow; then the order. Equals may change places.
+    [Theory]
+    [InlineData("100 0 0, 100 0 0, 150 0 0, 90 0 0", "2 1 0 3")]
+    [InlineData("100 0 15, 100 0 5, 60 0 0, 140 0 0", "1 3 2 0")]
+    [InlineData("100 -50 0, 100 50 0, 51 0 10, 149 0 10", "1 3 2 0")]
+    public void The_quickest_acts_first(string fighters, string order)
+    {
+        Meet();
+        string[] each = fighters.Split(", ");
+        for (short i = 0; i < each.Length; i++)
+        {
+            int[] values = [.. each[i].Split(' ').Select(int.Parse)];
+            (Of(i).agl, Of(i).add_agl) = ((short)values[0], (short)values[1]);
+            if (values[2] != 0) Use(skill => skill.Speed = values[2], number: 100 + i);
+            CommandCode skill = i < 2 ? CommandCode.Skill : CommandCode.EnemySkill, blow = i < 2 ? CommandCode.Attack : CommandCode.EnemyAttack;
+            fight.btl_command_dat[i] = new(i, values[2] != 0 ? skill : blow, (short)(100 + i), 0);
+        }
+        fight.btl_command_set_idx = (sbyte)each.Length;
+        play.game.flow.btl_com_set_end();
+        Assert.Equal(order, string.Join(' ', fight.btl_command_dat[..each.Length].Select(command => command.actor)));
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("asleep", 0)]
+    [InlineData("turned", 0)]
+    [InlineData("struck dumb", 0)]
+    public void Who_loses_the_turn_also_loses_the_skill(string how, int used)
+    {
+        Meet();
+        Use(skill => (skill.Kind, skill.Target, skill.Speed) = (SkillKind.Support, TargetKind.Self, 1));
+        if (how == "asleep") Ail(Hero, Timed.Sleep, Ailment.Sleep, 1);
+        Of(Hero).vector = how == "turned";
+        fight.btl_command_dat[0] = new(Hero, how == "struck dumb" ? CommandCode.None : CommandCode.Skill, 60, Hero);
+        fight.btl_command_set_idx = 1;
+        (fight.btl_command_set_end, fight.btl_pha) = (true, battle_phase_next_actor);
+        Until(() => !fight.btl_command_set_end);
+        Assert.Equal((used, false, false), (play.game.sys.sint_get(hensu, 1085), Of(Hero).Has(Mark.SkillReady), Of(Hero).vector));
+    }
+
+    // Whom a confused fighter meant, the draws, and whom he strikes.
+    [Theory]
+    [InlineData(Hero, new[] { 19 }, Hero)]
+    [InlineData(Hero, new[] { 20, 50 }, Hero)]
+    [InlineData(Hero, new[] { 20, 49, 1 }, 3)]
+    [InlineData(2, new[] { 20, 50, 1 }, Friend)]
+    public void A_confused_fighter_may_strike_the_other_side(int meant, int[] draws, int struck)
+    {
+        Meet();
+        Assert.Equal(struck, With(draws, () => play.game.flow.konran_skl_tag_chk(meant)));
+    }
+
+    [Theory]
+    [InlineData(true, game_phase_battle_close)]
+    [InlineData(false, game_phase_battle)]
+    public void Fleeing_works_wherever_it_is_allowed(bool allowed, int phase)
+    {
+        Meet();
+        (fight.btl_esc_flg, fight.btl_get_gold, fight.btl_pha) = (allowed, 100, battle_phase_escape);
+        Until(() => app.gamPha != game_phase_battle || fight.btl_pha == battle_phase_next_actor);
+        Assert.Equal((phase, allowed ? 0 : 100), (app.gamPha, fight.btl_get_gold));
+    }
+}
