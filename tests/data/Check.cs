@@ -22,16 +22,16 @@ sealed class Check(string file, string text)
         if (!good) Problems.Add(row.Error(reason).Message);
     }
 
-    /// <summary>The first column counts from 0 and leaves nothing out.</summary>
-    public void Numbered(int count)
+    /// <summary>The first column counts up to the end and leaves nothing out.</summary>
+    public void Numbered(int end, int first = 0)
     {
         for (int i = 0; i < Rows.Count; i++)
-            if (Rows[i].Int(0) != i)
+            if (Rows[i].Int(0) != first + i)
             {
-                Problems.Add(Rows[i].Error($"number {i} is expected here").Message);
+                Problems.Add(Rows[i].Error($"number {first + i} is expected here").Message);
                 return;
             }
-        if (Rows.Count != count) Problems.Add($"{file}: {Rows.Count} lines instead of {count}");
+        if (Rows.Count != end - first) Problems.Add($"{file}: {Rows.Count} lines instead of {end - first}");
     }
 
     /// <summary>A Japanese text of so many full-width letters at most; half-width ones count as half.</summary>

@@ -94,14 +94,17 @@ static partial class TextRules
 
     static void Jobs(Check check)
     {
-        foreach (TableText.Row row in check.Rows)
-            for (int column = 1; column < row.Count; column++)
+        const int description = 14;
+        foreach (TableText.Row row in check.Rows.Where(row => row.Section != "heroes"))
+        {
+            check.Japanese(row, 1, 26);
+            check.English(row, 2, 56);
+            for (int line = 0; row.Section == "jobs" && line < 2; line++)
             {
-                // names come in pairs; what is longer has all Japanese lines first
-                bool japanese = row.Section == "animals" ? column <= 4 : column is 1 or 3 or 4;
-                if (japanese) check.Japanese(row, column, 26);
-                else check.English(row, column, 56);
+                check.Japanese(row, description + line, 26);
+                check.English(row, description + 2 + line, 56);
             }
+        }
     }
 
     static void Pairs(Check check)

@@ -8,6 +8,7 @@ static partial class TextRules
 {
     public static readonly Dictionary<string, Action<Check>> Files = new()
     {
+        ["party.txt"] = Party,
         ["people.txt"] = People,
         ["places.txt"] = Places,
         ["items.txt"] = Items,
@@ -31,20 +32,40 @@ static partial class TextRules
         ["staff_en.txt"] = check => Staff(check, 156),
     };
 
+    const int Characters = 26;
+
+    static void Party(Check check)
+    {
+        TableText.Row[] characters = [.. check.Rows.Where(row => row.Section == "characters")], animals = [.. check.Rows.Except(characters)];
+        check.That(characters.Length == Characters && animals.Length == 6, check.Rows[0], "somebody is missing");
+        foreach (TableText.Row row in characters[..^1]) // the last one is nobody
+        {
+            check.Japanese(row, 1, 5);
+            check.English(row, 2, 10);
+            check.That(row.Text(1).All(letter => letter is >= 'ァ' and <= 'ヴ' or 'ー') && row.Text(2).All(char.IsAsciiLetter),
+                row, "the name input has no such letters");
+            check.Japanese(row, 3, 26);
+            check.English(row, 4, 56);
+        }
+        foreach (TableText.Row row in animals)
+            for (int slot = 1; slot <= 4; slot++)
+            {
+                check.Japanese(row, slot, 26);
+                check.English(row, slot + 4, 56);
+            }
+    }
+
     static void People(Check check)
     {
-        const int heroesAndFollowers = 25, speakers = 105;
-        check.Numbered(140);
+        const int speakers = 105;
+        check.Numbered(140, Characters);
         foreach (TableText.Row row in check.Rows)
         {
             int who = row.Int(0);
-            check.Japanese(row, 1, who < heroesAndFollowers ? 5 : 9);
-            check.English(row, 2, who < heroesAndFollowers ? 10 : 22);
+            check.Japanese(row, 1, 9);
+            check.English(row, 2, 22);
             check.That(row.Text(1) == "" == (who >= speakers) && row.Text(2) == "" == (who >= speakers), row,
                 "everybody up to 104 has a name, nobody after that");
-            if (who < heroesAndFollowers)
-                check.That(row.Text(1).All(letter => letter is >= 'ァ' and <= 'ヴ' or 'ー') && row.Text(2).All(char.IsAsciiLetter),
-                    row, "the name input has no such letters");
         }
     }
 

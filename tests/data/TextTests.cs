@@ -25,7 +25,7 @@ public class TextTests
     /// <summary>One slip of the pen for each rule, in a file that is otherwise right, and what the rule says to it.</summary>
     [Theory]
     [InlineData("people.txt", "27 | \"国王\"  ", "27 | \"\"  ", "everybody up to 104")]
-    [InlineData("people.txt", "\"ソレル\"", "\"空豆\"", "name input")]
+    [InlineData("party.txt", "\"ソレル\"", "\"空豆\"", "name input")]
     [InlineData("places.txt", "30 | \"\"", "30 | \"沼\"", "have no name")]
     [InlineData("places.txt", "\"Marone Cave\"", "\"\"", "missing in one language")]
     [InlineData("items.txt", "115 | \"けいこ", " 70 | \"けいこ", "[equipment] has no number 70")]

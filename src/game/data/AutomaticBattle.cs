@@ -4,7 +4,7 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>Temper of each job (0 caster, 1 fighter, 2 a bit of both), then of the heroes by their place in the team.</summary>
-    public readonly int[] chr_brain_idx_tbl = [1, 1, 0, 0, 1, 1, 1, 0, 1, 1, 1, 1, 1, 1, 1, 2, 2, 0, 1];
+    public readonly int[] chr_brain_idx_tbl = new int[JobCount + HeroCount];
 
     /// <summary>
     /// Seven pairs of percent and action, by tactic x 3 + temper.

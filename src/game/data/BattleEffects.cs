@@ -33,7 +33,7 @@ public sealed partial class GameData
     public readonly int[][] mov_efe_tbl = [[999, 1]];
 
     /// <summary>Effect of a normal attack by job, then of the heroes by their place in the team.</summary>
-    public readonly short[] buki_effect_no_tbl = [238, 239, 239, 239, 240, 238, 240, 239, 238, 239, 238, 238, 238, 239, 239, 238, 238, 239, 238];
+    public readonly short[] buki_effect_no_tbl = new short[JobCount + HeroCount];
 
     /// <summary>Effect of each hit of a skill with several hits: skill, effect, frames before the number, 1.</summary>
     public readonly short[][] ran_efe_draw_tbl = Rows<short>(4,

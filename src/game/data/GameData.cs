@@ -6,6 +6,7 @@ public sealed partial class GameData : Subsystem
     public GameData(gameSystem game) : base(game)
     {
         ReadInterfaceTexts();
+        ReadParty();
         ReadPeople();
         ReadPlaces();
         ReadItems();

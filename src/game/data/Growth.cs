@@ -11,64 +11,10 @@ public sealed partial class GameData
     public readonly int[] lvup_par_tbl3 = [90, 100, 110, 115, 125, 150];
 
     /// <summary>Growth class of the six stats, then the job-point class: heroes 0-2, then job + 3.</summary>
-    public readonly int[][] chr_up_rank = Rows<int>(7,
-        1, 1, 1, 1, 1, 1, 2,  // Abram
-        2, 0, 2, 2, 0, 0, 2,  // Sorrel
-        0, 2, 0, 0, 2, 1, 2,  // Ottmar
-        0, 4, 1, 1, 4, 1, 1,  // Warrior
-        2, 4, 1, 2, 3, 0, 0,  // Monk
-        3, 1, 3, 3, 1, 2, 1,  // Priest
-        4, 1, 3, 3, 1, 2, 1,  // Mage
-        0, 2, 1, 0, 2, 2, 3,  // Knight
-        2, 2, 2, 2, 1, 1, 3,  // Bard
-        3, 3, 1, 4, 4, 2, 2,  // Hunter
-        5, 0, 5, 4, 0, 1, 3,  // Sage
-        3, 2, 1, 1, 2, 2, 3,  // Baker
-        3, 1, 1, 3, 1, 1, 1,  // Duelist
-        1, 2, 1, 3, 2, 0, 3,  // Dancer
-        3, 1, 3, 4, 1, 2, 3,  // Merchant
-        1, 2, 1, 2, 2, 0, 2,  // Thief
-        0, 3, 0, 4, 2, 3, 4,  // Revenant
-        3, 3, 3, 3, 3, 3, 4,  // Villager
-        1, 2, 1, 1, 0, 1, 4,  // Chevalier
-        0, 0, 0, 0, 0, 0, 0,  // nobody from here on
-        0, 0, 0, 0, 0, 0, 0,
-        0, 0, 0, 0, 0, 0, 0,
-        0, 0, 0, 0, 0, 0, 0,
-        0, 0, 0, 0, 0, 0, 0,
-        0, 0, 0, 0, 0, 0, 0,
-        0, 0, 0, 0, 0, 0, 0
-    );
+    public readonly int[][] chr_up_rank = Times<int>(Characters, 0, 0, 0, 0, 0, 0, 0);
 
     /// <summary>What a character has of his own, added to each stat.</summary>
-    public readonly int[][] chr_stat_hosei = Rows<int>(6,
-          3,   0,   4,  0,   0,   4,  // 0
-          3,   2,   0,  0,   4,   0,  // 1
-          0,  20,   0,  0,   5,  -5,  // 2
-          3,  10,   4,  2,   0,   4,  // 3
-          6,   6,   4,  0,   2,   0,  // 4
-          3,   6,   2,  3,  -6,   0,  // 5
-          2,   4,  -2,  3,   4,   0,  // 6
-          3,   0,   3,  3,   2,   2,  // 7
-          3,   0,   6, 10,   7,   2,  // 8
-          0,   3,   5,  0,   5,   2,  // 9
-          2,  10,   2, -2,  -2,   0,  // 10
-          5,  10,   5,  0,   2,   0,  // 11
-         -2,   0,  -2, 15,   2,   3,  // 12
-         15,  -2,  10, -2,  -1,  -2,  // 13
-         -2,   5,   2, -3,   4,   5,  // 14
-         10,   5,  -2,  5,   3,  10,  // 15
-         10,   2,   5,  2,   4,  -2,  // 16
-          2,   1,   2,  1,   3,   3,  // 17
-          2,   2,   2, -4,  -5,   2,  // 18
-        435,  45, 135, 60,  55,  70,  // 19
-        250, 200, 100, 60,  60, 130,  // 20
-         90, 420,  60, 50, 100,  80,  // 21
-        210,  25,  70, 30,  30,  35,  // 22
-        100, 100,  60, 30,  30,  80,  // 23
-         25, 230,  30, 35,  40,  40,  // 24
-          0,   0,   0,  0,   0,   0   // 25
-    );
+    public readonly int[][] chr_stat_hosei = new int[Characters][];
 
     static ReadOnlySpan<short> BaseHp =>
     [
@@ -120,24 +66,7 @@ public sealed partial class GameData
     public readonly short[] equ_par_tbl = [100, 94, 88, 82];
 
     /// <summary>Weapon rank and armor rank of each job.</summary>
-    public readonly short[][] job_equ_rank = Rows<short>(2,
-        1, 1,  // Warrior
-        1, 2,  // Monk
-        3, 3,  // Priest
-        3, 3,  // Mage
-        0, 0,  // Knight
-        2, 1,  // Bard
-        2, 1,  // Hunter
-        3, 2,  // Sage
-        3, 2,  // Baker
-        0, 3,  // Duelist
-        2, 2,  // Dancer
-        2, 2,  // Merchant
-        1, 1,  // Thief
-        0, 3,  // Revenant
-        3, 3,  // Villager
-        0, 2   // Chevalier
-    );
+    public readonly short[][] job_equ_rank = new short[JobCount][];
 
     /// <summary>Equipment strength of a follower of level 0-98. Followers bring their own weapon and armor.</summary>
     public readonly short[] job_equ_stat_tbl =

@@ -1,35 +1,43 @@
-// What jobs and characters are called, from jobs.txt.
+// Jobs, from jobs.txt. A line there holds everything about one of them; it is spread over the tables here, in Growth.cs, AutomaticBattle.cs and BattleEffects.cs.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    const int JobCount = 16;
+
     /// <summary>0-15 the jobs of followers, 16-21 what the heroes are called as the story goes on, 22-27 characters 19-24.</summary>
     public readonly Text[] zoku_name_tbl = new Text[28];
 
     /// <summary>Two lines for each job.</summary>
-    public readonly Text[] job_setumei_str_tbl = new Text[32];
-
-    /// <summary>Race and sex of each character.</summary>
-    public readonly Text[] type_name_tbl = new Text[25];
-
-    /// <summary>What characters 19-24 wear, in the four slots.</summary>
-    public readonly Text[,] spe_chr_soubi_tbl = new Text[6, 4];
+    public readonly Text[] job_setumei_str_tbl = new Text[JobCount * 2];
 
     void ReadJobs()
     {
+        const int EquipmentRanks = 10, Description = 14;
         foreach (TableText.Row row in TableText.Read("jobs.txt"))
+        {
+            int number = row.Int(0);
             switch (row.Section)
             {
                 case "jobs":
                     Put(row, zoku_name_tbl);
-                    Put(row, job_setumei_str_tbl, 3, lines: 2);
+                    Put(row, job_setumei_str_tbl, Description, lines: 2);
+                    job_equ_rank[number] = row.Shorts(EquipmentRanks, 2);
+                    ReadCalling(row, HeroCount + number, number);
                     break;
+                case "heroes": ReadCalling(row, number, JobCount + number); break;
                 case "titles": Put(row, zoku_name_tbl); break;
-                case "kinds": Put(row, type_name_tbl); break;
-                case "animals":
-                    for (int slot = 0; slot < 4; slot++) spe_chr_soubi_tbl[row.Int(0) - 19, slot] = row.Both(1 + slot, 5 + slot);
-                    break;
                 default: throw NoTable(row);
             }
+        }
+    }
+
+    /// <summary>How somebody grows and fights. For growth the heroes come before the jobs, for battles behind them.</summary>
+    void ReadCalling(TableText.Row row, int growing, int fighting)
+    {
+        const int Growth = 3, Temper = 12, Blow = 13;
+        chr_up_rank[growing] = row.Ints(Growth, 7);
+        chr_brain_idx_tbl[fighting] = row.Int(Temper);
+        buki_effect_no_tbl[fighting] = row.Short(Blow);
     }
 }

@@ -1,44 +1,48 @@
-// Who the playable characters are when a new game begins.
+// Who the playable characters are when a new game begins, from party.txt.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    const int Characters = 26, HeroCount = 3, FirstAnimal = 19;
+
     /// <summary>
     /// Level, job, race, sex, weapon, armor, accessory, then seven skills known from the start; -1 = none.
     /// Only the three heroes put anything on.
     /// </summary>
-    public readonly short[][] ini_ply_data = Rows<short>(14,
-         0, 16, 0, 0, 115, 175, -1, -1, -1, -1, -1, -1, -1, -1,  // 0
-         5, 16, 1, 1, 136, 177, -1, -1, -1, -1, -1, -1, -1, -1,  // 1
-         8, 16, 2, 0, 157, 176, -1, -1, -1, -1, -1, -1, -1, -1,  // 2
-         1,  2, 0, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 3
-         4,  3, 1, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 4
-         7,  0, 2, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 5
-         4,  5, 0, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 6
-         1, 14, 0, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 7
-         6,  6, 1, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 8
-        11, 12, 2, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 9
-        14, 10, 0, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 10
-        19,  9, 1, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 11
-        25, 11, 2, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 12
-        28,  7, 1, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 13
-        31,  4, 0, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 14
-        37, 13, 1, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 15
-        43,  1, 2, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 16
-        41,  8, 2, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 17
-        49, 15, 0, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 18
-         0,  1, 2, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 19
-         0, 12, 1, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 20
-         0,  7, 0, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 21
-         0,  1, 2, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 22
-         0, 12, 1, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 23
-         0,  7, 0, 1,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1,  // 24
-         0,  0, 0, 0,  -1,  -1, -1, -1, -1, -1, -1, -1, -1, -1   // 25
-    );
+    public readonly short[][] ini_ply_data = new short[Characters][];
+
+    /// <summary>Race and sex of each character.</summary>
+    public readonly Text[] type_name_tbl = new Text[25];
+
+    /// <summary>What characters 19-24 wear, in the four slots.</summary>
+    public readonly Text[,] spe_chr_soubi_tbl = new Text[6, 4];
 
     /// <summary>The rank that each character (row) starts with in jobs 0-16.</summary>
-    public readonly sbyte[][] ini_zoku_data = Each(26, _ => new sbyte[17]);
+    public readonly sbyte[][] ini_zoku_data = Each(Characters, _ => new sbyte[17]);
 
     /// <summary>Battle pattern of the member in place 0-3 of a team.</summary>
     public readonly short[] btl_ptn_start = [927, 940, 966, 953, 979, 990, 990, 990];
+
+    void ReadParty()
+    {
+        const int Kind = 3, Level = 5, Weapon = 9, Armor = 10, Stats = 11;
+        foreach (TableText.Row row in TableText.Read("party.txt"))
+        {
+            int chr = row.Int(0);
+            switch (row.Section)
+            {
+                case "characters":
+                    short Worn(int column) => row.Empty(column) ? (short)-1 : row.Short(column);
+                    Put(row, chr_name_tbl);
+                    if (!row.Empty(Kind)) Put(row, type_name_tbl, Kind);
+                    ini_ply_data[chr] = [.. row.Shorts(Level, 4), Worn(Weapon), Worn(Armor), .. Same<short>(8, -1)];
+                    chr_stat_hosei[chr] = row.Ints(Stats, 6);
+                    break;
+                case "animals":
+                    for (int slot = 0; slot < 4; slot++) spe_chr_soubi_tbl[chr - FirstAnimal, slot] = row.Both(1 + slot, 5 + slot);
+                    break;
+                default: throw NoTable(row);
+            }
+        }
+    }
 }

@@ -1,4 +1,4 @@
-// Who speaks, from people.txt.
+// Who speaks, from people.txt; the party stands in party.txt.
 namespace Tollmire.Data;
 
 public sealed partial class GameData

@@ -95,6 +95,8 @@ public static class TableText
             return numbers;
         }
 
+        public int[] Ints(int column, int count) => Array.ConvertAll(Shorts(column, count), number => (int)number);
+
         /// <summary>Whole numbers in one cell, with commas or slashes between them.</summary>
         public short[] Shorts(int column)
         {
