@@ -1,4 +1,5 @@
 using Tollmire.App;
+using Tollmire.Menu;
 
 namespace Tollmire.Tests.App;
 
@@ -30,13 +31,21 @@ public class FrameTests
         Assert.Equal(5, play.app.sysTim - before);
     }
 
+    sealed class BrokenScreen(gameSystem game) : Screen(game)
+    {
+        public override Text Title => default;
+        public override void Step() => throw new InvalidOperationException();
+        public override void Draw() { }
+    }
+
     [Fact]
     public void A_step_that_breaks_off_is_told_once_and_the_game_goes_on()
     {
         using var play = new Play { AllowFailures = true };
         var (app, draw) = (play.app, play.game.draw);
-        play.Until(() => app.gamPha == game_phase_first_notice).Frames(95).Tap(360, 240).Until(() => app.gamPha == game_phase_logo);
-        (app.logo_idx, app.logo_cnt) = (99, 1); // there is no such logo
+        play.ToTitle();
+        app.gamPha = game_phase_over_title;
+        play.game.menu.add_menu(new BrokenScreen(play.game));
         draw.setClipPush();
         draw.draw_ofx = 5000;
         play.Frames(10);

@@ -63,12 +63,10 @@ public class SaveTests : IDisposable
     {
         sys.game_save(AppFrame.LongestPlay, 1);
         sys.save_item_make();
-        Assert.Equal(["File 1", "File 2", "File 3"], app.menu_one_page_data[..3]);
-        Assert.Equal([0, 1, 0], app.sav_tmp_dat.Select(row => (int)row[0]));
-        short[] row = app.sav_tmp_dat[1];
-        Assert.Equal((999, 59 * 256 + 59), (row[2], row[3]));
-        Assert.Equal([0, -1, -1, -1], row[8..12]);
-        Assert.Equal(app.ply_name_tbl[0], app.sav_tmp_dat_name[1][0]);
+        Assert.Equal([false, true, false], sys.SavedGames.Select(game => game != null));
+        SlotSummary told = sys.SavedGames[1]!;
+        Assert.Equal((999, 59, 59), (told.Hours, told.Minutes, told.Seconds));
+        Assert.Equal([play.game.menu.boxes.Of(0), default, default, default], told.Members);
         Assert.Equal(0, sys.quick_save_chk());
     }
 
@@ -78,7 +76,6 @@ public class SaveTests : IDisposable
         sys.game_save(0, 0);
         sys.game_data_init();
         app.scr_hensu[7999] = 1;
-        app.menu_sel = -1; // no slot was chosen that the settings would have to remember
         short[] variables = [.. app.scr_hensu];
         sbyte[] flags = [.. app.scr_flg];
         int refused = 0;

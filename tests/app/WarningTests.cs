@@ -63,7 +63,7 @@ public sealed class WarningTests : IDisposable
         File.WriteAllText(folder["savedata3"], "?");
         File.WriteAllBytes(folder["savedata4"], new byte[18000]); // as a computer leaves it that lost its power
         using Play play = new Play(saves: folder.Path).ToTitle();
-        Assert.Equal([1, 0, 0], play.app.sav_tmp_dat.Select(row => (int)row[0]));
+        Assert.Equal([true, false, false], play.game.sys.SavedGames.Select(game => game != null));
         play.game.sys.game_data_init();
         Assert.Equal(18000, play.game.sys.game_save(0, 1));
         Assert.True(play.game.sys.game_load(1));

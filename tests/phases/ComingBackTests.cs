@@ -66,9 +66,9 @@ public class ComingBackTests
             window.Minimised = what == "minimise";
             window.Focused = false;
             play.Frames();
-            var before = (app.gamPha, app.gamMod, app.sysTim, app.curTim, app.genCnt, app.logo_cnt, play.Seen);
+            var before = (app.gamPha, app.gamMod, app.sysTim, app.curTim, play.Seen);
             play.Frames(300);
-            Assert.Equal(before, (app.gamPha, app.gamMod, app.sysTim, app.curTim, app.genCnt, app.logo_cnt, play.Seen));
+            Assert.Equal(before, (app.gamPha, app.gamMod, app.sysTim, app.curTim, play.Seen));
             Assert.False(music.Playing);
             if (window.Minimised) Assert.Equal(-1, play.game.draw.all_img[52]); // others can use the memory meanwhile
             (window.Minimised, window.Focused) = (false, true);

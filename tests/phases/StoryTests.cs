@@ -18,7 +18,7 @@ public class StoryTests
         play.Frames(95);
         GoOn(game_phase_logo, 360, 240);
         play.Until(() => play.app.gamPha == game_phase_title_menu);
-        GoOn(() => play.app.logo_cnt == -1, 360, 240);
+        GoOn(() => play.game.title.IsReady, 360, 240);
         play.Frames(10);
         Assert.Contains(Say("はじめから", "New Game"), play.Seen);
         Assert.Equal(0, play.game.snd.bgm_no);

@@ -95,7 +95,7 @@ public sealed partial class AppFrame
         app.scr_flg[flg_reviewed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         KeepAsSaved();
-        load_set(load_no == AutomaticSlot);
+        load_set(load_no);
         app.game_q_save_flg = 1;
         app.bk_layer_zoom = 0;
         app.game_load_flg = 1;

@@ -1,61 +1,50 @@
 // What the save and load screens tell about the player's three slots.
+using Tollmire.Menu;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;
 
+/// <summary>
+/// What a player recognises a saved game by. Floors are a row of the table of floors, -1 for none, and the part of the map;
+/// members that are missing have no name.
+/// </summary>
+public sealed record SlotSummary(int Place, int Floors, int Part, int Quest, int Hours, int Minutes, int Seconds, int Gold,
+    int Difficulty, bool Finished, Figures[] Members);
+
 public sealed partial class AppFrame
 {
-    const int Slots = 3, EmptyLocation = 41;
+    public const int Slots = 3;
 
+    /// <summary>The games in the player's slots, null where there is none; as of the last look.</summary>
+    public readonly SlotSummary?[] SavedGames = new SlotSummary?[Slots];
+
+    public bool AnyGameSaved => SavedGames.AsSpan().ContainsAnyExcept((SlotSummary?)null);
+
+    /// <summary>Looks into the slots.</summary>
     public void save_item_make()
     {
-        for (int slot = 0; slot < Slots; slot++)
-        {
-            app.menu_one_page_data[slot] = string.Format(Say("データ．{0}", "File {0}"), draw.get_str_large_num(slot + 1, 1));
-            short[] row = app.sav_tmp_dat[slot];
-            if (ReadSlot(slot)) Summarise(row, app.sav_tmp_dat_name[slot]);
-            else (row[0], row[1], row[64]) = (0, EmptyLocation, 1);
-        }
+        for (int slot = 0; slot < Slots; slot++) SavedGames[slot] = ReadSlot(slot) ? Summarise() : null;
     }
 
-    void Summarise(short[] row, string[] names)
+    SlotSummary Summarise()
     {
+        const int Endings = 90;
         short[] hensu = slotVariables;
-        int seconds = hensu[PlaySeconds], location = hensu[hensu_town], quest = hensu[hensu_world_quest];
-        row[0] = (short)((hensu[90] & 3) * 2 + 1);
-        row[1] = (short)location;
-        row[2] = hensu[PlayHours];
-        row[3] = (short)(seconds / 60 * 256 + seconds % 60);
-        row[4] = (short)(quest < data.quest_name_tbl.Length ? quest : -1);
-        bool hasFloors = location >= 1 && location <= data.map_floor_tbl.Length && data.map_floor_tbl[location - 1][0] != 0;
-        row[5] = (short)(hasFloors ? (hensu[StopArea] & 255) + location * 256 : 0);
-        row[6] = hensu[Gold];
-        row[7] = hensu[Gold + 1];
-        row[64] = slotFlags[flg_difficulty];
-        for (int member = 0; member < TeamSize; member++)
-        {
-            int chr = row[8 + member] = hensu[Teams + hensu[CurrentTeam] * TeamSize + member];
-            if (chr >= 0) SummariseMember(row, names, member, chr);
-        }
+        int seconds = hensu[PlaySeconds], quest = hensu[hensu_world_quest], team = Teams + hensu[CurrentTeam] * TeamSize;
+        return new(hensu[hensu_town], hud.map_name_floor_chk(hensu[hensu_town]), hensu[StopArea] & 0xFF,
+            quest < data.quest_name_tbl.Length ? quest : -1, hensu[PlayHours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
+            slotFlags[flg_difficulty], (hensu[Endings] & 3) != 0,
+            [.. hensu.AsSpan(team, TeamSize).ToArray().Select(chr => chr < 0 ? default : FiguresOf(chr))]);
     }
 
-    void SummariseMember(short[] row, string[] names, int member, int chr)
+    Figures FiguresOf(int chr)
     {
         short[] hensu = slotVariables;
-        int at = At(chr);
-        short status = hensu[at + Status];
-        int mostHp = party.StatIn(hensu, chr, MaxHp), mostMp = party.StatIn(hensu, chr, MaxMp);
-        if ((status & Idle) != 0) (mostHp, mostMp) = (mostHp / 2, mostMp / 2);
-        row[16 + member] = hensu[at + Level];
-        sint_set2(row, 24 + member, 89 + member, sint_get(hensu, at + Hp));
-        row[32 + member] = hensu[at + Mp];
-        row[40 + member] = status;
-        sint_set2(row, 48 + member, 97 + member, mostHp);
-        row[56 + member] = (short)mostMp;
-        row[65 + member] = hensu[at + Sex];
-        row[105 + member] = hensu[at + Race];
-        row[113 + member] = hensu[at + Job];
-        names[member] = party.NameIn(hensu.AsSpan(at, Size));
+        ReadOnlySpan<short> record = hensu.AsSpan(At(chr), Size);
+        int half = (record[Status] & Idle) != 0 ? 2 : 1;
+        return new(party.NameIn(record), StatusBoxes.PictureOf(chr, record[Race], record[Job], record[Sex]), record[Level],
+            sint_get(hensu, At(chr) + Hp), party.StatIn(hensu, chr, MaxHp) / half,
+            record[Mp], party.StatIn(hensu, chr, MaxMp) / half, record[Status]);
     }
 }

@@ -75,8 +75,4 @@ public sealed partial class GameLib
 
     /// <summary>1 from a load until the map has been entered.</summary>
     public byte game_load_flg;
-
-    /// <summary>Summaries of the three save slots, and the names of their members.</summary>
-    public readonly short[][] sav_tmp_dat = Rows.Of<short>(3, 121);
-    public readonly string[][] sav_tmp_dat_name = [["", "", "", "", "", ""], ["", "", "", "", "", ""], ["", "", "", "", "", ""]];
 }

@@ -51,9 +51,8 @@ public sealed partial class AppFrame
     /// <summary>Opens the next warning where a notice disturbs nothing.</summary>
     void ShowWarning()
     {
-        bool onTitle = app.gamPha == game_phase_title_menu && app.logo_cnt == -1 && app.fade_cnt == 0;
         bool onField = app.gamPha == game_phase_field && app.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
-        if (menu.Top != null || !onTitle && !onField || !warnings.TryDequeue(out Warning warning)) return;
+        if (menu.Top != null || !title.IsReady && !onField || !warnings.TryDequeue(out Warning warning)) return;
         app.diaSubStr = Say(warning.Meaning);
         app.dia_sub_str[0] = Shortened(warning.Path);
         app.dia_sub_str_col_num = 1;

@@ -8,7 +8,7 @@ public sealed partial class InputControls
     /// <summary>Ways to lead the hero, in the system save: from the first on with the stick, with the second it is larger.</summary>
     public const int FirstStickMode = 2, LargeStick = 3;
 
-    const int KeepPlace = 9999, StepsAfterSwitch = 5;
+    const int StepsAfterSwitch = 5;
 
     public bool LedByStick => app.sys_save[Setting.Controls] >= FirstStickMode;
 
@@ -34,12 +34,8 @@ public sealed partial class InputControls
         app.menu_return[1] = (sbyte)(app.soft_label[1] is "戻る" or "Return" ? 1 : 0);
     }
 
-    /// <summary>Moves the on-screen stick; 9999 leaves a side as it is.</summary>
-    public void key_pos_chg(int ofx, int ofy)
-    {
-        if (ofx != KeepPlace) key_disp_ofs[0].ofsX = (short)ofx;
-        if (ofy != KeepPlace) key_disp_ofs[0].ofsY = (short)ofy;
-    }
+    /// <summary>Moves the on-screen stick.</summary>
+    public void key_pos_chg(int ofx, int ofy) => (key_disp_ofs[0].ofsX, key_disp_ofs[0].ofsY) = ((short)ofx, (short)ofy);
 
     public void key_pos_save(int x, int y)
     {

@@ -41,9 +41,4 @@ public sealed partial class GameLib
 
     /// <summary>The button that switches between touch and pad: 0 absent, 1 shown, 2 usable; steps to wait after a switch.</summary>
     public short key_pad_chg_draw, pad_chg_wait;
-
-    // Lists and pages.
-
-    /// <summary>List screens: the selected entry and the first one shown.</summary>
-    public int itemIdx, itemIdxSta;
 }

@@ -71,10 +71,11 @@ public sealed partial class Menus
     /// <summary>The caption of a screen, in a window at the upper edge.</summary>
     public void DrawTitle(Text title)
     {
-        const int Middle = 361, Top = 4, Width = 208, Height = 48;
+        const int Middle = 361, Top = 4, Height = 48;
         draw.setFont(0, App.AppFrame.TextSize);
+        int width = Math.Max(208, draw.str_getWidth(Say(title)) + 40);
         draw.__setColor(TextColour.White);
-        draw.window_draw(Middle - Width / 2, Top, Width, Height, WindowStyle.Framed, 0, 100);
+        draw.window_draw(Middle - width / 2, Top, width, Height, WindowStyle.Framed, 0, 100);
         draw.Caption(title, Middle, Top + (Height - draw.font_size) / 2);
     }
 }

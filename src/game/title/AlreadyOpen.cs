@@ -8,7 +8,7 @@ public sealed partial class TitlePhases
     void StepAlreadyOpen()
     {
         const double ReadingTime = 12;
-        if (app.genCnt == 0) (app.time_f, app.genCnt) = (host.Clock.Seconds, 1);
+        if (clock++ == 0) noticeSince = host.Clock.Seconds;
         draw.FillBlack();
         draw.__setColor(TextColour.White);
         draw.window_draw(14, 134, 694, 192, WindowStyle.Framed, 0, 100);
@@ -16,7 +16,7 @@ public sealed partial class TitlePhases
         draw.drawStringCenter(Say("もうひとつの画面で、つづけてください。", "Please go on in its other window."), 360, 214);
         draw.drawStringCenter(Say("この画面は、まもなくとじます。", "This one closes in a moment."), 360, 250);
         input.PlaceScreenButton(KEY_DIR_0);
-        if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) || host.Controls.Pressed(Key.Escape) || host.Clock.Seconds - app.time_f > ReadingTime)
+        if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) || host.Controls.Pressed(Key.Escape) || host.Clock.Seconds - noticeSince > ReadingTime)
             host.Window.Close();
     }
 }

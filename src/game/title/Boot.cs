@@ -12,6 +12,9 @@ public sealed partial class TitlePhases
     /// <summary>A picture comes and goes in five steps.</summary>
     const int FadeSteps = 5;
 
+    /// <summary>The logo on show and its frames left; on the title the frames since its logo began to appear, -1 when it is there.</summary>
+    int logo, logoTime;
+
     void StepBoot()
     {
         sys.ClearSoftKeys();
@@ -37,7 +40,7 @@ public sealed partial class TitlePhases
                 break;
             case BootEnd:
                 sys.BeginLoadingSequence(AppFrame.StartLoading);
-                app.fade_cnt = -1;
+                fade = -1;
                 // The notice promises that the game saves.
                 app.gamPha = TakenByAnother ? game_phase_already_open
                     : app.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup;
@@ -58,9 +61,9 @@ public sealed partial class TitlePhases
     void BeginNotice()
     {
         input._setSoftLabel(0, "");
-        app.time_f = host.Clock.Seconds;
+        noticeSince = host.Clock.Seconds;
         app.gamPha = game_phase_first_notice;
-        app.genCnt = 0;
+        clock = 0;
         app.gamIniFlg2 = false;
     }
 
@@ -78,35 +81,35 @@ public sealed partial class TitlePhases
             draw._setColor(i < FirstWarning ? TextColour.White : TextColour.Red);
             draw.drawStringCenter(Say(lines[i]), 360, 56 + 32 * (i - 1));
         }
-        if (host.Clock.Seconds - app.time_f < ReadingTime) return;
-        if (app.genCnt == 0)
+        if (host.Clock.Seconds - noticeSince < ReadingTime) return;
+        if (clock == 0)
         {
             input.PlaceScreenButton(KEY_DIR_0);
             draw.NextMark(Mark, 640, 260);
-            if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.genCnt = FadeSteps;
+            if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) clock = FadeSteps;
         }
-        if (app.genCnt == 0) return;
-        draw.Darken(FadeSteps - app.genCnt);
-        if (--app.genCnt == 0) app.gamPha = game_phase_font_setup;
+        if (clock == 0) return;
+        draw.Darken(FadeSteps - clock);
+        if (--clock == 0) app.gamPha = game_phase_font_setup;
     }
 
     void StepFontSetup()
     {
         const int FieldSheets = 128;
-        if (app.fade_cnt == 0) sys.char_font_set(FieldSheets);
-        if (++app.fade_cnt == FadeSteps)
+        if (fade == 0) sys.char_font_set(FieldSheets);
+        if (++fade == FadeSteps)
         {
             app.gamPha = game_phase_version;
             return;
         }
         sys.init_start_draw();
-        draw.Darken(app.fade_cnt);
+        draw.Darken(fade);
     }
 
     void EndStartImage()
     {
         input._setSoftLabel(0, "");
-        app.logo_idx = 0;
+        logo = 0;
         platform.ver_str = "Ver:" + platform.ver_str_get();
         sys.init_start_end();
     }
@@ -115,8 +118,8 @@ public sealed partial class TitlePhases
     {
         const int Picture = 1;
         draw.image_ptn_set_name_png("set", ImageSlot.Logo, null, -1, Picture, 120);
-        app.logo_cnt = data.logo_cnt_tim[app.logo_idx];
-        app.fade_cnt = FadeSteps;
+        logoTime = data.logo_cnt_tim[logo];
+        fade = FadeSteps;
         app.gamPha = game_phase_logo;
     }
 
@@ -124,15 +127,15 @@ public sealed partial class TitlePhases
     {
         draw.FillScreen(0xFFFFFFFF);
         draw.BackgroundLogo(draw.all_img[ImageSlot.Logo]);
-        draw.Darken(app.fade_cnt);
-        if (app.logo_cnt == data.logo_cnt_tim[app.logo_idx]) LoadLastingModels();
+        draw.Darken(fade);
+        if (logoTime == data.logo_cnt_tim[logo]) LoadLastingModels();
         input.PlaceScreenButton(KEY_DIR_0);
-        if (app.fade_cnt == 0 && input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) app.logo_cnt = FadeSteps;
-        if (--app.logo_cnt < FadeSteps) app.fade_cnt++;
-        else if (app.fade_cnt > 0) app.fade_cnt--;
-        if (app.logo_cnt > 0) return;
+        if (fade == 0 && input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) logoTime = FadeSteps;
+        if (--logoTime < FadeSteps) fade++;
+        else if (fade > 0) fade--;
+        if (logoTime > 0) return;
 
-        app.gamPha = data.logo_pha_chg[app.logo_idx++];
+        app.gamPha = data.logo_pha_chg[logo++];
         draw.FillBlack();
     }
 

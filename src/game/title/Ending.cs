@@ -9,26 +9,23 @@ public sealed partial class TitlePhases
 {
     public void BeginEnding()
     {
-        app.proPha = EndingStart;
+        picturePhase = EndingStart;
         app.gamPha = game_phase_pictures;
         sys.key_spr_not_draw = 1;
     }
 
     void StepStaffRoll()
     {
+        const int Top = 64, Bottom = 416, Speed = 2;
         string[][] roll = Say(data.prologue2_str);
-        if (app.genCnt >= LineTime * app.pro_str_idx + FirstLineTime) app.pro_str_idx++;
-        SetTextBand(64, 416);
-        for (int i = 0; i < Rows; i++)
+        int lowest = 0;
+        for (int i = 0; i < roll.Length; i++)
         {
-            int n = app.pro_str_idx + i;
-            if (n < 0 || n >= roll.Length) continue;
-            draw._setColor(data.col_tbl[int.Parse(roll[n][0])]);
-            draw.drawStringCenter(roll[n][1], 360, LineHeight * i + app.fonty - 2 * (app.genCnt % LineTime) + 40);
+            lowest = Bottom + LineHeight * i - Speed * clock;
+            DrawRising(roll[i][1], data.col_tbl[int.Parse(roll[i][0])], lowest, Top, Bottom);
         }
-        draw.setClipPop();
-        if (app.genCnt <= LineTime * roll.Length + TimeToLeave) return;
-        app.proPha = EndingFade;
+        if (lowest >= Top) return;
+        picturePhase = EndingFade;
         draw.efe_start(Transition.FadeToBlack, 20);
     }
 
@@ -43,8 +40,17 @@ public sealed partial class TitlePhases
             app.gamPha = game_phase_title_setup;
             return;
         }
+        AskToKeepGame();
+    }
+
+    /// <summary>The press that takes the question away has begun on it, and not before.</summary>
+    bool pressedHere;
+
+    /// <summary>Offers to save the game that follows the ending.</summary>
+    public void AskToKeepGame()
+    {
         app.gamPha = game_phase_clear_save;
-        app.genFlg = 0;
+        pressedHere = false;
         app.sftKeyChg2 = Caption.None;
         app.sftKeyChg = Caption.Next;
     }
@@ -66,9 +72,8 @@ public sealed partial class TitlePhases
             draw.drawStringCenter(Say(clearTexts[i]), 360, 350 + 42 * i + sys.screen_ofy);
         draw.NextMark(Mark, 624, 432 + sys.screen_ofy);
         input.PlaceScreenButton(KEY_DIR_SELECT);
-        // A finger that still hurries the staff roll shall not take the question away unread: the press must begin here.
-        if ((app.joyNowTrg & _KEY_DIR_SELECT) != 0) app.genFlg = 1;
-        if (app.genFlg == 0 || !input.Pressed(_KEY_DIR_SELECT)) return;
+        pressedHere |= (app.joyNowTrg & _KEY_DIR_SELECT) != 0; // and not while the staff roll was being hurried
+        if (!pressedHere || !input.Pressed(_KEY_DIR_SELECT)) return;
 
         snd.Play(sound_id_decide);
         app.clr_save_flg = 1;

@@ -19,9 +19,9 @@ public sealed partial class TitlePhases
         app.battle_flg = false;
         app.sftKeyChg = Caption.None;
         app.gamPha = game_phase_pictures;
-        prologue_img_set(0);
-        app.genCnt = app.genFlg = 0;
-        app.proPha = OpeningStart;
+        LoadOpening();
+        clock = 0;
+        picturePhase = OpeningStart;
         app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[PartyModel.BattleSlots]);
         sys.StartPlayClock();
         talk.msg_rireki_init();

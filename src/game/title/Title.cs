@@ -26,8 +26,8 @@ public sealed partial class TitlePhases
         draw.image_ptn_set_name_png("set", ImageSlot.Logo, data.title_new_ptn, LogoPattern, 0, 120);
         draw.image_ptn_set_name_png("set", ImageSlot.TitleBackground, null, -1, 3, 120);
         draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, data.copy_ptn, FootPattern, 10, -1);
-        app.logo_cnt = 0;
-        app.fade_cnt = FadeSteps;
+        logoTime = 0;
+        fade = FadeSteps;
         input.back_enable_flg = 1;
         menu.menu_work_init();
     }
@@ -59,12 +59,10 @@ public sealed partial class TitlePhases
     {
         app.worpWalk = 0;
         sys.save_item_make();
-        app.ttlDsp = (sbyte)(HasSavedGame() ? 1 : 0);
         game_q_save_data = sys.quick_save_chk();
-        int first = game_q_save_data != 0 ? Continue : app.ttlDsp != 0 ? LoadGame : NewGame;
+        int first = game_q_save_data != 0 ? Continue : sys.AnyGameSaved ? LoadGame : NewGame;
         buttons.Reset(ButtonCount, first);
         app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-        app.genCnt = app.genFlg = 0;
         app.efe_wait_pha = 0;
         app.efe_wait_worp_x = -1;
         app.efe_end_next_pha = 0;
@@ -74,20 +72,13 @@ public sealed partial class TitlePhases
         app.review_flg = 0;
     }
 
-    bool HasSavedGame()
-    {
-        foreach (short[] slot in app.sav_tmp_dat)
-            if (slot[0] != 0) return true;
-        return false;
-    }
-
     /// <summary>The picture behind the title and all screens over it.</summary>
     public void draw_title() => draw.Background(draw.all_img[ImageSlot.TitleBackground], 720);
 
     /// <summary>The foot line, and the logo, which first appears from left to right.</summary>
     void DrawLogo()
     {
-        if (app.logo_cnt == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop);
+        if (logoTime == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop);
         else RevealLogo();
 
         int y = 444 + sys.screen_ofy, left = draw.get_ptn_width(FootPattern), right = draw.get_ptn_width(FootPattern + 2);
@@ -104,12 +95,12 @@ public sealed partial class TitlePhases
     {
         const int Strip = 10;
         int width = draw.get_ptn_width(LogoPattern), strips = (width + Strip - 1) / Strip;
-        app.logo_cnt++;
-        int whole = Math.Clamp(app.logo_cnt - 50, 0, strips);
+        logoTime++;
+        int whole = Math.Clamp(logoTime - 50, 0, strips);
         DrawLogoPart(0, Math.Min(Strip * whole, width), 100);
-        for (int k = whole; k < strips && k < app.logo_cnt; k++)
-            DrawLogoPart(Strip * k, Math.Min(Strip, width - Strip * k), 2 * (app.logo_cnt - k));
-        if (whole == strips) app.logo_cnt = -1;
+        for (int k = whole; k < strips && k < logoTime; k++)
+            DrawLogoPart(Strip * k, Math.Min(Strip, width - Strip * k), 2 * (logoTime - k));
+        if (whole == strips) logoTime = -1;
 
         void DrawLogoPart(int x, int w, int alpha)
         {

@@ -26,7 +26,7 @@ public sealed partial class TitlePhases
     bool CanChoose(int button) => button switch
     {
         Continue => game_q_save_data != 0,
-        LoadGame => app.ttlDsp != 0,
+        LoadGame => sys.AnyGameSaved,
         Review => platform.ReviewPage != null,
         Contact => platform.ContactAddress != null,
         _ => true,
@@ -37,17 +37,17 @@ public sealed partial class TitlePhases
         snd.bgm_req(0);
         draw_title();
         DrawLogo();
-        if (app.logo_cnt != -1)
+        if (logoTime != -1)
         {
             input.PlaceScreenButton(KEY_DIR_SELECT);
-            if (input.Pressed(_KEY_DIR_SELECT)) app.logo_cnt = -1;
+            if (input.Pressed(_KEY_DIR_SELECT)) logoTime = -1;
         }
         else
         {
-            if (app.fade_cnt == 0) StepMenu();
+            if (fade == 0) StepMenu();
             DrawMenu();
         }
-        if (app.fade_cnt > 0) draw.Darken(app.fade_cnt--);
+        if (fade > 0) draw.Darken(fade--);
     }
 
     void StepMenu()

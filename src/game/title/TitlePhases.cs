@@ -3,6 +3,16 @@ namespace Tollmire.Title;
 /// <summary>The screens around the game: its start, the title and what it leads to, the opening and the ending.</summary>
 public sealed partial class TitlePhases(gameSystem game) : Subsystem(game)
 {
+    /// <summary>Frames of the running phase, and when a notice appeared, in seconds.</summary>
+    int clock;
+    double noticeSince;
+
+    /// <summary>How far the screen is darkened, in fifths; -1 before the first fade.</summary>
+    int fade;
+
+    /// <summary>The title stands still, with its logo and its menu.</summary>
+    public bool IsReady => app.gamPha == game_phase_title_menu && logoTime == -1 && fade == 0;
+
     /// <summary>Runs the phase if it is one of these.</summary>
     public bool StepPhase()
     {

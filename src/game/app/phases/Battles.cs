@@ -63,7 +63,6 @@ public sealed partial class AppFrame
             app.scr_hensu[FadeVariable] = 0;
             draw.efe_start(Transition.FadeFromBlack, 10);
         }
-        app.selMnu = 0;
         app.map_rewrite_flg = 1;
         app.bk_gamPha = app.gamPha = game_phase_field;
         sys_window_flg &= ~ScreenOpen;

@@ -56,10 +56,7 @@ public sealed partial class AppFrame
                 break;
             case EndByWarp: Warp(); break;
             case EndWithClearSave:
-                app.sftKeyChg2 = Caption.None;
-                app.sftKeyChg = Caption.Next;
-                app.gamPha = game_phase_clear_save;
-                app.genFlg = 0;
+                title.AskToKeepGame();
                 sys_window_flg |= ScreenOpen;
                 break;
             case EndWithStaffRoll:

@@ -5,8 +5,8 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    /// <summary>The last step of loading; the automatic save (<paramref name="quick"/>) leaves the settings alone.</summary>
-    void load_set(bool quick)
+    /// <summary>The last step of loading; the automatic save leaves the settings alone.</summary>
+    void load_set(int slot)
     {
         for (int chr = 0; chr < Party.CharacterRecord.Count; chr++) party.name_str_set(chr);
         app.continue_flg = 1;
@@ -20,13 +20,10 @@ public sealed partial class AppFrame
         app.map_name_idx = -1;
         app.map_name_cancel = 0;
         app.battle_flg = false;
-        if (!quick)
+        if (slot != AutomaticSlot)
         {
-            if (Within(app.menu_sel, 0, Slots - 1))
-            {
-                app.sys_save[Setting.LastSlot] = (sbyte)app.menu_sel;
-                SaveSystem();
-            }
+            app.sys_save[Setting.LastSlot] = (sbyte)slot;
+            SaveSystem();
         }
         app.sys_save[Setting.Difficulty] = app.scr_flg[flg_difficulty];
         app.keep_data_chk_start = 1;

@@ -6,6 +6,9 @@ public sealed partial class GameLib
     /// <summary>Zoom of the field, kept while the battle runs; 0 none.</summary>
     public float bk_layer_zoom;
 
+    /// <summary>Frames for which the loading picture still stands after a battle.</summary>
+    public int genCnt;
+
     /// <summary>A lost battle begins once more, with the same enemies in the same places.</summary>
     public bool btl_retry_flg;
 
