@@ -75,7 +75,7 @@ public sealed class PictureTests : IDisposable
         var cuts = new short[4 * 262];
         CutTable.Read(new AssetFolder(root + "/data"), "sys00_ptn", cuts);
         Assert.Equal([100, 20], cuts[28..30]);
-        Pixels sheet = Pixels.Read(root + "/data/set_006.png");
+        var sheet = Pixels.Read(root + "/data/set_006.png");
         for (int n = 0; n < 60; n++)
             for (int y = 0; y < cuts[4 * n + 3]; y++)
                 for (int x = 0; x < cuts[4 * n + 2]; x++)

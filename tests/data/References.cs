@@ -1,5 +1,4 @@
 using System.Text;
-using Tollmire.App;
 using Tollmire.Data;
 using Tollmire.Host;
 using Tollmire.Sound;

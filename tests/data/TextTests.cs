@@ -122,7 +122,7 @@ public class TextTests
     [Fact]
     public void The_font_has_every_letter()
     {
-        using SKTypeface? font = SKTypeface.FromFile(AssetFolder.Find() + "/DotGothic16.ttf");
+        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/DotGothic16.ttf");
         Assert.Equal("DotGothic16", font?.FamilyName);
         var missing = new SortedDictionary<char, string>();
         foreach (string file in typeof(GameData).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".txt")))

@@ -1,5 +1,3 @@
-using Tollmire.Draw;
-
 namespace Tollmire.Tests.Drawing;
 
 public class ShapeTests

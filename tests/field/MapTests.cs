@@ -1,5 +1,3 @@
-using Tollmire.Field;
-
 namespace Tollmire.Tests.Field;
 
 /// <summary>Maps as the field reads them.</summary>

@@ -1,5 +1,4 @@
 using Tollmire.Menu;
-using Tollmire.Tests.Input;
 using Screen = Tollmire.Tests.Input.Screen;
 
 namespace Tollmire.Tests.Menus;

@@ -1,5 +1,3 @@
-using Tollmire.Host;
-
 namespace Tollmire.Tests.Phases;
 
 /// <summary>What the title offers, and what lasts from one start to the next.</summary>

@@ -21,7 +21,7 @@ public class WindowTests
         play.game.platform.news_release();
         play.Frames();
         SKColor[] title = Look();
-        using SKBitmap drawn = SKBitmap.Decode(SourceTree.Pictures + "/interface/views/title_ja.png");
+        using var drawn = SKBitmap.Decode(SourceTree.Pictures + "/interface/views/title_ja.png");
         Assert.InRange(Difference(title, drawn.Pixels), 0, 6);
         play.Tap(352, 324).Frames(5);
         Look();

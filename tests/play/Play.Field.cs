@@ -1,7 +1,6 @@
 // Ways to the field: any map at any moment of the story, or a field made from a text picture.
 using static Tollmire.SavedGame;
 using Tollmire.Content.Maps;
-using Tollmire.Content.Scripts;
 
 namespace Tollmire.Tests;
 

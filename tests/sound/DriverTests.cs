@@ -1,4 +1,3 @@
-using Tollmire.App;
 using Tollmire.Host;
 using Tollmire.Host.Headless;
 using Tollmire.Sound;

@@ -39,7 +39,7 @@ sealed class MapPicture(GameMap map, Figures figures, IReadOnlyDictionary<string
 
     static byte[] Draw(int width, int height, int scale, Action<SKCanvas> draw)
     {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale, SKColorType.Rgba8888));
+        using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale, SKColorType.Rgba8888));
         surface.Canvas.Clear(night);
         surface.Canvas.Scale(scale);
         draw(surface.Canvas);

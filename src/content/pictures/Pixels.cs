@@ -16,7 +16,7 @@ public sealed class Pixels(int width, int height)
 
     public static unsafe Pixels Read(string file)
     {
-        using SKCodec? codec = SKCodec.Create(file);
+        using var codec = SKCodec.Create(file);
         if (codec is null) throw new ContentException(file, 0, "this is no readable picture");
         var picture = new Pixels(codec.Info.Width, codec.Info.Height);
         fixed (uint* to = picture.at)

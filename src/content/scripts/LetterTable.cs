@@ -17,7 +17,7 @@ static class LetterTable
             table.Append(Convert.ToHexString(code)).Append('\t').Append($"{(int)letter[0]:X4}\n");
         }
         for (int b = 0; b < 0x100; b++)
-            if (b < 0x80 || b is >= 0xA0 and <= 0xDF) Add((byte)b);
+            if (b is < 0x80 or >= 0xA0 and <= 0xDF) Add((byte)b);
         for (int lead = 0x81; lead < 0xFD; lead++)
             if (lead is < 0xA0 or >= 0xE0)
                 for (int trail = 0x40; trail < 0xFD; trail++) Add((byte)lead, (byte)trail);

@@ -72,7 +72,7 @@ sealed partial class Lettering(Script script, Language language)
             }
             else
             {
-                Rune letter = Rune.GetRuneAt(text, at);
+                var letter = Rune.GetRuneAt(text, at);
                 byte[] found = Letter(letter, text, where);
                 bytes.AddRange(found);
                 width += found.Length;

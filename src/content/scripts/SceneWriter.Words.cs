@@ -63,10 +63,7 @@ sealed partial class SceneWriter
         }
     }
 
-    void Again(int label)
-    {
-        Slow($"%R({label})%");
-    }
+    void Again(int label) => Slow($"%R({label})%");
 
     Say Question(Statement again) => questions.TryPeek(out Say? question) ? question : throw again.Where.Fault("again: but nothing was asked");
 

@@ -14,7 +14,7 @@ static class Blocks
     public static unsafe void Read(float[] table, uint phase, uint step, Span<float> to)
     {
         Vector256<uint> at = Vector256.Create(phase) + count * step;
-        Vector256<uint> further = Vector256.Create(step * 8);
+        var further = Vector256.Create(step * 8);
         Span<Vector256<float>> all = MemoryMarshal.Cast<float, Vector256<float>>(to);
         fixed (float* start = table)
         {

@@ -182,7 +182,7 @@ sealed class FilterChain
 
     public Vector128<double> Next(double left, double right)
     {
-        Vector128<double> x = Vector128.Create(left, right);
+        var x = Vector128.Create(left, right);
         foreach (ref Stage s in stages.AsSpan())
         {
             Vector128<double> y = s.B0 * x + s.First;

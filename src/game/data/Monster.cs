@@ -48,10 +48,10 @@ public readonly struct Monster(int[] row)
     public int RareItem { get => row[17]; set => row[17] = value; }
     public int ThirdItem { get => row[18]; set => row[18] = value; }
 
-    /// <summary>Its row in <see cref="GameData.btl_mon_thk_tbl"/>.</summary>
+    /// <summary>Its row in btl_mon_thk_tbl.</summary>
     public int Thinking { get => row[19]; set => row[19] = value; }
 
-    /// <summary>Its row in <see cref="GameData.monster_skill_tbl"/> and 1; 0 none.</summary>
+    /// <summary>Its row in monster_skill_tbl and 1; 0 none.</summary>
     public int SkillSet { get => row[20]; set => row[20] = value; }
     public MonsterMark Marks { get => (MonsterMark)row[21]; set => row[21] = (int)value; }
 

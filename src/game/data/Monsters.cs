@@ -81,7 +81,7 @@ public sealed partial class GameData
         foreach (TableText.Row row in TableText.Read("monsters.txt"))
         {
             int monster = row.Int(0);
-            bool onlyInFormations = monster < 30 || monster is 217 or 218;
+            bool onlyInFormations = monster is < 30 or 217 or 218;
             Put(row, monster_name_tbl);
             monster_dat_tbl2[monster] =
                 [(short)(row.Short(Model) + 256 * row.Short(Colour)), row.Short(Size), row.Short(Scale), row.Short(Level), 0, (short)(onlyInFormations ? -1 : 0)];

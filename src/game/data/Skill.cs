@@ -37,7 +37,7 @@ public enum TargetKind
     Everybody = 14, EverybodyAtRandom = 15,
 }
 
-/// <summary>A row of <see cref="GameData.skill_data_tbl"/> by the names of its columns. Tests write skills of their own with it.</summary>
+/// <summary>A row of skill_data_tbl by the names of its columns. Tests write skills of their own with it.</summary>
 public readonly struct Skill(short[] row)
 {
     /// <summary>Cost in percent of the most HP or MP that there can be. -1: all MP.</summary>

@@ -69,7 +69,7 @@ public sealed partial class DrawLayer
     /// <summary>Where on the visible screen the battle camera sees a place: 0, 0 is its lower left corner and 1, 1 the upper right.</summary>
     public Vector2 SeenAt(Vector3 place)
     {
-        Vector3 seen = Vector3.Transform(place, gcam.Sight);
+        var seen = Vector3.Transform(place, gcam.Sight);
         return new((seen.X + 1) / 2, (seen.Y + 1) / 2);
     }
 

@@ -1,5 +1,3 @@
-using Tollmire.Host;
-
 namespace Tollmire.Draw;
 
 /// <summary>Everything that is drawn: 2D requests in ordered layers, and the 3D objects of battles.</summary>

@@ -1,5 +1,4 @@
 // Numbered 3D objects: 0-3 the fighting party, 8 + character the party at rest, 33-38 the enemies.
-using System.Numerics;
 using System.Text;
 using Tollmire.Draw.Stage;
 

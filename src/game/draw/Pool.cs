@@ -1,5 +1,4 @@
 // The request pool: what screens draw during a step, in order, until it is put on a layer.
-using Tollmire.App;
 using Tollmire.Host;
 
 namespace Tollmire.Draw;

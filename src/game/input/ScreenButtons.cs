@@ -1,6 +1,5 @@
 // What screens ask about their buttons, and how a button answers the player: it looks different under the mouse, under
 // the cursor of the keys and while it is pressed.
-using Tollmire.Draw;
 
 namespace Tollmire.Input;
 

@@ -1,5 +1,4 @@
 // Slippery floors: the slide that the hero is in, as a direction key held for a number of frames.
-using Tollmire.App;
 
 namespace Tollmire.Input;
 

@@ -1,5 +1,4 @@
 // The captions of the two soft keys, the place of the on-screen stick, and the button that changes between touch and stick.
-using Tollmire.App;
 
 namespace Tollmire.Input;
 

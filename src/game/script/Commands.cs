@@ -1,5 +1,4 @@
 // The longer commands: writing flags and variables with all that hangs on them, warps, and treasure boxes.
-using Tollmire.App;
 using Tollmire.Party;
 using Tollmire.Sound;
 

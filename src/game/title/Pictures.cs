@@ -2,7 +2,6 @@
 // makes both run faster.
 using Tollmire.Draw;
 using Tollmire.Sound;
-using Tollmire.App;
 
 namespace Tollmire.Title;
 

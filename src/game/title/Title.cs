@@ -1,5 +1,4 @@
 // The way to the title: what a finished game leaves behind is put away, and the menu learns what can be gone on with.
-using Tollmire.Draw;
 using Tollmire.Sound;
 using Tollmire.App;
 

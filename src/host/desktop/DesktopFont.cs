@@ -16,7 +16,7 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
     {
         Image image = Raylib.GenImageColor(side, side, Color.Blank);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedGrayAlpha);
-        DesktopTexture made = DesktopTexture.Make("font", image, disposed);
+        var made = DesktopTexture.Make("font", image, disposed);
         Raylib.UnloadImage(image);
         return made;
     }

@@ -1,6 +1,4 @@
 // The way into a battle: one step in each frame, behind the loading picture. A second try of a lost battle begins with the second step.
-using Tollmire.Draw;
-using Tollmire.Party;
 
 namespace Tollmire.Battle.Flow;
 

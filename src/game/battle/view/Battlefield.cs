@@ -1,5 +1,4 @@
 // Where a battle takes place, and its picture.
-using Tollmire.Draw;
 
 namespace Tollmire.Battle.View;
 

@@ -1,7 +1,6 @@
 // The models of those who fight. Members keep theirs in slots of their own and lend them to the places where they stand;
 // those of enemies are made for each battle. Who has no model fights unseen.
 using System.Numerics;
-using Tollmire.Draw;
 using Tollmire.Party;
 using static Tollmire.Party.CharacterRecord;
 

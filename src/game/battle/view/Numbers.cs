@@ -1,5 +1,4 @@
 // The numbers that rise over fighters. With the first frame of each its target's bar changes; the rules follow when the action ends.
-using Tollmire.Battle.Rules;
 
 namespace Tollmire.Battle.View;
 

@@ -86,7 +86,7 @@ public sealed class SceneNode(string name)
     /// <summary>Gives all pictures the same texture.</summary>
     public void Dress(ITexture texture)
     {
-        if (Picture != null) Picture.Material.Texture = texture;
+        Picture?.Material.Texture = texture;
         foreach (SceneNode part in parts) part.Dress(texture);
     }
 

@@ -4,5 +4,5 @@ namespace Tollmire.Field.Hero;
 public sealed partial class FieldHero(gameSystem game) : Subsystem(game)
 {
     /// <summary>Who is under the player's control.</summary>
-    FieldCharacter Self => app.gchr[app.plyIdx];
+    internal FieldCharacter Self => app.gchr[app.plyIdx];
 }

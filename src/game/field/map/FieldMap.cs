@@ -1,5 +1,3 @@
-using Tollmire.Sound;
-
 namespace Tollmire.Field.Map;
 
 /// <summary>The field's maps: reading and drawing them, how one walks on them, and the ways between them.</summary>

@@ -22,7 +22,7 @@ public sealed class MemberPicker(gameSystem game) : Subsystem(game), ICells
     /// <summary>Who was picked, or <see cref="TakeOff"/> for the entry that takes somebody out of a team.</summary>
     public short Member => app.shop_item_list[grid.Chosen];
 
-    /// <summary>Lists the members that a mode of <see cref="party_list_set"/> asks for.</summary>
+    /// <summary>Lists the members that a mode of party_list_set asks for.</summary>
     public void Open(int only = 0)
     {
         this.only = only;
