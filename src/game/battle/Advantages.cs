@@ -12,6 +12,9 @@ public enum Talent : short
 
     EvadesBlows = 52, SoftensMagic = 66, SoftensBlows = 94, SharpEye = 122,
 
+    /// <summary>A tenth of the MP or of the HP comes back in each round.</summary>
+    RegainsMp = 108, RegainsHp = 178,
+
     /// <summary>Whatever this one gives heals twice as much.</summary>
     LoveIngredient = 150,
 
@@ -30,7 +33,7 @@ public enum TeamEffect : short
     StrongLeader = 14, MoreMind = 15, MoreMagicDefense = 16, Seize = 17, Escort = 18, HpBack = 19, MpBack = 20, HarderBlows = 21, SofterBlows = 22, Recovers = 23,
     HpFromBlows = 24, HpFromMagic = 25, Brink = 28, LastStand = 29, NeverIdle = 37, FellingCriticals = 38,
     AgainstVoid = 40, AgainstBeasts = 41, AgainstEvil = 42, AgainstCraft = 43,
-    NeverSurprised = 34, OftenSurprises = 35, TimeToPay = 39, BeginsStrong = 44, WeakensEnemies = 45, MoreAilments = 46, MoreItems = 47, DoubleItems = 48, Immunity = 67, SureBlows = 68,
+    NeverSurprised = 34, OftenSurprises = 35, Regains = 36, TimeToPay = 39, BeginsStrong = 44, WeakensEnemies = 45, MoreAilments = 46, MoreItems = 47, DoubleItems = 48, Immunity = 67, SureBlows = 68,
     Backup = 49, FirstAlmanac = 50, LastAlmanac = 64, HpAfterwards = 65, MpAfterwards = 66, GoldDigger = 69,
 }
 
@@ -58,6 +61,9 @@ public enum Gear : short
     // Before the battle and after it.
     Surprises = 2, FullHealth = 18, RaisesAll = 19, ShowsVariants = 85, StrikesWithVitality = 74, StrongAgainstMighty = 100, QuickAgainstPuny = 101,
     MoreExperience = 42, MostExperience = 122, MoreJobPoints = 44, MoreGold = 43,
+
+    // What comes back in each round, and what skills cost. From the last one on, some leaders pay for everybody of one job.
+    RegainsHp = 123, RegainsMp = 124, FreeSkills = 71, CheaperSkills = 30, DearerSkills = 99, PaysForFirstJob = 106,
 
     Berserk = 22, MoreAilments = 49, Floats = 69, Doomed = 84, MoreItems = 92, DoubleItems = 68,
 }

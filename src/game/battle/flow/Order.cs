@@ -15,7 +15,6 @@ public sealed partial class BattleFlow
     /// <summary>What is chosen for use was taken out of the bag, so that nobody else could choose the last one. It is used up later.</summary>
     void PutBack(Command command)
     {
-        const int Add = 1;
         int item = command.code switch
         {
             CommandCode.Item => command.data,
@@ -23,7 +22,7 @@ public sealed partial class BattleFlow
             CommandCode.Skill when data.Skill(command.data).Effect == SkillEffect.Sell => data.Skill(command.data).Param,
             _ => -1,
         };
-        if (item > 0) party.item_chk(item, Add);
+        if (item >= 0) party.PutBack(item);
         if (command.code == CommandCode.Skill) view.btl_animation_req(command.actor, Motion.Prepare);
     }
 

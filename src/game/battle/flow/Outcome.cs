@@ -100,7 +100,7 @@ public sealed partial class BattleFlow
 
     void EndBattle()
     {
-        const int Overwhelming = 16, Fanfare = 10, HandsOff = 38;
+        const int Fanfare = 10;
         if (rules.emy_zenmetu_chk()) return;
         bool givesUp = kyousei_end_btl_chk();
         fight.skl_combo_num = 0;
@@ -119,7 +119,6 @@ public sealed partial class BattleFlow
             if (app.btl_chr[i].hp > 0 && !givesUp) view.btl_animation_req(i, Motion.Cheer);
         }
         if (fight.IsEnemy(fight.Actor)) rules.btl_que_chr_del(fight.Actor);
-        app.scr_flg[HandsOff] = 0;
         if (non_result_btl_chk() != 0 && !givesUp)
         {
             snd.bgm_stop();
@@ -140,7 +139,7 @@ public sealed partial class BattleFlow
     /// <summary>Another team may take over. When none is left, events go on by themselves and everybody else is asked.</summary>
     void TeamHasFallen()
     {
-        const int SadEnd = 8, EventState = 276, EventEnd = 277, MayTryAgain = 2;
+        const int SadEnd = 8, MayBeLost = 2, EndlessCircle = 201;
         fight.btl_auto_flg = fight.btl_auto_flg_keep = fight.repeat_flg = false;
         fight.btl_death_party_count++;
         fight.death_party_flg[fight.btl_active_party] = true;
@@ -155,10 +154,11 @@ public sealed partial class BattleFlow
         turn.other_flg = Course.None;
         fight.btlaniTime = 0;
         snd.bgm_req(SadEnd);
-        bool goesOn = !fight.btl_esc_flg && (app.scr_hensu[EventState] == 0 || app.scr_hensu[EventEnd] == MayTryAgain);
-        if (!fight.btl_esc_flg && !(app.scr_hensu[EventState] != 0 && app.scr_hensu[EventEnd] == MayTryAgain)) turn.moji_time = 150;
-        Decided(goesOn ? battle_phase_defeat : battle_phase_wiped_menu);
-        if (app.scr_hensu[BattleGroup] == EndlessCircle) LeaveCircle();
+        bool storyGoesOn = app.scr_hensu[hensu_side_state] != 0 && app.scr_hensu[hensu_side_mode] == MayBeLost;
+        if (!fight.btl_esc_flg && !storyGoesOn) turn.moji_time = 150;
+        bool ask = fight.btl_esc_flg || app.scr_hensu[hensu_side_state] != 0 && !storyGoesOn;
+        Decided(ask ? battle_phase_wiped_menu : battle_phase_defeat);
+        if (app.scr_hensu[hensu_battle_group] == EndlessCircle) LeaveCircle();
     }
 
     /// <summary>The arena without an end keeps how far one has come.</summary>
@@ -170,6 +170,4 @@ public sealed partial class BattleFlow
         app.scr_hensu[Record] = (short)Math.Max(level, app.scr_hensu[Record]);
         if (level >= FarEnough && app.scr_flg[PraisedBefore] == 0) app.scr_flg[Praised] = 1;
     }
-
-    const int BattleGroup = 317, EndlessCircle = 201;
 }

@@ -86,8 +86,7 @@ public sealed partial class BattleFlow
     /// <summary>HP and MP that come back: by spells, by what members know, by what their leader wears and by their team.</summary>
     bool Regain()
     {
-        const int RegainsMp = 108, RegainsHp = 178, WornForHp = 123, WornForMp = 124, Team = 36;
-        int hero = rules.yuusya_idx_get(), wornHp = party.soubi_kouka_chk(hero, WornForHp), wornMp = party.soubi_kouka_chk(hero, WornForMp);
+        int hero = rules.yuusya_idx_get(), wornHp = Worn(hero, Gear.RegainsHp), wornMp = Worn(hero, Gear.RegainsMp);
         foreach (short idx in Standing)
         {
             Fighter fighter = app.btl_chr[idx];
@@ -96,12 +95,11 @@ public sealed partial class BattleFlow
             if (fighter.Has(Mark3.RegainsMp) && !rules.stat_counter_reset(idx, Timed.RegainedMp)) Give(10, NumberKind.Mp);
             if (fight.IsEnemy(idx)) continue;
 
-            int chr = party.CharacterOf(idx);
-            if (party.skill_syuutoku_chk(chr, RegainsMp) != 0) Give(10, NumberKind.Mp);
-            if (party.skill_syuutoku_chk(chr, RegainsHp) != 0) Give(10, NumberKind.Hp);
+            if (rules.Knows(idx, Talent.RegainsMp)) Give(10, NumberKind.Mp);
+            if (rules.Knows(idx, Talent.RegainsHp)) Give(10, NumberKind.Hp);
             if (wornHp != 0) Give(wornHp, NumberKind.Hp);
             if (wornMp != 0) Give(wornMp, NumberKind.Mp);
-            if (fight.btl_jinkei_type != Team) continue;
+            if (!TeamHas(TeamEffect.Regains)) continue;
             Give(20, NumberKind.Hp);
             Give(20, NumberKind.Mp);
 

@@ -5,9 +5,6 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>Gold of the party, and the numbers at which members' HP and MP are kept for scripts.</summary>
-    const int Gold = 308;
-
     /// <summary>Takes what the skill costs, or says what is missing.</summary>
     string? Pay(int idx, Skill skill)
     {
@@ -33,33 +30,31 @@ public sealed partial class BattleFlow
 
     int MpCost(int idx, Skill skill)
     {
-        const int MayBeFree = 71, Dearer = 99, Cheaper = 30;
         int cost = party.ace_shouhi_sp_get(idx, skill.MpCost, turn.skillIdxSta);
         if (cost == 0) return 0;
-        if (sys.srnd() % 100 < party.soubi_kouka_chk(idx, MayBeFree))
+        if (sys.srnd() % 100 < Worn(idx, Gear.FreeSkills))
         {
             rules.item_kouka_msg_set(app.kouka_hatudou_soubi, 1);
             return 0;
         }
-        cost += (party.soubi_kouka_chk(idx, Dearer) - party.soubi_kouka_chk(idx, Cheaper)) * cost / 100;
+        cost += (Worn(idx, Gear.DearerSkills) - Worn(idx, Gear.CheaperSkills)) * cost / 100;
         return LeaderPays(idx) ? 0 : Math.Max(cost, 0);
     }
 
     /// <summary>Some accessories of the hero give everybody of one job a free skill in one of three cases.</summary>
     bool LeaderPays(int idx)
     {
-        const int FreeForFirstJob = 106;
         if (sys.srnd() % 100 >= 33) return false;
         int hero = rules.yuusya_idx_get();
         if (app.btl_chr[hero].hp_write < 1) return false;
-        int free = FreeForFirstJob + app.btl_chr[idx].shokugyou;
-        if (party.soubi_kouka_chk(hero, free) == 0) return false;
+        if (Worn(hero, Gear.PaysForFirstJob + app.btl_chr[idx].shokugyou) == 0) return false;
         rules.item_kouka_msg_set(app.kouka_hatudou_soubi, 1);
         return true;
     }
 
     string? PayGold(int idx, Skill skill)
     {
+        const int Gold = 308;
         int gold = sys.sint_get(app.scr_hensu, Gold), cost;
         if (skill.Effect2 == SkillEffect.GoldByLevel)
         {

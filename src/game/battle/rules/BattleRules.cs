@@ -22,7 +22,7 @@ public sealed partial class BattleRules(gameSystem game) : Subsystem(game)
     /// <summary>0 to 99, from the stream that decides all battles.</summary>
     int Roll() => sys.srnd() % 100;
 
-    bool Knows(int idx, Talent talent) => IsMember(idx) && party.skill_syuutoku_chk(party.CharacterOf(idx), (int)talent) != 0;
+    public bool Knows(int idx, Talent talent) => IsMember(idx) && party.skill_syuutoku_chk(party.CharacterOf(idx), (int)talent) != 0;
     bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
     int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
 }

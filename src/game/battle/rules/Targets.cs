@@ -99,6 +99,14 @@ public sealed partial class BattleRules
         return IsOpen(cell, target.pos) || target.size == TwoWide && IsOpen(cell + 1, target.pos);
     }
 
+    /// <summary>The player can aim the chosen command at this enemy.</summary>
+    public bool CanAimAt(int idx)
+    {
+        if (fight.btl_com_dat == ActionKind.Item) return true;
+        if (fight.btl_com_dat == ActionKind.Attack || Used.Target == TargetKind.OneInFront) return btl_atk_chk(idx);
+        return Used.Target is not (TargetKind.Front or TargetKind.FrontOthers) || Of(idx).pos == 0 || Of(idx).size == WholeGrid;
+    }
+
     bool IsOpen(int cell, int row)
     {
         for (; row > 0; row--)
