@@ -14,7 +14,9 @@ public sealed partial class AppFrame
     void StepField()
     {
         sys_window_flg |= CanWalk;
-        if (script.Scr_lock_chk() || app.scr_msg_wait != 0 || menu.Top != null || draw.efe_runs) tap.StopWalk();
+        bool held = script.Scr_lock_chk() || app.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
+        if (held || app.heal_auto_pha != 0) tap.StopWalk();
+        if (!held) tap.route_ctrl_exec();
         chars.run_scr();
         if (app.game_load_flg != 0)
         {
