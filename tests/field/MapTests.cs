@@ -22,6 +22,7 @@ public sealed class MapTests
     public void Every_way_leads_to_free_ground()
     {
         const string Moment = "v20=190";
+        const int BellTower = 18, TakeOff = 62;
         using var play = new Play().ToTitle();
         GameLib app = play.app;
         int taken = 0;
@@ -32,6 +33,7 @@ public sealed class MapTests
             for (int way = 0; way == 0 || way < app.worp_chr_cnt; way++)
             {
                 if (app.fldNum != map) play.ToMap(map, "", Moment);
+                if (map == BellTower) app.scr_flg[TakeOff] = 1;     // as its scenes do: outside of it there is only air
                 if (app.worp[way].flg == WarpSource.None) continue;
                 string place = $"map {map}, way {way} at {app.worp[way].x / 64},{app.worp[way].y / 64}";
                 Assert.True(play.TakeWay(way), place);
@@ -71,5 +73,32 @@ public sealed class MapTests
         using var play = Play.OnMap(1, "", moment);
         int In = Enumerable.Range(1, 18).Count(chr => play.app.scr_flg[534 + chr] != 0);
         Assert.Equal((companions, level), (In, play.app.scr_hensu[Tollmire.Party.CharacterRecord.At(0) + Tollmire.Party.CharacterRecord.Level] + 1));
+    }
+
+    /// <summary>From map 1 into the world. What is wrong with a file is told once, and the hero is back where he came in, free to move.</summary>
+    [Theory]
+    [InlineData("w_map_mp.bin", false)]
+    [InlineData("w_map_mp.bin", true)]
+    [InlineData("w_map_png.png", false)]
+    [InlineData("emstr_001.bin", false)]
+    public void A_map_that_is_missing_or_damaged_is_not_entered(string file, bool damaged)
+    {
+        const int ToWorld = 0;
+        using var play = Play.OnMap(1, "world");
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        var entry = (hero.x, hero.y);
+        var files = new ChangedFiles(play.host.Assets);
+        files[file] = damaged ? files.Read(file)![..1000] : null;
+        play.host.Assets = files;
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.True(play.TakeWay(ToWorld));
+            Assert.Equal((1, entry), (play.app.fldNum, (hero.x, hero.y - 64 * play.app.worpWalk)));
+            Assert.Contains("cannot be entered", play.Seen);
+            play.Frames(10).Tap(360, 240).Frames(5);
+            Assert.DoesNotContain("cannot be entered", play.Seen);
+            Assert.False(play.game.script.Scr_lock_chk());
+        }
+        Assert.Single(play.host.Machine.Reports, report => report.Value.Contains(file.Split('.')[0]));
     }
 }

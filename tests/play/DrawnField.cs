@@ -7,17 +7,15 @@ using Tollmire.Host;
 
 namespace Tollmire.Tests;
 
-sealed class DrawnField : IAssets
+sealed class DrawnField
 {
     /// <summary>A dungeon with slippery floor, and one with belts. No tiles have both.</summary>
     const int Cave = 11, Mint = 25;
     const string Belts = ">^<v";
     const int FirstBelt = 28;
 
-    readonly AssetFolder rest = new(AssetFolder.Find());
-    readonly Dictionary<string, byte[]> own = [];
-
     public MapText Text { get; }
+    public ChangedFiles Files { get; } = new(new AssetFolder(AssetFolder.Find()));
 
     public DrawnField(string picture, string scenes)
     {
@@ -37,12 +35,12 @@ sealed class DrawnField : IAssets
         File.WriteAllText($"{maps}/{name}/cells.txt", Layer(rows, letter => GroundTile(sheet, letter)));
         File.WriteAllText($"{maps}/{name}/upper.txt", Layer(rows, letter => UpperTile(sheet, letter)));
         Text = new MapText($"{maps}/{name}");
-        foreach (Built file in new MapParts(new GameMap($"{maps}/{name}", SourceTree.Pictures), table).All()) own[file.Name] = file.Bytes;
+        foreach (Built file in new MapParts(new GameMap($"{maps}/{name}", SourceTree.Pictures), table).All()) Files[file.Name] = file.Bytes;
 
         foreach (string file in (string[])["names.txt", "000-common.txt"]) File.Copy($"{SourceTree.Scripts}/{file}", $"{scripts}/{file}");
         File.WriteAllText($"{scripts}/{name}.txt", scenes + "\n");
         foreach (var (language, compiled) in new ScriptProject(scripts, maps).Compile(name + ".txt"))
-            own[$"{(language == Language.English ? "emstr" : "mstr")}_{map + 1:D3}.bin"] = compiled.Data;
+            Files[$"{(language == Language.English ? "emstr" : "mstr")}_{map + 1:D3}.bin"] = compiled.Data;
     }
 
     static string Layer(string[] rows, Func<char, int> tileOf)
@@ -75,15 +73,4 @@ sealed class DrawnField : IAssets
             if (sheet.Has(tile) && sheet.Kind(tile) == kind && (from > 0 || tile > 0)) return tile - from;
         return -1;
     }
-
-    public byte[]? Read(string name) => own.GetValueOrDefault(name) ?? rest.Read(name);
-
-    public int Read(string name, Span<byte> into)
-    {
-        if (!own.TryGetValue(name, out byte[]? file)) return rest.Read(name, into);
-        file.CopyTo(into);
-        return file.Length;
-    }
-
-    public bool Has(string name) => own.ContainsKey(name) || rest.Has(name);
 }

@@ -26,7 +26,7 @@ public sealed partial class Play
     public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false)
     {
         var field = new DrawnField(picture, scenes);
-        return new Play(language, window: window, assets: field).ToTitle().GoTo(field.Text, "", "");
+        return new Play(language, window: window, assets: field.Files).ToTitle().GoTo(field.Text, "", "");
     }
 
     /// <summary>The hero steps onto a way of the map and comes out at its other end. False: he can't take it.</summary>
@@ -36,7 +36,9 @@ public sealed partial class Play
         game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
         int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
         if (marker < 0 || !game.script.Scr_event_go_chk_sub(marker, 0)) return false;
-        Frames(3).Until(() => app.gamPha == game_phase_field && app.scr_flg[flg_event_running] == 0);
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        Until(() => (hero.x, hero.y) != (warp.x, warp.y) || app.gamPha != game_phase_field);
+        Until(() => app.gamPha == game_phase_field).Frames(3);
         return true;
     }
 
