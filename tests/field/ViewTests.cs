@@ -14,7 +14,7 @@ public sealed class ViewTests
         string wall = new string('#', 30) + "\n", row = "#" + new string('.', 28) + "#\n";
         using var play = Play.OnField(wall + string.Concat(Enumerable.Repeat(row, 18)) + wall);
         play.game.map.chara_worp(64 * x, 64 * y, Facing.Down);
-        play.Frames(2).Resize(width, height).Frames(2);
+        play.Frames(10).Resize(width, height).Frames();
         Assert.Equal((left, top), (play.game.map.ScreenX(0), play.game.map.ScreenY(0)));
     }
 

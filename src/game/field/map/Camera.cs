@@ -83,9 +83,9 @@ public sealed partial class FieldMap
 
     void FitToWindow(FieldView view)
     {
-        int views = hensu[hensu_view_cnt] != 0 ? 2 : 1;
-        view.put_dot_size_x = sys.screen_width / views;
-        view.put_dot_size_y = sys.screen_height;
+        int views = hensu[hensu_view_cnt] != 0 ? 2 : 1, width = sys.screen_width / views;
+        if (view.put_dot_size_x != width || view.put_dot_size_y != sys.screen_height) view.next_sroll_init = Math.Max(view.next_sroll_init, 1);
+        (view.put_dot_size_x, view.put_dot_size_y) = (width, sys.screen_height);
         view.ofs_x = views == 2 && view == app.v2_scr[1] ? view.put_dot_size_x : 0;
     }
 
