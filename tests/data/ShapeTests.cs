@@ -9,8 +9,6 @@ public class ShapeTests
 {
     // short[230][4-8] are 230 rows of 4 to 8 numbers, short[9,4] is one block. Where the languages differ, both are counted.
     const string Shapes = """
-        sbyte[3]               icade_opt_typ_tbl icade_opt_idx_cnt
-        sbyte[4]               icade_opt_syssave_idx
         sbyte[10]              ply_act_kyori_tbl
         sbyte[11]              up_move
         sbyte[13]              map_escape_ex_idx_tbl
@@ -38,13 +36,13 @@ public class ShapeTests
         sbyte[51][2-6]         btl_mon_act_tbl
         byte[23]               enchou_kouka_tbl
         short[0]               item_guild_shop_tbl
-        short[1]               hanten_emy_model_tbl un_learning_skl_list
-        short[2]               flg_eve_sys_set_cancel_tbl cobweb_yure_tbl rendou_tbl_L mon_hako_kachin_col_tbl
+        short[1]               hanten_emy_model_tbl
+        short[2]               flg_eve_sys_set_cancel_tbl cobweb_yure_tbl mon_hako_kachin_col_tbl
         short[3]               gatya_10_price_tbl mini_map_png_size_tbl
         short[4]               emy_anime_layer_tbl sys02_ptn title_new_ptn btbg_ptn equ_par_tbl item_skill_gage_add_tbl gatya_price_tbl
                                gatya_op_num_tbl
         short[5]               item_heal_mp_add_tbl
-        short[6]               pri_tbl item_base_tbl rendou_tbl_R
+        short[6]               pri_tbl item_base_tbl
         short[7]               btl_pha_tbl
         short[8]               item_heal_hp_add_tbl tbx_chr_image_tbl btl_ptn_start
         short[9]               stat_darw_icon_tbl
@@ -143,7 +141,7 @@ public class ShapeTests
         short[9][3][1-38][1-8] map_ani_ofs_tbl
         int[1]                 non_jaaku_mon_tbl logo_cnt_tim logo_pha_chg
         int[2]                 point_col_tb
-        int[3]                 bup_pos_tbl tbl_make_base tbl_make_makFlg
+        int[3]                 bup_pos_tbl
         int[4]                 hp_heel_item_tbl_num sta_dowm_flg_tbl sta_dowm_tim_flg_tbl game_lv_late slv_late game_lv_def_late
                                game_lv_spd_late tag_ani soubi_type_tbl soubi_type_tbl2 item_type_tbl world_map_img_tbl stat_up_flg_list
                                stat_down_flg_list stat_icon_list b_chk_area stat_bup_start_tbl stat_hyoujyou_start_tbl
@@ -195,7 +193,6 @@ public class ShapeTests
         int[2][8-12][6]        prologue_img_tbl
         int[8,3,3]             kumo2_ctrl_tbl
         long[4]                tag_chg_key_tbl tag_chg_key_tbl2
-        long[18]               key_def_tbl
         long[32]               sc_key_tbl
         long[59]               key_idx_flg_tbl
         float[20]              fuyuu_pos_ofs cpos_tbl
@@ -206,24 +203,21 @@ public class ShapeTests
         float[4][1-4][6]       btl_chr_pos_dat_sub
         string[4]              emy_anime_name_tbl
         string[6]              gacha_chr_tex_name
-        string[13]             ama_key
         string[17]             chr_obj_job_str
         string[22]             anime_name_tbl
-        string[5][0]           data_in_bundle_tbl
         string[9][1]           map_png_name_tbl
         string[10][26-180]     help
         string[20][0-60]       name_input_btn_str_tbl
         string[39][4]          map_atr_file_table
         string[39][7]          map_ptn_file_tbl
         string[149-156][2]     prologue2_str
-        Text[2]                ask_str ask_str2 esc_ask_str gatya_seed_type_tbl eula_pp_str news_str forget_str job_change_str
-        Text[3]                icade_opt_str
+        Text[2]                esc_ask_str gatya_seed_type_tbl eula_pp_str news_str forget_str job_change_str
         Text[4]                gatya_seed_str_tbl item_grp_str_tbl btl_death_msg btl_death_msg2 name_input_str_tbl name_input_str2_tbl
                                name_input_str3_tbl
         Text[5]                sys_menu_str_tbl
         Text[6]                sort_str_tbl stat_str_tbl soubi_str_tbl hako_name_tbl
         Text[7]                btl_command_str
-        Text[8]                icade_opt_btn_str gatya_rare_str_tbl gatya_seed_setumei_tbl btl_death_ask_msg texture_tbl
+        Text[8]                gatya_rare_str_tbl gatya_seed_setumei_tbl btl_death_ask_msg texture_tbl
         Text[9]                rireki_str_tbl
         Text[10]               help_head num_str_large main_menu_str_tbl terms_str
         Text[12]               gatya_seed_help arena_rules

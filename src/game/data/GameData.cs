@@ -5,7 +5,6 @@ public sealed partial class GameData : Subsystem
 {
     public GameData(gameSystem game) : base(game)
     {
-        ReadInterfaceTexts();
         ReadParty();
         ReadPeople();
         ReadPlaces();

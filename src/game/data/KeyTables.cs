@@ -27,14 +27,6 @@ public sealed partial class GameData
     /// <summary>The bit of number button n.</summary>
     public readonly long[] sc_key_tbl = Bits(KEY_DIR_0, 32);
 
-    /// <summary>Gamepad buttons by number.</summary>
-    public readonly string[] ama_key =
-    [
-        "_ButtonUp", "_ButtonDown", "_ButtonRight", "_ButtonLeft",
-        "AButton", "BButton", "XButton", "YButton",
-        "RBButton", "LBButton", "LTButton", "RTButton", "HomeButton",
-    ];
-
     /// <summary>
     /// What presses and releases the 12 buttons of a cabinet controller, in the order in which it is looked for:
     /// event code (-1 ends), 0 presses or 1 releases, button (0x1000 + n: as byte n of the system save says),
@@ -58,7 +50,4 @@ public sealed partial class GameData
         rows.Add([-1, 0, 0, 0, 0]);
         return [.. rows];
     }
-
-    /// <summary>Two chains of on-screen buttons, left and right, each ended by -1.</summary>
-    public readonly short[] rendou_tbl_L = [0, -1], rendou_tbl_R = [5, 6, 7, 8, 4, -1];
 }

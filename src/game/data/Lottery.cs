@@ -72,7 +72,4 @@ public sealed partial class GameData
 
     public readonly short[] gatya_op_num_tbl = [1, 4, 4, 4];
     public readonly short[][] gatya_op_lv_tbl = [[5, 10, 15], [10, 15, 20], [20, 30, 40], [40, 55, 70]];
-
-    /// <summary>Files that lie in bundles: none, every file stands alone.</summary>
-    public readonly string[][] data_in_bundle_tbl = [[], [], [], [], []];
 }

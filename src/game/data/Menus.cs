@@ -3,6 +3,9 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    /// <summary>Captions of the two soft keys. The number of a caption is what the key does.</summary>
+    public readonly Text[] sftKeyTbl = Same(42, new Text("", ""));
+
     /// <summary>Digits for numbers that are written as text.</summary>
     public readonly Text[] num_str_large = new Text[10];
 
@@ -29,6 +32,9 @@ public sealed partial class GameData
     /// <summary>Asks who shall change jobs.</summary>
     public readonly Text[] job_change_str = new Text[2];
 
+    /// <summary>Answers to the question whether to flee from a battle.</summary>
+    public readonly Text[] esc_ask_str = new Text[2];
+
     /// <summary>Choices after a defeat: where one may flee, and where not.</summary>
     public readonly Text[] btl_death_msg = new Text[4];
     public readonly Text[] btl_death_msg2 = new Text[4];
@@ -49,6 +55,7 @@ public sealed partial class GameData
 
     void ReadMenus() => ReadTexts("menus.txt", section => section switch
     {
+        "soft keys" => sftKeyTbl,
         "digits" => num_str_large,
         "item groups" => item_grp_str_tbl,
         "main menu" => main_menu_str_tbl,
@@ -56,9 +63,11 @@ public sealed partial class GameData
         "sort orders" => sort_str_tbl,
         "status" => stat_str_tbl,
         "equipment" => soubi_str_tbl,
+        "help chapters" => help_head,
         "help topics" => help_head_setumei,
         "records" => rireki_str_tbl,
         "battle commands" => btl_command_str,
+        "flee or stay" => esc_ask_str,
         "tactics" => tactics_str,
         "job change" => job_change_str,
         "defeat" => btl_death_msg,

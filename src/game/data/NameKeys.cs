@@ -81,15 +81,7 @@ public sealed partial class GameData
     /// <summary>Width and height of the first seven.</summary>
     public readonly int[] image_file_size = [128, 128, 128, 128, 164, 164, 164, 164, 164, 164, 164, 164, 164, 164];
 
-    /// <summary>Key bits of the buttons of a list.</summary>
-    public readonly long[] key_def_tbl = Bits(KEY_DIR_0, 18);
-
     /// <summary>While a target is chosen, a tap on member 0-3 is the first key and becomes the second.</summary>
     public readonly long[] tag_chg_key_tbl = Bits(KEY_DIR_4, 4);
     public readonly long[] tag_chg_key_tbl2 = Bits(KEY_DIR_0, 4);
-
-    /// <summary>Settings of the cabinet controller: 0 = stored, number of values, system-save item.</summary>
-    public readonly sbyte[] icade_opt_typ_tbl = [0, 1, 1];
-    public readonly sbyte[] icade_opt_idx_cnt = [2, 1, 1];
-    public readonly sbyte[] icade_opt_syssave_idx = [101, 102, 103, 0];
 }
