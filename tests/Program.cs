@@ -2,7 +2,10 @@ using Tollmire.Tests.Battle;
 
 namespace Tollmire.Tests;
 
-/// <summary>What the tests run as a process of its own, and a tool: "sides GROUP SEED LEVEL" prints who meets whom in a battle.</summary>
+/// <summary>
+/// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle,
+/// "skills" and "items" what each of them changes.
+/// </summary>
 static class Program
 {
     static void Main(string[] args)
@@ -12,6 +15,7 @@ static class Program
             using var play = new Play().Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
             Console.WriteLine(play.Lines());
         }
+        else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["play", string folder]) EarnPoints(folder);
     }
 

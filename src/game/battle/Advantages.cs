@@ -56,7 +56,7 @@ public enum Gear : short
 
     // Protection.
     HealedByBlows = 53, AvoidsMagic = 65, KeepsParameters = 55, KeepsFromHarm = 60, ResistsAilments = 70, NeverWearyOrFurious = 52,
-    NeverIdle = 57, NeverFalls = 94, SelfDamage = 98,
+    NeverIdle = 57, NeverFalls = 94, HpFromSkills = 98,
 
     // Before the battle and after it.
     Surprises = 2, FullHealth = 18, RaisesAll = 19, ShowsVariants = 85, StrikesWithVitality = 74, StrongAgainstMighty = 100, QuickAgainstPuny = 101,

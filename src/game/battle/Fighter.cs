@@ -53,7 +53,8 @@ public sealed class Fighter
     /// <summary>Frames by which the numbers of one who covers several others follow each other.</summary>
     public sbyte kabau_dam_draw_wait;
 
-    public sbyte steal_kaisuu;
+    /// <summary>How often it has stolen, dug in and eaten, the last two three times at most.</summary>
+    public sbyte steal_kaisuu, hard_skin_num, kenbutu_num;
 
     /// <summary>Has thrown away all gold once in this battle.</summary>
     public bool money_dream_use_flg;

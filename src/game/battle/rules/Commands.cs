@@ -39,4 +39,15 @@ public sealed partial class BattleRules
         int place = order.IndexOf((short)idx);
         if (place >= 0) order[(place + 1)..].CopyTo(order[place..]);
     }
+
+    /// <summary>Moves somebody back behind all who have waited longer, and never forward.</summary>
+    public void btl_que_chr_sort(int idx)
+    {
+        Span<short> order = fight.btl_act_que_tbl.AsSpan(0, fight.Standing);
+        int place = order.IndexOf((short)idx), to = order.Length - 1;
+        if (place < 0) return;
+        while (to > place && app.btl_chr[order[to]].act_que_time_cnt < app.btl_chr[idx].act_que_time_cnt) to--;
+        order[(place + 1)..(to + 1)].CopyTo(order[place..]);
+        order[to] = (short)idx;
+    }
 }

@@ -50,12 +50,11 @@ public sealed partial class BattleRules
         return (TeamHas(TeamEffect.Recovers) ? 30 : 0) + (fight.btl_jinkei_type2 == (short)TeamEffect.Immunity ? 10 : 0);
     }
 
-    /// <summary>Gives marks to a fighter: what was tried has worked, and nobody waits for a blow that is still on its way.</summary>
+    /// <summary>Gives marks to a fighter: what was tried has worked.</summary>
     public void btl_chr_flg_set(int idx, States marks)
     {
         Of(idx).Gain(marks);
         fight.attack_hit_flg = true;
-        if (fight.req_dam_tbl[0].target == -1) fight.btlaniTime = 0;
     }
 
     /// <summary>Somebody falls in so many rounds.</summary>

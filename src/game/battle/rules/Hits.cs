@@ -70,17 +70,17 @@ public sealed partial class BattleRules
     /// <summary>Whoever acts on his own takes no commands.</summary>
     public bool berserker_chk(int idx) => Of(idx).Has(Mark2.ActsAlone) || Worn(idx, Gear.Berserk) != 0;
 
-    /// <summary>Some skills come back on whoever uses them, once in a turn.</summary>
+    /// <summary>Some skills, and some equipment with any skill, act on the user too, once in a turn: members gain HP, enemies lose some.</summary>
     void ref_dam_set()
     {
         if (turn.dam_ref_flg) return;
         int idx = fight.Actor, hp = 0;
-        if (Used.Effect2 == SkillEffect.SelfDamage)
+        if (Used.Effect2 == SkillEffect.ComesBack)
         {
             hp = Math.Max(Actor.hp_max / 50, 1);
             if (Actor.hp_max >= 47_550) hp = 900 + Roll();
         }
-        int worn = Worn(idx, Gear.SelfDamage);
+        int worn = Worn(idx, Gear.HpFromSkills);
         if (worn != 0) hp = Actor.hp_max * worn / 100;
         if (hp == 0) return;
         if (IsMember(idx)) dam_draw_req(idx, hp, NumberKind.Skill, NumberTime, 3);

@@ -37,6 +37,12 @@ public sealed partial class Fight
     public short dam_req_idx_max;
     const int MostNumbers = 400;
 
+    /// <summary>What thieves have found and nobody has been told yet.</summary>
+    public readonly Queue<string> steal_msg = new();
+
+    /// <summary>Enemies can't flee any more.</summary>
+    public bool non_escape_flg;
+
     /// <summary>Which of seven places round the fighter the next number takes.</summary>
     public sbyte dam_draw_position;
 
@@ -75,6 +81,19 @@ public sealed partial class Turn
 
     /// <summary>Frames until the numbers of the next blow may come, and until a gesture with an item is over.</summary>
     public sbyte keep_atk_wait, btl_acm_mov_wait;
+
+    /// <summary>Frames by which the next gain of the actor comes later.</summary>
+    public sbyte damage_wait;
+
+    /// <summary>Frames that enemies take before their skills.</summary>
+    public sbyte btlemyTime;
+
+    /// <summary>Something that a skill does once has been done.</summary>
+    public bool inferno_flg;
+
+    /// <summary>Whom a skill singles out: of its targets, and of the party; -1 nobody.</summary>
+    public short dam_up_tag_idx = -1;
+    public sbyte kp_tag_lock_idx = -1;
 
     /// <summary>Frames for which the fall of a member is heard.</summary>
     public sbyte death_voi_wait;

@@ -93,6 +93,18 @@ public sealed partial class BattleView
             tag_pos_vec_get(fight.Actor), tag_pos_vec_get(idx));
     }
 
+    /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames.</summary>
+    public void skl_ran_efe_req(int wait, int tag)
+    {
+        if (fight.btl_auto_flg || app.sys_save[Setting.BattleEffects] != 1) return;
+        foreach (short[] blow in data.ran_efe_draw_tbl)
+        {
+            if (blow[0] != turn.skillIdxSta) continue;
+            turn.battle_efe_idx = (short)effect_request(blow[1], tag, Math.Max(wait - blow[2], 0));
+            return;
+        }
+    }
+
     /// <summary>The effect with which somebody's blow hits.</summary>
     public int btl_nor_atk_efe_set(int use_idx, int tag_idx) => effect_request(40, tag_idx, 0);
 

@@ -1,11 +1,8 @@
-// Skills and the automatic battle, as the rounds ask for them. Until they come, skills do nothing and members strike.
+// The automatic battle, as the rounds ask for it. Until it comes, members strike.
 namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    /// <summary>A skill takes effect on somebody as soon as its own effect is over. Asked in every frame until then.</summary>
-    public void skill_effect_draw_end(int idx) => fight.btl_pha = battle_phase_effect_wait;
-
     /// <summary>Reads the members' orders for the automatic battle.</summary>
     public void btl_brain_set() { }
 

@@ -166,7 +166,7 @@ public sealed partial class BattleRules
     bool FellsAtOnce(int idx, int target)
     {
         if (!TeamHas(TeamEffect.FellingCriticals) || !IsMember(idx) || !IsVulnerable(target)) return false;
-        btl_death_set(target, Normally);
+        if (Of(target).hp > 0) btl_death_set(target, Normally);
         Tell("チーム効果の即死が発動！", "Swoon!", 33);
         return true;
     }

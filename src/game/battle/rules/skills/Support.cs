@@ -1,0 +1,219 @@
+// Skills that support: parameters, states that help for some rounds, HP and MP. Both effects act, one after the other.
+namespace Tollmire.Battle.Rules;
+
+public sealed partial class BattleRules
+{
+    void Support(Hit hit)
+    {
+        Skill skill = Used;
+        Actor.Lose(Mark.SkillReady);
+        foreach (SkillEffect effect in (ReadOnlySpan<SkillEffect>)[skill.Effect, skill.Effect2])
+        {
+            fight.attack_hit_flg = false;
+            if (!GiveState(effect, hit.Idx) && !GiveStrength(effect, ref hit)) DoService(effect, ref hit);
+            if (effect == SkillEffect.BringOthersForward && hit.Idx != fight.Actor) return;
+        }
+    }
+
+    /// <summary>States that help. Each comes with its window, and in place of those that it can't go together with.</summary>
+    bool GiveState(SkillEffect effect, int idx)
+    {
+        const int Pause = 30;
+        int power = Used.Power;
+        bool strong = power != 0;
+        switch (effect)
+        {
+            case SkillEffect.BlowsRestoreMp: return Begin(Mark2.BlowsRestoreMp, Timed.RestoringBlows, 3, 5);
+            case SkillEffect.FreeSkills: return Begin(Mark3.FreeSkills, Timed.FreeSkills, 3, 5);
+            case SkillEffect.HalfHpCost: return Begin(Mark3.HalfHpCost, Timed.HalfHpCost, 3, 5);
+            case SkillEffect.HalfCosts: return Begin(Mark3.HalfCost, Timed.HalfCost, 3, 5);
+            case SkillEffect.HalfPhysicalDamage: return Begin(Mark2.HalfDamage, Timed.HalfDamage, 3, 5);
+            case SkillEffect.HalfDamage:
+                if (IsMember(fight.Actor)) Actor.hard_skin_num = More(Actor.hard_skin_num);
+                return Begin(Mark3.HalfDamage, Timed.HalfAllDamage, 2, 3);
+            case SkillEffect.NoPhysicalDamage: return Begin(strong ? Mark3.NoPhysicalDamage : Mark3.SomeBlowsFail, Timed.NoPhysicalDamage, 2, 3);
+            case SkillEffect.Shield: return Shield(idx);
+
+            case SkillEffect.MultiplyDamage: return Begin(power switch { 0 => Mark3.DoubleDamage, 1 => Mark3.TripleDamage, _ => Mark3.None }, Timed.MultipliedDamage, 5, 8);
+            case SkillEffect.DoubleDamage: return Begin(Mark.DoubleDamage, Timed.DoubleDamage, 5, 5);
+            case SkillEffect.Berserk: return Begin(Mark2.Berserk, Timed.ActingAlone, Counter.Never, Counter.Never);
+            case SkillEffect.NeverMiss:
+                turn.moji_time = Pause;
+                return Begin(Mark3.NeverMisses, Timed.SureHits, 2, 2);
+            case SkillEffect.LightMagic: return Begin(Mark3.StrongLight, Timed.StrongMagic, 5, 5);
+            case SkillEffect.DarkMagic: return Begin(Mark3.StrongDark, Timed.StrongMagic, 5, 5);
+            case SkillEffect.StrongBlows: return Begin(strong ? Mark2.DoubleBlows : Mark2.StrongBlows, Timed.StrongBlows, 5, 5);
+            case SkillEffect.MoreBlows: return Begin(power switch { 0 => Mark3.OneMoreBlow, 1 => Mark3.TwoMoreBlows, 2 => Mark3.ThreeMoreBlows, _ => Mark3.None }, Timed.MoreBlows, 5, 5);
+            case SkillEffect.Criticals: return Begin(power switch { 0 => Mark2.AlwaysCritical, 1 => Mark2.Critical, 2 => Mark2.VeryCritical, _ => Mark2.None }, Timed.CriticalBlows, 5, 5);
+            case SkillEffect.RepeatSkills:
+                return Roll() >= Used.Param2 ? fight.attack_hit_flg = true : Begin(Mark3.Repeats, Timed.Repetition, 2, 2);
+
+            case SkillEffect.RegainHp: return Begin(Mark3.RegainsHp, Timed.RegainedHp, 5, 8);
+            case SkillEffect.RegainMp: return Begin(Mark3.RegainsMp, Timed.RegainedMp, 5, 8);
+            case SkillEffect.CounterStance: return Begin(strong ? 0 : Mark.CounterStance, Timed.CounterStance, Used.Param, Used.Param);
+            case SkillEffect.CounterAll:
+                turn.moji_time = Pause;
+                return Begin(Mark2.CountersAll, Timed.Untouched, 1, 1);
+            case SkillEffect.NoMagicDamage:
+                turn.moji_time = Pause;
+                return Begin(Mark2.NoMagicDamage, Timed.Untouched, 3, 3);
+            case SkillEffect.ReflectMagic:
+                TellCure("魔法スキルを反射するようになった", "Magic skill reflect!");
+                return Mirror(Mark.ReflectsMagic, Timed.MagicMirror, 5, 5);
+            case SkillEffect.EvadeMagic: return Mirror(Mark.EvadesMagic, Timed.MagicEvasion, 5, 5);
+            case SkillEffect.ThrowMagicBack:
+                TellThrowBack("魔法スキルダメージを", "Magic skill damage ");
+                return Mirror(Mark2.ThrowsMagicBack, Timed.ThrownBackDamage, 3, 4);
+            case SkillEffect.ThrowBlowsBack:
+                TellThrowBack("物理ダメージを", "Physical damage ");
+                return Mirror(Mark2.ThrowsBlowsBack, Timed.ThrownBackDamage, 3, 4);
+            case SkillEffect.Hide:
+                for (int enemy = fight.btl_ply_max; enemy < fight.btl_chr_max; enemy++) LetGo(enemy, idx);
+                return Begin(strong ? Mark3.Overlooked : Mark3.Hidden, Timed.Hiding, 3, 5);
+            default: return false;
+        }
+
+        bool Begin(States state, Timed timed, int start, int end)
+        {
+            Of(idx).Lose(TimedStates.EndedBy(timed));
+            btl_chr_flg_set(idx, state);
+            stat_counter_set(idx, timed, start, end);
+            return true;
+        }
+
+        // One mirror takes the other's place.
+        bool Mirror(States state, Timed timed, int start, int end)
+        {
+            Of(idx).Lose(Mark.ReflectsMagic | Mark.EvadesMagic);
+            Of(idx).Lose(Mark2.ThrowsMagicBack);
+            return Begin(state, timed, start, end);
+        }
+    }
+
+    void TellThrowBack(string japanese, string english)
+    {
+        view.btl_msg_log_set(Say(japanese, english), 30);
+        view.btl_msg_log_set2(Say("反射するようになった！", "will be temporarily reflected!"), 30);
+    }
+
+    static sbyte More(sbyte times) => (sbyte)Math.Min(times + 1, 3);
+
+    /// <summary>Against one blow (1), for some rounds (2), or so that no damage comes through.</summary>
+    bool Shield(int idx)
+    {
+        int kind = Used.Param;
+        btl_chr_flg_set(idx, kind switch { 1 => Mark.ShieldOnce, 2 => Mark.Shield, _ => Mark.Barrier });
+        if (kind != 1) stat_counter_set(idx, Timed.Shields, kind == 3 ? 2 : 3, kind == 3 ? 2 : 4);
+        return true;
+    }
+
+    /// <summary>Parameters, and HP and MP at once.</summary>
+    bool GiveStrength(SkillEffect effect, ref Hit hit)
+    {
+        Skill skill = Used;
+        int idx = hit.Idx;
+        Fighter target = Of(idx);
+        switch (effect)
+        {
+            case >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind:
+                para_chg_dat_set(idx, (Change)effect, skill.Power, hit.When);
+                hit.Step = NextNumber;
+                if (effect == SkillEffect.RaiseStrength && skill.Param3 is 98 or 99) AddToStrength(ref hit);
+                break;
+            case SkillEffect.RaiseAll:
+                RaiseAll(ref hit);
+                break;
+            case SkillEffect.HealBoth:
+                dam_draw_req(idx, Part(target.hp_max, skill.Power), NumberKind.Hp, MpTime, hit.When);
+                hit.Step += MpTime;
+                dam_draw_req(idx, Part(target.sp_max, skill.Power), NumberKind.Mp, MpTime, hit.When);
+                break;
+            case SkillEffect.HealMp:
+                dam_draw_req(idx, Part(target.sp_max, skill.Power), NumberKind.Mp, MpTime, hit.When);
+                break;
+            case SkillEffect.HealHp:
+                Feed(ref hit);
+                break;
+            case SkillEffect.HealAndRaise:
+                dam_draw_req_sub(idx, Part(target.hp_max, skill.Power), hit.When);
+                if (skill.Param3 == 99) Refresh(ref hit);
+                break;
+            case SkillEffect.HealEverything:
+                HealEverything(ref hit);
+                break;
+            case SkillEffect.DoubleHp:
+                target.hp_max = Math.Min(2 * target.hp_max, MostHp);
+                btl_chr_flg_set(idx, Mark2.DoubleHp);
+                TellCure("ＭＡＸＨＰが２倍になった。", "Max HP doubled!");
+                break;
+            default: return false;
+        }
+        return fight.attack_hit_flg = true;
+    }
+
+    /// <summary>Some raise the strength at the expense of the mind, or the agility with it.</summary>
+    void AddToStrength(ref Hit hit)
+    {
+        Skill skill = Used;
+        if (skill.Param3 == 99) para_chg_dat_set(hit.Idx, Change.MindDown, skill.Param, NextNumber);
+        else para_chg_dat_set(hit.Idx, Change.AgilityUp, skill.Power, hit.Delay + NextNumber);
+        hit.Step = 2 * NextNumber;
+    }
+
+    /// <summary>A meal fills up with HP, a better one with MP as well; a picnic is remembered.</summary>
+    void Feed(ref Hit hit)
+    {
+        const int WithMp = 99, Remembered = 98;
+        Skill skill = Used;
+        Fighter target = Of(hit.Idx);
+        dam_draw_req_sub(hit.Idx, Part(target.hp_max, skill.Power), hit.When);
+        if (skill.Param3 == WithMp)
+        {
+            hit.Step += NumberTime;
+            dam_draw_req(hit.Idx, Part(target.sp_max, skill.Power), NumberKind.Mp, NumberTime, hit.When);
+        }
+        if (skill.Param3 == Remembered && IsMember(fight.Actor) && IsFirstTarget()) Actor.kenbutu_num = More(Actor.kenbutu_num);
+    }
+
+    void Refresh(ref Hit hit)
+    {
+        para_chg_dat_set(hit.Idx, Change.StrengthUp, Used.Param, hit.When);
+        para_chg_dat_set(hit.Idx, Change.AgilityUp, Used.Param, hit.Delay + NextNumber);
+        btl_cure_suijaku(hit.Idx);
+        btl_statu_reset(hit.Idx, Ailment.Curable);
+        TellCure("状態異常の治癒も行った", "Cured abnormal status!");
+        hit.Step = 2 * NextNumber;
+    }
+
+    /// <summary>All parameters, all cures (0 and 2) and all HP and MP (all but 2).</summary>
+    void HealEverything(ref Hit hit)
+    {
+        int kind = Used.Power;
+        Fighter target = Of(hit.Idx);
+        if (kind is 0 or 2)
+        {
+            para_all_up_set(hit.Idx, MostRaised, hit.When);
+            btl_statu_reset(hit.Idx, CuredByRising);
+            btl_cure_suijaku(hit.Idx);
+            hit.Step += 4 * NextWord;
+        }
+        if (kind == 2) return;
+        dam_draw_req_sub(hit.Idx, target.hp_max, hit.When);
+        hit.Step += NumberTime;
+        dam_draw_req(hit.Idx, target.sp_max, NumberKind.Mp, NumberTime, hit.When);
+    }
+
+    void RaiseAll(ref Hit hit)
+    {
+        const int WithoutDefense = 98, Reborn = 99;
+        Skill skill = Used;
+        if (skill.Param3 == WithoutDefense)
+        {
+            para_chg_dat_set(hit.Idx, Change.AgilityUp, skill.Power, hit.When);
+            para_chg_dat_set(hit.Idx, Change.StrengthUp, skill.Power, hit.When + NextWord);
+            para_chg_dat_set(hit.Idx, Change.MindUp, skill.Power, hit.When + 2 * NextWord);
+        }
+        else para_all_up_set(hit.Idx, skill.Power, hit.When);
+        if (skill.Param3 == Reborn) BeReborn(hit);
+    }
+}
