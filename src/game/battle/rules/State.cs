@@ -37,9 +37,6 @@ public sealed partial class Fight
     public short dam_req_idx_max;
     const int MostNumbers = 400;
 
-    /// <summary>What thieves have found and nobody has been told yet.</summary>
-    public readonly Queue<string> steal_msg = new();
-
     /// <summary>Enemies can't flee any more.</summary>
     public bool non_escape_flg;
 
@@ -84,9 +81,6 @@ public sealed partial class Turn
 
     /// <summary>Frames by which the next gain of the actor comes later.</summary>
     public sbyte damage_wait;
-
-    /// <summary>Frames that enemies take before their skills.</summary>
-    public sbyte btlemyTime;
 
     /// <summary>Something that a skill does once has been done.</summary>
     public bool inferno_flg;

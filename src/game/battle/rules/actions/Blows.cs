@@ -3,9 +3,6 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    /// <summary>Fights are shown with all their effects: the player wants that, and does not let them run by themselves.</summary>
-    bool ShowsEffects => !fight.btl_auto_flg && app.sys_save[Setting.BattleEffects] == 1;
-
     /// <summary>Sets up the actor's blow.</summary>
     public void btl_attack_dat_set()
     {
@@ -22,7 +19,7 @@ public sealed partial class BattleRules
         skl_target_set_sub(tag_idx, ReachOfBlow(act_chr_idx));
         bool single = fight.tag_set_idx_max == 1;
         if (!single) fight.atk_btl_wait = 0;
-        else if (ShowsEffects && !IsMember(fight.btl_tag_set_tbl[0]) && IsMember(act_chr_idx)) view.Lunge(act_chr_idx, fight.atk_btl_wait);
+        else if (view.ShowsEffects && !IsMember(fight.btl_tag_set_tbl[0]) && IsMember(act_chr_idx)) view.Lunge(act_chr_idx, fight.atk_btl_wait);
         ShowBlow(act_chr_idx);
         for (int i = 0; i < fight.tag_set_idx_max; i++)
         {
@@ -43,7 +40,7 @@ public sealed partial class BattleRules
 
     void ShowBlow(int idx)
     {
-        if (ShowsEffects)
+        if (view.ShowsEffects)
         {
             view.btl_animation_req(idx, Motion.Stand);
             view.btl_animation_req2(idx, Motion.WindUp, 10);

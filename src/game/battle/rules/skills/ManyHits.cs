@@ -19,7 +19,7 @@ public sealed partial class BattleRules
         btl_target_reset();
         for (int blow = 0; blow < blows; blow++)
         {
-            int wait = ShowsEffects ? WaitOf(blow) : 0;
+            int wait = view.ShowsEffects ? WaitOf(blow) : 0;
             if (skill.Kind is SkillKind.Blows or SkillKind.BlowsAtOnce)
             {
                 for (int i = 0; i < count; i++) StrikeOnce(struckTargets[i], wait);
