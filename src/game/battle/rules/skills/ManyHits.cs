@@ -76,11 +76,10 @@ public sealed partial class BattleRules
             idx = fight.Actor;
         }
 
-        bool critical = false;
         if (skill.Kind < SkillKind.Harm)
         {
             int damage = DamageOfBlow(idx);
-            critical = damage > 0 && struckCritically[idx];
+            bool critical = damage > 0 && struckCritically[idx];
             if (critical)
             {
                 if (tellsCritical[idx]) TellCritical(idx, wait);

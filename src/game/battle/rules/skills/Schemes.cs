@@ -92,7 +92,7 @@ public sealed partial class BattleRules
         Fighter target = Of(idx);
         for (Change mode = Change.AgilityUp; mode <= Change.MindUp; mode++)
         {
-            Ailment up = (Ailment)((int)Ailment.AgilityUp << (int)mode);
+            var up = (Ailment)((int)Ailment.AgilityUp << (int)mode);
             if (!target.Has(up)) continue;
             target.stat &= ~up;
             Added(target, mode) = 0;
