@@ -111,6 +111,36 @@ public class RoundTests : RulesFixture
         Assert.Equal((used, false, false), (play.game.sys.sint_get(hensu, 1085), Of(Hero).Has(Mark.SkillReady), Of(Hero).vector));
     }
 
+    [Fact]
+    public void A_skill_that_is_used_twice_is_paid_once()
+    {
+        Meet();
+        Use(skill => (skill.MpCost, skill.Kind) = (10, SkillKind.Blow));
+        Of(Hero).flg3 = Mark3.Repeats;
+        fight.btl_command_dat[0] = new(Hero, CommandCode.Skill, 60, (short)Enemy);
+        fight.btl_command_set_idx = 1;
+        (fight.btl_command_set_end, fight.btl_pha) = (true, battle_phase_next_actor);
+        var turns = new HashSet<Turn>();
+        Until(() =>
+        {
+            if (turn.skill_act_flg) turns.Add(turn);
+            return !fight.btl_command_set_end;
+        });
+        Assert.Equal((2, 90), (turns.Count, Of(Hero).sp));
+    }
+
+    [Fact]
+    public void Some_get_up_again()
+    {
+        Meet(members: 4);
+        (Of(0).flg, Of(1).flg3, Of(2).flg3) = (Mark.WillRise, Mark3.WillRise, Mark3.WillRiseWhole);
+        for (int i = 0; i < 4; i++) rules.btl_death_set(i, 0);
+        fight.btl_pha = battle_phase_action_end;
+        Until(() => fight.btl_pha == battle_phase_next_actor);
+        Assert.Equal([250, 500, 1000, 0], app.btl_chr[..4].Select(member => member.hp));
+        Assert.Equal([0, 1, 2, 4, 5], fight.btl_act_que_tbl[..fight.Standing]);
+    }
+
     // Whom a confused fighter meant, the draws, and whom he strikes.
     [Theory]
     [InlineData(Hero, new[] { 19 }, Hero)]

@@ -3,9 +3,6 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>The player wants to end the automatic battle by a touch.</summary>
-    public bool battle_auto_cancel;
-
     void btl_main()
     {
         app.btl_retry_flg = false;
@@ -18,10 +15,9 @@ public sealed partial class BattleFlow
     void WatchAutomaticBattle()
     {
         if (app.btl_event.scr_btl_sakusen_lock) fight.btl_auto_flg = fight.btl_auto_flg_keep = false;
-        bool asked = battle_auto_cancel || (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) != 0;
-        if (!asked || !fight.btl_auto_flg || !fight.btl_auto_flg_keep || !app.battle_flg || fight.battle_end_flg) return;
-        if (fight.auto_chg_wait > 0 || (turn.btl_moji_flg & MessageState.Theft) != 0) return;
-        battle_auto_cancel = fight.btl_auto_flg_keep = false;
+        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) == 0 || !fight.btl_auto_flg || !fight.btl_auto_flg_keep || fight.battle_end_flg) return;
+        if (fight.auto_chg_wait > 0 || turn.btl_moji_flg.HasFlag(MessageState.Theft)) return;
+        fight.btl_auto_flg_keep = false;
         snd.Play(sound_id_cancel);
     }
 

@@ -93,10 +93,7 @@ public sealed partial class Fight
     public bool repeat_flg;
 
     /// <summary>The party still comes in.</summary>
-    public bool btl_start_mov;
-
-    /// <summary>Frames until somebody may decide.</summary>
-    public short command_ini_wait_time;
+    public bool btl_start_mov = true;
 
     /// <summary>What btlaniTime began with, while a monster talks.</summary>
     public sbyte startbtlaniTime;

@@ -50,11 +50,6 @@ public sealed partial class BattleFlow
     void Decide()
     {
         fight.btl_com_dat = ActionKind.Undecided;
-        if (fight.command_ini_wait_time > 0)
-        {
-            fight.command_ini_wait_time--;
-            return;
-        }
         if (!fight.btl_command_set_end && !CanChoose)
         {
             fight.btl_hirumu_set_num++;
@@ -83,7 +78,8 @@ public sealed partial class BattleFlow
         int idx = command.actor;
         Fighter actor = app.btl_chr[idx];
         if (LosesTurn(idx, command.code)) return;
-        if (actor.Has(Ailment.Confusion)) command = new(command.actor, fight.IsEnemy(idx) ? CommandCode.EnemyAttack : CommandCode.Attack, 0, (short)konran_skl_tag_chk(command.target));
+        if (actor.Has(Ailment.Confusion))
+            command = new(command.actor, fight.IsEnemy(idx) ? CommandCode.EnemyAttack : CommandCode.Attack, 0, (short)konran_skl_tag_chk(command.target));
 
         rules.btl_target_reset();
         switch (command.code)
@@ -141,18 +137,14 @@ public sealed partial class BattleFlow
 
     void StrikeAsEnemy(int idx, int target)
     {
-        Fighter actor = app.btl_chr[idx];
-        Foe foe = app.btl_emy[idx - fight.btl_ply_max];
         (fight.btl_com_dat, fight.btl_effect, fight.btl_pha) = (ActionKind.Attack, ActionShow.EnemyAttack, battle_phase_act);
         fight.btlaniTime = 0;
-        if (IsProvoked(actor)) target = foe.atk_tag;
+        if (IsProvoked(app.btl_chr[idx])) target = app.btl_emy[idx - fight.btl_ply_max].atk_tag;
         view.LungeAsEnemy(idx);
 
         target = rules.btl_target_set(rules.target_reset(target, 1));
         fight.Attack_Target = (short)target;
-        rules.atk_hit_chk(idx, target);
-        app.btl_chr[target].nor_atk_hit_flg = fight.attack_hit_flg;
-        if (fight.attack_hit_flg) turn.battle_efe_idx = (short)view.btl_nor_atk_efe_set(idx, target);
+        if (rules.AimBlow(idx, target)) turn.battle_efe_idx = (short)view.btl_nor_atk_efe_set(idx, target);
     }
 
     void UseItem(int idx, Command command)
