@@ -72,11 +72,11 @@ public class RecordTests
             }
             int[][] points = [.. outputs.Select(output => output.Result.Split('\n')[..^1].Select(int.Parse).ToArray())];
             told = Math.Max(told, points.Max(earned => earned.LastOrDefault()));
-            CheckRecords(folder, told, saved);
+            told = CheckRecords(folder, told, saved);
         }
         Assert.True(told > 0);
         using Process last = Start();
-        Assert.InRange(int.Parse(last.StandardOutput.ReadLine()!), told + 1, told + 2);
+        Assert.Equal(told + 1, int.Parse(last.StandardOutput.ReadLine()!));
         last.Kill();
         last.WaitForExit();
 
@@ -84,13 +84,13 @@ public class RecordTests
             { ArgumentList = { typeof(RecordTests).Assembly.Location, "play", folder.Path }, RedirectStandardOutput = true })!;
     }
 
-    /// <summary>The balance is the last one that was told, or the one that was just being told; every slot is whole and no older than before.</summary>
-    static void CheckRecords(TemporaryFolder folder, int told, int[] saved)
+    /// <summary>No point is lost that was told, and each copy may just have been telling one more; every slot is whole and no older than before. Gives the balance.</summary>
+    static int CheckRecords(TemporaryFolder folder, int told, int[] saved)
     {
         using var play = new Play(saves: folder.Path);
         play.game.shop.kakin_dat_read();
         int points = play.game.shop.kakin_dat_get();
-        Assert.InRange(points, told, told + 1);
+        Assert.InRange(points, told, told + 2);
         for (int slot = 0; slot < saved.Length; slot++)
         {
             if (saved[slot] == 0 && !File.Exists(folder["savedata" + (slot + 2)])) continue;
@@ -101,5 +101,6 @@ public class RecordTests
             saved[slot] = first;
         }
         Assert.Empty(play.host.Machine.Reports);
+        return points;
     }
 }
