@@ -1,3 +1,5 @@
+using Tollmire.Field.Map;
+
 namespace Tollmire.Tests.Field;
 
 /// <summary>Floors that take whoever stands on them along.</summary>
@@ -26,5 +28,27 @@ public sealed class FloorTests
         Assert.Equal([(3, 1), (4, 1), (4, 2), (4, 3), (4, 4), (4, 4), (4, 4), (4, 4)], way);
         Assert.False(play.game.map.mov_yuka_chk(play.app.plyIdx));
         Assert.Equal(0, play.app.mov_yuka_wait);        // nobody follows him, so he waits for nobody
+    }
+
+    /// <summary>No tile is ice today, so the test makes one of them ice.</summary>
+    [Fact]
+    public void On_ice_one_slides_to_its_end()
+    {
+        using var play = Play.OnField("""
+            #########
+            #@.~~~..#
+            #########
+            """);
+        FieldMap map = play.game.map;
+        play.game.data.KyukaTbl[map.gctrl_map_png_idx_get()][0] = (sbyte)map.map_ptn_no_get(3 * 64, 64, 0);
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        map.chara_worp(3 * 64, 64, Facing.Right);
+        for (int step = 0; step < 6; step++)
+        {
+            play.Frames();
+            hero.x = hero.object_x;
+        }
+        Assert.Equal((6 * 64, 64), (hero.x, hero.y));
+        Assert.Equal(CharacterMark.None, hero.flg & CharacterMark.OnIce);
     }
 }

@@ -99,7 +99,6 @@ public sealed partial class EventScripts
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
-                if (app.scr_tobi_flg != 0) app.scr_tobi_flg = 2;
                 if (app.map_name_floor_flg >= 0) ShowFloorName();
                 snd.Play(WarpSound);
                 break;

@@ -11,7 +11,6 @@ public sealed partial class EventScripts
     {
         if (app.scr_move_flg > 0) app.scr_move_flg--;
         app.ship_btn_ctrl_typ = 0;
-        app.map_top_obj_wind_flg = 0;
     }
 
     /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>

@@ -24,7 +24,11 @@ public sealed partial class FieldCharacters
             ServeWarp();
             return;
         }
-        if (Quiet && menu.Top == null && Hero.OnCell) map.jidou_yuka_mov_chk();
+        if (Quiet && menu.Top == null && Hero.OnCell)
+        {
+            map.jidou_yuka_mov_chk();
+            map.ice_yuka_mov_chk();
+        }
         StartEventAfterWalk();
         hud.fukidasi_ctrl(100);
         if (script.Scr_lock_chk() || menu.Top != null) tap.StopWalk();

@@ -5,6 +5,8 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
 {
     const int CellSize = 64;
 
+    readonly Weather weather = new(game);
+
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
 

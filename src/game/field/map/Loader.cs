@@ -41,6 +41,7 @@ public sealed partial class FieldMap
         yield return null;
         script.scr_load(hensu[hensu_map]);
         view.effect_work_init();
+        weather.Forget();
         TakeOff();
         yield return null;
         ForgetLastVisit();

@@ -33,8 +33,10 @@ public sealed partial class FieldMap
         }
         app.v2_scr_idx = 0;
         if (SmallMapShows) hud.mini_map_draw();
+        if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(app.v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
         draw.req_flush(1);
         draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
+        weather.DrawOver();
     }
 
     void DrawView()
@@ -49,6 +51,7 @@ public sealed partial class FieldMap
         chars.char_disp_sub();
         DrawTapMark();
         hud.fukidasi_draw();
+        weather.Draw();
         chars.top_draw_chr_disp();
         map_circle_draw();
         if (zoomed) draw.clip_enable_flg = true;

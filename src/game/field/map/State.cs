@@ -49,12 +49,6 @@ public sealed partial class GameLib
     /// <summary>A view that a script moves: its upper left corner, where that goes, and how fast.</summary>
     public int view_x, view_y, view_object_x, view_object_y, view_spd;
 
-    /// <summary>Not 0: the view jumps instead of gliding; 2 for one more picture.</summary>
-    public int scr_tobi_flg;
-
-    /// <summary>The way + 1 in which the hero walks sideways: the wind blows from there.</summary>
-    public sbyte map_top_obj_wind_flg;
-
     // Ways.
 
     /// <summary>The ways of the map, the script's first.</summary>

@@ -1,0 +1,50 @@
+// Ice: whoever comes onto it slides on until something stops him. The tables name no tile of ice today.
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    /// <summary>A frame of everybody who rides on floors.</summary>
+    public void ice_yuka_mov_chk()
+    {
+        const int Warded = 304, WardedBySkill = 1109;
+        if (imageSet < 0 || InTheWorld || data.KyukaTbl[imageSet] is not [>= 0 and var ice, var layer]) return;
+        foreach (FloorRider rider in app.mov_yuka)
+        {
+            if (rider.chr == FloorRider.Nobody || rider.chr == app.plyIdx && (hensu[Warded] | hensu[WardedBySkill]) != 0) continue;
+            FieldCharacter chr = app.gchr[rider.chr];
+            if (!chr.Arrived || (chr.flg & CharacterMark.OnBelt) != 0) continue;
+            bool slides = map_ptn_no_get(chr.x + CellSize / 2, chr.y + CellSize / 2, layer) == ice && Slide(rider, chr);
+            if (!slides && rider.Moves) StopSliding(rider, chr);
+        }
+    }
+
+    /// <summary>A cell on in the direction of the walk; where a diagonal is blocked, along the wall. False: nothing is free.</summary>
+    bool Slide(FloorRider rider, FieldCharacter chr)
+    {
+        tap.StopWalk();
+        int across = Facing.X(chr.move_muki), down = Facing.Y(chr.move_muki);
+        if (SlideTo(rider, chr, across, down, chr.move_muki)) return true;
+        if (across == 0 || down == 0) return false;
+        return SlideTo(rider, chr, across, 0, across > 0 ? Facing.Right : Facing.Left) || SlideTo(rider, chr, 0, down, down > 0 ? Facing.Down : Facing.Up);
+    }
+
+    bool SlideTo(FloorRider rider, FieldCharacter chr, int across, int down, sbyte muki)
+    {
+        const int SomebodyThere = 0x2000;
+        int met = hero.mov_hit_chk(rider.chr, chr.x + CellSize * across, chr.y + CellSize * down, muki);
+        if ((met & SomebodyThere) != 0 || met >= app.atrWlk[TileKind.Wall]) return false;
+        (rider.x, rider.y, chr.move_muki) = (CellSize * across, CellSize * down, muki);
+        chr.object_x += (short)rider.x;
+        chr.object_y += (short)rider.y;
+        chr.flg |= CharacterMark.OnIce | CharacterMark.Still;
+        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        return true;
+    }
+
+    void StopSliding(FloorRider rider, FieldCharacter chr)
+    {
+        (rider.x, rider.y) = (0, 0);
+        chr.flg &= ~(CharacterMark.OnIce | CharacterMark.Still);
+        (app.ply_old_x, app.ply_old_y) = (chr.object_x, chr.object_y);
+    }
+}
