@@ -57,12 +57,14 @@ public sealed partial class AppFrame
 
     void EndGame()
     {
+        if (OnTitle) host.Window.Close();
+        else ReturnToTitle();
+    }
+
+    /// <summary>Leaves the running game for the title, behind a screen that turns black.</summary>
+    public void ReturnToTitle()
+    {
         if (app.battle_flg) shop.SettleBattlePoints();
-        if (OnTitle)
-        {
-            host.Window.Close();
-            return;
-        }
         leaves = true;
         draw.efe_start(Transition.FadeToBlack, 10);
     }

@@ -21,7 +21,7 @@ public sealed partial class AppFrame
     {
         StampTime(timew);
         if (app.clr_save_flg == 0) StampMap(); // the game that follows the ending begins on another map
-        if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest(app.scr_flg, 0);
+        if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
         KeepAsSaved();
         if (save_no == AutomaticSlot && app.clr_save_flg == 0) StampPosition();
 

@@ -6,11 +6,9 @@ using static Tollmire.Party.PartyModel;
 namespace Tollmire.App;
 
 /// <summary>
-/// What a player recognises a saved game by. Floors are a row of the table of floors, -1 for none, and the part of the map;
-/// members that are missing have no name.
+/// What a player recognises a saved game by. The quest is -1 for none, and members that are missing have no name.
 /// </summary>
-public sealed record SlotSummary(int Place, int Floors, int Part, int Quest, int Hours, int Minutes, int Seconds, int Gold,
-    int Difficulty, bool Finished, Figures[] Members);
+public sealed record SlotSummary(string Place, int Quest, int Hours, int Minutes, int Seconds, int Gold, int Difficulty, bool Finished, Figures[] Members);
 
 public sealed partial class AppFrame
 {
@@ -32,8 +30,7 @@ public sealed partial class AppFrame
         const int Endings = 90;
         short[] hensu = slotVariables;
         int seconds = hensu[PlaySeconds], quest = hensu[hensu_world_quest], team = Teams + hensu[CurrentTeam] * TeamSize;
-        return new(hensu[hensu_town], hud.map_name_floor_chk(hensu[hensu_town]), hensu[StopArea] & 0xFF,
-            quest < data.quest_name_tbl.Length ? quest : -1, hensu[PlayHours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
+        return new(hud.PlaceName(hensu[hensu_town], hensu[StopArea] & 0xFF), quest < data.quest_name_tbl.Length ? quest : -1, hensu[PlayHours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
             slotFlags[flg_difficulty], (hensu[Endings] & 3) != 0,
             [.. hensu.AsSpan(team, TeamSize).ToArray().Select(chr => chr < 0 ? default : FiguresOf(chr))]);
     }

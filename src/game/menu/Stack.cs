@@ -1,4 +1,5 @@
 // The menu stack: screens that lie over each other, of which only the uppermost lives.
+using Tollmire.Draw;
 
 namespace Tollmire.Menu;
 
@@ -10,6 +11,13 @@ public sealed partial class Menus
 
     /// <summary>The screen that the player sees; null when none is open.</summary>
     public Screen? Top => stack.Count == 0 ? null : stack[^1];
+
+    /// <summary>The player opens the main menu on the field.</summary>
+    public void OpenMainMenu()
+    {
+        snd.Play(sound_id_decide);
+        add_menu(new MainMenu(game));
+    }
 
     /// <summary>Opens a screen over the others.</summary>
     public void add_menu(Screen screen)
@@ -62,10 +70,23 @@ public sealed partial class Menus
     /// <summary>The open screen on the ground of the menus, with its caption.</summary>
     public void DrawScreen()
     {
+        const long Dusk = 0x8C000000 | Palette.Night0;
         if (Top is not { } screen) return;
+        draw.FillScreen(Dusk); // what shows above and below the ground
         draw.menu_ground();
         screen.Draw();
         DrawTitle(screen.Title);
+    }
+
+    /// <summary>The band across the lower half of many screens: what is open, and what the player can do there.</summary>
+    public void DrawBand(Text left = default, Text right = default)
+    {
+        const int Rule = 2, Divider = 3;
+        draw.draw_ptn(Rule, 8, 284);
+        draw.draw_ptn(Divider, 216, 296);
+        draw.draw_ptn(Rule, 8, 356);
+        draw.Caption(left, 120, 314);
+        draw.Caption(right, 468, 314);
     }
 
     /// <summary>The caption of a screen, in a window at the upper edge.</summary>

@@ -84,6 +84,16 @@ public sealed partial class PartyModel
         }
     }
 
+    /// <summary>The next team that has a leader goes on in the field. False: there is no other one.</summary>
+    public bool TakeNextTeam()
+    {
+        int before = hensu[CurrentTeam], team = before;
+        do team = (team + 1) % TeamCount;
+        while (hensu[Teams + team * TeamSize] < 0 && team != before);
+        hensu[CurrentTeam] = (short)team;
+        return team != before;
+    }
+
     /// <summary>Number of fighters in a battle.</summary>
     public int player_num_get()
     {

@@ -80,6 +80,6 @@ public sealed partial class TitlePhases
         sys.clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
         sys.SaveSystem();
-        OpenOverTitle(new ScreenToCome(game, new("セーブ", "Save")), game_phase_title_setup);
+        OpenOverTitle(new SaveScreen(game, SaveFor.Ending), game_phase_title_setup);
     }
 }

@@ -27,6 +27,15 @@ public sealed partial class TitlePhases
         talk.msg_rireki_init();
     }
 
+    /// <summary>Goes on with a saved game. False: it can't be read any more, and everything is as it was.</summary>
+    public bool GoOnWith(int slot)
+    {
+        if (!sys.game_load(slot)) return false;
+        LeaveTitle();
+        app.not_flip_cnt = 2;
+        return true;
+    }
+
     /// <summary>Gives back what only the title shows and plays.</summary>
     void LeaveTitle()
     {

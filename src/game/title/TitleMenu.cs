@@ -84,24 +84,14 @@ public sealed partial class TitlePhases
                 platform.otoiawase_req();
                 app.joy_wait = 8; // until the other program has come to the front
                 break;
-            case Continue: ContinueGame(); break;
+            case Continue:
+                if (!GoOnWith(AppFrame.AutomaticSlot)) app.gamPha = game_phase_title_menu_setup;
+                break;
             case NewGame: OpenOverTitle(new DifficultyScreen(game)); break;
-            case LoadGame: OpenOverTitle(new ScreenToCome(game, new("ロード", "Load"))); break;
-            case Help: OpenOverTitle(new ScreenToCome(game, new("ヘルプ", "Help"))); break;
+            case LoadGame: OpenOverTitle(new LoadScreen(game)); break;
+            case Help: OpenOverTitle(new HelpScreen(game)); break;
             case Option: OpenOverTitle(new OptionScreen(game)); break;
             case Review: OpenOverTitle(new ReviewPage(game)); break;
         }
-    }
-
-    /// <summary>Goes on with the automatic save. One that can't be read any more leaves the player on the title.</summary>
-    void ContinueGame()
-    {
-        if (!sys.game_load(AppFrame.AutomaticSlot))
-        {
-            app.gamPha = game_phase_title_menu_setup;
-            return;
-        }
-        LeaveTitle();
-        app.not_flip_cnt = 2;
     }
 }

@@ -1,6 +1,4 @@
 // What a loaded game needs before its map is entered.
-using static Tollmire.Party.PartyModel;
-
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
@@ -14,8 +12,7 @@ public sealed partial class AppFrame
         app.gamPha = game_phase_map_change;
         app.title_jump = 0;
         app.sftKeyChg = Caption.None;
-        short[] hensu = app.scr_hensu;
-        app.image_ptn[1] = (short)chars.get_ply_ptn(hensu[Teams + TeamSize * hensu[CurrentTeam]]);
+        app.image_ptn[1] = (short)chars.get_ply_ptn(party.get_party_main_chr(0));
         StartPlayClock();
         app.map_name_idx = -1;
         app.map_name_cancel = 0;

@@ -46,9 +46,7 @@ public sealed partial class AppFrame
         app.scr_flg[28] = 16;
         app.scr_flg[63] = 0;
         app.now_loading_type = 0;
-        chars.cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : app.scr_hensu[hensu_map] < 1 ? (short)8 : (short)4;
+        chars.SetPace();
         map.map_bgm_req_set();
     }
-
-    const int QuickShoes = 277;
 }

@@ -8,6 +8,12 @@ public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
     /// <summary>Frames in which a walking character crosses a cell of 64 pixels: 4, on the world map 8, with quick shoes 2.</summary>
     public short cel_move_cnt = 4;
 
+    public void SetPace()
+    {
+        const int QuickShoes = 277;
+        cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : app.scr_hensu[hensu_map] < 1 ? (short)8 : (short)4;
+    }
+
     /// <summary>Portrait pattern of a character.</summary>
     public int get_ply_ptn(int chr)
     {

@@ -9,7 +9,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     const int VersionButton = KEY_DIR_11, ConsentButton = KEY_DIR_14;
 
     /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
-    const int ResetVolumes = 3, Controls = 4, StickPlace = 5, Vibration = 8, Difficulty = 11, EncounterRate = 19;
+    const int ResetVolumes = 3, Controls = 4, StickPlace = 5, Vibration = 8, EncounterRate = 19;
+    public const int Difficulty = 11;
 
     readonly Pages pages = new(game);
     readonly Choice rows = new(game, slot: KEY_DIR_2, explained: true);

@@ -1,3 +1,6 @@
+using Tollmire.App;
+using Tollmire.Input;
+
 namespace Tollmire.Menu;
 
 /// <summary>
@@ -21,11 +24,12 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
 
     public void Reset(int count, int chosen = 0) => (Count, Chosen) = (count, chosen < count ? chosen : 0);
 
-    /// <summary>Hears taps and keys. True: the player has decided for the chosen entry.</summary>
-    public bool Step()
+    /// <summary>Hears taps and, while they are on it, <paramref name="keys"/>. True: the player has decided for the chosen entry.</summary>
+    public bool Step(bool keys = true)
     {
         for (int entry = 0; entry < Count; entry++)
             if (input.Tapped(slot + entry)) return Tap(entry);
+        if (!keys) return false;
         // A key that only brings the cursor back decides nothing that the player could not see.
         if (input.Pressed(_KEY_DIR_SELECT)) return Count > 0 && Shows(Chosen);
         Move();
@@ -70,4 +74,14 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     /// <summary>Draws an entry as a button with a caption.</summary>
     public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false) =>
         input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim);
+
+    /// <summary>Draws an entry of a menu: a picture above its name, 102 x 82. Without <paramref name="cursor"/> it is not shown as chosen.</summary>
+    public void IconButton(int entry, int icon, Text caption, int x, int y, bool dim = false, bool cursor = true)
+    {
+        ButtonLook look = input.DrawButton(slot + entry, x, y, 102, 82, cursor && Shows(entry), dim);
+        draw.draw_ptn_sub2(icon, x + 30, y + 8 + look.Lower, rgb_alpha: look.Light);
+        draw.setFont(0, 20);
+        draw.Caption(caption, x + 52, y + 52 + look.Lower, look.Colour);
+        draw.setFont(0, AppFrame.TextSize);
+    }
 }

@@ -3,7 +3,7 @@ using Tollmire.Data;
 
 namespace Tollmire.Menu;
 
-/// <summary>What a <see cref="Question"/> asks: lines of text, and answers below each other.</summary>
+/// <summary>What a <see cref="Question"/> asks: lines of text, and answers below each other. Without answers it only tells something.</summary>
 public sealed record Prompt(Text[] Lines, Text[] Answers)
 {
     /// <summary>One of the questions in prompts.txt.</summary>
@@ -45,7 +45,9 @@ public sealed class Question(gameSystem game) : Subsystem(game)
     /// <summary>One step of the open question. True: it was answered, and has closed.</summary>
     public bool Step()
     {
-        if (prompt == null || !answers.Step() || IsDim(Answer)) return false;
+        if (prompt == null) return false;
+        bool answered = prompt.Answers.Length == 0 ? input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) : answers.Step() && !IsDim(Answer);
+        if (!answered) return false;
         snd.Play(sound_id_decide);
         prompt = null;
         return true;
@@ -63,7 +65,7 @@ public sealed class Question(gameSystem game) : Subsystem(game)
 
     public void Draw()
     {
-        const int LineHeight = 28, FirstButton = 72, ButtonHeight = 48, Pitch = 60, FooterHeight = 30, Veil = 0x7F000000;
+        const int LineHeight = 28, FirstButton = 72, ButtonHeight = 48, Pitch = 60, FooterHeight = 30, Next = 63, Veil = 0x7F000000;
         if (prompt == null) return;
         input.TakeButtonsAway(); // those of the screen below
         draw.FillScreen(Veil);
@@ -73,6 +75,11 @@ public sealed class Question(gameSystem game) : Subsystem(game)
         for (int i = 0; i < prompt.Lines.Length; i++) draw.Caption(prompt.Lines[i], 360, prompt.Top + 12 + LineHeight * i);
         for (int i = 0; i < prompt.Answers.Length; i++)
             answers.Button(i, Say(prompt.Answers[i]), 360 - prompt.ButtonWidth / 2, prompt.Top + FirstButton + Pitch * i, prompt.ButtonWidth, ButtonHeight, IsDim(i));
+        if (prompt.Answers.Length == 0)
+        {
+            input.PlaceScreenButton(KEY_DIR_0);
+            draw.NextMark(Next, 664, prompt.Top + end - 24);
+        }
         if (prompt.Footer != "") draw.Caption(prompt.Footer, 360, prompt.Top + end + 4);
     }
 }

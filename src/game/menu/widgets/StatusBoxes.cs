@@ -30,8 +30,21 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
             party.chr_para_get(chr, Parameter.Mp), party.chr_para_get(chr, Parameter.MostMp), record[Status]);
     }
 
-    /// <summary>The party that walks the field, at the lower edge of the screen.</summary>
+    readonly Figures[] team = new Figures[TeamSize];
+
+    /// <summary>The team that walks the field, at the lower edge of the screen.</summary>
     public void Party()
+    {
+        for (int place = 0; place < TeamSize; place++)
+        {
+            int chr = app.scr_hensu[Teams + TeamSize * app.scr_hensu[CurrentTeam] + place];
+            team[place] = chr < 0 ? default : Of(chr);
+        }
+        Party(team);
+    }
+
+    /// <summary>Four members side by side; those without a name are missing.</summary>
+    public void Party(ReadOnlySpan<Figures> members)
     {
         const int Left = 76, Top = 390, Width = 138;
         draw.__setColor(TextColour.White);
@@ -39,8 +52,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         for (int place = 0; place < TeamSize; place++)
         {
             if (place > 0) draw.window_rule(Left + Width * place, Top + 8, 74);
-            int chr = app.scr_hensu[Teams + TeamSize * app.scr_hensu[CurrentTeam] + place];
-            if (chr >= 0) Box(Of(chr), Left + Width * place, Top);
+            if (place < members.Length && members[place].Name != null) Box(members[place], Left + Width * place, Top);
         }
     }
 

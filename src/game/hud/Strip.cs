@@ -1,0 +1,28 @@
+// Gold, points and the play clock in one line.
+namespace Tollmire;
+
+public sealed partial class Hud
+{
+    const int Colon = 106, SmallDigits = 1;
+
+    /// <summary>The whole line: it fills the screen's width beside x.</summary>
+    public void time_gold_draw(int x, int y)
+    {
+        const int Points = 75, Coin = 192, Clock = 186;
+        int points = shop.kakin_dat_get() + (app.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
+        long seconds = sys.now_get_game_time() / 1000;
+        draw.setFont(0, 20);
+        draw.Label(new Text("所持金", "Gold: "), x, y - 2);
+        draw.setFont(0, App.AppFrame.TextSize);
+        draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 146, y + 2, 0, SmallDigits);
+        draw.draw_ptn(Coin, x + 158, y);
+        draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);
+        draw.draw_ptn(Points, x + 346, y);
+        draw.draw_ptn(Clock, x + 498, y);
+        draw.draw_kazu_img(seconds / 3600, 1, x + 562, y + 1, 0, SmallDigits);
+        draw.draw_ptn(Colon, x + 576, y);
+        draw.draw_kazu_img(seconds / 60 % 60, 2, x + 604, y + 1, 0, SmallDigits);
+        draw.draw_ptn(Colon, x + 618, y);
+        draw.draw_kazu_img(seconds % 60, 2, x + 646, y + 1, 0, SmallDigits);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tollmire.Menu;
+
+/// <summary>What the heroes wear.</summary>
+public sealed class EquipmentScreen(gameSystem game) : ScreenToCome(game, new("そうび", "Equipment"));

@@ -1,0 +1,71 @@
+// One chapter of the manual: a long page of lines with strips of pictures beside them.
+using System.Globalization;
+using Tollmire.App;
+using Tollmire.Input;
+
+namespace Tollmire.Menu;
+
+sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
+{
+    const int FirstStrip = 1547, NoPicture = -1, Top = 56, Rows = 13, LineHeight = 28;
+
+    readonly record struct Line(int Picture, int X, int Colour, bool Centred, string Text);
+
+    readonly ScrollList page = new(game, Rows, LineHeight, cursor: false);
+    Line[] lines = [];
+
+    public override Text Title => data.help_head[chapter];
+
+    public override void Open()
+    {
+        lines = Array.ConvertAll(Say(data.help[chapter]), Read);
+        page.Reset(lines.Length);
+        draw.image_ptn_set_name_png("set", ImageSlot.Opening, data.help_ptn, FirstStrip, data.help_set_no_tbl[chapter], 120);
+    }
+
+    public override void Close() => draw.image_delete([ImageSlot.Opening]);
+
+    /// <summary>Takes the marks off the beginning of a line: #nnn a picture, $n$ where the text begins, @n its colour, * in the middle.</summary>
+    Line Read(string text)
+    {
+        int picture = NoPicture, x = 300, colour = TextColour.White;
+        ReadOnlySpan<char> rest = text;
+        if (rest.StartsWith("#"))
+        {
+            picture = int.Parse(rest[1..4], CultureInfo.InvariantCulture);
+            rest = rest[4..];
+        }
+        if (rest.StartsWith("$"))
+        {
+            int end = 1 + rest[1..].IndexOf('$');
+            x += int.Parse(rest[1..end], CultureInfo.InvariantCulture);
+            rest = rest[(end + 1)..];
+        }
+        if (rest.StartsWith("@"))
+        {
+            colour = data.help_col_tbl[rest[1] - '0'];
+            rest = rest[2..];
+        }
+        bool centred = rest.StartsWith("*");
+        return new(picture, x, colour, centred, talk.get_pname_chg((centred ? rest[1..] : rest).ToString()));
+    }
+
+    public override void Step() => page.Step();
+
+    public override void Draw()
+    {
+        draw.setFont(0, 20);
+        page.Draw(this, 0, Top, 670, LineHeight);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+
+    public bool IsDim(int entry) => false;
+
+    public void DrawCell(int entry, int x, int y, ButtonLook look)
+    {
+        ref readonly Line line = ref lines[entry];
+        if (line.Picture != NoPicture) draw.draw_ptn(FirstStrip + line.Picture, 22, y);
+        if (line.Centred) draw.Caption(line.Text, 359, y, line.Colour);
+        else draw.Label(line.Text, line.X, y, line.Colour);
+    }
+}

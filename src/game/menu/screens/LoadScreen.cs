@@ -1,0 +1,49 @@
+namespace Tollmire.Menu;
+
+/// <summary>Goes on with a game from one of the player's three slots.</summary>
+public sealed class LoadScreen(gameSystem game) : Screen(game)
+{
+    const int LoadOrNot = 7;
+
+    readonly SlotPages slots = new(game, new("ロード", "Load"), new("ロードをする", "Load"));
+    readonly Question question = new(game);
+
+    public override Text Title => new("ロード", "Load");
+    public override void Open() => slots.Open();
+    public override bool HearsBack => !slots.Turning;
+    public override bool Back() => !question.Back();
+
+    public override void Step()
+    {
+        if (question.IsOpen)
+        {
+            if (question.Step() && question.Answer == 0) Load();
+        }
+        else if (slots.Step() && slots.Saved != null) Ask();
+    }
+
+    void Ask()
+    {
+        snd.Play(sound_id_decide);
+        int number = slots.Slot + 1;
+        Text warning = app.title_jump != 0 ? default : new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
+        question.Ask(new([new($"データ．{(char)('０' + number)}をロードしますか？", $"Load File {number}?"), warning], data.menu_sel_ans_str_tbl[LoadOrNot])
+        {
+            Cursor = 1, Top = 138,
+        });
+    }
+
+    /// <summary>A game that can't be read any more leaves the player where he is.</summary>
+    void Load()
+    {
+        if (title.GoOnWith(slots.Slot)) return;
+        sys.save_item_make();
+        question.Ask(new([new("このデータは、もう読みこめません。", "This file cannot be read any more.")], []) { Top = 138 });
+    }
+
+    public override void Draw()
+    {
+        slots.Draw(dim: slots.Saved == null);
+        question.Draw();
+    }
+}

@@ -1,0 +1,79 @@
+// The main menu: ten entries, and the button that changes the team on the field. It is the lowest screen of the stack.
+using Tollmire.Shop;
+
+namespace Tollmire.Menu;
+
+public sealed class MainMenu(gameSystem game) : Screen(game)
+{
+    const int Columns = 5, TeamButton = KEY_DIR_21;
+
+    static readonly (Func<gameSystem, Screen> Make, bool IsThere)[] screens =
+    [
+        To(game => new ItemScreen(game)), To(game => new SkillScreen(game)), To(game => new TeamScreen(game)),
+        To(game => new StrategyScreen(game)), To(game => new QuestScreen(game)),
+        To(game => new EquipmentScreen(game)), To(game => new StatusScreen(game)), To(game => new HelpScreen(game)),
+        To(game => new SystemScreen(game)), To(game => new PremiumShop(game)),
+    ];
+
+    static (Func<gameSystem, Screen>, bool) To<T>(Func<gameSystem, T> make) where T : Screen => (make, ScreenToCome.IsBuilt<T>());
+
+    readonly Choice entries = new(game, Columns);
+
+    /// <summary>The cursor is on the button for the team, below the entries.</summary>
+    bool onTeam;
+
+    public override Text Title => new("MENU", "Menu");
+
+    public override void Open() => entries.Reset(screens.Length);
+
+    public override void Step()
+    {
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
+        int before = entries.Chosen;
+        if (input.Tapped(TeamButton) || onTeam && input.Pressed(_KEY_DIR_SELECT))
+        {
+            if (party.TakeNextTeam()) snd.Play(sound_id_decide);
+        }
+        else if (onTeam && (up || down))
+        {
+            onTeam = false;
+            entries.Reset(screens.Length, up ? Columns : 0);
+            snd.Play(sound_id_cursor);
+        }
+        else if (entries.Step(keys: !onTeam))
+        {
+            onTeam = false;
+            if (!screens[entries.Chosen].IsThere) return;
+            snd.Play(sound_id_decide);
+            menu.add_menu(screens[entries.Chosen].Make(game));
+        }
+        else onTeam |= before < Columns ? up : down;
+    }
+
+    /// <summary>The hero goes on as he is now: of another team, or in other shoes.</summary>
+    public override void Close()
+    {
+        const int HeroPicture = 1, StandsFor = 5;
+        app.image_ptn[HeroPicture] = (short)chars.get_ply_ptn(party.get_party_main_chr(0));
+        app.ply_next_pos_wait = StandsFor;
+        app.map_rewrite_flg = 1;
+        chars.SetPace();
+    }
+
+    public override void Draw()
+    {
+        for (int i = 0; i < screens.Length; i++)
+            entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns),
+                dim: !screens[i].IsThere, cursor: !onTeam);
+        menu.DrawBand();
+        string team = Say("チーム", "Team ") + draw.get_str_large_num(app.scr_hensu[Party.PartyModel.CurrentTeam] + 1, 1);
+        input.DrawButton(TeamButton, team, 28, 308, 184, 36, onTeam && input.CursorShown);
+        if (party.get_party_num() > 1)
+        {
+            draw.Caption(new Text("左のボタンをタッチするとメインとなる", "The main team can be swapped by"), 468, 300);
+            draw.Caption(new Text("チームの変更ができます。", "tapping the left button."), 468, 328);
+        }
+        hud.time_gold_draw(36, 370);
+        menu.boxes.Party();
+    }
+}

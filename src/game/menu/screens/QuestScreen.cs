@@ -1,0 +1,4 @@
+namespace Tollmire.Menu;
+
+/// <summary>The log of quests.</summary>
+public sealed class QuestScreen(gameSystem game) : ScreenToCome(game, new("クエスト", "Quest"));

@@ -1,0 +1,112 @@
+// Saves the running game into one of the player's three slots.
+using Tollmire.App;
+
+namespace Tollmire.Menu;
+
+/// <summary>Why the player saves: because he likes to, to keep what follows the ending, or since something he has bought must be kept.</summary>
+public enum SaveFor { Himself, Ending, Purchase, Lottery }
+
+/// <summary>Its answer is the slot that holds the game now; none when the player went back without having saved.</summary>
+public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself) : Screen<int>(game)
+{
+    const int SaveOrNot = 6;
+
+    static readonly Text[] lotteryNote =
+    [
+        new("うんだめしに１回挑戦するたびにセーブが行われます。", "Each time the Lottery is challenged, the game"),
+        new("データ破損を防ぐため、うんだめし中は電源を切ったり", "will be saved. To prevent data corruption, do"),
+        new("しないようお願いします。", "not turn off the computer while playing."),
+    ];
+
+    readonly SlotPages slots = new(game, new("セーブ", "Save"), new("セーブをする", "Save"));
+    readonly Question question = new(game);
+
+    /// <summary>What the open question is about.</summary>
+    enum Asks { ToSave, Nothing, ToLeave }
+    Asks asks;
+
+    public override Text Title => new("セーブ", "Save");
+    public override void Open() => slots.Open();
+    public override bool HearsBack => !slots.Turning;
+
+    public override void Step()
+    {
+        if (!question.IsOpen)
+        {
+            if (slots.Step()) AskToSave();
+        }
+        else if (question.Step()) Answer(yes: question.Answer == 0);
+    }
+
+    void AskToSave()
+    {
+        snd.Play(sound_id_decide);
+        int number = slots.Slot + 1;
+        Text line = slots.Saved != null
+            ? new($"データ．{(char)('０' + number)}を上書きしてセーブしますか？", $"Overwrite File {number}?")
+            : new($"データ．{(char)('０' + number)}にセーブしますか？", $"Save to File {number}?");
+        Ask(Asks.ToSave, new([line], data.menu_sel_ans_str_tbl[SaveOrNot]) { Cursor = 1, Top = 138 });
+    }
+
+    void Ask(Asks what, Prompt prompt)
+    {
+        asks = what;
+        question.Ask(prompt);
+    }
+
+    void Answer(bool yes)
+    {
+        switch (asks)
+        {
+            case Asks.ToSave when yes: Save(); break;
+            case Asks.ToLeave when yes: menu.kill_menu(); break;
+            case Asks.Nothing when IsDone: menu.kill_menu(); break;
+        }
+    }
+
+    /// <summary>A shop that wanted the game to be saved goes on by itself; everybody else may look at the slots.</summary>
+    bool IsDone => Result != null && reason is SaveFor.Purchase or SaveFor.Lottery;
+
+    void Save()
+    {
+        bool saved = Write();
+        sys.save_item_make();
+        int number = slots.Slot + 1;
+        if (saved) Result = slots.Slot;
+        Text[] lines = saved
+            ? [new($"データ．{(char)('０' + number)}にセーブしました。", $"Saved to File {number}."), .. reason == SaveFor.Lottery ? lotteryNote : []]
+            : [new($"データ．{(char)('０' + number)}にセーブできませんでした。", $"Cannot save to File {number}."),
+                new("ディスクの空きと、セーブのフォルダをたしかめてください。", "Is the disk full, or the folder of saves locked?")];
+        Ask(Asks.Nothing, new(lines, []) { Top = 138 });
+    }
+
+    /// <summary>Writes the slot and the automatic save. A shop that is open in the running game is closed in the saved one.</summary>
+    bool Write()
+    {
+        const int SideState = 276, SideMode = 277;
+        short[] hensu = app.scr_hensu;
+        var running = (hensu[SideState], hensu[SideMode]);
+        hensu[SideState] = hensu[SideMode] = 0;
+        long time = sys.now_get_game_time();
+        bool saved = sys.game_save(time, slots.Slot) > 0;
+        // What was bought and could not be kept is given back: it must not be in the automatic save.
+        if (saved || reason != SaveFor.Purchase) sys.game_save(time, AppFrame.AutomaticSlot);
+        (hensu[SideState], hensu[SideMode]) = running;
+        return saved;
+    }
+
+    /// <summary>What follows the ending is gone if it is not saved now.</summary>
+    public override bool Back()
+    {
+        if (question.Back()) return asks == Asks.Nothing && IsDone;
+        if (reason != SaveFor.Ending) return true;
+        Ask(Asks.ToLeave, new([new("タイトルに戻りますか？", "Return to title?")], Prompt.YesOrNo) { Cursor = 1 });
+        return false;
+    }
+
+    public override void Draw()
+    {
+        slots.Draw();
+        question.Draw();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tollmire.Menu;
+
+/// <summary>Everything about one character.</summary>
+public sealed class StatusScreen(gameSystem game) : ScreenToCome(game, new("つよさ", "Status"));

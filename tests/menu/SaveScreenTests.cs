@@ -1,0 +1,116 @@
+using Tollmire.Menu;
+
+namespace Tollmire.Tests.Menus;
+
+/// <summary>Saving and loading as a player does it, from the field and from the title.</summary>
+public sealed class SaveScreenTests : IDisposable
+{
+    readonly TemporaryFolder saves = new();
+
+    public void Dispose() => saves.Dispose();
+
+    Play Field()
+    {
+        Play play = new Play("en", saves.Path).ToField();
+        play.game.menu.OpenMainMenu();
+        return play.Frames(3);
+    }
+
+    /// <summary>From the main menu to the System screen, and on to one of its entries.</summary>
+    static Play System(Play play, int entry)
+    {
+        if (play.Seen.Contains("Equipment")) play.Tap(480, 195).Frames(3);
+        return play.Tap(120 + 120 * entry, 167).Frames(5);
+    }
+
+    [Theory]
+    [InlineData("mouse")]
+    [InlineData("keys")]
+    public void A_game_is_saved_recognised_and_loaded_again(string with)
+    {
+        using (Play play = Field())
+        {
+            play.app.scr_hensu[1000] = 77;
+            play.game.party.hen_gold_add(500);
+            System(play, entry: 0);
+            Assert.Contains("Nothing has been saved here yet.", play.Seen);
+            if (with == "mouse") play.Tap(650, 170).Frames(12).Tap(360, 250).Frames(5);
+            else play.Press("right").Frames(12).Press("enter").Frames(5);
+            Assert.Contains("Save to File 2?", play.Seen);
+            if (with == "mouse") play.Tap(360, 234).Frames(8);
+            else play.Press("up").Press("enter").Frames(8);
+            Assert.Contains("Saved to File 2.", play.Seen);
+            play.Press("enter").Frames(5);
+            Assert.Contains("Heroes' Shrine", play.Seen);
+        }
+        using Play again = new Play("en", saves.Path).ToTitle();
+        again.Tap(600, 324).Frames(5);
+        Assert.Contains("Heroes' Shrine", again.Seen); // the slot used last
+        again.Press("enter").Frames(5).Press("enter").Frames(5); // the chosen answer is to cancel
+        Assert.Contains("Load", again.Seen);
+        again.Tap(360, 250).Frames(5).Tap(360, 234).Until(() => again.app.gamPha == game_phase_field);
+        Assert.Equal((77, 0), (again.app.scr_hensu[1000], again.app.title_jump));
+        Assert.Null(again.game.menu.Top);
+        Assert.Equal(1, again.game.sys.quick_save_chk()); // Continue leads there, too
+    }
+
+    [Fact]
+    public void A_game_that_cannot_be_written_or_read_says_so_and_loses_nothing()
+    {
+        using Play play = Field();
+        System(play, entry: 0).Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
+        File.Delete(saves["savedata2"]);
+        Directory.CreateDirectory(saves["savedata2"]); // nothing can be written there now
+        play.app.scr_hensu[1000] = 5;
+        play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8);
+        Assert.Contains("Cannot save to File 1.", play.Seen);
+        play.Press("enter").Frames(5).Press("escape").Frames(5);
+        Assert.Equal(5, play.app.scr_hensu[1000]);
+        Assert.Equal(game_phase_field, play.app.gamPha);
+    }
+
+    [Fact]
+    public void A_slot_that_went_bad_meanwhile_is_not_loaded()
+    {
+        using Play play = Field();
+        System(play, entry: 0).Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Press("escape").Frames(5);
+        System(play, entry: 1);
+        File.WriteAllText(saves["savedata2"], "?");
+        play.app.scr_hensu[1000] = 5;
+        play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8);
+        Assert.Contains("cannot be read any more", play.Seen);
+        Assert.Equal((5, game_phase_field), (play.app.scr_hensu[1000], play.app.gamPha));
+    }
+
+    /// <summary>Shops want the game saved for something bought. Their answer is the slot, and a running shop is not in the save.</summary>
+    [Fact]
+    public void Who_wants_a_save_learns_where_it_is()
+    {
+        using Play play = Field();
+        int? answer = -1;
+        play.app.scr_hensu[277] = 8;
+        play.game.menu.add_menu(new SaveScreen(play.game, SaveFor.Purchase), slot => answer = slot);
+        play.Frames(3).Press("escape").Frames(3);
+        Assert.Null(answer);
+        play.game.menu.add_menu(new SaveScreen(play.game, SaveFor.Purchase), slot => answer = slot);
+        play.Frames(3).Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(3);
+        Assert.Equal((0, 8), (answer ?? -1, play.app.scr_hensu[277]));
+        Assert.IsType<MainMenu>(play.game.menu.Top);
+        Assert.True(play.game.sys.game_load(0));
+        Assert.Equal(0, play.app.scr_hensu[277]);
+    }
+
+    [Fact]
+    public void After_the_ending_leaving_without_a_save_is_asked_first()
+    {
+        using Play play = new Play("en", saves.Path).ToField();
+        play.game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot); // as the game does on the way there
+        play.game.title.AskToKeepGame();
+        play.Frames(3).Press("enter").Frames(5).Press("escape").Frames(5);
+        Assert.Contains("Return to title?", play.Seen);
+        play.Press("enter").Frames(5); // no
+        play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
+        Assert.Contains("◆", play.Seen);
+        play.Press("escape").Frames(5).Press("up").Press("enter").Until(() => play.app.gamPha == game_phase_title_menu);
+    }
+}

@@ -1,0 +1,63 @@
+using Tollmire.Menu;
+using Screen = Tollmire.Menu.Screen;
+
+namespace Tollmire.Tests.Menus;
+
+public class StackTests
+{
+    /// <summary>A screen that notes what is done to it, and has something open within it.</summary>
+    sealed class Noted(gameSystem game, string name, List<string> notes, bool inner = false) : Screen<int>(game)
+    {
+        bool inner = inner;
+
+        public override Text Title => new(name, name);
+        public override void Open() => notes.Add("open " + name);
+        public override void Step() => notes.Add("step " + name);
+        public override void Draw() { }
+        public override void Close() => notes.Add("close " + name);
+
+        public override bool Back()
+        {
+            Result = 7;
+            bool closes = !inner;
+            inner = false;
+            return closes;
+        }
+    }
+
+    [Fact]
+    public void Only_the_uppermost_screen_lives_and_its_opener_gets_one_answer()
+    {
+        using Play play = new Play().ToTitle();
+        var (menu, notes) = (play.game.menu, new List<string>());
+        menu.add_menu(new Noted(play.game, "A", notes));
+        menu.add_menu(new Noted(play.game, "B", notes, inner: true), answer => notes.Add("answer " + answer));
+        play.app.gamPha = game_phase_over_title;
+        play.Frames(2);
+        Assert.Equal(["open A", "open B", "step B", "step B"], notes);
+        notes.Clear();
+        play.Press("escape", frames: 1);
+        Assert.DoesNotContain("close B", notes); // only what was open within it
+        notes.Clear();
+        play.Press("escape", frames: 1);
+        Assert.Equal(["close B", "answer 7", "step A"], notes.Distinct());
+    }
+
+    [Fact]
+    public void All_close_from_the_uppermost_down_and_a_loaded_game_forgets_them_silently()
+    {
+        using var play = new Play();
+        var (menu, notes) = (play.game.menu, new List<string>());
+        for (int i = 0; i < 11; i++) menu.add_menu(new Noted(play.game, i.ToString(), notes));
+        Assert.Equal(10, notes.Count); // no deeper
+        notes.Clear();
+        menu.kill_menu_ret_all();
+        Assert.Equal(("close 9", "close 0", 10), (notes[0], notes[^1], notes.Count));
+
+        menu.add_menu(new Noted(play.game, "A", notes), _ => notes.Add("answer"));
+        notes.Clear();
+        menu.menu_work_init();
+        Assert.Empty(notes);
+        Assert.Null(menu.Top);
+    }
+}
