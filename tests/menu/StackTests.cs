@@ -1,5 +1,4 @@
 using Tollmire.Menu;
-using Screen = Tollmire.Menu.Screen;
 
 namespace Tollmire.Tests.Menus;
 
