@@ -1,7 +1,6 @@
 using Tollmire.Content;
 using Tollmire.Content.Maps;
 using Tollmire.Content.Pictures;
-using Tollmire.Data;
 using Tollmire.Host;
 
 namespace Tollmire.Tests.Building;
@@ -219,23 +218,5 @@ public sealed class MapTests : IDisposable
         builder.Run(new MapFamily());
         Assert.Contains(builder.Faults, f => f.Contains("00-world/map.txt(2)"));
         Assert.DoesNotContain(builder.Faults, f => f.Contains("has no entry"));
-    }
-
-    [Fact]
-    public void The_checks_know_what_the_games_tables_say()
-    {
-        using var play = new Play();
-        GameData data = play.game.data;
-        for (int map = 0; map < 39; map++)
-        {
-            if (MapTable.Of(map) is not { } table) continue;
-            Assert.Equal(table.Base + "_mp", data.map_ptn_file_tbl[map][0]);
-            Assert.Equal(table.Tiles + "_map_png", data.map_atr_file_table[map][1]);
-            Assert.Equal(MapTable.HasAreas(map), data.map_ptn_file_tbl[map][5] != "");
-            Assert.Equal(MapTable.Split(map), 16 * data.map_kabuse_start_tbl[map]);
-            if (map < data.map_item_max_tbl.Length) Assert.Equal(table.Boxes, data.map_item_max_tbl[map][0]);
-            short[] floors = data.map_floor_tbl.ElementAtOrDefault(map - 1) ?? [0], dark = data.map_circle_tbl.ElementAtOrDefault(map - 1) ?? [-1];
-            Assert.Equal(table.Stops, Math.Max(floors[0] == 0 ? 0 : floors.Length, dark.Max() + 1));
-        }
     }
 }

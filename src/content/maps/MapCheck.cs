@@ -1,3 +1,5 @@
+using Tollmire.Data;
+
 namespace Tollmire.Content.Maps;
 
 /// <summary>Refuses what the game could not read: sizes, numbers, names, tiles, and places where nobody can stand.</summary>
@@ -40,7 +42,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (text.Stops.Count > 50) Fault(0, $"{text.Stops.Count} stops; 50 is the most");
         if (text.Stops.Count < table.Stops) Fault(0, $"the tables name {table.Stops} stops, the map has {text.Stops.Count}");
         if (text.Of("box").Count() is var boxes && boxes != table.Boxes) Fault(0, $"{boxes} boxes; the tables count {table.Boxes}");
-        if (!MapTable.HasAreas(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
+        if (!GameData.HasEncounters(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
         if (map.Number == 0 && !World()) Fault(0, "the world is one stop, 254 cells wide; its first 20 columns and rows repeat the last 20");
         if (map.Number == 20 && !text.Stops.Any(s => s.X <= 26 && 26 < s.X + s.Width && s.Y <= 146 && 146 < s.Y + s.Height))
             Fault(0, "a second round begins at cell 26,146, and no stop holds it");

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Tollmire.Data;
 
 namespace Tollmire.Content.Maps;
 
@@ -18,7 +19,7 @@ public sealed class MapParts(GameMap map, MapTable table)
         yield return new(table.Base + "_2_mp.bin", Layer(map.Top));
         yield return new(table.Base + "(HIGH)_st_mp.bin", Stops());
         if (map.Number != 0) yield return new(table.Base + "(HIGH)_wp_mp.bin", Doors());
-        if (MapTable.HasAreas(map.Number)) yield return new(table.Base + "(MON)_ms_mp.bin", Layer(map.Areas));
+        if (GameData.HasEncounters(map.Number)) yield return new(table.Base + "(MON)_ms_mp.bin", Layer(map.Areas));
         yield return new(table.Base + "(HIGH)_1_mp.bin", Heights());
     }
 

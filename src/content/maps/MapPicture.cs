@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Tollmire.Data;
 
 namespace Tollmire.Content.Maps;
 
@@ -12,7 +13,7 @@ sealed class MapPicture(GameMap map, Figures figures, IReadOnlyDictionary<string
 
     readonly SKImage low = SKImage.FromEncodedData(map.Sheet.LowPicture), high = SKImage.FromEncodedData(map.Sheet.HighPicture);
     readonly SKTypeface letters = SKFontManager.Default.MatchFamily("DotGothic16") ?? SKTypeface.Default;
-    readonly int split = MapTable.Split(map.Number);
+    readonly int split = GameData.FirstTileOverPeople(map.Number);
     readonly bool second = state.GetValueOrDefault("f78") != 0;
 
     /// <summary>All stops where they lie on the map, each below its name.</summary>

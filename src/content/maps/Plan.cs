@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Tollmire.Data;
 
 namespace Tollmire.Content.Maps;
 
@@ -24,7 +25,7 @@ public sealed partial class Plan
             if (words[0] == "in")
             {
                 Stop stop = map.Stop(words[1]);
-                if (!stops.TryGetValue(stop.Name, out at)) stops[stop.Name] = at = new(stop, sheet, stamps, MapTable.Split(map.Number));
+                if (!stops.TryGetValue(stop.Name, out at)) stops[stop.Name] = at = new(stop, sheet, stamps, GameData.FirstTileOverPeople(map.Number));
             }
             else (at ?? throw new FormatException("the first line says where: in STOP")).Do(words, line);
         });

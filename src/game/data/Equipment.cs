@@ -24,21 +24,20 @@ public sealed partial class GameData
     /// <summary>Puts the values of a piece of equipment into their tables, and gives its row of item_dat_tbl.</summary>
     int[] ReadEquipment(TableText.Row row, int item)
     {
-        const int What = 5, Who = 6, Much = 7, Raises = 8, Special = 9;
-        if (item < FirstArmor) wep_str_tbl[item - FirstWeapon] = row.Short(Much);
-        else if (item < FirstAccessory) amr_def_tbl[item - FirstArmor] = row.Short(Much);
-        if (!row.Empty(Raises)) ReadRaises(row, Raises, equ_up_stat_tbl[item - FirstWeapon]);
-        if (!row.Empty(Special) && row.Shorts(Special) is [var effect, var size]) soubi_kouka_tbl[item - FirstWeapon] = [effect, 0, size, 0];
+        if (item < FirstArmor) wep_str_tbl[item - FirstWeapon] = row.Short("much");
+        else if (item < FirstAccessory) amr_def_tbl[item - FirstArmor] = row.Short("much");
+        if (!row.Empty("raises")) ReadRaises(row, "raises", equ_up_stat_tbl[item - FirstWeapon]);
+        if (!row.Empty("special") && row.Shorts("special") is [var effect, var size]) soubi_kouka_tbl[item - FirstWeapon] = [effect, 0, size, 0];
 
-        int who = row.Cell(Who) switch
+        int who = row.Cell("who") switch
         {
             "Abram" => Abram,
             "Sorrel" => Sorrel,
             "Ottmar" => Ottmar,
             "all" => Everyone,
-            _ => throw row.Error($"nobody is called {row.Cell(Who)}"),
+            _ => throw row.Error($"nobody is called {row.Cell("who")}"),
         };
-        return row.Cell(What) switch
+        return row.Cell("what") switch
         {
             "sword" => [Weapon, 0, -1, who],
             "staff" => [Weapon, 1, -1, who],
@@ -46,12 +45,12 @@ public sealed partial class GameData
             "armor" => [Armor, -1, 0, who],
             "accessory" => [Accessory, -1, 0, who],
             "pair" => [Accessory, -1, 1, who],
-            _ => throw row.Error($"nobody can wear a {row.Cell(What)}"),
+            _ => throw row.Error($"nobody can wear a {row.Cell("what")}"),
         };
     }
 
     /// <summary>Reads parameters such as "INT-5 SPD+10".</summary>
-    static void ReadRaises(TableText.Row row, int column, short[] raises)
+    static void ReadRaises(TableText.Row row, string column, short[] raises)
     {
         string[] parameters = ["HP", "MP", "STR", "VIT", "INT", "SPD", "ATK", "DEF"];
         foreach (string raise in row.Cell(column).ToString().Split(' '))

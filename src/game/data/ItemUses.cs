@@ -26,29 +26,29 @@ public sealed partial class GameData
     /// <summary>Puts the amounts of a thing to use into their tables, and gives its row of item_dat_tbl.</summary>
     int[] ReadUse(TableText.Row row, int item)
     {
-        const int Where = 5, Use = 6, Much = 7, Seen = 8, Revives = 27;
-        int where = row.Cell(Where) switch
+        const int Revives = 27;
+        int where = row.Cell("where") switch
         {
             "" => NoUse,
             "field" => OnField,
             "battle" => InBattle,
             "both" => OnField | InBattle,
-            _ => throw row.Error($"\"{row.Cell(Where)}\" is no place to use it"),
+            _ => throw row.Error($"\"{row.Cell("where")}\" is no place to use it"),
         };
-        int use = row.Empty(Use) ? 0 : row.Int(Use), parameter = -1;
-        short[] amounts = row.Empty(Much) ? [0] : row.Shorts(Much);
+        int use = row.Empty("use") ? 0 : row.Int("use"), parameter = -1;
+        short[] amounts = row.Empty("much") ? [0] : row.Shorts("much");
         switch (use)
         {
             case >= 1 and <= 8: item_heal_hp_add_tbl[use - 1] = amounts[0]; break;
             case >= 9 and <= 13: item_heal_mp_add_tbl[use - 9] = amounts[0]; break;
             case >= 14 and <= 17: (item_heal_hmp_add_tbl[0][use - 14], item_heal_hmp_add_tbl[1][use - 14]) = (amounts[0], amounts[1]); break;
             case 58 or 59: item_skill_gage_add_tbl[use - 58] = amounts[0]; break;
-            case not Revives when !row.Empty(Much): parameter = amounts[0]; break;
+            case not Revives when !row.Empty("much"): parameter = amounts[0]; break;
         }
         if ((where & InBattle) != 0)
         {
             var (kind, states) = KindInBattle(row, use);
-            item_effect_no_tbl[item] = [row.Int(Seen), use is >= 6 and <= 8 ? 12 : 0, kind, states != 0 ? states : amounts[0]];
+            item_effect_no_tbl[item] = [row.Int("seen"), use is >= 6 and <= 8 ? 12 : 0, kind, states != 0 ? states : amounts[0]];
         }
         return [where, parameter, use];
     }

@@ -30,14 +30,13 @@ public sealed partial class GameData
 
     void ReadItems()
     {
-        const int Price = 3, InShops = 4;
         foreach (TableText.Row row in TableText.Read("items.txt"))
         {
             int item = row.Int(0);
             Put(row, item_nam_tbl);
             Put(row, item_setumei_tbl, row.Count - 4, lines: 2);
-            if (!row.Empty(Price)) item_price_tbl[item] = row.Int(Price);
-            if (!row.Empty(InShops)) item_shop_tbl[item] = Shops(row, InShops);
+            if (!row.Empty("price")) item_price_tbl[item] = row.Int("price");
+            if (!row.Empty("shops")) item_shop_tbl[item] = Shops(row, "shops");
             item_dat_tbl[item] = row.Section switch
             {
                 "things" => ReadUse(row, item),
@@ -51,7 +50,7 @@ public sealed partial class GameData
     }
 
     /// <summary>The bits of shops such as "5-7, 10".</summary>
-    static int Shops(TableText.Row row, int column)
+    static int Shops(TableText.Row row, string column)
     {
         int shops = 0;
         foreach (string range in row.Cell(column).ToString().Split(','))

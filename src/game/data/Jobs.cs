@@ -13,7 +13,6 @@ public sealed partial class GameData
 
     void ReadJobs()
     {
-        const int EquipmentRanks = 10, Description = 14;
         foreach (TableText.Row row in TableText.Read("jobs.txt"))
         {
             int number = row.Int(0);
@@ -21,8 +20,8 @@ public sealed partial class GameData
             {
                 case "jobs":
                     Put(row, zoku_name_tbl);
-                    Put(row, job_setumei_str_tbl, Description, lines: 2);
-                    job_equ_rank[number] = row.Shorts(EquipmentRanks, 2);
+                    Put(row, job_setumei_str_tbl, row["Japanese description"], lines: 2);
+                    job_equ_rank[number] = row.Shorts(row["wpn"], 2);
                     ReadCalling(row, HeroCount + number, number);
                     break;
                 case "heroes": ReadCalling(row, number, JobCount + number); break;
@@ -35,9 +34,8 @@ public sealed partial class GameData
     /// <summary>How somebody grows and fights. For growth the heroes come before the jobs, for battles behind them.</summary>
     void ReadCalling(TableText.Row row, int growing, int fighting)
     {
-        const int Growth = 3, Temper = 12, Blow = 13;
-        chr_up_rank[growing] = row.Ints(Growth, 7);
-        chr_brain_idx_tbl[fighting] = row.Int(Temper);
-        buki_effect_no_tbl[fighting] = row.Short(Blow);
+        chr_up_rank[growing] = row.Ints(row["HP"], 7);
+        chr_brain_idx_tbl[fighting] = row.Int("temper");
+        buki_effect_no_tbl[fighting] = row.Short("blow");
     }
 }

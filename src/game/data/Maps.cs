@@ -43,14 +43,13 @@ public sealed partial class GameData
 
     void ReadMap(TableText.Row row, int map)
     {
-        const int Music = 3, Background = 4, OtherBackground = 5, Dark = 6, Floors = 7, Boxes = 8, Steps = 9;
         int place = map - 1; // most tables begin with map 1
-        if (!row.Empty(Music)) map_bgm_tbl[place] = row.Short(Music);
-        if (!row.Empty(Background)) btl_btbg_tbl[place] = (sbyte)row.Int(Background);
-        if (!row.Empty(OtherBackground)) btl_btbg_chg_tbl[place] = [.. Array.ConvertAll(row.Shorts(OtherBackground), number => (sbyte)number), -1];
-        if (!row.Empty(Dark)) map_circle_tbl[place] = row.Shorts(Dark);
-        if (!row.Empty(Floors)) map_floor_tbl[place] = row.Shorts(Floors);
-        if (!row.Empty(Boxes)) map_item_max_tbl[map][0] = (sbyte)row.Int(Boxes);
-        if (!row.Empty(Steps)) encount_hosuu_tbl[map] = Array.ConvertAll(row.Shorts(Steps), steps => (sbyte)steps);
+        if (!row.Empty("music")) map_bgm_tbl[place] = row.Short("music");
+        if (!row.Empty("back")) btl_btbg_tbl[place] = (sbyte)row.Int("back");
+        if (!row.Empty("but")) btl_btbg_chg_tbl[place] = [.. Array.ConvertAll(row.Shorts("but"), number => (sbyte)number), -1];
+        if (!row.Empty("dark")) map_circle_tbl[place] = row.Shorts("dark");
+        if (!row.Empty("floors")) map_floor_tbl[place] = row.Shorts("floors");
+        if (!row.Empty("boxes")) map_item_max_tbl[map][0] = (sbyte)row.Int("boxes");
+        if (!row.Empty("steps")) encount_hosuu_tbl[map] = Array.ConvertAll(row.Shorts("steps"), steps => (sbyte)steps);
     }
 }

@@ -77,14 +77,13 @@ public sealed partial class GameData
 
     void ReadMonsters()
     {
-        const int Model = 3, Colour = 4, Size = 5, Scale = 6, Level = 7;
         foreach (TableText.Row row in TableText.Read("monsters.txt"))
         {
             int monster = row.Int(0);
             bool onlyInFormations = monster is < 30 or 217 or 218;
             Put(row, monster_name_tbl);
             monster_dat_tbl2[monster] =
-                [(short)(row.Short(Model) + 256 * row.Short(Colour)), row.Short(Size), row.Short(Scale), row.Short(Level), 0, (short)(onlyInFormations ? -1 : 0)];
+                [(short)(row.Short("mod") + 256 * row.Short("col")), row.Short("sz"), row.Short("sc%"), row.Short("lv"), 0, (short)(onlyInFormations ? -1 : 0)];
         }
         foreach (TableText.Row row in TableText.Read("monster_groups.txt")) monster_group_tbl[row.Int(0)] = row.Shorts(1);
         foreach (TableText.Row row in TableText.Read("monster_skills.txt")) monster_skill_tbl[row.Int(0)] = row.Shorts(1, 5);

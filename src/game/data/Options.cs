@@ -31,15 +31,14 @@ public sealed partial class GameData
 
     void ReadOptions()
     {
-        const int Saved = 3, Count = 4, Values = 5, Explanation = 7;
         foreach (TableText.Row row in TableText.Read("options.txt"))
         {
-            int option = row.Int(0);
+            int option = row.Int(0), values = row["Japanese values"];
             Put(row, opt_idx_str);
-            Put(row, opt_setumei_tbl, Explanation, lines: 3);
-            if (!row.Empty(Saved)) sys_sav_tbl[option] = row.Short(Saved);
-            opt_idx_cnt[option] = (sbyte)row.Int(Count);
-            string[] japanese = row.Text(Values).Split('/'), english = row.Text(Values + 1).Split('/');
+            Put(row, opt_setumei_tbl, row["Japanese explanation"], lines: 3);
+            if (!row.Empty("saved")) sys_sav_tbl[option] = row.Short("saved");
+            opt_idx_cnt[option] = (sbyte)row.Int("count");
+            string[] japanese = row.Text(values).Split('/'), english = row.Text(values + 1).Split('/');
             if (japanese.Length != english.Length) throw row.Error("one language has more values");
             opt_dat_str[option] = Each(japanese.Length, value => new Text(japanese[value], english[value]));
         }

@@ -25,18 +25,17 @@ public sealed partial class GameData
 
     void ReadParty()
     {
-        const int Kind = 3, Level = 5, Weapon = 9, Armor = 10, Stats = 11;
         foreach (TableText.Row row in TableText.Read("party.txt"))
         {
             int chr = row.Int(0);
             switch (row.Section)
             {
                 case "characters":
-                    short Worn(int column) => row.Empty(column) ? (short)-1 : row.Short(column);
+                    short Worn(string column) => row.Empty(column) ? (short)-1 : row.Short(column);
                     Put(row, chr_name_tbl);
-                    if (!row.Empty(Kind)) Put(row, type_name_tbl, Kind);
-                    ini_ply_data[chr] = [.. row.Shorts(Level, 4), Worn(Weapon), Worn(Armor), .. Same<short>(8, -1)];
-                    chr_stat_hosei[chr] = row.Ints(Stats, 6);
+                    if (!row.Empty("Japanese kind")) Put(row, type_name_tbl, row["Japanese kind"]);
+                    ini_ply_data[chr] = [.. row.Shorts(row["lv"], 4), Worn("weapon"), Worn("armor"), .. Same<short>(8, -1)];
+                    chr_stat_hosei[chr] = row.Ints(row["HP"], 6);
                     break;
                 case "animals":
                     for (int slot = 0; slot < 4; slot++) spe_chr_soubi_tbl[chr - FirstAnimal, slot] = row.Both(1 + slot, 5 + slot);

@@ -1,4 +1,4 @@
-// Places, from places.txt. A line there holds everything about one of them; it is spread over the tables here, in Maps.cs, WorldMap.cs and Travel.cs.
+// Places, from places.txt. A line there holds everything about one of them; it is spread over the tables here, in Maps.cs, MapFiles.cs, WorldMap.cs and Travel.cs.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -16,6 +16,7 @@ public sealed partial class GameData
             int place = row.Int(0), point = place - 1;
             Put(row, map_str);
             ReadMap(row, place);
+            if (!row.Empty("files")) ReadMapFiles(row, place);
             if (point < 0) continue;
             if (point < mini_map_str.Length) mini_map_str[point] = map_str[place];
             if (point < map_pos_tbl.Length) ReadPoint(row, point);

@@ -75,20 +75,20 @@ public sealed partial class GameData
 
     void ReadSkills()
     {
-        const int Values = 3, ValueCount = 15, Casts = 9, Description = 18;
+        const int ValueCount = 15, AlwaysTen = 6;
         foreach (TableText.Row row in TableText.Read("skills.txt"))
         {
             int skill = row.Int(0);
             Put(row, skill_name_tbl);
             if (skill >= SkillCount)
             {
-                Put(row, row.Int(4), skill_setumei_tbl, 5, lines: 2);
+                Put(row, row.Int("text no"), skill_setumei_tbl, row["description"], lines: 2);
                 continue;
             }
-            short[] values = skill_data_tbl[skill] = row.Shorts(Values, ValueCount);
-            skl_hatudou_motion_type[skill] = row.Short(Casts);
-            values[Casts - Values] = 10;
-            if (skill < DescribedSkills) Put(row, skill_setumei_tbl, Description, lines: 2);
+            short[] values = skill_data_tbl[skill] = row.Shorts(row["hp"], ValueCount);
+            skl_hatudou_motion_type[skill] = row.Short("c");
+            values[AlwaysTen] = 10;
+            if (skill < DescribedSkills) Put(row, skill_setumei_tbl, row["description"], lines: 2);
         }
     }
 

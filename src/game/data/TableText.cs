@@ -4,7 +4,8 @@ namespace Tollmire.Data;
 
 /// <summary>
 /// Reads the tables that are kept as text: one record a line, cells between bars, texts in quotes,
-/// [sections], and # for the reader's own lines. A bad line stops the program with file and line.
+/// [sections], and # for the reader's own lines. One that begins with "# no |" heads the columns below it, and code can
+/// ask for them by these names. A bad line stops the program with file and line.
 /// </summary>
 public static class TableText
 {
@@ -22,6 +23,7 @@ public static class TableText
         var rows = new List<Row>();
         var cells = new Range[64];
         string section = "";
+        string[] headings = [];
         int number = 0;
         for (int start = 0; start < text.Length;)
         {
@@ -30,13 +32,20 @@ public static class TableText
             number++;
             var (from, to) = Trim(text, start, end);
             start = end + 1;
-            if (from == to || text[from] == '#') continue;
-            if (text[from] == '[' && text[to - 1] == ']') section = text[(from + 1)..(to - 1)];
-            else if (Cut(text, from, to, cells) is var count and > 0) rows.Add(new Row(name, number, section, text, cells[..count]));
+            if (from == to) continue;
+            if (text[from] == '#')
+            {
+                if (string.CompareOrdinal(text, from, Heading, 0, Heading.Length) == 0) headings = text[from..to].Split('|', StringSplitOptions.TrimEntries);
+                continue;
+            }
+            if (text[from] == '[' && text[to - 1] == ']') (section, headings) = (text[(from + 1)..(to - 1)], []);
+            else if (Cut(text, from, to, cells) is var count and > 0) rows.Add(new Row(name, number, section, headings, text, cells[..count]));
             else throw new FormatException($"{name}:{number}: a quote is never closed");
         }
         return rows;
     }
+
+    const string Heading = "# no |";
 
     static (int From, int To) Trim(string text, int from, int to)
     {
@@ -66,25 +75,37 @@ public static class TableText
         }
     }
 
-    public sealed class Row(string file, int line, string section, string text, Range[] cells)
+    public sealed class Row(string file, int line, string section, string[] headings, string text, Range[] cells)
     {
         public string Section => section;
         public int Count => cells.Length;
 
+        /// <summary>The column with this heading.</summary>
+        public int this[string heading] =>
+            Array.IndexOf(headings, heading) is >= 0 and var column ? column : throw Error($"no column is called \"{heading}\"");
+
+        public bool Empty(string heading) => Empty(this[heading]);
+        public int Int(string heading) => Int(this[heading]);
+        public short Short(string heading) => Short(this[heading]);
+        public short[] Shorts(string heading) => Shorts(this[heading]);
+        public ReadOnlySpan<char> Cell(string heading) => Cell(this[heading]);
+
+        string Name(int column) => column < headings.Length ? $"\"{headings[column]}\"" : $"{column}";
+
         public ReadOnlySpan<char> Cell(int i) =>
-            i < cells.Length ? text.AsSpan()[cells[i]] : throw Error($"column {i} is missing");
+            i < cells.Length ? text.AsSpan()[cells[i]] : throw Error($"column {Name(i)} is missing");
 
         /// <summary>Nothing stands between the two bars.</summary>
         public bool Empty(int i) => Cell(i).IsEmpty;
 
         public int Int(int i) =>
             int.TryParse(Cell(i), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
-                ? value : throw Error($"column {i}: \"{Cell(i)}\" is no number");
+                ? value : throw Error($"column {Name(i)}: \"{Cell(i)}\" is no number");
 
         public short Short(int i)
         {
             int value = Int(i);
-            return value == (short)value ? (short)value : throw Error($"column {i}: {value} needs more than 16 bits");
+            return value == (short)value ? (short)value : throw Error($"column {Name(i)}: {value} needs more than 16 bits");
         }
 
         /// <summary>Whole numbers in so many columns, one in each.</summary>
@@ -105,7 +126,7 @@ public static class TableText
             int at = 0;
             foreach (Range part in cell.SplitAny(',', '/'))
                 if (!short.TryParse(cell[part], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[at++]))
-                    throw Error($"column {column}: \"{cell[part].Trim()}\" is no number of 16 bits");
+                    throw Error($"column {Name(column)}: \"{cell[part].Trim()}\" is no number of 16 bits");
             return numbers;
         }
 
@@ -114,7 +135,7 @@ public static class TableText
         {
             ReadOnlySpan<char> cell = Cell(i);
             return cell.Length >= 2 && cell[0] == '"' && cell[^1] == '"'
-                ? cell[1..^1].ToString() : throw Error($"column {i}: {cell} is no text in quotes");
+                ? cell[1..^1].ToString() : throw Error($"column {Name(i)}: {cell} is no text in quotes");
         }
 
         public Text Both(int japanese, int english) => new(Text(japanese), Text(english));

@@ -16,9 +16,8 @@ public sealed partial class GameData
 
     void ReadLanding(TableText.Row row, int town)
     {
-        const int Landing = 15, Ship = 16;
-        short[] party = map_jump_pos_tbl[town] = row.Shorts(Landing);
-        ship_jump_pos_tbl[town] = row.Shorts(Ship);
+        short[] party = map_jump_pos_tbl[town] = row.Shorts("landing");
+        ship_jump_pos_tbl[town] = row.Shorts("ship");
         air_ship_jump_pos_tbl[town] = [(short)(party[0] + 1), party[1]];
         rikka_jump_pos_tbl[town] = [(short)(party[0] + 1), party[1]];
     }

@@ -30,16 +30,15 @@ public sealed partial class GameData
 
     void ReadPoint(TableText.Row row, int point)
     {
-        const int Cell = 10, Place = 11, Mark = 12, Name = 13, NameInList = 14;
-        if (!row.Empty(Cell)) map_pos_tbl[point] = row.Shorts(Cell);
-        if (row.Empty(Place)) return;
-        short[] place = row.Shorts(Place);
-        int mark = row.Cell(Mark) switch { "town" => 0, "place" => 1, _ => -1 };
-        world_point_tbl[point] = [place[0], place[1], mark, row.Empty(Name) ? 0 : 1, 0];
-        PutName(Name, 0);
-        PutName(NameInList, 2);
+        if (!row.Empty("world")) map_pos_tbl[point] = row.Shorts("world");
+        if (row.Empty("map")) return;
+        short[] place = row.Shorts("map");
+        int mark = row.Cell("mark") switch { "town" => 0, "place" => 1, _ => -1 };
+        world_point_tbl[point] = [place[0], place[1], mark, row.Empty("name") ? 0 : 1, 0];
+        PutName("name", 0);
+        PutName("in list", 2);
 
-        void PutName(int column, int at)
+        void PutName(string column, int at)
         {
             if (row.Empty(column)) return;
             short[] fromMark = row.Shorts(column);
