@@ -9,7 +9,6 @@ public sealed partial class BattleFlow
     string? Pay(int idx, Skill skill)
     {
         Fighter actor = app.btl_chr[idx];
-        (turn.btl_keep_hp, turn.btl_keep_sp) = (actor.hp_write, actor.sp_write);
         if (!fight.IsEnemy(idx) && skill.MpCost != 0)
         {
             int cost = MpCost(idx, skill);

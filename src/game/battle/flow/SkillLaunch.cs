@@ -185,8 +185,10 @@ public sealed partial class BattleFlow
         if (view.ShowsEffects) view.btl_msg_log_clear();
         turn.moji_time = 0;
         fight.btl_pha = battle_phase_act;
+        Fighter actor = app.btl_chr[idx];
+        (turn.btl_keep_hp, turn.btl_keep_sp) = (actor.hp_write, actor.sp_write);
 
-        string? reason = app.btl_chr[idx].Has(Mark2.ActsAlone) ? Say("発動出来る状態ではなかった", "Unable to use!") : fight.repeat_flg ? null : Pay(idx, skill);
+        string? reason = actor.Has(Mark2.ActsAlone) ? Say("発動出来る状態ではなかった", "Unable to use!") : fight.repeat_flg ? null : Pay(idx, skill);
         if (reason == null && !fight.IsEnemy(idx) && !fight.repeat_flg) party.Update_Counter(SkillsUsed, 1);
         if (reason == null && skill.Effect == SkillEffect.Flee)
         {

@@ -80,7 +80,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>Shows a movement of an enemy.</summary>
-    public void btl_emy_animation_req(int idx, string clip) { }
+    public void btl_emy_animation_req(int idx, string clip) => draw.cobj_data_obj[ModelSlot(idx)]?.Clips?.Play(clip);
 
     /// <summary>Once a frame: the movements that were asked for later, and the poses of members and monsters.</summary>
     public void StepMotions() { }
