@@ -4,16 +4,18 @@ namespace Tollmire.Tests;
 
 /// <summary>
 /// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle,
-/// "skills" and "items" what each of them changes.
+/// and with a file behind it ("battle.png") also shows it; "skills" and "items" what each of them changes.
 /// </summary>
 static class Program
 {
     static void Main(string[] args)
     {
-        if (args is ["sides", string group, string seed, string level])
+        if (args is ["sides", string group, string seed, string level, .. string[] picture])
         {
-            using var play = new Play().Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
+            const int PartyHasComeIn = 40;
+            using var play = new Play(window: picture.Length > 0).Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
             Console.WriteLine(play.Lines());
+            if (picture.Length > 0) play.Frames(PartyHasComeIn).Shot(picture[0]);
         }
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["play", string folder]) EarnPoints(folder);

@@ -83,6 +83,12 @@ public sealed partial class Fight
     /// <summary>Experience that is counted in a frame.</summary>
     public short loop_exp_point;
 
+    /// <summary>Whose event goes on, and the line of its thinking.</summary>
+    public sbyte keep_ev_chr, keep_ev_no;
+
+    /// <summary>The next enemy that chooses runs away.</summary>
+    public bool btl_ranaway_flg;
+
     /// <summary>Turns in which somebody could choose, since the beginning.</summary>
     public short btl_all_trun;
 

@@ -1,0 +1,34 @@
+using Tollmire.Party;
+using static Tollmire.SavedGame;
+
+namespace Tollmire.Tests.Battle;
+
+public class HomecomingTests
+{
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(13, 5, true)]
+    [InlineData(170, 5, false)]
+    public void A_battle_ends_where_it_began(int group, int seed, bool chance)
+    {
+        using Play play = Play.OnMap(2, moment: "v20=20");
+        GameLib app = play.app;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        var (x, y, map) = (hero.x, hero.y, app.scr_hensu[hensu_map]);
+        long learned = play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience);
+
+        app.scr_hensu[hensu_battle_group] = (short)group;
+        if (!chance) (app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (3, 0);
+        play.game.sys.set_seed(0, seed);
+        app.gamPha = game_phase_battle_setup;
+        play.ToSides();
+        app.fight.btl_auto_flg_keep = true;
+        for (int idx = app.fight.btl_ply_max; idx < app.fight.btl_chr_max; idx++) app.btl_chr[idx].hp = app.btl_chr[idx].hp_write = 1;
+        play.Until(() => app.gamPha == game_phase_field, frames: 20_000).Frames(5);
+
+        Assert.Equal((x, y, map), (hero.x, hero.y, app.scr_hensu[hensu_map]));
+        Assert.True(play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience) > learned);
+        Assert.Equal(chance ? 0 : 1, app.scr_hensu[hensu_side_state]);
+        Assert.Null(play.game.draw.cobj_data_obj[33]);
+    }
+}

@@ -1,0 +1,158 @@
+using Tollmire.Battle;
+using static Tollmire.BattlePhase;
+
+namespace Tollmire.Tests.Battle;
+
+/// <summary>What monsters choose, and what they do by themselves.</summary>
+public class ThinkingTests : RulesFixture
+{
+    /// <summary>Lets the enemy whose turn it is decide, and gives its command.</summary>
+    Command Choice()
+    {
+        (fight.btl_command_set_idx, fight.btl_command_set_max, fight.btl_stat_chk_flg, fight.btl_command_set_end) = (0, 0, true, false);
+        (app.gamPha, fight.btl_pha) = (game_phase_battle, battle_phase_event_check);
+        play.Until(() => fight.btl_command_set_idx > 0);
+        return fight.btl_command_dat[0];
+    }
+
+    /// <summary>Puts one monster on the field, alone or with others of its kind.</summary>
+    void Face(int monster, int number)
+    {
+        Meet(4, [.. new[] { 0, 1, 6, 7 }[..number]]);
+        for (int foe = 0; foe < number; foe++)
+        {
+            Foe enemy = app.btl_emy[foe];
+            enemy.dat.Become(play.game.data.Monster(monster));
+            (enemy.no, enemy.thk) = ((short)monster, (short)enemy.dat.Thinking);
+            if (enemy.dat.SkillSet == 0) continue;
+            short[] skills = play.game.data.monster_skill_tbl[enemy.dat.SkillSet - 1];
+            for (int i = 0; i < skills.Length; i++) enemy.skill[i] = skills[i] == 999 ? (short)325 : skills[i];
+        }
+        Act(Enemy);
+    }
+
+    [Fact]
+    public void Every_monster_uses_all_that_it_knows_and_nothing_else()
+    {
+        const int BossInNoGroup = 29;
+        var problems = new List<string>();
+        for (int monster = 0; monster < 222; monster++)
+        {
+            int set = play.game.data.Monster(monster).SkillSet - 1;
+            if (set < 0 || monster == BossInNoGroup) continue;
+            short[] known = [.. play.game.data.monster_skill_tbl[set].Where(skill => skill != 999)];
+            var used = new HashSet<short>();
+            for (int times = 0; times < 40 && !known.All(used.Contains); times++)
+                foreach (int number in (int[])[1, 3])
+                {
+                    Face(monster, number);
+                    for (short turn = 1; turn <= 18; turn++)
+                    {
+                        Of(Enemy).turn = turn;
+                        Of(Enemy).hp = Of(Enemy).hp_write = 1000 - 55 * turn;
+                        if (number > 1) Of(Enemy + 1).hp = 500;
+                        if (Choice() is { code: CommandCode.EnemySkill } choice) used.Add(choice.data);
+                        Act(Enemy);
+                    }
+                }
+            short[][] lines = [.. play.game.data.btl_mon_thk_tbl[play.game.data.Monster(monster).Thinking].Skip(1).Chunk(6).Where(line => line.Length == 6)];
+            short[] events = [.. lines.Where(line => line[2] == 107).Select(line => line[4])];
+            if (known.Except(used).Any()) problems.Add($"{monster} never uses {string.Join(", ", known.Except(used))}");
+            if (used.Except(known).Except(events).Any()) problems.Add($"{monster} uses {string.Join(", ", used.Except(known))}");
+        }
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    // How a monster looks for somebody, and whom it finds: the leader is well, the second is soft, the third is weak and prepares a skill,
+    // the fourth is alone in the front row and comes next.
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    [InlineData(3, 2)]
+    [InlineData(4, 3)]
+    [InlineData(6, 3)]
+    [InlineData(7, 0)]
+    [InlineData(11, 1)]
+    public void Monsters_have_their_habits(int habit, int victim)
+    {
+        Face(30, 1);
+        (Of(1).def, Of(2).hp, Of(2).hp_write, Of(2).flg) = (10, 100, 100, Mark.SkillReady);
+        for (int idx = 0; idx < 3; idx++) Of(idx).pos = 1;
+        fight.btl_act_que_tbl[1] = 3;
+        app.btl_emy[0].tag_thk = (sbyte)habit;
+        Assert.Equal(victim, ChoiceBeyondTheLeader().target);
+
+        // Some things count more than habits.
+        app.btl_emy[0].tag_lock_idx = 0;
+        Assert.Equal(0, ChoiceBeyondTheLeader().target);
+        app.btl_event.btl_eve_target = 2;
+        Assert.Equal((2, -1), (ChoiceBeyondTheLeader().target, app.btl_event.btl_eve_target));
+    }
+
+    /// <summary>One time in twenty it is the leader, whatever the habit. Not this time: after the draws of two frames comes this one.</summary>
+    Command ChoiceBeyondTheLeader()
+    {
+        Act(Enemy);
+        foreach (int draw in (int[])[0, 0, 5]) play.game.sys.LaidOut.Enqueue(draw);
+        return Choice();
+    }
+
+    [Fact]
+    public void Whoever_hides_is_not_found_while_others_are_seen()
+    {
+        Face(30, 1);
+        for (int idx = 0; idx < 3; idx++) Of(idx).flg3 = Mark3.Hidden;
+        for (int i = 0; i < 50; i++, Act(Enemy)) Assert.Equal(3, Choice().target);
+        Of(3).flg3 = Mark3.Hidden;
+        Choice();
+    }
+
+    [Fact]
+    public void Some_skills_come_by_themselves_once_when_their_moment_has_come()
+    {
+        const int Chandelier = 24, First = 348;
+        Face(Chandelier, 1);
+        Of(Enemy).hp = 600;
+        Assert.Equal((CommandCode.EnemySkill, (short)First), (Choice().code, fight.btl_command_dat[0].data));
+        Assert.Equal([true, false], app.btl_emy[0].ev_chk[..2]);
+        Of(Enemy).hp = 300;
+        Act(Enemy);
+        Choice();
+        Assert.Equal([1, 1], app.btl_emy[0].ev_cnt[..2].Select(count => (int)count));
+    }
+
+    // Who calls, in which way, what has fallen before; then who comes and where, and how many stand.
+    [Theory]
+    [InlineData(30, 0, -1, "30 10", 3)]
+    [InlineData(4, 1, -1, "217 10", 3)]
+    [InlineData(30, 0, 1, "30 5", 2)]
+    public void A_call_brings_another_one_to_a_free_place(int caller, int mode, int fallen, string comes, int standing)
+    {
+        Face(caller, 2);
+        if (fallen >= 0) rules.btl_death_set(Enemy + fallen, 0);
+        CarryOutCall(mode);
+        int foe = fallen >= 0 ? fallen : 2, idx = Enemy + foe;
+        Assert.Equal(comes, $"{app.btl_emy[foe].no} {Of(idx).area}");
+        Assert.Equal((standing, 4 + standing, idx), (fight.btl_mst_max, fight.Standing, fight.area_emy_idx_tbl[Of(idx).area - 4]));
+        Assert.True(Of(idx).hp > 0 && fight.btl_act_que_tbl[..fight.Standing].Contains((short)idx));
+    }
+
+    [Fact]
+    public void Nobody_comes_to_a_full_field_or_to_one_who_is_alone()
+    {
+        foreach (int number in (int[])[1, 4])
+        {
+            Face(30, number);
+            CarryOutCall(0);
+            Assert.Equal(number, fight.btl_mst_max);
+        }
+    }
+
+    void CarryOutCall(int mode)
+    {
+        Use(skill => (skill.Kind, skill.Target, skill.Effect, skill.Power) = (SkillKind.Support, TargetKind.Self, SkillEffect.CallCompanion, mode), number: 400);
+        fight.btl_command_dat[0] = new((short)Enemy, CommandCode.EnemySkill, 400, (short)Enemy);
+        (fight.btl_command_set_idx, fight.btl_command_set_end, fight.btl_pha, app.gamPha) = (1, true, battle_phase_next_actor, game_phase_battle);
+        play.Until(() => !fight.btl_command_set_end);
+    }
+}
