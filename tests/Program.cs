@@ -3,8 +3,9 @@ using Tollmire.Tests.Battle;
 namespace Tollmire.Tests;
 
 /// <summary>
-/// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle,
-/// and with a file behind it ("battle.png") also shows it; "skills" and "items" what each of them changes.
+/// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle, and with a
+/// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "skills" and "items" print
+/// what each of them changes.
 /// </summary>
 static class Program
 {
@@ -13,7 +14,8 @@ static class Program
         if (args is ["sides", string group, string seed, string level, .. string[] picture])
         {
             const int PartyHasComeIn = 40;
-            using var play = new Play(window: picture.Length > 0).Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
+            var (width, height) = picture is [_, var w, var h] ? (int.Parse(w), int.Parse(h)) : (1280, 720);
+            using var play = new Play(window: picture.Length > 0, width: width, height: height).Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
             Console.WriteLine(play.Lines());
             if (picture.Length > 0) play.Frames(PartyHasComeIn).Shot(picture[0]);
         }

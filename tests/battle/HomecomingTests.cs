@@ -11,8 +11,8 @@ public class HomecomingTests
     [InlineData(170, 5, false)]
     public void A_battle_ends_where_it_began(int group, int seed, bool chance)
     {
-        using Play play = Play.OnMap(2, moment: "v20=20");
-        GameLib app = play.app;
+        using var play = Play.OnMap(2, moment: "v20=20");
+        var app = play.app;
         FieldCharacter hero = app.gchr[app.plyIdx];
         var (x, y, map) = (hero.x, hero.y, app.scr_hensu[hensu_map]);
         long learned = play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience);
@@ -23,7 +23,11 @@ public class HomecomingTests
         app.gamPha = game_phase_battle_setup;
         play.ToSides();
         app.fight.btl_auto_flg_keep = true;
-        for (int idx = app.fight.btl_ply_max; idx < app.fight.btl_chr_max; idx++) app.btl_chr[idx].hp = app.btl_chr[idx].hp_write = 1;
+        for (int idx = 0; idx < app.fight.btl_chr_max; idx++)
+        {
+            Fighter fighter = app.btl_chr[idx];
+            fighter.hp = fighter.hp_write = fighter.hp_max = app.fight.IsEnemy(idx) ? 1 : 100_000;
+        }
         play.Until(() => app.gamPha == game_phase_field, frames: 20_000).Frames(5);
 
         Assert.Equal((x, y, map), (hero.x, hero.y, app.scr_hensu[hensu_map]));

@@ -4,15 +4,14 @@ namespace Tollmire.App;
 public sealed partial class AppFrame
 {
     /// <summary>Groups of pictures, in the order in which they come back.</summary>
-    const int BattleGroup = 0, CommonGroup = 1, MapGroup = 2;
-    public const int ImageGroups = 3;
+    const int CommonGroup = 0, MapGroup = 1;
+    public const int ImageGroups = 2;
 
     bool OnField => app.gamPha == game_phase_field;
     bool OnWorldMap => app.gamPha == game_phase_world_map;
 
     public void map_img_free()
     {
-        view.btl_fbx_tex_release();
         draw.image_delete([39, 45, 52, 44, 53, 38, 35, 36, 46, 47, 54, 55, 56]);
         if (OnField) draw.app_image_delate();
         if (OnField || OnWorldMap) draw.image_delete([0, 12, 13, 14, 15, 16, 58, 59, 60, 61, 62, 11, 49, 9, 51, 50, 57]);
@@ -21,7 +20,6 @@ public sealed partial class AppFrame
 
     public void map_img_set(int group)
     {
-        if (group == BattleGroup) view.btl_fbx_tex_reset();
         if (group == CommonGroup)
         {
             char_font_set(SystemSheets);

@@ -6,8 +6,11 @@ namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    /// <summary>Half the height that the battle camera sees, in units of the scene. It sees no perspective.</summary>
-    const float HalfHeight = 3;
+    /// <summary>
+    /// Half the height that the battle camera sees, in units of the scene. In a window that is taller than the screen it sees more,
+    /// so that fighters stand where the screen has them. It sees no perspective.
+    /// </summary>
+    float HalfHeight => 3f * sys.screen_height / App.AppFrame.LogicalHeight;
 
     /// <summary>Place, turn and field of view of the battle camera; the last is kept, but changes nothing.</summary>
     public Vector3 _cam;

@@ -9,10 +9,6 @@ public sealed partial class BattleView
     public void efe_particle_set_sub(int no, float x, float y, float z, float rot_y, float x_vec, float size, float wait,
         Vector3 tag, Vector3 tag2, string par_name, int mode, bool mo_flg) => req_efe_idx--;
 
-    /// <summary>Gives the battle models and their skins back while the game rests, and loads them again.</summary>
-    public void btl_fbx_tex_release() { }
-    public void btl_fbx_tex_reset() { }
-
     /// <summary>Frames that each movement still takes, 0 a free place.</summary>
     readonly int[] movements = new int[30];
 
@@ -121,9 +117,6 @@ public sealed partial class BattleView
     /// <summary>HP and ailments of an enemy, and whom the player aims at.</summary>
     void emy_hp_bar_draw(int idx) { }
     void tag_sel_draw() { }
-
-    /// <summary>The battlefield, so bright in percent.</summary>
-    public void btl_map_draw(int light) => draw.FillBlack();
 
     /// <summary>The lesson about teams lies over the battle, in a phase of its own.</summary>
     public void btl_chart_draw() { }

@@ -18,4 +18,19 @@ public sealed partial class BattleView
         const int First = 50, Pattern = 1517;
         draw.image_ptn_set_name_png("set", ImageSlot.Battlefield, data.btbg_ptn, Pattern, First + field_num, 120);
     }
+
+    /// <summary>Draws it, so bright in percent. It grows only for windows that it would not fill, and shakes with the camera.</summary>
+    public void btl_map_draw(int light)
+    {
+        const int Width = 214, Height = 134, Dot = 4, Shake = 5;
+        int picture = draw.all_img[ImageSlot.Battlefield];
+        if (picture < 0)
+        {
+            draw.FillBlack();
+            return;
+        }
+        float zoom = Math.Max(Dot, (float)sys.screen_height / Height);
+        int shift = !draw.cam_shake_flg ? 0 : (draw.cam_shake_time / 2 % 4) switch { 0 => Shake, 2 => -Shake, _ => 0 };
+        draw.SprReqSubF(picture, 360 - Width * zoom / 2 + shift, -sys.screen_ofy, 0, 0, Width, Height, 0, 0, zoom, zoom, 0, 0, 0, 100, light);
+    }
 }
