@@ -8,7 +8,8 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("tables", Tables.Measure),
     ("party", Party.Measure),
     ("sprites", Sprites.Measure),
-    ("title", Title.Measure),
+    ("title", Steps.OnTitle),
+    ("field", Steps.OnField),
     ("battle", Battle.Measure),
     ("scripts", Scripts.Measure),
 };
