@@ -51,4 +51,19 @@ public sealed class FloorTests
         Assert.Equal((6 * 64, 64), (hero.x, hero.y));
         Assert.Equal(CharacterMark.None, hero.flg & CharacterMark.OnIce);
     }
+
+    [Fact]
+    public void After_a_fall_the_map_is_as_the_hero_first_found_it()
+    {
+        const int FirstSwitch = 100;
+        using var play = Play.OnMap(15);
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        var entry = (hero.x, hero.y, hero.muki);
+        play.game.map.chara_worp(4 * 64, 18 * 64, Facing.Left);
+        play.app.scr_hensu[FirstSwitch] = 1;
+        play.ReloadMap();
+        int walk = 64 * play.app.worpWalk;
+        Assert.Equal(entry, (hero.x + walk * Facing.X(hero.muki), hero.y + walk * Facing.Y(hero.muki), hero.muki));
+        Assert.Equal(0, play.app.scr_hensu[FirstSwitch]);
+    }
 }

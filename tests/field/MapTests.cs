@@ -101,4 +101,16 @@ public sealed class MapTests
         }
         Assert.Single(play.host.Machine.Reports, report => report.Value.Contains(file.Split('.')[0]));
     }
+
+    [Fact]
+    public void An_open_box_stays_open()
+    {
+        using var play = Play.OnMap(10);
+        GameLib app = play.app;
+        int first = app.tboxIdx, shut = app.gchr[first].image_num;
+        play.game.map.NoteOpened(first + 1);
+        play.ReloadMap();
+        Assert.Equal((shut, app.gchr[first + 2].image_num + 1), (app.gchr[first].image_num, app.gchr[first + 1].image_num));
+        Assert.False(play.game.script.Scr_event_go_chk_sub(first + 1, 0));
+    }
 }

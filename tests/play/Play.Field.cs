@@ -42,6 +42,13 @@ public sealed partial class Play
         return true;
     }
 
+    /// <summary>The hero falls into a hole and enters the map once more.</summary>
+    public void ReloadMap()
+    {
+        game.map.worp_pos_para_set(app.plyIdx);
+        Frames(3).Until(() => app.gamPha == game_phase_field).Frames(3);
+    }
+
     Play GoTo(MapText map, string at, string moment)
     {
         StoryMoment.Begin(game, moment);

@@ -1,0 +1,24 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>The music of a place: a scene's wish first, then the place's own.</summary>
+public sealed class MusicTests
+{
+    const int Nothing = -1, Silence = 99;
+
+    [Theory]
+    [InlineData(1, 0, 0, Nothing, 4)]
+    [InlineData(1, 0, 1, Nothing, 1)]
+    [InlineData(1, 0, 1, 7, 7)]
+    [InlineData(1, 0, 0, Silence, Nothing)]
+    [InlineData(0, 0, 0, Nothing, 9)]
+    [InlineData(0, 1, 0, Nothing, 5)]
+    [InlineData(0, 2, 0, Nothing, 9)]
+    public void A_place_has_its_music(int map, int ride, int solemn, int wished, int played)
+    {
+        using var play = Play.OnMap(map);
+        (play.app.scr_flg[SavedGame.ride_state], play.app.scr_flg[72], play.app.scr_hensu[88]) = ((sbyte)ride, (sbyte)solemn, (short)wished);
+        play.game.map.map_bgm_req_set();
+        Assert.Equal(played, play.game.snd.bgm_no);
+        Assert.Equal(Nothing, play.app.scr_hensu[88]);
+    }
+}
