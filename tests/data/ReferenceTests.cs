@@ -14,6 +14,21 @@ public class ReferenceTests
     }
 
     [Fact]
+    public void Encounter_areas_lie_where_their_table_says()
+    {
+        const int header = 4, none = 255;
+        using var play = new Play();
+        GameData data = play.game.data;
+        var maps = from map in Enumerable.Range(0, 30)
+                   where GameData.HasEncounters(map)
+                   from area in play.host.Assets.Read(data.map_ptn_file_tbl[map][5] + ".bin")!.Skip(header).Distinct()
+                   where area != none
+                   select (area, name: data.map_str[map].En);
+        var where = maps.ToLookup(found => (int)found.area, found => found.name);
+        foreach (TableText.Row row in TableText.Read("areas.txt")) Assert.Equal((row.Int(0), row.Text(row["where"])), (row.Int(0), string.Join(", ", where[row.Int(0)])));
+    }
+
+    [Fact]
     public void A_wrong_line_in_an_effect_is_found()
     {
         using var play = new Play();

@@ -12,6 +12,7 @@ public sealed partial class GameData : Subsystem
         ReadSkills();
         ReadMonsters();
         ReadMonsterRecords();
+        ReadAreas();
         ReadTeamEffects();
         ReadOpening();
         ReadMenus();
