@@ -4,8 +4,8 @@ namespace Tollmire.Tests;
 
 /// <summary>
 /// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle, and with a
-/// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "skills" and "items" print
-/// what each of them changes.
+/// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "fight GROUP SEED LEVEL ORDER"
+/// how it goes when the party fights by itself; "skills" and "items" what each of them changes.
 /// </summary>
 static class Program
 {
@@ -18,6 +18,12 @@ static class Program
             using var play = new Play(window: picture.Length > 0, width: width, height: height).Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
             Console.WriteLine(play.Lines());
             if (picture.Length > 0) play.Frames(PartyHasComeIn).Shot(picture[0]);
+        }
+        else if (args is ["fight", string foes, string luck, string strength, string order])
+        {
+            using var play = new Play().Battle(int.Parse(foes), int.Parse(luck), int.Parse(strength));
+            play.GiveOrder(int.Parse(order));
+            Console.WriteLine(play.Tell());
         }
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["play", string folder]) EarnPoints(folder);

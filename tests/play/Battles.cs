@@ -29,6 +29,12 @@ public static class Battles
         return play;
     }
 
+    /// <summary>All members fight by this order, 0 to 4, when they fight by themselves.</summary>
+    public static void GiveOrder(this Play play, int order)
+    {
+        for (int chr = 0; chr < CharacterRecord.Count; chr++) play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] = (short)order;
+    }
+
     static void Train(Play play, int chr, int place, int level)
     {
         const int PointsPerLevel = 25;

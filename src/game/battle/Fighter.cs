@@ -56,6 +56,10 @@ public sealed class Fighter
     /// <summary>How often it has stolen, dug in and eaten, the last two three times at most.</summary>
     public sbyte steal_kaisuu, hard_skin_num, kenbutu_num;
 
+    /// <summary>In automatic battles: skills and things used since it last looked for support; and that it owes what it does best.</summary>
+    public int brain_action_time;
+    public bool auto_brain_hosei_chk;
+
     /// <summary>Has thrown away all gold once in this battle.</summary>
     public bool money_dream_use_flg;
 

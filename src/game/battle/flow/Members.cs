@@ -40,7 +40,6 @@ public sealed partial class BattleFlow
     {
         int size = party.player_num_get();
         for (int idx = 0; idx < size; idx++) EnterMember(idx, size);
-        rules.btl_brain_set();
     }
 
     void EnterMember(int idx, int size)

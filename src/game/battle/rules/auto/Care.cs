@@ -1,0 +1,168 @@
+// Members who fight by themselves look after each other: with skills or with things, and whoever needs it most comes first.
+namespace Tollmire.Battle.Rules;
+
+public sealed partial class BattleRules
+{
+    /// <summary>Percent of the HP at which somebody has to be healed before anything else.</summary>
+    const int BadlyHurt = 30;
+
+    Attempt CareWithSkill(int idx)
+    {
+        const int AllForBattle = 4, StrongCure = 36, WeakCure = 32;
+        party.use_skill_list_set(-1, party.CharacterOf(idx), AllForBattle);
+        ListCandidates(SkillKind.Healing, SkillKind.Support);
+        if (candidates.Count == 0) return Attempt.Failed;
+
+        if (WorstOff(BadlyHurt) is >= 0 and var dying && BestHealing(idx, dying) is >= 0 and var rescue) return UseOn(idx, rescue, dying);
+        if (FirstFallen() is >= 0 and var fallen)
+        {
+            if (IsListed(StrongCure)) return UseOn(idx, StrongCure, fallen);
+            if (IsListed(WeakCure)) return UseOn(idx, WeakCure, fallen);
+        }
+        if (FindCure(idx, items: false) is (>= 0 and var ailing, var cure)) return UseOn(idx, cure, ailing);
+        if (WorstOff(WorthHealing(idx)) is >= 0 and var hurt && BestHealing(idx, hurt) is >= 0 and var heals) return UseOn(idx, heals, hurt);
+        return FindSupport(idx) is (>= 0 and var friend, var skill) ? UseOn(idx, skill, friend) : Attempt.Failed;
+    }
+
+    Attempt CareWithItem(int idx)
+    {
+        const int LowOnMp = 50, AngelTeardrop = 17, GoddessTeardrop = 18;
+        if (WorstOff(BadlyHurt) is >= 0 and var dying && BestDrink(dying, mp: false) is >= 0 and var rescue) return Hand(rescue, dying);
+        if (FindCure(idx, items: true) is (>= 0 and var ailing, var cure)) return Hand(cure, ailing);
+        if (WorstOff(LowOnMp, mp: true) is >= 0 and var tired && BestDrink(tired, mp: true) is >= 0 and var herb) return Hand(herb, tired);
+        if (WorstOff(WorthHealing(idx)) is >= 0 and var hurt && BestDrink(hurt, mp: false) is >= 0 and var potion) return Hand(potion, hurt);
+        if (FirstFallen() is not (>= 0 and var fallen)) return Attempt.Failed;
+        return IsAtHand(AngelTeardrop) ? Hand(AngelTeardrop, fallen) : IsAtHand(GoddessTeardrop) ? Hand(GoddessTeardrop, fallen) : Attempt.Failed;
+    }
+
+    /// <summary>Percent of the HP at which healing is worth a turn.</summary>
+    int WorthHealing(int idx) => OrderOf(idx) == Order.LifeWatcher ? 60 : 40;
+
+    Attempt UseOn(int idx, int skill, int target)
+    {
+        int aim = target;
+        return IsWorthUsing(skill, idx, ref aim) ? Give(CommandCode.Skill, skill, target) : Attempt.Failed;
+    }
+
+    /// <summary>Takes a thing out of the bag, so that the others don't count on it.</summary>
+    Attempt Hand(int item, int target)
+    {
+        party.TakeOne(item);
+        return Give(CommandCode.Item, item, target);
+    }
+
+    bool IsListed(int skill) => app.have_item_list.AsSpan(0, app.have_item_list_max).Contains((short)skill);
+
+    /// <summary>Held, and something that is used without asking.</summary>
+    bool IsAtHand(int item)
+    {
+        const int LastSimpleUse = 27;
+        return party.get_have_item_num(item, 1) > 0 && data.item_dat_tbl[item][2] <= LastSimpleUse;
+    }
+
+    int FirstFallen()
+    {
+        for (int i = 0; i < fight.btl_ply_max; i++)
+            if (Of(i).hp_write < 1) return i;
+        return -1;
+    }
+
+    /// <summary>The member with the least part of his HP or MP, when it is no more than this; -1 nobody.</summary>
+    int WorstOff(int percent, bool mp = false)
+    {
+        int found = -1;
+        long least = 100;
+        for (int i = 0; i < fight.btl_ply_max; i++)
+        {
+            Fighter member = Of(i);
+            var (now, most) = mp ? (member.sp_write, member.sp_max) : (member.hp_write, member.hp_max);
+            if (member.hp_write < 1 || most == 0 || now > Part(most, percent) || 100L * now / most >= least) continue;
+            (found, least) = (i, 100L * now / most);
+        }
+        return found;
+    }
+
+    /// <summary>The weakest skill that heals everything, or else the strongest that the actor can pay.</summary>
+    int BestHealing(int idx, int target)
+    {
+        int best = -1;
+        foreach (int skill in data.hp_heel_item_tbl_num)
+        {
+            if (!IsListed(skill) || party.ace_shouhi_sp_get(idx, data.Skill(skill).MpCost, skill) > Of(idx).sp_write) continue;
+            best = skill;
+            if (heel_hp_damage_get(Of(idx).mnd + Of(idx).mnd2, skill, idx) >= Of(target).hp_max - Of(target).hp) break;
+        }
+        return best;
+    }
+
+    /// <summary>The same among things. One that gives both HP and MP is kept for those who need both.</summary>
+    int BestDrink(int target, bool mp)
+    {
+        const int FirstEther = 10;
+        Fighter member = Of(target);
+        int missing = mp ? member.sp_max - member.sp_write : member.hp_max - member.hp, best = -1;
+        bool needsBoth = mp ? member.hp_write <= Part(member.hp_max, 50) : member.sp_write <= Part(member.sp_max, 50);
+        foreach (int item in mp ? data.sp_heel_item_tbl : data.hp_heel_item_tbl)
+        {
+            if (!IsAtHand(item)) continue;
+            best = item;
+            bool ether = item >= FirstEther;
+            int amount = mp && ether ? data.item_heal_hmp_add_tbl[1][item - FirstEther] : data.item_effect_no_tbl[item][3];
+            if (amount >= missing && (!ether || needsBoth)) break;
+        }
+        return best;
+    }
+
+    /// <summary>The first ailment that can be cured, and with what; -1 nobody. Whoever has several gets one cure for all, if the actor knows any.</summary>
+    (int Who, int With) FindCure(int idx, bool items)
+    {
+        ReadOnlySpan<int> cures = items ? data.heel_item_tbl : data.heel_skill_tbl;
+        for (int i = 0; i < cures.Length; i++)
+        {
+            if (!(items ? IsAtHand(cures[i]) : IsListed(cures[i]))) continue;
+            int who = 0;
+            while (who < fight.btl_ply_max && !Of(who).Has((Ailment)data.ijyou_tbl[i])) who++;
+            if (who == fight.btl_ply_max) continue;
+            return (who, !items && i > 0 && HasAnother(who, i) && CureForAll(idx, who) is >= 0 and var all ? all : cures[i]);
+        }
+        return (-1, -1);
+    }
+
+    bool HasAnother(int idx, int ailment)
+    {
+        foreach (int later in data.ijyou_tbl.AsSpan(ailment + 1))
+            if (Of(idx).Has((Ailment)later)) return true;
+        return false;
+    }
+
+    int CureForAll(int idx, int target)
+    {
+        const int OnlyForOneself = 58;
+        foreach (int skill in (ReadOnlySpan<int>)[35, 186, 245])
+            if (IsListed(skill)) return skill;
+        return target == idx && IsListed(OnlyForOneself) ? OnlyForOneself : -1;
+    }
+
+    /// <summary>The first supporting skill that somebody can do with, and who needs it most; -1 nobody.</summary>
+    (int Who, int With) FindSupport(int idx)
+    {
+        for (int i = 0; i < data.sup_skill_tbl.Length; i++)
+            if (IsListed(data.sup_skill_tbl[i]) && WhoLacks(i, idx) is >= 0 and var who) return (who, data.sup_skill_tbl[i]);
+        return (-1, -1);
+    }
+
+    int WhoLacks(int support, int idx)
+    {
+        bool forOneself = data.Skill(data.sup_skill_tbl[support]).Target == TargetKind.Self;
+        int found = -1, least = int.MaxValue;
+        for (int i = 0; i < fight.btl_ply_max; i++)
+        {
+            Fighter member = Of(i);
+            int has = data.chk_flg_tbl[support] switch { 0 => (int)member.flg, 1 => (int)member.flg2, 2 => (int)member.stat, _ => (int)member.flg3 };
+            if (member.hp < 1 || forOneself && i != idx || (has & data.sup_chk_para_tbl[support]) != 0) continue;
+            int measure = data.sort_mode_tbl[support] switch { 0 => -member.str, 1 => member.def, 2 => member.agl, _ => member.mdef };
+            if (measure < least) (found, least) = (i, measure);
+        }
+        return found;
+    }
+}

@@ -1,0 +1,117 @@
+// Members who fight by themselves. What each of them does depends on the order that it has been given, on its temper, and on luck.
+using Tollmire.Party;
+
+namespace Tollmire.Battle.Rules;
+
+public sealed partial class BattleRules
+{
+    enum Order { Onslaught, Balanced, Pulverize, LifeWatcher, Defender }
+
+    /// <summary>What a member may do, by the numbers of <see cref="Data.GameData.job_brain_tbl_sub"/>.</summary>
+    enum Deed { Undecided = -1, Attack = 0, Magic = 1, Care = 2, OtherSkill = 3, Item = 5, Guard = 6 }
+
+    enum Attempt { Done, Failed, NothingToUse }
+
+    /// <summary>Orders are read where the battle has put them down when the team came in.</summary>
+    Order OrderOf(int idx) => (Order)app.scr_hensu[1013 + idx];
+
+    /// <summary>Chooses a member's command in its place.</summary>
+    public void auto_brain_set(int idx)
+    {
+        Fighter member = Of(idx);
+        Order order = OrderOf(idx);
+        int enemy = AimOfSkills(), temper = TemperOf(idx);
+        var mainDeed = (Deed)data.job_brain_tbl_sub[temper, 1];
+        Deed deed = Deed.Undecided;
+        for (Attempt attempt = Attempt.Failed; attempt != Attempt.Done;)
+        {
+            if (order == Order.Onslaught && member.auto_brain_hosei_chk)
+            {
+                member.auto_brain_hosei_chk = false;
+                deed = IsBarred(mainDeed) ? Deed.Attack : mainDeed;
+            }
+            else if (deed == Deed.Undecided) deed = ChooseDeed(idx, temper);
+
+            attempt = Try(idx, deed, enemy);
+            if (attempt != Attempt.Done) deed = ThinkAgain(idx, attempt);
+        }
+        if (deed is not (Deed.Attack or Deed.Guard)) member.brain_action_time++;
+        if (order == Order.Onslaught && deed != mainDeed) member.auto_brain_hosei_chk = true;
+    }
+
+    /// <summary>Somebody in the first cells of the grid or, when these are free, the first enemy.</summary>
+    int AimOfSkills()
+    {
+        foreach (sbyte idx in fight.area_emy_idx_tbl.AsSpan(0, 4))
+            if (idx != -1) return target_reset(idx, 0);
+        return target_reset(fight.btl_ply_max, 0);
+    }
+
+    /// <summary>The row of what somebody with this order and this job likes to do. Each hero has a temper of his own.</summary>
+    int TemperOf(int idx)
+    {
+        int job = Of(idx).shokugyou;
+        if (job == CharacterRecord.HeroJob) job += party.CharacterOf(idx);
+        return 3 * (int)OrderOf(idx) + data.chr_brain_idx_tbl[job];
+    }
+
+    /// <summary>Goes round the pairs of the row until luck agrees with one.</summary>
+    Deed ChooseDeed(int idx, int temper)
+    {
+        sbyte[,] rows = data.job_brain_tbl_sub;
+        for (int pair = 0; ; pair = (pair + 2) % rows.GetLength(1))
+        {
+            var deed = (Deed)rows[temper, pair + 1];
+            if (Roll() + 1 >= rows[temper, pair] * WeightOf(idx, deed)) continue;
+            if (!IsBarred(deed)) return deed;
+            pair = -2;
+        }
+    }
+
+    /// <summary>Help comes first when somebody is in danger, except in an onslaught.</summary>
+    int WeightOf(int idx, Deed deed)
+    {
+        if (OrderOf(idx) == Order.Onslaught) return 1;
+        if (deed == Deed.Guard && IsInDanger(idx)) return 2;
+        if (deed is not (Deed.Care or Deed.Item)) return 1;
+        for (int i = 0; i < fight.btl_ply_max; i++)
+            if (IsInDanger(i)) return 10;
+        return 1;
+    }
+
+    bool IsInDanger(int idx) => Of(idx).hp_write > 0 && Of(idx).hp_write <= Part(Of(idx).hp_max, 20);
+
+    /// <summary>One fight of the arena goes without magic, one without the skills of jobs.</summary>
+    bool IsBarred(Deed deed)
+    {
+        const int WithoutMagic = 5, WithoutSkills = 2;
+        if (app.scr_flg[flg_arena_battle] == 0) return false;
+        int rule = 3 * app.scr_hensu[hensu_arena_grade] + app.scr_hensu[hensu_arena_rank];
+        return deed switch { Deed.Magic or Deed.Care => rule == WithoutMagic, Deed.OtherSkill => rule == WithoutSkills, _ => false };
+    }
+
+    /// <summary>There is nothing to do of what was chosen. Mostly a blow takes its place.</summary>
+    Deed ThinkAgain(int idx, Attempt attempt)
+    {
+        Order order = OrderOf(idx);
+        bool strikes = Roll() < 90 || attempt == Attempt.NothingToUse && order != Order.LifeWatcher;
+        Deed deed = strikes ? Deed.Attack : Roll() > 4 ? Deed.Undecided : Roll() > 49 ? Deed.Undecided : Deed.Guard;
+        bool afraid = WeightOf(idx, Deed.Guard) > 1 && Roll() < (order == Order.LifeWatcher ? 40 : 20);
+        return afraid ? Deed.Guard : deed;
+    }
+
+    Attempt Try(int idx, Deed deed, int enemy) => deed switch
+    {
+        Deed.Attack => Give(CommandCode.Attack, 0, FirstEnemy(inFront: false)),
+        Deed.Guard => Give(CommandCode.Guard, 0, 0),
+        Deed.Care => CareWithSkill(idx),
+        Deed.Item => CareWithItem(idx),
+        _ => UseStrongest(idx, deed, enemy),
+    };
+
+    Attempt Give(CommandCode code, int what, int target)
+    {
+        btl_command_set(code, what, target);
+        return Attempt.Done;
+    }
+}
