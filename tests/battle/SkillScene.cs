@@ -92,7 +92,7 @@ public sealed class SkillScene : RulesFixture
             .Select(pair => $"{pair.First} (was {pair.Second[(pair.Second.IndexOf('=') + 1)..]})"));
     }
 
-    static readonly string[] ofNoInterest = ["cobj_ani_type", "scale", "ref_draw_time", "act_que_time_cnt"];
+    static readonly string[] ofNoInterest = ["cobj_ani_type", "scale", "act_que_time_cnt"];
 
     /// <summary>A line for each fighter with all that is known of him.</summary>
     string Everything()

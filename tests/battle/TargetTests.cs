@@ -41,7 +41,7 @@ public class TargetTests : RulesFixture
         Of(Enemy).flg = Mark.ReflectsMagic;
         Use(_ => { }, ActionKind.Magic);
         rules.btl_target_reset();
-        Assert.Equal((Hero, 5, 3), (rules.btl_target_set(Enemy), turn.reflect_cnt, Of(Enemy).ref_draw_time));
+        Assert.Equal((Hero, 5), (rules.btl_target_set(Enemy), turn.reflect_cnt));
         fight.btl_pha = battle_phase_target_enemy;
         Assert.Equal(Enemy, rules.btl_target_set(Enemy));
         (fight.btl_pha, fight.btl_com_dat) = (0, ActionKind.Strength);

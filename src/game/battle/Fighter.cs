@@ -98,9 +98,6 @@ public sealed class Fighter
     /// <summary>On the screen: its feet, its middle and its size.</summary>
     public short down_x, down_y, cen_x, cen_y, width, height;
 
-    /// <summary>Frames for which it shows that it has thrown something back.</summary>
-    public sbyte ref_draw_time;
-
     /// <summary>It has any of these marks or ailments.</summary>
     public bool Has(States any) => (stat & any.Stat) != 0 || (flg & any.Flg) != 0 || (flg2 & any.Flg2) != 0 || (flg3 & any.Flg3) != 0;
 

@@ -55,7 +55,7 @@ public sealed partial class Fight
     public sbyte btlaniTime, atk_btl_wait;
 
     /// <summary>Blows and skills that have hit one after the other.</summary>
-    public short skl_combo_num, skl_combo_draw_num_sub;
+    public short skl_combo_num;
 }
 
 /// <summary>One fighter's turn, for a choice or for an action.</summary>

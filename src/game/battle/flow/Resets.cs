@@ -26,7 +26,7 @@ public sealed partial class BattleFlow
         Fighter actor = app.btl_chr[fight.Actor];
         bool prepared = actor.Has(Mark.SkillReady);
         if (!prepared && !fight.btl_command_set_end) CountTurn(actor);
-        if (!turn.skl_combo_num_flg && (!prepared || fight.keep_act_chr_idx != fight.Actor)) fight.skl_combo_num = fight.skl_combo_draw_num_sub = 0;
+        if (!turn.skl_combo_num_flg && (!prepared || fight.keep_act_chr_idx != fight.Actor)) fight.skl_combo_num = 0;
         fight.keep_act_chr_idx = (short)fight.Actor;
         fight.btl_auto_flg = fight.btl_auto_flg_keep;
         if (fight.btl_msg_log_time < 0) view.btl_msg_log_clear();
@@ -42,7 +42,6 @@ public sealed partial class BattleFlow
     void CountTurn(Fighter actor)
     {
         actor.turn++;
-        fight.btl_all_trun++;
         if (fight.Actor != fight.btl_ply_max + 2) return;
         for (int i = 0; i < fight.btl_emy_max; i++)
             if (app.btl_chr[fight.btl_ply_max + i].hp <= 0) app.btl_emy[i].death_turn++;

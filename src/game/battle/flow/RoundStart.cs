@@ -167,7 +167,7 @@ public sealed partial class BattleFlow
             fighter.Lose(Mark.OneRound);
             if (!fight.IsEnemy(idx)) view.btl_chr_wait_motion_reset(idx);
         }
-        fight.skl_combo_num = fight.skl_combo_draw_num_sub = 0;
+        fight.skl_combo_num = 0;
         view.btl_msg_log_clear();
     }
 

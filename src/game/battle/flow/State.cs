@@ -89,9 +89,6 @@ public sealed partial class Fight
     /// <summary>The next enemy that chooses runs away.</summary>
     public bool btl_ranaway_flg;
 
-    /// <summary>Turns in which somebody could choose, since the beginning.</summary>
-    public short btl_all_trun;
-
     /// <summary>This round has brought what it brings by itself.</summary>
     public bool btl_stat_chk_flg;
 

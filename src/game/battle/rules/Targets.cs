@@ -34,7 +34,6 @@ public sealed partial class BattleRules
     {
         const int Mirror = 247;
         if (show) view.effect_request(Mirror, idx, 0);
-        Of(idx).ref_draw_time = 3;
         turn.reflect_cnt += 5;
         return fight.Actor;
     }

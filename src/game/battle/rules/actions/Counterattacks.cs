@@ -24,7 +24,7 @@ public sealed partial class BattleRules
         turn.keep_Target = fight.Attack_Target;
         turn.other_flg |= Course.Counterattack;
         turn.btl_counter_use_idx = (short)idx;
-        fight.skl_combo_num = fight.skl_combo_draw_num_sub = 0;
+        fight.skl_combo_num = 0;
 
         // It is a blow like any other, whatever has provoked it.
         (fight.btl_com_dat, turn.skillIdxSta, fight.btl_pha) = (ActionKind.Attack, 0, battle_phase_act);

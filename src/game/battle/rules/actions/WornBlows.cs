@@ -50,7 +50,6 @@ public sealed partial class BattleRules
         if (Worn(idx, Gear.MoreCombo) != 0)
         {
             int more = 5 + sys.srnd() % 95;
-            fight.skl_combo_draw_num_sub = (short)Math.Min(fight.skl_combo_draw_num_sub + more, MostCombo);
             fight.skl_combo_num = (short)Math.Min(fight.skl_combo_num + more, MostCombo);
             turn.skl_combo_num_flg = true;
             TellWorn("の効果でコンボ数が増加！", "'s effects increased combo!", 30);

@@ -70,11 +70,7 @@ public sealed partial class BattleRules
         if (!target_set_chk(idx)) idx = btl_target_set(idx);
         fight.attack_hit_flg = true;
         turn.other_flg &= ~Course.CriticalBlow;
-        if (reflect_chk(idx))
-        {
-            Of(idx).ref_draw_time = 3;
-            idx = fight.Actor;
-        }
+        if (reflect_chk(idx)) idx = fight.Actor;
 
         if (skill.Kind < SkillKind.Harm)
         {
