@@ -87,7 +87,7 @@ public sealed partial class BattleFlow
         rules.tag_req_wait_reset();
 
         if (TellsThefts() || OpensBoxes() || SomebodyFalls() || SomebodyRises() || turn.death_voi_wait > 0) return;
-        view.btl_cam_alpha_tra_reset(2);
+        view.btl_cam_alpha_tra_reset();
         FindOutcome();
     }
 

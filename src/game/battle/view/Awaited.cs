@@ -104,13 +104,6 @@ public sealed partial class BattleView
     /// <summary>The effect with which somebody's blow hits.</summary>
     public int btl_nor_atk_efe_set(int use_idx, int tag_idx) => effect_request(40, tag_idx, 0);
 
-    /// <summary>After an action everybody stands where he belongs, can be seen, and the light comes back.</summary>
-    public void btl_cam_alpha_tra_reset(int mode)
-    {
-        if (fight.skl_effect_on) fight.ambient_light_chg_tim = 10;
-        fight.skl_effect_on = false;
-    }
-
     /// <summary>Effects may fill the screen with a colour for single frames.</summary>
     void ShowFlashes() { }
 

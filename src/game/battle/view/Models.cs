@@ -91,6 +91,22 @@ public sealed partial class BattleView
         TurnFighter(idx, app.btl_chr[idx].vector);
     }
 
+    /// <summary>After an action everybody who stands is seen where he belongs, the camera is back and so is the light.</summary>
+    public void btl_cam_alpha_tra_reset()
+    {
+        for (int idx = 0; idx < fight.btl_chr_max; idx++)
+        {
+            Fighter fighter = app.btl_chr[idx];
+            fighter.kp_add_fuyuu_ofs_y = 0;
+            if (!fight.IsEnemy(idx)) btl_chr_pos_reset(idx);
+            else if (fighter.hp > 0) StandOnCell(idx);
+            btl_chr_alpha_req_set(idx, fight.IsEnemy(idx) && fighter.hp < 1 ? 0 : 100, 1, 0);
+        }
+        set_3d_camera(0, 0, 0, 0);
+        if (fight.skl_effect_on) fight.ambient_light_chg_tim = 10;
+        fight.skl_effect_on = false;
+    }
+
     /// <summary>A member comes in from the side and takes some frames for it.</summary>
     public void ComeIn(int idx, int frames)
     {
