@@ -8,10 +8,9 @@ public sealed partial class BattleFlow(gameSystem game) : Subsystem(game)
     /// <summary>How the battle ends when it has no results: 0 or 1; -1 for any other battle.</summary>
     public int non_result_btl_chk()
     {
-        const int Group = 317;
         short[] battles = data.non_result_btl_no;
         for (int i = 0; i + 1 < battles.Length; i += 2)
-            if (battles[i] == app.scr_hensu[Group]) return battles[i + 1];
+            if (battles[i] == Group) return battles[i + 1];
         return -1;
     }
 

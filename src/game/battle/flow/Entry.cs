@@ -1,5 +1,4 @@
 // The way into a battle: one step in each frame, behind the loading picture. A second try of a lost battle begins with the second step.
-
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
@@ -28,9 +27,10 @@ public sealed partial class BattleFlow
         app.btl_retry_flg = false;
     }
 
-    /// <summary>Begins the battle once more, with everything as it was. Points that were spent are gone.</summary>
+    /// <summary>Begins the battle once more, with everything as it was. Only the points that were spent are gone.</summary>
     public void btl_retry()
     {
+        shop.SettleBattlePoints();
         app.mem_flg_btl.CopyTo(app.scr_flg, 0);
         app.mem_hensu_btl.CopyTo(app.scr_hensu, 0);
         app.btl_event = app.mem_btl_event with { };

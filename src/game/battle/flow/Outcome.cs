@@ -139,7 +139,7 @@ public sealed partial class BattleFlow
     /// <summary>Another team may take over. When none is left, events go on by themselves and everybody else is asked.</summary>
     void TeamHasFallen()
     {
-        const int SadEnd = 8, MayBeLost = 2, EndlessCircle = 201;
+        const int SadEnd = 8, MayBeLost = 2;
         fight.btl_auto_flg = fight.btl_auto_flg_keep = fight.repeat_flg = false;
         fight.btl_death_party_count++;
         fight.death_party_flg[fight.btl_active_party] = true;
@@ -158,7 +158,7 @@ public sealed partial class BattleFlow
         if (!fight.btl_esc_flg && !storyGoesOn) turn.moji_time = 150;
         bool ask = fight.btl_esc_flg || app.scr_hensu[hensu_side_state] != 0 && !storyGoesOn;
         Decided(ask ? battle_phase_wiped_menu : battle_phase_defeat);
-        if (app.scr_hensu[hensu_battle_group] == EndlessCircle) LeaveCircle();
+        if (Group == EndlessFight) LeaveCircle();
     }
 
     /// <summary>The arena without an end keeps how far one has come.</summary>

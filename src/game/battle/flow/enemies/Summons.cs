@@ -34,7 +34,7 @@ public sealed partial class BattleFlow
         if (mode == OneOfItsKind) (enemy.flg2, enemy.scale, enemy.col, enemy.size) = (like.flg2 & Mark2.Variant, like.scale_kp, like.col, like.size);
         enemy.scale_kp = enemy.scale;
         area_emy_idx_set(cell + FirstCell, idx, dat.Size);
-        EnterMonster(idx, kind, RatesOfCalled(dat, mode == OneOfItsKind ? like.flg2 : Mark2.None, mode), cell + FirstCell);
+        EnterMonster(idx, kind, RatesOfCalled(dat, enemy.flg2, mode), cell + FirstCell);
         FoeOf(idx).tag_thk = DrawHabit(dat.Thinking);
         rules.jskill_chk(idx);
         Arrive(idx, caller);
@@ -49,7 +49,7 @@ public sealed partial class BattleFlow
         return fight.btl_mst_max < Foe.Most - large && fight.btl_emy_max >= 2;
     }
 
-    /// <summary>The endless fight goes up by a level with each monster.</summary>
+    /// <summary>The endless fight goes up by a level with each call, even if there is no room for whoever hears it.</summary>
     int NextOfCircle()
     {
         const int TopLevel = 98;
@@ -88,32 +88,6 @@ public sealed partial class BattleFlow
         app.btl_chr[idx] = new();
         app.btl_emy[idx - fight.btl_ply_max] = new();
         return idx;
-    }
-
-    Rates RatesOfCalled(Monster dat, Mark2 variant, int mode)
-    {
-        Rates rates = RatesOfDifficulty();
-        Rates more = variant.HasFlag(Mark2.Mighty) ? new() { Hp = 200, Agility = 90, Strength = 120, Defense = 120 }
-            : variant.HasFlag(Mark2.Puny) ? new() { Hp = 100, Agility = 120, Strength = 100, Defense = 90 }
-            : new() { Hp = 100, Agility = 100, Strength = 100, Defense = 100 };
-        rates = new()
-        {
-            Hp = more.Hp * rates.Hp / 100, Magic = rates.Magic * more.Strength / 100, Strength = rates.Strength * more.Strength / 100,
-            Defense = rates.Defense * more.Defense / 100, Agility = rates.Agility * more.Agility / 100,
-        };
-        if (InArena) rates.Strength += 4 * app.scr_hensu[hensu_arena_rank];
-        if (InArena || Group == EndlessFight) (rates.Hp, rates.Magic, rates.Defense, rates.Agility) = (150, 100, 100, 100);
-        if (mode == Anybody)
-        {
-            int level = 5 * fight.btl_toppa_klv;
-            rates = new()
-            {
-                Hp = rates.Hp + level, Magic = rates.Magic + level, Strength = rates.Strength + level,
-                Defense = rates.Defense + level, Agility = rates.Agility + level / 2,
-            };
-        }
-        if (dat.Defense == -1) rates.Defense = 100;
-        return rates;
     }
 
     void Arrive(int idx, int caller)

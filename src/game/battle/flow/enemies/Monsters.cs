@@ -49,18 +49,6 @@ public sealed partial class BattleFlow
         }
     }
 
-    /// <summary>What the difficulty, the battle and its own kind make of a monster's parameters, in percent.</summary>
-    struct Rates
-    {
-        public int Hp, Magic, Strength, Defense, Agility;
-    }
-
-    Rates RatesOfDifficulty()
-    {
-        int difficulty = app.scr_flg[flg_difficulty], rate = data.game_lv_late[difficulty], body = data.game_lv_def_late[difficulty];
-        return new() { Hp = rate, Magic = rate, Strength = body, Defense = body, Agility = data.game_lv_spd_late[difficulty] };
-    }
-
     /// <summary>Makes an enemy of a monster. Its data, its size, its colour and what is special about it are there already.</summary>
     void EnterMonster(int idx, int kind, in Rates rates, int area)
     {
