@@ -3,7 +3,7 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int Weapon = 1, Armor = 2, Accessory = 4;
+    const int Weapon = (int)ItemMark.Weapon, Armor = (int)ItemMark.Armor, Accessory = (int)ItemMark.Accessory;
     const int Abram = 1, Sorrel = 2, Ottmar = 4, Everyone = 63;
 
     /// <summary>Attack of weapons 115-174.</summary>

@@ -3,7 +3,7 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int OnField = 0x10, NoUse = 0x20, InBattle = 0x80;
+    public const int ThingsForBoth = 4;
 
     /// <summary>HP of uses 1-8; from the sixth on for everyone.</summary>
     public readonly short[] item_heal_hp_add_tbl = new short[8];
@@ -26,51 +26,65 @@ public sealed partial class GameData
     /// <summary>Puts the amounts of a thing to use into their tables, and gives its row of item_dat_tbl.</summary>
     int[] ReadUse(TableText.Row row, int item)
     {
-        const int Revives = 27;
-        int where = row.Cell("where") switch
+        ItemMark where = row.Cell("where") switch
         {
-            "" => NoUse,
-            "field" => OnField,
-            "battle" => InBattle,
-            "both" => OnField | InBattle,
+            "" => ItemMark.NoUse,
+            "field" => ItemMark.OnField,
+            "battle" => ItemMark.InBattle,
+            "both" => ItemMark.OnField | ItemMark.InBattle,
             _ => throw row.Error($"\"{row.Cell("where")}\" is no place to use it"),
         };
-        int use = row.Empty("use") ? 0 : row.Int("use"), parameter = -1;
+        var use = UseKind.None;
+        if (!row.Empty("use") && !Enum.TryParse(row.Cell("use"), out use)) throw row.Error($"\"{row.Cell("use")}\" is no use");
         short[] amounts = row.Empty("much") ? [0] : row.Shorts("much");
+        int place = 0, parameter = -1;
         switch (use)
         {
-            case >= 1 and <= 8: item_heal_hp_add_tbl[use - 1] = amounts[0]; break;
-            case >= 9 and <= 13: item_heal_mp_add_tbl[use - 9] = amounts[0]; break;
-            case >= 14 and <= 17: (item_heal_hmp_add_tbl[0][use - 14], item_heal_hmp_add_tbl[1][use - 14]) = (amounts[0], amounts[1]); break;
-            case 58 or 59: item_skill_gage_add_tbl[use - 58] = amounts[0]; break;
-            case not Revives when !row.Empty("much"): parameter = amounts[0]; break;
+            case UseKind.Hp: place = Enter(item_heal_hp_add_tbl.AsSpan(0, UseKind.HpOfAll - UseKind.Hp), amounts[0]); break;
+            case UseKind.HpOfAll: place = Enter(item_heal_hp_add_tbl.AsSpan(UseKind.HpOfAll - UseKind.Hp), amounts[0]); break;
+            case UseKind.Mp: place = Enter(item_heal_mp_add_tbl.AsSpan(), amounts[0]); break;
+            case UseKind.HpAndMp:
+                place = Enter(item_heal_hmp_add_tbl[0].AsSpan(0, ThingsForBoth), amounts[0]);
+                item_heal_hmp_add_tbl[1][place] = amounts[1];
+                break;
+            case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl.AsSpan(0, 2), amounts[0]); break;
+            case UseKind.Rest or UseKind.RestWell or UseKind.Teach: parameter = amounts[0]; break;
         }
-        if ((where & InBattle) != 0)
+        if ((where & ItemMark.InBattle) != 0)
         {
             var (kind, states) = KindInBattle(row, use);
-            item_effect_no_tbl[item] = [row.Int("seen"), use is >= 6 and <= 8 ? 12 : 0, kind, states != 0 ? states : amounts[0]];
+            item_effect_no_tbl[item] = [row.Int("seen"), (int)(use == UseKind.HpOfAll ? TargetKind.Side : TargetKind.One), kind, states != 0 ? states : amounts[0]];
         }
-        return [where, parameter, use];
+        return [(int)where, parameter, (int)use + place];
+
+        // Each thing has a place of its own in the table.
+        int Enter<T>(Span<T> table, T amount) where T : struct, IEquatable<T>
+        {
+            int free = table.IndexOf(default(T));
+            if (free < 0) throw row.Error($"there can be no other thing that does {use}");
+            table[free] = amount;
+            return free;
+        }
     }
 
     /// <summary>What a use does in battle, and the states that a cure ends.</summary>
-    static (int Kind, int States) KindInBattle(TableText.Row row, int use)
+    static (int Kind, int States) KindInBattle(TableText.Row row, UseKind use)
     {
         const int Hp = 1, Mp = 2, Cure = 16, Idleness = 32, GetsUp = 512;
         const int Poison = 0x200, Paralysis = 0x400, Sleep = 0x800, Blindness = 0x1000, Confusion = 0x8000;
         return use switch
         {
-            >= 1 and <= 8 => (Hp, 0),
-            >= 9 and <= 13 => (Mp, 0),
-            >= 14 and <= 17 => (Hp | Mp, 0),
-            21 => (Cure, Poison),
-            22 => (Cure, Paralysis),
-            24 => (Cure, Sleep),
-            25 => (Cure, Blindness),
-            26 => (Cure, Confusion),
-            56 => (Cure, Poison | Paralysis | Sleep | Blindness | Confusion),
-            27 => (GetsUp, 0),
-            72 => (Idleness, 0),
+            UseKind.Hp or UseKind.HpOfAll => (Hp, 0),
+            UseKind.Mp => (Mp, 0),
+            UseKind.HpAndMp => (Hp | Mp, 0),
+            UseKind.CurePoison => (Cure, Poison),
+            UseKind.CureParalysis => (Cure, Paralysis),
+            UseKind.CureSleep => (Cure, Sleep),
+            UseKind.CureBlindness => (Cure, Blindness),
+            UseKind.CureConfusion => (Cure, Confusion),
+            UseKind.CureAll => (Cure, Poison | Paralysis | Sleep | Blindness | Confusion),
+            UseKind.CureIdleness => (Idleness, 0),
+            UseKind.GetUp => (GetsUp, 0),
             _ => throw row.Error($"{use} does nothing in battle"),
         };
     }

@@ -4,7 +4,10 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int ItemCount = 331, FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
+    public const int ItemCount = 331, FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
+
+    /// <summary>An item by the names of its columns.</summary>
+    public Item Item(int no) => new(this, no);
 
     /// <summary>First item of each range, and a bound after the last.</summary>
     public readonly short[] item_base_tbl = [0, FirstWeapon, FirstArmor, FirstAccessory, FirstKeyItem, 450];
@@ -41,7 +44,7 @@ public sealed partial class GameData
             {
                 "things" => ReadUse(row, item),
                 "equipment" => ReadEquipment(row, item),
-                "key items" => [NoUse, -1, 0],
+                "key items" => [(int)ItemMark.NoUse, -1, 0],
                 _ => throw NoTable(row),
             };
         }
@@ -74,7 +77,7 @@ public sealed partial class GameData
             item_nam_tbl[item] = new($"予備{spare}", $"Unused {spare}");
             item_setumei_tbl[2 * item] = new("予備", "Unused");
             item_setumei_tbl[2 * item + 1] = new("", "");
-            item_dat_tbl[item] = item < FirstWeapon ? [NoUse, -1, 0] : item < FirstAccessory ? [Armor, -1, 0, Everyone] : [Accessory, -1, 1, Everyone];
+            item_dat_tbl[item] = item < FirstWeapon ? [(int)ItemMark.NoUse, -1, 0] : item < FirstAccessory ? [Armor, -1, 0, Everyone] : [Accessory, -1, 1, Everyone];
         }
     }
 }

@@ -17,10 +17,10 @@ public sealed partial class Menus
 
         void Offer(int item)
         {
-            int[] row = data.item_dat_tbl[item];
-            if (party.get_have_item_num(item, 1) <= 0 || (row[0] & data.item_type_tbl[data.soubi_type_tbl[mode]]) == 0) return;
-            if ((row[3] >> soubi_chr & 1) == 0) return;
-            bool sameKind = mode > 1 || worn < 0 || AnyKind(worn) || AnyKind(item) || data.item_dat_tbl[worn][1] == row[1];
+            Item offered = data.Item(item);
+            if (party.get_have_item_num(item, 1) <= 0 || !offered.Is((ItemMark)data.item_type_tbl[data.soubi_type_tbl[mode]])) return;
+            if (!offered.Fits(soubi_chr)) return;
+            bool sameKind = mode > 1 || worn < 0 || AnyKind(worn) || AnyKind(item) || data.Item(worn).WeaponKind == offered.WeaponKind;
             if (sameKind) app.have_item_list[app.have_item_list_max++] = (short)item;
         }
 

@@ -1,13 +1,15 @@
 // What the party carries: a count for each item, and the order in which things were first found.
+using Tollmire.Data;
 
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    public const int Items = 331, MostHeld = 99;
+    public const int Items = GameData.ItemCount, MostHeld = 99;
 
     /// <summary>Items up to the first weapon are things to use.</summary>
-    public const int FirstWeapon = 115, FirstArmor = 175, FirstAccessory = 245, FirstKeyItem = 295;
+    public const int FirstWeapon = GameData.FirstWeapon, FirstArmor = GameData.FirstArmor,
+        FirstAccessory = GameData.FirstAccessory, FirstKeyItem = GameData.FirstKeyItem;
 
     /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
     const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
@@ -111,8 +113,8 @@ public sealed partial class PartyModel
 
     void ListIfHeld(int item)
     {
-        const int Listed = 0x10 | 0x20 | 0x80;
-        if (Held(item) != 0 && (data.item_dat_tbl[item][0] & Listed) != 0) have_item_list_add(item);
+        const ItemMark Listed = ItemMark.OnField | ItemMark.NoUse | ItemMark.InBattle;
+        if (Held(item) != 0 && data.Item(item).Is(Listed)) have_item_list_add(item);
     }
 
     /// <summary>Number of entries, whatever a script or a damaged save has written there.</summary>

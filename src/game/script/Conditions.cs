@@ -190,7 +190,7 @@ public sealed partial class EventScripts
         // Those in the bag, and the heroes who have read one.
         int ScrollCount(int j)
         {
-            int count = party.get_have_item_num(FirstScroll + j, 0), skill = data.item_dat_tbl[FirstScroll + j][1];
+            int count = party.get_have_item_num(FirstScroll + j, 0), skill = data.Item(FirstScroll + j).Skill;
             for (int hero = 0; hero < Heroes; hero++) count += party.skill_syuutoku_chk(hero, skill);
             return count;
         }

@@ -149,9 +149,9 @@ public sealed partial class BattleFlow
 
     void UseItem(int idx, Command command)
     {
-        const int GetsUp = 27, TimeToCast = 24, ItemSound = 24;
+        const int TimeToCast = 24, ItemSound = 24;
         fight.btl_effect = ActionShow.Item;
-        int target = data.item_dat_tbl[command.data][2] == GetsUp ? command.target : rules.target_reset(command.target, 0);
+        int target = data.Item(command.data).Use == UseKind.GetUp ? command.target : rules.target_reset(command.target, 0);
         rules.btl_item_use_dat_set(command.data, target);
         snd.Play(ItemSound);
         view.btl_animation_req(idx, Motion.Cast);

@@ -57,8 +57,7 @@ public sealed partial class BattleRules
     {
         get
         {
-            const int GetsUp = 27;
-            return fight.btl_com_dat == ActionKind.Item ? turn.item != -1 && data.item_dat_tbl[turn.item][2] == GetsUp
+            return fight.btl_com_dat == ActionKind.Item ? turn.item != -1 && data.Item(turn.item).Use == UseKind.GetUp
                 : fight.btl_com_dat == ActionKind.Magic && Used.Effect == SkillEffect.ReviveFallen;
         }
     }

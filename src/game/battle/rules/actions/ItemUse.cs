@@ -60,12 +60,12 @@ public sealed partial class BattleRules
 
     void Restore(int idx, ItemDoes does, int amount)
     {
-        const int FirstOfBoth = 14, MpLater = 8;
+        const int MpLater = 8;
         fight.dam_draw_position = 0;
         if (does == (ItemDoes.Hp | ItemDoes.Mp))
         {
             dam_draw_req(idx, amount, NumberKind.Hp, MarkTime, 0);
-            dam_draw_req(idx, data.item_heal_hmp_add_tbl[1][data.item_dat_tbl[turn.item][2] - FirstOfBoth], NumberKind.Mp, MpTime, MpLater);
+            dam_draw_req(idx, data.Item(turn.item).Mp, NumberKind.Mp, MpTime, MpLater);
         }
         else dam_draw_req(idx, amount, does == ItemDoes.Mp ? NumberKind.Mp : NumberKind.Hp, MpTime, 0);
     }

@@ -1,0 +1,86 @@
+using Tollmire.Data;
+
+namespace Tollmire;
+
+[Flags]
+public enum ItemMark { Weapon = 0x1, Armor = 0x2, Accessory = 0x4, OnField = 0x10, NoUse = 0x20, InBattle = 0x80 }
+
+/// <summary>What using an item does. Where several items do the same, each has a number of its own from this one on, for its amount.</summary>
+public enum UseKind
+{
+    None = 0,
+
+    /// <summary>Give back an amount.</summary>
+    Hp = 1, HpOfAll = 6, Mp = 9, HpAndMp = 14,
+
+    /// <summary>Give everybody back a percentage of HP and MP.</summary>
+    Rest = 39, RestWell = 73,
+
+    CurePoison = 21, CureParalysis = 22, CureSleep = 24, CureBlindness = 25, CureConfusion = 26, CureIdleness = 72, CureAll = 56,
+
+    /// <summary>With a percentage of the HP.</summary>
+    GetUp = 27,
+
+    /// <summary>Parameters, for good; the second row ten times as much.</summary>
+    RaiseHp = 31, RaiseMp = 32, RaiseStr = 33, RaiseVit = 34, RaiseInt = 35, RaiseSpd = 36, RaiseAll = 37,
+    RaiseHpTenfold = 74, RaiseStrTenfold = 76, RaiseVitTenfold = 77, RaiseIntTenfold = 78, RaiseSpdTenfold = 79, RaiseAllTenfold = 80,
+
+    /// <summary>A skill, or a percentage of the next job rank.</summary>
+    Teach = 57, JobPoints = 58,
+
+    /// <summary>To a town.</summary>
+    Warp = 43,
+}
+
+/// <summary>What the tables say about an item, by the names of their columns.</summary>
+public readonly struct Item(GameData data, int no)
+{
+    int[] row => data.item_dat_tbl[no];
+
+    public ItemMark Marks => (ItemMark)row[0];
+    public bool Is(ItemMark mark) => (Marks & mark) != 0;
+
+    /// <summary>Gold; a shop pays half. -1: it cannot be sold.</summary>
+    public int Price => data.item_price_tbl[no];
+
+    public UseKind Use => (UseKind)row[2] switch
+    {
+        > UseKind.Hp and < UseKind.HpOfAll => UseKind.Hp,
+        > UseKind.HpOfAll and < UseKind.Mp => UseKind.HpOfAll,
+        > UseKind.Mp and < UseKind.HpAndMp => UseKind.Mp,
+        > UseKind.HpAndMp and < UseKind.HpAndMp + GameData.ThingsForBoth => UseKind.HpAndMp,
+        UseKind.JobPoints + 1 => UseKind.JobPoints,
+        var use => use,
+    };
+
+    /// <summary>Which of the things with the same use it is.</summary>
+    int Place => row[2] - (int)Use;
+
+    /// <summary>HP and MP that using it gives back.</summary>
+    public int Hp => Use switch
+    {
+        UseKind.Hp or UseKind.HpOfAll => data.item_heal_hp_add_tbl[row[2] - (int)UseKind.Hp],
+        UseKind.HpAndMp => data.item_heal_hmp_add_tbl[0][Place],
+        _ => 0,
+    };
+
+    public int Mp => Use switch
+    {
+        UseKind.Mp => data.item_heal_mp_add_tbl[Place],
+        UseKind.HpAndMp => data.item_heal_hmp_add_tbl[1][Place],
+        _ => 0,
+    };
+
+    /// <summary>Percentage that <see cref="UseKind.Rest"/> and <see cref="UseKind.JobPoints"/> give.</summary>
+    public int Percent => Use == UseKind.JobPoints ? data.item_skill_gage_add_tbl[Place] : row[1];
+
+    /// <summary>Skill that it teaches.</summary>
+    public int Skill => row[1];
+
+    /// <summary>0 sword, 1 staff, 2 axe.</summary>
+    public int WeaponKind => row[1];
+
+    /// <summary>Two of this accessory may be worn.</summary>
+    public bool IsPair => row[2] == 1;
+    public bool Fits(int chr) => (row[3] >> chr & 1) != 0;
+}
