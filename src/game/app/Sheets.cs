@@ -6,7 +6,7 @@ namespace Tollmire.App;
 public sealed partial class AppFrame
 {
     /// <summary>Groups of common pictures, a bit for each.</summary>
-    const int SystemSheets = 0x01, FigurePatterns = 0x02, NextBattleModel = 0x10, WorldMapSheets = 0x20, MapSheets = 0x40, FieldCells = 0x80;
+    const int SystemSheets = 0x01, NextBattleModel = 0x10, WorldMapSheets = 0x20, MapSheets = 0x40, FieldCells = 0x80;
 
     /// <summary>Loads the groups whose bits are set.</summary>
     public void char_font_set(int flg)
@@ -18,11 +18,6 @@ public sealed partial class AppFrame
             draw.app_image_load();
         }
         if ((flg & NextBattleModel) != 0) LoadNextBattleModel();
-        if ((flg & FigurePatterns) != 0)
-        {
-            for (int k = 1; k < app.image_ptn.Length; k++) app.image_ptn[k] = data.chr_ptn_idx_tbl[k][0];
-            app.image_ptn[1] = 82;
-        }
         if ((flg & (WorldMapSheets | MapSheets)) == 0) return;
         draw.image_ptn_set_name_png("set1", ImageSlot.Vehicles, null, -1, 19, 120);
         if ((flg & MapSheets) != 0) draw.image_ptn_set_name_png("set", ImageSlot.Darkness, null, -1, 7, 120);

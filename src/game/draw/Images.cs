@@ -20,6 +20,7 @@ public sealed partial class DrawLayer
         Iimage_free(imgIdx);
         all_img[imgIdx] = japan || !file.StartsWith("set", StringComparison.Ordinal) ? -1 : makeTexture_png(imgIdx, "e" + file, 1);
         if (all_img[imgIdx] == -1) all_img[imgIdx] = makeTexture_png(imgIdx, file, 1);
+        if (all_img[imgIdx] == -1) host.Machine.Report("sheet " + file, $"The pictures {file} are missing or damaged; what they show can't be seen.");
         app.img_type_tbl[imgIdx] = 1;
         if (all_img[imgIdx] != -1 && ptnTbl != null && ptnIdx is >= 0 and < 1684) SetPatterns(ptnTbl, ptnIdx, imgIdx);
     }

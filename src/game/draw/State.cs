@@ -12,9 +12,6 @@ public sealed partial class GameLib
     /// <summary>Kind of picture in each image slot: 0 none, 1 a sheet.</summary>
     public readonly sbyte[] img_type_tbl = new sbyte[79];
 
-    /// <summary>Pattern at which the pictures of each kind of field character begin.</summary>
-    public readonly short[] image_ptn = new short[165];
-
     /// <summary>Set while pattern lists are loaded that carry a rotation centre with each cut.</summary>
     public bool cut_cen_data_flg;
 

@@ -27,9 +27,9 @@ public sealed partial class EventScripts
                 app.air_ship_ofy = 0;
                 app.air_ship_addy = 12;
                 break;
-            case flg_ship_parked when v == 1 && flags[ride_state] == 1: Park(0, 39); break;
-            case flg_airship_parked when v == 1 && flags[ride_state] == 2: Park(1, 40); break;
-            case flg_fourth_parked when v == 1 && flags[ride_state] == 5: Park(2, 31); break;
+            case flg_ship_parked when v == 1 && flags[ride_state] == Ride.Ship: Park(0, 39); break;
+            case flg_airship_parked when v == 1 && flags[ride_state] == Ride.Airship: Park(1, 40); break;
+            case flg_fourth_parked when v == 1 && flags[ride_state] == Ride.Fourth: Park(2, 31); break;
             case 1:
                 ref sbyte muki = ref app.gchr[app.eve_chr_num].muki;
                 muki = (sbyte)(muki == 0 ? 3 : muki - 1);

@@ -25,7 +25,7 @@ public sealed partial class EventScripts
                 // The fourth vehicle turns into the airship, high above the ground.
                 app.air_ship_ofy = 96;
                 flags[62] = 0;
-                flags[ride_state] = 2;
+                flags[ride_state] = Ride.Airship;
                 flags[flg_airship_parked] = 0;
                 chars.world_flg_ride_map_set(2, 0);
                 break;

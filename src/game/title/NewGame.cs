@@ -1,5 +1,4 @@
 // From the title into the game.
-using Tollmire.Party;
 using Tollmire.Sound;
 
 namespace Tollmire.Title;
@@ -22,7 +21,6 @@ public sealed partial class TitlePhases
         LoadOpening();
         clock = 0;
         picturePhase = OpeningStart;
-        app.image_ptn[1] = (short)chars.get_ply_ptn(app.scr_hensu[PartyModel.BattleSlots]);
         sys.StartPlayClock();
         talk.msg_rireki_init();
     }

@@ -12,7 +12,6 @@ public sealed partial class AppFrame
         app.gamPha = game_phase_map_change;
         app.title_jump = 0;
         app.sftKeyChg = Caption.None;
-        app.image_ptn[1] = (short)chars.get_ply_ptn(party.get_party_main_chr(0));
         StartPlayClock();
         app.map_name_idx = -1;
         app.map_name_cancel = 0;

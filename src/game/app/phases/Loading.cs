@@ -24,11 +24,7 @@ public sealed partial class AppFrame
         sys_window_flg = ScreenOpen;
         int work = data.get_res_mode_tbl[app.get_res_mode - 1][app.get_res_mode_idx];
         if (work == BeginLoading) app.curTim = app.sysTim;
-        if (work == LoadSheets)
-        {
-            char_font_set(1);
-            char_font_set(2);
-        }
+        if (work == LoadSheets) char_font_set(SystemSheets);
         if (work != EndLoading && !(work == WaitForLoader && MapLoaderBusy)) app.get_res_mode_idx++;
 
         if (app.get_res_mode == StartLoading) init_start_draw();

@@ -69,8 +69,8 @@ public sealed partial class BattleFlow
     /// <summary>On the world map the ground under the hero decides.</summary>
     int FieldOfWorld()
     {
-        const int OnShip = 1, Sea = 7;
-        if (app.scr_flg[ride_state] == OnShip) return Sea;
+        const int Sea = 7;
+        if (app.scr_flg[ride_state] == Ride.Ship) return Sea;
         FieldCharacter hero = app.gchr[app.plyIdx];
         return app.map_data_put[hero.x / 64, hero.y / 64] switch
         {

@@ -13,19 +13,11 @@ public sealed partial class FieldCharacters
     /// <summary>The enclosure around a character: no map has any.</summary>
     public int kakoi_hit_chk(int num) => -1;
 
-    /// <summary>The followers' trail starts anew at the hero; they take a step along it, or live on for a frame.</summary>
-    public void fairy_init() { }
-    public void fairy_move_chk(int spd) { }
-    void fairy_ctrl() { }
-
     /// <summary>A frame of a character: its step, its hops and fades, its scripted walk. 0: it did nothing.</summary>
     int gchr_think(int num) => 0;
 
     /// <summary>The single step that a running event has ordered.</summary>
     void StepByScript(int num) { }
-
-    /// <summary>The next frame of its walking picture.</summary>
-    void gchr_ptn_add(int num, int add) { }
 
     /// <summary>The event's steps one after another; true when they are done.</summary>
     public bool chr_mov_ctrl(int sequence) => true;
@@ -35,12 +27,4 @@ public sealed partial class FieldCharacters
 
     /// <summary>Ends somebody's scripted walk.</summary>
     public void move_chr_kill(int num) { }
-
-    /// <summary>Draws everybody in the current view, by depth; then those who are seen above the upper tiles; then who flies highest.</summary>
-    public void char_disp() { }
-    public void char_disp_sub() { }
-    public void top_draw_chr_disp() { }
-
-    /// <summary>Is a character at this place in a view, or no more than some pixels beside it?</summary>
-    public bool chk_scr_area(int num, int x, int y, int ofs) => true;
 }

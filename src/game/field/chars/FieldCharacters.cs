@@ -1,5 +1,3 @@
-using static Tollmire.Party.CharacterRecord;
-
 namespace Tollmire.Field.Chars;
 
 /// <summary>The people, vehicles and things that move on the field.</summary>
@@ -12,14 +10,5 @@ public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
     {
         const int QuickShoes = 277;
         cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : app.scr_hensu[hensu_map] < 1 ? (short)8 : (short)4;
-    }
-
-    /// <summary>Portrait pattern of a character.</summary>
-    public int get_ply_ptn(int chr)
-    {
-        const int First = 82, Animals = 74;
-        if (chr < Heroes) return First + Math.Max(chr, 0);
-        if (chr >= FirstAnimal) return chr + Animals;
-        return First + (app.scr_hensu[At(chr) + Sex] + 2 * app.scr_hensu[At(chr) + Job]) % 11;
     }
 }

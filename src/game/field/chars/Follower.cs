@@ -1,16 +1,15 @@
 namespace Tollmire;
 
-/// <summary>A member of the team who walks behind the hero.</summary>
+/// <summary>A member of the team who walks behind the hero, in his steps.</summary>
 public sealed class Follower
 {
-    /// <summary>Where he is and where he goes, in map pixels.</summary>
-    public short x, y, obj_x, obj_y;
+    /// <summary>Where he is, in map pixels, and the way he looks.</summary>
+    public short x, y;
+    public sbyte muki;
 
-    /// <summary>The way he walks, and the one he looks.</summary>
-    public sbyte muki, disp_muki;
+    /// <summary>How far he is behind the hero, in pixels of the way that the hero went.</summary>
+    public int behind;
 
-    /// <summary>Frame of his walking picture; below 0 he waits for his turn.</summary>
+    /// <summary>Frames since he began to spin, as all do on belts. Below 0 he still waits for his turn.</summary>
     public sbyte rot_cnt;
-
-    public bool Arrived => x == obj_x && y == obj_y;
 }

@@ -37,27 +37,3 @@ public sealed class WalkList
         return all;
     }
 }
-
-/// <summary>One step of a scripted walk.</summary>
-public struct WalkStep
-{
-    /// <summary>The place in pixels to which it leads; with <see cref="jmp"/> at once.</summary>
-    public short pos_x, pos_y;
-    public bool jmp;
-
-    /// <summary>Pixels a frame.</summary>
-    public short spd;
-
-    /// <summary>The way to look, or towards the place.</summary>
-    public sbyte muki;
-    public const sbyte Ahead = 127;
-
-    /// <summary>Frames to wait there.</summary>
-    public short wait;
-
-    /// <summary>Kind of hop x 10 and their number; number of shakes; 0 none.</summary>
-    public sbyte pyon_cnt, pru_cnt;
-
-    /// <summary>Opacity in percent (-1 as it is), and the frames until then.</summary>
-    public sbyte alpha, alpha_time;
-}

@@ -26,13 +26,12 @@ public sealed partial class FieldMap
     /// <summary>The same for somebody: the hero may be aboard something.</summary>
     public int map_hit_get(int num, int mx, int my)
     {
-        const int Airship = 2, Fourth = 5;
         short[] last = app.atrWlk;
         int cell = map_data_get(mx, my, out bool sea), ride = flags[ride_state];
         if (num != app.plyIdx || ride == 0 || app.ship_chk_cancel != 0) return cell;
-        if (ride == Airship) return FreeGround;
+        if (ride == Ride.Airship) return FreeGround;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
-        if (ride == Fourth) return last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && app.atrWlkCnt[TileKind.LastBlock] > 0 ? FreeGround : cell;
+        if (ride == Ride.Fourth) return last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && app.atrWlkCnt[TileKind.LastBlock] > 0 ? FreeGround : cell;
         // A ship sails along the coast, whose tiles lie over the sea; all other land stops it.
         return sea && cell <= last[TileKind.Solid] ? FreeGround : last[TileKind.Wall];
     }

@@ -24,7 +24,7 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
         if (wanted == Silence) snd.bgm_stop();
         else if (wanted >= 0) snd.bgm_req(wanted);
         else if (flags[Solemn] != 0) snd.bgm_req(SolemnMusic);
-        else if (InTheWorld) snd.bgm_req(flags[ride_state] == 1 ? ShipMusic : WorldMusic);
+        else if (InTheWorld) snd.bgm_req(flags[ride_state] == Ride.Ship ? ShipMusic : WorldMusic);
         else if (hensu[hensu_map] <= data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[hensu[hensu_map] - 1]);
         wanted = -1;
     }

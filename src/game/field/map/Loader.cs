@@ -94,16 +94,16 @@ public sealed partial class FieldMap
     /// <summary>The party comes into the world aboard the airship, or is still up there when a saved game goes on.</summary>
     void TakeOff()
     {
-        const int InTheAir = 62, Airship = 2, Fourth = 5, Height = 96;
+        const int InTheAir = 62, Height = 96;
         app.air_ship_ofy = app.air_ship_addy = 0;
         if (flags[InTheAir] != 0 && InTheWorld)
         {
             app.air_ship_ofy = Height;
             flags[InTheAir] = flags[flg_airship_parked] = 0;
-            flags[ride_state] = Airship;
+            flags[ride_state] = Ride.Airship;
         }
         if (app.continue_flg == 0) return;
-        if (flags[ride_state] is Airship or Fourth) app.air_ship_ofy = Height;
+        if (flags[ride_state] is Ride.Airship or Ride.Fourth) app.air_ship_ofy = Height;
         if (flags[flg_arrival_fill] != 0) app.map_name_cancel = 1;
     }
 

@@ -50,11 +50,10 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         else onTeam |= before < Columns ? up : down;
     }
 
-    /// <summary>The hero goes on as he is now: of another team, or in other shoes.</summary>
+    /// <summary>The hero goes on, in other shoes perhaps.</summary>
     public override void Close()
     {
-        const int HeroPicture = 1, StandsFor = 5;
-        app.image_ptn[HeroPicture] = (short)chars.get_ply_ptn(party.get_party_main_chr(0));
+        const int StandsFor = 5;
         app.ply_next_pos_wait = StandsFor;
         app.map_rewrite_flg = 1;
         chars.SetPace();

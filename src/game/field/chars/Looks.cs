@@ -1,0 +1,63 @@
+// What somebody on the field looks like: the sheet of his pictures, and which of them he shows.
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    /// <summary>Of the player, whoever he is; of the party's companions; and how many images there are.</summary>
+    const int LeaderImage = 1, FirstCompanionImage = 24, LastCompanionImage = 39, Images = 165;
+
+    const int FramesOfPicture = 6, FramesOfWalk = 4 * FramesOfPicture;
+
+    /// <summary>Image slot of the sheet, and the set of its walking pictures. Below 0: a single picture that never changes.</summary>
+    readonly record struct Look(int Sheet, int Set);
+
+    Look LookOf(int image)
+    {
+        if (image == LeaderImage) return LookOfLeader();
+        if (image is >= FirstCompanionImage and <= LastCompanionImage) return LookOfMember(image - FirstCompanionImage + Heroes);
+        return new(data.chr_ptn_idx_tbl[image][1], data.chr_ptn_idx_tbl[image][0]);
+    }
+
+    /// <summary>The hero of the team, or the same pictures from another sheet, when a scene has chosen one.</summary>
+    Look LookOfLeader()
+    {
+        const int OtherSheet = 1437;
+        Look look = LookOfMember(party.get_party_main_chr(0));
+        return app.scr_flg[OtherSheet] > 0 ? look with { Sheet = app.scr_flg[OtherSheet] - 1 } : look;
+    }
+
+    /// <summary>Of somebody in the party. Race, job and sex make the look of a companion.</summary>
+    Look LookOfMember(int chr)
+    {
+        int set = get_ply_ptn(chr);
+        if (chr < Heroes) return new(ImageSlot.Heroes, set);
+        if (chr >= FirstAnimal) return new(ImageSlot.Animals, set);
+        return new(data.ptn_img_tbl[3 * app.scr_hensu[At(chr) + Race] + Figure(chr) / FiguresOfSheet], set);
+    }
+
+    const int FiguresOfSheet = 11;
+
+    int Figure(int chr) => app.scr_hensu[At(chr) + Sex] + 2 * app.scr_hensu[At(chr) + Job];
+
+    /// <summary>The set of walking pictures that somebody in the party has.</summary>
+    public int get_ply_ptn(int chr)
+    {
+        const int First = 82, Animals = 74;
+        if (chr < Heroes) return First + Math.Max(chr, 0);
+        if (chr >= FirstAnimal) return chr + Animals;
+        return First + Figure(chr) % FiguresOfSheet;
+    }
+
+    /// <summary>The cut of a look that is seen in a direction, at a frame of its walk.</summary>
+    int CutOf(Look look, int muki, int ptn_cnt) =>
+        look.Set < 0 ? look.Set & 0x7FFF : data.chr_ptn_tbl[look.Set][4 * (muki & 3) + ptn_cnt / FramesOfPicture];
+
+    /// <summary>Goes on with somebody's walking pictures. Most people also march while they stand.</summary>
+    void gchr_ptn_add(int num, int add)
+    {
+        FieldCharacter chr = app.gchr[num];
+        if ((chr.flg & CharacterMark.Still) == 0) chr.ptn_cnt = (sbyte)((chr.ptn_cnt + add) % FramesOfWalk);
+    }
+}
