@@ -137,6 +137,7 @@ public sealed partial class BattleView
 
     void Forget(int slot, int skin)
     {
+        draw.g3d_del_req(draw.cobj_data_obj[slot]);
         draw.deleteModelObjectRec(slot);
         draw.deleteTexRec(skin);
     }
