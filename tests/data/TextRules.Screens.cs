@@ -52,6 +52,24 @@ static partial class TextRules
     [GeneratedRegex(@"%P(\d\d)")] private static partial Regex Name();
     [GeneratedRegex(@"(?:^| & | )([^&]+?) ?ｘ\d+")] private static partial Regex Reward();
 
+    static void Options(Check check)
+    {
+        check.Numbered(27);
+        foreach (TableText.Row row in check.Rows)
+        {
+            check.Japanese(row, 1, 13);
+            check.English(row, 2, 25);
+            foreach (string value in row.Text(row["Japanese values"]).Split('/')) check.That(Check.Columns(value) <= 26, row, $"\"{value}\" is wider than its box");
+            foreach (string value in row.Text(row["English values"]).Split('/')) check.That(value.Length <= 30, row, $"\"{value}\" is wider than its box");
+            int explanation = row["Japanese explanation"];
+            for (int line = 0; line < 3; line++)
+            {
+                check.Japanese(row, explanation + line, 34);
+                check.English(row, explanation + 3 + line, 72);
+            }
+        }
+    }
+
     static void Prompts(Check check)
     {
         check.Numbered(51);

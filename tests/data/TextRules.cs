@@ -19,6 +19,7 @@ static partial class TextRules
         ["thinking.txt"] = Thinking,
         ["events.txt"] = Events,
         ["quests.txt"] = Quests,
+        ["options.txt"] = Options,
         ["prompts.txt"] = Prompts,
         ["arena.txt"] = Arena,
         ["notice.txt"] = Pairs,

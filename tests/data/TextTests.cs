@@ -92,6 +92,7 @@ public class TextTests
     [InlineData("quests.txt", "\"Hodge will join", "\"%P07 will join", "spell the names out")]
     [InlineData("quests.txt", "\"テントｘ2\"", "\"テソトｘ2\"", "no item \"テソト\"")]
     [InlineData("quests.txt", "\"05: A", "\"06: A", "this is chapter 05")]
+    [InlineData("options.txt", "Stabilize/", "Stabilize for the sake of everybody/", "wider than its box")]
     [InlineData("prompts.txt", "\"Warp to {0}?\" ", " ", "both languages ask two lines")]
     [InlineData("prompts.txt", "\"Return to title\"", "", "one language has more answers")]
     [InlineData("prompts.txt", "\"%P\"  ", "\"だれ\"  ", "only one language shows portraits")]
