@@ -10,7 +10,7 @@ public static class Palette
     public const int Grass3 = 0x7BA944, Grass4 = 0xC1CE66;
     public const int Stone1 = 0x363243, Stone3 = 0x818694, Stone4 = 0xADB5BE;
     public const int Wood3 = 0xAB7F4F, Mint2 = 0xA2E9CF, Rose1 = 0xE996A2;
-    public const int Water3 = 0x55ADD8, Water4 = 0xA0DDEC, Violet3 = 0xBA79C4, Violet4 = 0xE5B1D9;
+    public const int Water1 = 0x284A8B, Water3 = 0x55ADD8, Water4 = 0xA0DDEC, Violet3 = 0xBA79C4, Violet4 = 0xE5B1D9;
 
     /// <summary>Tables and screens name the colours of texts and numbers by pure forms; these go with the pictures.</summary>
     public static int OfText(int rgb) => rgb switch

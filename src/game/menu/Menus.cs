@@ -9,5 +9,6 @@ public sealed partial class Menus : Subsystem
     {
         boxes = new(game);
         hud.DrawnBy(HudLayer.MenuStack, DrawScreen);
+        hud.DrawnBy(HudLayer.BattleStatus, new BattleStrip(game).Draw);
     }
 }

@@ -65,6 +65,8 @@ public sealed partial class Menus
         }
         else screen.Step();
         app.sftKeyChg = Top == null ? Caption.None : Caption.Return;
+        if (Top != null) app.cptDrw |= HudLayer.MenuStack;
+        else if (app.gamPha == game_phase_field) sys.AskForFieldKeys();
     }
 
     /// <summary>The open screen on the ground of the menus, with its caption.</summary>

@@ -69,7 +69,7 @@ public sealed partial class PartyModel
     }
 
     /// <summary>The slots, up to the second, that take an item.</summary>
-    static (int First, int End) SlotsFor(int item) => item switch
+    public static (int First, int End) SlotsFor(int item) => item switch
     {
         < FirstWeapon or >= FirstKeyItem => (0, 0),
         < FirstArmor => (WeaponSlot, ArmorSlot),

@@ -91,6 +91,13 @@ public sealed partial class AppFrame
         app.sftKeyChg2 = -1;
     }
 
+    /// <summary>What the keys do while the hero walks.</summary>
+    public void AskForFieldKeys()
+    {
+        app.sftKeyChg = Caption.Menu;
+        app.sftKeyChg2 = chars.world_flg_ride_map_get(0) != 0 ? Caption.Map : Caption.None;
+    }
+
     public void ClearSoftKeys()
     {
         input._setSoftLabel(0, "");

@@ -26,8 +26,7 @@ public sealed partial class AppFrame
             {
                 draw.image_delete(ImageSlot.WorldMap);
                 key_spr_not_draw = 0;
-                app.sftKeyChg2 = Caption.Map;
-                app.sftKeyChg = Caption.Menu;
+                AskForFieldKeys();
             }
         }
         else if (input.Pressed(_KEY_DIR_SOFT1))

@@ -26,8 +26,7 @@ public sealed partial class BattleFlow
         }
         else
         {
-            app.sftKeyChg = Caption.Menu;
-            app.sftKeyChg2 = chars.world_flg_ride_map_get(0) != 0 ? Caption.Map : Caption.None;
+            sys.AskForFieldKeys();
             map.map_bgm_req_set();
             app.joy_wait = 6;
         }

@@ -41,6 +41,7 @@ public sealed partial class BattleFlow
 
         view.dam_draw();
         view.btl_cock_draw();
+        hud.cock_disp();
         hud.cock_waku_draw(1);
         view.btl_chart_draw();
         view.btl_moji_disp();

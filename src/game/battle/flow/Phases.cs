@@ -8,7 +8,8 @@ public sealed partial class BattleFlow
         app.btl_retry_flg = false;
         WatchAutomaticBattle();
         if (fight.auto_chg_wait > 0) fight.auto_chg_wait--;
-        StepPhase();
+        if (menu.Top != null) menu.StepScreen();
+        else StepPhase();
     }
 
     /// <summary>The player can end the automatic battle at any time. The action that is going on still ends by itself.</summary>

@@ -75,7 +75,6 @@ public sealed partial class FieldCharacters
         {
             for (int num = 0; num < app.eveChrCnt; num++) Animate(num);
             menu.StepScreen();
-            if (menu.Top != null) app.cptDrw |= HudLayer.MenuStack;
             return false;
         }
         if (app.scr_msg_wait == MessageWait.None && draw.efe_runs)

@@ -17,6 +17,8 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 
     static (Func<gameSystem, Screen>, bool) To<T>(Func<gameSystem, T> make) where T : Screen => (make, ScreenToCome.IsBuilt<T>());
 
+    static readonly Text[] teams = [new("チーム１", "Team 1"), new("チーム２", "Team 2"), new("チーム３", "Team 3")];
+
     readonly Choice entries = new(game, Columns);
 
     /// <summary>The cursor is on the button for the team, below the entries.</summary>
@@ -24,7 +26,17 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 
     public override Text Title => new("MENU", "Menu");
 
-    public override void Open() => entries.Reset(screens.Length);
+    /// <summary>Where the party is, and what for.</summary>
+    string place = "", quest = "";
+
+    public override void Open()
+    {
+        entries.Reset(screens.Length);
+        FieldCharacter leader = app.gchr[app.plyIdx];
+        place = hud.PlaceName(app.scr_hensu[hensu_town], map.map_stop_area_chk(leader.x, leader.y));
+        int current = menu.get_now_quest();
+        quest = current < 0 ? "" : talk.get_pname_chg(Say(data.quest_name_tbl[current]));
+    }
 
     public override void Step()
     {
@@ -65,12 +77,16 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
             entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns),
                 dim: !screens[i].IsThere, cursor: !onTeam);
         menu.DrawBand();
-        string team = Say("チーム", "Team ") + draw.get_str_large_num(app.scr_hensu[Party.PartyModel.CurrentTeam] + 1, 1);
-        input.DrawButton(TeamButton, team, 28, 308, 184, 36, onTeam && input.CursorShown);
+        input.DrawButton(TeamButton, Say(teams[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36, onTeam && input.CursorShown);
         if (party.get_party_num() > 1)
         {
             draw.Caption(new Text("左のボタンをタッチするとメインとなる", "The main team can be swapped by"), 468, 300);
             draw.Caption(new Text("チームの変更ができます。", "tapping the left button."), 468, 328);
+        }
+        else
+        {
+            draw.Caption(place, 468, quest == "" ? 314 : 300);
+            draw.Caption(quest, 468, 328);
         }
         hud.time_gold_draw(36, 370);
         menu.boxes.Party();

@@ -53,7 +53,8 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
         draw.Label(saved.Place, x + Values, FirstRow);
         if (saved.Finished) draw.Label("◆", x + Labels - 28, FirstRow, TextColour.Gold);
         draw.Label(new Text("ストーリー", "Story"), x + Labels, FirstRow + Pitch, TextColour.Gold);
-        if (saved.Quest >= 0) draw.Label(talk.get_pname_chg(Say(data.quest_name_tbl[saved.Quest])), x + Values, FirstRow + Pitch);
+        string quest = Say(saved.Quest < 0 ? new Text("とくになし", "Nothing in progress") : data.quest_name_tbl[saved.Quest]);
+        draw.Label(talk.get_pname_chg(quest), x + Values, FirstRow + Pitch);
         draw.Label(new Text("プレイ時間", "Playtime"), x + Labels, FirstRow + 2 * Pitch, TextColour.Gold);
         DrawTime(saved, x + Values + 98, FirstRow + 2 * Pitch + 4);
         draw.Label(new Text("所持金", "Gold"), x + Right, FirstRow + 2 * Pitch, TextColour.Gold);

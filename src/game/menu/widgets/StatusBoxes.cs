@@ -14,6 +14,9 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
 {
     const int LevelMark = 67, HpMark = 68, MpMark = 69, RankMark = 194, FirstBadge = 201;
 
+    /// <summary>What has a mark; other states of a fighter do not ail him.</summary>
+    public const int Ailing = (int)(Ailment.Bending & ~Ailment.Weariness);
+
     /// <summary>The pixel picture of a character's head.</summary>
     public static int PictureOf(int chr, int race, int job, int sex) => chr switch
     {
@@ -59,7 +62,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     /// <summary>The large box, 138 x 90.</summary>
     public void Box(in Figures who, int x, int y)
     {
-        int raised = who.Status != 0 ? 8 : 0; // ailments stand below
+        int raised = (who.Status & Ailing) != 0 ? 8 : 0; // ailments stand below
         draw.setFont(0, 20);
         draw.Caption(who.Name, x + 68, y + 6);
         draw.draw_ptn_sub(who.Picture, x + 16, y + 26, 200, 200, 0);
@@ -97,13 +100,15 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.hp_mp_kazu_draw(who.Mp, who.MostMp, x + mpRight + numbers - (mpRight > 0 ? 10 : 0), y + mpDown + 2, 1, -1, Digits, 12);
     }
 
-    void Ailments(int status, int x, int y, int pitch)
+    /// <summary>A mark for each of them; answers where the next one would be.</summary>
+    public int Ailments(int status, int x, int y, int pitch)
     {
         for (int i = 0; i < data.stat_darw_list.Length; i++)
         {
-            if ((status & data.stat_darw_list[i]) == 0) continue;
+            if ((status & Ailing & data.stat_darw_list[i]) == 0) continue;
             draw.draw_ptn(data.stat_darw_icon_tbl[i], x, y);
             x += pitch;
         }
+        return x;
     }
 }

@@ -1,0 +1,47 @@
+namespace Tollmire.Tests.Menus;
+
+/// <summary>What every screen must stand, with everything there can be and with nothing.</summary>
+public sealed class ScreenTests
+{
+    static readonly string[] keys = ["down", "down", "right", "right", "page down", "enter", "up", "enter", "left", "page up", "enter", "escape", "up", "enter"];
+
+    public static IEnumerable<object[]> Rooms() => from name in TestRoom.Screens.Keys from full in (bool[])[true, false] select new object[] { name, full };
+
+    [Theory]
+    [MemberData(nameof(Rooms))]
+    public void It_stands_still_without_litter_and_lives_through_all_keys(string name, bool full)
+    {
+        using Play play = new Play().ToTitle();
+        if (full) play.WithEverything();
+        else play.WithNothing();
+        play.game.menu.add_menu(TestRoom.Screens[name](play.game));
+        play.Frames(20);
+        Assert.Equal(0, Litter.Of(() => play.Frames()));
+        foreach (string key in keys) play.Press(key).Frames(12);
+    }
+}
+
+/// <summary>Every screen as a picture.</summary>
+public sealed class ScreenPictures
+{
+    [WhenAskedFor]
+    public void Screens_as_pictures()
+    {
+        foreach (string language in (string[])["ja", "en"])
+        {
+            using Play play = new Play(language, window: true).ToTitle();
+            foreach (bool full in (bool[])[false, true])
+            {
+                if (full) play.WithEverything();
+                else play.WithNothing();
+                foreach (var (name, make) in TestRoom.Screens)
+                {
+                    play.game.menu.add_menu(make(play.game));
+                    foreach (var (width, height) in ((int, int)[])[(1280, 720), (960, 720)])
+                        play.Resize(width, height).Frames(20).Shot(Path.Combine(WhenAskedForAttribute.Folder, $"screen-{name}-{(full ? "full" : "empty")}-{language}-{width}.png"));
+                    play.game.menu.kill_menu_ret_all();
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,63 @@
+// Parties with as much as there can be, and with next to nothing: every screen must hold and look well with both.
+using Tollmire.Menu;
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Tests;
+
+public static class TestRoom
+{
+    /// <summary>Screens that can show more than the game alone tells them.</summary>
+    static readonly Dictionary<string, Func<gameSystem, Screen>> others = new()
+    {
+        ["SaveScreen for the lottery"] = game => new SaveScreen(game, SaveFor.Lottery),
+    };
+
+    /// <summary>Every screen of the game by its name. Those that open with the game alone are found by themselves, the others stand above.</summary>
+    public static readonly SortedDictionary<string, Func<gameSystem, Screen>> Screens = new(Found().Concat(others).ToDictionary(), StringComparer.Ordinal);
+
+    static IEnumerable<KeyValuePair<string, Func<gameSystem, Screen>>> Found() =>
+        from type in typeof(Screen).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(Screen)) && !type.IsAbstract && !type.IsSubclassOf(typeof(ScreenToCome))
+        let parameters = type.GetConstructors()[0].GetParameters()
+        where parameters.Skip(1).All(parameter => parameter.HasDefaultValue)
+        select KeyValuePair.Create<string, Func<gameSystem, Screen>>(type.Name,
+            game => (Screen)type.GetConstructors()[0].Invoke([game, .. parameters.Skip(1).Select(parameter => parameter.DefaultValue)]));
+
+    /// <summary>On the field with a hero who owns nothing at all.</summary>
+    public static Play WithNothing(this Play play)
+    {
+        play.ToMap(1);
+        for (int slot = 0; slot < PartyModel.SlotCount; slot++) play.app.scr_hensu[At(0) + Equipment + slot] = -1;
+        return play;
+    }
+
+    /// <summary>On the field at the end of the story, with everybody, all of them called by the longest names, and 99 of everything.</summary>
+    public static Play WithEverything(this Play play)
+    {
+        const int Spare = 25, TopRank = 9, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
+        gameSystem game = play.ToMap(1, "", "q49=2").game;
+        short[] record = play.app.scr_hensu;
+        for (int item = 1; item < PartyModel.Items; item++)
+        {
+            if (game.data.item_nam_tbl[item].Ja == "") continue;
+            play.app.item_chk_cnt = PartyModel.MostHeld;
+            game.party.item_chk(item, 1);
+        }
+        game.party.hen_gold_add(PartyModel.MostGold);
+        for (int chr = 0; chr < Spare; chr++)
+        {
+            int at = At(chr);
+            game.party.add_party(chr, PartyModel.TeamCount);
+            game.party.name_data_set(game.japan ? "マキシミリ" : "Maximilian", chr);
+            game.party.name_str_set(chr);
+            record[at + Level] = TopLevel;
+            record.AsSpan(at + Skills, SkillWords).Fill(-1);
+            record.AsSpan(at + Ranks, Jobs).Fill(TopRank);
+            game.party.lvup_dat_set(chr, 2);
+            if (chr % 2 == 0) record[at + Status] |= AllAilments;
+        }
+        game.sys.game_save(PlayTime * 1000L, 0);
+        return play;
+    }
+}
