@@ -41,8 +41,6 @@ public class EquipmentTests : PartyFixture
         Assert.Equal((2, 3, 2, 0), (party.chk_equ_party(0, 258), party.chk_equ_party(258), party.all_chr_soubi_chk(258, 0), party.chk_equ_party(0, 100)));
         party.item_chk(258, 1);
         Assert.Equal((4, 1), (party.get_have_item_num(258, 0), party.get_have_item_num(258, 1)));
-        app.shop_item_list[0] = 1;
-        Assert.Equal((1, 2), (party.chr_soubi_chk(0, 258), party.chr_soubi_chk(30, 258)));
     }
 
     [Fact]

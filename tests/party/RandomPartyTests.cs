@@ -163,7 +163,7 @@ public sealed class RandomPartyTests : IDisposable
             }
             party.hp_auto_heal();
             party.party_dmg(-1, 5);
-            party.party_list_set(app.shop_item_list, i % 6, i % 9);
+            party.party_list_set(new short[PartyModel.RosterSize], i % 6, i % 9);
             PartyCheck.Consistent(play.game);
         }
     }

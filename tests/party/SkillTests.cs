@@ -41,7 +41,6 @@ public class SkillTests : PartyFixture
     [Fact]
     public void Too_little_MP_is_told_on_the_field_only()
     {
-        (app.shop_item_list[0], app.mnuMax) = (3, 1);
         (Field(3, 19), Field(3, 54), Field(3, 61)) = (40, 0, 0);
         Assert.Equal((2, 0, 1), (party.skill_use_chk(3, Heal, 10, 1, 0), party.skill_use_chk(3, Heal, 10, 2, 0), party.skill_use_chk(3, 0, 10, 99, 0)));
         Fight(100, 40);

@@ -5,7 +5,11 @@ namespace Tollmire.Tests.Party;
 
 public class TeamTests : PartyFixture
 {
-    short[] List(int order, int mode) => app.shop_item_list[..party.party_list_set(app.shop_item_list, order, mode)];
+    short[] List(int order, int mode)
+    {
+        var list = new short[PartyModel.RosterSize];
+        return list[..party.party_list_set(list, order, mode)];
+    }
 
     [Fact]
     public void Heroes_lead_and_others_follow_where_there_is_room()

@@ -6,11 +6,7 @@ public sealed partial class GameLib
     /// <summary>1: the screen was opened from the title.</summary>
     public sbyte title_jump;
 
-    /// <summary>The list on screen: entry numbers and their count. The party works out costs for the members on it.</summary>
-    public readonly short[] shop_item_list = new short[450];
-    public short mnuMax;
-
-    /// <summary>Things or skills on a list, in the player's order.</summary>
+    /// <summary>The list that was asked for last: things, or the skills of somebody.</summary>
     public readonly short[] have_item_list = new short[450];
     public short have_item_list_max;
 }

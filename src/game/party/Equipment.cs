@@ -77,13 +77,10 @@ public sealed partial class PartyModel
         _ => (FirstAccessorySlot, SlotCount),
     };
 
-    /// <summary>
-    /// How many of an item somebody wears: in a battle the fighter of that number, elsewhere a member of the list on screen,
-    /// and from 30 on of the roster.
-    /// </summary>
+    /// <summary>How many of an item the fighter of that number wears, or outside of battles the member of the roster.</summary>
     public int chr_soubi_chk(int idx, int item_no)
     {
-        if (!app.battle_flg) return chk_equ_party(idx < RosterSize ? app.shop_item_list[idx] : hensu[Roster + idx - RosterSize], item_no);
+        if (!app.battle_flg) return chk_equ_party(hensu[Roster + idx], item_no);
         if (idx >= fight.btl_ply_max) return 0;
         int count = 0;
         for (var (slot, end) = SlotsFor(item_no); slot < end; slot++)
@@ -97,7 +94,7 @@ public sealed partial class PartyModel
         int members = !app.battle_flg ? Members.Length : mode != 0 ? fight.btl_ply_max : player_num_get();
         int wearers = 0;
         for (int i = 0; i < members; i++)
-            if (chr_soubi_chk(app.battle_flg ? i : RosterSize + i, item_no) > 0) wearers++;
+            if (chr_soubi_chk(i, item_no) > 0) wearers++;
         return wearers;
     }
 

@@ -16,12 +16,15 @@ public sealed partial class PartyModel
         if (app.btl_event.btl_skl_use_select != -1 && app.btl_event.btl_skl_use_select != skill_no) return NotUsable;
         Skill skill = data.Skill(skill_no);
         if (skill.Effect == SkillEffect.Throw && get_have_item_num(skill.Param3, 1) == 0) return NotUsable;
-        int idx = btl_narabi_idx_get(chr);
-        if (mode == 1) return CanPay(skill_no, idx, hp, sp) && IsMomentFor(skill, idx) ? Usable : NotUsable;
+        if (mode == 1)
+        {
+            int idx = btl_narabi_idx_get(chr);
+            return CanPay(skill_no, idx, hp, sp) && IsMomentFor(skill, idx) ? Usable : NotUsable;
+        }
         bool forField = HealsAnywhere(skill) || skill.Has(SkillEffect.KeepMonstersAway) || skill.Has(SkillEffect.BringDown)
             || skill.Effect == SkillEffect.CallMonsters;
         if (!forField) return NotUsable;
-        return ace_shouhi_sp_get(idx, skill.MpCost, skill_no) > sp ? TooLittleMp : Usable;
+        return FieldCost(chr, skill.MpCost) > sp ? TooLittleMp : Usable;
     }
 
     /// <summary>A skill costs MP, else HP, else gold.</summary>
@@ -61,10 +64,9 @@ public sealed partial class PartyModel
         };
     }
 
-    /// <summary>MP that a skill costs a fighter, or outside of battles a member of the list on screen; sp in percent, -1 for all MP.</summary>
+    /// <summary>MP that a skill costs a fighter; sp in percent, -1 for all MP.</summary>
     public int ace_shouhi_sp_get(int idx, int sp, int skl_idx)
     {
-        if (!app.battle_flg) return FieldCost(app.shop_item_list[idx], sp);
         int cost = sp == -1 ? app.btl_chr[idx].sp_write : sp * app.btl_chr[idx].sp_max_kp / 100;
         cost -= cost * soubi_kouka_chk(idx, SavesMp) / 100;
         if (cost < 0) cost = 1;
@@ -78,7 +80,8 @@ public sealed partial class PartyModel
         return app.btl_chr[idx].Has(Mark3.FreeSkills) ? 0 : Math.Max(cost, 1);
     }
 
-    int FieldCost(int chr, int sp)
+    /// <summary>The same outside of battles, where neither teams nor marks help.</summary>
+    public int FieldCost(int chr, int sp)
     {
         int cost = sp == -1 ? hensu[At(chr) + Mp] : sp * chr_para_get(chr, Parameter.WholeMp) / 100;
         int saved = 0;
@@ -87,10 +90,9 @@ public sealed partial class PartyModel
         return cost < 0 ? 1 : cost;
     }
 
-    /// <summary>HP that a skill costs, in percent of the most that there are.</summary>
+    /// <summary>HP that a skill costs a fighter, in percent of the most that there are.</summary>
     public int ace_shouhi_hp_get(int idx, int hp, int skl_idx)
     {
-        if (!app.battle_flg) return hp * chr_para_get(app.shop_item_list[idx], Parameter.MostHp) / 100;
         const int FirstHpSaver = 30, LastHpSaver = 33;
         int percent = hp * app.btl_chr[idx].hp_max_kp;
         if (idx >= fight.btl_ply_max) return percent / 100;

@@ -121,12 +121,8 @@ public sealed partial class PartyModel
         return -1;
     }
 
-    /// <summary>The number by which costs and tests know a member: the place in battle, or in the list on screen.</summary>
-    public int btl_narabi_idx_get(int chr)
-    {
-        ReadOnlySpan<short> places = app.battle_flg ? hensu.AsSpan(BattleSlots, TeamSize) : app.shop_item_list.AsSpan(0, app.mnuMax);
-        return Math.Max(places.IndexOf((short)chr), 0);
-    }
+    /// <summary>The place in which a member fights.</summary>
+    public int btl_narabi_idx_get(int chr) => Math.Max(hensu.AsSpan(BattleSlots, TeamSize).IndexOf((short)chr), 0);
 
     /// <summary>Brings the battle rows of all members into order: 0, 1, and 2 for anything else.</summary>
     public void narabi_chk()

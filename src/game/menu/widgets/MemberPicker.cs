@@ -14,24 +14,24 @@ public sealed class MemberPicker(gameSystem game) : Subsystem(game), ICells
 
     enum Place { List, Button, Orders }
 
+    readonly short[] members = new short[RosterSize];
     readonly PagedGrid grid = new(game, rows: 4, explained: false);
     readonly Choice orders = new(game, columns: 2) { AlwaysShown = true };
     Place place;
     int only, order;
 
     /// <summary>Who was picked, or <see cref="TakeOff"/> for the entry that takes somebody out of a team.</summary>
-    public short Member => app.shop_item_list[grid.Chosen];
+    public short Member => members[grid.Chosen];
 
     /// <summary>Lists the members that a mode of party_list_set asks for.</summary>
     public void Open(int only = 0)
     {
         this.only = only;
         place = Place.List;
-        List();
-        grid.Reset(app.mnuMax);
+        grid.Reset(List());
     }
 
-    void List() => app.mnuMax = (short)party.party_list_set(app.shop_item_list, order, only);
+    int List() => party.party_list_set(members, order, only);
 
     /// <summary>True: the player has picked a <see cref="Member"/>.</summary>
     public bool Step()
@@ -106,7 +106,7 @@ public sealed class MemberPicker(gameSystem game) : Subsystem(game), ICells
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
-        int chr = app.shop_item_list[entry];
+        int chr = members[entry];
         if (chr == TakeOff) draw.Label(new Text("チームから外す", "Remove from team"), x + 60, y + 20, look.Colour);
         else menu.boxes.Row(chr, x, y, look);
     }
