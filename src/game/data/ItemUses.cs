@@ -34,20 +34,20 @@ public sealed partial class GameData
             "both" => ItemMark.OnField | ItemMark.InBattle,
             _ => throw row.Error($"\"{row.Cell("where")}\" is no place to use it"),
         };
-        var use = UseKind.None;
-        if (!row.Empty("use") && !Enum.TryParse(row.Cell("use"), out use)) throw row.Error($"\"{row.Cell("use")}\" is no use");
+        UseKind use = row.Empty("use") ? UseKind.None
+            : Enum.TryParse(typeof(UseKind), row.Cell("use"), out object? known) ? (UseKind)known : throw row.Error($"\"{row.Cell("use")}\" is no use");
         short[] amounts = row.Empty("much") ? [0] : row.Shorts("much");
         int place = 0, parameter = -1;
         switch (use)
         {
-            case UseKind.Hp: place = Enter(item_heal_hp_add_tbl.AsSpan(0, UseKind.HpOfAll - UseKind.Hp), amounts[0]); break;
-            case UseKind.HpOfAll: place = Enter(item_heal_hp_add_tbl.AsSpan(UseKind.HpOfAll - UseKind.Hp), amounts[0]); break;
-            case UseKind.Mp: place = Enter(item_heal_mp_add_tbl.AsSpan(), amounts[0]); break;
+            case UseKind.Hp: place = Enter(item_heal_hp_add_tbl, 0, UseKind.HpOfAll - UseKind.Hp); break;
+            case UseKind.HpOfAll: place = Enter(item_heal_hp_add_tbl, UseKind.HpOfAll - UseKind.Hp, item_heal_hp_add_tbl.Length); break;
+            case UseKind.Mp: place = Enter(item_heal_mp_add_tbl, 0, item_heal_mp_add_tbl.Length); break;
             case UseKind.HpAndMp:
-                place = Enter(item_heal_hmp_add_tbl[0].AsSpan(0, ThingsForBoth), amounts[0]);
-                item_heal_hmp_add_tbl[1][place] = amounts[1];
+                while (item_heal_hmp_add_tbl[0][place] != 0) place++;
+                (item_heal_hmp_add_tbl[0][place], item_heal_hmp_add_tbl[1][place]) = (amounts[0], amounts[1]);
                 break;
-            case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl.AsSpan(0, 2), amounts[0]); break;
+            case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl, 0, 2); break;
             case UseKind.Rest or UseKind.RestWell or UseKind.Teach: parameter = amounts[0]; break;
         }
         if ((where & ItemMark.InBattle) != 0)
@@ -58,12 +58,13 @@ public sealed partial class GameData
         return [(int)where, parameter, (int)use + place];
 
         // Each thing has a place of its own in the table.
-        int Enter<T>(Span<T> table, T amount) where T : struct, IEquatable<T>
+        int Enter(short[] table, int first, int end)
         {
-            int free = table.IndexOf(default(T));
-            if (free < 0) throw row.Error($"there can be no other thing that does {use}");
-            table[free] = amount;
-            return free;
+            int free = first;
+            while (free < end && table[free] != 0) free++;
+            if (free == end) throw row.Error($"there is no room for another thing that does {use}");
+            table[free] = amounts[0];
+            return free - first;
         }
     }
 

@@ -46,10 +46,14 @@ public sealed partial class GameData
         int place = map - 1; // most tables begin with map 1
         if (!row.Empty("music")) map_bgm_tbl[place] = row.Short("music");
         if (!row.Empty("back")) btl_btbg_tbl[place] = (sbyte)row.Int("back");
-        if (!row.Empty("but")) btl_btbg_chg_tbl[place] = [.. Array.ConvertAll(row.Shorts("but"), number => (sbyte)number), -1];
+        if (!row.Empty("but"))
+        {
+            short[] other = row.Shorts("but");
+            btl_btbg_chg_tbl[place] = Each(other.Length + 1, i => i < other.Length ? (sbyte)other[i] : (sbyte)-1);
+        }
         if (!row.Empty("dark")) map_circle_tbl[place] = row.Shorts("dark");
         if (!row.Empty("floors")) map_floor_tbl[place] = row.Shorts("floors");
         if (!row.Empty("boxes")) map_item_max_tbl[map][0] = (sbyte)row.Int("boxes");
-        if (!row.Empty("steps")) encount_hosuu_tbl[map] = Array.ConvertAll(row.Shorts("steps"), steps => (sbyte)steps);
+        if (!row.Empty("steps") && row.Shorts("steps") is [var first, var next]) encount_hosuu_tbl[map] = [(sbyte)first, (sbyte)next];
     }
 }

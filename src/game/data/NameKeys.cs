@@ -68,7 +68,7 @@ public sealed partial class GameData
     {
         for (int page = 0; page < 20; page++)
             name_input_btn_str_tbl[page] = Array.ConvertAll(name_input_btn_tbl[page], key =>
-                page is 3 or 4 ? name_str_tbl[key[0]] + "行" : new string(Array.ConvertAll(key, letter => name_str_tbl[letter])));
+                page is 3 or 4 ? name_str_tbl[key[0]] + "行" : new string(Each(key.Length, i => name_str_tbl[key[i]])));
     }
 
     /// <summary>Pictures of the buttons, some with words on them. The last one is the first picture of all; a number follows its name.</summary>

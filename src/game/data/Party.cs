@@ -31,10 +31,11 @@ public sealed partial class GameData
             switch (row.Section)
             {
                 case "characters":
-                    short Worn(string column) => row.Empty(column) ? (short)-1 : row.Short(column);
                     Put(row, chr_name_tbl);
                     if (!row.Empty("Japanese kind")) Put(row, type_name_tbl, row["Japanese kind"]);
-                    ini_ply_data[chr] = [.. row.Shorts(row["lv"], 4), Worn("weapon"), Worn("armor"), .. Same<short>(8, -1)];
+                    short[] start = ini_ply_data[chr] = Same<short>(14, -1);
+                    row.Shorts(row["lv"], 4).CopyTo(start, 0);
+                    if (!row.Empty("weapon")) (start[4], start[5]) = (row.Short("weapon"), row.Short("armor"));
                     chr_stat_hosei[chr] = row.Ints(row["HP"], 6);
                     break;
                 case "animals":

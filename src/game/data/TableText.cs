@@ -39,8 +39,14 @@ public static class TableText
                 continue;
             }
             if (text[from] == '[' && text[to - 1] == ']') (section, headings) = (text[(from + 1)..(to - 1)], []);
-            else if (Cut(text, from, to, cells) is var count and > 0) rows.Add(new Row(name, number, section, headings, text, cells[..count]));
-            else throw new FormatException($"{name}:{number}: a quote is never closed");
+            else
+            {
+                int count = Cut(text, from, to, cells);
+                if (count == 0) throw new FormatException($"{name}:{number}: a quote is never closed");
+                var own = new Range[count];
+                Array.Copy(cells, own, count);
+                rows.Add(new Row(name, number, section, headings, text, own));
+            }
         }
         return rows;
     }
@@ -116,7 +122,12 @@ public static class TableText
             return numbers;
         }
 
-        public int[] Ints(int column, int count) => Array.ConvertAll(Shorts(column, count), number => (int)number);
+        public int[] Ints(int column, int count)
+        {
+            var numbers = new int[count];
+            for (int i = 0; i < count; i++) numbers[i] = Int(column + i);
+            return numbers;
+        }
 
         /// <summary>Whole numbers in one cell, with commas or slashes between them.</summary>
         public short[] Shorts(int column)
