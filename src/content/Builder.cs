@@ -147,7 +147,7 @@ public sealed class Builder(string root, string data)
 
     static string HashOfFile(string file)
     {
-        try { return HashOf(File.ReadAllBytes(file)); }
+        try { return File.ReadAllBytes(file) is { Length: > 0 } bytes ? HashOf(bytes) : throw new ContentException(file, 0, "this file is empty"); }
         catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { throw new ContentException(file, 0, "this file is missing"); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new ContentException(file, 0, "this file cannot be read"); }
     }

@@ -20,6 +20,10 @@ public abstract class Family
         !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories)
             .Select(f => f.Replace('\\', '/')).Order(StringComparer.Ordinal);
 
+    /// <summary>The folders in a folder, in such an order.</summary>
+    protected internal static IEnumerable<string> Folders(string folder) =>
+        !Directory.Exists(folder) ? [] : Directory.EnumerateDirectories(folder).Select(f => f.Replace('\\', '/')).Order(StringComparer.Ordinal);
+
     /// <summary>The folder in which a file or folder lies.</summary>
     protected internal static string Above(string path) => Path.GetDirectoryName(path)!.Replace('\\', '/');
 }

@@ -9,6 +9,7 @@ static class TextFile
     /// </summary>
     public static void Read(string file, Action<string, int> line)
     {
+        if (!File.Exists(file)) throw new ContentException(file, 0, "this file is missing");
         var faults = new List<ContentException>();
         int number = 0;
         foreach (string text in File.ReadLines(file))
@@ -17,6 +18,7 @@ static class TextFile
             if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
             try { line(text, number); }
             catch (FormatException e) { faults.Add(new(file, number, e.Message)); }
+            catch (OverflowException) { faults.Add(new(file, number, "a number is too large")); }
             catch (IndexOutOfRangeException) { faults.Add(new(file, number, "the line ends too early")); }
         }
         ContentException.ThrowAll(faults);

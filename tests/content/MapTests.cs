@@ -9,7 +9,7 @@ public sealed class MapTests : IDisposable
 {
     readonly TemporaryFolder temporary = new();
     string root => temporary.Path;
-    readonly string folder;
+    readonly string folder, stamps;
 
     // Two rooms and a door between them. Tiles: # wall, . floor, = stairs, > ^ < v belts, o a hole, w wall that lies on top.
     const string Map = """
@@ -63,7 +63,8 @@ public sealed class MapTests : IDisposable
             0 => "base 0 1 void", 1 => "base 1 0 floor", 2 => "base 2 23 stairs", 3 => "base 3 22 wall", 4 => "base 4 21 hole",
             >= 87 and <= 90 => $"base {t} 0 belt", < 256 => $"base {t} 22 free", _ => $"upper {t - 256} 22 {(t == 257 ? "shelf" : "free")}",
         }));
-        File.WriteAllText(Path.Combine(root, "content/pictures/tiles/s_stamps.txt"), "stamp shelf 1x1\nupper\n1\n");
+        stamps = Path.Combine(root, "content/pictures/tiles/s_stamps.txt");
+        File.WriteAllText(stamps, "stamp shelf 1x1\nupper\n1\n");
     }
 
     public void Dispose() => temporary.Dispose();
@@ -111,6 +112,12 @@ public sealed class MapTests : IDisposable
     [InlineData("a name that is taken", "mark a one 8,5\nmark a one 8,6\n", "map.txt:9: the name a is taken (line 8)")]
     [InlineData("a switch that nobody sets", "thing lever 121 two 9,7 toggles tick\nthing gate 140 two 5,6 if no tock\n", "map.txt:9: gate (two 5,6) asks for a switch tock, and nothing here sets it; did you mean tick?")]
     [InlineData("a word that means nothing", "person a 5 one 8,4 sideways\n", "map.txt:8: the word \"sideways\" means nothing here")]
+    [InlineData("a direction that is a number", "person a 5 one 8,4 -1\n", "map.txt:8: the word \"-1\" means nothing here")]
+    [InlineData("a picture that is not there", "person a -1 one 8,4\n", "map.txt:8: a (one 8,4) has the image -1")]
+    [InlineData("a mark outside", "mark a one 8,99\n", "map.txt:8: a (one 8,99) lies outside its stop")]
+    [InlineData("an item that no table has", "box a 113 one 8,5 holds 0:114\n", "map.txt:8: there is no item 0:114")]
+    [InlineData("a stop without cells", "stop three 60,0 0x5\n", "map.txt:8: a stop is written")]
+    [InlineData("a quest that is not there", "person a 5 one 8,4 from q118=on\n", "map.txt:8: the game has no q118")]
     [InlineData("a stop that is not there", "person a 5 three 8,4\n", "map.txt:8: there is no stop \"three\"")]
     public void What_a_player_could_not_reach_is_refused(string what, string lines, string fault)
     {
@@ -127,6 +134,9 @@ public sealed class MapTests : IDisposable
             ("a belt into a wall", () => Write("", One.Replace("#..........##\n#####.", "#.........>##\n#####.")), "cells.txt:10: one 10,8: the floor carries into a wall"),
             ("a belt that leads on", () => Write("", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....>.....##\n#..........##\n#####")), ""),
             ("a plan that names no such group", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4\nput tree 3,4\n"); }, "plan.txt:3: there is no stamp \"tree\""),
+            ("a plan beyond all maps", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4 9999999999x1\n"); }, "plan.txt:2: \"9999999999x1\" leads out of any map"),
+            ("a stamp that lacks a row", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\n"); File.WriteAllText(stamps, "stamp shelf 1x2\nupper\n1\n"); }, "s_stamps.txt:1: this stamp is 1x2"),
+            ("a tile in a stamp that no sheet has", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\n"); File.WriteAllText(stamps, "stamp shelf 1x1\nupper\n256\n"); }, "s_stamps.txt:3: this line cannot be read"),
             ("a short row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######\n############")), "cells.txt:13: 12 cells, but one is 13 wide"),
             ("a missing row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######")), "cells.txt:1: 11 rows, but one is 12 high"),
             ("a tile that is not there", () => CoverWith("2"), "upper.txt:2: one 0,0: sheet s has no such tile 2"),

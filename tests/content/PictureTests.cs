@@ -42,6 +42,8 @@ public sealed class PictureTests : IDisposable
     [InlineData("cuts.txt", "[a_ptn set_051]\n0: 0 0 1 1", "cuts.txt(1): error: there is no set_051.png")]
     [InlineData("cuts.txt", "[a_ptn]\n0: 0 0 1 1\n2: 0 0 1 1", "cuts.txt: error: a_ptn: cut 1 is missing")]
     [InlineData("cuts.txt", "[a_ptn]\n0-3: 0 0 1 1\n2: 0 0 1 1", "cuts.txt(3): error: cut 2 is given twice")]
+    [InlineData("cuts.txt", "[a_ptn]\n0: 0 0 32768 1", "cuts.txt(2): error: a number is too large")]
+    [InlineData("patterns/patterns.txt", "9999999999 8 8 dot", "patterns.txt(1): error: a number is too large")]
     [InlineData("cuts.txt", "[a_ptn]\n0: 0 0 1", "cuts.txt(2): error: a cut is written")]
     [InlineData("patterns/patterns.txt", "5 8 8 dot\n6 8 8 dash", "patterns.txt(2): error: there is no 006.png")]
     [InlineData("patterns/patterns.txt", "# dots\n5 8 9 dot", "patterns.txt(2): error: 005.png is 8 x 8, not 8 x 9")]
@@ -54,6 +56,18 @@ public sealed class PictureTests : IDisposable
         Assert.Empty(Faults());
         Text(file, text);
         Assert.Contains(fault, Assert.Single(Faults()));
+    }
+
+    /// <summary>The game would show nothing in its place.</summary>
+    [Theory]
+    [InlineData(0.5, "the picture breaks off")]
+    [InlineData(0, "this file is empty")]
+    public void A_picture_that_was_cut_is_refused(double share, string fault)
+    {
+        Picture("battle/cha00_a.png", 320, 160);
+        byte[] whole = File.ReadAllBytes(Path("battle/cha00_a.png"));
+        File.WriteAllBytes(Path("battle/cha00_a.png"), whole[..(int)(share * whole.Length)]);
+        Assert.EndsWith($"cha00_a.png: error: {fault}", Assert.Single(Faults()));
     }
 
     [Fact]

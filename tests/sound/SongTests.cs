@@ -38,7 +38,7 @@ public class SongTests
     [InlineData("c5 - - e5 |", "c5 - - e5", "a.song(9): error: section A, the last bar is not closed")]
     [InlineData("| G | C |", "| G | Cx |", "a.song(8): error: section A, bar 2: 'Cx' is no chord")]
     [InlineData("tune lead", "tuna lead", "a.song(9): error: section A, there is no part named tuna")]
-    [InlineData("form   A", "form   A B", "a.song(10): error: the form names section B, which is not written")]
+    [InlineData("form   A", "form   A B", "a.song(6): error: the form names section B, which is not written")]
     [InlineData("4/4", "7/8", "a.song(2): error: no metre 7/8: 4/4, 3/4, 6/8 and 5/4 are known")]
     [InlineData("tune reed", "tune read", "a.song(4): error: there is no instrument read")]
     [InlineData("c5 - - e5", "c5 - - b5", "a.song(9): error: section A, bar 2, tune: b5 lies outside the range of reed")]

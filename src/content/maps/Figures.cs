@@ -8,6 +8,9 @@ sealed class Figures(GameData data, string built) : IDisposable
 {
     const int CutSize = 6, Pictures = 4;
 
+    /// <summary>The last number of a picture.</summary>
+    public const int Last = 164;
+
     readonly Dictionary<string, SKImage> sheets = [];
 
     /// <summary>Draws somebody who stands in the cell with this left top corner.</summary>

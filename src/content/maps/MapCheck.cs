@@ -5,9 +5,6 @@ namespace Tollmire.Content.Maps;
 /// <summary>Refuses what the game could not read: sizes, numbers, names, tiles, and places where nobody can stand.</summary>
 public sealed partial class MapCheck(GameMap map, Story story)
 {
-    // How many items each group of the item tables has: things, weapons, armour, accessories, key items.
-    static readonly int[] groups = [115, 60, 70, 50, 36];
-
     readonly List<ContentException> faults = [];
     readonly MapText text = map.Text;
 
@@ -37,6 +34,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
 
     void Shape(MapTable table)
     {
+        if (!Path.GetFileName(text.Folder).StartsWith($"{map.Number:D2}-")) Fault(0, $"the folder of map {map.Number} is called {map.Number:D2}-NAME");
         if (table.Tiles != text.Tiles) Fault(0, $"the tables give this map the sheet {table.Tiles}, not {text.Tiles}");
         if (map.Width > 255 || map.Height > 255) Fault(0, "the map is more than 255 cells wide or high");
         if (text.Stops.Count > 50) Fault(0, $"{text.Stops.Count} stops; 50 is the most");
@@ -65,11 +63,10 @@ public sealed partial class MapCheck(GameMap map, Story story)
         foreach (Placed p in text.All)
             foreach (Condition c in p.When)
                 if (!IsNumbered(c.Key) && !switches.Contains(c.Key)) Fault(p, $"asks for a switch {c.Key}, and nothing here sets it{Spelling.Hint(c.Key, switches)}");
-                else if (c.Key[0] == 'q' && IsNumbered(c.Key) && int.Parse(c.Key.AsSpan(1)) > Condition.LastQuest) Fault(p, $"asks for quest {c.Key[1..]}; {Condition.LastQuest} is the last");
 
         foreach (var twins in text.All.Where(p => p.Name != "").GroupBy(p => (p.Kind == "entry", p.Name)))
             foreach (Placed twin in twins.Skip(1)) Fault(twin.Line, $"the name {twin.Name} is taken (line {twins.First().Line})");
-        foreach (Placed box in text.Of("box")) Contents(box);
+        foreach (Placed box in text.Of("box").Where(box => box.Holds.Count == 0)) Fault(box, "holds nothing");
     }
 
     bool World()
@@ -79,15 +76,6 @@ public sealed partial class MapCheck(GameMap map, Story story)
         for (int i = 0; i < 20 && i < rows.Count; i++)
             if (!rows[i].AsSpan().SequenceEqual(rows[rows.Count - 20 + i])) return false;
         return rows.All(r => r.AsSpan(0, 20).SequenceEqual(r.AsSpan(^20..)));
-    }
-
-    void Contents(Placed box)
-    {
-        string[] things = [.. box.Holds.Where(w => w.Contains(':'))];
-        int gold = box.Holds.Contains("gold") && box.Holds.Find(w => w[0] == 'x') is { } times ? int.Parse(times.AsSpan(1)) : 0;
-        bool known = things.All(t => t.Split(':') is var p && int.Parse(p[0]) < groups.Length && int.Parse(p[1]) < groups[int.Parse(p[0])]);
-        if (things.Length == 0 && gold == 0 || !known) Fault(box, "holds no such thing");
-        if (gold > 0 && !Enumerable.Range(1, 127).Any(n => gold % n == 0 && gold / n < 128)) Fault(box, "holds gold that is no product of two numbers up to 127");
     }
 
     void Tiles()
@@ -137,11 +125,14 @@ public sealed partial class MapCheck(GameMap map, Story story)
             if (p.Path().Last() != p.Cell) Fault(p, "does not walk back to where the round begins");
             if ((p.Image is >= 57 and <= 108 or 48) && (p.Width, p.Height) != (2, 2)) Fault(p, $"is figure {p.Image}, and that is 2x2 cells");
         }
-        foreach (Placed p in text.Of("person", "thing", "box"))
+        foreach (Placed p in text.All.Where(p => p.Kind != "door"))
         {
-            if (p.Image is > 164 or >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119)) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
+            if (p.Kind is "person" or "thing" or "box" && (p.Image is < 0 or > Figures.Last or >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119))) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
             Stop stop = text.Stop(p.Stop);
-            if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "stands outside its stop");
+            if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "lies outside its stop");
+            // What reaches to the left or up has its picture a cell further on; a byte of the table holds the sum.
+            if (p.Shift.X + (p.Over == Side.Left ? 64 : 0) is < -99 or > 129 || p.Shift.Y + (p.Over == Side.Up ? 64 : 0) is < -99 or > 129)
+                Fault(p, "has its picture moved too far");
         }
         foreach (Placed door in text.Of("door"))
             foreach (Placed end in (Placed[])[door, door.End!])

@@ -7,20 +7,20 @@ namespace Tollmire.Content.Maps;
 public sealed class MapFamily : Family
 {
     public override string Folder => "maps";
-    public override IEnumerable<string> OtherCode => ["src/content/pictures/Pixels.cs", "src/game/data/places.txt"];
+    public override IEnumerable<string> OtherCode => ["src/content/pictures/Pixels.cs", "src/game/data/places.txt", .. GameTables.Sources];
 
     public override IEnumerable<Job> Jobs(string sources)
     {
         string pictures = Above(sources) + "/pictures", story = sources + "/story.txt";
-        string[] maps = [.. Files(sources, "map.txt")], kinds = [.. Files(pictures, "*_kinds.txt")];
+        string[] maps = [.. Folders(sources).Select(folder => folder + "/map.txt")], kinds = [.. Files(pictures, "*_kinds.txt")];
         string[] sheets = [.. kinds, .. Files(pictures, "*_stamps.txt"), .. Files(pictures, "*_map*_png.png")];
 
         foreach (string map in maps)
         {
             string folder = Above(map);
-            yield return new(folder, [.. Files(folder, "*.txt"), story, .. sheets], () => Build(folder, pictures, story));
+            yield return new(folder, [.. Files(folder, "*.txt").Union([map]), story, .. sheets], () => Build(folder, pictures, story));
         }
-        yield return new(sources, maps, () => Ways(maps));
+        yield return new(sources, maps, () => Ways(sources, maps));
         foreach (string file in kinds) yield return new(file, SharedWith(file) is { } first ? [file, first] : [file], () => Kinds(file));
     }
 
@@ -32,19 +32,20 @@ public sealed class MapFamily : Family
         return [.. new MapParts(map, table).All(), new MiniMap(map, table).Build()];
     }
 
-    /// <summary>Every exit leads to an entry that is there.</summary>
-    static IEnumerable<Built> Ways(string[] files)
+    /// <summary>Every map is there, and every exit leads to an entry.</summary>
+    static IEnumerable<Built> Ways(string sources, string[] files)
     {
         var maps = new List<MapText>();
         var unread = new HashSet<int>(); // told by their own jobs; they may well have the entry
         foreach (string file in files)
             try { maps.Add(new(Above(file))); }
-            catch (AggregateException)
+            catch (Exception e) when (e is AggregateException or ContentException)
             {
                 if (int.TryParse(Path.GetFileName(Above(file)).Split('-')[0], out int number)) unread.Add(number);
             }
         var entries = maps.SelectMany(m => m.Of("entry").Select(e => (m.Number, e.Name))).ToHashSet();
-        ContentException.ThrowAll([.. maps.SelectMany(m => m.Of("exit").Where(e => !unread.Contains(e.ToMap) && !entries.Contains((e.ToMap, e.ToEntry)))
+        var missing = MapTable.Numbers.Except(maps.Select(m => m.Number)).Except(unread).Select(number => new ContentException(sources, 0, $"map {number} is missing"));
+        ContentException.ThrowAll([.. missing, .. maps.SelectMany(m => m.Of("exit").Where(e => !unread.Contains(e.ToMap) && !entries.Contains((e.ToMap, e.ToEntry)))
             .Select(e => new ContentException(m.File, e.Line, $"{e}: map {e.ToMap} has no entry \"{e.ToEntry}\"")))]);
         return [];
     }

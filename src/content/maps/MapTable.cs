@@ -20,6 +20,9 @@ public sealed record MapTable(string Base, string Tiles, int Boxes, int Stops)
             Math.Max(Number("floors", floors => floors.Length), Number("dark", areas => areas.Max() + 1)));
     }
 
+    /// <summary>The maps of the game.</summary>
+    public static IEnumerable<int> Numbers => all.Keys;
+
     public static MapTable? Of(int map) => all.GetValueOrDefault(map);
 
     /// <summary>The first of four base tiles that carry whoever stands on them right, up, left and down.</summary>

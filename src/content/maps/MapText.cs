@@ -23,6 +23,9 @@ public readonly record struct Condition(string Word, string Key, int Value)
     /// <summary>Quests have the numbers from 0 to this.</summary>
     public const int LastQuest = 117;
 
+    /// <summary>Whether the game has such a variable, flag or quest.</summary>
+    public static bool IsKnown(string key) => int.TryParse(key.AsSpan(1), out int number) && number < key[0] switch { 'v' => 8000, 'f' => 2000, _ => LastQuest + 1 };
+
     public bool Holds(int now) => Word switch { "from" => now >= Value, "until" => now < Value, _ => now == Value };
 }
 
@@ -32,6 +35,8 @@ public readonly record struct Condition(string Word, string Key, int Value)
 /// </summary>
 public sealed partial class MapText
 {
+    const int MostOfOneThing = 99, MostGold = 127 * 127;
+
     readonly List<Stop> stops = [];
     readonly List<Placed> all = [];
 
@@ -85,6 +90,7 @@ public sealed partial class MapText
                 string name = words.Next();
                 var (x, y) = words.Pair(',');
                 var (width, height) = words.Pair('x');
+                if (x < 0 || y < 0 || width < 1 || height < 1) throw new FormatException("a stop is written: stop NAME x,y WIDTHxHEIGHT; it begins at 0,0 or further on");
                 if (stops.Exists(s => s.Name == name)) throw new FormatException($"there is a stop {name} already");
                 stops.Add(new(name, x, y, width, height));
                 break;
@@ -114,11 +120,13 @@ public sealed partial class MapText
         (p.X, p.Y) = words.Pair(',');
         while (words.Any)
         {
-            if (Enum.TryParse(words.Peek, ignoreCase: true, out Side face) && !char.IsDigit(words.Peek[0])) (p.Face, _) = (face, words.Next());
+            if (IsSide(words.Peek, out Side face)) (p.Face, _) = (face, words.Next());
             else if (Size().IsMatch(words.Peek)) (p.Width, p.Height) = words.Pair('x');
             else break;
         }
     }
+
+    static bool IsSide(string word, out Side side) => Enum.TryParse(word, ignoreCase: true, out side) && char.IsLetter(word[0]);
 
     static readonly string[] known =
     [
@@ -148,6 +156,7 @@ public sealed partial class MapText
                 case "holds":
                     while (words.Any && Thing().IsMatch(words.Peek)) p.Holds.Add(words.Next());
                     if (p.Holds.Count == 0) throw new FormatException("a box holds 0:5 x3 (group and place in the item tables) or gold x120");
+                    Contents(p.Holds);
                     break;
                 case "walks":
                     while (words.Any && Walk().IsMatch(words.Peek)) p.Walks.Add(words.Next());
@@ -160,21 +169,36 @@ public sealed partial class MapText
         if (p.Kind == "exit" && p.ToMap < 0) throw new FormatException("an exit leads to a map: -> number");
     }
 
+    /// <summary>The game keeps gold as the product of two small numbers.</summary>
+    static void Contents(List<string> holds)
+    {
+        int count = holds.Find(word => word[0] == 'x') is not { } times ? 1 : int.TryParse(times.AsSpan(1), out int number) ? number : 0;
+        foreach (string thing in holds.Where(word => word.Contains(':')))
+            if (!int.TryParse(thing.Split(':')[0], out int group) || !int.TryParse(thing.Split(':')[1], out int index) || !GameTables.HasItem(group, index))
+                throw new FormatException($"there is no item {thing}");
+        if (!holds.Contains("gold"))
+        {
+            if (count is < 1 or > MostOfOneThing || !holds.Exists(word => word.Contains(':'))) throw new FormatException($"a box holds 1 to {MostOfOneThing} of one thing");
+        }
+        else if (count is < 1 or > MostGold || !Enumerable.Range(1, 127).Any(n => count % n == 0 && count / n <= 127))
+            throw new FormatException($"{count} gold is no product of two numbers from 1 to 127");
+    }
+
     /// <summary>"from v20=5", "until q69=done", "if pulled".</summary>
     static Condition ReadCondition(string word, string text)
     {
         if (Test().Match(text) is { Success: true } m)
-            return new(word, m.Groups[1].Value, m.Groups[2].Value switch
+            return !Condition.IsKnown(m.Groups[1].Value) ? throw new FormatException($"the game has no {m.Groups[1].Value}") : new(word, m.Groups[1].Value, m.Groups[2].Value switch
             {
                 "new" => 0, "on" => 1, "done" => 2,
-                var number => int.TryParse(number, out int n) ? n : throw new FormatException($"\"{number}\" is neither a number nor new, on or done"),
+                var number => short.TryParse(number, out short n) ? n : throw new FormatException($"\"{number}\" is neither a number nor new, on or done"),
             });
         return word == "if" && Name().IsMatch(text) ? new(word, text, 1) : throw new FormatException($"cannot read \"{word} {text}\"; write: from v20=30, until q69=done, if f78=0, if SWITCH");
     }
 
-    [GeneratedRegex(@"^\d+x\d+$")] private static partial Regex Size();
+    [GeneratedRegex(@"^[1-9]\d*x[1-9]\d*$")] private static partial Regex Size();
     [GeneratedRegex(@"^(\d+:\d+|gold|x\d+)$")] private static partial Regex Thing();
-    [GeneratedRegex(@"^[RLUDWSP][\d.]*$")] private static partial Regex Walk();
+    [GeneratedRegex(@"^[RLUDWSP]\d{1,3}$")] private static partial Regex Walk();
     [GeneratedRegex(@"^([vf]\d+|q\d+)=(\w+)$")] private static partial Regex Test();
     [GeneratedRegex("^[a-z][a-z0-9-]*$")] private static partial Regex Name();
 
@@ -190,7 +214,7 @@ public sealed partial class MapText
         public void Skip() => at = words.Length;
         public int Int(string rule = "") => Next() is var word && int.TryParse(word, out int n) ? n
             : throw new FormatException($"\"{word}\" is no number" + (rule == "" ? "" : "; " + rule));
-        public Side Side() => Next() is var word && !char.IsDigit(word[0]) && Enum.TryParse(word, ignoreCase: true, out Side side)
+        public Side Side() => Next() is var word && IsSide(word, out Side side)
             ? side : throw new FormatException($"\"{word}\" is no direction");
 
         public (int, int) Pair(char between)

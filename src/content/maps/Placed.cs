@@ -74,7 +74,7 @@ public sealed class Placed(string kind, int line)
         yield return at;
         foreach (string word in Walks)
             if ("RULD".IndexOf(word[0]) is >= 0 and var way)
-                for (int n = word.Length > 1 ? (int)double.Parse(word.AsSpan(1)) : 0; n > 0; n--)
+                for (int n = int.Parse(word.AsSpan(1)); n > 0; n--)
                     yield return at = at.Next((Side)way);
     }
 

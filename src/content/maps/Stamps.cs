@@ -8,6 +8,10 @@ public sealed class Stamp(int width, int height, string note)
     /// <summary>A grid for each layer that it uses.</summary>
     public List<(string Name, List<int[]> Rows)> Layers { get; } = [];
 
+    /// <summary>What is wrong with it, once all of it has been read.</summary>
+    public string? Fault() => Layers.Count == 0 ? "this stamp has no tiles"
+        : Layers.Exists(layer => layer.Rows.Count != height || layer.Rows.Exists(row => row.Length != width)) ? $"this stamp is {width}x{height}, and one of its layers is not" : null;
+
     public List<int[]>? Layer(string name) => Layers.Find(l => l.Name == name).Rows;
 
     /// <summary>Its tiles; another size repeats the middle columns and rows in turn, or leaves them out.</summary>
@@ -44,27 +48,31 @@ public sealed class Stamps
         Stamp? stamp = null;
         List<int[]>? rows = null;
         List<int[][]>? edges = null;
-        TextFile.Read(file, (whole, _) =>
+        var whole = new List<(int Line, Func<string?> Fault)>();
+        TextFile.Read(file, (text, line) =>
         {
-            string[] halves = whole.Split('#', 2);
+            string[] halves = text.Split('#', 2);
             string[] words = TextFile.Words(halves[0]);
             try
             {
                 switch (words[0])
                 {
                     case "fill":
-                        Fills[words[1]] = [.. words[2..].Select(w => w.Split('*')).SelectMany(p => Enumerable.Repeat(int.Parse(p[0]), int.Parse(p[1])))];
+                        Fills[words[1]] = [.. words[2..].Select(w => w.Split('*')).SelectMany(p => Enumerable.Repeat(Tile(p[0]), Number(p[1])))];
                         break;
                     case "edges":
                         (stamp, edges) = (null, []);
                         Edges[words[1]] = (words[2], edges);
+                        whole.Add((line, FaultOf(edges)));
                         break;
                     case "stamp" when halves[0].Contains('|'):
                         string[] parts = [.. halves[0][5..].Split('|').Select(p => p.Trim())];
                         stamp = Add(parts[0].Replace(' ', '-'), parts[1], parts[3]);
+                        whole.Add((line, stamp.Fault));
                         break;
                     case "stamp":
                         stamp = Add(words[1], words[2], halves.Length > 1 ? halves[1].Trim() : "");
+                        whole.Add((line, stamp.Fault));
                         break;
                     case "base" or "upper" or "top":
                         (stamp ?? throw new FormatException()).Layers.Add((words[0], rows = []));
@@ -75,17 +83,31 @@ public sealed class Stamps
                         break;
                 }
             }
-            catch (Exception e) when (e is FormatException or IndexOutOfRangeException) { throw new FormatException("this line cannot be read; the head of the file explains the form"); }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or OverflowException) { throw new FormatException("this line cannot be read; the head of the file explains the form"); }
         });
+        ContentException.ThrowAll([.. from part in whole let fault = part.Fault() where fault != null select new ContentException(file, part.Line, fault)]);
     }
 
-    static int Tile(string word) => word == "." ? Grid.Empty : int.Parse(word);
+    static int Number(string word) => int.Parse(word) is >= 0 and <= byte.MaxValue and var number ? number : throw new FormatException();
+    static int Tile(string word) => word == "." ? Grid.Empty : Number(word);
+
+    /// <summary>There is a row for each choice of sides, and in it a place for each choice of free corners.</summary>
+    static Func<string?> FaultOf(List<int[][]> rows) => () =>
+    {
+        if (rows.Count != 16) return $"{rows.Count} rows of edges; there are 16";
+        for (int sides = 0; sides < 16; sides++)
+        {
+            int corners = Enumerable.Range(0, 4).Count(side => (sides >> side & 1) + (sides >> (side + 1) % 4 & 1) == 2);
+            if (rows[sides].Length != 1 << corners) return $"row {sides} of the edges has {rows[sides].Length} places instead of {1 << corners}";
+        }
+        return null;
+    };
 
     Stamp Add(string name, string size, string note)
     {
         string[] sides = size.Split('x');
         order.Add(name);
-        return all[name] = new(int.Parse(sides[0]), int.Parse(sides[1]), note);
+        return all[name] = new(Number(sides[0]), Number(sides[1]), note);
     }
 
     public bool Has(string name) => all.ContainsKey(name);

@@ -85,7 +85,7 @@ public sealed partial class CutLists(string file)
         if (!cuts.TryAdd(number, cut)) throw new FormatException($"cut {number} is given twice");
     }
 
-    static int ValueOf(Match m, string group) => int.TryParse(m.Groups[group].ValueSpan, out int n) ? n : 0;
+    static int ValueOf(Match m, string group) => m.Groups[group].Success ? short.Parse(m.Groups[group].ValueSpan) : 0;
 
     (string, int, int) Sheet(string name)
     {

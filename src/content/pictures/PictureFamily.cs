@@ -42,7 +42,8 @@ public sealed partial class PictureFamily : Family
 
     static Built Check(string file)
     {
-        var (width, height) = Pixels.SizeOf(file);
+        var picture = Pixels.Read(file); // all of it: what the game can't read would simply not be seen
+        var (width, height) = (picture.Width, picture.Height);
         string name = Path.GetFileName(file);
         foreach (var (pattern, rule, holds) in sizes)
             if (pattern.IsMatch(name) && !holds(width, height))

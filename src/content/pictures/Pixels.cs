@@ -16,8 +16,13 @@ public sealed class Pixels(int width, int height)
 
     public static unsafe Pixels Read(string file)
     {
-        using var codec = SKCodec.Create(file);
-        if (codec is null) throw new ContentException(file, 0, "this is no readable picture");
+        if (!File.Exists(file)) throw new ContentException(file, 0, "this picture is missing");
+        byte[] bytes = File.ReadAllBytes(file);
+        if (!bytes.AsSpan().StartsWith(PngMark)) throw new ContentException(file, 0, "this is no PNG file");
+        if (!bytes.AsSpan().EndsWith(PngEnd)) throw new ContentException(file, 0, "the picture breaks off");
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec is null) throw new ContentException(file, 0, "the picture cannot be read");
         var picture = new Pixels(codec.Info.Width, codec.Info.Height);
         fixed (uint* to = picture.at)
             if (codec.GetPixels(Format(picture.Width, picture.Height), (nint)to) != SKCodecResult.Success)
@@ -36,6 +41,7 @@ public sealed class Pixels(int width, int height)
     }
 
     static ReadOnlySpan<byte> PngMark => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+    static ReadOnlySpan<byte> PngEnd => [(byte)'I', (byte)'E', (byte)'N', (byte)'D', 0xAE, 0x42, 0x60, 0x82];
 
     public unsafe byte[] ToPng()
     {

@@ -55,7 +55,7 @@ public sealed record Test(Subject Subject, int Index, string Rule, int Value) : 
 
     internal override IEnumerable<IEnumerable<string>> Ways()
     {
-        var (group, index) = Subject == Subject.Item ? ItemCode.Of(Index) : default;
+        var (group, index) = Subject == Subject.Item ? GameTables.PlaceOf(Index) : default;
         var (letter, worn, subject) = Subject switch
         {
             Subject.Variable => ("H", "", $"{Index},"),
@@ -92,17 +92,5 @@ static class Jump
                                select $"{(tests.Any() ? string.Join('&', tests) : Always)}:{way.Label}"];
         if (clauses.Length == 0) clauses = [$"{Always}:{otherwise}"];
         return $"%j({string.Join('#', clauses)}:{otherwise})%";
-    }
-}
-
-/// <summary>Texts name an item by its group and its place in there.</summary>
-static class ItemCode
-{
-    static readonly int[] firsts = [0, 115, 175, 245, 295];
-
-    public static (int Group, int Index) Of(int item)
-    {
-        int group = Array.FindLastIndex(firsts, first => first <= item);
-        return (group, item - firsts[group]);
     }
 }

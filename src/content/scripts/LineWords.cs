@@ -44,7 +44,16 @@ public sealed class LineWords(SourceLine line)
     /// <summary>A number that the game can remember.</summary>
     public int Memorable() => Number(short.MinValue, short.MaxValue);
 
-    public double Decimal()
+    public double Seconds(double usual) => IsNumber() ? Seconds() : usual;
+
+    /// <summary>So long, and no longer than a minute.</summary>
+    public double Seconds()
+    {
+        double value = Decimal();
+        return value is >= 0 and <= 60 ? value : throw Where.Fault($"{value} seconds; between 0 and 60 is possible");
+    }
+
+    double Decimal()
     {
         bool negative = Has("-");
         string word = Take();

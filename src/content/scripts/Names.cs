@@ -1,5 +1,7 @@
 // The names that scripts use: the register names.txt, and what the script of every map remembers.
 using System.Text.RegularExpressions;
+using Tollmire.Content.Maps;
+using Tollmire.Sound;
 
 namespace Tollmire.Content.Scripts;
 
@@ -24,6 +26,21 @@ public sealed partial class Names
     };
     readonly Dictionary<string, Dictionary<string, int>> foreign = [];
 
+    /// <summary>The numbers that the game knows of each kind.</summary>
+    static readonly Dictionary<string, Predicate<int>> known = new()
+    {
+        ["map"] = number => MapTable.Of(number) != null, ["item"] = GameTables.HasItem, ["variable"] = number => number is >= 0 and < 8000,
+        ["flag"] = number => number is >= 0 and < 2000, ["music"] = IsSound, ["jingle"] = IsSound, ["sound"] = IsSound,
+        ["speaker"] = number => number is >= 0 and < 1000, ["portrait"] = number => number is > 0 and <= 10, ["figure"] = number => number is > 0 and <= Figures.Last,
+    };
+
+    static bool IsSound(int number) => number >= 0 && number < SoundDriver.sample_table.Length;
+
+    static void Expect(string kind, int number)
+    {
+        if (known.TryGetValue(kind, out var holds) && !holds(number)) throw new FormatException($"there is no {kind} {number}");
+    }
+
     public Dictionary<string, Speaker> Speakers { get; } = [];
     public Dictionary<string, int> Maps => tables["map"];
     public Dictionary<string, int> Items => tables["item"];
@@ -44,6 +61,7 @@ public sealed partial class Names
         {
             string[] words = TextFile.WordsBeforeRemark(text);
             if (words.Length < 3 || !int.TryParse(words[1], out int number)) throw new FormatException("a line is: kind number name");
+            Expect(words[0], number);
             if (words[0] == "speaker") Put(Speakers, words[2], SpeakerOf(number, words[3..]));
             else if (tables.TryGetValue(words[0], out var table)) Put(table, words[2], number);
             else throw new FormatException($"nothing here is a {words[0]}");
@@ -58,6 +76,7 @@ public sealed partial class Names
             int value = 0;
             if (rest[k] is "portrait" or "figure" && (k + 1 == rest.Length || !int.TryParse(rest[k + 1], out value)))
                 throw new FormatException($"{rest[k]} which? A number is missing");
+            Expect(rest[k], value);
             switch (rest[k])
             {
                 case "left": break;

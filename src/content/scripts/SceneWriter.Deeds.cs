@@ -21,7 +21,7 @@ sealed partial class SceneWriter
             case Give give: Full(give, give.Quiet); break;
             case Gold gold: Full(gold, gold.Quiet); break;
             case Take take:
-                var (group, index) = ItemCode.Of(take.Item);
+                var (group, index) = GameTables.PlaceOf(take.Item);
                 Keep($"%I({group},{index},{take.Count})%");
                 break;
             case Joining joining: Full(joining); break;
@@ -117,7 +117,7 @@ sealed partial class SceneWriter
 
     void Full(Give give, bool quiet)
     {
-        var (group, index) = ItemCode.Of(give.Item);
+        var (group, index) = GameTables.PlaceOf(give.Item);
         string code = $"%i({group},{index},{give.Count})%";
         if (quiet)
         {

@@ -8,7 +8,6 @@ public sealed partial class Script
     /// <summary>Flags from these on: the state of a quest, a story event is done, a character has joined.</summary>
     internal const int FirstQuest = 400, FirstEvent = 230;
     internal const int Joined = 534;
-    const int LastEvent = 169;
 
     /// <summary>Variables: the last battle was lost; the chosen team; the leader of the first team, four places for each.</summary>
     const int Lost = 34, Team = 7943, TeamLeader = 7931, PlacesInTeam = 4, Teams = 3;
@@ -50,7 +49,8 @@ public sealed partial class Script
             case "quest":
                 return new Test(Subject.Flag, Quest(words), "=", questStates[words.Take("unknown", "running", "solved", "again")]);
             case "event":
-                int number = words.Number(0, LastEvent);
+                int number = words.Number();
+                if (GameTables.Events.All(e => e.Event != number)) throw words.Where.Fault($"there is no event {number}");
                 words.Take("done");
                 return new Test(Subject.Flag, FirstEvent + number, "=", 1);
             case "lost":
@@ -72,7 +72,7 @@ public sealed partial class Script
 
     int Item(LineWords words)
     {
-        if (words.IsNumber()) return words.Number();
+        if (words.IsNumber()) return words.Number() is var number && GameTables.HasItem(number) ? number : throw words.Where.Fault($"there is no item {number}");
         string name = words.Take();
         return Names.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, Names.Items.Keys, SeeNames)}");
     }

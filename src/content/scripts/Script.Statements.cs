@@ -8,6 +8,8 @@ public sealed partial class Script
     const int AnyTeam = 3;
     const int NameInput = 4;
     const int LastCharacter = 25;
+    const int LastShop = 19, LastPicture = 99, LastBackground = 21;
+    const int MostAtOnce = 99;      // of one item
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
     static readonly Dictionary<string, int> screens = new() { ["arena"] = 5, ["points-shop"] = 8, ["review"] = 9, ["job-change"] = 11 };
@@ -85,16 +87,16 @@ public sealed partial class Script
             case "heal":
                 return new Heal(where);
             case "wait":
-                return new Wait(where, words.Decimal());
+                return new Wait(where, words.Seconds());
             case "fade":
                 bool away = words.Take("in", "out") == "out", white = words.Has("white");
-                return new Fade(where, away, white, words.IsNumber() ? words.Decimal() : 0.7);
+                return new Fade(where, away, white, words.Seconds(0.7));
             case "dark":
                 return new Dark(where);
             case "flash":
-                return new Effect(where, $"%E(18,{Time(words.IsNumber() ? words.Decimal() : 0.4)},255,0,0)%");
+                return new Effect(where, $"%E(18,{Time(words.Seconds(0.4))},255,0,0)%");
             case "shake":
-                return new Effect(where, $"%E(7,{Time(words.IsNumber() ? words.Decimal() : 1)},0,0,0)%");
+                return new Effect(where, $"%E(7,{Time(words.Seconds(1))},0,0,0)%");
             case "tint":
                 var (color, percent) = tints[words.Take(tints.Keys)];
                 return new Tint(where, color, percent);
@@ -107,14 +109,14 @@ public sealed partial class Script
                 Place to = Spot(words);
                 return new Camera(where, (to.X, to.Y), words.TakeAny(speeds.Keys) is { } pace ? speeds[pace] : 8);
             case "picture":
-                return new Picture(where, words.Has("off") ? 0 : words.Number());
+                return new Picture(where, words.Has("off") ? 0 : words.Number(0, LastPicture));
             case "party":
                 return new Followers(where, words.Take("follows", "gathers") == "follows");
             case "battle":
                 return Fight(words);
             case "shop":
                 bool arms = words.Take("goods", "arms") == "arms";
-                return new Shop(where, arms, words.Number());
+                return new Shop(where, arms, words.Number(0, LastShop));
             case "open":
                 string what = words.Take(["box", .. screens.Keys]);
                 if (what != "box") return new Screen(where, screens[what], 0);
@@ -190,7 +192,7 @@ public sealed partial class Script
                 else
                     while (words.TakeAny(sides) is { } side)
                     {
-                        steps.Add(new StepBy(Array.IndexOf(sides, side), words.IsNumber() ? words.Number() : 1));
+                        steps.Add(new StepBy(Array.IndexOf(sides, side), words.IsNumber() ? words.Number(1, byte.MaxValue) : 1));
                         if (!words.Has(",")) break;
                     }
                 speed = words.TakeAny(speeds.Keys) is { } pace ? speeds[pace] : null;
@@ -211,7 +213,7 @@ public sealed partial class Script
                 steps.Add(times <= MostHops ? new Hop(times) : throw where.Fault("at most 9 hops"));
                 break;
             case "shakes":
-                steps.Add(new Shake(words.IsNumber() ? words.Number() : 6));
+                steps.Add(new Shake(words.IsNumber() ? words.Number(1, 99) : 6));
                 break;
             case "fades":
                 steps.Add(new Opacity(words.Take("in", "out") == "in" ? 100 : 0));
@@ -234,6 +236,7 @@ public sealed partial class Script
     Battle Fight(LineWords words)
     {
         int group = words.Number();
+        if (!GameTables.HasMonsterGroup(group)) throw words.Where.Fault($"there is no monster group {group}");
         bool mayBeLost = false;
         string field = "", settings = "";
         while (words.Any)
@@ -245,7 +248,7 @@ public sealed partial class Script
                     mayBeLost = true;
                     break;
                 case "background":
-                    field = $",F={words.Number()}";
+                    field = $",F={words.Number(0, LastBackground)}";
                     break;
                 default:
                     string name = words.Take().ToUpperInvariant();
@@ -282,10 +285,10 @@ public sealed partial class Script
         if (words.Peek() is ['x', .. var digits] && int.TryParse(digits, out int times))
         {
             words.Take();
-            return times;
+            return times is > 0 and <= MostAtOnce ? times : throw words.Where.Fault($"{times} of them, but only 1 to {MostAtOnce} are possible");
         }
         if (!words.IsNumber()) return 1;
-        int number = words.Number();
+        int number = words.Number(1, MostAtOnce);
         return words.Has("x") ? throw words.Where.Fault($"write: x{number}") : number;
     }
 

@@ -128,7 +128,7 @@ public sealed partial class Script
     {
         words.Take();
         string what = words.Take("talk", "enter", "open", "arrive", "story");
-        List<string> who = what switch { "arrive" => [""], "story" => [$"{words.Number()}"], _ => SomeOfUs(words) };
+        List<string> who = what switch { "arrive" => [""], "story" => [$"{EventHere(words)}"], _ => SomeOfUs(words) };
         if (what is "talk" or "enter" or "open")
             foreach (string name in who)
                 if (Stage.Things[name].IsBox != (what == "open"))
@@ -160,6 +160,9 @@ public sealed partial class Script
             handlers.Add(new Handler(line.Where, when, skippable, block));
         }
     }
+
+    int EventHere(LineWords words) => words.Number() is var number && GameTables.Events.Contains((Stage.Number, number)) ? number
+        : throw words.Where.Fault($"the table of events has no event {number} for this map");
 
     /// <summary>'next time' cuts a scene into pieces for the first, second ... talk; the last one stays.</summary>
     List<Statement> Parts(SourceLine line)

@@ -17,13 +17,13 @@ public sealed class ScriptProject
     }
 
     /// <summary>Every script, the common one first.</summary>
-    public static IEnumerable<string> Files(string folder) => Family.Files(folder, "*-*.txt").Select(file => Path.GetFileName(file)).Where(name => char.IsAsciiDigit(name[0]));
+    public static IEnumerable<string> Files(string folder) => Family.Files(folder, "*.txt").Select(file => Path.GetFileName(file)).Where(name => name != "names.txt");
 
     /// <summary>The compiled file's name: the common script is 0, that of a map its number + 1.</summary>
     public static string NameOf(string file, Language language) =>
         $"{(language == Language.English ? "e" : "")}mstr_{(file == Common ? 0 : MapOf(file) + 1):D3}.bin";
 
-    static int MapOf(string file) => int.Parse(file.AsSpan(0, file.IndexOf('-')));
+    static int MapOf(string file) => int.TryParse(file.Split('-')[0], out int number) ? number : -1;
 
     List<SourceLine> Lines(string file)
     {
@@ -35,7 +35,7 @@ public sealed class ScriptProject
     {
         if (file == Common) return shared;
         int number = MapOf(file);
-        Stage stage = atlas.Read(number) ?? throw new ContentException($"{folder}/{file}", 0, $"there is no map {number}");
+        Stage stage = atlas.Read(number) ?? throw new ContentException($"{folder}/{file}", 0, "a script is called by the number of its map, as 01-beigenthal.txt is, and there is no map of this number");
         stage.FindWays(atlas);
         return new Script(names, atlas, stage, Lines(file), shared);
     }

@@ -76,8 +76,11 @@ sealed class Instrument
         return at > 0 ? (word[..at], word[(at + 1)..]) : throw new FormatException($"'{word}' is not understood");
     }
 
+    const int Most = 100_000;
+
     internal static double Number(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? value : throw new FormatException($"'{text}' is no number");
+        !double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) ? throw new FormatException($"'{text}' is no number")
+            : Math.Abs(value) <= Most ? value : throw new FormatException($"'{text}' is too large");
 
     internal static double[] Numbers(string text) => [.. text.Split(',').Select(Number)];
 }
@@ -116,7 +119,7 @@ sealed class Layer
 
     public static Layer Read(string[] words)
     {
-        var layer = new Layer { Kind = Enum.TryParse(words[0], true, out LayerKind kind) ? kind : throw new FormatException($"'{words[0]}' is no kind of layer") };
+        var layer = new Layer { Kind = Enum.TryParse(words[0], true, out LayerKind kind) && char.IsLetter(words[0][0]) ? kind : throw new FormatException($"'{words[0]}' is no kind of layer") };
         foreach (string word in words[1..])
         {
             var (name, value) = Instrument.Pair(word);

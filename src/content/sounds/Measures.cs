@@ -34,10 +34,11 @@ sealed class Measures
         return Math.Abs(side[0] - side[^1]) / largest;
     }
 
+    /// <summary>Written so that a sound that came out as no number fails, too.</summary>
     public void Check(Song song, int length, double limited)
     {
-        if (Math.Abs(Loudness - song.Loudness) > 0.3) Fail($"loudness {Loudness:F1} LUFS instead of {song.Loudness:F1}");
-        if (Peak > (song.Effect ? -6 : -1.5) + 0.05) Fail($"the peak of {Peak:F1} dB is too high");
+        if (!(Math.Abs(Loudness - song.Loudness) <= 0.3)) Fail($"loudness {Loudness:F1} LUFS instead of {song.Loudness:F1}");
+        if (!(Peak <= (song.Effect ? -6 : -1.5) + 0.05)) Fail($"the peak of {Peak:F1} dB is too high");
         if (Seam >= 1) Fail($"the step across the loop point is {Seam:F2} times the largest beside it: the loop clicks");
         if (limited > 3) Fail($"the limiter takes {limited:F1} dB: something is wrong in the mix");
         if (song.Loops && frames != length) Fail($"the file has {frames} frames instead of {length}");

@@ -7,7 +7,7 @@ sealed class SongReader
 {
     readonly Song song;
     Section? section;
-    int number;
+    int number, formLine;
 
     SongReader(string file) => song = new() { File = file };
 
@@ -59,12 +59,12 @@ sealed class SongReader
             case "metre":
                 song.Metre = value switch { "4/4" => (4, 4), "3/4" => (3, 4), "6/8" => (6, 8), "5/4" => (5, 4), _ => throw Error($"no metre {value}: 4/4, 3/4, 6/8 and 5/4 are known") };
                 break;
-            case "tempo": song.Tempo = Positive(value); break;
-            case "room": song.Room = Positive(value); break;
-            case "loudness": song.Loudness = Number(value); break;
-            case "length": song.Length = Positive(value); break;
+            case "tempo": song.Tempo = Number(value, 10, 1000); break;
+            case "room": song.Room = Number(value, 0.01, 20); break;
+            case "loudness": song.Loudness = Number(value, -60, -3); break;
+            case "length": song.Length = Number(value, 0.01, 30); break;
             case "part": Part(words); break;
-            case "form": song.Form = [.. words[1..]]; break;
+            case "form": (song.Form, formLine) = ([.. words[1..]], number); break;
             default: throw Error($"'{line}' is not understood");
         }
     }
@@ -79,14 +79,13 @@ sealed class SongReader
             string[] pair = word.Split('=');
             switch (pair)
             {
-                case ["level", var v]: level = Number(v); break;
-                case ["pan", var v]: pan = Number(v); break;
-                case ["room", var v]: room = Number(v); break;
+                case ["level", var v]: level = Decibels(v); break;
+                case ["pan", var v]: pan = Number(v, -100, 100); break;
+                case ["room", var v]: room = Decibels(v); break;
                 case ["role", "bass"]: bass = true; break;
                 default: throw Error($"'{word}' is not understood");
             }
         }
-        if (Math.Abs(pan) > 100) throw Error("pan goes from -100 to 100");
         if (song.Parts.Exists(p => p.Name == words[1])) throw Error($"there are two parts named {words[1]}");
         song.Parts.Add(new(words[1], words[2], level, pan, room, bass, number));
     }
@@ -98,6 +97,7 @@ sealed class SongReader
         string[] head = TextFile.Words(pieces[0]);
         if (head.Length == 0) throw Error("the line names no part");
         if (pieces[^1].Trim().Length > 0) throw Error("the last bar is not closed");
+        if (pieces.Length == 2) throw Error("the line has no bars");
 
         Voice voice = Find(head[0]);
         foreach (string word in head[1..])
@@ -107,7 +107,7 @@ sealed class SongReader
                 case ["lead"]: voice.Lead = true; break;
                 case ["counter"]: break; // tells the reader what this line is for
                 case ["from", var v]: voice.From = Pitch.Read(v) ?? throw Error($"'{v}' is no pitch"); break;
-                case ["vol", var v]: voice.Volume = Number(v); break;
+                case ["vol", var v]: voice.Volume = Decibels(v); break;
                 default: throw Error($"'{word}' is not understood");
             }
         }
@@ -172,7 +172,9 @@ sealed class SongReader
 
     void Finish()
     {
+        const int Longest = 600;
         section = null;
+        number = formLine;
         if (song.Parts.Count == 0) throw Error("the song has no parts");
         if (song.Form.Count == 0) throw Error("the song has no form");
         foreach (string name in song.Form)
@@ -191,10 +193,13 @@ sealed class SongReader
                     throw Error($"{voice.Name} has {voice.Bars.Count} bars, which do not fill the section's {each.Bars}");
             }
         }
+        (section, number) = (null, formLine);
+        if (song.Form.Sum(name => song.Sections[name].Bars) * song.BarSeconds > Longest) throw Error($"the song lasts longer than {Longest} seconds");
     }
 
-    double Number(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && double.IsFinite(value)
-        ? value : throw Error($"'{text}' is no number");
+    double Number(string text, double least, double most) => !double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value)
+        ? throw Error($"'{text}' is no number") : value >= least && value <= most ? value
+        : throw Error(string.Create(CultureInfo.InvariantCulture, $"{text} is not between {least} and {most}"));
 
-    double Positive(string text) => Number(text) is > 0 and var value ? value : throw Error($"'{text}' is not above 0");
+    double Decibels(string text) => Number(text, -60, 24);
 }

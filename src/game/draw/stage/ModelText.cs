@@ -54,10 +54,10 @@ public sealed class ModelText
             case "turn" when part != null: part.Turn = Turn(1); break;
             case "scale" when part != null: part.Scale = Vector(1); break;
             case "picture" when part != null:
-                part.Picture = new Picture(new Material(Word(1)) { Additive = words[^1] == "add" }, Number(2), Number(3));
+                part.Picture = new Picture(new Material(Word(1)) { Additive = words[^1] == "add" }, Size(2), Size(3));
                 break;
             case "cut" when part?.Picture != null:
-                part.Picture = part.Picture with { CutFrom = new(Number(1), Number(2)), CutTo = new(Number(3), Number(4)) };
+                part.Picture = part.Picture with { CutFrom = new(Share(1), Share(2)), CutTo = new(Share(3), Share(4)) };
                 break;
             default:
                 if (clip == null) throw new FormatException($"\"{words[0]}\" means nothing here");
@@ -78,8 +78,8 @@ public sealed class ModelText
     {
         EndClip();
         part = null;
-        if (!Enum.TryParse(Word(2), ignoreCase: true, out ClipEnd end)) throw new FormatException($"\"{words[2]}\" is not once, loop or hold");
-        clip = (Word(1), end, Number(3));
+        if (!Enum.TryParse(Word(2), ignoreCase: true, out ClipEnd end) || !char.IsLetter(words[2][0])) throw new FormatException($"\"{words[2]}\" is not once, loop or hold");
+        clip = (Word(1), end, Size(3));
     }
 
     void Key()
@@ -112,6 +112,9 @@ public sealed class ModelText
     string Word(int i) => i < words.Length ? words[i] : throw new FormatException("the line ends too early");
     Vector3 Vector(int i) => new(Number(i), Number(i + 1), Number(i + 2));
     Quaternion Turn(int i) => SceneNode.Degrees(Number(i), Number(i + 1), Number(i + 2));
+
+    float Size(int i) => Number(i) is > 0 and < 100 and var size ? size : throw new FormatException($"{words[i]} is too small or too large");
+    float Share(int i) => Number(i) is >= 0 and <= 1 and var share ? share : throw new FormatException($"{words[i]} is not between 0 and 1");
 
     float Number(int i) =>
         float.TryParse(Word(i), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
