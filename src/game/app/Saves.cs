@@ -59,7 +59,7 @@ public sealed partial class AppFrame
     {
         const int HurtingFloor = 1082;
         short[] hensu = app.scr_hensu;
-        chars.sp_chr_save(hensu[hensu_map], hensu[hensu_place]);
+        chars.sp_chr_save();
         bool hurts = app.yuka_dam_ptn != -1; // if not, the floor of an earlier save must not come back
         (hensu[HurtingFloor], hensu[HurtingFloor + 1], hensu[HurtingFloor + 2]) =
             hurts ? (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) : ((short)0, (short)0, (short)0);

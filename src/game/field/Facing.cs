@@ -12,6 +12,9 @@ public static class Facing
     public static int X(int muki) => muki switch { Right or UpRight or DownRight => 1, Left or UpLeft or DownLeft => -1, _ => 0 };
     public static int Y(int muki) => muki switch { Down or DownLeft or DownRight => 1, Up or UpRight or UpLeft => -1, _ => 0 };
 
+    /// <summary>The way one looks while one walks in a direction.</summary>
+    public static sbyte Side(int muki) => muki switch { UpRight or DownRight => Right, UpLeft or DownLeft => Left, _ => (sbyte)muki };
+
     /// <summary>Of a straight direction.</summary>
     public static sbyte Opposite(int muki) => (sbyte)(muki + 2 & 3);
 }

@@ -4,7 +4,7 @@ namespace Tollmire;
 /// Somebody or something on the map, from the hero to a treasure box. Places are map pixels, 64 to a cell, and mean the
 /// upper left corner of the box that the character fills.
 /// </summary>
-public sealed class FieldCharacter
+public sealed partial class FieldCharacter
 {
     public CharacterMark flg;
     public CharacterKind char_type;
@@ -34,18 +34,6 @@ public sealed class FieldCharacter
 
     /// <summary>0 only for a hero who has fallen.</summary>
     public short hp;
-
-    /// <summary>Height above the ground and its change in a frame, both in 1/4096 pixel.</summary>
-    public int z, object_z;
-
-    /// <summary>Hops: their kind x 10 and how many are left, and the speed with which each begins.</summary>
-    public int old_z, make_z;
-
-    /// <summary>Shakes that are left, and the pixels that the picture is off by in this frame.</summary>
-    public sbyte add_pru_cnt, add_pru;
-
-    /// <summary>Opacity in percent.</summary>
-    public sbyte alpha = 100;
 
     /// <summary>Frame of the walking picture, 0 to 23.</summary>
     public sbyte ptn_cnt;
@@ -96,6 +84,9 @@ public enum CharacterMark
 
     /// <summary>Drawn in every other frame only.</summary>
     Blinks = 0x100,
+
+    /// <summary>Scenes turn it although it keeps its facing.</summary>
+    TurnsInScenes = 0x200,
 
     /// <summary>A belt carries it.</summary>
     OnBelt = 0x400,

@@ -1,12 +1,11 @@
 // Draws everybody on the field, from the back to the front.
+using Tollmire.Draw;
+
 namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
     const int CellSize = 64;
-
-    /// <summary>Heights are kept in such parts of a pixel.</summary>
-    const int PartsOfPixel = 4096;
 
     /// <summary>Numbers behind those of the characters, for the followers.</summary>
     const int FirstFollower = 180;
@@ -67,7 +66,7 @@ public sealed partial class FieldCharacters
     bool IsAboard(int num, int vehicle) => num == app.plyIdx && InTheWorld && app.scr_flg[ride_state] == vehicle;
 
     /// <summary>In pixels above the ground.</summary>
-    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? app.air_ship_ofy : app.gchr[num].z / PartsOfPixel;
+    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? app.air_ship_ofy : app.gchr[num].Height;
 
     bool IsSeen(FieldCharacter chr)
     {
@@ -95,7 +94,7 @@ public sealed partial class FieldCharacters
     {
         const int Translucent = 79, Half = 60;
         FieldCharacter chr = app.gchr[num];
-        int x = map.ScreenX(chr.x) + chr.ofs_x + chr.add_pru, y = map.ScreenY(chr.y) + chr.ofs_y, height = HeightOf(num);
+        int x = map.ScreenX(chr.x) + chr.ofs_x + chr.Aside, y = map.ScreenY(chr.y) + chr.ofs_y, height = HeightOf(num);
         int muki = chr.talk_flg >= 0 ? chr.talk_flg : chr.muki;
         int alpha = num == app.plyIdx && app.scr_flg[Translucent] != 0 ? Half : chr.alpha;
         if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(x, y, height, muki, chr.ptn_cnt, alpha);
@@ -108,8 +107,11 @@ public sealed partial class FieldCharacters
     {
         const int Glint = 124, Crystal = 126, EchoStone = 164;
         ReadOnlySpan<byte> glimmer = [100, 70, 40, 70];
-        if (chr.image_num is Glint or Crystal or EchoStone) DrawCut(LookOf(chr.image_num - 1), muki, 0, x, y, alpha, glimmer[chr.ptn_cnt / FramesOfPicture]);
-        else DrawCut(LookOf(chr.image_num), muki, chr.ptn_cnt, x, y, alpha);
+        bool glimmers = chr.image_num is Glint or Crystal or EchoStone;
+        Look look = LookOf(glimmers ? chr.image_num - 1 : chr.image_num);
+        int bright = glimmers ? glimmer[chr.ptn_cnt / FramesOfPicture] : 100;
+        DrawCut(look, muki, chr.ptn_cnt, x, y, alpha, bright, chr.ang);
+        for (int i = 0; i < chr.glows; i++) DrawCut(look, muki, chr.ptn_cnt, x, y, alpha * chr.glow / 100, bright, chr.ang, DrawLayer.SpriteAdd);
     }
 
     /// <summary>With its shadow on the ground, which is smaller when it is high. To the right it flies as it does to the left, mirrored.</summary>
@@ -118,17 +120,20 @@ public sealed partial class FieldCharacters
         const int Low = 36, Shadow = 181, SmallShadow = 373, Dim = 70;
         if (height > Low) draw.draw_ptn_sub2(SmallShadow, x + 18, y + 40, alpha: Dim);
         else draw.draw_ptn_sub2(Shadow, x + 10, y + 36, alpha: Dim);
-        draw.sprite_hanten_flg = (byte)(muki == Facing.Right ? 1 : 0);
-        DrawCut(LookOf(AirshipImage), muki, ptn_cnt, x, y - height, alpha);
-        draw.sprite_hanten_flg = 0;
+        DrawCut(LookOf(AirshipImage), muki, ptn_cnt, x, y - height, alpha, ang: muki == Facing.Right ? Mirrored : 0);
     }
 
+    /// <summary>From this on a turn of <see cref="FieldCharacter.ang"/> is mirrored, too.</summary>
+    const int Mirrored = 4;
+
     /// <summary>One picture of a look, four times enlarged. The place is that of its cell's upper left corner on the screen.</summary>
-    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100, int bright = 100)
+    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100, int bright = 100, int ang = 0, int flg = 0)
     {
-        const int Scale = 4, Percent = 100;
+        const int Scale = 4, Percent = 100, QuarterTurn = 90;
         ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(6 * CutOf(look, muki, ptn_cnt), 6);
+        draw.sprite_hanten_flg = (byte)(ang >= Mirrored ? 1 : 0);
         draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y - Scale * cut[5], cut[0], cut[1], cut[2], cut[3], 0, 0,
-            Scale * Percent, Scale * Percent, 0, 0, 0, alpha, bright);
+            Scale * Percent, Scale * Percent, QuarterTurn * (ang & 3), 0, flg, alpha, bright);
+        draw.sprite_hanten_flg = 0;
     }
 }

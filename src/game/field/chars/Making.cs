@@ -63,8 +63,7 @@ public sealed partial class FieldCharacters
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
         (chr.spd, chr.bas_spd, chr.hp) = (12, 8, 0);
         (chr.alpha, chr.talk_flg, chr.ptn_cnt, chr.think_cnt) = (100, -1, 0, 0);
-        chr.z = chr.object_z = chr.old_z = chr.make_z = 0;
-        chr.add_pru = chr.add_pru_cnt = 0;
+        chr.Rest();
 
         if (num == app.plyIdx) map.HeroArrives();
         else if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);

@@ -25,10 +25,15 @@ public sealed class WalkList
     public int wait_time;
     public short chr_spd_mem;
 
-    /// <summary>A fade: opacity in 1/4096 percent now and at the end, and its change in a frame (0: there is none).</summary>
-    public int alpha_now, alpha_obj, alpha_spd;
-
     public bool Free => chr == -1;
+
+    /// <summary>Somebody takes the list. It is empty, and he has a speed of his own.</summary>
+    public void Begin(int who, short ownSpeed)
+    {
+        (chr, chr_spd_mem) = (who, ownSpeed);
+        pos_cnt = pos_idx = wait_time = 0;
+        Loops = false;
+    }
 
     public static WalkList[] Many(int count)
     {

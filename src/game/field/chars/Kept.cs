@@ -1,0 +1,61 @@
+// Blocks lie where they were pushed: their places are part of the saved game, until one enters a map anew.
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    /// <summary>Script variables: how many blocks are kept, and for each its place, its character, its picture and its direction.</summary>
+    const int KeptBlocks = 3736, KeptX = 3740, KeptY = 3760, KeptSlot = 3780, KeptImage = 3800, KeptMuki = 3820, MostKept = 20;
+
+    /// <summary>A map that is entered forgets the blocks of the last one.</summary>
+    public void sp_chr_init()
+    {
+        app.scr_hensu[KeptBlocks] = 0;
+        Array.Clear(app.scr_hensu, KeptSlot, MostKept);
+    }
+
+    /// <summary>Puts a block that was just made to where it was left, or begins to keep its place.</summary>
+    void sp_chr_req(int num)
+    {
+        short[] hensu = app.scr_hensu;
+        FieldCharacter chr = app.gchr[num];
+        int count = hensu[KeptBlocks], kept = Array.IndexOf(hensu, (short)num, KeptSlot, count) - KeptSlot;
+        if (kept >= 0)
+        {
+            PutDown(chr, hensu[KeptX + kept], hensu[KeptY + kept], hensu[KeptMuki + kept]);
+            chr.image_num = hensu[KeptImage + kept];
+        }
+        else if (count < MostKept)
+        {
+            (hensu[KeptBlocks], hensu[KeptSlot + count]) = ((short)(count + 1), (short)num);
+            Keep(count);
+        }
+    }
+
+    /// <summary>Keeps where all blocks lie now. Scripts look there, too, when they weigh plates.</summary>
+    public void sp_chr_save()
+    {
+        for (int kept = 0; kept < app.scr_hensu[KeptBlocks]; kept++) Keep(kept);
+    }
+
+    void Keep(int kept)
+    {
+        FieldCharacter chr = app.gchr[app.scr_hensu[KeptSlot + kept]];
+        if ((chr.flg & CharacterMark.Alive) == 0) return;
+        app.scr_hensu[KeptX + kept] = chr.x;
+        app.scr_hensu[KeptY + kept] = chr.y;
+        app.scr_hensu[KeptImage + kept] = chr.image_num;
+        app.scr_hensu[KeptMuki + kept] = chr.muki;
+    }
+
+    /// <summary>Has a block moved since? Then it is worth to save the game.</summary>
+    public bool sp_chr_save_chk()
+    {
+        short[] hensu = app.scr_hensu;
+        for (int kept = 0; kept < hensu[KeptBlocks]; kept++)
+        {
+            FieldCharacter chr = app.gchr[hensu[KeptSlot + kept]];
+            if ((hensu[KeptX + kept], hensu[KeptY + kept], hensu[KeptImage + kept], hensu[KeptMuki + kept]) != (chr.x, chr.y, chr.image_num, chr.muki)) return true;
+        }
+        return false;
+    }
+}

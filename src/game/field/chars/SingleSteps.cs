@@ -1,0 +1,112 @@
+// Steps that the common script orders one after another: so the hero comes aboard a vehicle and goes ashore.
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    /// <summary>Bytes that are no steps: the end, another walker, he stands stiff, he moves again, he leaves the screen, onto or off the ship, or a vehicle that flies.</summary>
+    const int End = 0x80, Walker = 0x81, Stiff = 0x82, Loose = 0x83, OffScreen = 0x84, ByShip = 0x85, ByAirship = 0x86, ByFourth = 0x87;
+
+    /// <summary>Values of <see cref="GameLib.chr_mov_flg"/>: a step is ordered; the next may come.</summary>
+    const sbyte Ordered = 1, Taken = 2;
+
+    const CharacterMark StandsStiff = CharacterMark.Still | CharacterMark.KeepsFacing;
+
+    /// <summary>Where the next byte stands, and the ordered step: a direction, its length and its speed in pixels, or a place.</summary>
+    int nextByte, direction, length, pixels;
+    (short X, short Y)? goal;
+
+    /// <summary>A frame of the steps that stand at a place of the script; true when all are done.</summary>
+    public bool chr_mov_ctrl(int sequence)
+    {
+        if (app.chr_mov_flg == 0)
+        {
+            (app.chr_mov_flg, app.chr_mov_num, nextByte, goal) = (Taken, app.plyIdx, 0, null);
+            (length, pixels) = (CellSize, CellSize / cel_move_cnt);
+        }
+        while (app.chr_mov_flg == Taken)
+        {
+            FieldCharacter chr = app.gchr[app.chr_mov_num];
+            int order = app.scr_data[sequence + nextByte++];
+            switch (order)
+            {
+                case End when !chr.Arrived:
+                    nextByte--;
+                    return false;
+                case End:
+                    if (app.chr_mov_num == app.plyIdx) app.player_walk_end_flg = HeroStep.Scripted;
+                    chr.flg &= ~StandsStiff;
+                    app.chr_mov_flg = 0;
+                    return true;
+                case Walker:
+                    chr.flg &= ~StandsStiff;
+                    app.chr_mov_num = app.scr_data[sequence + nextByte++];
+                    break;
+                case Stiff: chr.flg |= StandsStiff; break;
+                case Loose: chr.flg &= ~StandsStiff; break;
+                case OffScreen: Order(direction, WayOffScreen(chr), 2 * CellSize / cel_move_cnt); break;
+                case ByShip or ByAirship or ByFourth: ChangeVehicle(chr, order == ByShip); break;
+                default: Order((sbyte)order, length, pixels); break;
+            }
+        }
+        return false;
+    }
+
+    void Order(int to, int far, int speed) => (app.chr_mov_flg, direction, length, pixels) = (Ordered, to, far, speed);
+
+    /// <summary>Whoever leaves a vehicle leaves it as he looks, and takes a step. Whoever boards one turns to it and goes there.</summary>
+    void ChangeVehicle(FieldCharacter chr, bool ship)
+    {
+        const int ShipSlot = 1, BeforeHim = 0x100;
+        ReadOnlySpan<short> eventsOfLeaving = [27, 29, 40];
+        int left = eventsOfLeaving.IndexOf(app.scr_hensu[hensu_event_kind]);
+        if (left >= 0)
+        {
+            world_ride_pos_set(left, VehicleFacing, chr.muki);
+            if (ship) app.gchr[ShipSlot].muki = chr.muki;
+        }
+        else if ((ship ? ShipSlot : hero.talk_chk(app.plyIdx, chr.x, chr.y, chr.move_muki, BeforeHim)) is >= 0 and var slot)
+        {
+            FieldCharacter to = app.gchr[slot];
+            goal = (to.object_x, to.object_y);
+            int across = to.object_x - chr.x, down = to.object_y - chr.y;
+            chr.muki = Math.Abs(across) >= Math.Abs(down) ? across < 0 ? Facing.Left : Facing.Right : down > 0 ? Facing.Down : Facing.Up;
+        }
+        Order(chr.muki, CellSize, pixels);
+    }
+
+    /// <summary>Pixels until somebody is out of sight. The view stays where it is.</summary>
+    int WayOffScreen(FieldCharacter chr)
+    {
+        app.scr_flg[flg_view_camera] = 1;
+        (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y) = (app.scr.x, app.scr.y);
+        return CellSize + direction switch
+        {
+            Facing.Right => app.scr.x + sys.screen_width - chr.x,
+            Facing.Up => chr.y - app.scr.y,
+            Facing.Left => chr.x - app.scr.x,
+            _ => app.scr.y + sys.screen_height - chr.y,
+        };
+    }
+
+    /// <summary>Begins the step that a running event has ordered of a character. Nothing stops it.</summary>
+    void StepByScript(int num)
+    {
+        if (app.chr_mov_flg != Ordered || num != app.chr_mov_num) return;
+        FieldCharacter chr = app.gchr[num];
+        chr.spd = (short)pixels;
+        if (goal is var (x, y))
+        {
+            (chr.object_x, chr.object_y) = (x, y);
+            if (chr.Arrived) app.chr_mov_flg = Taken;
+            return;
+        }
+        const int OnlyTurns = 0x10, AsBefore = -1;
+        app.chr_mov_flg = Taken;
+        if (direction >= 0) chr.move_muki = (sbyte)(direction & 7);
+        if ((chr.flg & CharacterMark.KeepsFacing) == 0) chr.muki = Facing.Side(chr.move_muki);
+        if (direction < AsBefore || (direction & OnlyTurns) != 0 && direction >= 0) return;
+        chr.object_x += (short)(length * Facing.X(chr.move_muki));
+        chr.object_y += (short)(length * Facing.Y(chr.move_muki));
+        gchr_move_add(num);
+    }
+}

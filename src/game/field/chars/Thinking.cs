@@ -1,0 +1,81 @@
+// What people do in a frame: they walk on, they play, and then their scripted walk leads them further.
+namespace Tollmire.Field.Chars;
+
+public sealed partial class FieldCharacters
+{
+    /// <summary>What <see cref="gchr_think"/> answers.</summary>
+    public const int Rested = 0, Arrived = 2, OnTheWay = 255;
+
+    /// <summary>A frame of a character. It answers whether he rested when it began, has arrived, or is on the way.</summary>
+    public int gchr_think(int num)
+    {
+        FieldCharacter chr = app.gchr[num];
+        int result = Rested;
+        if (!chr.Arrived || chr.Plays)
+        {
+            result = gchr_move_add(num);
+            chr.Play();
+            if (!chr.Arrived || chr.Plays) return result;
+        }
+        if ((chr.flg & CharacterMark.StepsNoMore) != 0) return result;
+        if (num == app.pshChr && LandBlock(num)) return Arrived;
+        if (WalkOf(num) is { } walk && !map.mov_yuka_chk(num)) GoOn(walk);
+        return result;
+    }
+
+    /// <summary>A frame of the way to where his step leads; each axis by itself, so that a slanting way is straight at its end.</summary>
+    public int gchr_move_add(int num)
+    {
+        FieldCharacter chr = app.gchr[num];
+        if (num == app.pshChr && chr.think_cnt > 0)
+        {
+            chr.think_cnt--;
+            return OnTheWay;
+        }
+        chr.x += (short)Math.Clamp(chr.object_x - chr.x, -chr.spd, chr.spd);
+        chr.y += (short)Math.Clamp(chr.object_y - chr.y, -chr.spd, chr.spd);
+        NoteHero(num);
+        if (!chr.Arrived) return OnTheWay;
+        if (num == app.plyIdx) app.player_walk_end_flg |= HeroStep.Arrived;
+        return Arrived;
+    }
+
+    /// <summary>The player's control knows the heroes' places more exactly.</summary>
+    void NoteHero(int num)
+    {
+        if (num >= app.ply_fmov_x.Length) return;
+        FieldCharacter chr = app.gchr[num];
+        (app.ply_fmov_x[num], app.ply_fmov_y[num], app.ply_fmov_muki[num]) = (chr.x << 16, chr.y << 16, chr.muki);
+    }
+
+    /// <summary>A block has come to lie. Something under it may begin an event: a plate, or a hole that it fills.</summary>
+    bool LandBlock(int num)
+    {
+        const int How = 13, ByBlock = 3;
+        FieldCharacter chr = app.gchr[num];
+        app.pshChr = -1;
+        if (chr.muki == PushedOnce) chr.muki = Immovable;
+        sp_chr_save();
+        int under = WhoLiesUnder(num);
+        if (under < 0) return false;
+        (app.scr_hensu[How], app.scr_hensu[hensu_event_target]) = (ByBlock, (short)num);
+        return script.Scr_event_go_chk_sub(under, 0);
+    }
+
+    /// <summary>What a block's direction says: it can't be pushed any more, or it can for the last time.</summary>
+    const int Immovable = 0, PushedOnce = 1;
+
+    /// <summary>The character whose box holds that of another one, -1 nobody.</summary>
+    int WhoLiesUnder(int num)
+    {
+        FieldCharacter above = app.gchr[num];
+        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            FieldCharacter chr = app.gchr[i];
+            if (i != num && chr.IsPresent && (chr.flg & CharacterMark.Off) == 0
+                && chr.object_x <= above.object_x && above.object_x + above.atr_size_x <= chr.object_x + chr.atr_size_x
+                && chr.object_y <= above.object_y && above.object_y + above.atr_size_y <= chr.object_y + chr.atr_size_y) return i;
+        }
+        return -1;
+    }
+}
