@@ -47,7 +47,7 @@ public sealed class ViewTests
 
     [Theory]
     [InlineData(0, "")]
-    [InlineData(1, "")]
+    [InlineData(3, "")]
     [InlineData(14, "b1 3,4")]
     public void A_steady_frame_leaves_no_litter(int map, string at)
     {

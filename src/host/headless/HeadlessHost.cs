@@ -7,7 +7,7 @@ namespace Tollmire.Host.Headless;
 public sealed class HeadlessHost(string assets, string? saves, string language = "en") : IHost
 {
     public HeadlessWindow Window { get; } = new();
-    public HeadlessGraphics Graphics { get; } = new(new AssetFolder(assets));
+    public HeadlessGraphics Graphics => field ??= new(Assets);
     public HeadlessStage Stage { get; } = new();
     public HeadlessSound Sound => field ??= new(Assets, Clock);
     public HeadlessControls Controls { get; } = new();

@@ -42,10 +42,17 @@ public sealed partial class FieldCharacters
         for (int num = 0; num < app.eveChrCnt; num++)
         {
             int entry = app.makFlgIdx[num];
-            if (entry == 0) app.gchr[num].flg = CharacterMark.None;
+            if (entry == 0) Remove(num);
             else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, app.scr_data.AsSpan(entry, EntrySize));
         }
         map.worp_make_ctrl();
+    }
+
+    /// <summary>Somebody goes. Nobody waits any longer for him to walk on.</summary>
+    void Remove(int num)
+    {
+        app.gchr[num].flg = CharacterMark.None;
+        move_chr_kill(num);
     }
 
     /// <summary>Makes a character out of its entry in the table.</summary>

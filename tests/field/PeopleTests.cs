@@ -1,0 +1,95 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>Who stands on the field, and what one sees of him.</summary>
+public sealed class PeopleTests
+{
+    /// <summary>The sheets of people, from the back to the front.</summary>
+    static string[] Sheets(Play play) =>
+        [.. play.host.Graphics.Layers.SelectMany(layer => layer.Runs).Select(run => run.Texture?.Name ?? "").Where(name => name.StartsWith("set1_0") || name is "set_002" or "set_005").SkipWhile(name => name == "set_005")];
+
+    [Fact]
+    public void Who_stands_further_down_covers_the_others_and_the_ground_covers_nobody()
+    {
+        using var play = Play.OnField("""
+            #######
+            #.....#
+            #.....#
+            #..@..#
+            #.....#
+            #######
+            person shopkeeper 13 yard 3,4
+            thing puddle 157 yard 3,5 flat
+            person guest 40 yard 3,2
+            person friend 24 yard 3,1
+            """);
+        Assert.Equal(["set1_019", "set1_085", "set_005", "set_002", "set1_020"], Sheets(play));
+    }
+
+    [Fact]
+    public void A_sheet_that_is_missing_is_told_once_and_the_game_goes_on()
+    {
+        var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find())) { ["set1_020.png"] = null, ["set_002.png"] = new byte[100] };
+        using var play = new Play(assets: files).ToTitle().ToMap(1).ToMap(3);
+        Assert.Equal(["set1_020", "set_002"], play.host.Machine.Reports.Where(report => report.Key.StartsWith("sheet")).Select(report => report.Key[6..]).Order());
+        Assert.NotEqual(0, play.app.eveChrCnt);
+    }
+
+    [Fact]
+    public void A_block_lies_where_it_was_pushed_until_one_enters_the_map_anew()
+    {
+        const int Stone = 3;
+        using var play = Play.OnField("""
+            ######
+            #@...#
+            ######
+            thing stone 127 yard 2,1 push-once
+            """);
+        FieldCharacter stone = play.app.gchr[Stone];
+        play.app.pshChr = Stone;
+        (stone.object_x, stone.spd) = (3 * 64, 16);
+        play.Frames(10);
+        Assert.Equal((3 * 64, -1, 0), (stone.x, play.app.pshChr, stone.muki));       // it can't be pushed again
+
+        play.app.continue_flg = 1;
+        Enter();
+        Assert.Equal((3 * 64, 0), (stone.x, stone.muki));
+        Enter();
+        Assert.Equal((2 * 64, 1), (stone.x, stone.muki));
+
+        void Enter()
+        {
+            play.app.gamPha = game_phase_map_change;
+            play.Frames().Until(() => play.app.gamPha == game_phase_field).Frames(3);
+        }
+    }
+
+    [Fact]
+    public void The_others_walk_in_the_steps_of_the_hero_and_come_back_to_him()
+    {
+        const int Shown = 80;
+        using var play = Play.OnField("""
+            #########
+            #@......#
+            #.......#
+            #.......#
+            #########
+            """);
+        GameLib app = play.app;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        foreach (int chr in (int[])[3, 4]) play.game.party.add_party(chr, 0);
+        play.game.script.scr_flg_set(Shown, 1);
+        for (int step = 0; step < 16 + 8; step++)
+        {
+            hero.x = hero.object_x += (short)(step < 16 ? 16 : 0);
+            hero.y = hero.object_y += (short)(step < 16 ? 0 : 16);
+            play.Frames();
+        }
+        Assert.Equal([(5, 2), (5, 1), (4, 1)], app.fairy.Select(follower => (follower.x / 64, follower.y / 64)));
+        Assert.Equal([Facing.Down, Facing.Right, Facing.Right], app.fairy.Select(follower => follower.muki));
+        Assert.Equal(3, Sheets(play).Length);
+
+        app.fairy_end_flg = 1;
+        play.Until(() => app.fairy_end_flg == 0, frames: 20);
+        Assert.Equal((0, 1), (app.scr_flg[Shown], Sheets(play).Length));
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>Scripted walks, as messages order them.</summary>
+public sealed class WalkTests
+{
+    const int Anna = 3, Cell = 64;
+
+    static Play Yard() => Play.OnField("""
+        #########
+        #@......#
+        #.......#
+        #.......#
+        #########
+        person anna 5 yard 2,2 if f78=0
+        """);
+
+    static void Walk(Play play, int who, bool loops, params WalkStep[] steps)
+    {
+        WalkList walk = play.game.chars.move_chr_make_idx_get(who)!;
+        steps.CopyTo(walk.steps, 0);
+        (walk.pos_cnt, walk.Loops) = (steps.Length, loops);
+    }
+
+    static WalkStep To(int x, int y, short speed = 16) => new() { pos_x = (short)(Cell * x), pos_y = (short)(Cell * y), spd = speed };
+
+    /// <summary>What is seen of her on whole cells, whenever it changes: the frame, the cell, the way she looks.</summary>
+    static string Watch(Play play, int frames)
+    {
+        string seen = "", before = "";
+        FieldCharacter anna = play.app.gchr[Anna];
+        for (int frame = 1; frame <= frames; frame++)
+        {
+            play.Frames();
+            string now = $"{anna.x / Cell},{anna.y / Cell} {"RULD"[anna.muki]}" + (anna.Height > 0 ? " hops" : "") + (anna.alpha < 100 ? $" {anna.alpha}%" : "");
+            if (!anna.OnCell || now == before) continue;
+            seen += $"{frame}: {now}\n";
+            before = now;
+        }
+        return seen;
+    }
+
+    [Fact]
+    public void Somebody_walks_waits_hops_and_fades_one_after_another()
+    {
+        using var play = Yard();
+        FieldCharacter anna = play.app.gchr[Anna];
+        short speed = anna.spd;
+        Walk(play, Anna, false, To(4, 2) with { wait = 5 }, To(4, 1), To(4, 1) with { pyon_cnt = 12, muki = Facing.Left }, To(6, 3) with { jmp = true, alpha = 0, alpha_time = 4 });
+        Assert.Null(play.game.chars.move_chr_make_idx_get(Anna));
+        Assert.Equal(1, play.game.chars.WalksUnderWay);
+        Assert.Equal("""
+            1: 2,2 R
+            5: 3,2 R
+            9: 4,2 R
+            14: 4,2 U
+            18: 4,1 L
+            19: 4,1 L hops
+            22: 4,1 L
+            23: 4,1 L hops
+            26: 6,3 R
+            27: 6,3 R 75%
+            28: 6,3 R 50%
+            29: 6,3 R 25%
+            30: 6,3 R 0%
+
+            """, Watch(play, 40));
+        Assert.Equal((0, speed), (play.game.chars.WalksUnderWay, anna.spd));
+    }
+
+    [Fact]
+    public void A_round_never_ends_and_keeps_nobody_waiting()
+    {
+        using var play = Yard();
+        Walk(play, Anna, true, To(3, 2), To(2, 2));
+        Assert.Equal(0, play.game.chars.WalksUnderWay);
+        string seen = Watch(play, 60);
+        Assert.True(seen.Split("3,2").Length > 5 && seen.Split("2,2").Length > 5, seen);
+    }
+
+    [Fact]
+    public void Who_goes_while_he_walks_keeps_nobody_waiting()
+    {
+        using var play = Yard();
+        Walk(play, Anna, false, To(7, 2, 1));
+        play.app.scr_flg[78] = 1;
+        play.app.chrMakChk = true;
+        play.Frames(2);
+        Assert.False(play.app.gchr[Anna].IsPresent);
+        Assert.Equal(0, play.game.chars.WalksUnderWay);
+    }
+}
