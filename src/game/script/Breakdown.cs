@@ -20,7 +20,8 @@ public sealed partial class EventScripts
 
     void NoteSearch(int bytes) => commandsLeft -= bytes >> 6;
 
-    int Break(int at, string reason)
+    /// <summary>Something at a place of the script can't be done: its event ends with this frame.</summary>
+    public int Break(int at, string reason)
     {
         if (fault != null) return 0;
         fault = reason;

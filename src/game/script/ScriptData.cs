@@ -67,7 +67,7 @@ public sealed partial class EventScripts
     }
 
     /// <summary>The byte at a position. Outside the script it is 0, and the script breaks off.</summary>
-    int ByteAt(int at)
+    public int ByteAt(int at)
     {
         if ((uint)at < (uint)scriptSize) return app.scr_data[at];
         return Break(at, "reads outside the script");

@@ -6,6 +6,10 @@ public sealed partial class FieldCharacters
     /// <summary>Script variables: how many blocks are kept, and for each its place, its character, its picture and its direction.</summary>
     const int KeptBlocks = 3736, KeptX = 3740, KeptY = 3760, KeptSlot = 3780, KeptImage = 3800, KeptMuki = 3820, MostKept = 20;
 
+    int Kept => Math.Clamp((int)app.scr_hensu[KeptBlocks], 0, MostKept);
+
+    FieldCharacter KeptBlock(int kept) => app.gchr[Math.Clamp((int)app.scr_hensu[KeptSlot + kept], 0, app.gchr.Length - 1)];
+
     /// <summary>A map that is entered forgets the blocks of the last one.</summary>
     public void sp_chr_init()
     {
@@ -18,7 +22,7 @@ public sealed partial class FieldCharacters
     {
         short[] hensu = app.scr_hensu;
         FieldCharacter chr = app.gchr[num];
-        int count = hensu[KeptBlocks], kept = Array.IndexOf(hensu, (short)num, KeptSlot, count) - KeptSlot;
+        int count = Kept, kept = Array.IndexOf(hensu, (short)num, KeptSlot, count) - KeptSlot;
         if (kept >= 0)
         {
             PutDown(chr, hensu[KeptX + kept], hensu[KeptY + kept], hensu[KeptMuki + kept]);
@@ -34,12 +38,12 @@ public sealed partial class FieldCharacters
     /// <summary>Keeps where all blocks lie now. Scripts look there, too, when they weigh plates.</summary>
     public void sp_chr_save()
     {
-        for (int kept = 0; kept < app.scr_hensu[KeptBlocks]; kept++) Keep(kept);
+        for (int kept = 0; kept < Kept; kept++) Keep(kept);
     }
 
     void Keep(int kept)
     {
-        FieldCharacter chr = app.gchr[app.scr_hensu[KeptSlot + kept]];
+        FieldCharacter chr = KeptBlock(kept);
         if ((chr.flg & CharacterMark.Alive) == 0) return;
         app.scr_hensu[KeptX + kept] = chr.x;
         app.scr_hensu[KeptY + kept] = chr.y;
@@ -51,9 +55,9 @@ public sealed partial class FieldCharacters
     public bool sp_chr_save_chk()
     {
         short[] hensu = app.scr_hensu;
-        for (int kept = 0; kept < hensu[KeptBlocks]; kept++)
+        for (int kept = 0; kept < Kept; kept++)
         {
-            FieldCharacter chr = app.gchr[hensu[KeptSlot + kept]];
+            FieldCharacter chr = KeptBlock(kept);
             if ((hensu[KeptX + kept], hensu[KeptY + kept], hensu[KeptImage + kept], hensu[KeptMuki + kept]) != (chr.x, chr.y, chr.image_num, chr.muki)) return true;
         }
         return false;

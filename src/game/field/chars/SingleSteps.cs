@@ -26,7 +26,7 @@ public sealed partial class FieldCharacters
         while (app.chr_mov_flg == Taken)
         {
             FieldCharacter chr = app.gchr[app.chr_mov_num];
-            int order = app.scr_data[sequence + nextByte++];
+            int order = script.ByteAt(sequence + nextByte++);
             switch (order)
             {
                 case End when !chr.Arrived:
@@ -39,7 +39,9 @@ public sealed partial class FieldCharacters
                     return true;
                 case Walker:
                     chr.flg &= ~StandsStiff;
-                    app.chr_mov_num = app.scr_data[sequence + nextByte++];
+                    int who = script.ByteAt(sequence + nextByte++);
+                    if (who >= app.gchr.Length) who = script.Break(sequence + nextByte, $"moves character {who}");
+                    app.chr_mov_num = who;
                     break;
                 case Stiff: chr.flg |= StandsStiff; break;
                 case Loose: chr.flg &= ~StandsStiff; break;
