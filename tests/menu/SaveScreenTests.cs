@@ -64,7 +64,8 @@ public sealed class SaveScreenTests : IDisposable
         play.app.scr_hensu[1000] = 5;
         play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8);
         Assert.Contains("Cannot save to File 1.", play.Seen);
-        play.Press("enter").Frames(5).Press("escape").Frames(5);
+        play.Press("enter").Frames(5).Press("escape").Press("escape").Press("escape").Frames(10);
+        Assert.DoesNotContain("could not be saved", play.Seen); // once is enough
         Assert.Equal(5, play.app.scr_hensu[1000]);
         Assert.Equal(game_phase_field, play.app.gamPha);
     }

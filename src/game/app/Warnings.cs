@@ -27,11 +27,19 @@ public sealed partial class AppFrame
                 new("セーブのフォルダに書きこめません。", "The game cannot write to its folder."));
     }
 
+    static readonly Text notSaved = new("セーブできませんでした。", "The game could not be saved.");
+
     void WarnOfWriting()
     {
         if (host.Saves.State == FolderState.Ours)
-            Warn("", new("セーブできませんでした。", "The game could not be saved."),
-                new("ディスクの空きと、このフォルダをたしかめてください。", "Is the disk full, or this folder locked?"));
+            Warn("", notSaved, new("ディスクの空きと、このフォルダをたしかめてください。", "Is the disk full, or this folder locked?"));
+    }
+
+    /// <summary>A screen has told the player by itself that his game could not be saved.</summary>
+    public void ToldOfWriting()
+    {
+        for (int left = warnings.Count; left > 0; left--)
+            if (warnings.Dequeue() is var warning && warning.What != notSaved) warnings.Enqueue(warning);
     }
 
     void WarnOfRecord(int num)

@@ -66,7 +66,14 @@ public sealed partial class Menus
         else screen.Step();
         app.sftKeyChg = Top == null ? Caption.None : Caption.Return;
         if (Top != null) app.cptDrw |= HudLayer.MenuStack;
-        else if (app.gamPha == game_phase_field) sys.AskForFieldKeys();
+        else LeaveMenus();
+    }
+
+    /// <summary>The key that has closed the last screen does nothing else.</summary>
+    void LeaveMenus()
+    {
+        app.joyTrg &= ~_KEY_DIR_SOFT1;
+        if (app.gamPha == game_phase_field) sys.AskForFieldKeys();
     }
 
     /// <summary>The open screen on the ground of the menus, with its caption.</summary>

@@ -9,7 +9,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     const int VersionButton = KEY_DIR_11, ConsentButton = KEY_DIR_14;
 
     /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
-    const int ResetVolumes = 3, Controls = 4, StickPlace = 5, Vibration = 8, EncounterRate = 19;
+    const int ResetVolumes = 3, Controls = 4, StickPlace = 5, Vibration = 8, EncounterRate = 19, SignIn = 26;
     public const int Difficulty = 11;
 
     readonly Pages pages = new(game);
@@ -30,8 +30,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     int RowsOn(int page) => Math.Min(RowsOnPage, data.opt_dat_idx.Length - page * RowsOnPage);
     VolumeBar? VolumeOf(int option) => option < volumes.Length ? volumes[option] : null;
 
-    /// <summary>The difficulty belongs to a running game, and no battle changes it on the way.</summary>
-    bool Locked(int option) => option == Difficulty && (app.title_jump != 0 || app.battle_flg);
+    /// <summary>The difficulty belongs to a running game, and no battle changes it on the way. Signing in is no more.</summary>
+    bool Locked(int option) => option == SignIn || option == Difficulty && (app.title_jump != 0 || app.battle_flg);
 
     public override void Open()
     {
@@ -118,7 +118,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Close()
     {
-        app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
+        if (app.title_jump == 0) app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
         sys.SaveSystem();
     }
 
@@ -144,7 +144,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void Explain(int option)
     {
-        if (Locked(option) && app.title_jump != 0)
+        if (option == Difficulty && app.title_jump != 0)
             draw.Caption(new Text("タイトルでは変更できません。", "Cannot change from the title screen."), 360, 364);
         else for (int line = 0; line < 3; line++)
             draw.Caption(data.opt_setumei_tbl[3 * option + line], 360, 336 + 28 * line);
@@ -152,17 +152,17 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void DrawRow(int option, int x, int y, int row)
     {
-        const int Left = 94, Right = 626, Box = 368, BoxWidth = 248;
+        const int Left = 94, Right = 626, Bar = 384, Box = 368, BoxWidth = 248;
         bool chosen = !pages.Turning && row == rows.Chosen, locked = Locked(option);
         if (chosen) draw.window_draw(x + Left, y, Right - Left, 64, WindowStyle.Framed | WindowStyle.Cursor, 0, 100);
         draw.Label(data.opt_idx_str[option], x + 104, y + (64 - draw.font_size) / 2, locked ? TextColour.Grey : TextColour.White);
-        if (VolumeOf(option) is { } volume) volume.Draw(x + 384, y + 24);
+        if (VolumeOf(option) is { } volume) volume.Draw(x + Bar, y + 24);
         else
         {
             int item = data.sys_sav_tbl[option], value = item < 0 ? 0 : app.sys_save[item];
             string text = locked ? "－－－" : Say(data.opt_dat_str[option][value]);
             input.DrawButton(KEY_DIR_2 + row, text, x + Box, y + 12, BoxWidth, 40, chosen, locked, chosen ? 1 : 0);
         }
-        input.PlaceButton(KEY_DIR_2 + row, Left, y, Right - Left, 64);
+        input.PlaceButton(KEY_DIR_2 + row, Left, y, (VolumeOf(option) != null ? Bar - VolumeBar.Reach : Right) - Left, 64);
     }
 }

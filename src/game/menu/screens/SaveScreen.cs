@@ -73,6 +73,7 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
         sys.save_item_make();
         int number = slots.Slot + 1;
         if (saved) Result = slots.Slot;
+        else sys.ToldOfWriting();
         Text[] lines = saved
             ? [new($"データ．{(char)('０' + number)}にセーブしました。", $"Saved to File {number}."), .. reason == SaveFor.Lottery ? lotteryNote : []]
             : [new($"データ．{(char)('０' + number)}にセーブできませんでした。", $"Cannot save to File {number}."),

@@ -8,6 +8,9 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
     public const int Usual = 50;
     const int Left = 384, Width = 216, Loudest = 100, SoundEffects = 1;
 
+    /// <summary>So far from its ends the bar can still be touched.</summary>
+    public const int Reach = 20;
+
     readonly int slot = KEY_DIR_ANA_ALL2 + group;
     int speed;
     bool dragged;
@@ -58,6 +61,6 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
         draw.__setColor(Palette.Gold2);
         if (length > 0) draw.__fillRect(x + 5, y + 5, length, 8);
         draw.draw_ptn(Knob, x + length - 17, y - 8);
-        input.PlaceButton(slot, x - 20, y - 24, Width + 40, 64);
+        input.PlaceButton(slot, x - Reach, y - 24, Width + 2 * Reach, 64);
     }
 }

@@ -1,0 +1,57 @@
+using Tollmire.Menu;
+using Tollmire.Party;
+
+namespace Tollmire.Tests.Menus;
+
+public sealed class MainMenuTests
+{
+    static Play Opened(int teams)
+    {
+        Play play = new Play().ToTitle().ToMap(1);
+        for (int hero = 1; hero < teams; hero++) play.game.party.add_party(hero, hero);
+        play.game.menu.OpenMainMenu();
+        return play.Frames(3);
+    }
+
+    /// <summary>Up from the upper row and down from the lower one lead to the team's button, and from there on to the other side.</summary>
+    [Theory]
+    [InlineData("tap", 2)]
+    [InlineData("up enter", 2)]
+    [InlineData("down down enter", 2)]
+    [InlineData("up up up enter", 1)]       // on the button, the lower row, the upper row
+    [InlineData("up up up up enter", 2)]
+    [InlineData("up enter enter", 3)]
+    [InlineData("up enter enter enter", 1)]
+    public void The_button_below_the_entries_changes_the_team(string keys, int team)
+    {
+        using Play play = Opened(teams: 3);
+        if (keys == "tap") play.Tap(120, 326);
+        else foreach (string key in keys.Split(' ')) play.Press(key);
+        play.Frames(3);
+        Assert.Contains("Team " + team, play.Seen);
+        play.Press("escape").Frames(3);
+        Assert.Null(play.game.menu.Top);
+        Assert.Equal(team - 1, play.app.scr_hensu[PartyModel.CurrentTeam]);
+    }
+
+    [Fact]
+    public void With_a_single_team_the_menu_tells_where_it_is()
+    {
+        using Play play = Opened(teams: 1);
+        Assert.Contains("Beigenthal", play.Seen);
+        play.Tap(120, 326).Frames(3);
+        Assert.Contains("Team 1", play.Seen);
+    }
+
+    [Fact]
+    public void The_way_back_to_the_title_is_asked_first()
+    {
+        using Play play = Opened(teams: 1);
+        play.Tap(480, 195).Frames(5).Tap(600, 167).Frames(5);
+        Assert.Contains("Return to title", play.Seen);
+        play.Press("enter").Frames(5);
+        Assert.IsType<SystemScreen>(play.game.menu.Top);
+        play.Tap(600, 167).Frames(5).Press("up").Press("enter").Until(() => play.app.gamPha == game_phase_title_menu);
+        Assert.Null(play.game.menu.Top);
+    }
+}

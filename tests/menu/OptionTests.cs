@@ -1,0 +1,76 @@
+using Tollmire.Menu;
+using static Tollmire.SavedGame;
+
+namespace Tollmire.Tests.Menus;
+
+/// <summary>The options as a player changes them.</summary>
+public sealed class OptionTests
+{
+    const int MusicVolume = 0, ResetVolumes = 3, StickPlace = 5, EncounterRate = 19, Language = 10, RowsOnPage = 4;
+
+    /// <summary>Opens the options, and puts the cursor on one of them.</summary>
+    static Play At(int option, bool onField = false)
+    {
+        Play play = new Play().ToTitle();
+        if (onField) play.ToMap(1).game.menu.add_menu(new OptionScreen(play.game));
+        else play.Tap(352, 400);
+        play.Frames(5);
+        int place = Array.IndexOf(play.game.data.opt_dat_idx, (sbyte)option);
+        for (int page = 0; page < place / RowsOnPage; page++) play.Press("page down").Frames(12);
+        for (int row = 0; row < place % RowsOnPage; row++) play.Press("down");
+        return play;
+    }
+
+    /// <summary>Encounters can't be switched off, and don't come at every step.</summary>
+    [Theory]
+    [InlineData(EncounterRate, "Half Normal Double Half")]
+    [InlineData(Language, "English Japanese English")]
+    [InlineData(OptionScreen.Difficulty, "－－－ －－－")]
+    public void Each_press_takes_the_next_value(int option, string values)
+    {
+        using Play play = At(option);
+        string[] expected = values.Split(' ');
+        int seen = 0;
+        for (int i = 0; i < 8 && seen < expected.Length; i++, play.Press("enter"))
+            if (play.Seen.Contains(expected[seen])) seen++;
+            else Assert.True(seen == 0, $"{expected[seen]} does not follow {expected[Math.Max(seen - 1, 0)]}");
+        Assert.Equal(expected.Length, seen);
+    }
+
+    [Fact]
+    public void The_difficulty_changes_in_a_running_game()
+    {
+        using Play play = At(OptionScreen.Difficulty, onField: true);
+        int before = play.app.sys_save[Setting.Difficulty];
+        play.Press("enter").Press("escape").Frames(5);
+        Assert.Equal(before + 1, play.app.scr_flg[flg_difficulty]);
+    }
+
+    [Fact]
+    public void A_volume_follows_the_finger_and_the_keys_and_can_be_reset()
+    {
+        using Play play = At(MusicVolume);
+        int Volume() => play.app.sys_save[Setting.MusicVolume];
+        play.TouchDown(492, 96).Frames(2).TouchMove(700, 300).Frames(2).TouchUp(700, 300).Frames(2);
+        Assert.Equal(100, Volume());
+        play.Press("left", frames: 1);
+        Assert.InRange(Volume(), 97, 99);
+        for (int i = 0; i < ResetVolumes; i++) play.Press("down");
+        play.Press("enter").Frames(3).Press("enter").Frames(3);
+        Assert.InRange(Volume(), 97, 99); // the chosen answer is no
+        play.Press("enter").Frames(3).Press("up").Press("enter").Frames(3);
+        Assert.Equal(50, Volume());
+    }
+
+    [Fact]
+    public void The_stick_stays_in_its_area_and_where_it_was_put()
+    {
+        using Play play = At(StickPlace);
+        play.Press("enter").Frames(5);
+        play.TouchDown(60, 200).Frames(2).TouchMove(-300, 900).Frames(2).TouchUp(-300, 900).Frames(2);
+        play.Tap(530, 338).Frames(5);
+        Assert.IsType<OptionScreen>(play.game.menu.Top);
+        var (x, y) = (play.game.input.key_disp_ofs[0].ofsX, play.game.input.key_disp_ofs[0].ofsY);
+        Assert.Equal((-8, 210 - play.game.data.image_file_size[5]), (x, y));
+    }
+}
