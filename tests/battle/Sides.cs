@@ -21,7 +21,7 @@ static class Sides
         {
             Fighter f = app.btl_chr[idx];
             string name = fight.IsEnemy(idx) ? play.game.flow.NameOf(idx) : app.ply_name_tbl[play.game.party.CharacterOf(idx)];
-            var feet = play.game.draw.cobj_data_obj[play.game.view.ModelSlot(idx)]?.WorldPlace ?? default;
+            var feet = play.game.view.HomeOf(idx);
             (int x, int y) = ((int)MathF.Round(360 + 80 * (-5.2f - feet.X)), (int)MathF.Round(240 - 80 * (feet.Y - 0.4f)));
             lines.Add(string.Create(CultureInfo.InvariantCulture,
                 $"{f.area,2} {name,-20} {x,3},{y,3}  {f.hp}/{f.sp}  {f.str} {f.def} {f.mnd} {f.mdef} {f.agl}{(f.vector ? "  looks away" : "")}"));

@@ -86,8 +86,9 @@ public sealed class Fighter
     public short alpha = 100;
     public float alpha_now = 1, kp_add_fuyuu_ofs_y;
 
-    /// <summary>The movement to which a member returns after each other one.</summary>
-    public Motion cobj_ani_type;
+    /// <summary>How a member rests, what it does now, the pose that is seen of that, and for how many frames it has been.</summary>
+    public Motion cobj_ani_type, motion;
+    public int pose, pose_time;
 
     /// <summary>Where a member stands.</summary>
     public Vector3 pos_dat;

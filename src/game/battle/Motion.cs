@@ -4,7 +4,7 @@ namespace Tollmire;
 public enum Motion : byte
 {
     Stand = 0, Hurt = 2, Guard = 3, Prepare = 4, Cast = 5, CastOn = 6, Ail = 7, Lie = 8, Cheer = 9,
-    WindUp = 10, Strike = 11, StrikeThrough = 12, UseSkill = 13, Choose = 14,
+    WindUp = 10, Strike = 11, UseSkill = 13, Choose = 14,
 }
 
 public static class Motions

@@ -34,7 +34,7 @@ public sealed partial class BattleFlow
         draw.req_flush(1);
         draw.g3d_req_init(0, 0, App.AppFrame.LogicalWidth, App.AppFrame.LogicalHeight, -50, 1000);
         draw.draw3d_camera2(draw._cam, draw._rot, Vector3.UnitY, draw.field_of_view);
-        view.StepMovements();
+        view.StepChanges();
         view.StepMotions();
         view.btl_char_disp();                           // opens the layer for what follows
         view.efe_control();

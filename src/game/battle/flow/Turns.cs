@@ -28,7 +28,6 @@ public sealed partial class BattleFlow
         }
 
         btl_data_ini();
-        view.chr_ani_chg_chk();
         // Even if nobody could choose, the round would have to begin: it may wake them.
         fight.btl_pha = CanChoose ? battle_phase_event_check : battle_phase_turn_start;
         if (CanChoose && !fight.IsEnemy(fight.Actor) && !fight.btl_auto_flg) view.btl_animation_req(fight.Actor, Motion.Choose);
@@ -67,7 +66,6 @@ public sealed partial class BattleFlow
     {
         que_tbl_reset2(fight.btl_command_dat[fight.btl_command_set_now_idx].actor);
         btl_data_ini();
-        view.chr_ani_chg_chk();
         fight.btl_pha = battle_phase_command;
     }
 
@@ -140,7 +138,7 @@ public sealed partial class BattleFlow
         (fight.btl_com_dat, fight.btl_effect, fight.btl_pha) = (ActionKind.Attack, ActionShow.EnemyAttack, battle_phase_act);
         fight.btlaniTime = 0;
         if (IsProvoked(app.btl_chr[idx])) target = app.btl_emy[idx - fight.btl_ply_max].atk_tag;
-        view.LungeAsEnemy(idx);
+        view.ShowBlow(idx);
 
         target = rules.btl_target_set(rules.target_reset(target, 1));
         fight.Attack_Target = (short)target;

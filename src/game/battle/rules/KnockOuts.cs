@@ -134,6 +134,7 @@ public sealed partial class BattleRules
         float size = foe.dat.Scale * 4 / 100f;
         Of(idx).scale = Of(idx).scale with { X = size, Y = size };
         view.TurnFighter(idx, away: false);
+        view.btl_emy_animation_req(idx, "wait00");
         fight.btl_mst_max++;
         foe.death_turn = 0;
         foe.zoku = foe.dat.Kind;

@@ -36,13 +36,17 @@ public sealed partial class BattleView
                 if (app.btl_chr[idx].area == area) ShowEnemy(idx);
     }
 
-    /// <summary>Who falls is seen for a while.</summary>
+    /// <summary>Who falls is seen for a while, and fades at the end of it.</summary>
     void ShowEnemy(int idx)
     {
+        const float FramesOfFading = 12;
         Fighter enemy = app.btl_chr[idx];
         if (enemy.hp < 1 && !enemy.Has(Mark.Dying)) return;
         ShowFighter(idx);
-        if (enemy.hp > 0 || fight.btldeathTime > 0) return;
+        if (enemy.hp > 0) return;
+        float left = Math.Min(fight.btldeathTime / FramesOfFading, 1);
+        draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, left, max_ofs: 1);
+        if (fight.btldeathTime > 0) return;
         enemy.Lose(Mark.Dying);
         draw.g3d_del_req(ModelOf(idx));
     }
@@ -151,11 +155,11 @@ public sealed partial class BattleView
     /// <summary>An enemy runs off to the side and fades.</summary>
     void StepFlight(int idx)
     {
-        const int StepAside = 1;
+        const float Pace = 0.35f;
         Fighter enemy = app.btl_chr[idx];
         float alpha = Math.Max(fight.btlaniTime / 12f - 1, 0);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, alpha, max_ofs: 1);
-        if (ModelOf(idx) is { } model) model.WorldPlace += new Vector3(StepAside, 0, 0);
+        if (ModelOf(idx) is { } model) model.WorldPlace += new Vector3(Pace, 0, 0);
         if (fight.btlaniTime > 0) return;
         rules.btl_death_set(idx, Rules.BattleRules.Unpaid);
         enemy.Lose(Mark.Dying);
@@ -201,21 +205,5 @@ public sealed partial class BattleView
             if (slot != -1) turn.battle_efe_idx = (short)slot;
             if (effect < 0) return;
         }
-    }
-
-    /// <summary>An enemy darts forward to strike, and back.</summary>
-    public void LungeAsEnemy(int idx)
-    {
-        if (ModelOf(idx) is not { } model) return;
-        Vector3 home = model.WorldPlace, forward = home - new Vector3(0.3f, 0, 0);
-        btl_chr_trans_req_set(idx, forward, 2, 0);
-        btl_chr_trans_req_set(idx, forward, 3, 2);
-        btl_chr_trans_req_set(idx, home, 5, 3);
-    }
-
-    /// <summary>A member runs off the field.</summary>
-    public void RunOut(int idx)
-    {
-        if (ModelOf(idx) is { } model) btl_chr_trans_req_set(idx, model.WorldPlace - new Vector3(5, 0, 0), 10, 0);
     }
 }

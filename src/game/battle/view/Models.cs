@@ -1,6 +1,5 @@
 // The models of those who fight. Members keep theirs in slots of their own and lend them to the places where they stand;
 // those of enemies are made for each battle. Who has no model fights unseen.
-using System.Numerics;
 using Tollmire.Party;
 using static Tollmire.Party.CharacterRecord;
 
@@ -62,14 +61,6 @@ public sealed partial class BattleView
 
     void Move(int from, int to) => (draw.cobj_data_obj[to], draw.cobj_data_obj[from]) = (draw.cobj_data_obj[from], null);
 
-    /// <summary>Puts a member's model to where it stands.</summary>
-    public void btl_chr_pos_reset(int idx)
-    {
-        Fighter member = app.btl_chr[idx];
-        draw.M_postTranslate2(idx, member.pos_dat.X - RowDepth * member.pos, member.pos_dat.Y, member.pos_dat.Z);
-        TurnFighter(idx, app.btl_chr[idx].vector);
-    }
-
     /// <summary>Loads an enemy's model and puts it on its cell.</summary>
     public void btl_emy_model_set(int idx)
     {
@@ -80,15 +71,8 @@ public sealed partial class BattleView
         draw.fbx_data_read(slot, $"mon/mon_{data.btl_mon_model_type[enemy.img_no]:D2}");
         draw.makeTexture_png_sub(slot, FirstFoeSkin + foe, skin, 0, 1, 0);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, 1);
-        StandOnCell(idx);
+        btl_chr_pos_reset(idx);
         draw.cobj_data_obj[slot]?.Clips?.Play("wait00");
-    }
-
-    void StandOnCell(int idx)
-    {
-        int cell = app.btl_chr[idx].area - 4;
-        draw.M_postTranslate2(ModelSlot(idx), emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + app.btl_chr[idx].pos_ofsz);
-        TurnFighter(idx, app.btl_chr[idx].vector);
     }
 
     /// <summary>After an action everybody who stands is seen where he belongs, the camera is back and so is the light.</summary>
@@ -97,33 +81,12 @@ public sealed partial class BattleView
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
             Fighter fighter = app.btl_chr[idx];
-            fighter.kp_add_fuyuu_ofs_y = 0;
-            if (!fight.IsEnemy(idx)) btl_chr_pos_reset(idx);
-            else if (fighter.hp > 0) StandOnCell(idx);
+            if (!fight.IsEnemy(idx) || fighter.hp > 0) btl_chr_pos_reset(idx);
             btl_chr_alpha_req_set(idx, fight.IsEnemy(idx) && fighter.hp < 1 ? 0 : 100, 1, 0);
         }
         set_3d_camera(0, 0, 0, 0);
         if (fight.skl_effect_on) fight.ambient_light_chg_tim = 10;
         fight.skl_effect_on = false;
-    }
-
-    /// <summary>A member comes in from the side and takes some frames for it.</summary>
-    public void ComeIn(int idx, int frames)
-    {
-        const int Away = 5;
-        if (draw.cobj_data_obj[idx] is not { } model) return;
-        Vector3 place = model.WorldPlace;
-        model.WorldPlace = place with { X = place.X - Away };
-        btl_chr_trans_req_set(idx, place, frames, 0);
-    }
-
-    /// <summary>A monster that was called steps out of its caller.</summary>
-    public void StepOutOf(int idx, int caller, int frames)
-    {
-        if (draw.cobj_data_obj[ModelSlot(idx)] is not { } model || draw.cobj_data_obj[ModelSlot(caller)] is not { } from) return;
-        Vector3 place = model.WorldPlace;
-        model.WorldPlace = from.WorldPlace;
-        btl_chr_trans_req_set(idx, place, frames, 0);
     }
 
     /// <summary>Frees what the last battle has loaded. Some members keep their models, as the player wishes.</summary>

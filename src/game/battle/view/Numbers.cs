@@ -1,4 +1,5 @@
 // The numbers that rise over fighters. With the first frame of each its target's bar changes; the rules follow when the action ends.
+using System.Numerics;
 
 namespace Tollmire.Battle.View;
 
@@ -150,6 +151,7 @@ public sealed partial class BattleView
         }
         else if (row.kind != NumberKind.HiddenHp)
         {
+            if (seen) Flinch(row.target);
             app.btl_emy[row.target - fight.btl_ply_max].dam_bar_write_flg = true;
             party.Update_Counter(MostDealt, -row.num);
         }
@@ -158,13 +160,19 @@ public sealed partial class BattleView
         if (!fight.IsEnemy(fight.Actor)) party.Update_Counter(LongestRow, fight.skl_combo_num);
     }
 
+    void Flinch(int idx)
+    {
+        ModelOf(idx)?.Clips?.Rewind("hurt");
+        btl_emy_animation_req(idx, "hurt");
+    }
+
     void StartBack(int idx)
     {
         const int Pain = 15;
         Fighter member = app.btl_chr[idx];
         btl_animation_req(idx, Motion.Hurt);
         btl_animation_req2(idx, member.cobj_ani_type, Pain);
-        var home = member.pos_dat with { X = member.pos_dat.X - RowDepth * member.pos };
+        Vector3 home = HomeOf(idx);
         btl_chr_trans_req_set(idx, home with { X = home.X - 0.2f }, 1, 0);
         btl_chr_trans_req_set(idx, home, 3, 5);
     }

@@ -32,15 +32,26 @@ public sealed partial class BattleView
     /// <summary>Turns a fighter towards the others or away from them.</summary>
     public void TurnFighter(int idx, bool away)
     {
-        Fighter fighter = app.btl_chr[idx];
-        fighter.vector = away;
-        draw.M_postScale(ModelSlot(idx), away ? -fighter.scale.X : fighter.scale.X, fighter.scale.Y, fighter.scale.Z);
+        app.btl_chr[idx].vector = away;
+        ShowSize(idx, app.btl_chr[idx].scale);
     }
 
-    /// <summary>Puts a member before another one, or ahead of his own place.</summary>
-    public void StandBefore(int idx, int other, float distance)
+    /// <summary>Where a fighter stands when nothing happens: a member in its row, an enemy on its cell.</summary>
+    public Vector3 HomeOf(int idx)
     {
-        if (draw.cobj_data_obj[ModelSlot(other)]?.WorldPlace is { } place) draw.M_postTranslate2(ModelSlot(idx), place.X + distance, place.Y, place.Z);
+        Fighter fighter = app.btl_chr[idx];
+        if (!fight.IsEnemy(idx)) return fighter.pos_dat with { X = fighter.pos_dat.X - RowDepth * fighter.pos };
+        int cell = fighter.area - 4;
+        return new(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + fighter.pos_ofsz);
+    }
+
+    /// <summary>Puts a fighter there.</summary>
+    public void btl_chr_pos_reset(int idx)
+    {
+        Vector3 home = HomeOf(idx);
+        draw.M_postTranslate2(ModelSlot(idx), home.X, home.Y, home.Z);
+        ShowSize(idx, app.btl_chr[idx].scale);
+        app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;
     }
 
     /// <summary>One coordinate of an enemy that stands on a cell of the enemies' grid: 0 x, 1 y, 2 z.</summary>
@@ -68,19 +79,10 @@ public sealed partial class BattleView
     public void efe_pos_set(int idx, int mode)
     {
         const int Dragon = 22;
-        if (idx >= fight.btl_ply_max)
-        {
-            int cell = app.btl_chr[idx].area - 4;
-            Keep(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + app.btl_chr[idx].pos_ofsz);
-            if (app.btl_chr[idx].img_no == Dragon) app.efe_pos[1] += 100;
-            return;
-        }
-        Vector3 home = app.btl_chr[idx].pos_dat;
-        Keep(home.X - RowDepth * app.btl_chr[idx].pos, home.Y, home.Z);
-        if (mode == 2 && draw.cobj_data_obj[app.scr_hensu[Party.PartyModel.BattleSlots + idx]]?.WorldPlace is { } now) Keep(now.X, now.Y, now.Z);
+        Vector3 place = mode == 2 && !fight.IsEnemy(idx) && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
+        for (int i = 0; i < 3; i++) app.efe_pos[i] = (int)(100 * place[i]);
+        if (fight.IsEnemy(idx) && app.btl_chr[idx].img_no == Dragon) app.efe_pos[1] += 100;
     }
-
-    void Keep(float x, float y, float z) => (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) = ((int)(100 * x), (int)(100 * y), (int)(100 * z));
 
     /// <summary>That point in units of the scene; efe_pos stays as it was.</summary>
     public Vector3 tag_pos_vec_get(int idx)

@@ -1,4 +1,6 @@
 // Working state of effects and the battle picture.
+using Tollmire.Battle.View;
+
 namespace Tollmire;
 
 public sealed partial class GameLib
@@ -53,8 +55,12 @@ public sealed partial class Fight
     /// <summary>A monster talks: nothing is hurried.</summary>
     public bool kaiwa_flg;
 
-    /// <summary>A model moves, turns round or changes its size, or is about to.</summary>
+    /// <summary>A model moves or changes its size, or is about to.</summary>
     public bool chr_move_flg;
+    internal readonly ModelChange[] changes = new ModelChange[ModelChange.Most];
+
+    /// <summary>Motions that members will show after some frames.</summary>
+    internal readonly PlannedMotion[] planned = new PlannedMotion[PlannedMotion.Most];
 
     /// <summary>Numbers are on the screen, or about to be.</summary>
     public bool draw_dam_num_chk;

@@ -83,6 +83,13 @@ public sealed class SceneNode(string name)
         foreach (SceneNode part in parts) part.Tint(colour, only);
     }
 
+    /// <summary>Lets all pictures show another cell of their sheets, so many widths and heights further.</summary>
+    public void MoveCut(Vector2 by)
+    {
+        Picture?.Material.CutOffset = by;
+        foreach (SceneNode part in parts) part.MoveCut(by);
+    }
+
     /// <summary>Gives all pictures the same texture.</summary>
     public void Dress(ITexture texture)
     {

@@ -19,8 +19,7 @@ public sealed partial class BattleRules
         skl_target_set_sub(tag_idx, ReachOfBlow(act_chr_idx));
         bool single = fight.tag_set_idx_max == 1;
         if (!single) fight.atk_btl_wait = 0;
-        else if (view.ShowsEffects && !IsMember(fight.btl_tag_set_tbl[0]) && IsMember(act_chr_idx)) view.Lunge(act_chr_idx, fight.atk_btl_wait);
-        ShowBlow(act_chr_idx);
+        view.ShowBlow(act_chr_idx, hops: single && view.ShowsEffects && !IsMember(fight.btl_tag_set_tbl[0]));
         for (int i = 0; i < fight.tag_set_idx_max; i++)
         {
             int target = fight.btl_tag_set_tbl[i];
@@ -36,21 +35,6 @@ public sealed partial class BattleRules
     {
         atk_hit_chk(idx, target);
         return Of(target).nor_atk_hit_flg = fight.attack_hit_flg;
-    }
-
-    void ShowBlow(int idx)
-    {
-        if (view.ShowsEffects)
-        {
-            view.btl_animation_req(idx, Motion.Stand);
-            view.btl_animation_req2(idx, Motion.WindUp, 10);
-            view.btl_animation_req2(idx, Motion.Strike, 15);
-            view.btl_animation_req2(idx, Motion.Stand, 30);
-            return;
-        }
-        view.btl_animation_req(idx, Motion.Strike);
-        view.btl_animation_req2(idx, Motion.StrikeThrough, 3);
-        view.btl_animation_req2(idx, Motion.Stand, 10);
     }
 
     /// <summary>A blow or an item takes effect on somebody as soon as its moment has come. Asked in every frame until then.</summary>
@@ -73,10 +57,13 @@ public sealed partial class BattleRules
         fight.btl_pha = battle_phase_effect_wait;
     }
 
+    /// <summary>Frames by which the numbers of an enemy's blows come later.</summary>
+    public const int LateForEnemies = 15;
+
     /// <summary>All blows of one attack, one after the other. Says whether any has hit.</summary>
     bool Strike(int idx, int target)
     {
-        const int NextBlow = 5, LateForCritical = 8, LateForEnemies = 15, NextDrain = 9;
+        const int NextBlow = 5, LateForCritical = 8, NextDrain = 9;
         var blow = new Blow { Wait = turn.keep_atk_wait, Drain = 1, MayDoom = true };
         bool landed = false;
         if (IsCritical) turn.other_flg |= Course.Flash;

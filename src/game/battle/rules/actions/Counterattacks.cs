@@ -34,16 +34,13 @@ public sealed partial class BattleRules
         {
             Of(idx).flg |= Mark.SteppedOut;
             fight.btl_effect = ActionShow.Attack;
-            Motion before = Of(idx).cobj_ani_type;
-            view.btl_animation_req2(idx, Motion.Strike, 0);
-            view.btl_animation_req2(idx, Motion.StrikeThrough, 3);
-            view.btl_animation_req2(idx, before, 10);
         }
         else
         {
             fight.btl_effect = ActionShow.EnemyAttack;
             Of(provoker).flg &= ~Mark.SteppedOut;
         }
+        view.ShowBlow(idx);
         Tell(flow.NameOf(idx) + Say("のカウンター！", " countered!"), 25);
     }
 

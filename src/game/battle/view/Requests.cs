@@ -1,0 +1,101 @@
+// Models change over some frames: where they stand, how large and how opaque they are. A change begins after some frames, and its
+// last one brings exactly what was asked for. The battle waits until nobody moves or grows any more.
+using System.Numerics;
+
+namespace Tollmire.Battle.View;
+
+/// <summary>A change on its way.</summary>
+public struct ModelChange
+{
+    public const int Most = 90;
+
+    public ChangeOf What;
+    public int Idx, Time, Wait, Step;
+    public Vector3 From, To;
+
+    /// <summary>How far a movement has come: it starts fast and slows down.</summary>
+    public readonly float Share => Step >= Time ? 1 : (3f * Step * Time - Step * Step + Step) / (2 * Time * Time);
+}
+
+/// <summary>What a change is about.</summary>
+public enum ChangeOf : byte { Nothing, Place, Size, Opacity }
+
+public sealed partial class BattleView
+{
+    public void btl_chr_trans_req_set(int idx, Vector3 vec, int time, int wait) => Ask(ChangeOf.Place, idx, vec, time, wait);
+
+    /// <summary>In percent: the height grows by as much as the width.</summary>
+    public void btl_chr_scale_req_set(int idx, int scale, int time, int wait)
+    {
+        Vector3 now = app.btl_chr[idx].scale;
+        float growth = scale / 100f - now.X;
+        btl_chr_scale_req_set2(idx, now.X + growth, now.Y + growth, time, wait);
+    }
+
+    public void btl_chr_scale_req_set2(int idx, float scale_x, float scale_y, int time, int wait) =>
+        Ask(ChangeOf.Size, idx, new(scale_x, scale_y, 0), time, wait);
+
+    /// <summary>In percent. Nobody waits for that.</summary>
+    public void btl_chr_alpha_req_set(int idx, int alpha, int time, int wait) => Ask(ChangeOf.Opacity, idx, new(alpha, 0, 0), time, wait);
+
+    /// <summary>What finds no room does not happen.</summary>
+    void Ask(ChangeOf what, int idx, Vector3 to, int time, int wait)
+    {
+        foreach (ref ModelChange change in fight.changes.AsSpan())
+        {
+            if (change.What != ChangeOf.Nothing) continue;
+            change = new() { What = what, Idx = idx, To = to, From = app.btl_chr[idx].scale, Time = time, Wait = wait };
+            if (what != ChangeOf.Opacity) fight.chr_move_flg = true;
+            return;
+        }
+    }
+
+    /// <summary>Once a frame: everything goes a step further.</summary>
+    public void StepChanges()
+    {
+        fight.chr_move_flg = false;
+        foreach (ref ModelChange change in fight.changes.AsSpan())
+        {
+            if (change.What == ChangeOf.Nothing) continue;
+            if (change.What != ChangeOf.Opacity) fight.chr_move_flg = true;
+            if (change.Wait > 0)
+            {
+                change.Wait--;
+                continue;
+            }
+            switch (change.What)
+            {
+                case ChangeOf.Place: StepPlace(ref change); break;
+                case ChangeOf.Size: StepSize(change); break;
+                case ChangeOf.Opacity: StepOpacity(change); break;
+            }
+            if (change.Step++ >= change.Time) change.What = ChangeOf.Nothing;
+        }
+    }
+
+    void StepPlace(ref ModelChange change)
+    {
+        if (ModelOf(change.Idx) is not { } model) return;
+        if (change.Step == 0) change.From = model.WorldPlace;
+        model.WorldPlace = Vector3.Lerp(change.From, change.To, change.Share);
+    }
+
+    void StepSize(in ModelChange change)
+    {
+        Fighter fighter = app.btl_chr[change.Idx];
+        Vector3 size = Vector3.Lerp(change.From, change.To, change.Share) with { Z = fighter.scale.Z };
+        if (change.Step >= change.Time) fighter.scale = size;
+        ShowSize(change.Idx, size);
+    }
+
+    void StepOpacity(in ModelChange change)
+    {
+        Fighter fighter = app.btl_chr[change.Idx];
+        int to = (int)change.To.X, alpha = change.Step >= change.Time ? to : fighter.alpha + (to - fighter.alpha) * change.Step / change.Time;
+        if (change.Step >= change.Time) fighter.alpha = (short)to;
+        draw.g3d_col_set_chr_sub(change.Idx, fighter.col.X, fighter.col.Y, fighter.col.Z, alpha / 100f);
+    }
+
+    /// <summary>Who looks the wrong way is seen mirrored.</summary>
+    void ShowSize(int idx, Vector3 size) => draw.M_postScale(ModelSlot(idx), app.btl_chr[idx].vector ? -size.X : size.X, size.Y, size.Z);
+}
