@@ -9,7 +9,6 @@ public class ReferenceTests
     {
         using var play = new Play();
         List<string> problems = References.Problems(play.game.data, play.host.Assets);
-        Assert.True(problems.Remove(References.StillToCome), "effects are built now: the line that excuses them can go");
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
@@ -26,17 +25,6 @@ public class ReferenceTests
                    select (area, name: data.map_str[map].En);
         var where = maps.ToLookup(found => (int)found.area, found => found.name);
         foreach (TableText.Row row in TableText.Read("areas.txt")) Assert.Equal((row.Int(0), row.Text(row["where"])), (row.Int(0), string.Join(", ", where[row.Int(0)])));
-    }
-
-    [Fact]
-    public void A_wrong_line_in_an_effect_is_found()
-    {
-        using var play = new Play();
-        string text = System.IO.File.ReadAllText(SourceTree.Effects).Replace("0.00  thunder", "0.00  thudner").Replace("effect  85 ", "effect  81 ").Replace("\n  nova ", "\n  nvoa ");
-        List<string> problems = References.Problems(play.game.data, play.host.Assets, text);
-        foreach (string reason in (string[])["fx_thudner.ogg was never built", "nvoa.png was never built", "effect 81 stands here twice"])
-            Assert.Contains("effects.txt: " + reason, problems);
-        Assert.Contains(problems, problem => problem.EndsWith("effects.txt does not know effect 85"));
     }
 
     /// <summary>One entry of each kind put wrong in a game of its own, and what the check says.</summary>
@@ -62,7 +50,7 @@ public class ReferenceTests
         ["chr_ptn_tbl[0]: a cut is missing"] = data => data.chr_ptn_tbl[0][0] = 459,
         ["emy_anime_name_tbl: mon_24.model has no motion fly00"] = data => data.emy_anime_name_tbl[0] = "fly00",
         ["map_bgm_tbl[0]: sound 13 is no music"] = data => data.map_bgm_tbl[0] = 13,
-        ["skill_data_tbl[50]: effects.txt does not know effect 43"] = data => data.skill_data_tbl[50][11] = 43,
+        ["skill_data_tbl[50]: there is no effect 43"] = data => data.skill_data_tbl[50][11] = 43,
         ["monster_dat_tbl2[30]: mon00p15.png was never built"] = data => data.monster_dat_tbl2[30][0] = 15 * 256,
         ["map_ptn_file_tbl[4]: m_map33_mp.bin was never built"] = data => data.map_ptn_file_tbl[4][0] = "m_map33_mp",
     };

@@ -12,7 +12,7 @@ sealed partial class References(GameData data, IAssets assets)
 {
     readonly List<string> problems = [];
 
-    public static List<string> Problems(GameData data, IAssets assets, string? effects = null)
+    public static List<string> Problems(GameData data, IAssets assets)
     {
         var check = new References(data, assets);
         check.Items();
@@ -23,7 +23,7 @@ sealed partial class References(GameData data, IAssets assets)
         check.Models();
         check.MapFiles();
         check.PictureFiles();
-        check.Effects(effects ?? System.IO.File.ReadAllText(SourceTree.Effects));
+        check.Effects();
         return check.problems;
     }
 

@@ -7,7 +7,6 @@ public static class SourceTree
     public static string Scripts => Root + "/content/scripts";
     public static string Maps => Root + "/content/maps";
     public static string Pictures => Root + "/content/pictures";
-    public static string Effects => Pictures + "/battle/effects/effects.txt";
     public static string Sounds => Root + "/content/sounds";
 
     static string Find()

@@ -1,0 +1,80 @@
+// The numbered effects of battles as the content builder writes them: what is seen and heard, and when.
+using System.Text;
+using Tollmire.Host;
+
+namespace Tollmire.Battle.View.Effects;
+
+/// <summary>For each target, once for an action, or on the screen in front of everything.</summary>
+public enum EffectReach { Each, Once, Screen }
+
+/// <summary>
+/// Feet and Body: on the target, a strip standing there or with its middle. Screen: the point that was asked for.
+/// Side: between all places of the target's side. Fly and Home: on the way from the actor to the target, or back.
+/// </summary>
+public enum EffectPlace { Feet, Body, Screen, Side, Fly, Home, Actor }
+
+/// <summary>A picture that holds a row of square cells, and where they stand on a fighter.</summary>
+public sealed record Strip(string Name, int Cell, int Frames, EffectPlace Anchor);
+
+/// <summary>
+/// Small squares that go from one colour to another, in art pixels and seconds: they begin within an area, fly up and aside,
+/// are pulled down, and live between two times.
+/// </summary>
+public sealed record MoteKind(string Name, int From, int To, int Size, int Width, int Height, float LeastUp, float MostUp, float Aside, float Pull, float ShortestLife, float LongestLife);
+
+/// <summary>
+/// A strip at its second. x counts towards the opponent and y up, in art pixels. What flies may rise in an arc, and so many
+/// fainter copies may follow it. Adds: its light adds up. Fades: it is gone by its end.
+/// </summary>
+public sealed record StripCue(Strip Strip, float Start, float FramesASecond, int Plays, int X, int Y, EffectPlace Place, int Arc, int Trail, bool Adds, bool Fades)
+{
+    public float Seconds => Strip.Frames * Plays / FramesASecond;
+}
+
+/// <summary>So many motes within a quarter of a second. They may outlive their effect.</summary>
+public sealed record MoteCue(MoteKind Kind, float Start, int Count, int X, int Y, EffectPlace Place);
+
+/// <summary>Fills the whole screen for one frame, so many times, every fourth frame.</summary>
+public sealed record FlashCue(float Start, int Colour, int Times);
+
+public sealed record ShakeCue(float Start, float Seconds);
+public sealed record SoundCue(float Start, string Clip);
+
+/// <summary>One effect. After Length the battle goes on, even if motes are still on their way.</summary>
+public sealed record EffectPlan(int Number, EffectReach Reach, float Length,
+    StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds);
+
+public sealed class EffectTable
+{
+    public const string File = "effects.bin";
+
+    readonly Dictionary<int, EffectPlan> effects;
+
+    public IReadOnlyCollection<EffectPlan> All => effects.Values;
+
+    /// <summary>An effect by its number; null when there is none.</summary>
+    public EffectPlan? this[int number] => effects.GetValueOrDefault(number);
+
+    public EffectTable(IAssets assets)
+    {
+        using var bytes = new BinaryReader(new MemoryStream(assets.Read(File) ?? throw new FileNotFoundException($"{File}: the effects of battles are missing")), Encoding.UTF8);
+        Strip[] strips = List(() => new Strip(bytes.ReadString(), bytes.ReadInt32(), bytes.ReadInt32(), Place()));
+        MoteKind[] kinds = List(() => new MoteKind(bytes.ReadString(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(),
+            bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle()));
+        effects = List(() => new EffectPlan(bytes.ReadInt32(), (EffectReach)bytes.ReadInt32(), bytes.ReadSingle(),
+            List(() => new StripCue(strips[bytes.ReadInt32()], bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place(),
+                bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadBoolean(), bytes.ReadBoolean())),
+            List(() => new MoteCue(kinds[bytes.ReadInt32()], bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place())),
+            List(() => new FlashCue(bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32())),
+            List(() => new ShakeCue(bytes.ReadSingle(), bytes.ReadSingle())),
+            List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())))).ToDictionary(effect => effect.Number);
+
+        EffectPlace Place() => (EffectPlace)bytes.ReadInt32();
+        T[] List<T>(Func<T> read)
+        {
+            var all = new T[bytes.ReadInt32()];
+            for (int i = 0; i < all.Length; i++) all[i] = read();
+            return all;
+        }
+    }
+}
