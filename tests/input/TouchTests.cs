@@ -30,32 +30,6 @@ public class TouchTests
     }
 
     [Fact]
-    public void Slides_on_the_same_way_grow_longer_and_another_way_takes_many_steps_to_turn_them()
-    {
-        var screen = new Screen(); // 16 pixels a step: a cell takes 4
-        var input = screen.Input;
-        int Length()
-        {
-            int steps = 0;
-            while (input.spc_key_chk() > 0) steps++;
-            return steps;
-        }
-        input.spc_key_set(_KEY_DIR_RIGHT, 8, 1);
-        Assert.Equal(7, Length()); // the last step ends it
-        for (int i = 0; i < 9; i++) input.spc_key_set(_KEY_DIR_RIGHT, 8, 1);
-        Assert.Equal(23, Length());
-
-        input.spc_key_set(_KEY_DIR_RIGHT, 8, 1);
-        for (int i = 0; i < 10; i++) input.spc_key_set(_KEY_DIR_DOWN, 8, 1);
-        Assert.Equal(_KEY_DIR_RIGHT, input.spc_key_chk());
-        Assert.Equal(_KEY_DIR_DOWN, screen.App.chr_ptn_lock[0]);
-        input.spc_key_set(_KEY_DIR_DOWN, 8, 1);
-        Assert.Equal(_KEY_DIR_DOWN, input.spc_key_chk());
-        input.spc_key_init();
-        Assert.Equal((-1L, 0L), (input.spc_key_chk(), screen.App.chr_ptn_lock[0]));
-    }
-
-    [Fact]
     public void The_button_for_it_changes_between_touch_and_stick_and_back()
     {
         var screen = new Screen();

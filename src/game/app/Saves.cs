@@ -77,6 +77,13 @@ public sealed partial class AppFrame
         }
     }
 
+    /// <summary>Keeps the game in memory, with the hero where he is now.</summary>
+    public void q_save()
+    {
+        KeepAsSaved();
+        StampPosition();
+    }
+
     void KeepAsSaved()
     {
         Array.Copy(app.scr_flg, app.mem_flg, app.scr_flg.Length);

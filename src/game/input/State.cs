@@ -24,10 +24,6 @@ public sealed partial class GameLib
     public sbyte joyCnt_cnt;
     /// <summary>Steps of blanked keys still to come; the last of them lets the keys through.</summary>
     public long joy_wait;
-    /// <summary>What the field's next free step takes for <see cref="joy"/> and <see cref="joyTrg"/>, -1 the player's own keys. Fresh buttons give it a step without keys.</summary>
-    public long next_key_trg;
-    /// <summary>Keys kept for a hero who slides: held when he set out (-1: he must not slide), held now, and pressed on the way.</summary>
-    public long joy_memo, joy_chk, joySripKey;
 
     // Soft keys, left and right.
 

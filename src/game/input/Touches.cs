@@ -166,7 +166,6 @@ public sealed partial class InputControls
     public void touch_ctrl_init()
     {
         end_off_key = 0;
-        app.next_key_trg = 0;
         double_touch_init(false);
     }
 

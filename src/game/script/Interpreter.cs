@@ -7,11 +7,7 @@ namespace Tollmire.Script;
 public sealed partial class EventScripts
 {
     /// <summary>Before each step: what the field notes anew in every frame.</summary>
-    public void run_scr_work_clr()
-    {
-        if (app.scr_move_flg > 0) app.scr_move_flg--;
-        app.ship_btn_ctrl_typ = 0;
-    }
+    public void run_scr_work_clr() => app.ship_btn_ctrl_typ = 0;
 
     /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>
     public int scr_go()

@@ -32,7 +32,6 @@ public sealed partial class EventScripts
         if (mode != 0) return true;
 
         app.eve_chr_num = ev_num;
-        app.movKey = 0;
         hensu[hensu_event_kind] = (short)kind;
         hensu[hensu_event_request] = 2;
         flags[flg_event_running] = 1;

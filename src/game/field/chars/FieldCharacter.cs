@@ -35,11 +35,11 @@ public sealed partial class FieldCharacter
     /// <summary>0 only for a hero who has fallen.</summary>
     public short hp;
 
+    /// <summary>Pixels by which it has sunk into the ground: that much of its picture is not seen.</summary>
+    public sbyte sunk;
+
     /// <summary>Frame of the walking picture, 0 to 23.</summary>
     public sbyte ptn_cnt;
-
-    /// <summary>Frames that a pushed block waits before it slides.</summary>
-    public sbyte think_cnt;
 
     /// <summary>It is there: whatever else it does, it is drawn and can be met.</summary>
     public bool IsPresent => (flg & (CharacterMark.Alive | CharacterMark.Hidden)) == CharacterMark.Alive;

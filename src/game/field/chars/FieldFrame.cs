@@ -63,6 +63,8 @@ public sealed partial class FieldCharacters
     {
         if (script.Scr_lock_chk())
         {
+            hero.Halt();
+            app.ply_atr_now_eve_set_flg = 1;
             tap.ply_next_pos_init();
             return menu.Top == null;
         }
@@ -114,8 +116,7 @@ public sealed partial class FieldCharacters
             FieldCharacter chr = app.gchr[num];
             if (chr.flg == 0) continue;
             bool led = num == app.plyIdx && !held, walks = WalkOf(num) != null;
-            bool steps = led ? walksRun && app.move_act_flg != 0 && walks
-                : walksRun ? app.move_act_flg != 0 || walks : quiet;
+            bool steps = led ? walks : walksRun ? app.move_act_flg != 0 || walks : quiet;
             // A hero whom the player leads has been moved by him.
             if (steps ? gchr_think(num) == 0 : led) StepByScript(num);
             Animate(num);

@@ -10,7 +10,7 @@ public sealed partial class FieldCharacters
     /// <summary>Closed boxes; each has its open picture behind it.</summary>
     const int FirstBox = 113, LastBox = 119;
 
-    const int ShipImage = 158, AirshipImage = 159;
+    internal const int ShipImage = 158, AirshipImage = 159;
 
     /// <summary>Nobody is on the map any more: another one is entered.</summary>
     public void gchr_init()
@@ -69,7 +69,7 @@ public sealed partial class FieldCharacters
         PutDown(chr, 64 * entry[X] + moveX, 64 * entry[Y] + moveY, entry[Muki]);
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
         (chr.spd, chr.bas_spd, chr.hp) = (12, 8, 0);
-        (chr.alpha, chr.talk_flg, chr.ptn_cnt, chr.think_cnt) = (100, -1, 0, 0);
+        (chr.alpha, chr.talk_flg, chr.ptn_cnt, chr.sunk) = (100, -1, 0, 0);
         chr.Rest();
 
         if (num == app.plyIdx) map.HeroArrives();

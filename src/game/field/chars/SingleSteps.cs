@@ -58,7 +58,7 @@ public sealed partial class FieldCharacters
     /// <summary>Whoever leaves a vehicle leaves it as he looks, and takes a step. Whoever boards one turns to it and goes there.</summary>
     void ChangeVehicle(FieldCharacter chr, bool ship)
     {
-        const int ShipSlot = 1, BeforeHim = 0x100;
+        const int ShipSlot = 1;
         ReadOnlySpan<short> eventsOfLeaving = [27, 29, 40];
         int left = eventsOfLeaving.IndexOf(app.scr_hensu[hensu_event_kind]);
         if (left >= 0)
@@ -66,7 +66,7 @@ public sealed partial class FieldCharacters
             world_ride_pos_set(left, VehicleFacing, chr.muki);
             if (ship) app.gchr[ShipSlot].muki = chr.muki;
         }
-        else if ((ship ? ShipSlot : hero.talk_chk(app.plyIdx, chr.x, chr.y, chr.move_muki, BeforeHim)) is >= 0 and var slot)
+        else if ((ship ? ShipSlot : hero.SomebodyAhead()) is >= 0 and var slot)
         {
             FieldCharacter to = app.gchr[slot];
             goal = (to.object_x, to.object_y);

@@ -27,25 +27,11 @@ public sealed partial class FieldCharacters
     public int gchr_move_add(int num)
     {
         FieldCharacter chr = app.gchr[num];
-        if (num == app.pshChr && chr.think_cnt > 0)
-        {
-            chr.think_cnt--;
-            return OnTheWay;
-        }
         chr.x += (short)Math.Clamp(chr.object_x - chr.x, -chr.spd, chr.spd);
         chr.y += (short)Math.Clamp(chr.object_y - chr.y, -chr.spd, chr.spd);
-        NoteHero(num);
         if (!chr.Arrived) return OnTheWay;
         if (num == app.plyIdx) app.player_walk_end_flg |= HeroStep.Arrived;
         return Arrived;
-    }
-
-    /// <summary>The player's control knows the heroes' places more exactly.</summary>
-    void NoteHero(int num)
-    {
-        if (num >= app.ply_fmov_x.Length) return;
-        FieldCharacter chr = app.gchr[num];
-        (app.ply_fmov_x[num], app.ply_fmov_y[num], app.ply_fmov_muki[num]) = (chr.x << 16, chr.y << 16, chr.muki);
     }
 
     /// <summary>A block has come to lie. Something under it may begin an event: a plate, or a hole that it fills.</summary>
@@ -63,7 +49,7 @@ public sealed partial class FieldCharacters
     }
 
     /// <summary>What a block's direction says: it can't be pushed any more, or it can for the last time.</summary>
-    const int Immovable = 0, PushedOnce = 1;
+    internal const int Immovable = 0, PushedOnce = 1;
 
     /// <summary>The character whose box holds that of another one, -1 nobody.</summary>
     int WhoLiesUnder(int num)

@@ -66,16 +66,13 @@ public sealed partial class FieldMap
         flags[JustPutDown] = 16;
     }
 
-    /// <summary>Puts a character down at once, and whatever hangs on the hero with him: slides end, the view jumps after him.</summary>
+    /// <summary>Puts a character down at once, and whatever hangs on the hero with him: his step ends, the view jumps after him.</summary>
     public void gctrl_chara_worp(int num, int chipx, int chipy, int muki)
     {
         FieldCharacters.PutDown(app.gchr[num], chipx, chipy, muki);
-        if (num < app.ply_fmov_x.Length) (app.ply_fmov_x[num], app.ply_fmov_y[num], app.ply_fmov_muki[num]) = (chipx << 16, chipy << 16, (sbyte)muki);
         if (num != app.plyIdx) return;
-        input.spc_key_init();
+        hero.Halt();
         hud.fukidasi_ctrl(-1);
-        app.first_suberi_flg = 0;
-        app.player_walk_end_flg = HeroStep.None;
         flags[flg_view_camera] = 0;
         app.map_rewrite_flg = 1;
         gctrl_char_view_change(num);

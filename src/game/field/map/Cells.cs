@@ -45,9 +45,8 @@ public sealed partial class FieldMap
 
     bool IsQuiet(int x, int y)
     {
-        short[] last = app.atrWlk;
         int ground = x < 0 || y < 0 || x >> 6 >= app.map_size_x || y >> 6 >= app.map_size_y ? 0 : app.map_data[x >> 6, y >> 6] & NumberBits;
-        return ground > Math.Max(last[TileKind.LastSlippery], last[TileKind.Hole]) && ground <= last[TileKind.LastQuiet];
+        return IsOfKind(ground, TileKind.Quiet, TileKind.LastQuiet);
     }
 
     /// <summary>The tile that is seen at a map pixel: of the ground (0) or of what stands on it (1); 0 outside the room, -1 none.</summary>

@@ -45,7 +45,6 @@ public sealed partial class FieldMap
         tap.ply_next_pos_init();
         if (!rider.Moves && rider.chr == app.plyIdx && flags[FollowersShown] != 0) LeaveFollowers();
         (rider.x, rider.y) = (CellSize * Facing.X(muki), CellSize * Facing.Y(muki));
-        (app.ply_old_x, app.ply_old_y) = (chr.object_x, chr.object_y);
         chr.object_x += (short)rider.x;
         chr.object_y += (short)rider.y;
         chr.move_muki = (sbyte)muki;

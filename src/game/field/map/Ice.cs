@@ -45,6 +45,5 @@ public sealed partial class FieldMap
     {
         (rider.x, rider.y) = (0, 0);
         chr.flg &= ~(CharacterMark.OnIce | CharacterMark.Still);
-        (app.ply_old_x, app.ply_old_y) = (chr.object_x, chr.object_y);
     }
 }

@@ -55,4 +55,13 @@ public sealed partial class FieldMap
 
         int Fill(int kind, int end) => last[kind] != 0 ? last[kind] : last[kind] = (short)end;
     }
+
+    /// <summary>Does a number belong to one of two kinds that follow each other in their order?</summary>
+    public bool IsOfKind(int number, int first, int second)
+    {
+        int end = app.atrWlkCnt[second] > 0 ? app.atrWlk[second] : app.atrWlk[first];
+        if (first == TileKind.Stairs) end--;                    // stairs alone tell the number behind their last
+        int count = first == second ? app.atrWlkCnt[first] : app.atrWlkCnt[first] + app.atrWlkCnt[second];
+        return number <= end && number > end - count;
+    }
 }

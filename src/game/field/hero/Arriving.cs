@@ -1,0 +1,74 @@
+// What happens to the hero when he comes to a cell: he touches something, takes a way, falls or slides; monsters come, floors hurt.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>What he touched last: a field character, or a way behind the last of them; -1 nothing. It begins nothing until he has left it.</summary>
+    int touched = -1;
+    const int FirstWay = 1000;
+
+    /// <summary>He has come to the end of a step. True: that has begun an event.</summary>
+    bool Arrive()
+    {
+        if ((app.player_walk_end_flg & HeroStep.Arrived) == 0 || app.pshChr != -1) return false;
+        app.player_walk_end_flg = HeroStep.None;
+        app.worpWalk = 0;
+        int before = touched;
+        touched = Underfoot();
+        if (touched >= 0 && touched != before) return Touch();
+        encounter_chk_sub(0);
+        return false;
+    }
+
+    /// <summary>Takes what he touches now for touched.</summary>
+    void NoteGround()
+    {
+        app.ply_atr_now_eve_set_flg = 0;
+        app.player_walk_end_flg = HeroStep.None;
+        touched = Underfoot();
+    }
+
+    /// <summary>What he has stepped onto begins. When it doesn't want to yet, it is asked again with the next step.</summary>
+    bool Touch()
+    {
+        int chr = touched < FirstWay ? touched : app.worp_chr_idx;
+        bool quiet = map.map_floor_chk(app.plyIdx, Self.x, Self.y);
+        hensu[hensu_event_target] = (short)app.plyIdx;
+        bool begins = !quiet && script.Scr_event_go_chk_sub(chr, 0);
+        if (!begins || touched >= FirstWay) touched = -1;
+        if (!begins) return false;
+        app.map_name_pha = 0;
+        app.jidou_muki = Facing.None;
+        return true;
+    }
+
+    /// <summary>Ground that hurts, once for each cell of it.</summary>
+    void HurtByFloor()
+    {
+        const int Warded = 304, Percent = 5, Ouch = 18, Frames = 2;
+        if (hensu[Warded] != 0 || !Self.Arrived || !Self.OnCell) return;
+        int tile = HurtingTile();
+        if (tile < 0)
+        {
+            app.yuka_dam_ptn = app.yuka_dam_posx = app.yuka_dam_posy = -1;
+            return;
+        }
+        var (x, y) = ((short)(Self.x / CellSize), (short)(Self.y / CellSize));
+        if (app.yuka_dam_ptn != -1 && (x, y) == (app.yuka_dam_posx, app.yuka_dam_posy)) return;
+        if (party.party_dmg(-1, Percent) == 0) return;
+        snd.Play(Ouch);
+        draw.efe_start(Draw.Transition.Blink, Frames);
+        app.efe_draw_spd = 1;
+        app.efe_draw_next_bg = 2;
+        (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, x, y);
+    }
+
+    int HurtingTile()
+    {
+        if (Flies || map.gctrl_map_png_idx_get() is not (>= 0 and var sheet) || sheet >= data.map_dmg_ptn_tbl.Length) return -1;
+        short[] row = data.map_dmg_ptn_tbl[sheet];
+        for (int k = 0; k + 2 < row.Length && row[k] >= 0; k += 3)
+            if (map.map_ptn_no_get(Self.x, Self.y, row[k + 2]) is var tile && row[k] <= tile && tile <= row[k + 1]) return tile;
+        return -1;
+    }
+}

@@ -1,0 +1,54 @@
+// What is in somebody's way: the ground, people, and ways that one takes only on purpose.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Part of what <see cref="mov_hit_chk"/> answers: somebody is in the way, or a way out.</summary>
+    const int SomebodyThere = 0x2000;
+
+    /// <summary>
+    /// What a character meets at a place that it goes to in a direction: a number of <see cref="GameLib.atrWlk"/>, and 0x2000
+    /// for somebody in the way. It is free below the last number of walls.
+    /// </summary>
+    public int mov_hit_chk(int num, int x, int y, int vec)
+    {
+        FieldCharacter chr = app.gchr[num];
+        int met = 0;
+        foreach (sbyte corner in data.move_point_tbl[vec])
+        {
+            var (px, py) = CornerOf(chr, x, y, corner);
+            met = px < 0 || py < 0 ? app.atrWlk[TileKind.Wall] : map.map_hit_get(num, px / CellSize, py / CellSize);
+            if (chr.char_type == CharacterKind.Block && !CarriesBlock(met)) return met | SomebodyThere;
+            if (!IsFree(met)) return met;
+            if (chr_hit_chk_sub(num, px, py) >= 0 || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
+        }
+        return met;
+    }
+
+    bool IsFree(int met) => (met & SomebodyThere) == 0 && met < app.atrWlk[TileKind.Wall];
+
+    /// <summary>A block rolls over plain ground: not up stairs, not into holes.</summary>
+    bool CarriesBlock(int ground) => !IsHole(ground) && !map.IsOfKind(ground, TileKind.Stairs, TileKind.Stairs);
+
+    bool IsHole(int ground) => map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole);
+    bool IsSlippery(int ground) => map.IsOfKind(ground, TileKind.Slippery, TileKind.LastSlippery);
+
+    /// <summary>The ground under the hero's feet when he is at a place.</summary>
+    int GroundAt(int x, int y)
+    {
+        const int FeetX = CellSize / 2, FeetY = CellSize * 3 / 4;
+        return map.map_hit_get(app.plyIdx, (x + FeetX) / CellSize, (y + FeetY) / CellSize);
+    }
+
+    /// <summary>Some ways are taken on purpose only: with the keys, or because they were tapped.</summary>
+    bool IsShutWay(int x, int y)
+    {
+        const int OnPurpose = 4;
+        return (app.joy & DEF_KEY_MOVE) == 0 && map.gctrl_worp_idx_search(app.plyIdx, x, y) is >= 0 and var way
+            && app.worp[way].muki >= OnPurpose && app.ply_next_talk_id != FirstWay + way && map.gctrl_worp_idx_search(app.plyIdx, Self.x, Self.y) != way;
+    }
+
+    /// <summary>One of the four corner pixels of somebody's box, when it is at a place: 0 and 1 are the upper ones, 0 and 2 the left ones.</summary>
+    static (int X, int Y) CornerOf(FieldCharacter chr, int x, int y, int corner) =>
+        ((corner & 1) == 0 ? x : x + chr.atr_size_x - 1, (corner & 2) == 0 ? y : y + chr.atr_size_y - 1);
+}

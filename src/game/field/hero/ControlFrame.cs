@@ -1,0 +1,82 @@
+// A frame of the player's control. First the hero goes on with what he is about; when he has come to its end, things happen
+// to him; when nothing does, the player is heard.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>A frame in which nothing else holds the field.</summary>
+    public void gctrl_player_main()
+    {
+        if (TellWardEnds()) return;
+        app.map_rewrite_flg = 1;
+        if (app.ply_next_pos_wait > 0) app.ply_next_pos_wait--;
+        if (app.ply_next_pos_set_wait > 0) app.ply_next_pos_set_wait--;
+        if (WalksByScript()) return;
+        flags[flg_screen_fill] = 0;
+        if (app.ply_atr_now_eve_set_flg != 0) NoteGround();
+        if (VehicleMoves)
+        {
+            StepVehicle();
+            return;
+        }
+        if (app.mov_yuka_wait != 0) return;         // the others come to him first
+        CaptionSoftKeys();
+        if (GoOn())
+        {
+            KeepKeys();
+            if (Riding != 0) ShowVehicleButton(-1);
+        }
+        else StandFree();
+        HurtByFloor();
+    }
+
+    /// <summary>An event waits for people's walks, or his own has not come to its end.</summary>
+    bool WalksByScript()
+    {
+        if (app.scr_msg_wait == MessageWait.Moves || app.mov_next_flg) return true;
+        if (chars.WalkOf(app.plyIdx) is not { } walk) return false;
+        if (!walk.Loops) return true;
+        chars.move_chr_kill(app.plyIdx);            // a round would never give him back
+        return false;
+    }
+
+    /// <summary>He stands, and nothing else keeps him.</summary>
+    void StandFree()
+    {
+        const int WorldX = 251, WorldY = 252;
+        ReturnKeys();
+        if (InTheWorld) (hensu[WorldX], hensu[WorldY]) = (Self.x, Self.y);
+        Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
+        flags[flg_bit_index] = (sbyte)(app.plyIdx + 1);
+        if (Arrive() || StartFall() || app.map_effect_mode != 0) return;
+        if (app.gchr_talk_id != -1) app.gchr[app.gchr_talk_id].talk_flg = Facing.None;
+        app.gchr_talk_id = -1;
+        int ahead = SomebodyAhead();
+        ShowVehicleButton(ahead);
+        if (!HearButtons() && !HearDecide(ahead)) Walk();
+    }
+
+    void CaptionSoftKeys()
+    {
+        const int NoMenu = 219, KnowsWorld = 0;
+        if ((Self.flg & (CharacterMark.OnBelt | CharacterMark.OnIce)) != 0 || app.heal_auto_pha != 0) return;
+        app.sftKeyChg = flags[NoMenu] != 0 ? Caption.None : Caption.Menu;
+        app.sftKeyChg2 = chars.world_flg_ride_map_get(KnowsWorld) != 0 ? Caption.Map : Caption.None;
+    }
+
+    /// <summary>Keys that were pressed while a step was under way. They count when it has ended, so that none is lost.</summary>
+    long keptKeys, keptTaps;
+
+    void KeepKeys()
+    {
+        keptKeys |= app.joyNowTrg;
+        keptTaps |= app.joyTrg;
+    }
+
+    void ReturnKeys()
+    {
+        app.joyNowTrg |= keptKeys;
+        app.joyTrg |= keptTaps;
+        keptKeys = keptTaps = 0;
+    }
+}

@@ -1,0 +1,61 @@
+// Holes: the hero hesitates at their edge, and whoever goes on all the same falls in and comes back to where he entered the map.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Frames for which he has been pressed towards a hole.</summary>
+    int edgeFrames;
+
+    /// <summary>Not 0: he falls, and for so many frames.</summary>
+    int falling;
+
+    /// <summary>
+    /// Nobody falls by accident: he stops before a hole, and only who keeps on for half a second steps in. One who came sliding needs
+    /// longer, since his key was held already.
+    /// </summary>
+    bool HesitatesAtEdge(int way)
+    {
+        const int SlidTo = -20;
+        var (x, y) = Ahead(way);
+        if (Riding != 0 || !IsHole(GroundAt(x, y)) || !IsFree(mov_hit_chk(app.plyIdx, x, y, way)))
+        {
+            edgeFrames = 0;
+            return false;
+        }
+        if (slide != Facing.None) edgeFrames = SlidTo;
+        slide = Facing.None;
+        int patience = japan ? 12 : 14;
+        if (edgeFrames++ < patience) return true;
+        edgeFrames = 0;
+        return false;
+    }
+
+    /// <summary>He stands over a hole: there he goes.</summary>
+    bool StartFall()
+    {
+        if (Riding != 0 || !IsHole(GroundAt(Self.x, Self.y))) return false;
+        snd.Play(sound_id_decide);
+        slide = Facing.None;
+        falling = 1;
+        return true;
+    }
+
+    /// <summary>A frame of the fall: to the middle of the hole, then down, out of sight.</summary>
+    bool Fall()
+    {
+        const int Frames = 11, Depth = 6;
+        int x = (Self.x + CellSize / 2) / CellSize * CellSize, y = (Self.y + CellSize * 3 / 4) / CellSize * CellSize;
+        if ((x, y) != (Self.x, Self.y))
+        {
+            (Self.object_x, Self.object_y, Self.spd) = ((short)x, (short)y, (short)Pace);
+            Self.x += (short)Math.Clamp(x - Self.x, -Pace, Pace);
+            Self.y += (short)Math.Clamp(y - Self.y, -Pace, Pace);
+            return true;
+        }
+        Self.sunk = (sbyte)(Depth * falling);
+        if (falling++ < Frames) return true;
+        falling = 0;
+        map.worp_pos_para_set(app.plyIdx);
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+// The buttons of the field: menu, saving, healing, the map of the world. They act when they are let go; whoever holds one stands.
+using Tollmire.Menu;
+
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    const long MenuButton = _KEY_DIR_SOFT1, WorldButton = _KEY_DIR_SOFT2, SaveButton = _KEY_DIR_2, HealButton = _KEY_DIR_3;
+
+    /// <summary>True: one of them has the frame.</summary>
+    bool HearButtons()
+    {
+        const int NoMenu = 219, NoSaving = 15;
+        input.menuKeyChk = flags[NoMenu] == 0 ? MenuButton : 0;
+        if (Heal()) return true;
+        if (!input.Pressed(MenuButton | WorldButton | SaveButton | HealButton))
+            return (app.joy & (MenuButton | WorldButton | SaveButton | HealButton)) != 0;
+        if (draw.layer_zoom[1] != 1) ZoomBack();
+        else if (input.Pressed(MenuButton) && flags[NoMenu] == 0) menu.OpenMainMenu();
+        else if (input.Pressed(SaveButton) && flags[NoSaving] == 0 && hensu[hensu_save_lock] == 0) OpenSaving();
+        else if (input.Pressed(HealButton)) AskToHeal();
+        else if (input.Pressed(WorldButton)) OpenWorld();
+        else return false;
+        Rest();
+        return true;
+    }
+
+    /// <summary>Before a screen opens: he stands as he is, and what has moved is kept.</summary>
+    void Rest()
+    {
+        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (Self.x, Self.y, Self.muki);
+        app.map_name_pha = 0;
+        app.jidou_muki = Facing.None;
+        tap.StopWalk();
+        chars.sp_chr_save();
+    }
+
+    void OpenSaving()
+    {
+        snd.Play(sound_id_decide);
+        menu.add_menu(new SaveScreen(game));
+    }
+
+    void OpenWorld()
+    {
+        const int Frames = 10;
+        snd.Play(sound_id_decide);
+        draw.efe_start(Draw.Transition.FadeToBlack, Frames);
+        app.efe_end_next_pha = game_phase_world_map_setup;
+        app.bk_gamPha = app.gamPha;
+    }
+}

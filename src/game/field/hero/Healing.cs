@@ -1,0 +1,52 @@
+// The button that heals everybody: it asks first, and tells what came of it.
+using Tollmire.Menu;
+
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>The question or the answer to it, over the field.</summary>
+    readonly Question healing;
+
+    const int Asked = 1, Told = 2;
+
+    static readonly Text[] outcomes =
+    [
+        new("ＨＰを回復しました。", "HP restored!"),
+        new("全員のＨＰはすでに最大値です！", "The party's HP is already full!"),
+        new("回復魔法スキルを使用できるキャラがいません！", "There is no one with HP restoring magic skills in the party!"),
+    ];
+
+    void AskToHeal()
+    {
+        const int RestoreHp = 5;
+        snd.Play(sound_id_decide);
+        healing.Ask(new Prompt(data, RestoreHp) { Top = 138 });
+        app.heal_auto_pha = Asked;
+    }
+
+    /// <summary>True while it has the player's attention.</summary>
+    bool Heal()
+    {
+        const int StandsFor = 5;
+        if (app.heal_auto_pha == 0) return false;
+        app.sftKeyChg = Caption.Return;
+        bool back = input.Pressed(_KEY_DIR_SOFT1);
+        if (!back && !healing.Step()) return true;
+        if (back) snd.Play(sound_id_cancel);
+        if (!back && app.heal_auto_pha == Asked && healing.Answer == 0)
+        {
+            // Whoever ran out of strength on the way has healed all the same.
+            int outcome = party.hp_auto_heal();
+            healing.Ask(new Prompt([outcomes[outcome < outcomes.Length ? outcome : 0]], []) { Top = 138 });
+            app.heal_auto_pha = Told;
+            return true;
+        }
+        healing.Back();
+        app.heal_auto_pha = 0;
+        app.ply_next_pos_wait = StandsFor;
+        return true;
+    }
+
+    public void DrawHealing() => healing.Draw();
+}

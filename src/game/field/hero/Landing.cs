@@ -1,0 +1,51 @@
+// Where one can get off a vehicle: dry ground with nobody on it.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Ground tiles of the world, first and last: on the first a ship can't be left, on the others an airship lands, on the last the fourth vehicle doesn't.</summary>
+    static readonly (int First, int Last)[] steepShores = [(59, 59)], meadows = [(22, 47), (49, 49), (51, 52), (54, 54)],
+        roughGround = [(1, 21), (48, 48), (50, 50), (53, 53), (55, 59), (110, 115)];
+
+    /// <summary>The cell below the middle of the hero's vehicle.</summary>
+    (short X, short Y) MiddleCell => ((short)((Self.x + CellSize / 2) / CellSize * CellSize), (short)((Self.y + CellSize / 2) / CellSize * CellSize));
+
+    bool CanGoAshore
+    {
+        get
+        {
+            int x = Self.x + CellSize * Facing.X(Self.muki), y = Self.y + CellSize * Facing.Y(Self.muki);
+            return IsDry(x, y) && !HasTile(steepShores, x, y);
+        }
+    }
+
+    bool CanLand((int X, int Y) at)
+    {
+        if (!IsDry(at.X, at.Y) || AreaAt(at.X, at.Y, CharacterKind.Area) >= 0 || map.gctrl_worp_idx_search(app.plyIdx, at.X, at.Y) >= 0) return false;
+        return Riding == Ride.Fourth ? !HasTile(roughGround, at.X, at.Y)
+            : HasTile(meadows, at.X, at.Y) && map.map_ptn_no_get(at.X, at.Y, 1) == -1;
+    }
+
+    /// <summary>Could somebody on foot stand there?</summary>
+    bool IsDry(int x, int y)
+    {
+        app.ship_chk_cancel = 1;
+        bool dry = true;
+        for (int corner = 0; corner < 4 && dry; corner++)
+        {
+            var (px, py) = CornerOf(Self, x, y, corner);
+            int ground = px < 0 || py < 0 ? app.atrWlk[TileKind.Wall] : map.map_hit_get(app.plyIdx, px / CellSize, py / CellSize);
+            dry = IsFree(ground) && !IsHole(ground) && SomebodyAt(app.plyIdx, px, py) < 0;
+        }
+        app.ship_chk_cancel = 0;
+        return dry;
+    }
+
+    bool HasTile((int First, int Last)[] tiles, int x, int y)
+    {
+        int tile = app.map_data_put[x / CellSize, y / CellSize];
+        foreach (var (first, last) in tiles)
+            if (first <= tile && tile <= last) return true;
+        return false;
+    }
+}

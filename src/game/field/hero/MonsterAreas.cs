@@ -1,0 +1,53 @@
+// Which monsters live where the hero is, and how the party compares with them.
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>The area of monsters in which the hero is, on land or at sea; -1 none.</summary>
+    public int AreaOfMonsters => Riding == Ride.Ship && InTheWorld ? sea_monster_group_get(Self.x / CellSize, Self.y / CellSize)
+        : monster_group_get(Self.x / CellSize, Self.y / CellSize);
+
+    /// <summary>Two areas have other monsters once something has happened there.</summary>
+    int monster_group_get(int emx, int emy)
+    {
+        const int Mine = 469, Shore = 480;
+        return app.map_emy_data[emx, emy] switch
+        {
+            20 when flags[Mine] == 1 => 47,
+            12 when flags[Shore] == 1 => 49,
+            var area => area,
+        };
+    }
+
+    int sea_monster_group_get(int emx, int emy)
+    {
+        const int Story = 20, Late = 230, Shore = 480;
+        bool near = emx is >= 70 and <= 106 && emy is >= 107 and <= 136 || emx is >= 107 and <= 153 && emy is >= 101 and <= 127;
+        return flags[Shore] == 1 && near ? 48 : hensu[Story] < Late ? 38 : 39;
+    }
+
+    /// <summary>Are the monsters of an area a match for the party? Those of an area without a level always are.</summary>
+    public bool monster_lv_chk(int area) => !HasLevel(area) || TeamLevel() + 1 < LevelOf(area);
+
+    /// <summary>By how many levels the party is above an area's monsters; 0 when these have none.</summary>
+    public int monster_lv_chk_sub(int area) => HasLevel(area) ? TeamLevel() - LevelOf(area) : 0;
+
+    bool HasLevel(int area) => (uint)area < (uint)data.map_monster_lv_tbl.Length;
+
+    int LevelOf(int area) => data.map_monster_lv_tbl[area] * data.slv_late[flags[flg_difficulty]] / 100;
+
+    /// <summary>Of those who walk the field, on average, as their records count it: from 0.</summary>
+    int TeamLevel()
+    {
+        int sum = 0, members = 0;
+        foreach (short chr in hensu.AsSpan(Teams + TeamSize * hensu[CurrentTeam], TeamSize))
+        {
+            if (chr < 0) continue;
+            sum += hensu[Party.CharacterRecord.At(chr) + Party.CharacterRecord.Level];
+            members++;
+        }
+        return sum / Math.Max(members, 1);
+    }
+}

@@ -1,0 +1,63 @@
+// Who is where: in somebody's way, before the hero, under his feet.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Who stands at a map pixel and is in somebody's way there, -1 nobody. Whoever flies has nobody in his way.</summary>
+    public int chr_hit_chk_sub(int num, int x, int y) => num == app.plyIdx && Flies ? -1 : SomebodyAt(num, x, y);
+
+    int SomebodyAt(int but, int x, int y)
+    {
+        for (int i = 0; i < app.eveChrCnt; i++)
+            if (i != but && IsSolid(app.gchr[i]) && Holds(app.gchr[i], x, y)) return i;
+        return -1;
+    }
+
+    bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && (chr.image_num != 0 || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
+
+    static bool IsMet(FieldCharacter chr) => chr.IsPresent && (chr.flg & CharacterMark.Off) == 0;
+
+    static bool LiesFlat(FieldCharacter chr) => chr.char_type is CharacterKind.Area or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea;
+
+    static bool Holds(FieldCharacter chr, int x, int y) => chr.x <= x && x < chr.x + chr.atr_size_x && chr.y <= y && y < chr.y + chr.atr_size_y;
+
+    /// <summary>Whom the hero would bump into with his next step, the one whom he has more in front of him first; -1 nobody.</summary>
+    public int SomebodyAhead() => SomebodyAhead(Self.move_muki) is >= 0 and var chr ? chr : SomebodyAhead(Self.muki);
+
+    int SomebodyAhead(int way)
+    {
+        int nearest = -1, least = int.MaxValue;
+        foreach (sbyte corner in data.move_point_tbl[way])
+        {
+            var (x, y) = CornerOf(Self, Self.x + Pace * Facing.X(way), Self.y + Pace * Facing.Y(way), corner);
+            if (chr_hit_chk_sub(app.plyIdx, x, y) is not (>= 0 and var num)) continue;
+            FieldCharacter chr = app.gchr[num];
+            int distance = Math.Abs(2 * (chr.x - Self.x) + chr.atr_size_x - Self.atr_size_x) + Math.Abs(2 * (chr.y - Self.y) + chr.atr_size_y - Self.atr_size_y);
+            if (distance < least) (nearest, least) = (num, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>
+    /// What the hero stands on: an area, or a way out (its number behind <see cref="FirstWay"/>); -1 nothing. Ways lie above plain
+    /// areas and below those that the small map shows. Whoever flies meets only what is made for that.
+    /// </summary>
+    int Underfoot()
+    {
+        if (Flies) return AreaAt(Self.x, Self.y, CharacterKind.AreaFromAbove);
+        if (AreaAt(Self.x, Self.y, CharacterKind.MarkedArea) is >= 0 and var marked) return marked;
+        return map.gctrl_worp_hit_chk(app.plyIdx, Self.x, Self.y) >= 0 ? FirstWay + app.worp_hit_idx : AreaAt(Self.x, Self.y, CharacterKind.Area);
+    }
+
+    /// <summary>The area that has the hero's middle in it when he is at a place. Of several the last one made counts.</summary>
+    int AreaAt(int x, int y, CharacterKind kind)
+    {
+        (x, y) = (x + CellSize / 2, y + CellSize / 2);
+        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        {
+            FieldCharacter chr = app.gchr[i];
+            if (i != app.worp_chr_idx && chr.char_type == kind && IsMet(chr) && Holds(chr, x, y) && x != chr.x && y != chr.y) return i;
+        }
+        return -1;
+    }
+}

@@ -1,0 +1,29 @@
+// What scripts can give the hero for a while: counters in the saved game, the frames that are left. And whether he runs.
+namespace Tollmire.Field.Hero;
+
+/// <summary>Those that the field knows, by their place among all.</summary>
+public enum PowerUp { Grip = 6, Boots = 8 }
+
+public sealed partial class FieldHero
+{
+    const int FirstPowerUp = 3874, PowerUps = 9;
+
+    bool Has(PowerUp kind) => hensu[FirstPowerUp + 2 * (int)kind] > 0;
+
+    /// <summary>Only frames count in which the player leads him.</summary>
+    void CountPowerUps()
+    {
+        for (int kind = 0; kind < PowerUps; kind++)
+            if (hensu[FirstPowerUp + 2 * kind] > 0) hensu[FirstPowerUp + 2 * kind]--;
+    }
+
+    /// <summary>He runs, at twice the pace: in boots, or always with the setting for it.</summary>
+    bool Runs
+    {
+        get
+        {
+            const int AlwaysRuns = 9;
+            return app.sys_save[AlwaysRuns] != 0 || Has(PowerUp.Boots);
+        }
+    }
+}

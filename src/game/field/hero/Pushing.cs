@@ -1,0 +1,21 @@
+// Blocks that the hero pushes: they move a cell, and he follows. When one has come to its place, what lies there is told by the
+// characters' frame.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Whoever walks against a block pushes it. False: it is no block, or can't move.</summary>
+    bool Push(int num, int way, int speed)
+    {
+        const int Scrape = 18;
+        FieldCharacter block = app.gchr[num];
+        if (block.char_type != CharacterKind.Block || block.muki == Chars.FieldCharacters.Immovable || Riding != 0) return false;
+        int x = block.x + CellSize * Facing.X(way), y = block.y + CellSize * Facing.Y(way);
+        if (!block.Arrived || !IsFree(mov_hit_chk(num, x, y, way))) return false;
+        snd.Play(Scrape);
+        (app.pshChr, block.object_x, block.object_y, block.spd) = (num, (short)x, (short)y, (short)speed);
+        (Self.object_x, Self.object_y, Self.spd) = (block.x, block.y, (short)speed);
+        Advance();
+        return true;
+    }
+}

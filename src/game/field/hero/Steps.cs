@@ -1,0 +1,69 @@
+// The hero's steps. With keys a step leads to the next cell; on the way to a tapped place half as far.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Begins a step and takes its first frame. False: something is in the way.</summary>
+    bool Step(int way, int speed)
+    {
+        var (x, y) = Ahead(way);
+        if (!Aligned(way, ref x, ref y))
+        {
+            app.worpWalk = 0;                       // whoever can't come in stands where he is, and is free
+            return SomebodyAhead(way) is >= 0 and var num && Push(num, way, Math.Min(speed, Pace));
+        }
+        (Self.object_x, Self.object_y, Self.spd) = ((short)x, (short)y, (short)speed);
+        Advance();
+        return true;
+    }
+
+    /// <summary>Where the next step in a direction leads.</summary>
+    (int X, int Y) Ahead(int way) => (Next(Self.x, Facing.X(way)), Next(Self.y, Facing.Y(way)));
+
+    int Next(int at, int sense) => sense > 0 ? (at / StepSize + 1) * StepSize : sense < 0 ? ((at + StepSize - 1) / StepSize - 1) * StepSize : at;
+
+    int StepSize => app.ply_next_pos_x >= 0 && app.worpWalk == 0 ? CellSize / 2 : CellSize;
+
+    /// <summary>
+    /// Whoever stands between two rows turns into one of them with his step, the nearer one if it is free. So he gets through every
+    /// door, wherever a tap has left him. False: nothing is free there.
+    /// </summary>
+    bool Aligned(int way, ref int x, ref int y)
+    {
+        ref int across = ref Facing.X(way) == 0 ? ref x : ref y;
+        int from = across, near = (from + StepSize / 2) / StepSize * StepSize;
+        for (int i = 0; i < 2; i++)
+        {
+            across = i == 0 ? near : near > from ? near - StepSize : near + StepSize;
+            if (IsFree(mov_hit_chk(app.plyIdx, x, y, way))) return true;
+            if (near == from) break;
+        }
+        return false;
+    }
+
+    /// <summary>Goes on with the step. True while he is about something.</summary>
+    bool GoOn()
+    {
+        if (falling > 0) return Fall();
+        if (Self.Arrived) return false;
+        Advance();
+        return true;
+    }
+
+    /// <summary>A frame of his step, or of a ride on the floor.</summary>
+    void Advance()
+    {
+        Self.x += (short)Math.Clamp(Self.object_x - Self.x, -Self.spd, Self.spd);
+        Self.y += (short)Math.Clamp(Self.object_y - Self.y, -Self.spd, Self.spd);
+        if (Self.Arrived) app.player_walk_end_flg |= HeroStep.Arrived;
+        if ((Self.flg & CharacterMark.OnBelt) != 0) Whirl();
+        else Slide();
+    }
+
+    /// <summary>A belt turns whoever rides on it, and lets him go looking ahead.</summary>
+    void Whirl()
+    {
+        const int FramesOfTurn = 3;
+        Self.muki = Self.Arrived ? Self.move_muki : (sbyte)(Self.move_muki + app.sysTim / FramesOfTurn & 3);
+    }
+}

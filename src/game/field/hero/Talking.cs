@@ -1,0 +1,44 @@
+// The decide key: whoever stands before the hero is spoken to, things are examined, vehicles boarded and left.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>True: the press has begun something. A tap on somebody counts as one when the hero has come to him.</summary>
+    bool HearDecide(int ahead)
+    {
+        bool tapped = ahead >= 0 && ahead == app.ply_next_talk_id && Self.OnCell;
+        if (!tapped && (app.joyNowTrg & _KEY_DIR_SELECT) == 0) return false;
+        if (draw.layer_zoom[1] != 1)
+        {
+            ZoomBack();
+            return true;
+        }
+        app.jidou_muki = Facing.None;
+        return Riding != 0 || ahead < 0 ? Riding != 0 && InTheWorld && Leave() : Talk(ahead);
+    }
+
+    bool Talk(int num)
+    {
+        hensu[hensu_event_target] = (short)app.plyIdx;
+        if (!script.Scr_event_go_chk_sub(num, 0)) return false;
+        FieldCharacter other = app.gchr[num];
+        app.gchr_talk_id = num;
+        other.talk_flg = TurnsTo(other, Self);
+        if (other.talk_flg >= 0) Self.muki = Facing.Opposite(other.talk_flg);
+        else if (Self.muki != Self.move_muki) Self.muki = Self.move_muki = Towards(other.x - Self.x, other.y - Self.y);
+        app.map_name_pha = 0;
+        return true;
+    }
+
+    /// <summary>The way in which somebody turns who is spoken to; -1 he stays as he is. Things don't turn, and large people neither.</summary>
+    static sbyte TurnsTo(FieldCharacter chr, FieldCharacter speaker)
+    {
+        const int LastPerson = 56;
+        if ((chr.flg & CharacterMark.KeepsFacing) != 0 || chr.image_num > LastPerson) return Facing.None;
+        if (chr.atr_size_x != CellSize || chr.atr_size_y != CellSize) return chr.muki;
+        return Towards(speaker.x - chr.x, speaker.y - chr.y);
+    }
+
+    static sbyte Towards(int across, int down) =>
+        Math.Abs(across) > Math.Abs(down) ? across > 0 ? Facing.Right : Facing.Left : down > 0 ? Facing.Down : Facing.Up;
+}

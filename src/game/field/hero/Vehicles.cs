@@ -1,0 +1,86 @@
+// Ship and airship: leaving them, and the airship's way down and up. One boards them by talking to them, and their events do the rest.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Kinds of events that end a ride.</summary>
+    const int Ashore = 27, AirshipLanded = 29, FourthLanded = 40;
+
+    const int FlyingHeight = 96, Climb = 12;
+
+    /// <summary>The vehicle moves by itself, and the player waits.</summary>
+    public bool VehicleMoves => app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0;
+
+    /// <summary>The field's button shows when one can get on or off.</summary>
+    void ShowVehicleButton(int ahead)
+    {
+        const int GetOff = 1, Board = 2;
+        app.ship_btn_ctrl_typ = !InTheWorld ? 0
+            : Riding != 0 ? CanLeave ? GetOff : 0
+            : ahead >= 0 && app.gchr[ahead].image_num is Chars.FieldCharacters.ShipImage or Chars.FieldCharacters.AirshipImage ? Board : 0;
+    }
+
+    bool CanLeave => Riding == Ride.Ship ? CanGoAshore : CanLand(MiddleCell);
+
+    /// <summary>The player wants to leave the vehicle. False: not here.</summary>
+    bool Leave()
+    {
+        if (!CanLeave) return false;
+        app.jidou_muki = Facing.None;
+        tap.StopWalk();
+        if (Riding == Ride.Ship)
+        {
+            Park(0);
+            StartEvent(Ashore);
+        }
+        else
+        {
+            (app.air_ship_obj_x, app.air_ship_obj_y) = MiddleCell;
+            app.air_ship_addy = -Climb;
+        }
+        return true;
+    }
+
+    /// <summary>The vehicle stays where the hero is.</summary>
+    void Park(int vehicle)
+    {
+        chars.world_ride_pos_set(vehicle, 0, Self.x);
+        chars.world_ride_pos_set(vehicle, 1, Self.y);
+    }
+
+    void StartEvent(int kind) => (hensu[hensu_event_kind], hensu[hensu_event_request]) = ((short)kind, 1);
+
+    /// <summary>A frame of the airship on its way: first over the cell where it lands, then down; or up.</summary>
+    void StepVehicle()
+    {
+        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        Approach(ref Self.x, ref app.air_ship_obj_x, Facing.Left, Facing.Right);
+        Approach(ref Self.y, ref app.air_ship_obj_y, Facing.Up, Facing.Down);
+        (Self.object_x, Self.object_y) = (Self.x, Self.y);
+        if ((app.air_ship_obj_x | app.air_ship_obj_y) != 0) return;
+
+        app.air_ship_ofy += app.air_ship_addy;
+        if (app.air_ship_ofy >= FlyingHeight) (app.air_ship_ofy, app.air_ship_addy) = (FlyingHeight, 0);
+        if (app.air_ship_ofy > 0) return;
+        app.air_ship_ofy = 0;
+        if (CanLand((Self.x, Self.y))) Land();
+        else app.air_ship_addy = Climb;
+    }
+
+    void Approach(ref short at, ref short goal, sbyte back, sbyte ahead)
+    {
+        if (goal == 0) return;
+        if (at != goal) Self.muki = at > goal ? back : ahead;
+        at += (short)Math.Clamp(goal - at, -Pace, Pace);
+        if (at == goal) goal = 0;
+    }
+
+    void Land()
+    {
+        bool airship = Riding == Ride.Airship;
+        app.air_ship_addy = 0;
+        Park(airship ? 1 : 2);
+        StartEvent(airship ? AirshipLanded : FourthLanded);
+        app.encounter_init_flg = 1;
+    }
+}

@@ -1,0 +1,73 @@
+// Which way the hero goes: out of a way by himself, where the keys or a tap lead him, or on as before.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>The direction that was pressed last. It leads while its key is held, whatever else is held.</summary>
+    sbyte lead = Facing.None;
+
+    /// <summary>Of several keys that come at once the first of these counts.</summary>
+    static readonly (long Key, sbyte Way)[] ways =
+        [(_KEY_DIR_LEFT, Facing.Left), (_KEY_DIR_RIGHT, Facing.Right), (_KEY_DIR_UP, Facing.Up), (_KEY_DIR_DOWN, Facing.Down)];
+
+    /// <summary>Begins the next step, if there is one to take.</summary>
+    void Walk()
+    {
+        CountPowerUps();
+        int speed = Speed;
+        sbyte wish = ChooseWay(speed), way = app.worpWalk != 0 ? Self.muki : slide != Facing.None ? slide : wish;
+        hensu[HeroFaces] = Self.muki;
+        RestOrSave(way);
+        if (way == Facing.None) return;
+        Self.muki = Self.move_muki = way;
+        hensu[HeroFaces] = way;
+        if (HesitatesAtEdge(way)) return;
+        if (!Step(way, speed)) slide = Facing.None;
+    }
+
+    /// <summary>Variable: the way the hero looks, for scripts.</summary>
+    const int HeroFaces = 92;
+
+    int Speed => Riding switch
+    {
+        0 => app.worpWalk == 0 && Runs ? 2 * Pace : Pace,
+        Ride.Ship => Pace,
+        _ => 2 * Pace,
+    };
+
+    sbyte ChooseWay(int speed)
+    {
+        const int WalksOn = 51;
+        long keys = app.joyNowTrg & DEF_KEY_MOVE;
+        if (!input.LedByStick) tap.touch_pos_chg_key(ref keys, speed);
+        if (WayOf(keys) is >= 0 and var pressed) lead = pressed;
+        else if (lead == Facing.None || WayOf(app.joy & KeyOf(lead)) < 0) lead = WayOf(app.joy);
+        if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
+        if (app.sys_save[WalksOn] == 0 || app.ply_next_pos_x >= 0) app.jidou_muki = Facing.None;
+        else if (lead != Facing.None) app.jidou_muki = lead;
+        return lead != Facing.None ? lead : app.jidou_muki;
+    }
+
+    static sbyte WayOf(long keys)
+    {
+        foreach (var (key, way) in ways)
+            if ((keys & key) != 0) return way;
+        return Facing.None;
+    }
+
+    static long KeyOf(sbyte way)
+    {
+        foreach (var (key, each) in ways)
+            if (each == way) return key;
+        return 0;
+    }
+
+    /// <summary>A field that a script has left enlarged or small is seen as usual again before anybody walks in it.</summary>
+    sbyte ZoomBack()
+    {
+        const int Frames = 3, Percent = 100;
+        draw.efe_set(Draw.Transition.Zoom, Frames, Percent, 0, 0);
+        tap.StopWalk();
+        return lead = Facing.None;
+    }
+}
