@@ -17,15 +17,16 @@ public sealed class FloorTests
             #######
             """);
         FieldCharacter hero = play.app.gchr[play.app.plyIdx];
-        play.game.map.chara_worp(2 * 64, 64, Facing.Down);
         var way = new List<(int, int)>();
-        for (int step = 0; step < 8; step++)
+        play.host.Controls.Down("right");
+        for (int frame = 0; frame < 30; frame++)
         {
             play.Frames();
-            (hero.x, hero.y) = (hero.object_x, hero.object_y);
-            way.Add((hero.x / 64, hero.y / 64));
+            if (frame == 6) play.host.Controls.Up("right");
+            if (hero.OnCell && !way.Contains((hero.x / 64, hero.y / 64))) way.Add((hero.x / 64, hero.y / 64));
         }
-        Assert.Equal([(3, 1), (4, 1), (4, 2), (4, 3), (4, 4), (4, 4), (4, 4), (4, 4)], way);
+        Assert.Equal([(2, 1), (3, 1), (4, 1), (4, 2), (4, 3), (4, 4)], way);
+        Assert.Equal(Facing.Down, hero.muki);
         Assert.False(play.game.map.mov_yuka_chk(play.app.plyIdx));
         Assert.Equal(0, play.app.mov_yuka_wait);        // nobody follows him, so he waits for nobody
     }
@@ -42,12 +43,7 @@ public sealed class FloorTests
         FieldMap map = play.game.map;
         play.game.data.KyukaTbl[map.gctrl_map_png_idx_get()][0] = (sbyte)map.map_ptn_no_get(3 * 64, 64, 0);
         FieldCharacter hero = play.app.gchr[play.app.plyIdx];
-        map.chara_worp(3 * 64, 64, Facing.Right);
-        for (int step = 0; step < 6; step++)
-        {
-            play.Frames();
-            hero.x = hero.object_x;
-        }
+        play.Press("right", 10).Frames(30);
         Assert.Equal((6 * 64, 64), (hero.x, hero.y));
         Assert.Equal(CharacterMark.None, hero.flg & CharacterMark.OnIce);
     }
@@ -62,8 +58,8 @@ public sealed class FloorTests
         play.game.map.chara_worp(4 * 64, 18 * 64, Facing.Left);
         play.app.scr_hensu[FirstSwitch] = 1;
         play.ReloadMap();
-        int walk = 64 * play.app.worpWalk;
-        Assert.Equal(entry, (hero.x + walk * Facing.X(hero.muki), hero.y + walk * Facing.Y(hero.muki), hero.muki));
+        play.Frames(10);
+        Assert.Equal(entry, (hero.x, hero.y, hero.muki));
         Assert.Equal(0, play.app.scr_hensu[FirstSwitch]);
     }
 }

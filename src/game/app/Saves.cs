@@ -36,7 +36,7 @@ public sealed partial class AppFrame
             // Points spent for a game that could not be stored must not be lost.
             if (written > 0) SavePoints();
         }
-        else if (written > 0)
+        else if (written > 0 && app.sys_save[Setting.AutomaticSaved] == 0)
         {
             app.sys_save[Setting.AutomaticSaved] = 1;
             SaveSystem();

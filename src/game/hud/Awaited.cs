@@ -37,19 +37,6 @@ public sealed partial class Hud
     void top_msg_draw() { }
     void rireki_draw() { }
 
-    /// <summary>Until the hero can walk and there is a menu, the field says so and leads back to the title.</summary>
-    public void SayRoadEnds()
-    {
-        const int ToTitle = 1;
-        int top = 8 - sys.screen_ofy;
-        draw.__setColor(TextColour.White);
-        draw.window_draw(60, top, 600, 76, WindowStyle.Framed, 0, 100);
-        draw.drawStringCenter(Say("ここから先の道は、まだつくっているところです。", "The road from here is still being built."), 360, top + 14);
-        draw.drawStringCenter(Say("「戻る」でタイトルへ戻ります。", "Return leads back to the title."), 360, top + 42);
-        app.sftKeyChg = Caption.Return;
-        if ((app.joyTrg & _KEY_DIR_SOFT1) != 0) app.scr_hensu[event_end_code] = ToTitle;
-    }
-
     /// <summary>Loads the map of the world, and draws it with all that the party knows.</summary>
     public void world_map_show_init() { }
     public void world_map_show() => menu.SayLater();

@@ -6,6 +6,7 @@ public sealed partial class Hud
     /// <summary>Draws the soft keys as buttons and places them.</summary>
     public void cock_waku_draw(int mode)
     {
+        hero.DrawHealing();
         if (app.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
         menu_ckpt_item_draw(0, 644, 414, 2, 0, KEY_DIR_SOFT1);
     }

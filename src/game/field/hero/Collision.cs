@@ -30,6 +30,7 @@ public sealed partial class FieldHero
     /// <summary>A block rolls over plain ground: not up stairs, not into holes.</summary>
     bool CarriesBlock(int ground) => !IsHole(ground) && !map.IsOfKind(ground, TileKind.Stairs, TileKind.Stairs);
 
+    /// <summary>Holes and the sea. On maps with a sea nobody on foot gets there.</summary>
     bool IsHole(int ground) => map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole);
     bool IsSlippery(int ground) => map.IsOfKind(ground, TileKind.Slippery, TileKind.LastSlippery);
 

@@ -64,11 +64,12 @@ public sealed partial class FieldHero
         app.sftKeyChg2 = chars.world_flg_ride_map_get(KnowsWorld) != 0 ? Caption.Map : Caption.None;
     }
 
-    /// <summary>Keys that were pressed while a step was under way. They count when it has ended, so that none is lost.</summary>
+    /// <summary>Keys that were pressed while a step was under way. They count when it has ended, so that none is lost; of directions the last.</summary>
     long keptKeys, keptTaps;
 
     void KeepKeys()
     {
+        if ((app.joyNowTrg & DEF_KEY_MOVE) != 0) keptKeys &= ~DEF_KEY_MOVE;
         keptKeys |= app.joyNowTrg;
         keptTaps |= app.joyTrg;
     }

@@ -33,7 +33,7 @@ public sealed partial class FieldHero
     /// <summary>He stands over a hole: there he goes.</summary>
     bool StartFall()
     {
-        if (Riding != 0 || !IsHole(GroundAt(Self.x, Self.y))) return false;
+        if (Riding != 0 || GroundAt(Self.x, Self.y) is var ground && !(IsHole(ground) && IsFree(ground))) return false;
         snd.Play(sound_id_decide);
         slide = Facing.None;
         falling = 1;

@@ -8,7 +8,7 @@ public sealed partial class FieldHero
 
     void RestOrSave(sbyte way)
     {
-        const int SavesAfter = 2;
+        const int SavesAfter = 10;                  // a file takes its time, and whoever walks on at once must not feel it
         if (app.q_save_flg)
         {
             app.q_save_flg = false;

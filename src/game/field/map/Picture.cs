@@ -20,7 +20,6 @@ public sealed partial class FieldMap
         gctrl_v2_ctrl_draw();
         shop.msg_game_ctrl();
         hud.cock_disp();
-        if (app.gamPha == game_phase_field && menu.Top == null) hud.SayRoadEnds();
     }
 
     public void gctrl_v2_ctrl_draw()
