@@ -38,18 +38,20 @@ public class StoryTests
         string[] story = [.. play.game.data.prologue_str.Select(line => language == "ja" ? line.Ja : line.En)];
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
 
-        play.Frames(5);
-        Assert.NotEmpty(play.Seen);
-        GoOn(game_phase_title_menu, 672, 442, with == "mouse" ? with : with == "enter" ? "escape" : "pad b");
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        play.Until(() => hero.IsPresent && !play.game.script.Scr_lock_chk()).Frames(10);
+        int y = hero.y;
+        play.Press("down", 8);
+        Assert.InRange(hero.y, y + 1, y + 3 * 64);
 
-        void GoOn(object to, float x, float y, string? key = null)
+        void GoOn(object to, float x, float y)
         {
             Func<bool> there = to as Func<bool> ?? (() => play.app.gamPha == (int)to);
             // Keys and pads wake the cursor with their first press.
             for (int i = 0; i < 4 && !there(); i++)
             {
                 if (with == "mouse") play.Tap(x, y);
-                else play.Press(key ?? with);
+                else play.Press(with);
                 for (int wait = 0; wait < 60 && !there(); wait++) play.Frames();
             }
             Assert.True(there());

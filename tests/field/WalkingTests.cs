@@ -1,0 +1,129 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>The hero under the player's hands, frame by frame.</summary>
+public sealed class WalkingTests
+{
+    const string Yard = """
+        ########
+        #@.....#
+        #......#
+        #.....##
+        ########
+        """;
+
+    /// <summary>Where the hero is in each of the next frames, in pixels from his first cell.</summary>
+    static List<(int X, int Y)> Watch(Play play, int frames)
+    {
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        var seen = new List<(int, int)>();
+        for (int i = 0; i < frames; i++)
+        {
+            play.Frames();
+            seen.Add((hero.x - 64, hero.y - 64));
+        }
+        return seen;
+    }
+
+    /// <summary>Keys and gamepad are the same to him. He goes with the first frame, never falters between cells, and stops on one.</summary>
+    [Theory]
+    [InlineData("right")]
+    [InlineData("pad right")]
+    public void He_walks_evenly_and_comes_to_rest_on_a_cell(string key)
+    {
+        using var play = Play.OnField(Yard);
+        play.host.Controls.Down(key);
+        Assert.Equal(Enumerable.Range(1, 10).Select(frame => (16 * frame, 0)), Watch(play, 10));
+        play.host.Controls.Up(key);
+        Assert.Equal([(176, 0), (192, 0), (192, 0)], Watch(play, 3));
+    }
+
+    /// <summary>The newest key leads, and the one still held takes over again. A press between two cells counts at the next.</summary>
+    [Fact]
+    public void He_turns_at_the_next_cell()
+    {
+        using var play = Play.OnField(Yard);
+        play.host.Controls.Down("right");
+        Watch(play, 2);
+        play.host.Controls.Down("down");
+        Assert.Equal([(48, 0), (64, 0), (64, 16), (64, 32)], Watch(play, 4));
+        play.host.Controls.Up("down");
+        Assert.Equal([(64, 48), (64, 64), (80, 64)], Watch(play, 3));
+        play.host.Controls.Up("right");
+
+        play.Frames(10);
+        play.host.Controls.Down("right");
+        Watch(play, 1);
+        play.host.Controls.Up("right");
+        play.Press("down", 1);
+        Assert.Equal((192, 128), Watch(play, 10)[^1]);
+    }
+
+    /// <summary>A tap can leave him between cells. The keys lead him through narrow places all the same.</summary>
+    [Fact]
+    public void From_between_two_rows_he_turns_into_a_free_one()
+    {
+        using var play = Play.OnField("""
+            #######
+            #@..###
+            #......
+            ###.###
+            #######
+            """);
+        foreach (var (x, y, key, end) in ((int, int, string, (int, int))[])[(64, 32, "right", (128, 64)), (96, 64, "down", (128, 128)), (32, 32, "up", (64, 0))])
+        {
+            play.game.map.chara_worp(64 + x, 64 + y, Facing.Down);
+            play.Press(key).Frames(6);
+            Assert.Equal(end, Watch(play, 1)[0]);
+        }
+    }
+
+    /// <summary>Slippery floor: he slides to its end, leans for a while before he turns on it, and is stopped by whoever stands there.</summary>
+    [Fact]
+    public void On_slippery_floor_he_slides_and_turns_late()
+    {
+        using var play = Play.OnField("""
+            ##########
+            #@~~~~~..#
+            #.~~~~~..#
+            #.~~~~~..#
+            ##########
+            """);
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        play.Press("right").Frames(40);
+        Assert.Equal((7, 1), (hero.x / 64, hero.y / 64));
+        play.Press("left", 5);
+        play.Press("down", 5).Frames(40);
+        Assert.Equal((1, 1), (hero.x / 64, hero.y / 64));
+        play.Press("right", 3);
+        play.Press("down", 30).Frames(40);
+        Assert.Equal(3, hero.y / 64);
+        Assert.InRange(hero.x / 64, 3, 6);
+    }
+
+    /// <summary>He stops before a hole. Who insists falls in, and is back where he came in.</summary>
+    [Fact]
+    public void Nobody_falls_by_accident()
+    {
+        using var play = Play.OnField("""
+            ######
+            #@.O.#
+            ######
+            """);
+        play.Press("right", 16);
+        Assert.Equal((64, 0), Watch(play, 1)[0]);
+        play.host.Controls.Down("right");
+        Assert.Contains((128, 0), Watch(play, 24));
+        play.host.Controls.Up("right");
+        play.Until(() => play.app.gamPha != game_phase_field).Until(() => play.app.gamPha == game_phase_field).Frames(10);
+        Assert.Equal((0, 0), Watch(play, 1)[0]);
+    }
+
+    [Fact]
+    public void Walking_leaves_no_litter()
+    {
+        using var play = Play.OnMap(1, "world", "v20=55");
+        play.host.Controls.Down("left");
+        play.Frames(60);
+        Assert.Equal(0, Litter.Of(() => play.Frames()));
+    }
+}
