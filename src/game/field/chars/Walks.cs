@@ -78,7 +78,6 @@ public sealed partial class FieldCharacters
             else if (!chr.Arrived) chr.Look((sys.sub_deg_get(chr.x, chr.y, chr.object_x, chr.object_y) + 45) / 90 % 4);
         }
         if (step.jmp) PutAtOnce(num);
-        NoteHero(num);
         Play(chr, step);
         CauseEffects(step);
     }

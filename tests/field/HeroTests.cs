@@ -1,7 +1,7 @@
 namespace Tollmire.Tests.Field;
 
 /// <summary>The hero under the player's hands, frame by frame.</summary>
-public sealed class WalkingTests
+public sealed class HeroTests
 {
     const string Yard = """
         ########
