@@ -27,7 +27,7 @@ public class WindowTests
         Look();
         play.Tap(275, 293).Frames(150);
         Look();
-        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5);
+        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(40);
         Look();
 
         SKColor[] Look()
