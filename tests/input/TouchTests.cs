@@ -46,4 +46,20 @@ public class TouchTests
         }
         Assert.Equal([3, 0], modes);
     }
+
+    [Fact]
+    public void The_mouse_points_at_a_button_until_keys_are_used()
+    {
+        var screen = new Screen();
+        screen.Shows(() => screen.Button(KEY_DIR_0, 100, 100));
+        bool Points() => screen.Step().Input.IsPointedAt(KEY_DIR_0);
+        screen.Controls.Point(120, 120);
+        Assert.True(Points());
+        screen.Press("down").Release("down");
+        Assert.False(Points());
+        screen.Controls.Point(121, 120); // it is taken up again
+        Assert.True(Points());
+        screen.Controls.Point(300, 120);
+        Assert.False(Points());
+    }
 }

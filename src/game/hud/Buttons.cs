@@ -15,11 +15,9 @@ public sealed partial class Hud
     public void menu_ckpt_item_draw(int menu_item, int x, int y, int menu_item_type, int menu_item_sel, int key_req)
     {
         const int Arrow = 50, Side = 56;
-        bool held = (app.joy & data.key_idx_flg_tbl[key_req]) != 0;
-        int zoom = held ? 120 : 100, side = zoom * Side / 100, shift = (Side - side) / 2;
-        int light = input.CursorShown ? 100 : input.icade_col_par_get_sub(2, app.sysTim);
-        draw.window_draw(x + shift, y + shift, side, side, WindowStyle.Framed, 1, 100);
-        draw.draw_ptn_sub2(Arrow, x + shift + 7, y + shift + 5, zoom, zoom, 0, 100, light);
+        int zoom = input.Held(key_req) ? 120 : 100, side = zoom * Side / 100, shift = (Side - side) / 2;
+        input.DrawButton(key_req, x + shift, y + shift, side, side);
+        draw.draw_ptn_sub2(Arrow, x + shift + 7, y + shift + 5, zoom, zoom);
         input.PlaceButton(key_req, x, y, Side, Side);
     }
 }

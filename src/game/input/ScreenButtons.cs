@@ -10,6 +10,9 @@ public sealed partial class InputControls
 
     public bool Held(int slot) => (app.joy & 1L << slot) != 0;
 
+    /// <summary>The mouse is over it, or it is pressed.</summary>
+    public bool IsPointedAt(int slot) => slot == buttonUnderMouse || Held(slot);
+
     /// <summary>Where the finger is that holds a gauge, in the coordinates in which the screen draws.</summary>
     public (int X, int Y) OnGauge(int slot) =>
         (analog_gage_x_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofx, analog_gage_y_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofy);

@@ -101,7 +101,8 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
 
         void Arrow(int slot, int picture, int x, int sway)
         {
-            draw.draw_ptn(picture, x + sway, y);
+            int zoom = !Turning && input.IsPointedAt(slot) ? 125 : 100;
+            draw.draw_ptn_sub2(picture, x + sway - (zoom - 100) * 30 / 200, y - (zoom - 100) * 28 / 200, zoom, zoom);
             if (!Turning) input.PlaceButton(slot, x - 5, y - 16, 40, 60);
         }
     }
