@@ -1,4 +1,5 @@
 // Parties with as much as there can be, and with next to nothing: every screen must hold and look well with both.
+using System.Reflection;
 using Tollmire.Menu;
 using Tollmire.Party;
 using static Tollmire.Party.CharacterRecord;
@@ -13,16 +14,19 @@ public static class TestRoom
         ["SaveScreen for the lottery"] = game => new SaveScreen(game, SaveFor.Lottery),
     };
 
-    /// <summary>Every screen of the game by its name. Those that open with the game alone are found by themselves, the others stand above.</summary>
+    /// <summary>Every screen of the game by its name. Those that open with the game and numbers are found by themselves, the others stand above.</summary>
     public static readonly SortedDictionary<string, Func<gameSystem, Screen>> Screens = new(Found().Concat(others).ToDictionary(), StringComparer.Ordinal);
 
     static IEnumerable<KeyValuePair<string, Func<gameSystem, Screen>>> Found() =>
         from type in typeof(Screen).Assembly.GetTypes()
         where type.IsSubclassOf(typeof(Screen)) && !type.IsAbstract && !type.IsSubclassOf(typeof(ScreenToCome))
         let parameters = type.GetConstructors()[0].GetParameters()
-        where parameters.Skip(1).All(parameter => parameter.HasDefaultValue)
+        where parameters.Skip(1).All(parameter => parameter.HasDefaultValue || parameter.ParameterType.IsValueType)
         select KeyValuePair.Create<string, Func<gameSystem, Screen>>(type.Name,
-            game => (Screen)type.GetConstructors()[0].Invoke([game, .. parameters.Skip(1).Select(parameter => parameter.DefaultValue)]));
+            game => (Screen)type.GetConstructors()[0].Invoke([game, .. parameters.Skip(1).Select(Usual)]));
+
+    /// <summary>The first chapter, the first member: 0 means something to all screens.</summary>
+    static object? Usual(ParameterInfo parameter) => parameter.HasDefaultValue ? parameter.DefaultValue : Activator.CreateInstance(parameter.ParameterType);
 
     /// <summary>On the field with a hero who owns nothing at all.</summary>
     public static Play WithNothing(this Play play)
