@@ -34,8 +34,8 @@ public static class SavedGame
     /// <summary>Where the hero is, in pixels, and the way he faces.</summary>
     public const int hensu_pos_x = 294, hensu_pos_y = 295, hensu_pos_muki = 1110;
 
-    /// <summary>Not 0: an event forbids saving.</summary>
-    public const int hensu_save_lock = 261;
+    /// <summary>Not 0: an event forbids saving, or flying to a town.</summary>
+    public const int hensu_save_lock = 261, hensu_travel_lock = 256;
 
     /// <summary>Highest number of a view of the field, then who is followed by each.</summary>
     public const int hensu_view_cnt = 290;

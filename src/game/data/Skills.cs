@@ -4,7 +4,7 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int SkillCount = 427, DescribedSkills = 322;
+    public const int SkillCount = 427, DescribedSkills = 322;
 
     /// <summary>By skill; after the last skill the names that the animals of the lottery have for 14 of theirs.</summary>
     public readonly Text[] skill_name_tbl = new Text[SkillCount + 42];

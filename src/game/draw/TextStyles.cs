@@ -66,6 +66,16 @@ public sealed partial class DrawLayer
     /// <summary>A text with a shadow that begins at x.</summary>
     public void Label(string? text, int x, int y, int colour = TextColour.White) => Shadowed(text, x, y, colour, StrShadow);
 
+    /// <summary>A label that must not be wider than this: a long one is written in smaller letters.</summary>
+    public void LabelWithin(int width, string text, int x, int y, int colour)
+    {
+        const int Step = 4, Smallest = 16;
+        int size = old_font_size, lower = 0;
+        for (; Width(text) > width && old_font_size > Smallest; lower += Step / 2) setFont(0, -Step);
+        Label(text, x, y + lower, colour);
+        setFont(0, size);
+    }
+
     public void Caption(Text text, int x, int y, int colour = TextColour.White) => Caption(Say(text), x, y, colour);
     public void Label(Text text, int x, int y, int colour = TextColour.White) => Label(Say(text), x, y, colour);
 

@@ -40,7 +40,7 @@ public sealed partial class InputControls
     {
         if (slot != NoSlot) PlaceButton(slot, x, y, width, height);
         bool pressed = !dim && slot != NoSlot && Held(slot);
-        var (style, light) = pressed ? (WindowStyle.Lit, 60) : chosen ? (WindowStyle.Cursor, 100)
+        var (style, light) = pressed ? (WindowStyle.Lit, 60) : chosen ? (WindowStyle.Cursor, dim ? 60 : 100)
             : dim ? (0, 60) : slot != NoSlot && slot == buttonUnderMouse ? (WindowStyle.Lit, 80) : (0, 100);
         draw.window_draw(x, y, width, height, WindowStyle.Framed | style, colour, light);
         return new(dim ? TextColour.Grey : pressed || chosen ? TextColour.Yellow : TextColour.White, dim ? 50 : 100, pressed ? 2 : 0);

@@ -4,11 +4,13 @@ namespace Tollmire.Menu;
 public sealed partial class Menus : Subsystem
 {
     public readonly StatusBoxes boxes;
+    public readonly BattleStrip strip;
 
     public Menus(gameSystem game) : base(game)
     {
         boxes = new(game);
+        strip = new(game);
         hud.DrawnBy(HudLayer.MenuStack, DrawScreen);
-        hud.DrawnBy(HudLayer.BattleStatus, new BattleStrip(game).Draw);
+        hud.DrawnBy(HudLayer.BattleStatus, strip.Draw);
     }
 }

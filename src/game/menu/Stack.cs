@@ -98,6 +98,14 @@ public sealed partial class Menus
         draw.Caption(right, 468, 314);
     }
 
+    /// <summary>Below the text about something on a list: the team that it may help.</summary>
+    public void DrawFoot()
+    {
+        const int Rule = 2;
+        draw.draw_ptn(Rule, 8, 356);
+        boxes.Party();
+    }
+
     /// <summary>The caption of a screen, in a window at the upper edge.</summary>
     public void DrawTitle(Text title)
     {

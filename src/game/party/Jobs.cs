@@ -11,7 +11,7 @@ public sealed partial class PartyModel
     /// <summary>A rank of this height keeps the first skill of its job for good.</summary>
     const int Mastered = 9;
 
-    static int TopRank(int job) => job == HeroJob ? 19 : Mastered;
+    public static int TopRank(int job) => job == HeroJob ? 19 : Mastered;
 
     /// <summary>Job points from a rank to the next; job -1 is the present one.</summary>
     public int job_next_exp_get(int chr, int lv_ofs, int job)

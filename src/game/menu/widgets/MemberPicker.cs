@@ -6,16 +6,16 @@ namespace Tollmire.Menu;
 
 /// <summary>
 /// The list of members, of whom the player picks one. A button above it puts them into another order; keys reach that
-/// from the upper and lower edge of a page.
+/// from the upper and lower edge of a page. A tap picks somebody at once, unless more is told about who is <paramref name="explained"/>.
 /// </summary>
-public sealed class MemberPicker(gameSystem game) : Subsystem(game), ICells
+public sealed class MemberPicker(gameSystem game, bool explained = false) : Subsystem(game), ICells
 {
     const int OrderButton = KEY_DIR_10;
 
     enum Place { List, Button, Orders }
 
     readonly short[] members = new short[RosterSize];
-    readonly PagedGrid grid = new(game, rows: 4, explained: false);
+    readonly PagedGrid grid = new(game, rows: 4, explained: explained);
     readonly Choice orders = new(game, columns: 2) { AlwaysShown = true };
     Place place;
     int only, order;

@@ -90,6 +90,29 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.setFont(0, AppFrame.TextSize);
     }
 
+    /// <summary>The rank in a job, and how much of the way to the next one is done.</summary>
+    public void Rank(int chr, int job, int x, int y, int gaugeX, int gaugeY)
+    {
+        const int Mastered = 245, Experience = 2;
+        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
+        int rank = record[Ranks + job], needed = party.job_next_exp_get(chr, 0, job);
+        draw.draw_ptn(RankMark, x, y);
+        draw.draw_kazu_img(rank + 1, 1, x + 50, y + 2, 0, 1);
+        if (rank >= TopRank(job)) draw.draw_ptn(Mastered, gaugeX, gaugeY);
+        else draw.stat_gage_draw(needed - record[RankPoints + job], needed, gaugeX, gaugeY, Experience);
+    }
+
+    /// <summary>Name, job and rank of somebody in a line.</summary>
+    public void JobLine(int chr, int x, int y)
+    {
+        int job = app.scr_hensu[At(chr) + Job];
+        draw.Label(party.get_chr_name(chr), x, y);
+        draw.setFont(0, 20);
+        draw.Label(party.get_chr_job_name(chr), x + 238, y + 3);
+        draw.setFont(0, AppFrame.TextSize);
+        Rank(chr, job, x + 167, y + 5, x + 343, y + 9);
+    }
+
     /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands beside or below HP.</summary>
     void HpAndMp(in Figures who, int x, int y, int numbers, int mpRight, int mpDown)
     {

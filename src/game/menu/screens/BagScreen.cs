@@ -1,0 +1,44 @@
+namespace Tollmire.Menu;
+
+/// <summary>What is held of a kind. A thing to use is used from here; of equipment one sees whom it would help.</summary>
+public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
+{
+    readonly HeroPanel heroes = new(game);
+    ItemList list = null!;
+
+    public override Text Title => data.item_grp_str_tbl[kind];
+
+    public override void Open()
+    {
+        list = new(game) { Offers = CanUse };
+        menu.item_list_make(kind);
+        list.Show();
+    }
+
+    bool CanUse(int item) => kind != Menus.ThingsToUse || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || CanTravel);
+
+    /// <summary>From the open world, unless the story has other plans.</summary>
+    bool CanTravel => ScreenToCome.IsBuilt<TravelScreen>() && app.scr_hensu[hensu_map] == 0 && app.scr_hensu[hensu_travel_lock] == 0;
+
+    public override void Step()
+    {
+        if (!list.Step() || kind != Menus.ThingsToUse) return;
+        int item = list.Chosen;
+        snd.Play(sound_id_decide);
+        if (data.Item(item).Use == UseKind.Warp) menu.add_menu(new TravelScreen(game, data.item_nam_tbl[item], () => party.TakeOne(item)));
+        else menu.add_menu(new UseScreen(game, new ItemUse(game, item)), _ => Renew());
+    }
+
+    void Renew()
+    {
+        menu.item_list_make(kind);
+        list.Renew();
+    }
+
+    public override void Draw()
+    {
+        list.Draw();
+        if (kind == Menus.ThingsToUse) menu.DrawFoot();
+        else heroes.Draw(list.Turning ? -1 : list.Chosen);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tollmire.Menu;
+
+/// <summary>What can be used in a battle. Its answer is the thing that the player has chosen.</summary>
+public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : Screen<int>(game)
+{
+    ItemList list = null!;
+
+    public override Text Title => data.item_grp_str_tbl[Menus.ThingsToUse];
+
+    public override void Open()
+    {
+        list = new(game) { Offers = CanUse };
+        menu.ListForBattle();
+        list.Show(chosen);
+    }
+
+    /// <summary>Nobody gets up who has not fallen.</summary>
+    bool CanUse(int item) => party.exp_up_item_use_chk(item) != 0 && (data.Item(item).Use != UseKind.GetUp || rules.living_chr_get(0) < fight.btl_ply_max);
+
+    public override void Step()
+    {
+        if (!list.Step()) return;
+        snd.Play(sound_id_decide);
+        Result = list.Chosen;
+        menu.kill_menu();
+    }
+
+    public override void Draw()
+    {
+        list.Draw();
+        menu.strip.Draw();
+    }
+}

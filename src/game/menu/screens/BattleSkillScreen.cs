@@ -1,0 +1,35 @@
+namespace Tollmire.Menu;
+
+/// <summary>What a member can do in a battle. Its answer is the skill that the player has chosen.</summary>
+public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1) : Screen<int>(game)
+{
+    const int ForBattle = 4, InBattle = 1;
+
+    SkillList list = null!;
+
+    public override Text Title => new("スキル", "Skill");
+
+    public override void Open()
+    {
+        list = new(game, party.CharacterOf(idx)) { Offers = CanUse };
+        list.Show(ForBattle, chosen);
+    }
+
+    bool CanUse(int skill) => party.skill_use_chk(idx, skill, app.btl_chr[idx].hp_write, app.btl_chr[idx].sp_write, InBattle) == 0
+        && (data.Skill(skill).Effect != SkillEffect.ReviveFallen || rules.living_chr_get(0) < fight.btl_ply_max)
+        && (data.Skill(skill).Effect != SkillEffect.Flee || fight.btl_esc_flg);
+
+    public override void Step()
+    {
+        if (!list.Step()) return;
+        snd.Play(sound_id_decide);
+        Result = list.Chosen;
+        menu.kill_menu();
+    }
+
+    public override void Draw()
+    {
+        list.Draw();
+        menu.strip.Draw();
+    }
+}

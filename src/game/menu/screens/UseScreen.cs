@@ -1,0 +1,128 @@
+using Tollmire.App;
+using Tollmire.Party;
+
+namespace Tollmire.Menu;
+
+/// <summary>What is used outside of battles: a thing or a skill.</summary>
+public interface IUse
+{
+    Text Name { get; }
+
+    /// <summary>What is asked before it is used, for what is not for one member.</summary>
+    Prompt? Question { get; }
+
+    /// <summary>Who can get it: a mode of party_list_set.</summary>
+    int Members { get; }
+
+    /// <summary>It brings job points: ranks are shown instead of strength.</summary>
+    bool BringsJobPoints { get; }
+
+    /// <summary>False: there is nothing left to use.</summary>
+    bool GoesOn { get; }
+
+    /// <summary>Uses it. Answers what the player must be told, and nothing when he sees it.</summary>
+    Text[] On(int member);
+}
+
+/// <summary>Uses something as often as the player likes: on a member, whose state stands below the list, or on everybody. Its answer says that it was used.</summary>
+public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
+{
+    const int Yes = 0;
+
+    readonly MemberPicker members = new(game, explained: true);
+    readonly Question question = new(game);
+
+    /// <summary>The open question only tells something.</summary>
+    bool tells;
+
+    public override Text Title => use.Name;
+
+    public override void Open()
+    {
+        if (use.Question == null) members.Open(use.Members);
+        else question.Ask(use.Question);
+    }
+
+    public override void Step()
+    {
+        if (question.IsOpen)
+        {
+            if (question.Step()) Answer();
+        }
+        else if (!use.GoesOn) menu.kill_menu();
+        else if (members.Step()) Use();
+    }
+
+    void Answer()
+    {
+        if (tells) GoOn();
+        else if (question.Answer == Yes) Use();
+        else menu.kill_menu();
+    }
+
+    void Use()
+    {
+        Text[] outcome = use.On(use.Question == null ? members.Member : -1);
+        Result = true;
+        tells = outcome.Length > 0;
+        if (tells) question.Ask(new Prompt(outcome, []) { Top = 138 });
+        else GoOn();
+    }
+
+    void GoOn()
+    {
+        tells = false;
+        if (use.Question != null && use.GoesOn) question.Ask(use.Question);
+    }
+
+    public override bool Back()
+    {
+        if (!tells) return !members.Back();
+        question.Back();
+        GoOn();
+        return false;
+    }
+
+    public override void Draw()
+    {
+        const int Rule = 2;
+        draw.draw_ptn(Rule, 8, 356);
+        if (use.Question == null)
+        {
+            members.Draw();
+            draw.setFont(0, 20);
+            draw.Caption(new Text("だれにつかいますか？", "Use on who?"), 360, 334);
+            draw.setFont(0, AppFrame.TextSize);
+            if (use.BringsJobPoints) menu.boxes.JobLine(members.Member, 169, 374);
+            else DrawStrength(members.Member);
+        }
+        question.Draw();
+        if (use.Question != null) menu.boxes.Party();
+    }
+
+    void DrawStrength(int chr)
+    {
+        const int Digits = 0, Slash = 105, First = 374, Pitch = 28;
+        Figures who = menu.boxes.Of(chr);
+        draw.Label("HP", 70, First);
+        draw.hp_mp_kazu_draw(who.Hp, who.MostHp, 160, First + 4, 0, -1, Digits, 14);
+        draw.draw_ptn(Slash, 178, First + 4);
+        draw.draw_kazu(who.MostHp, 1, 230, First + 4);
+        draw.Label("MP", 70, First + Pitch);
+        draw.hp_mp_kazu_draw(who.Mp, who.MostMp, 160, First + Pitch + 4, 1, -1, Digits, 14);
+        draw.draw_ptn(Slash, 178, First + Pitch + 4);
+        draw.draw_kazu(who.MostMp, 1, 230, First + Pitch + 4);
+        for (int i = 0; i < strengths.Length; i++)
+        {
+            int x = 272 + 192 * (i / 2), y = First + Pitch * (i % 2);
+            draw.Label(strengths[i].Name, x, y);
+            draw.draw_kazu(party.chr_para_get(chr, strengths[i].Parameter), 1, x + 140, y + 4);
+        }
+    }
+
+    static readonly (Text Name, int Parameter)[] strengths =
+    [
+        (new("ちから", "STR"), Parameter.Str), (new("じょうぶ", "VIT"), Parameter.Vit),
+        (new("すばやさ", "SPD"), Parameter.Spd), (new("かしこさ", "INT"), Parameter.Int),
+    ];
+}
