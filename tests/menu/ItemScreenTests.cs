@@ -1,0 +1,89 @@
+using Tollmire.Party;
+
+namespace Tollmire.Tests.Menus;
+
+/// <summary>Things and skills as a player uses them, from the main menu and back.</summary>
+public sealed class ItemScreenTests : IDisposable
+{
+    const int LowPotion = 0, Stew = 14, Antidote = 31, Gemstone = 28;
+    const int Abram = 0, Berrit = 3, Teasel = 4;
+
+    readonly Play play = Play.OnMap(1, moment: "v20=45");
+    GameLib app => play.app;
+    PartyModel party => play.game.party;
+
+    public void Dispose() => play.Dispose();
+
+    int HpOf(int chr) => party.chr_para_get(chr, Parameter.Hp);
+    int Held(int item) => party.get_have_item_num(item, 1);
+
+    /// <summary>Taps places ("120 100") or presses keys ("enter"), and looks at what is seen then.</summary>
+    void Follow(bool fingers, params (string Taps, string Keys, string Seen)[] way)
+    {
+        play.game.menu.OpenMainMenu();
+        play.Frames(5);
+        foreach (var (taps, keys, seen) in way)
+        {
+            if (!fingers) foreach (string key in keys.Split(", ")) play.Press(key).Frames(8);
+            else foreach (string place in taps.Split(", "))
+            {
+                int[] point = [.. place.Split(' ').Select(int.Parse)];
+                play.Tap(point[0], point[1]).Frames(8);
+            }
+            Assert.Contains(seen, play.Seen);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_heals_is_used_up_and_what_does_not_help_stays(bool fingers)
+    {
+        Array.Clear(app.scr_flg, 660, PartyModel.FirstWeapon);
+        foreach (int item in (int[])[LowPotion, LowPotion, Stew, Antidote, Gemstone]) party.item_chk(item, 1);
+        int most = party.chr_para_get(Berrit, Parameter.MostHp);
+        foreach (int chr in (int[])[Abram, Berrit, Teasel]) party.SetHp(chr, 1);
+        Follow(fingers,
+            ("120 100", "right, left, enter", "Select an item to view."),
+            ("190 120", "enter", "Restores 100 HP"),
+            ("200 90", "enter", "Low Potion x2"),
+            ("500 95, 500 95, 500 95", "right, enter, enter", "Low Potion used up."), // to Berrit
+            ("360 240", "enter", "Gemstone (S)"),
+            ("500 90, 500 90", "right, enter", "Gemstone (S)"),                      // of no use here
+            ("200 90, 200 90", "left, enter", "Use on party?"),
+            ("360 170", "enter", "Herb Stew used up."),
+            ("360 240", "enter", "Antidote"),
+            ("500 90, 500 90", "right, enter", "Use on who?"),
+            ("200 95", "enter", "Cannot use!"),
+            ("672 440, 672 440, 672 440, 672 440", "escape, escape, escape, escape", "Equipment"),
+            ("672 440", "escape", ""));
+        Assert.Null(play.game.menu.Top);
+        Assert.Equal((0, 0, 1, 1), (Held(LowPotion), Held(Stew), Held(Antidote), Held(Gemstone)));
+        Assert.Equal((most, party.chr_para_get(Abram, Parameter.MostHp)), (HpOf(Berrit), HpOf(Abram)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_skill_heals_while_there_are_MP_and_one_keeps_monsters_away(bool fingers)
+    {
+        const int Heal = 19, SecretMove = 133, Spared = 1094;
+        foreach (int skill in (int[])[Heal, SecretMove]) party.Learn(Abram, skill);
+        int cost = party.FieldCost(Abram, play.game.data.Skill(Heal).MpCost);
+        app.scr_hensu[CharacterRecord.At(Abram) + CharacterRecord.Mp] = (short)(2 * cost - 1);
+        party.SetHp(Berrit, 1);
+        app.scr_hensu[CharacterRecord.At(Berrit) + CharacterRecord.Status] = CharacterRecord.Paralyzed;
+        Follow(fingers,
+            ("240 100", "right, enter", "Select a character."),
+            ("500 95", "right, enter", "Cannot use skills now!"),       // Berrit
+            ("360 240, 200 95", "enter, left, enter", "Restores HP."),
+            ("200 90, 500 95, 500 95", "enter, right, enter", "Insufficient MP."),
+            ("360 240", "enter", "Restores HP."),
+            ("200 90", "enter", "Restores HP."),                        // can't be chosen any more
+            ("500 90, 500 90", "right, enter", "Use?"),
+            ("360 170", "enter", ""));
+        Assert.Null(play.game.menu.Top);
+        Assert.InRange(HpOf(Berrit), 50, 1000);
+        Assert.Equal((cost - 1, 200), (party.chr_para_get(Abram, Parameter.Mp), app.scr_hensu[Spared]));
+    }
+}
