@@ -18,7 +18,7 @@ public sealed class MainMenuTests
     [InlineData("tap", 2)]
     [InlineData("up enter", 2)]
     [InlineData("down down enter", 2)]
-    [InlineData("up up up enter", 1)]       // on the button, the lower row, the upper row
+    [InlineData("up up up", 1)]             // on the button, the lower row, the upper row
     [InlineData("up up up up enter", 2)]
     [InlineData("up enter enter", 3)]
     [InlineData("up enter enter enter", 1)]

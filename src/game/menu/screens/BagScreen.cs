@@ -22,8 +22,11 @@ public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
 
     public override void Step()
     {
-        if (!list.Step() || kind != Menus.ThingsToUse) return;
-        int item = list.Chosen;
+        if (list.Step() && kind == Menus.ThingsToUse) Use(list.Chosen);
+    }
+
+    void Use(int item)
+    {
         snd.Play(sound_id_decide);
         if (data.Item(item).Use == UseKind.Warp) menu.add_menu(new TravelScreen(game, data.item_nam_tbl[item], () => party.TakeOne(item)));
         else menu.add_menu(new UseScreen(game, new ItemUse(game, item)), _ => Renew());
