@@ -11,13 +11,11 @@ public static class TestRoom
     /// <summary>Screens that can show more than the game alone tells them.</summary>
     static readonly Dictionary<string, Func<gameSystem, Screen>> others = new()
     {
-        ["BagScreen, things"] = game => new BagScreen(game, Menus.ThingsToUse),
-        ["BagScreen, weapons"] = game => new BagScreen(game, Menus.Weapons),
-        ["FieldSkillScreen"] = game => new FieldSkillScreen(game, 0),
-        ["PracticeScreen"] = game => new PracticeScreen(game, 0, 20),
-        ["UseScreen, everybody gets stew"] = game => new UseScreen(game, new ItemUse(game, 14)),
-        ["UseScreen, herbs"] = game => new UseScreen(game, new ItemUse(game, 5)),
-        ["UseScreen, notes"] = game => new UseScreen(game, new ItemUse(game, 62)),
+        ["BagScreen of weapons"] = game => new BagScreen(game, Menus.Weapons),
+        ["PracticeScreen for 20 points"] = game => new PracticeScreen(game, 0, 20),
+        ["UseScreen for herbs"] = game => new UseScreen(game, new ItemUse(game, 5)),
+        ["UseScreen for notes"] = game => new UseScreen(game, new ItemUse(game, 62)),
+        ["UseScreen for stew"] = game => new UseScreen(game, new ItemUse(game, 14)),
         ["SaveScreen for the lottery"] = game => new SaveScreen(game, SaveFor.Lottery),
     };
 
