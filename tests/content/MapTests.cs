@@ -11,7 +11,7 @@ public sealed class MapTests : IDisposable
     string root => temporary.Path;
     readonly string folder, stamps;
 
-    // Two rooms and a door between them. Tiles: # wall, . floor, = stairs, > ^ < v belts, o a hole, w wall that lies on top.
+    // Two rooms and a door between them. Tiles: # wall, . floor, = stairs, > ^ < v belts, o a hole, ~ slippery floor.
     const string Map = """
         map 23 Parlor / 談話室
         tiles s
@@ -48,6 +48,18 @@ public sealed class MapTests : IDisposable
         #####.#######
         #############
         """;
+    const string Soap = """
+        #############
+        #############
+        #############
+        ######..#####
+        #.~~~~~~~~.##
+        #.########.##
+        #.########.##
+        #..........##
+        #####.#######
+        #############
+        """;
     const string Gate = "thing gate 140 two 5,6 if no tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\n";
     const string Block = "thing block 127 two 8,5 push\nthing wall-1 0 two 1,5 7x1\nthing wall-2 0 two 9,5 2x1\nperson far 5 two 5,3\n";
     const string Sealed = "thing a 0 one 7,3\nthing b 0 one 9,3\nthing c 0 one 8,4\n";
@@ -60,7 +72,7 @@ public sealed class MapTests : IDisposable
         File.WriteAllText(Path.Combine(root, "content/maps/story.txt"), "# story\nv20=5 q2=1  the well\nv20=30      noon\n");
         File.WriteAllLines(Path.Combine(root, "content/pictures/tiles/s_kinds.txt"), Enumerable.Range(0, TileSheet.Count).Select(t => t switch
         {
-            0 => "base 0 1 void", 1 => "base 1 0 floor", 2 => "base 2 23 stairs", 3 => "base 3 22 wall", 4 => "base 4 21 hole",
+            0 => "base 0 1 void", 1 => "base 1 0 floor", 2 => "base 2 23 stairs", 3 => "base 3 22 wall", 4 => "base 4 21 hole", 5 => "base 5 4 soap",
             >= 87 and <= 90 => $"base {t} 0 belt", < 256 => $"base {t} 22 free", _ => $"upper {t - 256} 22 {(t == 257 ? "shelf" : "free")}",
         }));
         stamps = Path.Combine(root, "content/pictures/tiles/s_stamps.txt");
@@ -71,9 +83,9 @@ public sealed class MapTests : IDisposable
 
     void Write(string lines, string one = One, string two = Two, string? heights = null)
     {
-        static string Grid(string room) => string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(c => "#.=o>^<v".IndexOf(c) switch
+        static string Grid(string room) => string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(c => "#.=o~>^<v".IndexOf(c) switch
         {
-            0 => 3, 1 => 1, 2 => 2, 3 => 4, var belt => 83 + belt,
+            0 => 3, 1 => 1, 2 => 2, 3 => 4, 4 => 5, var belt => 82 + belt,
         }))));
         File.WriteAllText(folder + "/map.txt", Map + lines);
         File.WriteAllText(folder + "/cells.txt", $"[one]\n{Grid(one)}\n\n[two]\n{Grid(two)}\n");
@@ -105,6 +117,7 @@ public sealed class MapTests : IDisposable
     [InlineData("two people in one place at different times", "person a 5 one 8,4 until v20=30\nperson b 6 one 8,4 from v20=30\n", "")]
     [InlineData("two people in one place at once", "person a 5 one 8,4 until v20=30\nperson b 6 one 8,4 from v20=5\n", "map.txt:9: b (one 8,4) and a (one 8,4) stand in one cell (v20=5")]
     [InlineData("somebody in the doorway", "person a 5 one 3,4\n", "map.txt:8: a (one 3,4) stands where one comes out of a door")]
+    [InlineData("a door that is walled in later", "thing a 0 one 2,3 1x2 from v20=30\nthing b 0 one 4,3 1x2 from v20=30\nthing c 0 one 3,5 from v20=30\n", "map.txt:7: door (one 3,3) could be used before, and now one 3,3 is out of reach")]
     [InlineData("a place above the walls, for those who fly", "area roof one 3,1 aloft\n", "")]
     [InlineData("a place above the walls", "area roof one 3,1\n", "map.txt:8: roof (one 3,1) cannot be reached")]
     [InlineData("a round that runs into somebody", "person a 5 one 2,5 walks R6 L6\nperson b 6 one 6,5\n", "map.txt:8: a (one 2,5) walks into something at 6,5")]
@@ -141,6 +154,9 @@ public sealed class MapTests : IDisposable
             ("a missing row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######")), "cells.txt:1: 11 rows, but one is 12 high"),
             ("a tile that is not there", () => CoverWith("2"), "upper.txt:2: one 0,0: sheet s has no such tile 2"),
             ("a tile beyond the sheet", () => CoverWith("255"), "upper.txt:2: one 0,0: sheet s has no such tile 255"),
+            ("somebody whom one slides past", () => Write("person a 5 two 6,3\n", two: Soap), "map.txt:8: a (two 6,3) cannot be reached"),
+            ("a sign that one slides past", () => Write("thing a 0 two 6,3\n", two: Soap), ""),
+            ("somebody where a slide may end", () => Write("person a 5 two 6,3\nperson b 5 two 7,3 walks D1 W60 U1 W60\n", two: Soap), ""),
             ("a ledge without stairs", () => Write("person up 5 two 2,3\n", heights: ledge), "map.txt:8: up (two 2,3) cannot be reached"),
             ("the same ledge with stairs", () => Write("person up 5 two 2,3\n", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....=.....##\n#..........##\n#####"), heights: ledge), ""),
         ];
@@ -155,6 +171,22 @@ public sealed class MapTests : IDisposable
         }
 
         void CoverWith(string tile) => File.WriteAllText(folder + "/upper.txt", "[one]\n" + string.Concat(Enumerable.Repeat(string.Join(' ', Enumerable.Repeat(tile, 13)) + "\n", 12)));
+    }
+
+    /// <summary>Crates stay where they were pushed, and some could shut one in. The porter puts them back.</summary>
+    [Fact]
+    public void Without_the_porter_one_could_be_shut_in()
+    {
+        string mint = Path.Combine(root, "25-mint");
+        Directory.CreateDirectory(mint);
+        File.Copy(SourceTree.Maps + "/25-mint/plan.txt", mint + "/plan.txt");
+        string text = File.ReadAllText(SourceTree.Maps + "/25-mint/map.txt");
+        foreach (bool porter in (bool[])[true, false])
+        {
+            File.WriteAllText(mint + "/map.txt", porter ? text : text.Replace("puts-back", ""));
+            var faults = new MapCheck(new GameMap(mint, SourceTree.Pictures), new Story(SourceTree.Maps + "/story.txt")).Run();
+            Assert.Equal(porter ? [] : ["b1 1,3: here one can be caught (the beginning, side quests new)"], faults.Select(fault => fault.Message));
+        }
     }
 
     // The upper rows of the second room lie a level higher; the stairs between carry the lower one.

@@ -53,6 +53,9 @@ public sealed class Ground
     public bool Free(int at) => at >= 0 && IsOpen(kinds[at]);
     public bool Free(Cell c) => Free(Of(c));
     public bool Hole(int at) => IsHole(kinds[at]);
+    public bool Stairs(int at) => kinds[at] == 23;
+    public bool AnySlippery => kinds.Any(kind => kind is 4 or 5);
+    public bool Slippery(int at) => kinds[at] is 4 or 5;
 
     /// <summary>The direction in which the floor carries.</summary>
     public Side? Belt(int at) => at >= 0 && belts[at] >= 0 ? (Side)belts[at] : null;

@@ -3,6 +3,9 @@ namespace Tollmire.Content.Maps;
 // Refuses what a player could not reach: the whole map is walked at every moment of the story.
 public sealed partial class MapCheck
 {
+    /// <summary>The longest way on behind a slippery cell.</summary>
+    const int Skid = 6;
+
     /// <summary>At each moment: whoever is there can be reached, and nobody is caught.</summary>
     void WalkThrough()
     {
@@ -17,6 +20,7 @@ public sealed partial class MapCheck
         HashSet<Placed> found = [];
         var missed = new Dictionary<Placed, string>();
         HashSet<string> entered = [], open = [];
+        HashSet<Cell> used = [];
 
         foreach (var (moment, state) in story.Moments)
             for (int round = 0; round < rounds; round++)
@@ -38,21 +42,25 @@ public sealed partial class MapCheck
                         foreach (Cell c in p.Cells())
                             if (!taken.TryAdd(c, p) && taken[c] != p) Say(p, $"and {taken[c]} stand in one cell");
 
-                Walk.Result walked = Everywhere(here, now, present);
-                if (walked.Complete && walked.Caught.Count > 0 && present.Any(p => p.Kind == "exit"))
+                // Slippery floor can be steered on a little. So whatever matters must come within reach on plain floor and on ice, however far one skids.
+                var ways = (here.AnySlippery ? (int?[])[null, 0, Skid] : [null]).Select(skid => new Reach(here, Everywhere(here, now, present, skid))).ToArray();
+                if (ways.All(way => way.Walked.Complete) && ways.SelectMany(way => way.Walked.Caught).ToArray() is { Length: > 0 } caught && present.Any(p => p.Kind == "exit"))
                 {
-                    Cell caught = walked.Caught.Select(c => here[Math.Max(c, 0)]).OrderBy(c => (c.Stop, c.X, c.Y)).First();
-                    if (said.Add("caught")) Fault(map.Base, caught, $"here one can be caught ({when})");
+                    Cell first = caught.Select(c => here[Math.Max(c, 0)]).OrderBy(c => (c.Stop, c.X, c.Y)).First();
+                    if (said.Add("caught")) Fault(map.Base, first, $"here one can be caught ({when})");
                 }
-                if (map.Number != 0) OpenEdges(here, walked, open);
+                if (map.Number != 0) OpenEdges(here, ways[0].Walked, open);
 
-                var cells = walked.Cells.Where(c => c >= 0).Select(c => here[c]).ToHashSet();
-                var stops = cells.Select(c => c.Stop).ToHashSet();
+                var stops = text.Stops.Select(s => s.Name).Where(name => ways.All(way => way.Stops.Contains(name))).ToHashSet();
                 entered.UnionWith(stops);
                 foreach (Placed p in present)
                 {
-                    if (Reached(p, cells, walked.Exits)) found.Add(p);
+                    if (p.Kind is "thing" or "area" ? ways.Any(way => way.Has(p)) : ways.All(way => way.Has(p))) found.Add(p);
                     else if (stops.Contains(p.Stop)) missed.TryAdd(p, when);
+                    if (p.Kind == "door" && !p.Words.Contains("barred"))
+                        foreach (Placed start in p.Both ? (Placed[])[p, p.End!] : [p])
+                            if (ways.All(way => way.Opens(start))) used.Add(start.Cell);
+                            else if (used.Contains(start.Cell) && stops.Contains(start.Stop)) Say(p, $"could be used before, and now {start.Cell} is out of reach");
                     if (p.Kind == "door")
                         foreach (Placed end in p.Both ? (Placed[])[p, p.End!] : [p.End!])
                             foreach (Cell c in end.Cells())
@@ -84,15 +92,16 @@ public sealed partial class MapCheck
     }
 
     /// <summary>From each entry by itself; in the world one comes from everywhere.</summary>
-    Walk.Result Everywhere(Ground here, Dictionary<string, int> now, Placed[] present)
+    Walk.Result Everywhere(Ground here, Dictionary<string, int> now, Placed[] present, int? skid)
     {
-        var walk = new Walk(text, here, now);
+        var walk = new Walk(text, here, now, skid);
         Placed[] entries = [.. present.Where(p => p.Kind == "entry" && !p.Words.Contains("aloft"))];
-        var all = new Walk.Result([], [], [], true);
+        var all = new Walk.Result([], [], [], [], true);
         foreach (Placed[] start in map.Number == 0 ? [entries] : entries.Select(e => (Placed[])[e]))
         {
             Walk.Result one = walk.Explore(start);
             all.Cells.UnionWith(one.Cells);
+            all.Doors.UnionWith(one.Doors);
             all.Exits.UnionWith(one.Exits);
             all.Caught.UnionWith(one.Caught);
             all = all with { Complete = all.Complete && one.Complete };
@@ -100,13 +109,24 @@ public sealed partial class MapCheck
         return all;
     }
 
-    static bool Reached(Placed p, HashSet<Cell> cells, HashSet<Placed> exits)
+    /// <summary>What somebody who walks through a map gets to.</summary>
+    sealed class Reach(Ground here, Walk.Result walked)
     {
-        if (p.Words.Contains("aloft") || p.Kind is "entry" or "mark" or "door") return true;
-        if (p.Kind == "exit") return exits.Contains(p);
-        if (p.Kind == "area") return p.Cells().Any(cells.Contains);
-        return p.Cells().Any(c => cells.Contains(c.Next(Side.Right)) || cells.Contains(c.Next(Side.Up)) || cells.Contains(c.Next(Side.Left)) || cells.Contains(c.Next(Side.Down))
-            || (p.Walks.Count > 0 || p.Words.Contains("flat")) && cells.Contains(c));
+        readonly HashSet<Cell> cells = [.. walked.Cells.Where(c => c >= 0).Select(c => here[c])];
+
+        public Walk.Result Walked => walked;
+        public HashSet<string> Stops => field ??= [.. cells.Select(c => c.Stop)];
+
+        public bool Opens(Placed door) => door.Cells().Any(c => walked.Doors.Contains(here.Of(c)));
+
+        public bool Has(Placed p)
+        {
+            if (p.Words.Contains("aloft") || p.Kind is "entry" or "mark" or "door") return true;
+            if (p.Kind == "exit") return walked.Exits.Contains(p);
+            if (p.Kind == "area") return p.Cells().Any(cells.Contains);
+            return (p.Walks.Count > 0 ? p.Path() : p.Cells()).Any(c => cells.Contains(c.Next(Side.Right)) || cells.Contains(c.Next(Side.Up)) || cells.Contains(c.Next(Side.Left))
+                || cells.Contains(c.Next(Side.Down)) || (p.Walks.Count > 0 || p.Words.Contains("flat")) && cells.Contains(c));
+        }
     }
 
     void OpenEdges(Ground here, Walk.Result walked, HashSet<string> open)

@@ -1,21 +1,26 @@
 namespace Tollmire.Content.Maps;
 
 /// <summary>
-/// Everything a hero can do on a map at one moment of the story: go, ride belts, use doors, pull levers, push blocks.
-/// It searches through all states, so it also finds where one can get caught.
+/// Everything a hero can do on a map at one moment of the story: go, slide, ride belts, use doors, pull levers, push blocks,
+/// ring for those who put them back. It searches through all states, so it also finds where one can get caught.
 /// </summary>
 public sealed class Walk
 {
     /// <summary>More states than that prove nothing.</summary>
     const int Limit = 300_000;
 
-    /// <summary>Where the hero stands, which switches are on, and where each block lies (a cell a letter).</summary>
-    readonly record struct State(int Hero, int Switches, string Blocks);
+    /// <summary>Where the hero stands, which switches are on, and how the blocks lie.</summary>
+    readonly record struct State(int Hero, int Switches, int Blocks);
+
+    /// <summary>What one step leads to: another state, or out of the map, by an exit or by falling to where one came in.</summary>
+    readonly record struct Step(State? After, Placed? Exit = null, bool Falls = false);
 
     /// <summary>What stands in the way, and what happens in which cell, while certain switches are on.</summary>
-    sealed record Scene(HashSet<int> Solid, Dictionary<int, int> Doors, Dictionary<int, Placed> Exits, Dictionary<int, List<(Placed Lever, int Bit)>> Levers);
+    sealed record Scene(HashSet<int> Solid, Dictionary<int, int> Doors, Dictionary<int, Placed> Exits, Dictionary<int, List<(Placed Lever, int Bit)>> Levers,
+        HashSet<int> Bells, HashSet<int> Rounds);
 
-    public sealed record Result(HashSet<int> Cells, HashSet<Placed> Exits, HashSet<int> Caught, bool Complete);
+    /// <summary>The cells where one can stand, those of the doors that one can enter, the exits, and where there is no way out.</summary>
+    public sealed record Result(HashSet<int> Cells, HashSet<int> Doors, HashSet<Placed> Exits, HashSet<int> Caught, bool Complete);
 
     readonly Ground ground;
     readonly IReadOnlyList<Placed> all;
@@ -25,9 +30,24 @@ public sealed class Walk
     readonly (int Bit, int[] Cells)[] plates;
     readonly Dictionary<int, Scene> scenes = [];
 
-    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state)
+    /// <summary>Every way in which the blocks have been seen to lie, a cell a letter, and its number.</summary>
+    readonly List<string> layouts = [];
+    readonly Dictionary<string, int> numbers = [];
+    readonly bool canFall;
+    readonly int? skid;
+
+    /// <summary>The room whose blocks stay where they were pushed.</summary>
+    string room = "";
+
+    /// <summary>What was found while the hero was out of that room: where he comes back to, and whether he can leave the map.</summary>
+    readonly Dictionary<(int, int), (List<State> Back, Placed? Exit, bool Falls)> outside = [];
+    readonly HashSet<int> entered = [];
+
+    /// <param name="skid">On slippery floor one can't steer, and slides on so many cells behind it; null: it is like any other.</param>
+    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state, int? skid = null)
     {
-        (this.ground, this.state, all) = (ground, state, map.All);
+        (this.ground, this.state, this.skid, all) = (ground, state, skid, map.All);
+        canFall = map.Number != 0;      // the holes of the world are the open sea
         switches = [.. all.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Order(StringComparer.Ordinal)];
         blocks = [.. all.Where(p => IsBlock(p) && IsThere(p, 0))];
         plates = [.. all.Where(p => p.IsPlate).Select(p => (1 << switches.IndexOf(p.Switch), p.Cells().Select(ground.Of).ToArray()))];
@@ -45,7 +65,7 @@ public sealed class Walk
     Scene SceneOf(int on)
     {
         if (scenes.TryGetValue(on, out Scene? scene)) return scene;
-        scenes[on] = scene = new([], [], [], []);
+        scenes[on] = scene = new([], [], [], [], [], []);
         foreach (Placed p in all.Where(p => IsThere(p, on)))
         {
             if (p.Kind is "person" or "box" or "thing" && !IsBlock(p) && !p.Words.Contains("flat") && p.Walks.Count == 0)
@@ -57,6 +77,8 @@ public sealed class Walk
                 Join(scene, p, p.End!);
                 if (p.Both) Join(scene, p.End!, p);
             }
+            if (p.Walks.Count > 0) scene.Rounds.UnionWith(p.Path().Select(ground.Of));
+            if (p.Words.Contains("puts-back")) scene.Bells.UnionWith(p.Cells().Select(ground.Of));
             if (p.Switch != "" && !p.IsPlate)
                 foreach (Cell c in p.Cells())
                     (scene.Levers.TryGetValue(ground.Of(c), out var there) ? there : scene.Levers[ground.Of(c)] = []).Add((p, 1 << switches.IndexOf(p.Switch)));
@@ -72,6 +94,16 @@ public sealed class Walk
                     ground.Of(Ground.Beyond(end, Math.Min(x, end.Width - 1), Math.Min(y, end.Height - 1)));
     }
 
+    State StateOf(int hero, int on, string lying)
+    {
+        if (!numbers.TryGetValue(lying, out int number))
+        {
+            numbers[lying] = number = layouts.Count;
+            layouts.Add(lying);
+        }
+        return new(hero, Press(on, hero, lying), number);
+    }
+
     // Of several plates with one name it is enough to hold one down.
     int Press(int on, int hero, string lying)
     {
@@ -81,82 +113,134 @@ public sealed class Walk
         return on;
     }
 
-    /// <summary>Follows belts and doors from a cell just entered.</summary>
-    State? Arrive(int cell, int on, string lying, out Placed? exit)
+    /// <summary>The blocks of a room are back in their places.</summary>
+    string PutBack(string lying, string stop) => string.Concat(blocks.Select((b, i) => b.Stop == stop ? (char)ground.Of(b.Cell) : lying[i]));
+
+    /// <summary>
+    /// Where one comes to rest after a step onto a cell: at once, or where a slide ends. People on their rounds stop it when
+    /// they happen to stand there, and holes at their edge.
+    /// </summary>
+    IEnumerable<int> Slide(int cell, Side way, Scene scene, string lying)
+    {
+        for (int? left = ground.Slippery(cell) ? skid + 1 : 0; left > 0 && !scene.Exits.ContainsKey(cell) && !scene.Doors.ContainsKey(cell);)
+        {
+            int next = ground.Step(cell, way);
+            if (next < 0 || scene.Solid.Contains(next) || lying.Contains((char)next)) break;
+            if (scene.Rounds.Contains(next)) yield return cell;
+            cell = next;
+            left = ground.Slippery(cell) ? skid + 1 : left - 1;
+        }
+        yield return cell;
+    }
+
+    /// <summary>Follows belts and doors from a cell where one has come to rest.</summary>
+    Step Arrive(int cell, int on, string lying)
     {
         Scene scene = SceneOf(on);
         for (int n = 0; n < 500; n++) // a belt carries past doors and through whoever stands on it
         {
-            int next = ground.Belt(cell) is { } way ? ground.Step(cell, way) : Ground.Nowhere;
+            int next = ground.Belt(cell) is { } belt ? ground.Step(cell, belt) : Ground.Nowhere;
             if (next < 0) break;
             cell = next;
         }
-        if (scene.Exits.TryGetValue(cell, out exit)) return null;
+        if (scene.Exits.TryGetValue(cell, out Placed? exit)) return new(null, exit);
         if (scene.Doors.TryGetValue(cell, out int beyond))
         {
-            // The blocks of a room are back in their places once one has left it.
-            if (beyond >= 0 && ground[beyond].Stop != ground[cell].Stop)
-                lying = string.Concat(blocks.Select((b, i) => b.Stop == ground[cell].Stop ? (char)ground.Of(b.Cell) : lying[i]));
+            entered.Add(cell);
+            if (beyond >= 0 && ground[beyond].Stop != ground[cell].Stop && ground[cell].Stop != room) lying = PutBack(lying, ground[cell].Stop);
             cell = beyond;
         }
-        return new(cell, Press(on, cell, lying), lying);
+        return new(StateOf(cell, on, lying));
     }
 
-    IEnumerable<(State? After, Placed? Exit)> Next(State now)
+    IEnumerable<Step> Next(State now)
     {
-        var (hero, on, lying) = now;
+        var (hero, on, number) = now;
+        if (hero < 0) yield break;
+        string lying = layouts[number];
         Scene scene = SceneOf(on);
-        Placed? exit;
         for (Side way = Side.Right; way <= Side.Down; way++)
         {
-            int there = hero < 0 ? Ground.Nowhere : ground.Of(ground[hero].Next(way));
+            int there = ground.Of(ground[hero].Next(way));
             foreach (int at in (int[])[there, hero])
+            {
                 if (at >= 0 && scene.Levers.TryGetValue(at, out var levers))
                     foreach (var (lever, bit) in levers)
-                        yield return (new(hero, lever.SwitchWord == "toggles" ? on ^ bit : on | bit, lying), null);
+                        yield return new(now with { Switches = lever.SwitchWord == "toggles" ? on ^ bit : on | bit });
+                if (at >= 0 && scene.Bells.Contains(at) && PutBack(lying, ground[hero].Stop) is var tidy) yield return new(StateOf(hero, on, tidy));
+            }
             if (there < 0) continue;
+            if (canFall && ground.Hole(there) && !scene.Solid.Contains(there)) yield return new(null, Falls: true);
             int block = lying.IndexOf((char)there);
             if (block >= 0)
             {
                 int behind = ground.Step(there, way);
                 bool stuck = blocks[block].Words.Contains("push-once") && there != ground.Of(blocks[block].Cell);
-                if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !scene.Solid.Contains(behind) && !lying.Contains((char)behind) && !scene.Doors.ContainsKey(behind))
-                    yield return (Arrive(there, on, lying.Replace((char)there, (char)behind), out exit), exit);
+                if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !ground.Stairs(behind) && !scene.Solid.Contains(behind) && !lying.Contains((char)behind))
+                    yield return Arrive(there, on, lying.Replace((char)there, (char)behind));
             }
             else if (!scene.Solid.Contains(there) && ground.Step(hero, way) >= 0)
-                yield return (Arrive(there, on, lying, out exit), exit);
+                foreach (int end in Slide(there, way, scene, lying)) yield return Arrive(end, on, lying);
         }
     }
 
-    /// <summary>All that can happen to somebody who comes in at one of these entries.</summary>
-    public Result Explore(IEnumerable<Placed> entries)
+    /// <summary>
+    /// All that can happen to somebody who comes in at one of these entries. Blocks stay where they were pushed until one
+    /// leaves the map; but each room is searched by itself, while those of the others go back behind the hero: all at once
+    /// there would be too many states.
+    /// </summary>
+    public Result Explore(IReadOnlyCollection<Placed> entries)
     {
-        string start = string.Concat(blocks.Select(b => (char)ground.Of(b.Cell)));
+        Result found = Search(entries, "");
+        foreach (string each in blocks.Select(b => b.Stop).Distinct())
+        {
+            Result one = Search(entries, each);
+            bool Here(int cell) => cell >= 0 && ground[cell].Stop == each;
+            found = new([.. found.Cells.Where(c => !Here(c)), .. one.Cells.Where(Here)], [.. found.Doors.Where(c => !Here(c)), .. one.Doors.Where(Here)],
+                [.. found.Exits.Where(e => e.Stop != each), .. one.Exits.Where(e => e.Stop == each)], [.. found.Caught, .. one.Caught], found.Complete && one.Complete);
+        }
+        return found;
+    }
+
+    Result Search(IReadOnlyCollection<Placed> entries, string room)
+    {
+        this.room = room;
+        outside.Clear();
+        entered.Clear();
+        string lying = string.Concat(blocks.Select(b => (char)ground.Of(b.Cell)));
         var seen = new HashSet<State>();
         var queue = new Queue<State>();
-        foreach (Placed entry in entries)
-        {
-            int hero = ground.Of(entry.Cell);
-            State first = new(hero, Press(0, hero, start), start);
-            if (seen.Add(first)) queue.Enqueue(first);
-        }
         var back = new Dictionary<State, List<State>>();
         var escaped = new HashSet<State>();
         var exits = new HashSet<Placed>();
+        void Add(State? before, State after)
+        {
+            if (before is { } from) (back.TryGetValue(after, out var all) ? all : back[after] = []).Add(from);
+            if (seen.Add(after)) queue.Enqueue(after);
+        }
+        void Go(State? before, Step step)
+        {
+            if (step.Exit is not null) exits.Add(step.Exit);
+            if ((step.Exit is not null || step.Falls) && before is { } now) escaped.Add(now);
+            if (step.After is not { } after) return;
+            if (room == "" || IsIn(room, after))
+            {
+                Add(before, after);
+                return;
+            }
+            var (returns, exit, falls) = Outside(after);
+            if (exit is not null || falls) Go(before, new(null, exit, falls));
+            foreach (State again in returns) Add(before, StateOf(again.Hero, again.Switches, layouts[after.Blocks]));
+        }
+
+        foreach (Placed entry in entries)
+        {
+            Go(null, new(StateOf(ground.Of(entry.Cell), 0, lying)));
+        }
         while (queue.Count > 0 && seen.Count < Limit)
         {
             State now = queue.Dequeue();
-            foreach (var (next, exit) in Next(now))
-            {
-                if (exit is not null)
-                {
-                    exits.Add(exit);
-                    escaped.Add(now);
-                }
-                if (next is not { } after) continue;
-                (back.TryGetValue(after, out var from) ? from : back[after] = []).Add(now);
-                if (seen.Add(after)) queue.Enqueue(after);
-            }
+            foreach (Step step in Next(now)) Go(now, step);
         }
 
         // Whoever can get to a state that leads out is not caught.
@@ -165,6 +249,29 @@ public sealed class Walk
             if (back.TryGetValue(at, out var before))
                 foreach (State b in before)
                     if (escaped.Add(b)) toDo.Push(b);
-        return new([.. seen.Select(s => s.Hero)], exits, [.. seen.Where(s => !escaped.Contains(s)).Select(s => s.Hero)], queue.Count == 0);
+        return new([.. seen.Select(s => s.Hero)], [.. entered], exits, [.. seen.Where(s => !escaped.Contains(s)).Select(s => s.Hero)], queue.Count == 0);
+    }
+
+    bool IsIn(string stop, State now) => now.Hero >= 0 && ground[now.Hero].Stop == stop;
+
+    /// <summary>From where the hero has left the room: all ways back into it, and a way out of the map.</summary>
+    (List<State> Back, Placed? Exit, bool Falls) Outside(State first)
+    {
+        if (outside.TryGetValue((first.Hero, first.Switches), out var known)) return known;
+        var seen = new HashSet<State> { first };
+        var queue = new Queue<State>(seen);
+        var returns = new List<State>();
+        Placed? exit = null;
+        bool falls = false;
+        while (queue.TryDequeue(out State now) && seen.Count < Limit)
+            foreach (Step step in Next(now))
+            {
+                exit ??= step.Exit;
+                falls |= step.Falls;
+                if (step.After is not { } after || !seen.Add(after)) continue;
+                if (IsIn(room, after)) returns.Add(after);
+                else queue.Enqueue(after);
+            }
+        return outside[(first.Hero, first.Switches)] = (returns, exit, falls);
     }
 }
