@@ -23,15 +23,11 @@ public sealed class Scene
         return false;
     }
 
-    /// <summary>Lets everything that moves go on.</summary>
+    /// <summary>Lets the movements go on.</summary>
     public void Advance(float seconds)
     {
         foreach (SceneNode thing in things)
-        {
-            if (!thing.Active) continue;
-            thing.Clips?.Advance(seconds);
-            thing.Lives?.Invoke();
-        }
+            if (thing.Active) thing.Clips?.Advance(seconds);
     }
 
     /// <summary>Puts on each layer what has its number. A layer that wasn't opened has no eye, and neither has the first, number 0.</summary>
