@@ -5,7 +5,8 @@ namespace Tollmire.Tests;
 /// <summary>
 /// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle, and with a
 /// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "fight GROUP SEED LEVEL ORDER"
-/// how it goes when the party fights by itself; "skills" and "items" what each of them changes.
+/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "effects NUMBER" plays an effect at an
+/// enemy and at a member, and with a file behind it shows its moments there.
 /// </summary>
 static class Program
 {
@@ -26,6 +27,7 @@ static class Program
             Console.WriteLine(play.Tell());
         }
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
+        else if (args is ["effects", string number, .. string[] file]) EffectScene.Show(int.Parse(number), file is [var sheet] ? sheet : null);
         else if (args is ["play", string folder]) EarnPoints(folder);
     }
 

@@ -31,6 +31,26 @@ static class Battle
 
         long taken = Litter.Of(() => Show(true));
         yield return new("memory taken by frames of a battle", taken, "allowed", 0, "bytes", taken == 0);
+
+        void ShowEffects()
+        {
+            if (game.view.req_efe_idx == 0) BeginEffects(game);
+            Draw(game, true);
+        }
+        var times = new double[3000];
+        for (int i = 0; i < times.Length; i++) times[i] = Figure.Shortest(1, ShowEffects);
+        Array.Sort(times);
+        double median = times[times.Length / 2] / Figure.Frame * 100;
+        yield return new("the game's own work with twelve large effects over the fighters", median, "allowed", 3, "% of the frame", median < 3);
+        taken = Litter.Of(ShowEffects);
+        yield return new("memory taken while they live", taken, "allowed", 0, "bytes", taken == 0);
+    }
+
+    /// <summary>Fire, ice, thunder and the largest of all, on members and enemies.</summary>
+    static void BeginEffects(gameSystem game)
+    {
+        ReadOnlySpan<int> largest = [13, 14, 34, 221];
+        for (int i = 0; i < 12; i++) game.view.effect_request(largest[i % 4], i % 8, 0);
     }
 
     /// <summary>Puts the picture of what is measured into a file.</summary>
@@ -48,6 +68,8 @@ static class Battle
         DrawLayer draw = game.draw;
         draw.image_set_png("set_053", Background);
         game.view.set_3d_camera(0, 0, 0, 0);
+        (game.app.fight.btl_ply_max, game.app.fight.btl_chr_max) = (4, 8);
+        for (int i = 4; i < 8; i++) (game.app.btl_chr[i].area, game.app.btl_chr[i].img_no) = ((short)i, 1);
         for (int i = 0; i < heroes.Length; i++) draw.Stand(i, "cha/cha", 100 + i, heroes[i], new(-7.78f, 1.31f - 0.67f * i, 0));
         for (int i = 0; i < 8; i++)
         {
@@ -67,6 +89,7 @@ static class Battle
         {
             draw.OpenStage();
             foreach (var fighter in draw.cobj_data_obj) draw.g3d_req(fighter);
+            game.view.draw_req_effect();
             draw.req_flush(1);
         }
         draw.req_end();

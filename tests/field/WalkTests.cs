@@ -88,4 +88,15 @@ public sealed class WalkTests
         Assert.False(play.app.gchr[Anna].IsPresent);
         Assert.Equal(0, play.game.chars.WalksUnderWay);
     }
+
+    [Fact]
+    public void Who_walks_by_himself_turns_back_at_walls()
+    {
+        const int TurnsBack = 11;
+        using var play = Yard();
+        FieldCharacter anna = play.app.gchr[Anna];
+        (anna.move_type, anna.move_muki, anna.spd) = (TurnsBack, Facing.Right, 16);
+        string turns = string.Concat(Watch(play, 100).Split('\n').Where(line => line.Contains("7,2") || line.Contains("1,2")).Select(line => line[^1]));
+        Assert.Equal("LRLR", turns);
+    }
 }

@@ -77,13 +77,4 @@ public sealed partial class InputControls
             if (sys_button_key[slot].IsNear(x, y)) return slot;
         return -1;
     }
-
-    /// <summary>The lowest numbered button in a key word, -1 none.</summary>
-    public int get_sc_key_idx(long key)
-    {
-        long[] bits = data.sc_key_tbl;
-        for (int i = 0; i < bits.Length; i++)
-            if ((key & bits[i]) != 0) return i;
-        return -1;
-    }
 }

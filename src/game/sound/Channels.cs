@@ -104,6 +104,11 @@ public sealed partial class SoundDriver
                 audio_bgm.Volume = 0;
             }
         }
+        PlayOnce(clip);
+    }
+
+    void PlayOnce(IClip clip)
+    {
         audio_se.Volume = se_vol;
         audio_se.PlayOnce(clip);
     }

@@ -66,6 +66,18 @@ public sealed partial class SoundDriver
         }
     }
 
+    /// <summary>Effects that have names instead of numbers. Null: it can't be heard.</summary>
+    readonly Dictionary<string, IClip?> named = [];
+
+    /// <summary>Loads one of them, so that it sounds at once when its moment comes. False: it has been already.</summary>
+    public bool Load(string name)
+    {
+        if (named.ContainsKey(name)) return false;
+        named[name] = host.Sound.Load(name);
+        if (!host.Assets.Has(name + ".ogg")) host.Machine.Report("sound " + name, $"The sound {name} is missing.");
+        return true;
+    }
+
     void Unload(int no)
     {
         audio_data[no]?.Dispose();

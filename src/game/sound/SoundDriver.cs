@@ -21,6 +21,14 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     /// <summary>Plays an effect.</summary>
     public void Play(int no) => snd_req_sub(no, CH_SE);
 
+    /// <summary>Plays an effect by its name.</summary>
+    public void Play(string name)
+    {
+        if (app.sys_save[Setting.EffectVolume] == 0 || app.sys_save[Setting.Mute] != 0 || pause_flg != 0 || req_wait > 0) return;
+        Load(name);
+        if (named[name] is { } clip) PlayOnce(clip);
+    }
+
     public void bgm_req(int no)
     {
         if (!IsSound(no)) return;

@@ -3,7 +3,7 @@ global using static Tollmire.Sound.SoundNumber;
 
 namespace Tollmire.Sound;
 
-/// <summary>Numbers for <see cref="SoundDriver.Play"/>.</summary>
+/// <summary>Numbers for <see cref="SoundDriver.Play(int)"/>.</summary>
 public static class SoundNumber
 {
     public const int sound_id_cursor = 13, sound_id_decide = 14, sound_id_cancel = 15, sound_id_encounter = 16, sound_id_message_tone = 28;

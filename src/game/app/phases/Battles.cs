@@ -30,11 +30,12 @@ public sealed partial class AppFrame
         }
     }
 
-    /// <summary>Each step loads one of the three teams' twelve members.</summary>
+    /// <summary>Each step loads one of the three teams' twelve members, and before the first battle some of the effects.</summary>
     void LoadBattle()
     {
         const int MemberModel = 16, Members = 12;
         char_font_set(MemberModel);
+        view.LoadEffects();
         draw.FillBlack();
         draw_now_loading(app.sysTim);
         if (++app.ply_fbx_load_idx < Members) return;

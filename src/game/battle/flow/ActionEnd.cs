@@ -3,25 +3,14 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>Effects are waited for, but no longer than this.</summary>
-    const int LongestEffect = 300, LongestRising = 200;
-
-    bool AwaitsEffect(int frames)
-    {
-        if (!view.EffectRuns(turn.battle_efe_idx) && !app.efe_req_wait_chk) return false;
-        if (turn.efe_chk_cnt++ < frames) return true;
-        view.efe_kill(turn.battle_efe_idx);
-        turn.battle_efe_idx = -1;
-        return false;
-    }
+    bool AwaitsEffect => view.EffectRuns(turn.battle_efe_idx) || view.EffectIsDue;
 
     void WaitForEffect()
     {
-        if (AwaitsEffect(LongestEffect) || fight.draw_dam_num_chk || fight.chr_move_flg || turn.moji_time != 0) return;
+        if (AwaitsEffect || fight.draw_dam_num_chk || fight.chr_move_flg || turn.moji_time != 0) return;
         if (view.ShowsEffects && !turn.skill_miss_flg) view.btl_msg_log_clear();
         if (turn.skill_act_flg && !turn.skill_miss_flg && !turn.other_flg.HasFlag(Course.ActorFell)) FeelAftermath(fight.Actor);
         turn.skill_miss_flg = false;
-        turn.efe_chk_cnt = 0;
         rules.btl_act_end(0);
     }
 
@@ -136,28 +125,25 @@ public sealed partial class BattleFlow
     /// <summary>Who falls and may get up again is first seen in a new light, and then rises.</summary>
     bool SomebodyRises()
     {
-        bool begins = false;
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
-            if (app.btl_chr[idx].hp < 1) begins |= BeginsToRise(idx);
-        if (begins) turn.efe_chk_cnt = 0;
-        if (AwaitsEffect(LongestRising)) return true;
+            if (app.btl_chr[idx].hp < 1) BeginToRise(idx);
+        if (AwaitsEffect) return true;
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
             if (app.btl_chr[idx].hp < 1) Rise(idx);
         return false;
     }
 
-    bool BeginsToRise(int idx)
+    void BeginToRise(int idx)
     {
         const int NewLight = 36;
         Fighter fallen = app.btl_chr[idx];
         if (fallen.Has(Mark.WillRise)) fallen.flg2 |= Mark2.Rises;
         else if (fallen.Has(Mark3.WillRiseWhole)) fallen.flg2 |= Mark2.RisesWhole;
         else if (fallen.Has(Mark3.WillRise)) fallen.flg3 |= Mark3.Rises;
-        else return false;
+        else return;
         fallen.Lose(Mark.WillRise);
         fallen.Lose(Mark3.OutlivesFall);
         turn.battle_efe_idx = (short)view.effect_request(NewLight, idx, 0);
-        return true;
     }
 
     void Rise(int idx)

@@ -37,7 +37,6 @@ public sealed partial class BattleFlow
         view.StepChanges();
         view.StepMotions();
         view.btl_char_disp();                           // opens the layer for what follows
-        view.efe_control();
 
         view.dam_draw();
         view.btl_cock_draw();

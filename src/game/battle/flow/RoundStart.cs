@@ -22,7 +22,7 @@ public sealed partial class BattleFlow
         fight.btl_com_dat = ActionKind.Undecided;
         if (!fight.btl_stat_chk_flg)
         {
-            if (turn.round_start > 0 && (AwaitsEffect(LongestEffect) || fight.draw_dam_num_chk)) return;
+            if (turn.round_start > 0 && (AwaitsEffect || fight.draw_dam_num_chk)) return;
             while (turn.round_start < 4)
             {
                 SettleRound();

@@ -134,9 +134,6 @@ public sealed partial class Turn
     /// <summary>A skill was used, and came to nothing.</summary>
     public bool skill_act_flg, skill_miss_flg;
 
-    /// <summary>Frames for which an effect has been waited for.</summary>
-    public short efe_chk_cnt;
-
     /// <summary>Frames that enemies take before their skills.</summary>
     public sbyte btlemyTime;
 

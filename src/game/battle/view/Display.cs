@@ -15,7 +15,7 @@ public sealed partial class BattleView
     {
         ShowEnemies();
         for (int i = 0; i < fight.btl_ply_max; i++) ShowFighter(i);
-        if (!fight.result_start_flg) draw_req_effect(0, 0);
+        if (!fight.result_start_flg) draw_req_effect();
         bool enemyActs = fight.IsEnemy(fight.Actor) || turn.other_flg.HasFlag(Course.Counterattack);
         if (turn.btlemyTime > 0 && enemyActs) turn.btlemyTime--;
 
@@ -193,7 +193,6 @@ public sealed partial class BattleView
     /// <summary>Shows a skill's effect on each of its targets, or with a number below 0 once for all of them.</summary>
     public void ShowSkill(int effect)
     {
-        (now_act_ply_obj, now_act_ply_pos) = (ModelOf(fight.Actor), ModelOf(fight.Actor)?.WorldPlace ?? default);
         turn.battle_efe_idx = -1;
         int seen = 0;
         foreach (short target in Targets)

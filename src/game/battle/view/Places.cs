@@ -74,23 +74,4 @@ public sealed partial class BattleView
         if (area <= LastCell && size == Block && pos == 0) value += sys.screen_ofx / 100f;
         return pos <= 2 ? value + data.monster_pos_hosei[app.btl_chr[emy_idx].img_no][pos] : value;
     }
-
-    /// <summary>Puts the point at which a fighter's effects appear into efe_pos. Mode 2: where a member is at this moment.</summary>
-    public void efe_pos_set(int idx, int mode)
-    {
-        const int Dragon = 22;
-        Vector3 place = mode == 2 && !fight.IsEnemy(idx) && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
-        for (int i = 0; i < 3; i++) app.efe_pos[i] = (int)(100 * place[i]);
-        if (fight.IsEnemy(idx) && app.btl_chr[idx].img_no == Dragon) app.efe_pos[1] += 100;
-    }
-
-    /// <summary>That point in units of the scene; efe_pos stays as it was.</summary>
-    public Vector3 tag_pos_vec_get(int idx)
-    {
-        var (x, y, z) = (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]);
-        efe_pos_set(idx, 0);
-        var place = new Vector3(app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) / 100;
-        (app.efe_pos[0], app.efe_pos[1], app.efe_pos[2]) = (x, y, z);
-        return place;
-    }
 }

@@ -37,7 +37,7 @@ public sealed class Material(string name)
     public string Name => name;
     public ITexture? Texture { get; set; }
     public Rgba Colour { get; set; } = new(1, 1, 1, 1);
-    public bool Additive { get; init; }
+    public bool Additive { get; set; }
 
     /// <summary>The cut is stretched by the one, then moved by the other, in widths and heights of the texture; up is positive.</summary>
     public Vector2 CutScale { get; set; } = Vector2.One;

@@ -23,11 +23,15 @@ public sealed class Scene
         return false;
     }
 
-    /// <summary>Lets the movements go on.</summary>
+    /// <summary>Lets everything that moves go on.</summary>
     public void Advance(float seconds)
     {
         foreach (SceneNode thing in things)
-            if (thing.Active) thing.Clips?.Advance(seconds);
+        {
+            if (!thing.Active) continue;
+            thing.Clips?.Advance(seconds);
+            thing.Lives?.Invoke();
+        }
     }
 
     /// <summary>Puts on each layer what has its number. A layer that wasn't opened has no eye, and neither has the first, number 0.</summary>

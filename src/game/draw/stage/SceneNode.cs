@@ -33,6 +33,9 @@ public sealed class SceneNode(string name)
     /// <summary>The movements that it can play, on the topmost node of a model.</summary>
     public ClipPlayer? Clips { get; set; }
 
+    /// <summary>What else happens to it in each frame that is seen.</summary>
+    public Action? Lives { get; set; }
+
     public void Add(SceneNode part)
     {
         part.Parent?.parts.Remove(part);

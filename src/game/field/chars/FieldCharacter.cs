@@ -9,6 +9,10 @@ public sealed partial class FieldCharacter
     public CharacterMark flg;
     public CharacterKind char_type;
 
+    /// <summary>How it moves: 10 to 13 walk by themselves, 5 is a floor to stand on; others are things that act when they are touched.</summary>
+    public sbyte move_type;
+    public bool WalksByItself => move_type is >= 10 and <= 13;
+
     /// <summary>Its picture, 0 none, up to 164.</summary>
     public short image_num;
 
@@ -18,6 +22,7 @@ public sealed partial class FieldCharacter
     /// <summary>Where it was made; a script can put it back there.</summary>
     public short make_x, make_y;
     public sbyte make_muki;
+    public int make_ang;
 
     /// <summary>Size of its box in pixels, and how far its picture lies beside it.</summary>
     public short atr_size_x, atr_size_y;
@@ -37,6 +42,10 @@ public sealed partial class FieldCharacter
 
     /// <summary>Pixels by which it has sunk into the ground: that much of its picture is not seen.</summary>
     public sbyte sunk;
+
+    /// <summary>The balloon over its head: its picture (-1 none), how long it stays, and how far it has opened. And its number: script variable 58 + this one can show a balloon, too.</summary>
+    public sbyte fuk = -1, fuk_mode, fuk_move_cnt;
+    public byte eve;
 
     /// <summary>Frame of the walking picture, 0 to 23.</summary>
     public sbyte ptn_cnt;
@@ -96,6 +105,12 @@ public enum CharacterMark
 
     /// <summary>The hero under the player's control: he always counts as seen.</summary>
     Led = 0x6000,
+
+    /// <summary>A balloon pops up when the hero comes near.</summary>
+    Greets = 0x200000,
+
+    /// <summary>Hardly seen, unless the field is shown enlarged.</summary>
+    SeenFromNear = 0x400000,
 
     /// <summary>Nothing happens when it is touched: a box that is open.</summary>
     HasNoEvents = 0x20000000,

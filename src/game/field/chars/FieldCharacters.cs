@@ -3,6 +3,10 @@ namespace Tollmire.Field.Chars;
 /// <summary>The people, vehicles and things that move on the field.</summary>
 public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
 {
+    const int CellSize = 64;
+
+    bool InTheWorld => app.scr_hensu[hensu_map] < 1;
+
     /// <summary>Frames in which a walking character crosses a cell of 64 pixels: 4, on the world map 8, with quick shoes 2.</summary>
     public short cel_move_cnt = 4;
 

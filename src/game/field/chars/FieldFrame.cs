@@ -84,11 +84,7 @@ public sealed partial class FieldCharacters
             ServeTransition();
             return false;
         }
-        if (app.scr_hensu[OpenShop] != 0)
-        {
-            shop.select_shop_item();
-            return false;
-        }
+        if (app.scr_hensu[OpenShop] != 0) return false; // the player has left it, and the scene does not know yet
         hero.gctrl_player_main();
         if (app.scr_msg_wait != MessageWait.None) tap.ply_next_pos_init();
         return menu.Top == null;

@@ -58,18 +58,21 @@ public sealed partial class FieldCharacters
     /// <summary>Makes a character out of its entry in the table.</summary>
     public void gchr_Chara(int num, ReadOnlySpan<byte> entry)
     {
-        const int Image = 1, Muki = 2, Type = 3, X = 4, Y = 5, Width = 7, Height = 8, ShiftX = 9, ShiftY = 10, Think = 11;
+        const int Image = 1, Muki = 2, Type = 3, X = 4, Y = 5, Hp = 6, Width = 7, Height = 8, ShiftX = 9, ShiftY = 10, Think = 11;
+        const int Event = 13, Opacity = 14, Turn = 15;
         FieldCharacter chr = app.gchr[num];
-        chr.flg = CharacterMark.Alive | entry[Think] switch { 1 => CharacterMark.Still, 3 => CharacterMark.KeepsFacing, _ => CharacterMark.None };
+        chr.flg = CharacterMark.Alive | HabitOf(entry[Think]);
         chr.char_type = (CharacterKind)(entry[Type] >> 4);
+        chr.move_type = (sbyte)(entry[Type] & 15);
         chr.image_num = entry[Image];
         (chr.atr_size_x, chr.atr_size_y) = ((short)(64 * entry[Width]), (short)(64 * entry[Height]));
         (int moveX, chr.ofs_x) = Shift(entry[ShiftX]);
         (int moveY, chr.ofs_y) = Shift(entry[ShiftY]);
         PutDown(chr, 64 * entry[X] + moveX, 64 * entry[Y] + moveY, entry[Muki]);
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
-        (chr.spd, chr.bas_spd, chr.hp) = (12, 8, 0);
-        (chr.alpha, chr.talk_flg, chr.ptn_cnt, chr.sunk) = (100, -1, 0, 0);
+        (chr.spd, chr.bas_spd, chr.hp) = chr.WalksByItself ? ((short)6, (short)6, (short)1) : ((short)12, (short)8, (short)(10 * entry[Hp]));
+        (chr.talk_flg, chr.ptn_cnt, chr.sunk) = (-1, 0, 0);
+        (chr.alpha, chr.ang, chr.make_ang, chr.eve) = (OpacityOf(entry[Opacity]), entry[Turn], entry[Turn], entry[Event]);
         chr.Rest();
 
         if (num == app.plyIdx) map.HeroArrives();
@@ -83,6 +86,21 @@ public sealed partial class FieldCharacters
             chr.char_type = CharacterKind.Area;
         }
     }
+
+    static CharacterMark HabitOf(int think) => think switch
+    {
+        1 => CharacterMark.Still,
+        2 => CharacterMark.Blinks,
+        3 => CharacterMark.KeepsFacing,
+        4 => CharacterMark.KeepsFacing | CharacterMark.TurnsInScenes,
+        5 => CharacterMark.KeepsFacing | CharacterMark.TurnsInScenes | CharacterMark.Still,
+        6 => CharacterMark.Greets,
+        7 => CharacterMark.SeenFromNear,
+        _ => CharacterMark.None,
+    };
+
+    /// <summary>Percent, but 0 is opaque and 1 nothing at all; the same again from 100 on.</summary>
+    static int OpacityOf(int value) => (value > 100 ? value - 100 : value) switch { 1 => 0, > 1 and <= 100 and var percent => percent, _ => 100 };
 
     /// <summary>Up to 100 the character stands so many pixels aside, above that only its picture does.</summary>
     static (int Move, sbyte Picture) Shift(int value) => value > 100 ? (0, (sbyte)(value - 100)) : (value, (sbyte)0);
@@ -100,11 +118,13 @@ public sealed partial class FieldCharacters
     {
         FieldCharacter chr = app.gchr[num];
         PutDown(chr, chr.make_x, chr.make_y, chr.make_muki);
+        chr.ang = chr.make_ang;
     }
 
-    /// <summary>Ship and airship are where the party has left them.</summary>
+    /// <summary>Ship and airship are where the party has left them, and wait.</summary>
     void PutToVehicle(FieldCharacter chr)
     {
+        chr.flg |= CharacterMark.Still;
         int vehicle = chr.image_num - ShipImage;
         int x = world_ride_pos_get(vehicle, 0), y = world_ride_pos_get(vehicle, 1);
         if ((x | y) == 0) return;

@@ -18,6 +18,7 @@ public sealed partial class FieldCharacters
             if (!chr.Arrived || chr.Plays) return result;
         }
         if ((chr.flg & CharacterMark.StepsNoMore) != 0) return result;
+        if (chr.WalksByItself) WalkOn(num);
         if (num == app.pshChr && LandBlock(num)) return Arrived;
         if (WalkOf(num) is { } walk && !map.mov_yuka_chk(num)) GoOn(walk);
         return result;

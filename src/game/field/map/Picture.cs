@@ -66,8 +66,19 @@ public sealed partial class FieldMap
     }
 
     /// <summary>Where a map pixel lies on the screen, in the current view.</summary>
-    public int ScreenX(int x) => x - app.scr.x + app.scr.ofs_x - sys.screen_ofx;
-    public int ScreenY(int y) => y - app.scr.y + app.scr.ofs_y - sys.screen_ofy;
+    public int ScreenX(int x) => InViewX(x) + app.scr.ofs_x - sys.screen_ofx;
+    public int ScreenY(int y) => InViewY(y) + app.scr.ofs_y - sys.screen_ofy;
+
+    /// <summary>How far it is from the view's upper left corner. The round world has it on both sides: the nearer one counts.</summary>
+    public int InViewX(int x) => Nearer(x - app.scr.x, app.scr.put_dot_size_x, app.map_size_x);
+    public int InViewY(int y) => Nearer(y - app.scr.y, app.scr.put_dot_size_y, app.map_size_y);
+
+    int Nearer(int at, int size, int cells)
+    {
+        if (!InTheWorld) return at;
+        int round = CellSize * cells - 2 * Seam;
+        return at > (size + round) / 2 ? at - round : at < (size - round) / 2 ? at + round : at;
+    }
 
     /// <summary>While the player is free to go, and in a few events that let him look around.</summary>
     bool SmallMapShows

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Tollmire.Battle.View.Effects;
+
+/// <summary>An effect that was asked for: it waits for its moment, and the battle for the end of its length.</summary>
+sealed class Effect
+{
+    public const int FramesASecond = App.AppFrame.FPS;
+
+    /// <summary>Null: the place is free.</summary>
+    public EffectPlan? Plan { get; private set; }
+
+    /// <summary>Since it has begun; below 0 it still waits.</summary>
+    public int Frame { get; private set; }
+
+    /// <summary>Whom it is aimed at, and who makes it. On the screen there is nobody, only a point.</summary>
+    public int Target { get; private set; }
+    public int Actor { get; private set; }
+    public Vector2 Point { get; private set; }
+
+    public Ground Ground { get; set; }
+
+    /// <summary>Somebody waits until it is over.</summary>
+    public bool Counted { get; private set; }
+    public bool Runs => Plan != null && Counted && Frame < FrameOf(Plan.Length);
+
+    public void Begin(EffectPlan plan, int wait, int target, int actor, Vector2 point, bool counted) =>
+        (Plan, Frame, Target, Actor, Point, Counted) = (plan, -wait, target, actor, point, counted);
+
+    public void End() => Plan = null;
+
+    public static int FrameOf(float seconds) => (int)MathF.Round(seconds * FramesASecond);
+
+    /// <summary>Goes a frame further. The last motes may begin when it is over.</summary>
+    public void Next()
+    {
+        if (++Frame > FrameOf(Plan!.Length) + MotesBeginWithin) End();
+    }
+
+    /// <summary>Frames within which all motes of a cue begin.</summary>
+    public const int MotesBeginWithin = 8;
+
+    /// <summary>Something begins in this frame.</summary>
+    public bool IsDue(float start) => Frame == FrameOf(start);
+
+    /// <summary>Motes of a cue that begin in this frame.</summary>
+    public int MotesDue(MoteCue cue)
+    {
+        int since = Frame - FrameOf(cue.Start);
+        return since is < 0 or >= MotesBeginWithin ? 0 : cue.Count * (since + 1) / MotesBeginWithin - cue.Count * since / MotesBeginWithin;
+    }
+}
+
+/// <summary>
+/// What an effect stands on: the feet of target and actor, how high in art pixels the middle of their bodies is, and the middle of the
+/// target's side. <paramref name="Pixel"/> leads an art pixel towards the opponent and one up.
+/// </summary>
+readonly record struct Ground(Vector3 Feet, float Middle, Vector3 ActorFeet, float ActorMiddle, Vector3 Side, Vector2 Pixel)
+{
+    /// <summary>A place of the effect; share says how far something has flown.</summary>
+    public Vector3 At(EffectPlace place, float share = 0) => place switch
+    {
+        EffectPlace.Body => Over(Feet, Middle),
+        EffectPlace.Actor => ActorFeet,
+        EffectPlace.Side => Side,
+        EffectPlace.Fly => Vector3.Lerp(Over(ActorFeet, ActorMiddle), Over(Feet, Middle), share),
+        EffectPlace.Home => Vector3.Lerp(Over(Feet, Middle), Over(ActorFeet, ActorMiddle), share),
+        _ => Feet,
+    };
+
+    /// <summary>The same, so many art pixels further.</summary>
+    public Vector3 Over(Vector3 place, float up, float aside = 0) => place + new Vector3(aside * Pixel.X, up * Pixel.Y, 0);
+}

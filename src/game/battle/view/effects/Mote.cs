@@ -1,0 +1,60 @@
+using System.Numerics;
+using Tollmire.Draw;
+using Tollmire.Draw.Stage;
+
+namespace Tollmire.Battle.View.Effects;
+
+/// <summary>A small square that flies, changes its colour and fades; afterwards it serves for another one.</summary>
+sealed class Mote
+{
+    readonly Material material = new("mote");
+    MoteKind kind = null!;
+    Ground ground;
+    Vector3 origin;
+    Vector2 place, speed;
+    float age, life;
+
+    public SceneNode Node { get; }
+    public bool Free => !Node.Active;
+
+    public Mote() => Node = new SceneNode("mote") { Active = false, Picture = new Picture(material, 1, 1) { Foot = new(0.5f, 0.5f) } };
+
+    /// <summary>Begins somewhere round a place. Chance is a generator for decoration alone.</summary>
+    public void Begin(MoteCue cue, in Ground ground, Random chance)
+    {
+        (kind, this.ground, age) = (cue.Kind, ground, 0);
+        origin = ground.Over(ground.At(cue.Place), cue.Y, cue.X);
+        place = new(Between(-kind.Width, kind.Width), Between(0, kind.Height));
+        speed = new(Between(-kind.Aside, kind.Aside), Between(kind.LeastUp, kind.MostUp));
+        life = Between(kind.ShortestLife, kind.LongestLife);
+        Node.Scale = new(kind.Size * ground.Pixel.X, kind.Size * ground.Pixel.Y, 1);
+        Node.Active = true;
+        Show();
+
+        float Between(float least, float most) => least + (most - least) * chance.NextSingle();
+    }
+
+    public void End() => Node.Active = false;
+
+    /// <summary>Goes a frame further, until its life is over.</summary>
+    public void Next()
+    {
+        const float Frame = 1f / Effect.FramesASecond;
+        age += Frame;
+        speed.Y -= kind.Pull * Frame;
+        place += speed * Frame;
+        if (age >= life) End();
+        else Show();
+    }
+
+    /// <summary>On whole art pixels, like everything round it.</summary>
+    void Show()
+    {
+        float share = age / life;
+        var (from, to) = (new Rgba(kind.From), new Rgba(kind.To));
+        material.Colour = new(Mix(from.r, to.r), Mix(from.g, to.g), Mix(from.b, to.b), Math.Min(2 - 2 * share, 1));
+        Node.Place = ground.Over(origin, MathF.Round(place.Y), MathF.Round(place.X));
+
+        float Mix(float one, float other) => one + (other - one) * share;
+    }
+}

@@ -1,0 +1,59 @@
+// Effects that belong together, and those of blows: of normal attacks, and of skills that strike many times.
+using Tollmire.Battle.View.Effects;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    /// <summary>Codes of a sequence: from the first on a target sees the effect unless he acts himself, from the second on only who acts does.</summary>
+    const int OnOthers = 8192, OnActor = 32768;
+
+    /// <summary>Several effects, each with its delay in hundredths of a second. Those below 0 are seen once in an action, whatever the number of targets.</summary>
+    int ani_link_req(int ani_no, int idx, int wait)
+    {
+        int last = -1;
+        int[] sequence = Say(data.anime_link_tbl[ani_no - FirstSequence]);
+        for (int i = 0; sequence[i] != -1; i += 2)
+        {
+            int code = sequence[i], delay = sequence[i + 1];
+            if (code < 0)
+            {
+                if (!turn.seen_once.Add(-code)) continue;
+                app.btl_chr[idx].req_wait_time = 0;
+            }
+            int begins = delay < 0 ? wait - delay : wait + delay * Effect.FramesASecond / 100;
+            if (code >= OnActor) last = Ask(code - OnActor, begins, fight.Actor, fight.Actor);
+            else if (code < OnOthers) last = Ask(Math.Abs(code), begins, idx, fight.Actor);
+            else if (idx != fight.Actor) last = Ask(code - OnOthers, begins, idx, fight.Actor);
+        }
+        return last;
+    }
+
+    /// <summary>Frames between the beginning of a blow's effect and its number.</summary>
+    const int EffectBeforeBlow = 5;
+
+    /// <summary>The effect with which somebody's blow hits.</summary>
+    public int btl_nor_atk_efe_set(int use_idx, int tag_idx) =>
+        Ask(EffectOfBlow(use_idx), Math.Max(FramesToBlow(use_idx) - EffectBeforeBlow, 0), tag_idx, use_idx);
+
+    /// <summary>Members strike with the weapon of their job, and each hero with his own.</summary>
+    int EffectOfBlow(int idx)
+    {
+        const int OfMonsters = 40;
+        if (fight.IsEnemy(idx)) return OfMonsters;
+        int job = app.btl_chr[idx].shokugyou, weapon = job < Party.CharacterRecord.HeroJob ? job : job + party.CharacterOf(idx);
+        return weapon < data.buki_effect_no_tbl.Length ? data.buki_effect_no_tbl[weapon] : OfMonsters;
+    }
+
+    /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames.</summary>
+    public void skl_ran_efe_req(int wait, int tag)
+    {
+        if (!ShowsEffects) return;
+        foreach (short[] blow in data.ran_efe_draw_tbl)
+        {
+            if (blow[0] != turn.skillIdxSta) continue;
+            turn.battle_efe_idx = (short)Ask(blow[1], Math.Max(wait - blow[2], 0), tag, fight.Actor);
+            return;
+        }
+    }
+}

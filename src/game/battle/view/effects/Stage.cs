@@ -1,0 +1,132 @@
+// Effects live: in each frame that is seen they begin what is due, strips, motes, flashes, shakes and sounds.
+using System.Numerics;
+using Tollmire.Battle.View.Effects;
+using Tollmire.Draw.Stage;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    /// <summary>In art pixels: the middle of a member's body above his feet, and that of a monster of the usual size.</summary>
+    const int MiddleOfMember = 10, MiddleOfMonster = 13;
+
+    /// <summary>An art pixel, in units of the scene and in pixels of the screen.</summary>
+    const float ArtPixel = 0.05f, ScreenPixels = 4;
+
+    /// <summary>Between all places of the enemies, and of the party.</summary>
+    static readonly Vector3 amongEnemies = new(-3.625f, 0.125f, 0), amongMembers = new(-8.1f, 0.125f, 0);
+
+    readonly Pieces onField = new(160, 480), onScreen = new(32, 96);
+    SceneNode? pieces;
+
+    /// <summary>Somebody has shown the battlefield in this frame, or a screen with effects. Without that they are over.</summary>
+    bool fieldIsSeen, screenIsSeen;
+
+    /// <summary>Effects on fighters are seen on this layer, over all models.</summary>
+    public void draw_req_effect()
+    {
+        fieldIsSeen = true;
+        ShowOnLayer(onField);
+    }
+
+    void ShowOnLayer(Pieces shown)
+    {
+        const int OverModels = 3000;
+        if (pieces == null)
+        {
+            draw.scene.Add(pieces = new SceneNode("effects") { Lives = StepEffects });
+            pieces.Add(onField.Node);
+            pieces.Add(onScreen.Node);
+        }
+        shown.Node.SetLayer(draw.cam_layer, OverModels);
+    }
+
+    void StepEffects()
+    {
+        foreach (Effect effect in effects)
+            if (effect.Plan != null && !(effect.Target == Nobody ? screenIsSeen : fieldIsSeen)) effect.End();
+        if (!fieldIsSeen) onField.End();
+        if (!screenIsSeen) onScreen.End();
+        fieldIsSeen = screenIsSeen = false;
+
+        onField.Next();
+        onScreen.Next();
+        foreach (Effect effect in effects)
+        {
+            if (effect.Plan == null) continue;
+            if (effect.Frame >= 0) BeginWhatIsDue(effect, effect.Plan);
+            effect.Next();
+        }
+        if (shaking > 0 && --shaking == 0) draw.cam_shake_flg = false;
+    }
+
+    void BeginWhatIsDue(Effect effect, EffectPlan plan)
+    {
+        Pieces seen = effect.Target == Nobody ? onScreen : onField;
+        if (effect.Frame == 0) effect.Ground = GroundOf(effect);
+        foreach (StripCue strip in plan.Strips)
+            if (effect.IsDue(strip.Start) && PictureOf(strip.Strip) is { } picture) seen.Begin(strip, effect.Ground, picture);
+        foreach (MoteCue motes in plan.Motes) seen.Begin(motes, effect.Ground, effect.MotesDue(motes));
+        foreach (FlashCue flash in plan.Flashes)
+            if (effect.IsDue(flash.Start)) Flash(flash);
+        foreach (ShakeCue shake in plan.Shakes)
+            if (effect.IsDue(shake.Start)) Shake(shake.Seconds);
+        foreach (SoundCue sound in plan.Sounds)
+            if (effect.IsDue(sound.Start)) snd.Play(sound.Clip);
+    }
+
+    /// <summary>On members everything is seen mirrored: they look the other way.</summary>
+    Ground GroundOf(Effect effect)
+    {
+        const int NewLevel = 250;
+        if (effect.Target == Nobody)
+        {
+            float pixel = effect.Plan!.Number == NewLevel ? ScreenPixels / 2 : ScreenPixels;
+            return new() { Feet = new(effect.Point, 0), Pixel = new(pixel, -pixel) };
+        }
+        bool onEnemy = fight.IsEnemy(effect.Target);
+        return new(FeetOf(effect.Target), BodyOf(app.btl_chr[effect.Target], onEnemy), FeetOf(effect.Actor), BodyOf(app.btl_chr[effect.Actor], fight.IsEnemy(effect.Actor)),
+            onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel));
+    }
+
+    static float BodyOf(Fighter fighter, bool enemy) => enemy ? MiddleOfMonster * fighter.scale.Y / 4 : MiddleOfMember;
+
+    /// <summary>Where effects stand: a dragon is struck higher up, and who covers another one has left his own place.</summary>
+    Vector3 FeetOf(int idx)
+    {
+        const int Dragon = 22;
+        Fighter fighter = app.btl_chr[idx];
+        if (fight.IsEnemy(idx)) return HomeOf(idx) + new Vector3(0, fighter.img_no == Dragon ? 1 : 0, 0);
+        return fighter.Has(Mark.Protects) && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
+    }
+
+    /// <summary>Frames for which the camera still shakes.</summary>
+    int shaking;
+
+    void Shake(float seconds)
+    {
+        shaking = Effect.FrameOf(seconds);
+        (draw.cam_shake_flg, draw.cam_shake_time) = (shaking > 0, 0);
+    }
+
+    /// <summary>The colour that fills the screen, how often it still will, and the frames since it first has.</summary>
+    readonly (int Colour, int Left, int Frame)[] flashes = new (int, int, int)[3];
+
+    void Flash(FlashCue cue)
+    {
+        int free = Math.Max(Array.FindIndex(flashes, flash => flash.Left == 0), 0);
+        flashes[free] = (cue.Colour, cue.Times, 0);
+    }
+
+    /// <summary>For single frames, every fourth one, a colour lies over everything but the windows.</summary>
+    void ShowFlashes()
+    {
+        const int Every = 4;
+        foreach (ref var flash in flashes.AsSpan())
+        {
+            if (flash.Left == 0 || flash.Frame++ % Every != 0) continue;
+            flash.Left--;
+            draw.FillScreen(0xFF000000 | flash.Colour);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Tollmire.Battle.View;
+using Tollmire.Battle.View.Effects;
+using Tollmire.Host;
+
+namespace Tollmire.Tests.Battle;
+
+public sealed class EffectTests : IDisposable
+{
+    readonly EffectScene scene = new();
+    Play Play => scene.Play;
+    BattleView View => Play.game.view;
+    Fight Fight => Play.app.fight;
+
+    /// <summary>The pictures that the models and effects of this frame wear.</summary>
+    IEnumerable<string?> Seen => Play.host.Stage.Layers.SelectMany(layer => layer.Runs).Select(run => run.Texture?.Name);
+
+    [Fact]
+    public void Each_effect_is_seen_and_heard_at_an_enemy_and_at_a_member_and_ends_when_it_says()
+    {
+        foreach (EffectPlan effect in new EffectTable(Play.host.Assets).All)
+            foreach (int target in scene.PlacesFor(effect))
+            {
+                int heard = Play.host.Sound.Heard.Count(), frames = 0;
+                var seen = new HashSet<string?>();
+                scene.Begin(effect.Number, target);
+                for (; frames < 30 * effect.Length || View.req_efe_idx > 0; frames++)
+                {
+                    Play.Frames();
+                    seen.UnionWith(Seen);
+                }
+                string which = $"effect {effect.Number} at {target}";
+                Assert.True(effect.Strips.All(cue => seen.Contains(cue.Strip.Name)), $"{which} does not show all its strips");
+                Assert.True(effect.Sounds.Length <= Play.host.Sound.Heard.Count() - heard, $"{which} is not heard");
+                Assert.True(Math.Abs(frames - 30 * effect.Length) < 1.5, $"{which} takes {frames} frames instead of {30 * effect.Length}");
+                Play.Frames(40);
+                Assert.True(Seen.All(name => !seen.Contains(name) || name!.StartsWith("cha") || name.StartsWith("mon")), $"{which} leaves something behind");
+            }
+    }
+
+    /// <summary>Asks for an effect and gives the frames in which these strips appear.</summary>
+    string Appear(Action ask, params string[] strips)
+    {
+        ask();
+        var first = new SortedDictionary<string, int>();
+        for (int frame = 0; frame < 90; frame++)
+        {
+            Play.Frames();
+            foreach (string strip in strips)
+                if (Seen.Contains(strip)) first.TryAdd(strip, frame);
+        }
+        return string.Join(", ", first.Select(each => $"{each.Key} {each.Value}"));
+    }
+
+    [Fact]
+    public void Effects_that_belong_together_follow_each_other_and_some_are_seen_once()
+    {
+        const int Drain = 5100, Reveal = 5106;
+        Assert.Equal("dark1 6, heal3 18", Appear(() => View.effect_request(Drain, scene.Enemy, 6), "dark1", "heal3"));
+        // The second target brings only what is shown for each.
+        Assert.Equal("heal3 12", Appear(() => View.effect_request(Drain, scene.Enemy + 1, 0), "dark1", "heal3"));
+        Assert.Equal("prize4_en 24", Appear(() => View.draw_2d_req(Reveal, 360, 240), "prize4_en", "prize4_ja"));
+        Play.game.japan = true;
+        Assert.Equal("prize4_ja 24", Appear(() => View.draw_2d_req(Reveal, 360, 240), "prize4_en", "prize4_ja"));
+    }
+
+    [Fact]
+    public void Who_strikes_shows_his_weapon_shortly_before_the_number()
+    {
+        (Fight.atk_btl_wait, Fight.btlaniTime) = (5, 15);
+        Assert.Equal("slash 15", Appear(() => View.btl_nor_atk_efe_set(0, scene.Enemy), "slash", "smash", "hit"));
+        (Fight.atk_btl_wait, Fight.btlaniTime) = (0, 0);
+        Assert.Equal("hit 10", Appear(() => View.btl_nor_atk_efe_set(scene.Enemy, 0), "slash", "smash", "hit"));
+    }
+
+    [Fact]
+    public void Without_a_screen_that_shows_them_effects_are_over_at_once()
+    {
+        const int Fire = 0;
+        View.effect_request(Fire, 0, 30);
+        Play.app.gamPha = game_phase_title_menu;
+        Play.Frames(2);
+        Assert.Equal(0, View.req_efe_idx);
+    }
+
+    [Fact]
+    public void What_is_missing_is_told_once_and_the_fight_goes_on()
+    {
+        const int Priest = 2;
+        var files = new ChangedFiles(new AssetFolder(AssetFolder.Find())) { ["slash.png"] = null, ["fx_claw.ogg"] = null, ["mon_24.model"] = null };
+        using var play = new Play(assets: files).Battle(0, 1, 3);
+        play.game.data.buki_effect_no_tbl[Priest] = 4999;
+        play.Until(() => play.app.gamPha == game_phase_battle).Until(() => play.app.gamPha != game_phase_battle, frames: 9000);
+        string[] told = [.. play.host.Machine.Reports.Values.Where(message => message.Contains("missing") || message.Contains("4999")).Order(StringComparer.Ordinal)];
+        Assert.Equal(["The model mon/mon_24 is missing.", "The pictures slash of an effect are missing.", "The sound fx_claw is missing.",
+            "There is no effect 4999; the battle goes on without it."], told);
+    }
+
+    public void Dispose() => scene.Dispose();
+}
