@@ -232,6 +232,7 @@ public class ShapeTests
         Text[32]               job_setumei_str_tbl
         Text[42]               sftKeyTbl
         Text[43]               map_str
+        Text[47]               world_point_str
         Text[48]               tougijyou_emy_grp_name
         Text[70]               jinkei_name_tbl jinkei_setumei_tbl
         Text[81]               opt_setumei_tbl

@@ -37,7 +37,7 @@ public class TouchTests
         var modes = new List<sbyte>();
         for (int i = 0; i < 2; i++)
         {
-            screen.App.key_pad_chg_draw = 2;
+            screen.App.key_pad_chg_draw = true;
             screen.App.joyTrg = _KEY_DIR_21;
             screen.Input.pad_chg_chk();
             screen.Input.pad_chg_chk(); // the same finger, a moment later

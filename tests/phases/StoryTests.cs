@@ -79,7 +79,7 @@ public class StoryTests
         GameLib app = play.ToField().app;
         for (int phase = 0; phase <= game_phase_first_notice; phase++)
         {
-            app.gamPha = app.bk_gamPha = game_phase_field;
+            app.gamPha = game_phase_field;
             app.gamMod = 0;
             play.Frames(2);
             (app.gamPha, app.sftKeyChg) = (phase, 0);

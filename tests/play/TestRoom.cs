@@ -16,6 +16,7 @@ public static class TestRoom
         ["UseScreen for herbs"] = game => new UseScreen(game, new ItemUse(game, 5)),
         ["UseScreen for notes"] = game => new UseScreen(game, new ItemUse(game, 62)),
         ["UseScreen for stew"] = game => new UseScreen(game, new ItemUse(game, 14)),
+        ["TravelScreen"] = game => new TravelScreen(game, game.data.item_nam_tbl[38], () => { }),
         ["SaveScreen for the lottery"] = game => new SaveScreen(game, SaveFor.Lottery),
     };
 

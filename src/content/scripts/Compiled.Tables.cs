@@ -8,7 +8,7 @@ public sealed partial class Compiled
     /// <summary>The common script answers each kind of event in its own way.</summary>
     const byte SceneEvent = 1, WayEvent = 3, SkippableEvent = 4, BoxEvent = 5, BoardEvent = 6, ClickEvent = 8, KeptBoxEvent = 9;
 
-    const int World = 0, ShipImage = 158, LastTown = 10, BoxesInEntry = 20, Gold = 5, Largest = 127;
+    const int World = 0, ShipImage = 158, LastPlace = 29, BoxesInEntry = 20, Gold = 5, Largest = 127;
 
     /// <summary>A type of ways in the table, and what stands for this very map as their target.</summary>
     const byte Way = 0xD0, ThisMap = 207;
@@ -34,11 +34,11 @@ public sealed partial class Compiled
         foreach (WayOut exit in Stage.Ways)
         {
             bool here = exit.Map == Stage.Number;
-            int town = exit.Map is >= 1 and <= LastTown && !here ? exit.Map : 0;
+            int seen = exit.Map is >= 1 and <= LastPlace && !here ? exit.Map : 0;
             Entry(TableCode.NextIsWay,
                 [0, (byte)exit.Facing, Way, (byte)exit.X, (byte)exit.Y, (byte)exit.Width, (byte)exit.Height,
                  (byte)exit.Target.X, (byte)exit.Target.Y, (byte)exit.Target.Facing, here ? ThisMap : (byte)(4 * exit.Map), 0, 0,
-                 (byte)(here ? 0 : exit.Map + 1), (byte)town, .. tests[exit]]);
+                 (byte)(here ? 0 : exit.Map + 1), (byte)seen, .. tests[exit]]);
         }
         output.Data.Add(TableCode.End);
     }

@@ -3,7 +3,7 @@ namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
 {
-    const int LastTown = 10;                // maps 1 to 10 can be travelled to once they were visited
+    const int LastPlace = 29;               // the map of the world shows the places where one has been, and leads to the towns among them
 
     /// <summary>The job that comes with a character.</summary>
     static readonly Dictionary<int, int> jobs = new()
@@ -165,7 +165,7 @@ sealed partial class SceneWriter
 
     void Full(Travel travel)
     {
-        string[] visited = travel.Map is >= 1 and <= LastTown ? [$"%c(MBIT={travel.Map})%"] : [];
+        string[] visited = travel.Map is >= 1 and <= LastPlace ? [$"%c(MBIT={travel.Map})%"] : [];
         Keep([.. visited, $"%H(260,{travel.Map})%", $"%t(X{travel.X},Y{travel.Y},{Turns[travel.Facing]},0x{4 * travel.Map:X})%"]);
         Finish();
     }

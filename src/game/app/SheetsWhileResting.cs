@@ -8,14 +8,12 @@ public sealed partial class AppFrame
     public const int ImageGroups = 2;
 
     bool OnField => app.gamPha == game_phase_field;
-    bool OnWorldMap => app.gamPha == game_phase_world_map;
 
     public void map_img_free()
     {
         draw.image_delete([39, 45, 52, 44, 53, 38, 35, 36, 46, 47, 54, 55, 56]);
         if (OnField) draw.app_image_delate();
-        if (OnField || OnWorldMap) draw.image_delete([0, 12, 13, 14, 15, 16, 58, 59, 60, 61, 62, 11, 49, 9, 51, 50, 57]);
-        if (OnWorldMap) draw.image_delete([ImageSlot.WorldMap, ImageSlot.TitleBackground]);
+        if (OnField) draw.image_delete([0, 12, 13, 14, 15, 16, 58, 59, 60, 61, 62, 11, 49, 9, 51, 50, 57]);
     }
 
     public void map_img_set(int group)
@@ -25,11 +23,10 @@ public sealed partial class AppFrame
             char_font_set(SystemSheets);
             if (OnField) draw.app_image_load();
         }
-        if (group != MapGroup || !OnField && !OnWorldMap) return;
+        if (group != MapGroup || !OnField) return;
         int number = app.scr_hensu[hensu_map];
         chars.map_chr_img_set();
         LoadFieldSheets();
         map.gctrl_map_png_set(number);
-        if (OnWorldMap) draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, null, -1, data.world_map_img_tbl[0], 120);
     }
 }

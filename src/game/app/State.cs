@@ -12,9 +12,6 @@ public sealed partial class GameLib
     /// <summary>Step within the phase.</summary>
     public int gamMod;
 
-    /// <summary>The phase that a screen goes back to.</summary>
-    public int bk_gamPha;
-
     /// <summary>Music to go back to.</summary>
     public int bk_bgm;
 

@@ -19,6 +19,9 @@ public sealed partial class GameData
     /// <summary>x and y on the picture, marker (-1 = none), 1 = its name is shown, world. The last ones stand in a corner and belong to no place.</summary>
     public readonly int[][] world_point_tbl = Each<int[]>(Points, point => [2 * point - 48, 10, -1, 0, 0]);
 
+    /// <summary>Their names on the picture, where there is little room: in English a town goes without "City" or "Village".</summary>
+    public readonly Text[] world_point_str = Same(Points, new Text("", ""));
+
     /// <summary>Pictures of the markers: town, other place.</summary>
     public readonly int[] point_col_tb = [252, 253];
 
@@ -34,6 +37,8 @@ public sealed partial class GameData
         if (row.Empty("map")) return;
         short[] place = row.Shorts("map");
         int mark = row.Cell("mark") switch { "town" => 0, "place" => 1, _ => -1 };
+        Text name = map_str[point + 1];
+        world_point_str[point] = mark == 0 ? name with { En = name.En[..name.En.LastIndexOf(' ')] } : name;
         world_point_tbl[point] = [place[0], place[1], mark, row.Empty("name") ? 0 : 1, 0];
         PutName("name", 0);
         PutName("in list", 2);

@@ -86,6 +86,19 @@ public sealed partial class DrawLayer
         drawString_sub(text, x, y, type);
     }
 
+    /// <summary>A text for the ground of a picture: its middle at x, and a thin dark outline, which small letters need.</summary>
+    public void Inscription(string? text, int x, int y, int colour)
+    {
+        __setColor(0);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            j_drawString(text, x + side, y - 1, StrCentre);
+            j_drawString(text, x + side, y + 1, StrCentre);
+        }
+        __setColor(colour);
+        j_drawString(text, x, y, StrCentre);
+    }
+
     /// <summary>The same letter by letter, ofx apart.</summary>
     public void drawString_sub(string? str, int x, int y, int type, int ofx)
     {

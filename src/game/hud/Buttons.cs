@@ -1,23 +1,99 @@
-// The buttons around the screen. These are the ones for going back; the field's own come with the field.
+// The buttons around the screen: the arrow back on every screen, and on the field what the player may want while he walks.
 namespace Tollmire;
 
 public sealed partial class Hud
 {
-    /// <summary>Draws the soft keys as buttons and places them.</summary>
+    const int ButtonSide = 56;
+
+    /// <summary>Percent of opacity that the field's buttons keep while the hero walks, and whatever hides him.</summary>
+    const int Faded = 40;
+
+    /// <summary>After so many frames of rest they come back.</summary>
+    const int RestsFor = 40;
+
+    int rested, opacity = 100;
+
+    /// <summary>Full opacity for the field's buttons: a map has been entered.</summary>
+    public void cock_half_wait_init() => (rested, opacity) = (RestsFor, 100);
+
+    /// <summary>Draws the arrow back wherever one can go back, and the field's buttons. A battle (mode 1) has the arrow in its corner.</summary>
     public void cock_waku_draw(int mode)
     {
-        hero.DrawHealing();
+        if (mode == 0 && app.gamPha == game_phase_field && menu.Top == null)
+        {
+            Fade();
+            if (app.heal_auto_pha != 0) hero.DrawHealing();
+            else if (FieldIsFree)
+            {
+                DrawFieldButtons();
+                return;
+            }
+        }
         if (app.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
-        menu_ckpt_item_draw(0, 644, 414, 2, 0, KEY_DIR_SOFT1);
+        int corner = mode == 0 ? 0 : 1;
+        DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }
 
-    /// <summary>The round arrow in its window, larger while it is held.</summary>
-    public void menu_ckpt_item_draw(int menu_item, int x, int y, int menu_item_type, int menu_item_sel, int key_req)
+    /// <summary>Larger while it is held.</summary>
+    void DrawArrowBack(int x, int y)
     {
-        const int Arrow = 50, Side = 56;
-        int zoom = input.Held(key_req) ? 120 : 100, side = zoom * Side / 100, shift = (Side - side) / 2;
-        input.DrawButton(key_req, x + shift, y + shift, side, side);
-        draw.draw_ptn_sub2(Arrow, x + shift + 7, y + shift + 5, zoom, zoom);
-        input.PlaceButton(key_req, x, y, Side, Side);
+        const int Arrow = 50;
+        int shift = input.Held(KEY_DIR_SOFT1) ? 5 : 0;
+        input.DrawButton(KEY_DIR_SOFT1, x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift);
+        draw.draw_ptn(Arrow, x + 7, y + 5);
+        input.PlaceButton(KEY_DIR_SOFT1, x, y, ButtonSide, ButtonSide);
+    }
+
+    void DrawFieldButtons()
+    {
+        const int SaveIcon = 43, MenuIcon = 51, MapIcon = 52, HealIcon = 53, ControlsIcon = 55;
+        const int NoSaving = 15, NoMenu = 219, KnowsWorld = 0, SaveKey = 106, MapKey = 105;
+        sbyte[] settings = app.sys_save;
+        if (settings[Setting.SaveButton] != 0 && app.scr_flg[NoSaving] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
+        if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, MapKey);
+        if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3);
+        if (app.scr_flg[NoMenu] == 0) DrawFieldButton(3, MenuIcon, KEY_DIR_SOFT1);
+        if (!input.CursorShown)
+        {
+            DrawFieldButton(4, ControlsIcon, KEY_DIR_21);
+            app.key_pad_chg_draw = true;
+        }
+        DrawStick();
+        DrawSelectButton();
+    }
+
+    /// <summary>Nothing else has the player's attention.</summary>
+    bool FieldIsFree => !script.Scr_lock_chk() && app.scr_msg_wait == MessageWait.None && app.efe_wait_pha == 0 && !hero.VehicleMoves
+        && (app.gchr[app.plyIdx].flg & CharacterMark.OnBelt) == 0;
+
+    /// <summary>While the hero walks they are hardly seen.</summary>
+    void Fade()
+    {
+        bool rests = app.gchr[app.plyIdx].Arrived && app.ply_next_pos_x < 0 && (app.joy & DEF_KEY_MOVE) == 0;
+        rested = rests ? Math.Min(rested + 1, RestsFor) : 0;
+        opacity = Math.Clamp(opacity + (rested == RestsFor ? 10 : -10), Faded, 100);
+    }
+
+    /// <summary>Whether something that stands here would lie over the hero.</summary>
+    bool HidesHero(int x, int y, int width, int height)
+    {
+        const int Above = 16, Width = 64, Height = 80;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        int left = map.ScreenX(hero.x), top = map.ScreenY(hero.y) - Above;
+        return left < x + width && x < left + Width && top < y + height && y < top + Height;
+    }
+
+    /// <summary>Below each other at the right edge. A controller presses them only in steps in which they are seen.</summary>
+    void DrawFieldButton(int row, int icon, int slot, int padKey = 0)
+    {
+        const int Column = 646, Top = 8, Pitch = 64, Rows = 5;
+        int x = Column + sys.screen_ofx, y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
+        bool lit = shift != 0 || input.UnderMouse(slot);
+        int alpha = lit ? 100 : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : opacity;
+        y += row * Pitch;
+        draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
+        draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
+        input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
+        if (padKey != 0) input.icase_joy_act_req(padKey, 0);
     }
 }

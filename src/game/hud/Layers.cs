@@ -43,9 +43,9 @@ public sealed partial class Hud
         app.cptDrw = HudLayer.None;
         HudLayer stay = DrawLayers(asked);
         app.cptDrw |= stay;
+        if (app.gamPha != game_phase_battle && app.rireki_disp_flg == 0) cock_waku_draw(0);
         DrawFillAbove();
         if (draw.efe_runs) draw.efe_draw();
-        if (app.gamPha != game_phase_battle && app.rireki_disp_flg == 0) cock_waku_draw(0);
         map_name_ctrl();
         top_msg_draw();
         if (app.rireki_disp_flg != 0) rireki_draw();
@@ -62,6 +62,7 @@ public sealed partial class Hud
             if (ScreenBlinksOrFades && !app.mov_next_flg) hidden = HudLayer.MessageWindow;
         }
         DrawTint();
+        DrawSmallMap();
         DrawFillBelow();
         for (int i = 0; i < order.Length; i++)
         {

@@ -3,16 +3,20 @@ namespace Tollmire;
 
 public sealed partial class Hud
 {
+    /// <summary>Row of a place's floors in their table, -1 when it has none.</summary>
+    public int map_name_floor_chk(int place) =>
+        place >= 1 && place <= data.map_floor_tbl.Length && data.map_floor_tbl[place - 1][0] != 0 ? place - 1 : -1;
+
     /// <summary>The name of a place with the floor of one of its parts, where it has floors.</summary>
     public string PlaceName(int place, int part)
     {
         const int Outside = 98, TopFloor = 99;
         string name = Say(data.map_str[place]);
-        if (place < 1 || place > data.map_floor_tbl.Length) return name;
-        short[] floors = data.map_floor_tbl[place - 1];
-        if (floors[0] == 0 || part >= floors.Length) return name;
-        string number = draw.get_str_large_num(Math.Abs(floors[part]), 1);
-        return name + floors[part] switch
+        int row = map_name_floor_chk(place);
+        if (row < 0 || part >= data.map_floor_tbl[row].Length) return name;
+        int floor = data.map_floor_tbl[row][part];
+        string number = draw.get_str_large_num(Math.Abs(floor), 1);
+        return name + floor switch
         {
             < 0 => Say($" Ｂ{number}Ｆ", $" B{number}F"),
             Outside => Say(" 外側", " Outside"),

@@ -10,9 +10,6 @@ public sealed partial class GameLib
     public int map_name_idx;
     public sbyte map_name_pha, map_name_cancel;
 
-    /// <summary>Row of the place's floors, -1 none.</summary>
-    public int map_name_floor_flg = -1;
-
     /// <summary>The portraits of a message: right, left, and beside the right one.</summary>
     public readonly Portrait[] bup = [new(), new(), new()];
 

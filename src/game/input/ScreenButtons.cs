@@ -22,6 +22,8 @@ public sealed partial class InputControls
     (float X, float Y)? mouseBefore;
     bool mouseInUse;
 
+    public bool UnderMouse(int slot) => slot == buttonUnderMouse;
+
     void WatchMouse()
     {
         (float X, float Y)? mouse = host.Controls.Pointer;

@@ -46,7 +46,7 @@ public sealed partial class InputControls
     /// <summary>Changes between touch and stick when the player pressed the button for it and the hero is not on his way.</summary>
     public void pad_chg_chk()
     {
-        if (app.key_pad_chg_draw != 2 || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
+        if (!app.key_pad_chg_draw || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
         if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
         snd.Play(sound_id_decide);
         tap.StopWalk();

@@ -35,6 +35,7 @@ public sealed partial class GameLib
     /// <summary>Caption number asked for (-1 none) and the one shown, left and right.</summary>
     public int sftKeyChg, sftKeyNum, sftKeyChg2, sftKeyNum2;
 
-    /// <summary>The button that switches between touch and pad: 0 absent, 1 shown, 2 usable; steps to wait after a switch.</summary>
-    public short key_pad_chg_draw, pad_chg_wait;
+    /// <summary>The button that changes between touch and stick is on the screen; and the steps to wait after a change.</summary>
+    public bool key_pad_chg_draw;
+    public short pad_chg_wait;
 }

@@ -99,7 +99,7 @@ public sealed partial class EventScripts
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
-                if (app.map_name_floor_flg >= 0) ShowFloorName();
+                if (hud.map_name_floor_chk(hensu[hensu_town]) >= 0) ShowFloorName();
                 snd.Play(WarpSound);
                 break;
             case >= 4:

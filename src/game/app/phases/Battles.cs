@@ -65,7 +65,7 @@ public sealed partial class AppFrame
             draw.efe_start(Transition.FadeFromBlack, 10);
         }
         app.map_rewrite_flg = 1;
-        app.bk_gamPha = app.gamPha = game_phase_field;
+        app.gamPha = game_phase_field;
         sys_window_flg &= ~ScreenOpen;
         key_spr_not_draw = 0;
         if (app.bk_layer_zoom != 0) draw.layer_zoom[1] = app.bk_layer_zoom;

@@ -25,8 +25,6 @@ public static class GamePhase
     public const int game_phase_battle = 34, game_phase_battle_close = 47, game_phase_battle_end = 37, game_phase_battle_return = 71;
     public const int game_phase_game_over = 38;
 
-    public const int game_phase_world_map_setup = 40, game_phase_world_map = 41;
-
     /// <summary>The opening and the ending.</summary>
     public const int game_phase_pictures = 43;
     public const int game_phase_clear_save = 44;

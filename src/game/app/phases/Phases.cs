@@ -58,7 +58,7 @@ public sealed partial class AppFrame
         app.sysTim++;
         app.curTim = app.sysTim / 2 % 3;
         app.curTim2 = app.sysTim / 4 % 3;
-        app.key_pad_chg_draw = 0;
+        app.key_pad_chg_draw = false;
         if (app.pad_chg_wait <= 0) return;
         input.touch_pos_clr();
         tap.ply_next_pos_init();
@@ -72,8 +72,6 @@ public sealed partial class AppFrame
             case game_phase_map_change: ChangeMap(); break;
             case game_phase_map_load_wait: WaitForMap(); break;
             case game_phase_field: StepField(); break;
-            case game_phase_world_map_setup: OpenWorldMap(); break;
-            case game_phase_world_map: StepWorldMap(); break;
 
             default:
                 if (!title.StepPhase()) StepBattlePhase();

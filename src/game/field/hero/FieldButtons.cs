@@ -43,10 +43,7 @@ public sealed partial class FieldHero
 
     void OpenWorld()
     {
-        const int Frames = 10;
         snd.Play(sound_id_decide);
-        draw.efe_start(Draw.Transition.FadeToBlack, Frames);
-        app.efe_end_next_pha = game_phase_world_map_setup;
-        app.bk_gamPha = app.gamPha;
+        menu.add_menu(new WorldMapScreen(game));
     }
 }

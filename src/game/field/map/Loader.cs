@@ -58,7 +58,6 @@ public sealed partial class FieldMap
         OpenBox();
         yield return null;
         hud.map_name_chk(hensu[hensu_town]);
-        app.map_name_floor_flg = hud.map_name_floor_chk(hensu[hensu_town]);
         flow.btl_eve_work_init();
         hud.cock_half_wait_init();
         loaded = hensu[hensu_map];

@@ -31,7 +31,6 @@ public sealed partial class FieldMap
             if (flags[flg_screen_fill] == 0) DrawView();
         }
         app.v2_scr_idx = 0;
-        if (SmallMapShows) hud.mini_map_draw();
         if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(app.v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
         draw.req_flush(1);
         draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
@@ -78,16 +77,5 @@ public sealed partial class FieldMap
         if (!InTheWorld) return at;
         int round = CellSize * cells - 2 * Seam;
         return at > (size + round) / 2 ? at - round : at < (size - round) / 2 ? at + round : at;
-    }
-
-    /// <summary>While the player is free to go, and in a few events that let him look around.</summary>
-    bool SmallMapShows
-    {
-        get
-        {
-            const int OpenShop = 301, AlsoInEvents = 25, Tint = 56;
-            if (app.gamPha != game_phase_field || menu.Top != null || flags[Tint] != 0 || hensu[OpenShop] != 0) return false;
-            return app.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk() || hensu[hensu_event_kind] is 26 or 27 or 39 or 40 || flags[AlsoInEvents] == 1;
-        }
     }
 }

@@ -18,7 +18,7 @@ public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
     bool CanUse(int item) => kind != Menus.ThingsToUse || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || CanTravel);
 
     /// <summary>From the open world, unless the story has other plans.</summary>
-    bool CanTravel => ScreenToCome.IsBuilt<TravelScreen>() && app.scr_hensu[hensu_map] == 0 && app.scr_hensu[hensu_travel_lock] == 0;
+    bool CanTravel => app.scr_hensu[hensu_map] == 0 && app.scr_hensu[hensu_travel_lock] == 0;
 
     public override void Step()
     {

@@ -1,7 +1,91 @@
+// Where to? The towns that the party has seen, beside the map of the world; then the journey, and only then its price.
+using Tollmire.Draw;
+using Tollmire.Input;
+
 namespace Tollmire.Menu;
 
-/// <summary>Takes the party to a town where it has been: by a thing or a skill, which is paid for when the way is over.</summary>
-public sealed class TravelScreen(gameSystem game, Text means, Action pay) : ScreenToCome(game, means)
+/// <param name="means">What the party travels by, an item or a skill.</param>
+/// <param name="pay">Takes its price, when the party is on its way.</param>
+public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Screen(game), ICells
 {
-    public Action Pay { get; } = pay;
+    const int Rows = 5, Pitch = 56, Left = 498, Width = 180, Height = 48, WorldLeft = 18;
+
+    readonly ScrollList list = new(game, Rows, Pitch);
+    readonly Question question = new(game);
+    readonly List<int> towns = [];
+
+    /// <summary>The picture fades, and the party is on its way.</summary>
+    bool leaving;
+
+    public override Text Title => means;
+
+    public override void Open()
+    {
+        hud.world_map_show_init();
+        towns.AddRange(data.mini_map_town_point[0].Where(hud.HasSeen));
+        list.Reset(towns.Count);
+    }
+
+    public override bool HearsBack => !leaving;
+    public override bool Back() => !question.Back();
+
+    public override void Step()
+    {
+        if (leaving)
+        {
+            if (draw.disp_efe_ctrl()) Go();
+        }
+        else if (!question.IsOpen)
+        {
+            if (list.Step()) Ask();
+        }
+        else if (question.Step() && question.Answer == 0) Leave();
+    }
+
+    void Ask()
+    {
+        const int ToTown = 16;
+        snd.Play(sound_id_decide);
+        Text name = data.mini_map_str[towns[list.Chosen]], line = data.menu_sel_str_tbl[ToTown][0];
+        question.Ask(new Prompt([new(string.Format(line.Ja, name.Ja), string.Format(line.En, name.En))], data.menu_sel_ans_str_tbl[ToTown]));
+    }
+
+    void Leave()
+    {
+        const int Frames = 20, Wings = 26;
+        leaving = true;
+        snd.Play(Wings);
+        draw.efe_start(Transition.FadeToBlack, Frames);
+    }
+
+    void Go()
+    {
+        pay();
+        menu.kill_menu_ret_all();
+        hud.TravelTo(towns[list.Chosen]);
+    }
+
+    /// <summary>The map of the world goes on showing its picture.</summary>
+    public override void Close()
+    {
+        if (menu.Top is not WorldMapScreen) hud.ForgetWorldMap();
+    }
+
+    public bool IsDim(int entry) => false;
+
+    public void DrawCell(int entry, int x, int y, ButtonLook look)
+    {
+        draw.setFont(0, 20);
+        draw.Caption(data.mini_map_str[towns[entry]], x + Width / 2, y + (Height - draw.font_size) / 2, look.Colour);
+    }
+
+    public override void Draw()
+    {
+        hud.world_map_show(WorldLeft);
+        for (int i = 0; i < towns.Count; i++)
+            hud.DrawPlace(towns[i], WorldLeft, inList: true, i == list.Chosen ? input.icade_col_par_get_sub(2, app.sysTim) : 100);
+        if (towns.Count == 0) draw.Caption(new Text("まだ、おとずれた町がない。", "No town visited yet"), Left + Width / 2, 180);
+        list.Draw(this, Left, 54, Width, Height);
+        question.Draw();
+    }
 }

@@ -1,0 +1,72 @@
+// The name of a place that has been entered: two lines grow out of the middle of the screen, and the letters spread between them.
+using Tollmire.App;
+using Tollmire.Draw;
+
+namespace Tollmire;
+
+public sealed partial class Hud
+{
+    /// <summary>Frames in which the name opens, stays and closes.</summary>
+    const int NameOpens = 15, NameStays = 22, NameCloses = 14;
+
+    /// <summary>So many of them have passed.</summary>
+    int nameAge;
+    string placeName = "";
+
+    /// <summary>Shows the name of a place that has been entered; not again while one stays there.</summary>
+    public void map_name_chk(int idx)
+    {
+        bool isNew = idx != app.map_name_idx && app.map_name_cancel == 0;
+        (app.map_name_idx, app.map_name_cancel) = (idx, 0);
+        app.map_name_pha = (sbyte)(isNew && idx >= 1 ? 1 : 0);
+        nameAge = 0;
+    }
+
+    /// <summary>A frame of that name, once people are on the map and nothing holds it back.</summary>
+    void map_name_ctrl()
+    {
+        const int Waits = 71;
+        if (app.map_name_pha == 0 || app.eveChrCnt == 0) return;
+        if (app.scr_flg[Waits] > 0)
+        {
+            app.scr_flg[Waits]--;
+            return;
+        }
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        if (nameAge == 0) placeName = PlaceName(app.map_name_idx, map.map_stop_area_chk(hero.x, hero.y));
+        int left = NameOpens + NameStays + NameCloses - nameAge++;
+        if (left == 0) app.map_name_pha = 0;
+        else DrawPlaceName(Math.Min(1, Math.Min((float)nameAge / NameOpens, (float)left / NameCloses)));
+    }
+
+    /// <param name="open">From 0 to 1.</param>
+    void DrawPlaceName(float open)
+    {
+        const int Top = 92, Height = 40, Shade = 60;
+        draw.setFont(0, japan ? 24 : 22);
+        int pitch = (int)(draw.font_size * (japan ? 1.25f : 0.62f) * open), half = (int)(open * Math.Max(220, pitch * placeName.Length / 2 + 90));
+        int cover = (int)(Shade * open), light = (int)(255 * open), y = Top + (Height - draw.font_size) / 2 + 1;
+        draw.fillRectGradationRGB(360 - half, Top, half, Height, Palette.Night0, Palette.Night0, 0, cover, 1);
+        draw.fillRectGradationRGB(360, Top, half, Height, Palette.Night0, Palette.Night0, cover, 0, 1);
+        DrawLine(Top, half);
+        DrawLine(Top + Height, half);
+        Spread(1, 0);
+        Spread(0, light << 16 | light << 8 | light);
+        draw.setFont(0, AppFrame.TextSize);
+
+        void Spread(int shadow, int colour)
+        {
+            draw.__setColor(colour);
+            draw.drawString_sub(placeName, 360 + shadow, y + shadow, DrawLayer.StrCentre, pitch);
+        }
+    }
+
+    /// <summary>The ends of the long rule, joined in the middle.</summary>
+    void DrawLine(int y, int half)
+    {
+        const int Rule = 2, Thick = 6;
+        int rest = draw.get_ptn_width(Rule) - half;
+        draw.draw_ptn_sub2(Rule, 360 - half, y - Thick, ofw: -rest);
+        draw.draw_ptn_sub2(Rule, 360, y - Thick, ofx: rest, ofw: -rest);
+    }
+}

@@ -1,0 +1,60 @@
+// For whoever leads the hero by a finger: the stick in the lower left, and the button that talks, boards and goes ashore.
+using Tollmire.Input;
+
+namespace Tollmire;
+
+public sealed partial class Hud
+{
+    /// <summary>What the select button shows: nothing, a bell, or what the hero could do with a vehicle here.</summary>
+    const int NoButton = 0, Bell = 1, BoardVehicle = 2, LeaveVehicle = 3;
+
+    /// <summary>Pictures of them, in the order in which they are loaded.</summary>
+    const int ButtonPicture = 0, PressedPicture = 1, StickPicture = 2, RightPicture = 3, UpPicture = 4, LeftPicture = 5, DownPicture = 6;
+
+    /// <summary>Kind of the select button that the field shows, 0 none.</summary>
+    public int select_btn_typ_get()
+    {
+        const int GetOff = 1, Board = 2;
+        return app.ship_btn_ctrl_typ switch
+        {
+            GetOff => LeaveVehicle,
+            Board => BoardVehicle,
+            _ => StickShows ? Bell : NoButton,
+        };
+    }
+
+    bool StickShows => input.LedByStick && !input.CursorShown;
+
+    /// <summary>Pictures of the stick and its button are as clear as the player wants them.</summary>
+    int TouchOpacity => opacity * app.sys_save[Setting.StickOpacity] / 100;
+
+    void DrawSelectButton()
+    {
+        const int Size = 128, X = 586, Y = 346;
+        int kind = select_btn_typ_get(), x = X + sys.screen_ofx, y = Y + sys.screen_ofy;
+        if (kind == NoButton) return;
+        bool held = input.Held(KEY_DIR_SELECT);
+        draw.SprReqSub(draw.sys_tex_font[held ? PressedPicture : ButtonPicture], x, y, 0, 0, Size, Size, 0, 0, 100, 100, 0, 0, 0, TouchOpacity, 100);
+        if (kind == Bell) return;
+        draw.SprReqSub(draw.sys_tex_font[ButtonPicture], x, y, kind == BoardVehicle ? 0 : Size, Size, Size, Size, 0, 0, 100, 100, 0, 0, 0, TouchOpacity, 100);
+    }
+
+    void DrawStick()
+    {
+        const int X = 30, Y = 250, Large = 120;
+        if (!StickShows) return;
+        int picture = draw.sys_tex_font[PictureOfStick], zoom = app.sys_save[Setting.Controls] == InputControls.LargeStick ? Large : 100;
+        KeyOfs place = input.key_disp_ofs[0];
+        draw.SprReqSub(picture, place.ofsX - sys.screen_ofx + X, place.ofsY + sys.screen_ofy + Y, -1, 0, 0, 0, 0, 0, zoom, zoom, 0, 0, 0, TouchOpacity, 100);
+    }
+
+    int PictureOfStick
+    {
+        get
+        {
+            long keys = input.key_deg == -1 ? 0 : input.analog_key_dir_flg;
+            return (keys & _KEY_DIR_RIGHT) != 0 ? RightPicture : (keys & _KEY_DIR_LEFT) != 0 ? LeftPicture
+                : (keys & _KEY_DIR_UP) != 0 ? UpPicture : (keys & _KEY_DIR_DOWN) != 0 ? DownPicture : StickPicture;
+        }
+    }
+}

@@ -1,0 +1,93 @@
+// The picture of the world, and on it what the party knows: places, its vehicles, itself, and where it is to go.
+namespace Tollmire;
+
+public sealed partial class Hud
+{
+    /// <summary>The upper edge of the picture, wherever it stands.</summary>
+    const int WorldTop = 54;
+
+    /// <summary>What the party is on, in its own words.</summary>
+    string[] errand = [];
+
+    /// <summary>Loads the picture. Whoever shows it gives it back with <see cref="ForgetWorldMap"/>.</summary>
+    public void world_map_show_init()
+    {
+        draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, null, -1, data.world_map_img_tbl[0], 120);
+        int quest = menu.get_now_quest();
+        errand = quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
+    }
+
+    public void ForgetWorldMap() => draw.image_delete(ImageSlot.WorldMap);
+
+    /// <summary>Draws the picture with its left edge at x, and below it what the party is on.</summary>
+    public void world_map_show(int x)
+    {
+        const int Rule = 2;
+        draw.java__drawImageNum(ImageSlot.WorldMap, x, WorldTop);
+        draw.draw_ptn(Rule, 16, 332);
+        for (int line = 0; line < errand.Length; line++) draw.Caption(errand[line], 360, 348 + 28 * line);
+    }
+
+    /// <summary>The party has been to a place; towns are the first ones.</summary>
+    public bool HasSeen(int point)
+    {
+        if (point >= data.map_bit_tbl.Length) return Seen(point);
+        foreach (short visit in data.map_bit_tbl[point])
+            if (Seen(visit)) return true;
+        return false;
+
+        bool Seen(int visit) => visit is >= 0 and < 48 && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, 3, visit + 1) != 0;
+    }
+
+    /// <summary>Marks a place of the picture and writes its name beside it. In a list of towns names have places of their own.</summary>
+    public void DrawPlace(int point, int x, bool inList = false, int light = 100)
+    {
+        int[] place = data.world_point_tbl[point];
+        int middleX = x + place[0] + 1, middleY = WorldTop + place[1], name = inList ? 2 : 0;
+        if (place[0] < 0 || place[1] < 0) return;
+        if (place[2] >= 0) DrawMark(data.point_col_tb[place[2]], middleX, middleY, light);
+        if (place[3] == 0) return;
+        draw.setFont(0, japan ? 16 : 20);
+        draw.Inscription(Say(data.world_point_str[point]), middleX + data.world_point_str_pos_tbl[point, name],
+            middleY + data.world_point_str_pos_tbl[point, name + 1], TextColour.White);
+        draw.setFont(0, App.AppFrame.TextSize);
+    }
+
+    /// <summary>The ship and the airship where they wait, the party, and its goal.</summary>
+    public void DrawTravellers(int x)
+    {
+        const int PartyX = 251, PartyY = 252, AlsoTo = 33, OtherGoal = 45, Lowest = 324;
+        const int Ship = 254, ShipRocks = 260, Airship = 278, Party = 255, PartySteps = 261, Goal = 249;
+        short[] hensu = app.scr_hensu;
+        bool second = app.sysTim / 6 % 2 != 0;
+        if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[ride_state] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
+        if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[ride_state] != Ride.Airship) DrawVehicle(1, Airship);
+        if (hensu[PartyX] != -1 && hensu[PartyY] != -1)
+        {
+            var (partyX, partyY) = OnWorld(hensu[PartyX], hensu[PartyY]);
+            DrawMark(second ? PartySteps : Party, x + partyX, Math.Min(WorldTop + partyY, Lowest));
+        }
+        if (hensu[hensu_world_goal] is >= 0 and var goal && goal < data.world_point_tbl.Length) DrawGoal(goal);
+        if (hensu[AlsoTo] != 0) DrawGoal(OtherGoal);
+
+        void DrawVehicle(int vehicle, int picture)
+        {
+            var (atX, atY) = OnWorld(chars.world_ride_pos_get(vehicle, 0), chars.world_ride_pos_get(vehicle, 1));
+            DrawMark(picture, x + atX, WorldTop + atY);
+        }
+
+        void DrawGoal(int point) =>
+            DrawMark(Goal + app.sysTim / 3 % 3, x + data.world_point_tbl[point][0] + 1, WorldTop + data.world_point_tbl[point][1]);
+    }
+
+    /// <summary>Where a map pixel of the world lies on the picture, which leaves the rim of the world out.</summary>
+    static (int X, int Y) OnWorld(int x, int y)
+    {
+        const int Rim = 640;
+        const float Across = 470f / (234 * 64), Down = 2f / 64;
+        return ((int)(Across * (x - Rim)) + 1, (int)(Down * (y - Rim)));
+    }
+
+    void DrawMark(int pattern, int x, int y, int light = 100) =>
+        draw.draw_ptn_sub2(pattern, x - draw.get_ptn_width(pattern) / 2, y - draw.get_ptn_height(pattern) / 2, rgb_alpha: light);
+}

@@ -1,0 +1,87 @@
+using Tollmire.Menu;
+using Tollmire.Party;
+
+namespace Tollmire.Tests.Interface;
+
+/// <summary>What lies over the field while the hero walks.</summary>
+public sealed class FieldButtonTests
+{
+    const int Save = 36, World = 100, Heal = 164, Menu = 228, Controls = 292;
+
+    /// <summary>Taps a button of the column at the right edge, wherever the window has that.</summary>
+    static void Tap(Play play, int y) => play.Tap(674 + play.game.sys.screen_ofx, y - play.game.sys.screen_ofy);
+
+    /// <summary>A finger, keys and gamepad open the same screens, and going back leads to the very place.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 720)]
+    [InlineData(700, 1000)]
+    public void They_open_screens_and_lead_back(int width, int height)
+    {
+        using var play = new Play(width: width, height: height).ToTitle().ToMap(1);
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        foreach (string back in (string[])["escape", "backspace", "pad b", "tap"])
+            foreach (var (screen, y, keys) in ((Type, int, string[])[])
+            [
+                (typeof(MainMenu), Menu, ["f1", "y", "menu", "pad y", "pad start"]),
+                (typeof(WorldMapScreen), World, ["x", "pad x"]),
+                (typeof(SaveScreen), Save, ["r", "pad right shoulder"]),
+            ])
+                foreach (string key in (string[])["tap", .. keys])
+                {
+                    play.Press("right", 3).Frames(8);
+                    var (x, down, muki) = (hero.x, hero.y, hero.muki);
+                    if (key == "tap") Tap(play, y);
+                    else play.Press(key);
+                    Assert.True(play.game.menu.Top?.GetType() == screen, $"{key} opens {play.game.menu.Top}, not {screen.Name}");
+                    play.Frames(5);
+                    if (back == "tap") play.Tap(672, 442);
+                    else play.Press(back);
+                    Assert.True(play.game.menu.Top == null, $"{back} does not close {play.game.menu.Top}");
+                    play.Frames(8);
+                    Assert.Equal((x, down, muki), (hero.x, hero.y, hero.muki));
+                }
+    }
+
+    [Fact]
+    public void Healing_is_asked_and_told_over_the_field()
+    {
+        using var play = Play.OnMap(1, "", "v20=55");
+        play.app.scr_hensu[CharacterRecord.At(0) + CharacterRecord.Hp] = 1;
+        Tap(play, Heal);
+        Assert.Contains("Restore party HP?", play.Frames(3).Seen);
+        play.Press("escape").Frames(3);
+        Assert.DoesNotContain("Restore", play.Seen);
+        play.Press("shift").Frames(3).Press("enter").Frames(3);
+        Assert.Contains("HP", play.Seen);
+        play.Tap(360, 240).Frames(3);
+        int x = play.app.gchr[0].x;
+        play.Press("right", 10);
+        Assert.NotEqual(x, play.app.gchr[0].x);
+    }
+
+    [Fact]
+    public void The_stick_and_its_button_come_and_go_with_the_control_mode()
+    {
+        using var play = Play.OnMap(1);
+        Assert.Equal(0, play.game.hud.select_btn_typ_get());
+        Tap(play, Controls);
+        play.Frames(8);
+        Assert.NotEqual(0, play.game.hud.select_btn_typ_get());
+        int x = play.app.gchr[0].x;
+        float stickX = 112 - play.game.sys.screen_ofx, stickY = 332 + play.game.sys.screen_ofy;
+        play.TouchDown(stickX + 50, stickY).Frames(12).TouchUp(stickX + 50, stickY).Frames(3);
+        Assert.True(play.app.gchr[0].x > x);
+        Tap(play, Controls);
+        play.Frames(8);
+        Assert.Equal(0, play.game.hud.select_btn_typ_get());
+    }
+
+    [Fact]
+    public void A_steady_field_leaves_no_litter()
+    {
+        using var play = Play.OnMap(1, "", "v20=55");
+        play.Frames(60);
+        Assert.Equal(0, Litter.Of(() => play.Frames()));
+    }
+}
