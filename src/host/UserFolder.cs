@@ -62,7 +62,11 @@ public sealed class UserFolder : IFolder
 
     public bool Write(string name, ReadOnlySpan<byte> bytes, bool keepOld = false)
     {
-        if (State != FolderState.Ours || Read(name, []) == IFolder.Unreadable) return false;
+        if (State != FolderState.Ours) return false;
+        var old = new byte[bytes.Length + 1];
+        int count = Read(name, old);
+        if (count == IFolder.Unreadable) return false;
+        if (count == bytes.Length && bytes.SequenceEqual(old.AsSpan(0, count))) return true; // nothing new: the disk need not be waited for
         string fresh = "";
         try
         {

@@ -41,6 +41,24 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_of_another_moment_gets_into_a_save()
+    {
+        const int HurtingFloor = 1082;
+        app.yuka_dam_ptn = 7;
+        sys.game_save(0, 0);
+        app.yuka_dam_ptn = -1;
+        sys.game_save(0, 1);
+        Assert.Equal(0, app.scr_hensu[HurtingFloor]);
+        Assert.True(sys.game_load(0));
+        Assert.Equal(7, app.scr_hensu[HurtingFloor]);
+
+        play.game.shop.kakin_dat_set(500, 1);
+        app.fight.btl_shouhi_agp_num = -100; // a battle is left by loading: what was spent in it is paid once
+        for (int i = 0; i < 2; i++) Assert.True(sys.game_load(0));
+        Assert.Equal(400, play.game.shop.kakin_dat_get());
+    }
+
+    [Fact]
     public void Slots_tell_what_they_hold()
     {
         sys.game_save(AppFrame.LongestPlay, 1);

@@ -92,6 +92,7 @@ public sealed class WarningTests : IDisposable
         for (int time = 0; time < 2; time++)
         {
             Directory.CreateDirectory(inTheWay);
+            play.app.sys_save[Setting.MusicVolume]++;
             play.game.sys.SaveSystem();
             play.Frames(10);
             Assert.Contains("could not be saved", play.Seen);
@@ -102,6 +103,19 @@ public sealed class WarningTests : IDisposable
             Directory.Delete(folder["savedata0.new"], recursive: true);
             Assert.Equal(256, play.game.sys.SaveSystem());
         }
+    }
+
+    [Fact]
+    public void Points_that_could_not_be_written_are_kept_in_mind()
+    {
+        using Play play = new Play(saves: folder.Path).ToTitle();
+        Directory.CreateDirectory(folder["savedata6.new/file"]);
+        play.game.shop.kakin_point_add(5, 0);
+        play.game.shop.kakin_dat_read(); // as on every way to the title
+        Assert.Equal(5, play.game.shop.kakin_dat_get());
+        Directory.Delete(folder["savedata6.new"], recursive: true);
+        play.game.shop.kakin_dat_read();
+        Assert.Equal(5, File.ReadAllBytes(folder["savedata6"])[0]);
     }
 
     [Fact]
