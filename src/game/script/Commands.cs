@@ -23,10 +23,6 @@ public sealed partial class EventScripts
         int facing = app.gchr[app.plyIdx].muki;
         switch (n)
         {
-            case ride_state when v == 2 && chars.kakoi_hit_chk(999) >= 1:
-                app.air_ship_ofy = 0;
-                app.air_ship_addy = 12;
-                break;
             case flg_ship_parked when v == 1 && flags[ride_state] == Ride.Ship: Park(0, 39); break;
             case flg_airship_parked when v == 1 && flags[ride_state] == Ride.Airship: Park(1, 40); break;
             case flg_fourth_parked when v == 1 && flags[ride_state] == Ride.Fourth: Park(2, 31); break;

@@ -45,6 +45,7 @@ public sealed partial class FieldCharacters
             if (entry == 0) Remove(num);
             else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, app.scr_data.AsSpan(entry, EntrySize));
         }
+        FindFloors();
         map.worp_make_ctrl();
     }
 

@@ -28,6 +28,7 @@ public sealed partial class FieldMap
     {
         short[] last = app.atrWlk;
         int cell = map_data_get(mx, my, out bool sea), ride = flags[ride_state];
+        if (num == app.plyIdx && chars.kotei_flo_chk(mx, my)) return FreeGround;
         if (num != app.plyIdx || ride == 0 || app.ship_chk_cancel != 0) return cell;
         if (ride == Ride.Airship) return FreeGround;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
