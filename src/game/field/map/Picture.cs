@@ -28,7 +28,11 @@ public sealed partial class FieldMap
         {
             app.v2_scr_idx = v;
             gctrl_scroll_map();
-            if (flags[flg_screen_fill] == 0) DrawView();
+            if (flags[flg_screen_fill] != 0) continue;
+            draw.setClipPush();
+            draw.setClip(app.scr.ofs_x - sys.screen_ofx, -sys.screen_ofy, app.scr.put_dot_size_x, app.scr.put_dot_size_y);
+            DrawView();
+            draw.setClipPop();
         }
         app.v2_scr_idx = 0;
         if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(app.v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
