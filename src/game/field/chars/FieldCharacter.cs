@@ -34,6 +34,9 @@ public sealed partial class FieldCharacter
     /// <summary>The way it looks while it talks with the player, -1 when it does not.</summary>
     public sbyte talk_flg = -1;
 
+    /// <summary>Number of the script variable that holds what it thinks of, counted from 58; 0: none.</summary>
+    public byte eve;
+
     /// <summary>Pixels a frame; and the speed that scripted walks begin with.</summary>
     public short spd, bas_spd;
 
@@ -42,10 +45,6 @@ public sealed partial class FieldCharacter
 
     /// <summary>Pixels by which it has sunk into the ground: that much of its picture is not seen.</summary>
     public sbyte sunk;
-
-    /// <summary>The balloon over its head: its picture (-1 none), how long it stays, and how far it has opened. And its number: script variable 58 + this one can show a balloon, too.</summary>
-    public sbyte fuk = -1, fuk_mode, fuk_move_cnt;
-    public byte eve;
 
     /// <summary>Frame of the walking picture, 0 to 23.</summary>
     public sbyte ptn_cnt;

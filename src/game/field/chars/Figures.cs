@@ -11,14 +11,6 @@ public sealed partial class FieldCharacters
     /// <summary>Pattern of a shadow on the ground. Whoever stands there has his own in his picture.</summary>
     const int Shadow = 372;
 
-    /// <summary>The balloon over somebody's head, -1 none: his own, or one that a script shows for his number.</summary>
-    public int check_up_ptn(int chr_num)
-    {
-        const int Balloons = 58;
-        FieldCharacter chr = app.gchr[chr_num];
-        return chr.fuk != -1 ? chr.fuk : chr.eve != 0 && app.scr_hensu[Balloons + chr.eve] is not 0 and var balloon ? balloon : -1;
-    }
-
     void DrawCharacter(int num)
     {
         const int Translucent = 79, Half = 60;

@@ -60,7 +60,7 @@ public sealed partial class FieldCharacters
     public void gchr_Chara(int num, ReadOnlySpan<byte> entry)
     {
         const int Image = 1, Muki = 2, Type = 3, X = 4, Y = 5, Hp = 6, Width = 7, Height = 8, ShiftX = 9, ShiftY = 10, Think = 11;
-        const int Event = 13, Opacity = 14, Turn = 15;
+        const int Thought = 13, Opacity = 14, Turn = 15;
         FieldCharacter chr = app.gchr[num];
         chr.flg = CharacterMark.Alive | HabitOf(entry[Think]);
         chr.char_type = (CharacterKind)(entry[Type] >> 4);
@@ -73,7 +73,7 @@ public sealed partial class FieldCharacters
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
         (chr.spd, chr.bas_spd, chr.hp) = chr.WalksByItself ? ((short)6, (short)6, (short)1) : ((short)12, (short)8, (short)(10 * entry[Hp]));
         (chr.talk_flg, chr.ptn_cnt, chr.sunk) = (-1, 0, 0);
-        (chr.alpha, chr.ang, chr.make_ang, chr.eve) = (OpacityOf(entry[Opacity]), entry[Turn], entry[Turn], entry[Event]);
+        (chr.alpha, chr.ang, chr.make_ang, chr.eve) = (OpacityOf(entry[Opacity]), entry[Turn], entry[Turn], entry[Thought]);
         chr.Rest();
 
         if (num == app.plyIdx) map.HeroArrives();
