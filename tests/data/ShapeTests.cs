@@ -124,6 +124,7 @@ public class ShapeTests
         short[75][8-50]        btl_mon_thk_tbl
         short[99][6]           stat_tbl
         short[116][16]         chr_ptn_tbl
+        short[133]             quest_place
         short[165][2]          chr_ptn_idx_tbl
         short[180][8]          equ_up_stat_tbl
         short[221][5]          monster_skill_tbl

@@ -17,6 +17,9 @@ public sealed partial class GameData
     /// </summary>
     public readonly Text[][] quest_setumei_tbl = Each(133, NoLines);
 
+    /// <summary>Where a quest of the story goes on: the map of the world marks it. 0 in no single place.</summary>
+    public readonly short[] quest_place = new short[133];
+
     const int FirstStory = 2, FirstRequest = 69;
 
     static Text NoQuest(int quest) => quest switch
@@ -36,6 +39,7 @@ public sealed partial class GameData
             int quest = row.Int(0), lines = quest < FirstRequest ? 3 : 6;
             if (quest >= FirstRequest) quest_narabi_tbl[place++] = (short)quest;
             quest_name_tbl[quest] = row.Both(1, 2);
+            if (quest < FirstRequest && !row.Empty(3 + 2 * lines)) quest_place[quest] = row.Short(3 + 2 * lines);
             for (int i = 0; i < lines; i++) quest_setumei_tbl[quest][i] = row.Both(3 + i, 3 + lines + i);
         }
     }

@@ -5,6 +5,9 @@ public sealed partial class Hud
 {
     const int ButtonSide = 56;
 
+    /// <summary>What the field's buttons do, and which key does the same: the mouse asks them.</summary>
+    static readonly Text[] buttonNames = [new("セーブ [R]", "Save [R]"), new("世界地図 [X]", "World Map [X]"), new("ＨＰ回復 [Shift]", "Restore HP [Shift]"), new("メニュー [F1]", "Menu [F1]"), new("タッチ／パッド", "Tap or stick")];
+
     /// <summary>Percent of opacity that the field's buttons keep while the hero walks, and whatever hides him.</summary>
     const int Faded = 40;
 
@@ -95,5 +98,15 @@ public sealed partial class Hud
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
         input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
         if (padKey != 0) input.icase_joy_act_req(padKey, 0);
+        if (input.UnderMouse(slot)) DrawName(buttonNames[row], x - 8, y + 8);
+    }
+    void DrawName(Text name, int right, int y)
+    {
+        const int Height = 40, Margin = 12;
+        draw.setFont(0, 20);
+        int width = draw.str_getWidth(Say(name)) + 2 * Margin;
+        draw.window_draw(right - width, y, width, Height, WindowStyle.Glass, 0, 100);
+        draw.Label(name, right - width + Margin, y + (Height - draw.font_size) / 2);
+        draw.setFont(0, App.AppFrame.TextSize);
     }
 }

@@ -61,6 +61,7 @@ public sealed partial class Hud
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2);
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
             if (chr.flg != 0 && chr.char_type == CharacterKind.MarkedArea) Mark(chr.x, chr.y, chr.atr_size_x, chr.atr_size_y, Palette.Mint2);
+        Mark(hero.x - MapPixel, hero.y - MapPixel, 2 * (HalfCell + MapPixel), 2 * (HalfCell + MapPixel), Palette.White);
         Mark(hero.x, hero.y, 2 * HalfCell, 2 * HalfCell, Palette.Red2);
         draw.window_draw(x - Frame, y - Frame, across.Length + 2 * Frame, down.Length + 2 * Frame, WindowStyle.FrameOnly, 0, 100);
 

@@ -6,15 +6,28 @@ public sealed partial class Hud
     /// <summary>The upper edge of the picture, wherever it stands.</summary>
     const int WorldTop = 54;
 
-    /// <summary>What the party is on, in its own words.</summary>
+    /// <summary>What the party is on, in its own words; rather a quest that leads somewhere.</summary>
     string[] errand = [];
+
+    /// <summary>The points to which it leads.</summary>
+    int[] goals = [];
 
     /// <summary>Loads the picture. Whoever shows it gives it back with <see cref="ForgetWorldMap"/>.</summary>
     public void world_map_show_init()
     {
         draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, null, -1, data.world_map_img_tbl[0], 120);
-        int quest = menu.get_now_quest();
+        int quest = menu.CurrentQuests.FirstOrDefault(each => data.quest_place[each] != 0, (short)menu.get_now_quest());
         errand = quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
+        goals = [.. Goals().Where(point => point >= 0 && point < data.world_point_tbl.Length).Distinct()];
+    }
+
+    /// <summary>Those of the story's quests, and what a script points at.</summary>
+    IEnumerable<int> Goals()
+    {
+        const int AlsoTo = 33, OtherGoal = 45;
+        foreach (short quest in menu.CurrentQuests) yield return data.quest_place[quest] - 1;
+        yield return app.scr_hensu[hensu_world_goal];
+        if (app.scr_hensu[AlsoTo] != 0) yield return OtherGoal;
     }
 
     public void ForgetWorldMap() => draw.image_delete(ImageSlot.WorldMap);
@@ -39,24 +52,29 @@ public sealed partial class Hud
         bool Seen(int visit) => visit is >= 0 and < 48 && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, 3, visit + 1) != 0;
     }
 
-    /// <summary>Marks a place of the picture and writes its name beside it. In a list of towns names have places of their own.</summary>
-    public void DrawPlace(int point, int x, bool inList = false, int light = 100)
+    /// <summary>Marks a place of the picture.</summary>
+    public void MarkPlace(int point, int x, int light = 100)
     {
         int[] place = data.world_point_tbl[point];
-        int middleX = x + place[0] + 1, middleY = WorldTop + place[1], name = inList ? 2 : 0;
-        if (place[0] < 0 || place[1] < 0) return;
-        if (place[2] >= 0) DrawMark(data.point_col_tb[place[2]], middleX, middleY, light);
-        if (place[3] == 0) return;
+        if (place[0] >= 0 && place[1] >= 0 && place[2] >= 0) DrawMark(data.point_col_tb[place[2]], x + place[0] + 1, WorldTop + place[1], light);
+    }
+
+    /// <summary>Writes the name of a place beside its mark, over whatever is there. Where towns stand alone, names have other places.</summary>
+    public void NamePlace(int point, int x, bool townsAlone = false)
+    {
+        int[] place = data.world_point_tbl[point];
+        short[,] beside = data.world_point_str_pos_tbl;
+        int column = townsAlone ? 2 : 0;
+        if (place[0] < 0 || place[1] < 0 || place[3] == 0) return;
         draw.setFont(0, japan ? 16 : 20);
-        draw.Inscription(Say(data.world_point_str[point]), middleX + data.world_point_str_pos_tbl[point, name],
-            middleY + data.world_point_str_pos_tbl[point, name + 1], TextColour.White);
+        draw.Inscription(Say(data.world_point_str[point]), x + place[0] + 1 + beside[point, column], WorldTop + place[1] + beside[point, column + 1], TextColour.White);
         draw.setFont(0, App.AppFrame.TextSize);
     }
 
-    /// <summary>The ship and the airship where they wait, the party, and its goal.</summary>
+    /// <summary>The ship and the airship where they wait, the party, and its goals.</summary>
     public void DrawTravellers(int x)
     {
-        const int PartyX = 251, PartyY = 252, AlsoTo = 33, OtherGoal = 45, Lowest = 324;
+        const int PartyX = 251, PartyY = 252, Lowest = 324;
         const int Ship = 254, ShipRocks = 260, Airship = 278, Party = 255, PartySteps = 261, Goal = 249;
         short[] hensu = app.scr_hensu;
         bool second = app.sysTim / 6 % 2 != 0;
@@ -67,17 +85,14 @@ public sealed partial class Hud
             var (partyX, partyY) = OnWorld(hensu[PartyX], hensu[PartyY]);
             DrawMark(second ? PartySteps : Party, x + partyX, Math.Min(WorldTop + partyY, Lowest));
         }
-        if (hensu[hensu_world_goal] is >= 0 and var goal && goal < data.world_point_tbl.Length) DrawGoal(goal);
-        if (hensu[AlsoTo] != 0) DrawGoal(OtherGoal);
+        foreach (int goal in goals)
+            DrawMark(Goal + app.sysTim / 3 % 3, x + data.world_point_tbl[goal][0] + 1, WorldTop + data.world_point_tbl[goal][1]);
 
         void DrawVehicle(int vehicle, int picture)
         {
             var (atX, atY) = OnWorld(chars.world_ride_pos_get(vehicle, 0), chars.world_ride_pos_get(vehicle, 1));
             DrawMark(picture, x + atX, WorldTop + atY);
         }
-
-        void DrawGoal(int point) =>
-            DrawMark(Goal + app.sysTim / 3 % 3, x + data.world_point_tbl[point][0] + 1, WorldTop + data.world_point_tbl[point][1]);
     }
 
     /// <summary>Where a map pixel of the world lies on the picture, which leaves the rim of the world out.</summary>

@@ -8,11 +8,9 @@ public sealed partial class Menus
 
     const int MainQuests = 67, InProgress = 1;
 
-    /// <summary>The first quest of the main story that is in progress, -1 none.</summary>
-    public int get_now_quest()
-    {
-        foreach (short quest in data.quest_narabi_tbl.AsSpan(0, MainQuests))
-            if (app.scr_flg[QuestStates + quest] == InProgress) return quest;
-        return -1;
-    }
+    /// <summary>The quests of the main story that are in progress.</summary>
+    public IEnumerable<short> CurrentQuests => data.quest_narabi_tbl.Take(MainQuests).Where(quest => app.scr_flg[QuestStates + quest] == InProgress);
+
+    /// <summary>The first of them, -1 none.</summary>
+    public int get_now_quest() => CurrentQuests.FirstOrDefault((short)-1);
 }

@@ -8,7 +8,7 @@ namespace Tollmire.Menu;
 /// <param name="pay">Takes its price, when the party is on its way.</param>
 public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Screen(game), ICells
 {
-    const int Rows = 5, Pitch = 56, Left = 498, Width = 180, Height = 48, WorldLeft = 18;
+    const int Rows = 5, Pitch = 56, Left = 486, Width = 180, Height = 48, WorldLeft = 10;
 
     readonly ScrollList list = new(game, Rows, Pitch);
     readonly Question question = new(game);
@@ -83,7 +83,8 @@ public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Scre
     {
         hud.world_map_show(WorldLeft);
         for (int i = 0; i < towns.Count; i++)
-            hud.DrawPlace(towns[i], WorldLeft, inList: true, i == list.Chosen ? input.icade_col_par_get_sub(2, app.sysTim) : 100);
+            hud.MarkPlace(towns[i], WorldLeft, i == list.Chosen ? input.icade_col_par_get_sub(2, app.sysTim) : 100);
+        foreach (int town in towns) hud.NamePlace(town, WorldLeft, townsAlone: true);
         if (towns.Count == 0) draw.Caption(new Text("まだ、おとずれた町がない。", "No town visited yet"), Left + Width / 2, 180);
         list.Draw(this, Left, 54, Width, Height);
         question.Draw();
