@@ -17,7 +17,9 @@ static partial class TextRules
             check.Japanese(row, 1, 20);
             check.English(row, 2, 45);
             int lines = story ? 3 : 6;
-            check.That(row.Count == 3 + 2 * lines, row, $"{row.Count} columns instead of {3 + 2 * lines}");
+            int columns = 3 + 2 * lines + (story ? 1 : 0);
+            check.That(row.Count == columns, row, $"{row.Count} columns instead of {columns}");
+            check.That(!story || row.Empty(columns - 1) || row.Int(columns - 1) is >= 1 and <= 29, row, "the world has no such place");
             for (int line = 0; line < lines; line++)
             {
                 check.Japanese(row, 3 + line, story ? 30 : line < 2 ? 20 : 36);
