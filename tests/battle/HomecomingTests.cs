@@ -29,7 +29,7 @@ public class HomecomingTests
             Fighter fighter = app.btl_chr[idx];
             fighter.hp = fighter.hp_write = fighter.hp_max = app.fight.IsEnemy(idx) ? 1 : 100_000;
         }
-        play.Until(() => app.gamPha == game_phase_field, frames: 20_000).Frames(5);
+        play.ToTheEnd().Until(() => app.gamPha == game_phase_field).Frames(5);
 
         Assert.Equal((x, y, map), (hero.x, hero.y, app.scr_hensu[hensu_map]));
         Assert.True(play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience) > learned);

@@ -22,12 +22,23 @@ public class RandomFightTests : IDisposable
             for (int frame = 0; play.app.gamPha == game_phase_battle; frame++)
             {
                 Assert.True(frame < 60_000, $"Group {group}, seed {seed}, level {level} stays in phase {fight.btl_pha}");
-                fight.btl_auto_flg_keep = seed % 3 == 0;
+                if (seed % 3 == 0) fight.btl_auto_flg_keep = true;
                 if (fight.btl_pha == battle_phase_command && random.Next(2) == 0) ChangeMind(ref fight.btl_command_dat[fight.btl_command_set_now_idx]);
                 if (random.Next(60) == 0) Strike(random.Next(fight.btl_chr_max));
-                play.Frames();
+                if (random.Next(3) == 0) PlayAnything();
+                else play.Frames();
             }
         }
+    }
+
+    static readonly string[] keys = ["enter", "enter", "enter", "up", "down", "left", "right", "escape"];
+
+    /// <summary>A finger anywhere or any key; but Escape where nothing else hears it would ask to end the game.</summary>
+    void PlayAnything()
+    {
+        string key = keys[random.Next(keys.Length)];
+        if (random.Next(2) == 0) play.Tap(random.Next(-60, 780), random.Next(480), frames: 1);
+        else if (key != "escape" || play.app.menu_return[0] == 1) play.Press(key, frames: 1);
     }
 
     /// <summary>Any skill or potion at anybody, also at those who have fallen.</summary>

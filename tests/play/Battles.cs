@@ -64,6 +64,25 @@ public static class Battles
         bool Sold(int item) => (data.item_shop_tbl[item] >> shop & 1) != 0 && (data.item_dat_tbl[item][3] >> chr & 1) != 0;
     }
 
+    /// <summary>A frame of a fight; whoever has won goes on past what he is told.</summary>
+    public static void FightOn(this Play play)
+    {
+        if (play.app.fight.result_start_flg) play.Press("enter", frames: 1);
+        else play.Frames();
+    }
+
+    /// <summary>Lets the party fight by itself until the battle is left.</summary>
+    public static Play ToTheEnd(this Play play, int frames = 30 * 60 * 10)
+    {
+        for (; play.app.gamPha == game_phase_battle; frames--)
+        {
+            if (frames == 0) throw new PlayException($"The fight has no end: it stays in phase {play.app.fight.btl_pha}.");
+            play.app.fight.btl_auto_flg_keep = true;
+            play.FightOn();
+        }
+        return play;
+    }
+
     /// <summary>Lets the fight run by itself and tells it, a line for each message and each change of somebody's HP.</summary>
     public static string Tell(this Play play, int frames = 30 * 60 * 10)
     {
@@ -76,7 +95,7 @@ public static class Battles
         {
             if (frame == frames) throw new PlayException($"The fight has no end.\n{story}");
             app.fight.btl_auto_flg_keep = true;
-            play.Frames();
+            play.FightOn();
             Note(ref line, app.fight.btl_msg_log_tbl);
             Note(ref below, app.fight.btl_msg_log_tbl2);
             for (int idx = 0; idx < app.fight.btl_chr_max; idx++)

@@ -21,7 +21,6 @@ public static class BattlePhase
 
     // Choices of the player.
     public const int battle_phase_target_ally = 6, battle_phase_target_enemy = 7;
-    public const int battle_phase_item_menu = 8, battle_phase_skill_menu = 9;
     public const int battle_phase_escape = 12, battle_phase_flee_confirm = 49;
     public const int battle_phase_team_select = 51, battle_phase_team_swap = 58;
 

@@ -67,12 +67,17 @@ public sealed partial class DrawLayer
     public void Label(string? text, int x, int y, int colour = TextColour.White) => Shadowed(text, x, y, colour, StrShadow);
 
     /// <summary>A label that must not be wider than this: a long one is written in smaller letters.</summary>
-    public void LabelWithin(int width, string text, int x, int y, int colour)
+    public void LabelWithin(int width, string text, int x, int y, int colour) => Within(width, text, x, y, colour, StrShadow);
+
+    /// <summary>The same with its middle at x.</summary>
+    public void CaptionWithin(int width, string text, int x, int y, int colour) => Within(width, text, x, y, colour, StrCaption);
+
+    void Within(int width, string text, int x, int y, int colour, int type)
     {
         const int Step = 4, Smallest = 16;
         int size = old_font_size, lower = 0;
         for (; Width(text) > width && old_font_size > Smallest; lower += Step / 2) setFont(0, -Step);
-        Label(text, x, y + lower, colour);
+        Shadowed(text, x, y + lower, colour, type);
         setFont(0, size);
     }
 

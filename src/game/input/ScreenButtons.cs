@@ -11,7 +11,9 @@ public sealed partial class InputControls
     public bool Held(int slot) => (app.joy & 1L << slot) != 0;
 
     /// <summary>The mouse is over it, or it is pressed.</summary>
-    public bool IsPointedAt(int slot) => slot == buttonUnderMouse || Held(slot);
+    public bool IsPointedAt(int slot) => IsUnderMouse(slot) || Held(slot);
+
+    public bool IsUnderMouse(int slot) => slot == buttonUnderMouse;
 
     /// <summary>Where the finger is that holds a gauge, in the coordinates in which the screen draws.</summary>
     public (int X, int Y) OnGauge(int slot) =>

@@ -32,6 +32,7 @@ public sealed partial class BattleFlow
         string name = NameOf(fight.IsEnemy(fight.Actor) ? 0 : fight.Actor);
         view.btl_msg_log_set(fight.btl_ply_max == 1 ? Say($"{name}は逃げ出した", $"{name} fled!") : Say($"{name}たちは逃げ出した", $"{name} and party fled!"), ShortMessage);
         (turn.flight, fight.btlaniTime) = (Flight.Fled, FlightTime);
+        if (!fight.btl_command_set_end) PutThingsBack();
         fight.btl_mst_max = 0;
         fight.btl_get_exp = fight.btl_get_exp_bonus = fight.btl_get_gold = fight.btl_get_gold_bonus = fight.btl_get_skill_point = fight.btl_get_skill_point_bonus = 0;
         fight.get_item_cnt = 0;

@@ -8,23 +8,28 @@ public sealed partial class BattleFlow
     {
         fight.btl_command_set_end = true;
         fight.btl_command_set_now_idx = 0;
-        foreach (Command command in fight.btl_command_dat.AsSpan(0, fight.btl_command_set_idx)) PutBack(command);
+        fight.btl_change_flg = false;
+        PutThingsBack();
+        foreach (Command command in fight.btl_command_dat.AsSpan(0, fight.btl_command_set_idx))
+            if (command.code == CommandCode.Skill) view.btl_animation_req(command.actor, Motion.Prepare);
         btl_com_sort();
     }
 
     /// <summary>What is chosen for use was taken out of the bag, so that nobody else could choose the last one. It is used up later.</summary>
-    void PutBack(Command command)
+    void PutThingsBack()
     {
-        int item = command.code switch
-        {
-            CommandCode.Item => command.data,
-            CommandCode.Skill when data.Skill(command.data).Effect == SkillEffect.Throw => data.Skill(command.data).Param3,
-            CommandCode.Skill when data.Skill(command.data).Effect == SkillEffect.Sell => data.Skill(command.data).Param,
-            _ => -1,
-        };
-        if (item >= 0) party.PutBack(item);
-        if (command.code == CommandCode.Skill) view.btl_animation_req(command.actor, Motion.Prepare);
+        foreach (Command command in fight.btl_command_dat.AsSpan(0, fight.btl_command_set_idx))
+            if (ThingFor(command) is >= 0 and var item) party.PutBack(item);
     }
+
+    /// <summary>The thing that a command uses up, -1 none.</summary>
+    int ThingFor(Command command) => command.code switch
+    {
+        CommandCode.Item => command.data,
+        CommandCode.Skill when data.Skill(command.data).Effect == SkillEffect.Throw => data.Skill(command.data).Param3,
+        CommandCode.Skill when data.Skill(command.data).Effect == SkillEffect.Sell => data.Skill(command.data).Param,
+        _ => -1,
+    };
 
     void btl_com_sort()
     {

@@ -37,8 +37,6 @@ public sealed partial class BattleFlow
             case battle_phase_action_end: EndAction(); break;
 
             case battle_phase_target_ally or battle_phase_target_enemy: ChooseTarget(); break;
-            case battle_phase_item_menu: ChooseItem(); break;
-            case battle_phase_skill_menu: ChooseSkill(); break;
             case battle_phase_flee_confirm: AskWhetherToFlee(); break;
             case battle_phase_escape: btl_escape_set(); break;
             case battle_phase_team_select: ChooseTeam(); break;

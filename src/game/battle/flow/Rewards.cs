@@ -15,7 +15,6 @@ public sealed partial class BattleFlow
         btl_party_return();
         btl_eve_work_init();
         RaiseRewards();
-        fight.loop_exp_point = fight.btl_get_exp switch { < 200 => 6, < 2_000 => 22, < 20_000 => 54, _ => 102 };
         TakeItems();
         party.hen_gold_add(fight.btl_get_gold);
         party.hen_gold_add(fight.btl_get_gold_bonus);
@@ -161,19 +160,22 @@ public sealed partial class BattleFlow
     /// <summary>Shares everything out at once, as for a player who skips the counting.</summary>
     public void TakeRewards()
     {
-        for (int member = 0; member < RosterSize; member++)
-        {
-            if (app.scr_hensu[Roster + member] < 0) continue;
-            exp_dat_set(member, fight.btl_get_exp_bonus);
-            exp_dat_set(member, fight.btl_get_exp);
-            skl_point_dat_set(member, fight.btl_get_skill_point_bonus);
-            skl_point_dat_set(member, fight.btl_get_skill_point);
-        }
+        ShareOut(fight.btl_get_exp_bonus + fight.btl_get_exp, fight.btl_get_skill_point_bonus + fight.btl_get_skill_point);
         fight.btl_get_exp = fight.btl_get_exp_bonus = fight.btl_get_skill_point = fight.btl_get_skill_point_bonus = 0;
         for (int place = 0; place < TeamCount * TeamSize; place++)
         {
             while (app.lvup_cnt[0][place] > 0) GrantLevel(place);
             while (app.lvup_cnt[1][place] > 0) GrantRank(place);
+        }
+    }
+
+    void ShareOut(int experience, int points)
+    {
+        for (int member = 0; member < RosterSize; member++)
+        {
+            if (app.scr_hensu[Roster + member] < 0) continue;
+            if (experience > 0) exp_dat_set(member, experience);
+            if (points > 0) skl_point_dat_set(member, points);
         }
     }
 }

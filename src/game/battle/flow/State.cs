@@ -80,9 +80,6 @@ public sealed partial class Fight
     public short btl_toppa_klv;
     public bool btl_toppa_klv_max_flg;
 
-    /// <summary>Experience that is counted in a frame.</summary>
-    public short loop_exp_point;
-
     /// <summary>Whose event goes on, and the line of its thinking.</summary>
     public sbyte keep_ev_chr, keep_ev_no;
 

@@ -32,6 +32,15 @@ public sealed partial class BattleRules
         fight.btl_act_que_tbl[last] = actor;
     }
 
+    /// <summary>The other way: who came last acts now.</summary>
+    public void BringBackLast()
+    {
+        int last = fight.Standing - 1;
+        short actor = fight.btl_act_que_tbl[last];
+        fight.btl_act_que_tbl.AsSpan(0, last).CopyTo(fight.btl_act_que_tbl.AsSpan(1));
+        fight.btl_act_que_tbl[0] = actor;
+    }
+
     /// <summary>Takes somebody out of the order who does not count among those who stand any more from now on.</summary>
     public void btl_que_chr_del(int idx)
     {

@@ -64,7 +64,6 @@ public sealed partial class BattleRules
 
     int FirstMember(TargetKind target)
     {
-        const int NoChoice = -2;
         if (target == TargetKind.Self || Used.Param == NoChoice) return fight.Actor;
         if (target == TargetKind.Leader) return yuusya_idx_get();
         bool fallen = AimsAtFallen, inFront = target is TargetKind.Front or TargetKind.OneInFront or TargetKind.FrontOthers;

@@ -77,11 +77,11 @@ public sealed partial class BattleRules
     /// <summary>Somebody can be one of many targets of the action that is set up.</summary>
     public bool zen_tag_chk(int idx)
     {
-        const int NotSelf = -6, NotFirst = -10;
+        const int NotFirst = -10;
         Skill skill = Used;
         bool raises = skill.Effect == SkillEffect.ReviveFallen, stands = Of(idx).hp > 0 && !IsOpening(idx);
         bool fits = stands ? !raises : raises && Of(idx).hp < 1 || skill.Effect is SkillEffect.ReviveWhole or SkillEffect.Revive;
-        if (!fits || skill.Param == NotSelf && idx == fight.Actor || skill.Param2 == NotFirst && idx == 0) return false;
+        if (!fits || skill.Param == OthersOnly && idx == fight.Actor || skill.Param2 == NotFirst && idx == 0) return false;
         if (turn.skillIdxSta >= FirstMonsterSkill || idx != fight.Actor || skill.Kind == SkillKind.Support) return true;
         bool othersOnly = skill.Target is TargetKind.FrontOthers or TargetKind.RowOthers or TargetKind.ColumnOthers or TargetKind.SideOthers
             || skill.Kind is SkillKind.Blows or SkillKind.BlowsAtOnce && skill.Target == TargetKind.Side;
@@ -96,14 +96,6 @@ public sealed partial class BattleRules
         if (fight.btl_com_dat == ActionKind.Attack && ReachOfBlow(fight.Actor) is TargetKind.Side or TargetKind.Row && Worn(fight.Actor, Gear.ReachesRow) == 0) return true;
         int cell = target.area - 4;
         return IsOpen(cell, target.pos) || target.size == TwoWide && IsOpen(cell + 1, target.pos);
-    }
-
-    /// <summary>The player can aim the chosen command at this enemy.</summary>
-    public bool CanAimAt(int idx)
-    {
-        if (fight.btl_com_dat == ActionKind.Item) return true;
-        if (fight.btl_com_dat == ActionKind.Attack || Used.Target == TargetKind.OneInFront) return btl_atk_chk(idx);
-        return Used.Target is not (TargetKind.Front or TargetKind.FrontOthers) || Of(idx).pos == 0 || Of(idx).size == WholeGrid;
     }
 
     bool IsOpen(int cell, int row)

@@ -70,15 +70,12 @@ public sealed partial class BattleView
     }
 
     /// <summary>The player may touch those whom the command can reach: a button lies over each of them.</summary>
-    void PlaceEnemyButton(int idx)
+    void PlaceFighterButton(int idx)
     {
-        const int FirstArea = KEY_DIR_10, Above = 50;
-        Fighter enemy = app.btl_chr[idx];
-        if (enemy.hp < 1 || !rules.CanAimAt(idx)) return;
-        short[] own = data.btl_mon_tap_aera_ofs_tbl[enemy.img_no];
-        int width = (int)((enemy.width + own[2]) * Math.Abs(enemy.scale.X)), height = (int)((enemy.height + own[3]) * enemy.scale.Y);
-        int feet = enemy.down_y + own[1] + own[3] + Above;
-        input.PlaceButton(FirstArea + enemy.area, enemy.down_x + own[0] - width / 2, feet - height, width, height);
+        const int FirstArea = KEY_DIR_10;
+        if (!rules.CanAimAt(idx)) return;
+        var (x, y, width, height) = fight.IsEnemy(idx) ? BodyOf(idx) : (app.btl_chr[idx].down_x - 30, app.btl_chr[idx].down_y - 54, 60, 54);
+        input.PlaceButton(FirstArea + app.btl_chr[idx].area, x, y, width, height);
     }
 
     void ShowMarkers()
@@ -89,8 +86,11 @@ public sealed partial class BattleView
             bool shown = !fight.IsEnemy(fight.Actor) || app.btl_emy[idx - fight.btl_ply_max].dam_bar_write_flg;
             if (fight.btl_pha is battle_phase_decide or battle_phase_target_enemy && !fight.btl_start_mov && shown && (enemy.hp > 0 || enemy.Has(Mark.Dying)))
                 emy_hp_bar_draw(idx);
-            if (fight.btl_pha == battle_phase_target_enemy) PlaceEnemyButton(idx);
         }
+        if (fight.btl_pha == battle_phase_target_ally)
+            for (int idx = 0; idx < fight.btl_ply_max; idx++) PlaceFighterButton(idx);
+        if (fight.btl_pha == battle_phase_target_enemy)
+            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) PlaceFighterButton(idx);
         tag_sel_draw();
     }
 

@@ -36,14 +36,63 @@ public sealed partial class BattleView
         fight.btl_skl_msg_flg = false;
     }
 
-    /// <summary>Once a frame: lets the lines and the battle's patience run out.</summary>
+    /// <summary>Once a frame: shows the lines, and lets them and the battle's patience run out.</summary>
     public void btl_moji_disp()
     {
         const int AutomaticWait = 4;
+        if (fight.result_start_flg) return;
+        if (fight.btl_msg_log_time != 0 || fight.btl_msg_log_time2 != 0) DrawLog();
+        else if (ChoosesTarget && menu.Top == null) DrawAim();
         if (fight.btl_msg_log_time > 0 && --fight.btl_msg_log_time == 0) (fight.btl_msg_log_tbl, fight.btl_skl_msg_flg) = ("", false);
         if (fight.btl_msg_log_time2 > 0 && --fight.btl_msg_log_time2 == 0) fight.btl_msg_log_tbl2 = "";
         if (turn.moji_time == 0) return;
         if (--turn.moji_time <= 0) (turn.moji_time, turn.btl_moji_flg) = (0, MessageState.None);
         if (fight.btl_auto_flg && !fight.kaiwa_flg) turn.moji_time = Math.Min(turn.moji_time, AutomaticWait);
     }
+
+    const int LineWidth = 460;
+
+    /// <summary>The window at the upper edge, for one line or for two.</summary>
+    int DrawLogWindow(int lines)
+    {
+        const int Left = 130, Margin = 4;
+        int top = Margin - sys.screen_ofy;
+        draw.__setColor(TextColour.White);
+        draw.window_draw(Left, top, LineWidth, lines == 1 ? 48 : 76, WindowStyle.Framed, 0, 100);
+        draw.setFont(0, 20);
+        return top + 14;
+    }
+
+    void DrawLog()
+    {
+        const int LineHeight = 28;
+        bool first = fight.btl_msg_log_time != 0, second = fight.btl_msg_log_time2 != 0;
+        int y = DrawLogWindow(first && second ? 2 : 1);
+        if (first) Line(fight.btl_msg_log_tbl, y, fight.btl_skl_msg_flg ? TextColour.Gold : TextColour.White);
+        if (second) Line(fight.btl_msg_log_tbl2, first ? y + LineHeight : y, TextColour.White);
+        draw.setFont(0, App.AppFrame.TextSize);
+    }
+
+    void Line(string text, int y, int colour) => draw.CaptionWithin(LineWidth - 20, text, 360, y, colour);
+
+    /// <summary>Whom the command would reach: somebody, or a part of a side. What the grid calls a row is upright on the screen.</summary>
+    void DrawAim()
+    {
+        int y = DrawLogWindow(1);
+        bool enemies = fight.btl_pha == battle_phase_target_enemy;
+        string text = rules.Aim switch
+        {
+            TargetKind.Front or TargetKind.FrontOthers => Say(enemies ? enemyGroups[0] : allyGroups[0]),
+            TargetKind.Row or TargetKind.RowOthers => Say(enemies ? enemyGroups[1] : allyGroups[1]),
+            TargetKind.Column or TargetKind.ColumnOthers => Say(enemies ? enemyGroups[2] : allyGroups[2]),
+            TargetKind.Side or TargetKind.SideOthers => Say(enemies ? enemyGroups[3] : allyGroups[3]),
+            TargetKind.Everybody or TargetKind.EverybodyAtRandom => Say("敵味方全体", "All Allies/All Enemies"),
+            _ => flow.NameOf(flow.targets.Chosen),
+        };
+        Line(text, y, TextColour.White);
+        draw.setFont(0, App.AppFrame.TextSize);
+    }
+
+    static readonly Text[] enemyGroups = [new("敵前列", "Enemy Vanguard"), new("敵横列", "Enemy Row"), new("敵縦列", "Enemy Column"), new("敵全体", "Enemy All")];
+    static readonly Text[] allyGroups = [new("味方前列", "Ally Vanguard"), new("味方横列", "Ally Row"), new("味方縦列", "Ally Column"), new("味方全体", "Ally All")];
 }

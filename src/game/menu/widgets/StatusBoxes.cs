@@ -66,8 +66,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.setFont(0, 20);
         draw.Caption(who.Name, x + 68, y + 6);
         draw.draw_ptn_sub(who.Picture, x + 16, y + 26, 200, 200, 0);
-        draw.draw_ptn(LevelMark, x + 6, y + 64);
-        draw.draw_kazu_img(who.Level + 1, 1, x + 48, y + 66, 0, 1);
+        LevelOf(who, x + 6, y + 64);
         HpAndMp(who, x + 64, y + 36 - raised, 60, 0, 20);
         Ailments(who.Status, x + 66, y + 66, 24);
         draw.setFont(0, AppFrame.TextSize);
@@ -88,6 +87,12 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
         Ailments(who.Status, x + 10, y + 40, 23);
         draw.setFont(0, AppFrame.TextSize);
+    }
+
+    public void LevelOf(in Figures who, int x, int y)
+    {
+        draw.draw_ptn(LevelMark, x, y);
+        draw.draw_kazu_img(who.Level + 1, 1, x + 42, y + 2, 0, 1);
     }
 
     /// <summary>The rank in a job, and how much of the way to the next one is done.</summary>
@@ -114,7 +119,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands beside or below HP.</summary>
-    void HpAndMp(in Figures who, int x, int y, int numbers, int mpRight, int mpDown)
+    public void HpAndMp(in Figures who, int x, int y, int numbers, int mpRight, int mpDown)
     {
         const int Digits = 1;
         draw.draw_ptn(HpMark, x, y);
@@ -124,11 +129,14 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>A mark for each of them; answers where the next one would be.</summary>
-    public int Ailments(int status, int x, int y, int pitch)
+    public int Ailments(int status, int x, int y, int pitch) => AllAilments(status & Ailing, x, y, pitch);
+
+    /// <summary>The same with fury and weariness, as enemies show them.</summary>
+    public int AllAilments(int status, int x, int y, int pitch)
     {
         for (int i = 0; i < data.stat_darw_list.Length; i++)
         {
-            if ((status & Ailing & data.stat_darw_list[i]) == 0) continue;
+            if ((status & data.stat_darw_list[i]) == 0) continue;
             draw.draw_ptn(data.stat_darw_icon_tbl[i], x, y);
             x += pitch;
         }

@@ -1,0 +1,187 @@
+// What the player tells a member to do, and how he takes it back.
+using Tollmire.Battle.View;
+using Tollmire.Menu;
+
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    public readonly CommandWindow commands = new(game);
+
+    /// <summary>What the battle asks the player: whether to flee, and how it goes on after a defeat.</summary>
+    public readonly Question question = new(game);
+
+    /// <summary>The command window of the member whose turn it is, unless he acts by himself.</summary>
+    void ChooseCommand()
+    {
+        int idx = fight.Actor;
+        fight.btl_auto_flg = fight.btl_auto_flg_keep;
+        if (rules.berserker_chk(idx))
+        {
+            rules.fast_tag_set(1);
+            rules.btl_command_set(CommandCode.Attack, 0, rules.target_reset(fight.btl_ply_max + turn.selUse, 0));
+        }
+        else if (fight.btl_auto_flg) rules.auto_brain_set(idx);
+        else AskMember(idx);
+    }
+
+    void AskMember(int idx)
+    {
+        if (!turn.asked)
+        {
+            turn.asked = true;
+            LookAtBag(idx);
+            commands.Open(CommandMenu.Attack);
+            view.btl_animation_req(idx, Motion.Choose);
+        }
+        app.sftKeyChg = CanTakeBack ? Caption.Return : Caption.None;
+        if (CanTakeBack && input.Pressed(_KEY_DIR_SOFT1)) TakeBack();
+        else if (commands.Step()) Open(commands.Chosen, idx);
+    }
+
+    bool hasSkills, hasItems;
+
+    void LookAtBag(int idx)
+    {
+        const int ForBattle = 4;
+        party.use_skill_list_set(-1, party.CharacterOf(idx), ForBattle);
+        hasSkills = app.have_item_list_max > 0;
+        menu.ListForBattle();
+        hasItems = app.have_item_list_max > 0;
+    }
+
+    /// <summary>An entry of the command window can be chosen.</summary>
+    public bool Offers(CommandMenu entry) => entry switch
+    {
+        CommandMenu.Automatic => !app.btl_event.scr_btl_sakusen_lock,
+        CommandMenu.Skill => hasSkills,
+        CommandMenu.Item => hasItems,
+        CommandMenu.BackOrTeams => CanTakeBack || CanChangeTeams,
+        _ => true,
+    };
+
+    void Open(CommandMenu entry, int idx)
+    {
+        if (entry == CommandMenu.BackOrTeams && CanTakeBack)
+        {
+            TakeBack();
+            return;
+        }
+        snd.Play(sound_id_decide);
+        view.btl_msg_log_clear();
+        switch (entry)
+        {
+            case CommandMenu.Automatic: fight.btl_auto_flg_keep = true; break;
+            case CommandMenu.Attack:
+                fight.btl_com_dat = ActionKind.Attack;
+                Aim(enemies: true);
+                break;
+            case CommandMenu.Skill: OpenSkills(app.scr_hensu[SkillAtHand + idx]); break;
+            case CommandMenu.Item: OpenItems(-1); break;
+            case CommandMenu.Guard: Give(CommandCode.Guard, 0, 0); break;
+            case CommandMenu.BackOrTeams: OpenTeams(); break;
+            case CommandMenu.Flee:
+                question.Ask(new Prompt([new("戦闘から離脱しますか？", "Flee from battle?")], data.esc_ask_str) { Cursor = 1, Top = 135 });
+                fight.btl_pha = battle_phase_flee_confirm;
+                break;
+        }
+    }
+
+    /// <summary>The skill that the member in each place has used last, so that his list opens there.</summary>
+    const int SkillAtHand = 768;
+
+    void OpenSkills(int chosen) => menu.add_menu(new BattleSkillScreen(game, fight.Actor, chosen), skill =>
+    {
+        if (skill is { } no) Prepare(no);
+    });
+
+    void Prepare(int no)
+    {
+        Skill skill = data.Skill(no);
+        turn.skillIdxSta = app.scr_hensu[SkillAtHand + fight.Actor] = (short)no;
+        fight.btl_com_dat = rules.btl_com_dat_get(no);
+        if (Rules.BattleRules.IsForSelf(skill)) Give(CommandCode.Skill, no, fight.Actor);
+        else Aim(enemies: !Rules.BattleRules.IsForFriends(skill));
+    }
+
+    void OpenItems(int chosen) => menu.add_menu(new BattleItemScreen(game, chosen), item =>
+    {
+        if (item is not { } no) return;
+        (turn.item, fight.btl_com_dat) = (no, ActionKind.Item);
+        if (rules.Aim == TargetKind.Self) Give(CommandCode.Item, no, fight.Actor);
+        else Aim(enemies: false);
+    });
+
+    void AskWhetherToFlee()
+    {
+        app.sftKeyChg = Caption.Return;
+        if (input.Pressed(_KEY_DIR_SOFT1))
+        {
+            snd.Play(sound_id_cancel);
+            question.Back();
+        }
+        else if (!question.Step()) return;
+        else if (question.Answer == 0)
+        {
+            app.sftKeyChg = Caption.None;
+            fight.btl_pha = battle_phase_escape;
+            return;
+        }
+        fight.btl_pha = battle_phase_decide;
+    }
+
+    /// <summary>The actor will do this. What he will use is put aside, so that nobody else can choose the last one.</summary>
+    void Give(CommandCode code, int what, int target)
+    {
+        int idx = fight.Actor;
+        app.sftKeyChg = Caption.None;
+        if (ThingFor(new((short)idx, code, (short)what, 0)) is >= 0 and var item) party.TakeOne(item);
+        view.btl_chr_wait_motion_reset(idx);
+        rules.btl_command_set(code, what, target);
+    }
+
+    /// <summary>The player has given a command in this round: the last one can be taken back.</summary>
+    public bool CanTakeBack
+    {
+        get
+        {
+            for (int i = 0; i < fight.btl_command_set_idx; i++)
+                if (WasChosen(fight.btl_command_dat[i])) return true;
+            return false;
+        }
+    }
+
+    bool WasChosen(Command command) => command.code != CommandCode.None && !fight.IsEnemy(command.actor) && !rules.berserker_chk(command.actor);
+
+    /// <summary>Asks again who was asked last. Whoever came after him without a choice comes again, too.</summary>
+    void TakeBack()
+    {
+        snd.Play(sound_id_cancel);
+        view.btl_chr_wait_motion_reset(fight.Actor);
+        Command command;
+        do
+        {
+            command = fight.btl_command_dat[--fight.btl_command_set_idx];
+            if (command.code == CommandCode.None) fight.btl_hirumu_set_num--;
+            if (ThingFor(command) is >= 0 and var item) party.PutBack(item);
+            TurnBackTo(command.actor);
+        }
+        while (!WasChosen(command));
+        app.turn = new();
+        fight.btl_pha = battle_phase_decide;
+    }
+
+    void TurnBackTo(int idx)
+    {
+        Fighter fighter = app.btl_chr[idx];
+        bool hasPassed = fight.Actor != idx || !fighter.action_two_flg;
+        while (hasPassed)
+        {
+            rules.BringBackLast();
+            fight.btl_command_set_max--;
+            hasPassed = fight.Actor != idx;
+            if (hasPassed) app.btl_chr[fight.Actor].Gain(Mark3.SkipsCommand);   // he had none to give
+        }
+        fighter.action_two_flg = fight.btl_command_set_idx > 0 && fight.btl_command_dat[fight.btl_command_set_idx - 1].actor == idx;
+    }
+}

@@ -1,0 +1,130 @@
+// The battle is won: the party cheers, then the spoils are counted out to everybody, and the player sees what has become of them.
+using Tollmire.Draw;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Battle.Flow;
+
+public sealed partial class BattleFlow
+{
+    /// <summary>The player wants to go on: the whole screen is a button.</summary>
+    bool GoesOn => input.Pressed(_KEY_DIR_SELECT | _KEY_DIR_0);
+
+    void Win()
+    {
+        const int Begins = 100, Cheering = 60, Least = 10;
+        bool tells = !InArena && !kyousei_end_btl_chk();
+        if (tells && fight.btlaniTime == Begins)
+        {
+            view.btl_msg_log_clear();
+            view.btl_msg_log_set(fight.btl_short_cut_num < Overwhelming ? Say("戦いに勝利しました！", "Victory!") : Say("敵を圧倒し、勝利しました！！", "Victory!"), Cheering);
+        }
+        int seen = Begins - --fight.btlaniTime;
+        if (tells && seen < Cheering && (seen < Least || !GoesOn)) return;
+        fight.btl_pha = battle_phase_close;
+    }
+
+    bool HasResults => turn.flight != Flight.Fled && non_result_btl_chk() == -1 && !kyousei_end_btl_chk() && !InArena;
+
+    void Close()
+    {
+        if (HasResults) fight.btl_pha = battle_phase_result_init;
+        else if (CoversScreen(Transition.FadeToBlack, 10)) LeaveBattle();
+    }
+
+    void ShowResults()
+    {
+        if (fight.results is not { } results)
+        {
+            btl_pha_result_ini_set();
+            fight.results = BeginResults();
+            fight.result_start_flg = true;
+            return;
+        }
+        results.Frames++;
+        if (results.Stage == ResultStage.Counting) Count(results);
+        else if (results.Stage == ResultStage.Over)
+        {
+            if (CoversScreen(Transition.FadeToBlack, 10)) LeaveBattle();
+        }
+        else if (GoesOn && (results.Stage != ResultStage.Skills || !TellsMoreSkills(results))) results.Enter(StageAfter(results.Stage));
+    }
+
+    Results BeginResults()
+    {
+        const int FramesOfCounting = 40;
+        var results = new Results { Share = (fight.btl_get_exp + fight.btl_get_exp_bonus) / FramesOfCounting + 1 };
+        for (int place = 0; place < results.Levels.Length; place++)
+            if (app.scr_hensu[Teams + place] is >= 0 and var chr)
+                (results.Levels[place], results.Ranks[place]) = (app.scr_hensu[At(chr) + Level], app.scr_hensu[At(chr) + Ranks + app.scr_hensu[At(chr) + Job]]);
+        return results;
+    }
+
+    /// <summary>Shares out a part in each frame. The player may begin earlier, and then have everything at once.</summary>
+    void Count(Results results)
+    {
+        const int Reads = 45, NextPoint = 3;
+        if (results.Frames < Reads)
+        {
+            if (GoesOn) results.Frames = Reads;
+            return;
+        }
+        if (GoesOn) TakeRewards();
+        int experience = Part(ref fight.btl_get_exp_bonus, results.Share) is > 0 and var more ? more : Part(ref fight.btl_get_exp, results.Share);
+        int points = results.Frames % NextPoint != 0 ? 0 : Part(ref fight.btl_get_skill_point_bonus, 1) + Part(ref fight.btl_get_skill_point, 1);
+        ShareOut(experience, points);
+        bool rises = Rise(app.lvup_cnt[0], results.LevelRises, GrantLevel) | Rise(app.lvup_cnt[1], results.RankRises, GrantRank);
+        if (!rises && fight.btl_get_exp + fight.btl_get_exp_bonus + fight.btl_get_skill_point + fight.btl_get_skill_point_bonus == 0)
+            results.Enter(ResultStage.Counted);
+    }
+
+    static int Part(ref int amount, int most)
+    {
+        int part = Math.Min(amount, most);
+        amount -= part;
+        return part;
+    }
+
+    /// <summary>Everybody rises a step every nine frames. Says whether somebody still does.</summary>
+    static bool Rise(sbyte[] waiting, int[] frames, Action<int> grant)
+    {
+        const int Step = 9;
+        bool rises = false;
+        for (int place = 0; place < frames.Length; place++)
+        {
+            if (waiting[place] == 0) continue;
+            rises = true;
+            if (++frames[place] % Step == 0) grant(place);
+        }
+        return rises;
+    }
+
+    ResultStage StageAfter(ResultStage stage)
+    {
+        if (stage < ResultStage.Skills && HasLearned()) return ResultStage.Skills;
+        return stage < ResultStage.Items && fight.get_item_cnt > 0 ? ResultStage.Items : ResultStage.Over;
+    }
+
+    bool HasLearned()
+    {
+        foreach (short[] learned in app.btl_get_skill)
+            if (learned[0] != 0) return true;
+        return false;
+    }
+
+    /// <summary>Everybody tells the next of his new skills. False: all of them have been told.</summary>
+    bool TellsMoreSkills(Results results)
+    {
+        bool more = false;
+        for (int place = 0; place < results.Skills.Length; place++)
+        {
+            short[] learned = app.btl_get_skill[place];
+            int next = results.Skills[place] + 1;
+            if (next >= learned.Length || learned[next] == 0) continue;
+            results.Skills[place] = next;
+            more = true;
+        }
+        if (more) results.Frames = 0;
+        return more;
+    }
+}

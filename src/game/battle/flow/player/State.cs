@@ -1,0 +1,46 @@
+// Working state of what the player decides, and of what he is told at the end.
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire;
+
+public sealed partial class Fight
+{
+    /// <summary>The enemy at which a member aimed last, by its own number: the next one begins there.</summary>
+    public int last_aim = -1;
+
+    /// <summary>The teams have changed places in this round.</summary>
+    public bool btl_change_flg;
+
+    /// <summary>What the player wanted to do last after a defeat.</summary>
+    public int way_on;
+
+    public Results? results;
+}
+
+public sealed partial class Turn
+{
+    /// <summary>The player sees what the member can do.</summary>
+    public bool asked;
+}
+
+public enum ResultStage { Counting, Counted, Skills, Items, Over }
+
+/// <summary>How far the player has seen what a battle has brought.</summary>
+public sealed class Results
+{
+    /// <summary>What is shown, and for how many frames.</summary>
+    public ResultStage Stage;
+    public int Frames;
+
+    /// <summary>Experience that is shared out in a frame.</summary>
+    public int Share;
+
+    /// <summary>Levels and ranks before the battle, by the places in the teams, and frames since the last rise of each.</summary>
+    public readonly int[] Levels = new int[TeamCount * TeamSize], Ranks = new int[TeamCount * TeamSize];
+    public readonly int[] LevelRises = new int[TeamCount * TeamSize], RankRises = new int[TeamCount * TeamSize];
+
+    /// <summary>Which of the skills that somebody has learned is told.</summary>
+    public readonly int[] Skills = new int[TeamCount * TeamSize];
+
+    public void Enter(ResultStage stage) => (Stage, Frames) = (stage, 0);
+}

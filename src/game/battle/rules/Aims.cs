@@ -1,0 +1,78 @@
+// Whom the player may aim at with the command that he has chosen.
+namespace Tollmire.Battle.Rules;
+
+public sealed partial class BattleRules
+{
+    /// <summary>What the skill says when its second parameter is this: no choice, or others only.</summary>
+    const int NoChoice = -2, OthersOnly = -6;
+
+    TargetKind AimOf(int item) => (TargetKind)data.item_effect_no_tbl[item][1];
+
+    /// <summary>Whom the chosen command reaches around the one who is aimed at.</summary>
+    public TargetKind Aim => fight.btl_com_dat switch
+    {
+        ActionKind.Attack => ReachOfBlow(fight.Actor),
+        ActionKind.Item => AimOf(turn.item),
+        _ => Used.Target,
+    };
+
+    /// <summary>The skill is meant for the party.</summary>
+    public static bool IsForFriends(Skill skill) => skill.Kind is SkillKind.Healing or SkillKind.Support && skill.Target != TargetKind.Everybody;
+
+    /// <summary>It serves its user, whatever the player says.</summary>
+    public static bool IsForSelf(Skill skill) => skill.Target == TargetKind.Self || skill.Param == NoChoice;
+
+    public bool CanAimAt(int idx)
+    {
+        int allowed = app.btl_event.btl_menu_sel_chr;
+        if (allowed != 0 && (allowed >> idx & 1) == 0) return false;
+        if (!IsMember(idx)) return Of(idx).hp > 0 && ReachesEnemy(idx);
+        return fight.btl_com_dat == ActionKind.Item ? Helps(turn.item, idx) : Helps(Used, idx);
+    }
+
+    bool ReachesEnemy(int idx)
+    {
+        if (fight.btl_com_dat == ActionKind.Item) return true;
+        if (fight.btl_com_dat == ActionKind.Attack || Used.Target == TargetKind.OneInFront) return btl_atk_chk(idx);
+        return Used.Target is not (TargetKind.Front or TargetKind.FrontOthers) || Of(idx).pos == 0 || Of(idx).size == WholeGrid;
+    }
+
+    /// <summary>What gets somebody up is for the fallen alone.</summary>
+    bool Helps(int item, int idx) => Of(idx).hp > 0 != (data.Item(item).Use == UseKind.GetUp);
+
+    bool Helps(Skill skill, int idx)
+    {
+        if (skill.Effect == SkillEffect.ReviveFallen) return Of(idx).hp < 1;
+        if (Of(idx).hp < 1 && skill.Effect is not (SkillEffect.Revive or SkillEffect.ReviveWhole)) return false;
+        if (idx == fight.Actor && !HelpsUser(skill)) return false;
+        return skill.Target switch
+        {
+            TargetKind.Leader => idx == yuusya_idx_get(),
+            TargetKind.Front or TargetKind.FrontOthers => Of(idx).pos == 0,
+            _ => true,
+        };
+    }
+
+    /// <summary>Nobody protects himself or sends himself back. Where others are meant, one of them must stand.</summary>
+    bool HelpsUser(Skill skill)
+    {
+        const int ToTheBack = -1;
+        bool others = skill.Kind != SkillKind.Support && skill.Target is TargetKind.SideOthers or TargetKind.ColumnOthers or TargetKind.RowOthers or TargetKind.FrontOthers;
+        bool alone = living_chr_get(0) <= 1;
+        return skill.Param != OthersOnly && !(others && alone) && skill.Effect switch
+        {
+            SkillEffect.Protect or SkillEffect.BringOthersForward => skill.Target != TargetKind.One && !alone,
+            SkillEffect.SendBack => skill.Param != ToTheBack,
+            _ => true,
+        };
+    }
+
+    /// <summary>There is somebody at whom a skill can be aimed.</summary>
+    public bool HelpsAnybody(Skill skill)
+    {
+        if (!IsForFriends(skill) || IsForSelf(skill)) return true;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            if (Helps(skill, idx)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,52 @@
+using Tollmire.Menu;
+
+namespace Tollmire.Battle.View;
+
+/// <summary>What a member can be told to do: six buttons at the lower right corner of the window, and one to flee at the upper one.</summary>
+public sealed class CommandWindow(gameSystem game) : Subsystem(game)
+{
+    const int Columns = 3, InGrid = 6;
+
+    readonly Choice entries = new(game, Columns, KEY_DIR_1) { AlwaysShown = true };
+
+    public CommandMenu Chosen => (CommandMenu)entries.Chosen;
+
+    public void Open(CommandMenu chosen) => entries.Reset(fight.btl_esc_flg ? InGrid + 1 : InGrid, (int)chosen);
+
+    /// <summary>True: the player has decided for the <see cref="Chosen"/> entry, which can be chosen.</summary>
+    public bool Step() => entries.Step(keys: !GoesToFleeOrBack()) && flow.Offers(Chosen);
+
+    /// <summary>The button to flee lies above the upper row, and so also below the lower one.</summary>
+    bool GoesToFleeOrBack()
+    {
+        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
+        if (!fight.btl_esc_flg || up == down) return false;
+        CommandMenu? to = Chosen switch
+        {
+            CommandMenu.Flee => up ? CommandMenu.Item : CommandMenu.Attack,
+            < CommandMenu.BackOrTeams => up ? CommandMenu.Flee : null,
+            _ => down ? CommandMenu.Flee : null,
+        };
+        if (to is not { } entry) return false;
+        entries.MoveTo((int)entry);
+        return true;
+    }
+
+    public void Draw()
+    {
+        const int Left = 384, Top = 372, Right = 114, Down = 54, FleeLeft = 612, FleeTop = 8;
+        draw.setFont(0, 20);
+        for (int entry = 0; entry < InGrid; entry++) Button(entry, Left + Right * (entry % Columns), Top + Down * (entry / Columns) + sys.screen_ofy);
+        if (fight.btl_esc_flg) Button((int)CommandMenu.Flee, FleeLeft, FleeTop - sys.screen_ofy);
+        draw.setFont(0, App.AppFrame.TextSize);
+    }
+
+    void Button(int entry, int x, int y)
+    {
+        x += sys.screen_ofx;
+        bool goesBack = entry == (int)CommandMenu.BackOrTeams && flow.CanTakeBack;
+        string caption = goesBack ? Say("もどる", "Return") : Say(data.btl_command_str[entry]);
+        entries.Button(entry, caption, x, y, 100, 48, dim: !flow.Offers((CommandMenu)entry));
+        if (entries.Shows(entry)) view.DrawHand(x - 12, y + 10);
+    }
+}

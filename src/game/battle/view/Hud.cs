@@ -1,0 +1,29 @@
+// Windows and buttons of the battle, for the phase that it is in.
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    public void btl_cock_draw()
+    {
+        if (menu.Top != null) return;
+        if (fight.result_start_flg && fight.results is { } results)
+        {
+            DrawResults(results);
+            return;
+        }
+        if (fight.btl_auto_flg || turn.btl_moji_flg.HasFlag(MessageState.Theft)) input.PlaceScreenButton(KEY_DIR_4);
+        else if (fight.btl_pha == battle_phase_decide && turn.asked) DrawCommands();
+        else if (ChoosesTarget) flow.targets.Draw();
+        else if (fight.btl_pha == battle_phase_team_select) flow.teams.Draw();
+        else if (fight.btl_pha is battle_phase_victory or battle_phase_defeat) input.PlaceScreenButton(KEY_DIR_0);
+        flow.question.Draw();
+    }
+
+    void DrawCommands()
+    {
+        Fighter actor = app.btl_chr[fight.Actor];
+        flow.commands.Draw();
+        DrawHand(actor.down_x - 62, actor.down_y - 46);
+        for (int idx = 0; idx < fight.btl_ply_max; idx++) btl_stat_ptn_draw(idx, app.btl_chr[idx].down_x + 56, app.btl_chr[idx].down_y - 40);
+    }
+}

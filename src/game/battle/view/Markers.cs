@@ -1,0 +1,74 @@
+// Whom the player is about to reach, and how the enemies are.
+using System.Numerics;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    /// <summary>The hand that points at an entry or at somebody; it moves a little all the time.</summary>
+    public void DrawHand(int x, int y) => draw.draw_ptn(HandToTheRight, x + Bob, y);
+
+    const int HandToTheLeft = 60, HandToTheRight = 61;
+
+    int Bob => app.sysTim % 20 / 10 * 4;
+
+    bool ChoosesTarget => fight.btl_pha is battle_phase_target_ally or battle_phase_target_enemy;
+
+    /// <summary>While the player chooses, a hand points at everybody whom the command would reach, and who is out of reach stands in the dark.</summary>
+    void tag_sel_draw()
+    {
+        if (!ChoosesTarget) return;
+        if (fight.btl_pha == battle_phase_target_enemy)
+            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
+                if (app.btl_chr[idx].hp > 0) Light(idx, rules.CanAimAt(idx) ? 1 : 0.5f);
+        foreach (short target in Targets)
+            if (target != -1) PointAt(target);
+    }
+
+    void Light(int idx, float light)
+    {
+        Vector3 colour = app.btl_chr[idx].col * light;
+        draw.g3d_col_set_chr_sub(idx, colour.X, colour.Y, colour.Z, app.btl_chr[idx].alpha_now);
+    }
+
+    /// <summary>Everybody stands in his own colour again.</summary>
+    public void btl_chr_icade_reset()
+    {
+        for (int idx = 0; idx < fight.btl_chr_max; idx++) Light(idx, 1);
+    }
+
+    void PointAt(int idx)
+    {
+        if (!fight.IsEnemy(idx))
+        {
+            DrawHand(app.btl_chr[idx].down_x - 62, app.btl_chr[idx].down_y - 46);
+            return;
+        }
+        var (x, y, width, height) = BodyOf(idx);
+        draw.draw_ptn(HandToTheLeft, Math.Min(x + width, 660) - Bob + 4, Math.Max(y + height / 2 - 14, 0));
+    }
+
+    /// <summary>Where an enemy is seen.</summary>
+    (int X, int Y, int Width, int Height) BodyOf(int idx)
+    {
+        const int Above = 50;
+        Fighter enemy = app.btl_chr[idx];
+        short[] own = data.btl_mon_tap_aera_ofs_tbl[enemy.img_no];
+        int width = (int)((enemy.width + own[2]) * Math.Abs(enemy.scale.X)), height = (int)((enemy.height + own[3]) * enemy.scale.Y);
+        return (enemy.down_x + own[0] - width / 2, enemy.down_y + own[1] + own[3] + Above - height, width, height);
+    }
+
+    /// <summary>HP, class and marks of an enemy, below its feet.</summary>
+    void emy_hp_bar_draw(int idx)
+    {
+        const int FirstClass = 241, Classes = 4, Lowest = 312;
+        Fighter enemy = app.btl_chr[idx];
+        int x = Math.Max(enemy.down_x - 42, 20), y = Math.Clamp(enemy.down_y - 12, 0, Lowest);
+        int kind = BitOperations.TrailingZeroCount((int)app.btl_emy[idx - fight.btl_ply_max].zoku & 15 | 16);
+        draw.draw_ptn(FirstClass + (kind == Classes ? 0 : kind + 1), x - 20, y + 4);
+        draw.__setColor(0);
+        draw.__fillRect(x + 4, y + 12, 76, 8);
+        draw.stat_gage_draw(enemy.Has(Mark.BoxOpen) ? 0 : enemy.hp_write, enemy.hp_max, x, y, 0);
+        btl_stat_ptn_draw(idx, x + 42, y + 24);
+    }
+}

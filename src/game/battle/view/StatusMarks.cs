@@ -1,0 +1,81 @@
+// Small marks beside a fighter: what ails it, what protects it or makes it stronger, and which parameters are raised or lowered.
+using System.Numerics;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    const int MarkWidth = 20, LevelWidth = 28;
+
+    /// <summary>Marks of states that an effect has brought, in the order in which they stand.</summary>
+    static readonly (short Mark, States Any)[] stateMarks =
+    [
+        (199, new(0, Mark.ReflectsMagic | Mark.EvadesMagic | Mark.Barrier | Mark.ShieldOnce | Mark.Shield,
+            Mark2.CountersAll | Mark2.HalfDamage | Mark2.ThrowsMagicBack | Mark2.ThrowsBlowsBack | Mark2.NoMagicDamage | Mark2.BlowsRestoreMp,
+            Mark3.SomeBlowsFail | Mark3.NoPhysicalDamage | Mark3.HalfDamage | Mark3.ThickSkin)),
+        (280, new(0, Mark.WillRise, 0, Mark3.WillRise)),
+        (201, Mark3.RegainsHp | Mark3.RegainsMp),
+        (200, Mark3.FreeSkills | Mark3.HalfHpCost | Mark3.HalfCost),
+        (197, Mark2.StrongBlows | Mark2.DoubleBlows),
+        (196, new(0, Mark.DoubleDamage, 0, Mark3.OneMoreBlow | Mark3.DoubleDamage | Mark3.TripleDamage | Mark3.TwoMoreBlows | Mark3.ThreeMoreBlows)),
+        (195, Mark2.VeryCritical | Mark2.Critical | Mark2.AlwaysCritical),
+        (198, new(0, 0, Mark2.Provoked | Mark2.HalfProvoked, Mark3.Hidden | Mark3.Overlooked)),
+    ];
+
+    /// <summary>Draws them about a point. An enemy with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
+    public void btl_stat_ptn_draw(int idx, int x, int y)
+    {
+        const int Turn = 60, BelowParameters = 22;
+        Fighter fighter = app.btl_chr[idx];
+        bool enemy = fight.IsEnemy(idx), firstHalf = app.sysTim % Turn < Turn / 2;
+        int ailments = enemy ? CountAilments(fighter) : 0, states = CountStates(fighter), changes = CountChanges(fighter);
+        bool both = enemy && changes > 0 && ailments + states > 0;
+        if (!both || firstHalf)
+        {
+            int left = x - (ailments + states) * MarkWidth / 2, top = enemy || changes == 0 ? y : y + BelowParameters;
+            if (ailments > 0) left = menu.boxes.AllAilments((int)fighter.stat, left, top, MarkWidth);
+            foreach (var (mark, any) in stateMarks)
+            {
+                if (!fighter.Has(any)) continue;
+                draw.draw_ptn(mark, left, top);
+                left += MarkWidth;
+            }
+        }
+        if (!both || !firstHalf) DrawChanges(fighter, x - changes * LevelWidth / 2, y);
+    }
+
+    int CountAilments(Fighter fighter)
+    {
+        int count = 0;
+        foreach (int ailment in data.stat_darw_list)
+            if (((int)fighter.stat & ailment) != 0) count++;
+        return count;
+    }
+
+    static int CountStates(Fighter fighter)
+    {
+        int count = 0;
+        foreach (var (_, any) in stateMarks)
+            if (fighter.Has(any)) count++;
+        return count;
+    }
+
+    const int Raises = 0xF, Lowers = 0xF0;
+
+    static int CountChanges(Fighter fighter) => BitOperations.PopCount((uint)((int)fighter.stat & Raises | ((int)fighter.stat & Lowers) >> 4));
+
+    /// <summary>How much a parameter has changed lies below its mark: a quarter, or half and more.</summary>
+    void DrawChanges(Fighter fighter, int x, int y)
+    {
+        const int Lowered = 78, Raised = 81;
+        ReadOnlySpan<short> percent = [fighter.add_agl, fighter.add_str, fighter.add_def, fighter.add_mnd];
+        for (int i = 0; i < percent.Length; i++)
+        {
+            bool raised = ((int)fighter.stat & data.stat_up_flg_list[i]) != 0, lowered = ((int)fighter.stat & data.stat_down_flg_list[i]) != 0;
+            if (!raised && !lowered) continue;
+            draw.draw_ptn((lowered ? Lowered : Raised) + Math.Min(Math.Abs(percent[i] / 25), 2), x, y);
+            draw.draw_ptn(data.stat_icon_list[i], x, y);
+            x += LevelWidth;
+        }
+    }
+}
