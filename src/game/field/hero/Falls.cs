@@ -43,7 +43,7 @@ public sealed partial class FieldHero
     /// <summary>A frame of the fall: to the middle of the hole, then down, out of sight.</summary>
     bool Fall()
     {
-        const int Frames = 11, Depth = 6;
+        const int Frames = 11, Depth = 7;
         int x = (Self.x + CellSize / 2) / CellSize * CellSize, y = (Self.y + CellSize * 3 / 4) / CellSize * CellSize;
         if ((x, y) != (Self.x, Self.y))
         {

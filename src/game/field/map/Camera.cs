@@ -120,7 +120,8 @@ public sealed partial class FieldMap
         if (!Hero.Arrived) return;
         int moveX = AcrossTheSeam(x, app.map_size_x * CellSize), moveY = AcrossTheSeam(y, app.map_size_y * CellSize);
         if (moveX == 0 && moveY == 0) return;
-        gctrl_chara_worp(app.plyIdx, x + moveX, y + moveY, Hero.muki);
+        Chars.FieldCharacters.PutDown(Hero, x + moveX, y + moveY, Hero.muki);
+        gctrl_char_view_change(app.plyIdx);
         tap.MoveWith(moveX, moveY);
     }
 
