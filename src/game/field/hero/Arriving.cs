@@ -31,15 +31,20 @@ public sealed partial class FieldHero
     /// <summary>What he has stepped onto begins. When it doesn't want to yet, it is asked again with the next step.</summary>
     bool Touch()
     {
-        int chr = touched < FirstWay ? touched : app.worp_chr_idx;
-        bool quiet = map.map_floor_chk(app.plyIdx, Self.x, Self.y);
-        hensu[hensu_event_target] = (short)app.plyIdx;
-        bool begins = !quiet && script.Scr_event_go_chk_sub(chr, 0);
+        if (touched < FirstWay) app.makParCnt = 0;  // where a way leads is told by now
+        bool begins = !map.map_floor_chk(app.plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : app.worp_chr_idx);
         if (!begins || touched >= FirstWay) touched = -1;
         if (!begins) return false;
         app.map_name_pha = 0;
         app.jidou_muki = Facing.None;
         return true;
+    }
+
+    /// <summary>Begins the event that somebody has for the hero. False: he has none now.</summary>
+    bool BeginEvent(int num)
+    {
+        hensu[hensu_event_target] = (short)app.plyIdx;
+        return script.Scr_event_go_chk_sub(num, 0);
     }
 
     /// <summary>Ground that hurts, once for each cell of it.</summary>

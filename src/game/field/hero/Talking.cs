@@ -19,8 +19,8 @@ public sealed partial class FieldHero
 
     bool Talk(int num)
     {
-        hensu[hensu_event_target] = (short)app.plyIdx;
-        if (!script.Scr_event_go_chk_sub(num, 0)) return false;
+        app.makParCnt = 0;
+        if (!BeginEvent(num)) return false;
         FieldCharacter other = app.gchr[num];
         app.gchr_talk_id = num;
         other.talk_flg = TurnsTo(other, Self);

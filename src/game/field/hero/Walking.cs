@@ -10,19 +10,25 @@ public sealed partial class FieldHero
     static readonly (long Key, sbyte Way)[] ways =
         [(_KEY_DIR_LEFT, Facing.Left), (_KEY_DIR_RIGHT, Facing.Right), (_KEY_DIR_UP, Facing.Up), (_KEY_DIR_DOWN, Facing.Down)];
 
-    /// <summary>Begins the next step, if there is one to take.</summary>
+    /// <summary>Begins the next step, if there is one to take. Where the way is barred, another key that is held leads along it.</summary>
     void Walk()
     {
         CountPowerUps();
         int speed = Speed;
         sbyte wish = ChooseWay(speed), way = app.worpWalk != 0 ? Self.muki : slide != Facing.None ? slide : wish;
-        hensu[HeroFaces] = Self.muki;
         RestOrSave(way);
-        if (way == Facing.None) return;
+        if (way != Facing.None && !Go(way, speed))
+        {
+            slide = Facing.None;
+            if (WayOf(app.joy & ~KeyOf(way)) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
+        }
+        hensu[HeroFaces] = Self.muki;
+    }
+
+    bool Go(sbyte way, int speed)
+    {
         Self.muki = Self.move_muki = way;
-        hensu[HeroFaces] = way;
-        if (HesitatesAtEdge(way)) return;
-        if (!Step(way, speed)) slide = Facing.None;
+        return !HesitatesAtEdge(way) && Step(way, speed);
     }
 
     /// <summary>Variable: the way the hero looks, for scripts.</summary>
