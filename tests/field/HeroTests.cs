@@ -118,6 +118,84 @@ public sealed class HeroTests
         Assert.Equal((0, 0), Watch(play, 1)[0]);
     }
 
+    /// <summary>He talks to whoever stands before him, and both look at each other. A press that came on the way counts when he is there.</summary>
+    [Fact]
+    public void He_talks_to_whom_he_has_before_him()
+    {
+        const int Guest = 3;
+        using var play = Play.OnField("""
+            #######
+            #@....#
+            #######
+            person guest 40 yard 4,1
+            """, """
+            guest is man
+            on talk guest
+              guest "Hello." 「やあ。」
+            """);
+        GameLib app = play.app;
+        FieldCharacter hero = app.gchr[app.plyIdx], guest = app.gchr[Guest];
+        play.Press("enter").Frames(4);
+        Assert.Equal(-1, app.gchr_talk_id);
+        play.host.Controls.Down("right");
+        play.Until(() => hero.x > 2 * 64);
+        play.host.Controls.Down("enter");
+        play.Frames();
+        play.host.Controls.Up("right");
+        play.host.Controls.Up("enter");
+        play.Until(() => app.gchr_talk_id == Guest, 4);
+        Assert.Equal((3 * 64, Facing.Right, Facing.Left), (hero.x, hero.muki, guest.talk_flg));
+    }
+
+    /// <summary>An area begins its event when one comes onto it, and not again before one has left it. The plate counts.</summary>
+    [Fact]
+    public void What_lies_on_the_ground_begins_once()
+    {
+        using var play = Play.OnMap(25, "hall 10,10", "v20=190");
+        int events = 0;
+        bool before = false;
+        foreach (string key in (string[])["up", "down", "up"])
+        {
+            play.host.Controls.Down(key);
+            for (int frame = 0; frame < 20; frame++)
+            {
+                play.Frames();
+                bool now = play.game.script.Scr_lock_chk();
+                if (now && !before) events++;
+                before = now;
+                if (frame == 2) play.host.Controls.Up(key);
+            }
+        }
+        Assert.Equal(3, events);                        // onto the plate, off it, and onto it again
+    }
+
+    /// <summary>The lesson of the mint: whoever fills the middle pan first can't push the other crate any more.</summary>
+    [Fact]
+    public void Crates_on_plates_open_doors()
+    {
+        using var play = Play.OnMap(25, "hall 10,10", "v20=190");
+        Assert.True(Shut(5, 6) && Shut(13, 6));
+        play.Press("up", 4).Frames(6);
+        play.Press("left", 3).Frames(12);
+        Assert.Equal((false, true), (Shut(5, 6), Shut(13, 6)));
+        play.Press("right", 3).Frames(12);
+        play.Press("right", 3).Frames(12);
+        Assert.Equal((false, true), (Shut(5, 6), Shut(13, 6)));
+
+        bool Shut(int x, int y) => play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 64 * x, 64 * y) >= 0;
+    }
+
+    /// <summary>The washing hall as its sign has it: right, up, right, up, one slide each, and out at the other side.</summary>
+    [Fact]
+    public void One_slides_across_the_bathhouse()
+    {
+        const int NextHall = 2;
+        using var play = Play.OnMap(27, "wash 5,10", "v20=190");
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        foreach (string key in (string[])["right", "up", "right", "up"]) play.Press(key, 4).Frames(45);
+        Assert.Equal(NextHall, play.game.map.RoomAt(hero.x, hero.y));
+    }
+
     [Fact]
     public void Walking_leaves_no_litter()
     {

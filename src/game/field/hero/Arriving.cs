@@ -16,7 +16,7 @@ public sealed partial class FieldHero
         int before = touched;
         touched = Underfoot();
         if (touched >= 0 && touched != before) return Touch();
-        encounter_chk_sub(0);
+        CountStep();
         return false;
     }
 

@@ -8,11 +8,10 @@ public sealed partial class FieldHero
     /// <summary>For many steps only monsters come that are a match for the party.</summary>
     public void KeepMonstersAway()
     {
-        const int SparedSteps = 1094, WithoutName = 1095, Steps = 200;
-        const short Warded = 37, Requested = 1;
-        app.scr_hensu[SparedSteps] = Steps;
-        app.scr_hensu[WithoutName] = 0;
-        (app.scr_hensu[hensu_event_kind], app.scr_hensu[hensu_event_request]) = (Warded, Requested);
+        const int Steps = 200, Begins = 37;
+        hensu[Spared] = Steps;
+        hensu[WithoutName] = 0;
+        StartEvent(Begins);
         app.not_flip_cnt = 2;
     }
 
@@ -20,12 +19,29 @@ public sealed partial class FieldHero
     public bool CallMonsters()
     {
         const int Frames = 24;
-        app.scr_hensu[hensu_battle_group] = -1;
-        encounter_chk_sub(1);
-        if (app.scr_hensu[hensu_battle_group] < 0) return false;
+        if (!ChooseGroup()) return false;
         draw.efe_start(Transition.BattleBegins, Frames);
         (app.map_effect_mode, app.emy_call_btl_flg) = (1, true);
         snd.Play(sound_id_encounter);
+        return true;
+    }
+
+    /// <summary>Variable: 1 when the message about it names no skill.</summary>
+    const int WithoutName = 1095;
+
+    /// <summary>Monsters come again, and the player is still to be told.</summary>
+    bool wardEnded;
+
+    /// <summary>Begins the event that tells it. True: it has the frame.</summary>
+    bool TellWardEnds()
+    {
+        const int WornOff = 38, Ward = 133;
+        if (!wardEnded) return false;
+        wardEnded = false;
+        hensu[WithoutName] = 0;
+        app.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
+        app.eve_chr_num = 0;
+        StartEvent(WornOff);
         return true;
     }
 }

@@ -1,6 +1,5 @@
 // Monsters that come while one walks. A count of steps is drawn, and within it the step on which they come: so there is one battle
 // in each count, never two in a row. Both counts are eighths of a step and lie in the saved game.
-
 namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
@@ -29,23 +28,18 @@ public sealed partial class FieldHero
         hensu[CalmSteps] = 0;
     }
 
-    /// <summary>One step counts; when enough were taken, a battle begins. 1: somebody calls the monsters, and only their group is chosen.</summary>
-    public void encounter_chk_sub(int call_flg)
+    /// <summary>He has gone a step further, and monsters may come with it.</summary>
+    void CountStep()
     {
         if (!Self.OnCell) return;
-        bool called = call_flg != 0;
-        if (called)
-        {
-            ChooseGroup();
-            return;
-        }
-        bool battle = app.scr_msg_wait == MessageWait.None && app.chr_mov_flg == 0 && CountStep() && MeetMonsters();
-        if (app.scr_msg_wait == MessageWait.None && app.chr_mov_flg == 0) CountWalk(battle);
+        bool battle = MonstersCome() && ChooseGroup() && BeginBattle();
+        party.Update_Counter(StepsWalked, 1);
         if (Riding == 0) party.LearnFromStep();
+        if (!battle) WearOff();
     }
 
-    /// <summary>True: with this step monsters come.</summary>
-    bool CountStep()
+    /// <summary>Is this the step?</summary>
+    bool MonstersCome()
     {
         const int DrawsMonsters = 76;
         if (NobodyComes || app.map_emy_flg == 0 || Flies || touched >= 0) return false;
@@ -102,13 +96,21 @@ public sealed partial class FieldHero
         }
     }
 
-    /// <summary>Chooses who comes, and begins the way into the battle. Whoever is spared meets only those that are a match for him.</summary>
-    bool MeetMonsters()
+    /// <summary>Chooses who comes; false when nobody lives here.</summary>
+    bool ChooseGroup()
+    {
+        hensu[hensu_battle_group] = -1;
+        if (Flies || AreaOfMonsters is not (>= 0 and var area)) return false;
+        short[] groups = data.map_monster_group_tbl[area];
+        hensu[hensu_battle_group] = groups[sys.srnd() % groups.Length];
+        return true;
+    }
+
+    /// <summary>The way into the battle. Whoever is spared meets only monsters that are a match for him.</summary>
+    bool BeginBattle()
     {
         const int Frames = 16;
-        ChooseGroup();
-        if (hensu[Spared] != 0 && !monster_lv_chk(AreaOfMonsters)) hensu[hensu_battle_group] = -1;
-        if (hensu[hensu_battle_group] < 0) return false;
+        if (hensu[Spared] != 0 && !monster_lv_chk(AreaOfMonsters)) return false;
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
         app.map_effect_mode = 1;
         snd.Play(sound_id_encounter);
@@ -116,38 +118,12 @@ public sealed partial class FieldHero
         return true;
     }
 
-    void ChooseGroup()
+    /// <summary>What keeps monsters away lasts for so many steps.</summary>
+    void WearOff()
     {
-        hensu[hensu_battle_group] = -1;
-        if (AreaOfMonsters is not (>= 0 and var area) || data.map_monster_group_tbl[area] is not { Length: > 0 } groups) return;
-        hensu[hensu_battle_group] = groups[sys.srnd() % groups.Length];
-    }
-
-    /// <summary>What wears off with each step that brings no battle.</summary>
-    void CountWalk(bool battle)
-    {
-        party.Update_Counter(StepsWalked, 1);
-        if (battle) return;
         if (hensu[Warded] > 0) hensu[Warded]--;
         if (hensu[Spared] <= 0 || --hensu[Spared] > 0) return;
-        if (app.encount_off_mode != 0) wardEnded = true;
-        app.encount_off_mode = 0;
+        wardEnded = true;
         app.encounter_init_flg = 1;
-    }
-
-    /// <summary>The player is still to be told that monsters come again.</summary>
-    bool wardEnded;
-
-    /// <summary>Begins the event that tells it. True: it has the frame.</summary>
-    bool TellWardEnds()
-    {
-        const int WornOff = 38, HasNoName = 1095, Ward = 133;
-        if (!wardEnded) return false;
-        wardEnded = false;
-        hensu[HasNoName] = 0;
-        app.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
-        app.eve_chr_num = 0;
-        StartEvent(WornOff);
-        return true;
     }
 }

@@ -36,9 +36,6 @@ public sealed partial class GameLib
     /// <summary>1: the count of steps to the next monsters begins anew.</summary>
     public sbyte encounter_init_flg;
 
-    /// <summary>1: a skill keeps monsters away, and the player is told when it ends.</summary>
-    public sbyte encount_off_mode;
-
     /// <summary>1: the running transition leads into a battle.</summary>
     public short map_effect_mode;
 

@@ -1,0 +1,72 @@
+using static Tollmire.SavedGame;
+
+namespace Tollmire.Tests.Field;
+
+/// <summary>Monsters that come while one walks.</summary>
+public sealed class EncounterTests
+{
+    const int StepsLeft = 1092, StepsToBattle = 1106, Spared = 1094;
+
+    /// <summary>In steps: the shortest and the longest count, and the earliest battle in it. Who is too strong for a place has peace for twice as long.</summary>
+    [Theory]
+    [InlineData(0, 0, "v20=0", 25, 39, 19)]
+    [InlineData(0, Ride.Ship, "v20=0", 50, 70, 20)]
+    [InlineData(11, 0, "v20=0", 20, 38, 15)]
+    [InlineData(0, 0, "v25=20", 50, 79, 38)]
+    public void Each_count_of_steps_has_one_battle(int map, int ride, string moment, int shortest, int longest, int earliest)
+    {
+        using var play = Play.OnMap(map, map == 0 ? "beigenthal" : "", moment);
+        short[] hensu = play.app.scr_hensu;
+        play.app.scr_flg[ride_state] = (sbyte)ride;
+        var counts = new HashSet<int>();
+        for (int i = 0; i < 400; i++)
+        {
+            play.game.hero.encounter_init();
+            counts.Add(hensu[StepsLeft] / 8);
+            Assert.InRange(hensu[StepsToBattle] / 8, earliest, hensu[StepsLeft] / 8 - 1);
+        }
+        Assert.Equal((shortest, longest), (counts.Min(), counts.Max()));
+    }
+
+    /// <summary>The hero meets monsters, wins, and walks on from the very place.</summary>
+    [Fact]
+    public void After_a_battle_he_goes_on_where_he_was()
+    {
+        using var play = Play.OnMap(0, "beigenthal", "v20=55");
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        play.app.scr_hensu[StepsToBattle] = 8;
+        Pace(play, () => play.app.gamPha != game_phase_field);
+        var place = (hero.x, hero.y, hero.muki);
+        play.Tell();
+        play.Until(() => play.app.gamPha == game_phase_field).Frames(12);
+        Assert.Equal(place, (hero.x, hero.y, hero.muki));
+        play.Press("right", 20);
+        Assert.NotEqual(place.x, hero.x);
+        Assert.Equal(-1, play.app.scr_hensu[StepsToBattle]);
+    }
+
+    /// <summary>While weak monsters are kept away none of them comes, and the player is told when that ends.</summary>
+    [Fact]
+    public void A_ward_keeps_the_weak_away_for_a_while()
+    {
+        const int WornOff = 38;
+        using var play = Play.OnMap(0, "beigenthal", "v20=190");
+        play.app.scr_hensu[Spared] = 12;
+        play.app.scr_hensu[StepsToBattle] = 0;
+        Pace(play, () => play.app.scr_hensu[hensu_event_kind] == WornOff);
+        Assert.Equal((game_phase_field, 0), (play.app.gamPha, play.app.scr_hensu[Spared]));
+    }
+
+    /// <summary>Up and down before the town until something happens.</summary>
+    static void Pace(Play play, Func<bool> happened)
+    {
+        for (int i = 0; i < 20 && !happened(); i++)
+        {
+            string key = i % 2 == 0 ? "left" : "right";
+            play.host.Controls.Down(key);
+            for (int frame = 0; frame < 40 && !happened(); frame++) play.Frames();
+            play.host.Controls.Up(key);
+        }
+        Assert.True(happened());
+    }
+}
