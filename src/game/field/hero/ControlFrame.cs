@@ -22,7 +22,6 @@ public sealed partial class FieldHero
         }
         if (app.mov_yuka_wait != 0) return;         // the others come to him first
         CaptionSoftKeys();
-        if (host.Controls.Pressed(Host.Key.Shift) && app.sys_save[Setting.HealButton] != 0) app.joyTrg |= HealButton;
         if (GoOn())
         {
             KeepKeys();

@@ -25,6 +25,7 @@ public sealed partial class FieldHero : Subsystem
     public void gctrl_gchr_init()
     {
         Halt();
+        app.player_walk_end_flg = HeroStep.None;
         app.pshChr = -1;
         app.jidou_muki = Facing.None;
         app.gchr_talk_id = -1;
@@ -37,7 +38,6 @@ public sealed partial class FieldHero : Subsystem
     /// <summary>Somebody has put him down, or an event takes him over: what he was about to do is no more.</summary>
     public void Halt()
     {
-        app.player_walk_end_flg = HeroStep.None;
         slide = lead = Facing.None;
         keptKeys = keptTaps = 0;
     }

@@ -72,6 +72,7 @@ public sealed partial class FieldMap
         FieldCharacters.PutDown(app.gchr[num], chipx, chipy, muki);
         if (num != app.plyIdx) return;
         hero.Halt();
+        app.player_walk_end_flg = HeroStep.None;
         hud.fukidasi_ctrl(-1);
         flags[flg_view_camera] = 0;
         app.map_rewrite_flg = 1;
