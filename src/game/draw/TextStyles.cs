@@ -81,6 +81,15 @@ public sealed partial class DrawLayer
         setFont(0, size);
     }
 
+    /// <summary>The same for the first letters of a text: the others have still to appear.</summary>
+    public void Label(string text, int letters, int x, int y, int colour)
+    {
+        _setColor(0);
+        drawString_sub(text, x + 1, y + 1, true, letters);
+        __setColor(colour);
+        drawString_sub(text, x, y, true, letters);
+    }
+
     public void Caption(Text text, int x, int y, int colour = TextColour.White) => Caption(Say(text), x, y, colour);
     public void Label(Text text, int x, int y, int colour = TextColour.White) => Label(Say(text), x, y, colour);
 

@@ -4,6 +4,13 @@ namespace Tollmire;
 /// What lies over field, battles and menus: the layers of the interface, the field's buttons, the small map, names of
 /// places, message windows and portraits, and the map of the world.
 /// </summary>
-public sealed partial class Hud(gameSystem game) : Subsystem(game)
+public sealed partial class Hud : Subsystem
 {
+    public Hud(gameSystem game) : base(game)
+    {
+        history = new(game);
+        DrawnBy(HudLayer.Portraits, DrawPortraits);
+        DrawnBy(HudLayer.MessageWindow, DrawMessageWindow);
+        DrawnBy(HudLayer.Message, DrawMessage);
+    }
 }

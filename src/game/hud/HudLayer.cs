@@ -12,7 +12,7 @@ public enum HudLayer
     /// <summary>The party's HP and MP in a battle, and its lists of items and skills.</summary>
     BattleStatus = 0x2, BattleList = 0x4,
 
-    /// <summary>A message: its window, its portraits, its words.</summary>
+    /// <summary>A message: its window, its portraits, its words. It stays as long as the message wants it.</summary>
     MessageWindow = 0x8, Portraits = 0x200, Message = 0x400,
 
     /// <summary>The uppermost screen of the menus, and the main menu below it.</summary>

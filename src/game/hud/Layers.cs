@@ -39,7 +39,7 @@ public sealed partial class Hud
     public void cock_disp()
     {
         app.map_rewrite_flg = 0;
-        HudLayer asked = app.cptDrw;
+        HudLayer asked = app.cptDrw | talk.Layers;
         app.cptDrw = HudLayer.None;
         HudLayer stay = DrawLayers(asked);
         app.cptDrw |= stay;
@@ -51,16 +51,12 @@ public sealed partial class Hud
         if (app.rireki_disp_flg != 0) rireki_draw();
     }
 
-    /// <summary>Answers what stays asked for: portraits, until somebody takes them away, and whatever was only hidden.</summary>
+    /// <summary>Answers what stays asked for, because it was only hidden.</summary>
     HudLayer DrawLayers(HudLayer asked)
     {
         HudLayer hidden = HudLayer.None;
         if ((asked & HudLayer.BattleStatus) != 0 && (asked & HudLayer.MenuStack) != 0) asked &= ~HudLayer.MessageWindow;
-        if ((asked & HudLayer.Message) != 0)
-        {
-            talk.scr_msg_code_set();
-            if (ScreenBlinksOrFades && !app.mov_next_flg) hidden = HudLayer.MessageWindow;
-        }
+        if (ScreenBlinksOrFades && !app.mov_next_flg) hidden = HudLayer.MessageWindow;
         DrawTint();
         DrawSmallMap();
         DrawFillBelow();
@@ -70,7 +66,7 @@ public sealed partial class Hud
             painters[i]?.Invoke();
             hidden |= order[i].Hides;
         }
-        return asked & (hidden | HudLayer.Portraits);
+        return asked & hidden;
     }
 
     bool ScreenBlinksOrFades => (app.efe_draw_flg & 0x7F) is

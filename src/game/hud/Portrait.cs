@@ -1,16 +1,15 @@
 namespace Tollmire;
 
-/// <summary>A portrait beside a message.</summary>
+/// <summary>A seat beside a message, and who has it.</summary>
 public sealed class Portrait
 {
-    /// <summary>Its first pattern, 0 when nobody is there; and whose face it is.</summary>
-    public short Num, Chr;
+    /// <summary>1 to 10: a portrait; from 11 on a picture of its own that fills the screen; 0 nobody. And what is loaded for this seat.</summary>
+    public int Number, Loaded;
 
-    public short PosX, PosY;
+    /// <summary>Eyes and mouth, 0 as the picture has them, and whether he blushes.</summary>
+    public int Eyes, Mouth;
+    public bool Blushes;
 
-    /// <summary>Eyes, mouth and cheeks.</summary>
-    public sbyte face_type, mouth_type, tere_type;
-
-    /// <summary>11 or more: a whole picture instead.</summary>
-    public sbyte Img;
+    public bool IsPicture => Number > LastFace;
+    public const int LastFace = 10;
 }

@@ -9,10 +9,4 @@ public sealed partial class GameLib
     /// <summary>The name of a place as it is shown on entering: the last one, how far it has come (0 it is not shown), 1 to skip the next.</summary>
     public int map_name_idx;
     public sbyte map_name_pha, map_name_cancel;
-
-    /// <summary>The portraits of a message: right, left, and beside the right one.</summary>
-    public readonly Portrait[] bup = [new(), new(), new()];
-
-    /// <summary>The one that speaks.</summary>
-    public short bup_active_pos;
 }

@@ -41,7 +41,7 @@ public sealed partial class EventScripts
         hensu[hensu_event_request] = hensu[hensu_event_kind] = 0;
         flags[flg_view_camera] = flags[35] = flags[flg_event_running] = 0;
         app.scr_msg_idx = -1;
-        app.scr_msg_wait = 0;
+        talk.scr_msg_clr();
         app.chr_mov_flg = 0;
         app.ret_cnt = 0;
     }

@@ -12,9 +12,7 @@ public sealed partial class EventScripts
     /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>
     public int scr_go()
     {
-        talk.HoldKeys();
         int served = scr_go_sub();
-        talk.ReleaseKeys();
         if (fault != null)
         {
             EndBrokenEvent();

@@ -1,6 +1,4 @@
 // The texts of compiled scripts are Shift-JIS; this table turns them into the game's own characters.
-using System.Text;
-
 namespace Tollmire.Script;
 
 public sealed partial class EventScripts
@@ -38,21 +36,23 @@ public sealed partial class EventScripts
 
     static int HexDigit(int b) => b <= '9' ? b - '0' : (b | 0x20) - 'a' + 10;
 
-    /// <summary>Characters that the table lacks are left out. A lead byte takes its second byte even behind the length.</summary>
-    public string sjis_to_unicode(ReadOnlySpan<byte> buff, int start, int length)
+    /// <summary>A letter of a message, and the place behind it. What the table lacks is left out of the text.</summary>
+    public bool ReadLetter(ref int at, out char letter)
     {
-        var text = new StringBuilder(Math.Max(length, 0));
-        for (int i = 0; i < length && start + i < buff.Length; i++)
-        {
-            int code = buff[start + i];
-            if (code is >= 0x80 and < 0xA0 or >= 0xE0)
-            {
-                i++;
-                if (start + i >= buff.Length) break;
-                code = code << 8 | buff[start + i];
-            }
-            if (uni.TryGetValue(code, out char c)) text.Append(c);
-        }
-        return text.ToString();
+        int code = TextAt(at++);
+        if (code is >= 0x80 and < 0xA0 or >= 0xE0) code = code << 8 | TextAt(at++);
+        return uni.TryGetValue(code, out letter);
+    }
+
+    /// <summary>A byte of a message. Behind the script stands the same as behind every block of texts.</summary>
+    public int TextAt(int at) => (uint)at < (uint)scriptSize ? app.scr_data[at] : LabelMark;
+
+    /// <summary>What stands from a place of a message up to a mark, or to the end of its line; the place moves behind the mark.</summary>
+    public ReadOnlySpan<byte> TextUpTo(char mark, ref int at)
+    {
+        int from = at, end = at;
+        while (TextAt(end) is not (0 or LabelMark) && TextAt(end) != mark) end++;
+        at = TextAt(end) == mark ? end + 1 : end;
+        return app.scr_data.AsSpan(from, end - from);
     }
 }

@@ -9,7 +9,6 @@ public sealed partial class AppFrame
 
     void paint_sub()
     {
-        talk.CountMessageTime();
         if (!begun)
         {
             begun = true;

@@ -23,6 +23,13 @@ public sealed record Prompt(Text[] Lines, Text[] Answers)
     /// <summary>The upper edge of the window, and the width of its buttons.</summary>
     public int Top { get; init; } = 70;
     public int ButtonWidth { get; init; } = 314;
+
+    /// <summary>Its left edge and its width.</summary>
+    public int Left { get; init; } = 14;
+    public int Width { get; init; } = 696;
+
+    /// <summary>Not 0: it stands on this line, counted from the lower edge of the 480 pixels, and leaves what lies below it bright.</summary>
+    public int Bottom { get; init; }
 }
 
 /// <summary>The question of the whole game: a window over the darkened screen, with answers for a finger and for keys.</summary>
@@ -65,21 +72,24 @@ public sealed class Question(gameSystem game) : Subsystem(game)
 
     public void Draw()
     {
-        const int LineHeight = 28, FirstButton = 72, ButtonHeight = 48, Pitch = 60, FooterHeight = 30, Next = 63, Veil = 0x7F000000;
+        const int LineHeight = 28, ButtonHeight = 48, Pitch = 60, FooterHeight = 30, Next = 63, Veil = 0x7F000000;
         if (prompt == null) return;
         input.TakeButtonsAway(); // those of the screen below
-        draw.FillScreen(Veil);
+        bool below = prompt.Bottom != 0;
+        if (!below) draw.FillScreen(Veil);
         draw.setFont(0, AppFrame.TextSize);
-        int end = FirstButton + Pitch * prompt.Answers.Length;
-        draw.window_draw(14, prompt.Top, 696, end + 10 + (prompt.Footer == "" ? 0 : FooterHeight), WindowStyle.Message, 0, 100);
-        for (int i = 0; i < prompt.Lines.Length; i++) draw.Caption(prompt.Lines[i], 360, prompt.Top + 12 + LineHeight * i);
+        int firstButton = prompt.Lines.Length > 0 ? 72 : 14, end = firstButton + Pitch * prompt.Answers.Length;
+        int height = end + (below ? 2 : 10) + (prompt.Footer == "" ? 0 : FooterHeight), middle = prompt.Left + prompt.Width / 2;
+        int top = below ? prompt.Bottom - height + sys.screen_ofy : prompt.Top;
+        draw.window_draw(prompt.Left, top, prompt.Width, height, WindowStyle.Message, 0, 100);
+        for (int i = 0; i < prompt.Lines.Length; i++) draw.Caption(prompt.Lines[i], middle, top + 12 + LineHeight * i);
         for (int i = 0; i < prompt.Answers.Length; i++)
-            answers.Button(i, Say(prompt.Answers[i]), 360 - prompt.ButtonWidth / 2, prompt.Top + FirstButton + Pitch * i, prompt.ButtonWidth, ButtonHeight, IsDim(i));
+            answers.Button(i, Say(prompt.Answers[i]), middle - prompt.ButtonWidth / 2, top + firstButton + Pitch * i, prompt.ButtonWidth, ButtonHeight, IsDim(i));
         if (prompt.Answers.Length == 0)
         {
             input.PlaceScreenButton(KEY_DIR_0);
-            draw.NextMark(Next, 664, prompt.Top + end - 24);
+            draw.NextMark(Next, 664, top + end - 24);
         }
-        if (prompt.Footer != "") draw.Caption(prompt.Footer, 360, prompt.Top + end + 4);
+        if (prompt.Footer != "") draw.Caption(prompt.Footer, middle, top + end + 4);
     }
 }

@@ -1,0 +1,101 @@
+// What was said before: the last lines of all messages, which the player can read again while a message runs.
+using Tollmire.Host;
+using Tollmire.Input;
+using Tollmire.Menu;
+
+namespace Tollmire;
+
+public sealed partial class Hud
+{
+    readonly History history;
+
+    /// <summary>Keeps what was read, and who said it.</summary>
+    public void msg_rireki_set(MessagePage page) =>
+        history.Keep(page.Speaker == MessagePage.Nobody ? "" : party.get_chr_name(page.Speaker), page.Lines.Select(line => line.Text));
+
+    public void msg_rireki_init() => history.Forget();
+
+    /// <summary>One step of the open history, or of the key that opens it. True while it has the player's attention.</summary>
+    public bool StepHistory() => history.Step();
+
+    void rireki_draw() => history.Draw();
+}
+
+sealed class History(gameSystem game) : Subsystem(game), ICells
+{
+    const int Most = 50, Rows = 13, Pitch = 32;
+
+    /// <summary>Flag: not 0 while nothing can be read again.</summary>
+    const int Lock = 177;
+
+    readonly record struct Line(string Text, bool IsName);
+
+    readonly List<Line> lines = new(Most + 1);
+    readonly ScrollList list = new(game, Rows, Pitch, cursor: false);
+    string lastName = "";
+
+    public bool IsOpen
+    {
+        get => app.rireki_disp_flg != 0;
+        private set => app.rireki_disp_flg = (byte)(value ? 1 : 0);
+    }
+
+    public void Forget()
+    {
+        lines.Clear();
+        lastName = "";
+    }
+
+    /// <summary>A name stands there only when it is another one than before.</summary>
+    public void Keep(string name, IEnumerable<string> words)
+    {
+        if (name != "" && name != lastName) Add(new(name, true));
+        lastName = name;
+        foreach (string text in words)
+            if (!string.IsNullOrWhiteSpace(text)) Add(new(text, false));
+    }
+
+    void Add(Line line)
+    {
+        if (lines.Count == Most) lines.RemoveAt(0);
+        lines.Add(line);
+    }
+
+    public bool Step()
+    {
+        bool asked = input.Pressed(_KEY_DIR_SOFT2) || host.Controls.Pressed(Key.Shift);
+        if (!IsOpen)
+        {
+            if (!asked || !CanOpen) return false;
+            list.Reset(lines.Count, lines.Count - 1);
+        }
+        else if (!asked && !input.Pressed(_KEY_DIR_SOFT1))
+        {
+            list.Step();
+            app.sftKeyChg = Caption.Return;
+            return true;
+        }
+        IsOpen = !IsOpen;
+        snd.Play(IsOpen ? sound_id_decide : sound_id_cancel);
+        app.sftKeyChg = Caption.Return;
+        return true;
+    }
+
+    /// <summary>While words are on the screen, and no shop waits for an answer.</summary>
+    public bool CanOpen => app.scr_flg[Lock] == 0 && lines.Count > 0 && talk.Shown != null && !talk.ShowsGold;
+
+    public bool IsDim(int entry) => false;
+
+    public void DrawCell(int entry, int x, int y, ButtonLook look) =>
+        draw.Label(lines[entry].Text, lines[entry].IsName ? x : x + 16, y + 4, lines[entry].IsName ? TextColour.Yellow : TextColour.White);
+
+    public void Draw()
+    {
+        const long Dusk = 0xD0000000 | Draw.Palette.Night0;
+        input.TakeButtonsAway();
+        draw.FillScreen(Dusk);
+        draw.setFont(0, App.AppFrame.TextSize);
+        list.Draw(this, 70, 32, 560, Pitch);
+        hud.cock_waku_draw(0);
+    }
+}

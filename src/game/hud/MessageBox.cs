@@ -1,0 +1,95 @@
+// The window of messages: who speaks, his words as they appear, and the mark that says "go on".
+using Tollmire.App;
+using Tollmire.Menu;
+
+namespace Tollmire;
+
+public sealed partial class Hud
+{
+    /// <summary>The window, its text and the plate with the name, at the lower edge of the screen.</summary>
+    const int BoxX = 52, BoxY = 324, BoxWidth = 618, BoxHeight = 144, TextX = 72, TextY = 348;
+    const int PlateX = 12, PlateY = 296, PlateWidth = 224, PlateHeight = 48;
+
+    void DrawMessageWindow() => draw.window_draw(BoxX, sys.screen_ofy + BoxY, BoxWidth, BoxHeight, WindowStyle.Message, 0, 100);
+
+    void DrawMessage()
+    {
+        const int Mark = 63, MarkX = 632, MarkY = 440;
+        draw.setFont(0, AppFrame.TextSize);
+        if (talk.Shown is { } page)
+        {
+            int typed = page.Typed, pitch = japan ? 36 : 32;
+            for (int i = 0; i < page.Lines.Length && typed > 0; i++) DrawLine(page.Lines[i], sys.screen_ofy + TextY + pitch * i, ref typed);
+            if (talk.WaitsForReader) draw.NextMark(Mark, MarkX, sys.screen_ofy + MarkY);
+            if (page.Speaker != MessagePage.Nobody) DrawPlate(page.Speaker);
+        }
+        if (talk.ShowsGold) DrawGold();
+        talk.question.Draw();
+    }
+
+    /// <summary>The words that have appeared by now.</summary>
+    void DrawLine(MessageLine line, int y, ref int typed)
+    {
+        const int SmallIcons = 265, IconWidth = 25, Middle = 361;
+        int x = line.Centred ? Middle - WidthOf(line) / 2 : TextX;
+        foreach (MessageRun run in line.Runs)
+        {
+            int letters = 0;
+            while (letters < run.Text.Length && typed >= MessagePage.TimeOf(run.Text[letters])) typed -= MessagePage.TimeOf(run.Text[letters++]);
+            if (letters == 0)
+            {
+                typed = 0;
+                return;
+            }
+            if (run.Icon >= 0)
+            {
+                draw.draw_ptn(SmallIcons + run.Icon, x, y);
+                x += IconWidth;
+            }
+            draw.Label(run.Text, letters, x, y, data.col_tbl[run.Colour]);
+            x += draw.str_getWidth(run.Text);
+        }
+    }
+
+    int WidthOf(MessageLine line)
+    {
+        int width = 0;
+        foreach (MessageRun run in line.Runs) width += draw.str_getWidth(run.Text);
+        return width;
+    }
+
+    void DrawPlate(int speaker)
+    {
+        const int Margin = 24;
+        int[] colours = data.chr_name_col;
+        string name = party.get_chr_name(speaker);
+        draw.setFont(0, japan ? AppFrame.TextSize : AppFrame.TextSize - 2);
+        int width = Math.Max(PlateWidth, draw.str_getWidth(name) + Margin), y = sys.screen_ofy + PlateY;
+        draw.window_draw(PlateX, y, width, PlateHeight, WindowStyle.Framed, 0, 100);
+        draw.Caption(name, PlateX + width / 2, y + (PlateHeight - draw.font_size) / 2, colours[Math.Min(speaker, colours.Length - 1)]);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+
+    /// <summary>What the party has, while it is asked for gold.</summary>
+    void DrawGold()
+    {
+        const int X = 518, Y = 268, Width = 152, Coin = 65;
+        int y = sys.screen_ofy + Y;
+        draw.window_draw(X, y, Width, PlateHeight, WindowStyle.Framed, 0, 100);
+        draw.draw_kazu(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, X + 108, y + 16);
+        draw.draw_ptn(Coin, X + 126, y + 16);
+    }
+
+    /// <summary>Opens a question over the window, on the side where nobody stands.</summary>
+    public void Ask(string[] rows, int first)
+    {
+        const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth;
+        draw.setFont(0, AppFrame.TextSize);
+        int width = Math.Max(Narrowest, rows.Max(draw.str_getWidth) + 2 * Margin + 20), all = width + 2 * Margin;
+        bool toRight = bup[LeftSeat].Number != 0 && bup[RightSeat].Number == 0;
+        talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row))])
+        {
+            Cursor = first, ButtonWidth = width, Width = all, Left = toRight ? Right - all : BoxX, Bottom = PlateY - 4,
+        });
+    }
+}

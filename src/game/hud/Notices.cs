@@ -1,0 +1,53 @@
+// Short lines that a message puts anywhere on the screen. They come and go by themselves, and the history keeps them.
+namespace Tollmire;
+
+/// <summary>A line at a place of the screen, its colour and its style (1 centred, 2 without outline), and the frames until it comes and for which it stays.</summary>
+public readonly record struct Notice(string Text, int X, int Y, int Colour, int Style, int Delay, int Time);
+
+public sealed partial class Hud
+{
+    const int MostNotices = 30;
+
+    /// <summary>Those that are still to be seen, with the frames that have passed.</summary>
+    readonly List<(Notice Notice, int Age)> notices = new(MostNotices);
+
+    public void AddNotice(Notice notice)
+    {
+        if (notices.Count < MostNotices) notices.Add((notice, 0));
+    }
+
+    /// <summary>Whoever skips a scene does not wait for its lines.</summary>
+    public void HurryNotices() => notices.Clear();
+
+    void top_msg_draw()
+    {
+        for (int i = 0; i < notices.Count; i++)
+        {
+            var (notice, age) = notices[i];
+            if (age >= notice.Delay + notice.Time)
+            {
+                history.Keep("", [notice.Text]);
+                notices.RemoveAt(i--);
+                continue;
+            }
+            if (age >= notice.Delay) DrawNotice(notice, age - notice.Delay);
+            if (!history.IsOpen) notices[i] = (notice, age + 1);
+        }
+    }
+
+    /// <summary>It brightens and fades in steps of three frames.</summary>
+    void DrawNotice(in Notice notice, int age)
+    {
+        const int Centred = 1, Plain = 2, OnBand = 179;
+        int left = notice.Time - age, light = age < 3 || left < 4 ? 33 : age < 6 || left < 7 ? 66 : 100;
+        if (app.scr_flg[OnBand] == 1) draw.fillRectRGB(-sys.screen_ofx, notice.Y - 4, sys.screen_width, 44, light * 0x60L / 100 << 24);
+        int colour = data.top_msg_col_tbl[notice.Colour];
+        draw.__setColor(Dimmed(colour, light));
+        app.huti_col = 0;
+        draw.drawString_sub(notice.Text, notice.X, notice.Y,
+            ((notice.Style & Centred) != 0 ? Draw.DrawLayer.StrCentre : 0) | ((notice.Style & Plain) != 0 ? 0 : Draw.DrawLayer.StrEdge));
+    }
+
+    static int Dimmed(int rgb, int percent) =>
+        (rgb >> 16 & 255) * percent / 100 << 16 | (rgb >> 8 & 255) * percent / 100 << 8 | (rgb & 255) * percent / 100;
+}

@@ -1,0 +1,86 @@
+// The portraits beside messages, with the faces that people make; and pictures that fill the screen.
+namespace Tollmire;
+
+public sealed partial class Hud
+{
+    /// <summary>The right seat, the left one, whose portrait is mirrored, and one beyond the right one.</summary>
+    const int RightSeat = 0, LeftSeat = 1, AllSeats = 3;
+
+    readonly Portrait[] bup = [new(), new(), new()];
+
+    /// <summary>The one who speaks: the others stand in the dark.</summary>
+    int speakingSeat;
+
+    public bool ShowsPicture => Array.Exists(bup, seat => seat.IsPicture);
+
+    /// <summary>Nobody has a seat, and no picture is loaded any more.</summary>
+    public void bup_init()
+    {
+        ClearPortraits();
+        foreach (Portrait seat in bup) seat.Loaded = 0;
+    }
+
+    public void ClearPortraits()
+    {
+        foreach (Portrait seat in bup) seat.Number = 0;
+    }
+
+    /// <summary>Gives somebody a seat, and a face; number 0 empties the seat, or all of them.</summary>
+    public void ShowPortrait(int place, int number, int eyes, int mouth, bool blushes)
+    {
+        if (place == AllSeats && number == 0) ClearPortraits();
+        if ((uint)place >= bup.Length) return;
+        Portrait seat = bup[place];
+        (seat.Number, seat.Eyes, seat.Mouth, seat.Blushes) = (number, eyes, mouth, blushes);
+        if (number == 0) return;
+        speakingSeat = place;
+        if (seat.Loaded != number) Load(place, number);
+        seat.Loaded = number;
+    }
+
+    void Load(int place, int number)
+    {
+        const int FirstPicture = 17, NoPatterns = -1;
+        int slot = ImageSlot.Portrait + place;
+        if (number > Portrait.LastFace) draw.image_ptn_set_name_png("set1", slot, null, NoPatterns, number + FirstPicture, 0);
+        else draw.image_ptn_set_name_png("set1", slot, data.bup_ptn[number - 1], data.bup_num_tbl[number - 1][0], number - 1, 0);
+    }
+
+    /// <summary>The right seat comes last, and lies over the others.</summary>
+    void DrawPortraits()
+    {
+        for (int place = bup.Length - 1; place >= 0; place--)
+            if (bup[place].IsPicture) DrawPicture(place);
+            else if (bup[place].Number != 0 && talk.Shown != null) DrawPortrait(place);
+    }
+
+    void DrawPicture(int place)
+    {
+        int slot = ImageSlot.Portrait + place, texture = draw.all_img[slot];
+        draw.FillBlack();
+        draw.java__drawImageNum(slot, 360 - draw.tex_getWidth(texture) / 2, 240 - draw.tex_getHeight(texture) / 2);
+    }
+
+    void DrawPortrait(int place)
+    {
+        const int Blushing = 30, Mouths = 14, InTheDark = 50;
+        Portrait who = bup[place];
+        short[] row = data.bup_num_tbl[who.Number - 1], faces = data.face_pos_tbl[row[2]];
+        int body = row[0], width = draw.get_ptn_width(body);
+        int x = data.bup_pos_tbl[place] - width / 2 + place switch { LeftSeat => -sys.screen_ofx, RightSeat => 0, _ => sys.screen_ofx };
+        int y = sys.screen_ofy + 480 - draw.get_ptn_height(body), light = place == speakingSeat ? 100 : InTheDark;
+        draw.sprite_hanten_flg = (byte)(place == LeftSeat ? 1 : 0);
+        draw.draw_ptn_sub2(body, x, y, rgb_alpha: light);
+        if (who.Blushes) Part(Blushing + who.Eyes, faces[0], faces[1]);
+        else if (who.Eyes > 0) Part(who.Eyes - 1, faces[0], faces[1]);
+        if (who.Mouth > 0) Part(Mouths + who.Mouth, faces[2], faces[3]);
+        draw.sprite_hanten_flg = 0;
+
+        void Part(int number, int right, int down)
+        {
+            int pattern = body + data.face_ptn_ofs_tbl[number];
+            if (place == LeftSeat) right = width - right - draw.get_ptn_width(pattern);
+            draw.draw_ptn_sub2(pattern, x + right, y + down, rgb_alpha: light);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+// A question: its rows are the answers, and the message goes on at the mark of the one that is given.
+using Tollmire.App;
+using Tollmire.Menu;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>The answers' marks are numbered from here on, ten for each kind of question.</summary>
+    const int FirstMark = 4000, MarksOfKind = 10;
+
+    const int NoAnswer = -1;
+
+    /// <summary>What the page says about its question: the row that is chosen at first, what going back answers, and that the rows are shuffled.</summary>
+    int firstRow, backAnswer = NoAnswer;
+    bool shuffles;
+
+    /// <summary>The kind of question, and the answer of each row.</summary>
+    int questionKind;
+    int[] answers = [];
+
+    public readonly Question question = new(game);
+
+    /// <summary>The party's gold is shown beside the question.</summary>
+    public bool ShowsGold { get; private set; }
+
+    void BeginQuestion(int kind)
+    {
+        EndRun();
+        questionKind = kind;
+        string[] rows = [.. page.Lines.Where(row => row.Runs.Count > 0).Select(row => row.Text)];
+        answers = [.. Enumerable.Range(0, rows.Length)];
+        if (shuffles) Shuffle();
+        hud.Ask([.. answers.Select(answer => rows[answer])], firstRow);
+        app.scr_msg_wait = MessageWait.Choice;
+    }
+
+    /// <summary>One draw decides the order: two rows have two of them, three have six, the last two of which come twice as often.</summary>
+    void Shuffle()
+    {
+        int[] orders = data.rnd_sel_tbl[sys.srnd() & (answers.Length == 2 ? 1 : 7)];
+        answers = [.. orders.Where(answer => answer < answers.Length)];
+    }
+
+    void StepAnswers()
+    {
+        sys.sys_window_flg |= AppFrame.ScreenOpen;
+        int back = AnswerOfBack;
+        if (back != NoAnswer) app.sftKeyChg = Caption.Leave;
+        if (question.Step()) Answer(answers[question.Answer]);
+        else if (back != NoAnswer && input.Pressed(_KEY_DIR_SOFT1))
+        {
+            snd.Play(sound_id_cancel);
+            question.Back();
+            Answer(back);
+        }
+    }
+
+    /// <summary>Shops and their like can be left at any time.</summary>
+    int AnswerOfBack => app.scr_hensu[hensu_event_kind] switch
+    {
+        23 or 24 or 25 or 31 or 32 or 36 => 2,
+        30 => 9,
+        4 when app.scr_flg[55] != 0 => 9,
+        _ => backAnswer,
+    };
+
+    void Answer(int answer)
+    {
+        const int Result = 4;
+        sys.sys_window_flg &= ~AppFrame.ScreenOpen;
+        app.scr_hensu[Result] = (short)answer;
+        app.scr_msg_idx = script.chk_scr_msg(app.scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);
+        TurnPage();
+    }
+}

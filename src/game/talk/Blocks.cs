@@ -1,0 +1,56 @@
+// The block that opens a battle, a shop or another screen: \G(G=0,P=150,F=4)\K. The field starts it, and the message waits.
+using System.Text;
+using Tollmire.Battle;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>Reads the block and tells the battle what is special about it. The message ends there, or goes on behind it.</summary>
+    void OpenScreen()
+    {
+        const int Begins = 2;
+        ref int at = ref app.scr_msg_idx;
+        flow.btl_eve_work_init();
+        app.scr_hensu[hensu_side_state] = Begins;
+        var block = new CodeReader(script.TextUpTo('\\', ref at));
+        while (block.Peek != '\0')
+        {
+            ReadOnlySpan<byte> name = block.Word();
+            if (block.Stop == '=') Set(Encoding.ASCII.GetString(name), block.Number());
+        }
+        if (script.TextAt(at) == 'E') EndText(at);
+        else if (script.TextAt(at) == 'K') at++;
+        else at--;
+        Hide();
+        hud.ClearPortraits();
+        app.scr_msg_wait = MessageWait.Screen;
+    }
+
+    void Set(string name, int number)
+    {
+        EventBattle battle = app.btl_event;
+        switch (name)
+        {
+            case "G": app.scr_hensu[hensu_side_mode] = (short)number; break;
+            case "P": app.scr_hensu[hensu_battle_group] = (short)number; break;
+            case "F": battle.scr_btl_field = (short)number; break;
+            case "US": battle.btl_skl_use_select = (short)number; break;
+            case "TGT": battle.btl_eve_target = (short)FighterOf(number); break;
+            case "SC": battle.btl_menu_sel_chr |= 1 << FighterOf(number); break;
+            case "COM":
+                const int Locks = 2, Unlocks = 3, Teaches = 4, EndsLesson = 9;
+                if (number is Locks or Teaches or Unlocks or EndsLesson) battle.scr_btl_sakusen_lock = number is Locks or Teaches;
+                if (number is Teaches or EndsLesson) battle.btl_tut_flg = number == Teaches;
+                break;
+        }
+    }
+
+    /// <summary>210 and up are members of the team that fights, 220 and up its enemies.</summary>
+    int FighterOf(int code)
+    {
+        const int FirstMember = 210, FirstEnemy = 220;
+        if (code < FirstMember) return 0;
+        return code < FirstEnemy ? code - FirstMember : party.player_num_get() + code - FirstEnemy;
+    }
+}

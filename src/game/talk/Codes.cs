@@ -1,0 +1,149 @@
+// The codes between two % signs, as they are read: some stand for names and numbers, or color the text; all others act.
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>Reads a code. False: it belongs into a line for which there is no room any more.</summary>
+    bool ReadCode()
+    {
+        int at = app.scr_msg_idx + 1;
+        ReadOnlySpan<byte> text = script.TextUpTo('%', ref at);
+        char letter = text.Length > 0 ? (char)text[0] : '\0';
+        var code = new CodeReader(text[Math.Min(1, text.Length)..]);
+        if (letter is 'n' or 'b' or 'w' or 'W' or 'Q' or 'q')
+        {
+            if (!HasRoom) return false;
+            words.Append(Inserted(letter, ref code));
+        }
+        else if (letter == 'C') Colour(code.Digits(1));
+        else if (letter == 'G') page.Lines[Math.Min(line, MessagePage.MostLines - 1)].Centred = true;
+        else if (letter == 'N') speaker = code.Digits(3);
+        else Act(letter, ref code);
+        app.scr_msg_idx = at;
+        return true;
+    }
+
+    /// <summary>What a code stands for in the text.</summary>
+    string Inserted(char letter, ref CodeReader code)
+    {
+        switch (letter)
+        {
+            case 'n':
+                int who = code.Digits(2), most = code.Take('A') ? 10 : code.Digits(1);
+                string name = NameInText(who);
+                return name.Length > most ? name[..most] : name;
+            case 'b' or 'w': return app.code_put_work_str[code.Digits(1)] ?? "";
+            case 'W': return draw.get_str_large_num(app.code_put_work[code.Digits(1)], 1);
+        }
+        code.Take('(');
+        bool variable = code.Digits(1) != 0;
+        int number = code.Number(), index = code.Number();
+        number += variable ? app.scr_hensu[index] : app.scr_flg[index];
+        return letter == 'Q' ? draw.get_str_large_num(number, 1) : number.ToString();
+    }
+
+    /// <summary>7 is the color of the item that was named last, with its picture before it.</summary>
+    void Colour(int number)
+    {
+        const int OfItem = 7;
+        EndRun();
+        colour = number == OfItem ? app.item_col_idx : number;
+        icon = number == OfItem ? app.item_col_idx2 : NoIcon;
+    }
+
+    /// <summary>Codes that act do so once, in the order of the text. Most take their numbers in brackets.</summary>
+    void Act(char letter, ref CodeReader code)
+    {
+        switch (letter)
+        {
+            case 'h' or 'l': ShowPortrait(ref code); return;
+            case 'M': script.scr_snd_req(code.Digits(1), code.Digits(2)); return;
+            case 'm': BeginWalk(ref code); return;
+            case 'V': if (code.Digits(2) != 99) platform.vib_time_set(); return;
+            case 'd': app.gamPha = game_phase_title_setup; return;
+        }
+        if (!code.Take('(')) return;
+        switch (letter)
+        {
+            case 'A' or 'H': SetVariable(code.Number(), code.Number(), adds: letter == 'A'); break;
+            case 'F' or 'f': SetFlag(code.Number(), code.Number(), adds: letter == 'f'); break;
+            case 'U' or 'D': SetFlag(code.Number(), letter == 'U' ? 1 : 0, adds: false); break;
+            case 'I' or 'i': ChangeItems(ref code, gives: letter == 'i'); break;
+            case 'y': party.hen_gold_add(code.Number()); break;
+            case 'K': AddCoins(code.Number()); break;
+            case 'E': BeginTransition(code.Number(), code.Number(), code.Number(), code.Number(), code.Number()); break;
+            case 'J' or 'R': RequestJump(letter == 'R' ? Search.WholeBlock : Search.Ahead, ref code); break;
+            case 'j': ChooseJump(ref code); break;
+            case 't': RequestTravel(ref code); break;
+            case 'z': CallOthers(code.Number()); break;
+            case 'c': RunCommands(ref code); break;
+            case 'T': notice = ReadNotice(ref code); break;
+        }
+    }
+
+    /// <summary>The seat, who takes it, and what face he makes; from seat 4 on he blushes.</summary>
+    void ShowPortrait(ref CodeReader code)
+    {
+        const int Blushing = 4;
+        int seat = code.Digits(1), number = code.Digits(2), eyes = code.Digits(2), mouth = code.Digits(2);
+        hud.ShowPortrait(seat % Blushing, number, eyes, mouth, seat >= Blushing);
+    }
+
+    /// <summary>The words of this page go there, and nobody waits for them.</summary>
+    Notice? notice;
+
+    static Notice ReadNotice(ref CodeReader code)
+    {
+        int x = code.Number(), y = code.Number();
+        code.Number(); // its place in a list: it takes the next one
+        return new("", x, y, code.Number(), code.Number(), code.Number(), code.Number());
+    }
+
+    void SetVariable(int index, int value, bool adds)
+    {
+        script.scr_hensu_set(index, value + (adds ? app.scr_hensu[index] : 0));
+        app.chrMakChk = true;
+    }
+
+    void SetFlag(int index, int value, bool adds)
+    {
+        script.scr_flg_set(index, value + (adds ? app.scr_flg[index] : 0));
+        app.chrMakChk = true;
+    }
+
+    /// <summary>An item by its kind and its place among those, and how many, one if nothing is said. Words may name it afterwards.</summary>
+    void ChangeItems(ref CodeReader code, bool gives)
+    {
+        const int FirstColour = 10, AsWon = 9999, Tickets = 154;
+        int kind = code.Number(), item = data.item_base_tbl[kind] + code.Number(), count = code.Ended ? 1 : code.Number();
+        if (count == AsWon) count = app.scr_hensu[Tickets];
+        (app.item_col_idx, app.item_col_idx2, app.item_chk_cnt) = (kind + FirstColour, party.get_item_icon(item), count);
+        app.scr_flg[1] = (sbyte)party.item_chk(item, gives ? 1 : 0);
+    }
+
+    void AddCoins(int count)
+    {
+        const int Coins = 255, Spent = 1007, Most = 9999, MostSpent = 99_999_999;
+        app.scr_hensu[Coins] = (short)Math.Clamp(app.scr_hensu[Coins] + count, 0, Most);
+        if (count < 0) sys.sint_set(app.scr_hensu, Spent, Math.Min(sys.sint_get(app.scr_hensu, Spent) - count, MostSpent));
+    }
+
+    /// <summary>One at a time: another one that is asked for meanwhile does not take place.</summary>
+    void BeginTransition(int kind, int time, int speed, int colour, int keyWait)
+    {
+        if (!draw.efe_runs) draw.efe_set(kind, time, speed, colour, keyWait);
+    }
+
+    /// <summary>The others come out behind the hero, or go back to him.</summary>
+    void CallOthers(int how)
+    {
+        const int Shown = 80, FirstCompanion = 3;
+        if (how is 0 or 2)
+        {
+            chars.fairy_init();
+            foreach (short member in app.scr_hensu.AsSpan(Party.PartyModel.Roster, Party.PartyModel.RosterSize))
+                if (member >= FirstCompanion) app.scr_flg[Shown] = 1;
+        }
+        else if (app.scr_flg[Shown] != 0) app.fairy_end_flg = 1;
+    }
+}

@@ -1,0 +1,111 @@
+// Commands that a text calls by name: %c(NAME=numbers,NAME=numbers)%.
+using System.Text;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    const int MostNumbers = 10;
+
+    /// <summary>The numbers of the command that is carried out; those that it was not given are 0.</summary>
+    readonly int[] numbers = new int[MostNumbers];
+
+    void RunCommands(ref CodeReader code)
+    {
+        string name = "";
+        int count = 0;
+        while (!code.Ended)
+        {
+            ReadOnlySpan<byte> word = code.Word();
+            if (code.Stop == '=')
+            {
+                if (name != "") Command(name, count);
+                name = Encoding.ASCII.GetString(word);
+                Array.Clear(numbers);
+                count = 0;
+            }
+            else if (count < MostNumbers) numbers[count++] = CodeReader.ValueOf(word);
+        }
+        Command(name, count);
+    }
+
+    void Command(string name, int count)
+    {
+        short[] hensu = app.scr_hensu;
+        int a = numbers[0], b = numbers[1], c = numbers[2];
+        switch (name)
+        {
+            // The party.
+            case "YAD": Rest(numbers.AsSpan(1, Math.Max(count - 1, 0))); break;
+            case "CON_PARTY": Join(a, count > 1 ? b : AnyTeam); break;
+            case "COF_PARTY": party.remove_party(a); break;
+            case "LSET": RaiseLevel(a, b, c); break;
+            case "EQU_SET": Equip(a, b, c); break;
+            case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
+
+            // The map and its people.
+            case "MBIT" or "MBITCLR":
+                const int Towns = 48;
+                if (a is >= 1 and <= Towns) sys.sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, a, name == "MBIT" ? 1 : 0);
+                break;
+            case "MCKL": EndWalk(a); break;
+            case "ICH": app.gchr[a].image_num = (short)b; break;
+            case "PTRST": app.gchr[a].ptn_cnt = app.gchr[b].ptn_cnt; break;
+            case "FUKI": hud.ShowBalloon(a, b, c); break;
+            case "MAPOBJCLR": map.map_top_obj_init(); break;
+            case "SAVPOS":
+                FieldCharacter hero = app.gchr[app.plyIdx];
+                (hensu[265], hensu[266], hensu[267]) = (hero.x, hero.y, hero.muki);
+                break;
+            case "B_OFF": LeaveVehicle(); break;
+
+            // The screen.
+            case "VLOCK": HoldView(a != 0); break;
+            case "HALF": hud.SetTint(numbers.AsSpan(0, count)); break;
+            case "SH_MSG" or "YDPLT": showsGold = a != 0; break;
+
+            // What the next steps and battles are like, and numbers by chance.
+            case "ENC_LOK": hensu[1088] = (short)a; break;
+            case "TRE_LOK": hensu[1089] = (short)a; break;
+            case "ENC_RESET": app.encounter_init_flg = 1; break;
+            case "FRND": script.flg_hen_rnd_set(0, a, b, c); break;
+            case "HRND": script.flg_hen_rnd_set(-1, a, b, c); break;
+
+            // The game that follows the ending.
+            case "TKSAV" or "CLRSAV": sys.KeepForNextRound(heals: name == "CLRSAV"); break;
+        }
+    }
+
+    /// <summary>Frees the view of the hero, where it is, or gives it back to him.</summary>
+    void HoldView(bool holds)
+    {
+        app.scr_flg[flg_view_camera] = (sbyte)(holds ? 1 : 0);
+        (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y) = (app.scr.x, app.scr.y);
+    }
+
+    /// <summary>Ends a walk where the walker is.</summary>
+    void EndWalk(int num)
+    {
+        if (chars.WalkOf(num) == null) return;
+        if (app.move_aft_eve == num) app.move_aft_eve = -1;
+        chars.move_chr_kill(num);
+        FieldCharacter chr = app.gchr[num];
+        (chr.object_x, chr.object_y) = (chr.x, chr.y);
+        chr.Rest();
+    }
+
+    /// <summary>The hero steps out, and his vehicle stays where he is.</summary>
+    void LeaveVehicle()
+    {
+        const int Ship = 0, Airship = 1, Fourth = 2;
+        sbyte[] flags = app.scr_flg;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        var (vehicle, parked) = flags[ride_state] switch { Ride.Ship => (Ship, flg_ship_parked), Ride.Airship => (Airship, flg_airship_parked), _ => (Fourth, flg_fourth_parked) };
+        if (flags[ride_state] == 0) return;
+        for (int part = 0; part < 3; part++) chars.world_ride_pos_set(vehicle, part, part switch { 0 => hero.x, 1 => hero.y, _ => hero.muki });
+        flags[parked] = 1;
+        flags[ride_state] = 0;
+        app.air_ship_ofy = 0;
+        app.chrMakChk = true;
+    }
+}

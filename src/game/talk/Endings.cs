@@ -1,0 +1,61 @@
+// How a message begins and ends, or is left early; and what the screen shows meanwhile.
+using Tollmire.App;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>Flags: 0 scenes may be skipped; 2 this one was.</summary>
+    const int SkipLock = 137, Skipped = 136, WasSkipped = 2;
+
+    /// <summary>Whoever starts a message does so first, and so does a new map: nothing is left of the last one.</summary>
+    public void scr_msg_clr()
+    {
+        BeginPage();
+        Hide();
+        question.Back();
+        jump = null;
+        speaker = MessagePage.Nobody;
+        app.scr_msg_wait = MessageWait.None;
+    }
+
+    /// <summary>Takes the page off the screen; pictures stay until the text takes them away.</summary>
+    void Hide() => Shown = null;
+
+    /// <summary>The message is over. While somebody whom it has sent out is still on his way, the event goes on.</summary>
+    void End()
+    {
+        const int FoundCount = 318;
+        scr_msg_clr();
+        hud.ClearPortraits();
+        hud.fukidasi_ctrl(Hud.UntilMessageEnds);
+        ShowsGold = false;
+        sys.sys_window_flg &= ~AppFrame.ScreenOpen;
+        app.scr_unprotect_flg = 0;
+        app.scr_hensu[FoundCount] = 0;
+        if (Busy && app.scr_flg[Skipped] != WasSkipped) app.scr_msg_wait = MessageWait.Moves;
+        else app.scr_flg[flg_view_camera] = 0;
+        app.joy_wait = 3;
+    }
+
+    /// <summary>Scenes that have a brief version can be skipped, except while a battle or another screen has them.</summary>
+    public bool MaySkip => app.scr_flg[SkipLock] == 0 && app.scr_flg[Skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
+        && app.scr_hensu[hensu_side_state] == 0 && app.scr_msg_wait != MessageWait.None;
+
+    bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
+
+    void Skip()
+    {
+        snd.Play(sound_id_decide);
+        app.scr_flg[Skipped] = WasSkipped;
+        app.scr_msg_idx = -1;
+        app.efe_draw_flg = 0;
+        hud.HurryNotices();
+        End();
+    }
+
+    /// <summary>What the message has on the screen now.</summary>
+    public HudLayer Layers =>
+        (Shown != null ? HudLayer.MessageWindow | HudLayer.Message : question.IsOpen ? HudLayer.Message : HudLayer.None)
+        | (Shown != null || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);
+}

@@ -1,0 +1,144 @@
+// Where a message goes on when its page is over: behind it, at a mark elsewhere, or on another map.
+using System.Text;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>How the place of a jump is found: its mark lies ahead, or anywhere in the map's block of messages; or the number is the place itself.</summary>
+    enum Search { Ahead, WholeBlock, Place }
+
+    /// <summary>To a mark; perhaps with the hero put to a cell (X -1: he stays), perhaps of another map.</summary>
+    readonly record struct Jump(Search Search, int Mark, int Map, int X = -1, int Y = 0, int Muki = 0);
+
+    /// <summary>The one that follows the page that is read.</summary>
+    Jump? jump;
+
+    void RequestJump(Search search, ref CodeReader code)
+    {
+        Jump read = ReadJump(search, ref code);
+        jump ??= read;
+    }
+
+    /// <summary>A mark, or map, x, y, direction and mark.</summary>
+    Jump ReadJump(Search search, ref CodeReader code)
+    {
+        if (code.Peek == '\'') search = Search.Place;
+        int first = code.Number();
+        if (code.Stop != ',') return new(search, first, app.scr_hensu[hensu_map]);
+        int x = code.Number(), y = code.Number(), muki = code.Number();
+        return new(search, code.Number(), first, x, y, muki);
+    }
+
+    /// <summary>
+    /// condition&amp;condition:mark:mark#condition:mark ...: the first part whose conditions hold leads to its first mark, and the last
+    /// part to its second one when nothing holds.
+    /// </summary>
+    void ChooseJump(ref CodeReader code)
+    {
+        while (!code.Ended)
+        {
+            bool holds = true;
+            do holds &= Holds(ref code);
+            while (code.Stop == '&');
+            Jump? yes = code.Stop == ':' ? ReadJump(Search.Ahead, ref code) : null;
+            Jump? no = code.Stop == ':' ? ReadJump(Search.Ahead, ref code) : null;
+            if (!holds) yes = code.Ended ? no : null;
+            if (yes is not { Mark: > 0 }) continue;
+            jump ??= yes;
+            return;
+        }
+    }
+
+    /// <summary>NAME=number,number ..: the last number is the one to compare with. A name that nobody knows holds.</summary>
+    bool Holds(ref CodeReader code)
+    {
+        string name = Encoding.ASCII.GetString(code.Word());
+        int a = code.Number(), b = code.Stop == ',' ? code.Number() : 0, c = code.Stop == ',' ? code.Number() : 0;
+        short[] hensu = app.scr_hensu;
+        sbyte[] flags = app.scr_flg;
+        switch (name)
+        {
+            case "FON": return (flags[a] & 1) != 0;
+            case "FOF": return (flags[a] & 1) == 0;
+            case "HBIT": return c / 16 < b && (hensu[a + c / 16] >> c % 16 & 1) != 0;
+            case "SKLCHK": return party.skill_syuutoku_chk(a, b) != 0;
+        }
+        if (name.Length < 3) return true;
+        var (value, against) = name[0] switch
+        {
+            'F' => ((int)flags[a], b),
+            'H' => (VariableNow(a, b), b),
+            'I' => (party.get_have_item_num(data.item_base_tbl[a] + b, name.EndsWith('2') ? 0 : 1), c),
+            _ => (sys.sint_get(hensu, Party.PartyModel.Gold), a),
+        };
+        return name[1..3] switch { "EQ" => value == against, "NE" => value != against, "DE" => value >= against, "SE" => value <= against, _ => true };
+    }
+
+    int VariableNow(int index, int against)
+    {
+        script.hen_calc_chk(index);
+        return script.hensu_chk_data_get(index, against);
+    }
+
+    /// <summary>Follows the jump. A mark that is nowhere ends the message.</summary>
+    void Follow(Jump to)
+    {
+        const int LastStoryEvent = 169, StoryMessages = 10000, LineToGoOn = 293, ChangeOfMap = 6, OnTheSpot = 2;
+        short[] hensu = app.scr_hensu;
+        jump = null;
+        if (to.Mark is >= StoryMessages and <= StoryMessages + LastStoryEvent)
+        {
+            // One story event leads into another.
+            script.flg_eve_sys_set(hensu[hensu_event_id]);
+            app.map_msg_eve = hensu[hensu_event_id] = (short)(to.Mark - StoryMessages);
+        }
+        if (to.Map != hensu[hensu_map])
+        {
+            hensu[LineToGoOn] = (short)to.Mark;
+            hensu[event_end_code] = ChangeOfMap;
+            (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpMap) = (64 * to.X, 64 * to.Y, (sbyte)to.Muki, OnTheSpot, 4 * to.Map);
+            return;
+        }
+        if (app.scr_msg_idx < 0) app.scr_msg_idx = textEnd;
+        app.scr_msg_idx = to.Search switch
+        {
+            Search.Place => to.Mark,
+            Search.WholeBlock => script.chk_scr_msg(hensu[hensu_map_msg_block], to.Mark),
+            _ => script.chk_scr_msg(app.scr_msg_idx, to.Mark),
+        };
+        if (to.X >= 0) map.chara_worp(64 * to.X, 64 * to.Y, to.Muki);
+    }
+
+    /// <summary>Sends the hero to a place, here or on another map, when the page is over: X10.5,Y3,L,0x8C.</summary>
+    void RequestTravel(ref CodeReader code)
+    {
+        const int KeptX = 265, KeptY = 266, KeptMuki = 267, OnTheSpot = 2;
+        short[] hensu = app.scr_hensu;
+        sbyte[] flags = app.scr_flg;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        var (x, y, muki, to) = ((int)hero.x, (int)hero.y, (int)hero.muki, Field.Map.FieldMap.ThisMap);
+        while (!code.Ended)
+        {
+            ReadOnlySpan<byte> word = code.Word();
+            if (word.IsEmpty) continue;
+            if (word[0] == 'X') x = CodeReader.ValueOf(word[1..], CellSize);
+            else if (word[0] == 'Y') y = CodeReader.ValueOf(word[1..], CellSize);
+            else if (SideOf(word[0]) is >= 0 and var side) muki = side;
+            else to = CodeReader.ValueOf(word);
+        }
+
+        // Who sets out into the air or goes back to where he was before has his place kept.
+        const int TakesOff = 62, GoesBack = 27, BoxFollows = 53;
+        if (flags[TakesOff] != 0 || flags[GoesBack] != 0)
+        {
+            (x, y, muki) = (hensu[KeptX], hensu[KeptY], hensu[KeptMuki]);
+            if (flags[TakesOff] != 0) flags[BoxFollows] = 3;
+            else flags[GoesBack] = 0;
+        }
+        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap, app.worpFlg, app.mes_worp_flg) = (x, y, (sbyte)muki, to, OnTheSpot, 1);
+        if (hensu[hensu_event_id] != NoEvent) script.flg_eve_sys_set(hensu[hensu_event_id]);
+    }
+
+    const int NoEvent = 9999;
+}

@@ -1,0 +1,57 @@
+using Tollmire.Host;
+
+namespace Tollmire;
+
+/// <summary>What a message shows at once: up to three lines, which appear letter by letter, and who says them.</summary>
+public sealed class MessagePage
+{
+    public const int MostLines = 3, Nobody = 999;
+
+    /// <summary>Time that a letter of full width takes to appear. One of half its width takes half of it, so that every text flows alike.</summary>
+    public const int LetterTime = 20;
+
+    public readonly MessageLine[] Lines = [new(), new(), new()];
+
+    /// <summary>Who speaks; nobody when there is no plate for a name.</summary>
+    public int Speaker = Nobody;
+
+    /// <summary>How long the page takes to appear, and for how long it has done so.</summary>
+    public int Length, Typed;
+
+    public bool IsComplete => Typed >= Length;
+    public bool HasWords => Length > 0;
+
+    public void Clear()
+    {
+        foreach (MessageLine line in Lines) line.Clear();
+        Length = Typed = 0;
+    }
+
+    public void Add(int line, MessageRun run)
+    {
+        Lines[line].Runs.Add(run);
+        foreach (char letter in run.Text) Length += TimeOf(letter);
+    }
+
+    public static int TimeOf(char letter) => (int)(IFont.Advance(letter) * LetterTime);
+}
+
+public sealed class MessageLine
+{
+    public readonly List<MessageRun> Runs = [];
+
+    /// <summary>It stands in the middle of its window.</summary>
+    public bool Centred;
+
+    /// <summary>Its words alone.</summary>
+    public string Text => string.Concat(Runs.Select(run => run.Text));
+
+    public void Clear()
+    {
+        Runs.Clear();
+        Centred = false;
+    }
+}
+
+/// <summary>Words of one colour, one of the table of text colours, behind the picture of an item (-1 none).</summary>
+public readonly record struct MessageRun(string Text, int Colour, int Icon);

@@ -1,0 +1,132 @@
+// Puts pages together out of the script's text. What stands between the words happens as it is read.
+using System.Text;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>Stands behind each block of texts.</summary>
+    const int EndOfBlock = 0xFF;
+
+    const int NoIcon = -1;
+
+    /// <summary>The page that is put together, its next line, and how the next letters look.</summary>
+    MessagePage page = new();
+    int line, colour, icon = NoIcon;
+
+    /// <summary>The words since the look of the letters changed last.</summary>
+    readonly StringBuilder words = new();
+
+    /// <summary>Who speaks, until the text names somebody else.</summary>
+    int speaker = MessagePage.Nobody;
+
+    /// <summary>Where the text has ended: its last page may still jump from here.</summary>
+    int textEnd;
+
+    /// <summary>Line ends before the first word don't count.</summary>
+    bool HasWords => page.HasWords || words.Length > 0;
+
+    bool HasRoom => line < MessagePage.MostLines;
+
+    void BeginPage()
+    {
+        page.Clear();
+        words.Clear();
+        (line, colour, icon) = (0, 0, NoIcon);
+        (firstRow, backAnswer, shuffles) = (0, NoAnswer, false);
+    }
+
+    /// <summary>Reads on until the page is complete. False: it can't be shown yet, and is read on in the next frame.</summary>
+    bool ReadPage()
+    {
+        ref int at = ref app.scr_msg_idx;
+        while (true)
+        {
+            int letter = script.TextAt(at);
+            if (letter == EndOfBlock) return EndText(at);
+            if (letter == '\\')
+            {
+                if (ReadControl()) return true;
+            }
+            else if (letter == '%')
+            {
+                if (!ReadCode()) return true;
+            }
+            else if (letter != 0)
+            {
+                if (!HasRoom) return true;
+                if (NameOfPlaceShows) return false;
+                if (script.ReadLetter(ref at, out char word)) words.Append(word);
+            }
+            else
+            {
+                at++;
+                if (!HasRoom) return true;
+                if (HasWords) EndLine();
+            }
+        }
+    }
+
+    /// <summary>A place that has just been entered shows its name: words wait until it is gone.</summary>
+    bool NameOfPlaceShows => app.map_name_pha != 0 && app.scr_flg[71] == 0;
+
+    bool EndText(int at)
+    {
+        (textEnd, app.scr_msg_idx) = (at, -1);
+        return true;
+    }
+
+    void EndLine()
+    {
+        EndRun();
+        line++;
+    }
+
+    /// <summary>Other letters follow, or none: what stands there by now keeps its look.</summary>
+    void EndRun()
+    {
+        if (words.Length == 0) return;
+        page.Add(line, new(words.ToString(), colour, icon));
+        words.Clear();
+        icon = NoIcon;
+    }
+
+    /// <summary>A backslash and a letter: mostly what the page waits for. True: the page is complete.</summary>
+    bool ReadControl()
+    {
+        int letter = script.TextAt(++app.scr_msg_idx);
+        if (letter is >= '0' and <= '9') PassMark();
+        if (letter is not (>= 'A' and <= 'Z')) return false;
+        app.scr_msg_idx++;
+        switch (letter)
+        {
+            case 'E': return EndText(app.scr_msg_idx);
+            case 'K' or 'W' or 'B': return true;
+            case 'N':
+                app.mov_next_chk = 1;
+                return true;
+            case 'G':
+                OpenScreen();
+                return true;
+            case 'U':
+                BeginQuestion(script.TextAt(app.scr_msg_idx) is >= '0' and <= '9' ? Digit() : 0);
+                return true;
+            case 'M': Digit(); break;                   // rows are counted as they come
+            case 'S': firstRow = Digit(); break;
+            case 'C': backAnswer = Digit(); break;
+            case 'R': shuffles = true; break;
+            case 'T': app.scr_msg_idx += 3; break;      // a time to answer, which nothing counts
+        }
+        return false;
+
+        int Digit() => script.TextAt(app.scr_msg_idx++) - '0';
+    }
+
+    /// <summary>A number with a line of its own is a mark, to which others jump. Any other is text.</summary>
+    void PassMark()
+    {
+        int end = app.scr_msg_idx;
+        while (script.TextAt(end) is >= '0' and <= '9') end++;
+        if (script.TextAt(end) == 0) app.scr_msg_idx = end + 1;
+    }
+}

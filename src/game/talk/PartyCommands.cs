@@ -1,0 +1,58 @@
+// What a text does with the party: a night's rest, new members, levels and equipment.
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    const int AnyTeam = 3;
+
+    ReadOnlySpan<short> Roster => app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize);
+
+    /// <summary>A night in a bed: for everybody, or for those who are named.</summary>
+    void Rest(ReadOnlySpan<int> who)
+    {
+        foreach (short chr in Roster)
+            if (chr >= 0 && (who.IsEmpty || who.Contains(chr))) party.Refresh(chr);
+    }
+
+    /// <summary>A hero brings his things along. Of what the party has a hundred times by now, one is left behind.</summary>
+    void Join(int chr, int team)
+    {
+        const int TooMany = 100, TakesAway = 0;
+        party.add_party(chr, team);
+        if (chr < Heroes)
+            foreach (short item in app.scr_hensu.AsSpan(At(chr) + Equipment, PartyModel.SlotCount))
+            {
+                if (item < 0 || party.get_have_item_num(item, 0) < TooMany) continue;
+                app.item_chk_cnt = 1;
+                party.item_chk(item, TakesAway);
+            }
+        party.ace_equ_para_hosei();
+    }
+
+    /// <summary>To the level of somebody else (1), so much above the best of all (0), or to a level that players see (all else). Nobody falls.</summary>
+    void RaiseLevel(int chr, int mode, int value)
+    {
+        const int ToThatOf = 1, AboveBest = 0;
+        short[] hensu = app.scr_hensu;
+        int best = 0;
+        foreach (short member in Roster)
+            if (member >= 0) best = Math.Max(best, hensu[At(member) + Level]);
+        int level = mode switch { ToThatOf => hensu[At(value) + Level], AboveBest => best + value, _ => value - 1 };
+        if (level <= hensu[At(chr) + Level]) return;
+        hensu[At(chr) + Level] = (short)Math.Min(level, TopLevel);
+        party.lvup_dat_set(chr, 2);
+    }
+
+    /// <summary>Puts on the item of a place in its list, which comes from nowhere; or 9999: takes off what is there.</summary>
+    void Equip(int chr, int kind, int item)
+    {
+        const int TakeOff = 9999, SecondAccessory = 8;
+        int slot = kind == SecondAccessory ? PartyModel.SlotCount - 1 : kind - 1;
+        if ((uint)slot >= PartyModel.SlotCount) return;
+        int first = data.item_base_tbl[Math.Min(kind, PartyModel.SlotCount - 1)];
+        party.item_soubi_sub(slot, TakeOff, chr, item == TakeOff ? -1 : first + item, 0, 0);
+    }
+}

@@ -1,0 +1,90 @@
+// How a page appears and is read: letter by letter, until the player completes it or reads on.
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>
+    /// Frames in which a press does not count: at the beginning of a page, which nobody can have read by then, and after its
+    /// last letter has appeared by itself, because that press was to complete it.
+    /// </summary>
+    const int RestsAtBegin = 4, RestsAtEnd = 4;
+
+    /// <summary>Frames between two ticks of somebody who speaks.</summary>
+    const int TickEvery = 7, Tick = 28;
+
+    /// <summary>Frames in which a press still does not count, and that the page has been seen.</summary>
+    int rests, read;
+
+    /// <summary>The press that led to this page still lasts: letting go is none for this one.</summary>
+    bool pressedBefore;
+
+    void BeginReading()
+    {
+        rests = RestsAtBegin;
+        read = 0;
+        pressedBefore = (app.joy & _KEY_DIR_SELECT) != 0;
+        Type();
+    }
+
+    /// <summary>One frame of the page on the screen. True: it was read.</summary>
+    bool ReadsOn()
+    {
+        MessagePage page = Shown!;
+        if (draw.efe_runs)
+        {
+            ServeTransition();
+            Type();
+            return false;
+        }
+        bool pressed = Pressed();
+        if (!page.IsComplete)
+        {
+            if (pressed) page.Typed = page.Length;
+            else Type();
+            if (page.IsComplete) NoteRead(pressed);
+            return false;
+        }
+        if (app.mov_next_flg)
+        {
+            // The words only accompany a walk.
+            if (Busy) return false;
+            app.mov_next_flg = false;
+            return true;
+        }
+        if (pressed) snd.se_stop(Sound.SoundDriver.CH_SE);
+        return pressed;
+    }
+
+    /// <summary>
+    /// The player wants to go on. Who holds the key reads on by and by, but not past the end: the last page takes a press of its own.
+    /// </summary>
+    bool Pressed()
+    {
+        bool held = (app.joy & _KEY_DIR_SELECT) != 0;
+        bool pressed = input.Pressed(_KEY_DIR_SELECT) && !pressedBefore;
+        if (!held) pressedBefore = false;
+        if (rests > 0)
+        {
+            rests--;
+            return false;
+        }
+        bool repeats = held && (app.joyCnt & ~app.joyNowTrg & _KEY_DIR_SELECT) != 0;
+        return pressed || repeats && app.scr_msg_idx >= 0;
+    }
+
+    void Type()
+    {
+        MessagePage page = Shown!;
+        const int AtOnce = 2, Quick = 10, Usual = 5;
+        int speed = app.sys_save[Setting.MessageSpeed];
+        page.Typed = speed == AtOnce ? page.Length : Math.Min(page.Typed + (speed == 1 ? Quick : Usual), page.Length);
+        if (page.Speaker != MessagePage.Nobody && !page.IsComplete && read++ % TickEvery == 0) snd.voice_req(Tick);
+    }
+
+    /// <summary>The whole page has been seen: from now on it can be read again.</summary>
+    void NoteRead(bool pressed)
+    {
+        if (!pressed) rests = RestsAtEnd;
+        hud.msg_rireki_set(Shown!);
+    }
+}

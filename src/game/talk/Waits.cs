@@ -1,0 +1,118 @@
+// What a message waits for, page after page.
+using Tollmire.App;
+
+namespace Tollmire.Talk;
+
+public sealed partial class Messages
+{
+    /// <summary>Frames for which a page still stands after it was read: another one often follows so soon that its window would only flicker.</summary>
+    const int Lingers = 4;
+
+    /// <summary>A message that comes to no word and no wait goes on in the next frame after so many pages.</summary>
+    const int MostPagesInFrame = 200;
+
+    /// <summary>The page on the screen, null for none; and the one before it, on which the next but one is put together.</summary>
+    public MessagePage? Shown { get; private set; }
+    MessagePage spare = new();
+
+    /// <summary>Frames for which walks or transitions have been waited for.</summary>
+    int waited;
+
+    /// <summary>A frame of the running message, in place of the script's commands. Answers 1 while it has the frame.</summary>
+    public int scr_msg_ctrl()
+    {
+        if (hud.StepHistory()) return 1;
+        if (Skips()) Skip();
+        else ServeWait();
+        for (int pages = 0; app.scr_msg_wait == MessageWait.None && app.scr_msg_idx >= 0 && pages < MostPagesInFrame; pages++)
+        {
+            if (!ReadPage()) break;
+            EndRun();
+            chars.mes_chr_make_chk();
+            if (app.scr_msg_wait == MessageWait.None) CompletePage();
+        }
+        // The whole screen is a button while there is nothing else to do.
+        if (app.scr_msg_wait is MessageWait.Key or MessageWait.Moves) sys.sys_window_flg |= AppFrame.MessageWaits;
+        return 1;
+    }
+
+    void ServeWait()
+    {
+        switch (app.scr_msg_wait)
+        {
+            case MessageWait.Key:
+                if (ReadsOn()) TurnPage();
+                break;
+            case MessageWait.Choice:
+                StepAnswers();
+                break;
+            case MessageWait.Moves:
+                WaitForMoves();
+                break;
+            case MessageWait.Screen:
+                const int Done = 1;
+                if (app.scr_hensu[hensu_side_state] != Done) break;
+                app.scr_hensu[hensu_side_state] = 0;
+                TurnPage();
+                break;
+        }
+    }
+
+    /// <summary>Words wait for their reader, codes for what they have begun.</summary>
+    void CompletePage()
+    {
+        if (notice is { } shown)
+        {
+            hud.AddNotice(shown with { Text = get_pname_chg(string.Join(' ', page.Lines.Select(line => line.Text)).Trim()) });
+            notice = null;
+            page.Clear();
+        }
+        if (page.HasWords)
+        {
+            page.Speaker = speaker;
+            (Shown, page, spare) = (page, spare, page);
+            app.scr_msg_wait = MessageWait.Key;
+            BeginReading();
+        }
+        else if (Busy)
+        {
+            app.scr_msg_wait = MessageWait.Moves;
+            waited = 0;
+        }
+        else TurnPage();
+    }
+
+    void WaitForMoves()
+    {
+        ServeTransition();
+        if (++waited > Lingers || CoversScreen) Hide();
+        if (Busy && app.mov_next_chk == 0) return;
+        // The words that follow accompany those who still walk.
+        (app.mov_next_flg, app.mov_next_chk) = (app.mov_next_chk != 0, 0);
+        TurnPage();
+    }
+
+    /// <summary>The mark that says "go on": everything has been said, and nothing goes on by itself.</summary>
+    public bool WaitsForReader => app.scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !app.mov_next_flg && !draw.efe_runs;
+
+    /// <summary>Something goes on that the message has begun. Whoever has an event behind his walk is not waited for.</summary>
+    bool Busy => draw.efe_runs || app.fairy_end_flg != 0 || chars.WalksUnderWay > (app.move_aft_eve != -1 ? 1 : 0);
+
+    bool CoversScreen => Draw.Transition.Covers(app.efe_draw_flg) || Draw.Transition.Reveals(app.efe_draw_flg);
+
+    void ServeTransition()
+    {
+        if (draw.efe_runs) draw.disp_efe_ctrl();
+        if (!draw.efe_runs) app.efe_draw_flg = 0;
+    }
+
+    /// <summary>The page is over: the message goes on behind it, elsewhere, or not at all.</summary>
+    void TurnPage()
+    {
+        app.scr_msg_wait = MessageWait.None;
+        BeginPage();
+        if (jump is { } to) Follow(to);
+        if (app.scr_msg_idx < 0) End();
+        map.mes_worp_chk();
+    }
+}
