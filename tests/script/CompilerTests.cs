@@ -111,8 +111,8 @@ public sealed class CompilerTests : IDisposable
                 - "Leave." 「やめる」
 
             """;
-        var (lines, field) = workshop.Play(scene, new Cause("open", "crate"),
+        var (lines, stage) = workshop.Play(scene, new Cause("open", "crate"),
             [new Fact(Subject.Item, 0, held), new Fact(Subject.Flag, 483, quest)], answer < 0 ? [] : [answer]);
-        Assert.Equal((what, told, heldThen), (what, string.Join('|', lines), field.f[660]));
+        Assert.Equal((what, told, heldThen), (what, string.Join('|', lines), stage.f[660]));
     }
 }

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using Tollmire.Content.Scripts;
 using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests.Script;
@@ -42,34 +43,32 @@ public sealed class InterpreterTests : IDisposable
     [InlineData(1, "What a pity.")]
     public void A_townsperson_asks_a_question_and_the_player_is_free_again(int answer, string reply)
     {
-        using var play = new Play();
-        GameLib app = play.app;
-        var field = new SceneField(play.game, 19, Convert.FromHexString(Common), Convert.FromHexString(townsperson));
-
-        Assert.Equal(Seen.Free, field.Frame());
-        Assert.Equal([0, 2], field.People);
-        Assert.False(play.game.script.Scr_event_go_chk_sub(1, 0));
-        Assert.True(play.game.script.Scr_event_go_chk_sub(2, 1));
+        using var stage = new SceneStage(Language.English);
+        gameSystem game = stage.game;
+        stage.Enter(19, Convert.FromHexString(Common), Convert.FromHexString(townsperson), []);
+        stage.Play.Frames(3);
+        Assert.Equal([true, false, true], stage.app.gchr[..3].Select(chr => chr.IsPresent));
+        Assert.False(game.script.Scr_event_go_chk_sub(1, 0));
+        Assert.True(game.script.Scr_event_go_chk_sub(2, 1));
         Assert.Equal((0, 0, 0), Event());                               // that only asked
-        Assert.True(field.Touch(2));
+        Assert.True(stage.Touch(2));
         Assert.Equal((2, 1, 1), Event());
 
-        field.Frame();
-        Assert.Equal(155, app.scr_msg_idx);
-        Assert.True(play.game.script.Scr_lock_chk());
-        Assert.Equal((Seen.Box, "Do you like our town?"), (field.Frame(), field.Text[0]));
-        field.Frame(Key.Decide);
-        Assert.Equal((Seen.Choice, "Yes No"), (field.Frame(), string.Join(' ', field.Text)));
-        Assert.True(play.game.script.Scr_lock_chk());
-        Assert.Equal(0, play.game.sys.sys_window_flg & 0x100);         // a choice is no window of the event
-        field.Frame(Key.Answer(answer));
-        Assert.Equal((Seen.Box, reply), (field.Frame(), field.Text[0]));
-        field.Frame(Key.Decide);
-        field.Frame();
-        Assert.Equal((Seen.Free, (0, 0, 0), answer), (field.Frame(), Event(), app.scr_hensu[4]));
-        Assert.False(play.game.script.Scr_lock_chk());
+        stage.Play.Frames(10);
+        Assert.True(game.script.Scr_lock_chk());
+        Assert.Contains("Do you like our town?", stage.Play.Seen);
+        stage.Play.Press("enter");
+        Assert.Contains("Yes\nNo", stage.Play.Seen);
+        Assert.True(game.script.Scr_lock_chk());
+        Assert.Equal(0, game.sys.sys_window_flg & 0x100);               // a choice is no window of the event
+        if (answer == 1) stage.Play.Press("down");
+        stage.Play.Press("enter").Frames(10);
+        Assert.Contains(reply, stage.Play.Seen);
+        stage.Play.Press("enter").Frames(3);
+        Assert.Equal(((0, 0, 0), answer), (Event(), stage.v[4]));
+        Assert.False(game.script.Scr_lock_chk());
 
-        (int, int, int) Event() => (app.scr_hensu[0], app.scr_hensu[3], app.scr_flg[36]);
+        (int, int, int) Event() => (stage.v[0], stage.v[3], stage.f[36]);
     }
 
     [Theory]

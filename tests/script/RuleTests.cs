@@ -131,10 +131,17 @@ public sealed class RuleTests : IDisposable
     {
         Encoding codePage = CodePagesEncodingProvider.Instance.GetEncoding(932)!;
         string letters = "Az 09。「」ｱ１ａあアヶ亜腕弌熙～－∥①髙";
-        byte[] bytes = codePage.GetBytes(letters);
-        Assert.Equal(letters, play.game.script.sjis_to_unicode(bytes, 0, bytes.Length));
-        Assert.Equal("AあB", play.game.script.sjis_to_unicode([0x41, 0x82, 0xA0, 0x85, 0x40, 0x42], 0, 6));         // 8540 is no letter
-        Assert.Equal("Aあ", play.game.script.sjis_to_unicode([0x41, 0x82, 0xA0, 0x42], 0, 2));                      // never half of one
-        Assert.Equal("A", play.game.script.sjis_to_unicode([0x41, 0x82], 0, 2));
+        Assert.Equal(letters, Read(codePage.GetBytes(letters)));
+        Assert.Equal("AあB", Read([0x41, 0x82, 0xA0, 0x85, 0x40, 0x42]));       // 8540 is no letter
+        Assert.Equal("A", Read([0x41, 0x82]));                                  // nor is half of one
+
+        string Read(byte[] text)
+        {
+            Load(Convert.ToHexString(text));
+            var read = new StringBuilder();
+            for (int at = 0; at < text.Length;)
+                if (play.game.script.ReadLetter(ref at, out char letter)) read.Append(letter);
+            return read.ToString();
+        }
     }
 }

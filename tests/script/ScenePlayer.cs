@@ -1,10 +1,10 @@
-// Plays a scene the way a player would: reads, answers, skips.
+// Plays a scene the way a player would: reads, answers, skips, all with the keys.
 using Tollmire.Content.Scripts;
+using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests.Script;
 
-/// <summary>What is true before a scene begins. Who joined is a party member with his number.</summary>
-readonly record struct Fact(Subject Subject, int Index, int Value);
+enum Seen { Free, Left, Over }
 
 /// <summary>Everything of a game that outlives a scene.</summary>
 sealed record Outcome(short[] Variables, sbyte[] Flags, Dictionary<int, (int, int, int, int)?> Places, (int, int, int, int)? Gone, int Fights)
@@ -26,136 +26,196 @@ sealed record Outcome(short[] Variables, sbyte[] Flags, Dictionary<int, (int, in
 /// <summary>One scene from its cause to the moment in which the player is free again.</summary>
 sealed class ScenePlayer
 {
-    const int MostFrames = 60_000;
+    const int MostFrames = 60_000, Cell = 64;
 
-    readonly Compiled compiled;
+    readonly SceneStage stage;
+    readonly Compiled common, compiled;
+    readonly IReadOnlyCollection<Fact> state;
     readonly Queue<int> answers;
-    Seen seen = Seen.Nothing;
-    bool skipped;
+    MessagePage? read;
+    bool skipped, asking;
+    int wanted;
     int? skipAt;
 
-    public SceneField Field { get; }
+    GameLib app => stage.app;
+    short[] v => stage.v;
+    sbyte[] f => stage.f;
 
-    /// <summary>The places behind all boxes that were read.</summary>
+    /// <summary>Frames of the scene itself, and its battles.</summary>
+    public int Frames { get; private set; }
+    public int Fights { get; private set; }
+
+    /// <summary>The places behind all boxes that were read, counted in the map's own file.</summary>
     public HashSet<int> Places { get; } = [];
     public List<(string Question, int Rows, int Answer, int Before)> Asked { get; } = [];
 
     /// <summary>What a player reads, with all that happens in between.</summary>
     public List<string> Told { get; } = [];
 
-    /// <param name="skipAt">The player skips after so many frames.</param>
-    public ScenePlayer(gameSystem game, Compiled common, Compiled compiled, IEnumerable<Fact> state, IEnumerable<int> answers, int? skipAt = null)
-    {
-        (this.compiled, this.answers, this.skipAt) = (compiled, new Queue<int>(answers), skipAt);
-        Start(game);
-        Field = new SceneField(game, Math.Max(compiled.Script.Stage.Number, 0), common.Data, compiled.Data) { Tell = Told.Add, Lost = group => Choose(["won", "lost"], $"{group}") == 1 };
-        Field.f[137] = Field.f[177] = 1;                    // as in a new game: no skipping, no reading back
-        foreach (var (subject, index, value) in state)
-            switch (subject)
-            {
-                case Subject.Item:
-                    game.app.item_chk_cnt = value;
-                    game.party.item_chk(index, 1);
-                    break;
-                case Subject.Gold: game.party.hen_gold_add(value); break;
-                case Subject.Flag: Field.f[index] = (sbyte)value; break;
-                default:
-                    Field.v[index] = (short)value;
-                    foreach (Thing plate in compiled.Script.Stage.Things.Values.Where(thing => thing.IsPlate))
-                        if (compiled.TestOf(new Content.Maps.Condition("if", plate.Switch, 1)).Index == index)
-                            (value > 0 ? Field.Pressed : Field.Released).Add((plate.X, plate.Y));
-                    break;
-            }
-    }
+    public (int Map, int X, int Y, int Facing)? Gone { get; private set; }
 
-    /// <summary>A new game: nothing has happened, and the first hero leads.</summary>
-    static void Start(gameSystem game)
+    /// <param name="skipAt">The player skips after so many frames.</param>
+    public ScenePlayer(SceneStage stage, Compiled common, Compiled compiled, IReadOnlyCollection<Fact> state, IEnumerable<int> answers, int? skipAt = null)
     {
-        const int Roster = 7901, Teams = 7931, End = 7943;
-        Array.Clear(game.app.scr_hensu);
-        Array.Clear(game.app.scr_flg);
-        Array.Fill(game.app.scr_hensu, (short)-1, Roster, End - Roster);
-        game.app.scr_hensu[Roster] = game.app.scr_hensu[Teams] = 0;
+        (this.stage, this.common, this.compiled, this.state) = (stage, common, compiled, state);
+        (this.answers, this.skipAt) = (new Queue<int>(answers), skipAt);
     }
 
     /// <summary>Arrives on the map, then causes the scene. A new game begins under a black fill.</summary>
     public Seen Begin(Cause cause)
     {
-        Field.f[59] = (sbyte)(cause == new Cause("story", "0") ? 1 : 0);
+        stage.Enter(compiled.Script.Stage.Number, common.Data, compiled.Data, state);
+        if (cause == new Cause("story", "0")) f[flg_screen_fill] = 1;
         Seen end = Go();
         if (end != Seen.Free || cause.What is "story" or "arrive") return end;
         Asked.Clear();
-        bool begun = cause.What == "exit" ? Field.WalkOut(int.Parse(cause.Who)) : Field.Touch(compiled.Script.Stage.Slot(cause.Who)!.Value);
+        Frames = 0;
+        SetPlates();
+        bool begun = cause.What == "exit" ? stage.WalkOut(int.Parse(cause.Who)) : stage.Touch(compiled.Script.Stage.Slot(cause.Who)!.Value);
         if (!begun) throw new LockedException($"nothing happens with {cause.Who}");
-        seen = Seen.Nothing;
         return Go();
+    }
+
+    /// <summary>The state may ask for a plate that is held down, or for one that is not. Whoever depends on it comes or goes.</summary>
+    void SetPlates()
+    {
+        foreach (Thing plate in compiled.Script.Stage.Things.Values.Where(thing => thing.IsPlate))
+        {
+            int index = compiled.TestOf(new Content.Maps.Condition("if", plate.Switch, 1)).Index;
+            foreach (Fact fact in state.Where(fact => fact.Subject == Subject.Variable && fact.Index == index))
+            {
+                stage.SetBlock(plate.X, plate.Y, fact.Value > 0);
+                v[index] = (short)fact.Value;
+                app.chrMakChk = true;
+            }
+        }
+        if (app.chrMakChk) stage.Play.Frames(2);
     }
 
     /// <summary>Frames until the player is free, has left the map, or the game is over.</summary>
     Seen Go()
     {
-        int quiet = 0;
-        for (int frame = 0; frame < MostFrames; frame++)
+        for (int quiet = 0; Frames < MostFrames; Frames++)
         {
-            Key key = default;
-            if (skipAt != null && seen is Seen.Box or Seen.Choice or Seen.Nothing && --skipAt < 0 && Field.v[3] is 4 or 22 && Field.InMessage)
-            {
-                (key, skipAt, skipped) = (Key.Skip, null, true);
-                Told.Add("(skips)");
-            }
-            else if (seen == Seen.Box) key = Key.Decide;
-            else if (seen == Seen.Choice) key = Key.Answer(Choose(Field.Text));
-            seen = Field.Frame(key);
-            if (seen == Seen.Box && key == default) Read();
-            if (seen is Seen.Left or Seen.Over) return seen;
-            quiet = seen == Seen.Free ? quiet + 1 : 0;
+            string key = KeyOfFrame();
+            if (key != "") stage.Play.host.Controls.Down(key);
+            stage.Play.Frames();
+            if (key != "") stage.Play.host.Controls.Up(key);
+            if (app.gamPha != game_phase_field) return Leave();
+            ServeScreens();
+            quiet = IsFree ? quiet + 1 : 0;
             if (quiet == 3) return Seen.Free;
         }
         throw new LockedException("the player never gets free");
     }
 
-    void Read()
+    bool InMessage => app.scr_msg_idx != -1 || app.scr_msg_wait != MessageWait.None;
+
+    bool IsFree => !InMessage && f[flg_event_running] == 0 && v[hensu_event_kind] == 0 && v[hensu_event_request] == 0 && v[OpenShop] == 0 && app.efe_wait_pha == 0;
+
+    /// <summary>A key goes down in one frame and up in the next.</summary>
+    string KeyOfFrame()
     {
-        Places.Add(Field.Place);
-        if (Field.f[59] is 1 or 3) throw new LockedException($"nobody can read this, the screen is covered: {Field.Text[0]}");
-        Told.Add(string.Join('/', Field.Text));
+        var talk = stage.game.talk;
+        if (Frames % 2 != 0) return "";
+        if (skipAt <= Frames && talk.MaySkip)
+        {
+            (skipAt, skipped) = (null, true);
+            Told.Add("(skips)");
+            return "f1";
+        }
+        if (talk.question.IsOpen) return Answer();
+        asking = false;
+        if (!talk.WaitsForReader) return "";
+        if (read != talk.Shown || read!.Typed < 0) Read(talk.Shown!);
+        return "enter";
+    }
+
+    void Read(MessagePage page)
+    {
+        read = page;
+        Places.Add(stage.game.talk.ReadTo - common.Data.Length);
+        string text = string.Join('/', page.Lines.Select(line => line.Text).Where(line => line != ""));
+        if (f[flg_screen_fill] is 1 or 3) throw new LockedException($"nobody can read this, the screen is covered: {text}");
+        Told.Add(text);
+    }
+
+    /// <summary>Moves the cursor to the wanted answer, and decides for it.</summary>
+    string Answer()
+    {
+        var question = stage.game.talk.question;
+        if (!asking) wanted = Choose([.. question.Asked!.Answers.Select(answer => answer.En)]);
+        asking = true;
+        return question.Answer == wanted ? "enter" : "down";
     }
 
     /// <summary>The wanted answer; without one the first, and the next one if the same question comes again.</summary>
-    int Choose(List<string> rows, string group = "")
+    int Choose(string[] rows, string group = "")
     {
         string question = $"{group} {string.Join('/', rows)}";
         int before = Asked.Count(asked => asked.Question == question);
         int answer = skipped && Asked.Count > 0 && Asked[^1].Question == question ? Asked[^1].Answer    // skipped before it took effect
-            : answers.Count > 0 ? answers.Dequeue() : before % rows.Count;
+            : answers.Count > 0 ? answers.Dequeue() : before % rows.Length;
         skipped = false;
-        if (answer >= rows.Count) throw new LockedException($"there is no answer {answer}");
-        Asked.Add((question, rows.Count, answer, before));
+        if (answer >= rows.Length) throw new LockedException($"there is no answer {answer}");
+        Asked.Add((question, rows.Length, answer, before));
         Told.Add(string.Join("   ", rows.Select((row, k) => k == answer ? $"[{row}]" : row)));
         return answer;
     }
 
+    /// <summary>Battles and screens that a scene opens are over at once; a battle that may be lost is won and lost.</summary>
+    void ServeScreens()
+    {
+        const int Battle = 0, BattleMayBeLost = 2, Ended = 1;
+        if (v[hensu_side_state] > Ended)
+        {
+            int mode = v[hensu_side_mode], group = v[hensu_battle_group];
+            if (mode is Battle or BattleMayBeLost)
+            {
+                bool lost = mode == BattleMayBeLost && Choose(["won", "lost"], $"{group}") == 1;
+                Fights++;
+                Told.Add($"(battle with group {group}: {(lost ? "lost" : "won")})");
+                stage.EndBattle(lost);
+            }
+            else Told.Add($"(screen {mode})");
+            stage.CloseScreens();
+            v[hensu_side_state] = Ended;
+        }
+        if (v[OpenShop] == 0 || f[flg_event_running] != 0 || v[hensu_event_kind] != 0) return;
+        const int ShopLeft = 25, OfGame = 1;
+        Told.Add($"(shop {app.makParDat[0]}: {(v[OpenShop] == 1 ? "buy" : "sell")} {(v[303] != 0 ? "equipment" : "goods")})");
+        stage.CloseScreens();
+        (v[hensu_event_kind], v[hensu_event_request]) = (ShopLeft, OfGame);
+    }
+
+    const int OpenShop = 301;
+
+    Seen Leave()
+    {
+        if (v[event_end_code] is 1 or 7 or 10) return Seen.Over;
+        Gone = (v[hensu_map], app.worpPosX / Cell, app.worpPosY / Cell, app.worpMuki);
+        return Seen.Left;
+    }
+
     /// <summary>After a scene nothing of it may be left over.</summary>
-    public void CheckFree(gameSystem game)
+    public void CheckFree()
     {
         (string Name, int Value)[] rest =
         [
-            ("the event request", Field.v[0]), ("the event kind", Field.v[3]), ("the event mark", Field.f[36]), ("the scripted camera", Field.f[13]),
-            ("the black screen", Field.f[59]), ("the skip", Field.f[136]), ("a call of the common script", Field.v[23]), ("walks", Field.Moving),
-            ("portraits", Field.Faces.Count), ("pending calls", game.app.ret_cnt),
+            ("the scripted camera", f[flg_view_camera]), ("the black screen", f[flg_screen_fill]), ("the skip", f[136]), ("a call of the common script", v[23]),
+            ("walks", stage.game.chars.WalksUnderWay), ("pending calls", app.ret_cnt), ("something on the screen", (int)stage.game.talk.Layers),
         ];
         if (rest.Any(part => part.Value != 0)) throw new LockedException("left over: " + string.Join(", ", rest.Where(part => part.Value != 0).Select(part => part.Name)));
-        if (game.script.Scr_lock_chk()) throw new LockedException("the player is not free");
+        if (stage.game.script.Scr_lock_chk()) throw new LockedException("the player is not free");
     }
 
     public Outcome Outcome()
     {
-        var (variables, flags) = ((short[])Field.v.Clone(), (sbyte[])Field.f.Clone());
+        var (variables, flags) = ((short[])v.Clone(), (sbyte[])f.Clone());
         foreach (int k in (int[])[4, 10, 23, 24, 27, 275, 278]) variables[k] = 0;           // they only matter while a scene runs
         foreach (int k in (int[])[1, 2, 3]) flags[k] = 0;
-        if (Field.Gone == null)
-            return new Outcome(variables, flags, Field.People.ToDictionary(slot => slot, slot => Field.Walks(slot) ? ((int, int, int, int)?)null : Field.PlaceOf(slot)), null, Field.Fights);
+        if (Gone == null) return new Outcome(variables, flags, stage.Places(), null, Fights);
         foreach (int k in (int[])[56, 59, 136, 137]) flags[k] = 0;                          // the next map sets these anew
-        return new Outcome(variables, flags, [], Field.Gone, Field.Fights);
+        return new Outcome(variables, flags, [], Gone, Fights);
     }
 }

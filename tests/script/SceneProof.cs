@@ -8,10 +8,10 @@ sealed class SceneProof
 {
     const int MostWays = 400, FirstEvent = 230, StoryRepeats = 30;
 
-    readonly gameSystem english, japanese;
+    readonly SceneStage english, japanese;
     readonly Dictionary<Language, Compiled> common, made;
     readonly SceneScript script;
-    readonly int skipsOfScene;
+    readonly int skipsOfScene, every;
     readonly HashSet<Spot> read = [];
 
     public List<string> Faults { get; } = [];
@@ -23,15 +23,16 @@ sealed class SceneProof
     public List<Spot> Unread => [.. made[Language.English].Lines.Values.Distinct().Except(read).OrderBy(spot => spot.Line)];
 
     /// <param name="skips">A scene that can be skipped is skipped at so many moments.</param>
-    public SceneProof(gameSystem english, gameSystem japanese, ScriptProject project, string file, int skips)
+    /// <param name="every">Not all scenes are played, but each one of so many.</param>
+    public SceneProof(SceneStage english, SceneStage japanese, ScriptProject project, string file, int skips, int every = 1)
     {
-        (this.english, this.japanese, skipsOfScene) = (english, japanese, skips);
+        (this.english, this.japanese, skipsOfScene, this.every) = (english, japanese, skips, every);
         (common, made) = (project.Compile("000-common.txt"), project.Compile(file));
         script = made[Language.English].Script;
         var reached = new HashSet<Spot>();
         foreach (var (cause, handlers) in script.Handlers)
         {
-            List<Condition> goals = SceneStates.Of(made[Language.English], cause, english.data.eve_field_map_tbl);
+            List<Condition> goals = SceneStates.Of(made[Language.English], cause, english.game.data.eve_field_map_tbl);
             foreach (Handler handler in handlers)
             {
                 Condition when = handler.When ?? Condition.Always;
@@ -57,9 +58,9 @@ sealed class SceneProof
         IEnumerable<Cause> causes = [.. stage.Things.Values.Where(thing => thing.IsBox).Select(box => new Cause("open", box.Name)),
             .. stage.Things.Values.Where(thing => thing.Switch != "").Select(lever => new Cause("talk", lever.Name)),
             .. stage.Ways.Select((_, number) => new Cause("exit", $"{number}"))];
-        foreach (Cause cause in causes)
+        foreach (Cause cause in causes.Where((_, number) => number % every == 0))
         {
-            if (script.Handlers.ContainsKey(cause) || SceneStates.Solve(SceneStates.Of(made[Language.English], cause, english.data.eve_field_map_tbl)) is not { } known) continue;
+            if (script.Handlers.ContainsKey(cause) || SceneStates.Solve(SceneStates.Of(made[Language.English], cause, english.game.data.eve_field_map_tbl)) is not { } known) continue;
             try
             {
                 if (!Play(cause, known, false) && cause.What == "open") throw new LockedException("nothing happens");
@@ -70,7 +71,7 @@ sealed class SceneProof
 
     void Scene(Cause cause, Handler handler, bool skippable, List<Condition> goals)
     {
-        Scenes++;
+        if (Scenes++ % every != 0) return;
         var seen = new HashSet<string>();
         foreach (List<Condition> wanted in SceneStates.Turns(handler.Block, goals).Prepend(goals))
         {
@@ -92,20 +93,20 @@ sealed class SceneProof
     bool Play(Cause cause, List<Fact> known, bool skippable)
     {
         // The other story events of this map have taken place, or they would come first.
-        List<Fact> state = [.. english.data.eve_field_map_tbl[script.Stage.Number].Select(row => row[0])
+        List<Fact> state = [.. english.game.data.eve_field_map_tbl[script.Stage.Number].Select(row => row[0])
             .Where(number => number >= 0 && cause != new Cause("story", $"{number}")).Select(number => new Fact(Subject.Flag, FirstEvent + number, 1))];
         if (!known.Exists(fact => fact.Subject == Subject.Gold)) state.Add(new Fact(Subject.Gold, 0, 500));
         state.AddRange(known);
         bool anything = false;
         foreach (Language language in (Language[])[Language.English, Language.Japanese])
         {
-            gameSystem game = language == Language.English ? english : japanese;
+            SceneStage stage = language == Language.English ? english : japanese;
             ScenePlayer Run(IEnumerable<int> answers, int? skipAt = null)
             {
-                var run = new ScenePlayer(game, common[language], made[language], state, answers, skipAt);
+                var run = new ScenePlayer(stage, common[language], made[language], state, answers, skipAt);
                 if (run.Begin(cause) != Seen.Free) return run;
-                run.CheckFree(game);
-                if (cause.What == "story" && cause.Who != $"{StoryRepeats}" && run.Field.f[FirstEvent + int.Parse(cause.Who)] == 0)
+                run.CheckFree();
+                if (cause.What == "story" && cause.Who != $"{StoryRepeats}" && stage.f[FirstEvent + int.Parse(cause.Who)] == 0)
                     throw new LockedException("this story event would come again");
                 return run;
             }
@@ -116,9 +117,9 @@ sealed class SceneProof
                 if (language != Language.English) continue;
                 foreach (int place in run.Places)
                     if (made[language].Lines.TryGetValue(place, out Spot where)) read.Add(where);
-                if (!skippable) continue;
+                if (!skippable || skipsOfScene == 0) continue;
                 Outcome whole = run.Outcome();
-                int frames = run.Field.Frames;
+                int frames = run.Frames;
                 for (int frame = 1; frame < frames; frame += Math.Max(1, frames / skipsOfScene), Skips++)
                     if (whole.Compare(Run(answers, frame).Outcome()) is var difference and not "")
                         throw new LockedException($"skipped after {frame} frames, with the answers {string.Join(' ', answers)}: {difference}");

@@ -26,7 +26,7 @@ sealed class Workshop : IDisposable
         """;
 
     readonly TemporaryFolder folder = new();
-    readonly Play english = new("en"), japanese = new("ja");
+    readonly SceneStage english = new(Language.English), japanese = new(Language.Japanese);
 
     public Workshop()
     {
@@ -50,7 +50,7 @@ sealed class Workshop : IDisposable
 
     public Dictionary<Language, Compiled> Compile(string script, string people = People) => With(script, people).Compile(Name);
 
-    public SceneProof Proof(string script, string people = People) => new(english.game, japanese.game, With(script, people), Name, skips: 200);
+    public SceneProof Proof(string script, string people = People) => new(english, japanese, With(script, people), Name, skips: 200);
 
     /// <summary>What the builder refuses, or what goes wrong when everything is played: "line: reason".</summary>
     public string Complaints(string script)
@@ -61,12 +61,12 @@ sealed class Workshop : IDisposable
     }
 
     /// <summary>Plays one scene and tells what the player reads, with the gifts and battles in between.</summary>
-    public (List<string> Told, SceneField Field) Play(string script, Cause cause, Fact[] state, int[] answers, Language language = Language.English)
+    public (List<string> Told, SceneStage Stage) Play(string script, Cause cause, Fact[] state, int[] answers, Language language = Language.English)
     {
         ScriptProject project = With(script);
-        gameSystem game = (language == Language.English ? english : japanese).game;
-        var run = new ScenePlayer(game, project.Compile("000-common.txt")[language], project.Compile(Name)[language], state, answers);
-        if (run.Begin(cause) == Seen.Free) run.CheckFree(game);
-        return (run.Told, run.Field);
+        SceneStage stage = language == Language.English ? english : japanese;
+        var run = new ScenePlayer(stage, project.Compile("000-common.txt")[language], project.Compile(Name)[language], state, answers);
+        if (run.Begin(cause) == Seen.Free) run.CheckFree();
+        return (run.Told, stage);
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class Hud
         {
             Balloon balloon = balloons[num];
             FieldCharacter chr = app.gchr[num];
-            int icon = balloon.Icon > 0 ? balloon.Icon - 1 : chr.eve > 0 ? app.scr_hensu[FirstThought + chr.eve] - 1 : -1;
+            int icon = balloon.Icon > 0 ? balloon.Icon - 1 : chr.eve > 0 && app.scr_hensu[FirstThought + chr.eve] is > 0 and var thought ? thought : -1;
             if (icon < 0 || !chr.IsPresent || chr.image_num == 0 || !chars.chk_scr_area(num, chr.x, chr.y, 0)) continue;
             DrawBalloon(icon, balloon.Icon > 0 && balloon.Age < Opening ? balloon.Age : Opening, map.ScreenX(chr.x), map.ScreenY(chr.y) - 60 - chr.Height);
         }

@@ -1,4 +1,5 @@
 // What was said before: the last lines of all messages, which the player can read again while a message runs.
+using Tollmire.Draw;
 using Tollmire.Host;
 using Tollmire.Input;
 using Tollmire.Menu;
@@ -91,7 +92,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
 
     public void Draw()
     {
-        const long Dusk = 0xD0000000 | Draw.Palette.Night0;
+        const long Dusk = 0xD0000000 | Palette.Night0;
         input.TakeButtonsAway();
         draw.FillScreen(Dusk);
         draw.setFont(0, App.AppFrame.TextSize);

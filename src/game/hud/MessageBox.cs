@@ -1,5 +1,6 @@
 // The window of messages: who speaks, his words as they appear, and the mark that says "go on".
 using Tollmire.App;
+using Tollmire.Input;
 using Tollmire.Menu;
 
 namespace Tollmire;
@@ -25,6 +26,24 @@ public sealed partial class Hud
         }
         if (talk.ShowsGold) DrawGold();
         talk.question.Draw();
+        DrawMessageButtons();
+    }
+
+    /// <summary>What was said before, and the way out of a scene. Keys have them, too: the one for the map, and the one for the menu.</summary>
+    void DrawMessageButtons()
+    {
+        const int HistoryIcon = 56, Side = 56, Top = 8, Map = 105;
+        int x = 18 - sys.screen_ofx, y = Top - sys.screen_ofy;
+        if (history.CanOpen)
+        {
+            ButtonLook look = input.DrawButton(KEY_DIR_SOFT2, x, y, Side, Side);
+            draw.draw_ptn_sub2(HistoryIcon, x + 7, y + 7 + look.Lower, rgb_alpha: look.Light);
+            input.icase_joy_act_req(Map, 0);
+        }
+        if (!talk.MaySkip) return;
+        const int Width = 112;
+        input.DrawButton(KEY_DIR_SOFT1, Say("スキップ", "Skip"), 702 + sys.screen_ofx - Width, y, Width, Side);
+        input.menuKeyChk = _KEY_DIR_SOFT1;
     }
 
     /// <summary>The words that have appeared by now.</summary>

@@ -48,6 +48,14 @@ public sealed partial class PartyModel
         return 0;
     }
 
+    /// <summary>Gives a character all HP and MP, and takes all ailments away.</summary>
+    public void Refresh(int chr)
+    {
+        hensu[At(chr) + Status] = 0;
+        SetHp(chr, chr_para_get(chr, Parameter.MostHp));
+        hensu[At(chr) + Mp] = (short)chr_para_get(chr, Parameter.MostMp);
+    }
+
     /// <summary>Everybody who can heal now, by HP for each MP; equals in the order of the roster.</summary>
     int FindHealers(Span<Healer> healers)
     {

@@ -29,13 +29,19 @@ public sealed partial class EventScripts
         return 0;
     }
 
+    /// <summary>Tells once what is wrong with a place of the script.</summary>
+    public void Tell(int at, string fault)
+    {
+        bool common = at < commonSize;
+        string name = PartName(common ? 0 : hensu[hensu_map] + 1);
+        int place = common ? at : at - commonSize;
+        host.Machine.Report($"{name} {place}", $"{name}, byte {place}: the script {fault}");
+    }
+
     /// <summary>Ends the event of a script that broke off, and tells the place.</summary>
     void EndBrokenEvent()
     {
-        bool common = faultAt < commonSize;
-        string name = PartName(common ? 0 : hensu[hensu_map] + 1);
-        int place = common ? faultAt : faultAt - commonSize;
-        host.Machine.Report($"{name} {place}", $"{name}, byte {place}: the script {fault}; its event ends here");
+        Tell(faultAt, $"{fault}; its event ends here");
         fault = null;
 
         hensu[hensu_event_request] = hensu[hensu_event_kind] = 0;

@@ -1,6 +1,5 @@
 // The block that opens a battle, a shop or another screen: \G(G=0,P=150,F=4)\K. The field starts it, and the message waits.
 using System.Text;
-using Tollmire.Battle;
 
 namespace Tollmire.Talk;
 

@@ -62,8 +62,11 @@ ref struct CodeReader(ReadOnlySpan<byte> text)
         int rest = 0;
         if (word.StartsWith("+"u8)) word = word[1..];
         int radix = 10;
-        if (word.StartsWith("0x"u8)) (radix, word) = (16, word[2..]);
-        else if (word.StartsWith("'"u8)) (radix, word) = (16, word[1..]);
+        if (word.StartsWith("0x"u8) || word.StartsWith("'"u8))
+        {
+            radix = 16;
+            word = word[(word[0] == '0' ? 2 : 1)..];
+        }
         int point = word.IndexOf((byte)'.');
         if (point >= 0)
         {

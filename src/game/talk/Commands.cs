@@ -62,7 +62,7 @@ public sealed partial class Messages
             // The screen.
             case "VLOCK": HoldView(a != 0); break;
             case "HALF": hud.SetTint(numbers.AsSpan(0, count)); break;
-            case "SH_MSG" or "YDPLT": showsGold = a != 0; break;
+            case "SH_MSG" or "YDPLT": ShowsGold = a != 0; break;
 
             // What the next steps and battles are like, and numbers by chance.
             case "ENC_LOK": hensu[1088] = (short)a; break;
@@ -72,7 +72,8 @@ public sealed partial class Messages
             case "HRND": script.flg_hen_rnd_set(-1, a, b, c); break;
 
             // The game that follows the ending.
-            case "TKSAV" or "CLRSAV": sys.KeepForNextRound(heals: name == "CLRSAV"); break;
+            case "TKSAV": sys.KeepForNextRound(1664, 9280); break;
+            case "CLRSAV": sys.KeepForNextRound(6400, 4032); break;
         }
     }
 

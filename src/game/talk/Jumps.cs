@@ -100,13 +100,9 @@ public sealed partial class Messages
             (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpMap) = (64 * to.X, 64 * to.Y, (sbyte)to.Muki, OnTheSpot, 4 * to.Map);
             return;
         }
-        if (app.scr_msg_idx < 0) app.scr_msg_idx = textEnd;
-        app.scr_msg_idx = to.Search switch
-        {
-            Search.Place => to.Mark,
-            Search.WholeBlock => script.chk_scr_msg(hensu[hensu_map_msg_block], to.Mark),
-            _ => script.chk_scr_msg(app.scr_msg_idx, to.Mark),
-        };
+        int from = to.Search == Search.WholeBlock ? hensu[hensu_map_msg_block] : ReadTo;
+        app.scr_msg_idx = to.Search == Search.Place ? to.Mark : script.chk_scr_msg(from, to.Mark);
+        if (app.scr_msg_idx < 0) script.Tell(from, $"jumps to mark {to.Mark}, which is nowhere behind");
         if (to.X >= 0) map.chara_worp(64 * to.X, 64 * to.Y, to.Muki);
     }
 

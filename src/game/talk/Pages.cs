@@ -23,6 +23,9 @@ public sealed partial class Messages
     /// <summary>Where the text has ended: its last page may still jump from here.</summary>
     int textEnd;
 
+    /// <summary>The place behind what was read last.</summary>
+    public int ReadTo => app.scr_msg_idx >= 0 ? app.scr_msg_idx : textEnd;
+
     /// <summary>Line ends before the first word don't count.</summary>
     bool HasWords => page.HasWords || words.Length > 0;
 

@@ -21,6 +21,7 @@ public sealed partial class Messages
     /// <summary>A frame of the running message, in place of the script's commands. Answers 1 while it has the frame.</summary>
     public int scr_msg_ctrl()
     {
+        if (app.scr_msg_wait != MessageWait.Screen) app.sftKeyChg = app.sftKeyChg2 = Caption.None;
         if (hud.StepHistory()) return 1;
         if (Skips()) Skip();
         else ServeWait();

@@ -22,7 +22,7 @@ public sealed partial class TitlePhases
         clock = 0;
         picturePhase = OpeningStart;
         sys.StartPlayClock();
-        talk.msg_rireki_init();
+        hud.msg_rireki_init();
     }
 
     /// <summary>Goes on with a saved game. False: it can't be read any more, and everything is as it was.</summary>

@@ -23,6 +23,6 @@ public sealed partial class AppFrame
         }
         app.sys_save[Setting.Difficulty] = app.scr_flg[flg_difficulty];
         app.keep_data_chk_start = 1;
-        talk.msg_rireki_init();
+        hud.msg_rireki_init();
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     /// <summary>The world is round: whoever leaves it on one side comes in on the other.</summary>
     bool InTheWorld => hensu[hensu_map] < 1;
 
+    /// <summary>A scene wants a clear sky.</summary>
+    public void map_top_obj_init() => weather.Forget();
+
     /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
     public void map_bgm_req_set()
     {

@@ -6,7 +6,7 @@ namespace Tollmire.Field.Map;
 public sealed partial class FieldMap
 {
     /// <summary>Map of a way that stays where it is.</summary>
-    const int ThisMap = 207;
+    public const int ThisMap = 207;
 
     /// <summary>Opens and shuts the script's ways as its table says now; the map's own ways stand behind them.</summary>
     public void worp_make_ctrl()

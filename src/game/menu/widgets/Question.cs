@@ -38,9 +38,11 @@ public sealed class Question(gameSystem game) : Subsystem(game)
     readonly Choice answers = new(game) { AlwaysShown = true };
     Prompt? prompt;
 
+    /// <summary>What is asked now, null when nothing is.</summary>
+    public Prompt? Asked => prompt;
     public bool IsOpen => prompt != null;
 
-    /// <summary>The answer given last, counted from 0.</summary>
+    /// <summary>The answer under the cursor, or the one given last, counted from 0.</summary>
     public int Answer => answers.Chosen;
 
     public void Ask(Prompt what)
