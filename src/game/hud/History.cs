@@ -29,7 +29,10 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     /// <summary>Flag: not 0 while nothing can be read again.</summary>
     const int Lock = 177;
 
-    readonly record struct Line(string Text, bool IsName);
+    /// <summary>A name, something that was said, or what the story tells.</summary>
+    enum Kind { Name, Speech, Tale }
+
+    readonly record struct Line(string Text, Kind Kind);
 
     readonly List<Line> lines = new(Most + 1);
     readonly ScrollList list = new(game, Rows, Pitch, cursor: false);
@@ -50,10 +53,10 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     /// <summary>A name stands there only when it is another one than before.</summary>
     public void Keep(string name, IEnumerable<string> words)
     {
-        if (name != "" && name != lastName) Add(new(name, true));
+        if (name != "" && name != lastName) Add(new(name, Kind.Name));
         lastName = name;
         foreach (string text in words)
-            if (!string.IsNullOrWhiteSpace(text)) Add(new(text, false));
+            if (!string.IsNullOrWhiteSpace(text)) Add(new(text, name != "" ? Kind.Speech : Kind.Tale));
     }
 
     void Add(Line line)
@@ -87,16 +90,20 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
 
     public bool IsDim(int entry) => false;
 
-    public void DrawCell(int entry, int x, int y, ButtonLook look) =>
-        draw.Label(lines[entry].Text, lines[entry].IsName ? x : x + 16, y + 4, lines[entry].IsName ? TextColour.Yellow : TextColour.White);
+    public void DrawCell(int entry, int x, int y, ButtonLook look)
+    {
+        const int Indent = 24;
+        Line line = lines[entry];
+        draw.Label(line.Text, line.Kind == Kind.Speech ? x + Indent : x, y + 4, line.Kind == Kind.Name ? TextColour.Yellow : TextColour.White);
+    }
 
     public void Draw()
     {
-        const long Dusk = 0xD0000000 | Palette.Night0;
+        const long Dusk = 0xC0000000 | Palette.Night0;
         input.TakeButtonsAway();
         draw.FillScreen(Dusk);
         draw.setFont(0, App.AppFrame.TextSize);
-        list.Draw(this, 70, 32, 560, Pitch);
+        list.Draw(this, 48, 32, 540, Pitch);
         hud.cock_waku_draw(0);
     }
 }

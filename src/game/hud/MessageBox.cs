@@ -15,7 +15,7 @@ public sealed partial class Hud
 
     void DrawMessage()
     {
-        const int Mark = 63, MarkX = 632, MarkY = 440;
+        const int Mark = 63, MarkX = 620, MarkY = 432;
         draw.setFont(0, AppFrame.TextSize);
         if (talk.Shown is { } page)
         {

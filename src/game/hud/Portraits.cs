@@ -6,6 +6,8 @@ public sealed partial class Hud
     /// <summary>The right seat, the left one, whose portrait is mirrored, and one beyond the right one.</summary>
     const int RightSeat = 0, LeftSeat = 1, AllSeats = 3;
 
+    const int MostFaces = 15;
+
     readonly Portrait[] bup = [new(), new(), new()];
 
     /// <summary>The one who speaks: the others stand in the dark.</summary>
@@ -31,7 +33,7 @@ public sealed partial class Hud
         if (place == AllSeats && number == 0) ClearPortraits();
         if ((uint)place >= bup.Length) return;
         Portrait seat = bup[place];
-        (seat.Number, seat.Eyes, seat.Mouth, seat.Blushes) = (number, eyes, mouth, blushes);
+        (seat.Number, seat.Eyes, seat.Mouth, seat.Blushes) = (number, Math.Min(eyes, MostFaces), Math.Min(mouth, MostFaces), blushes);
         if (number == 0) return;
         speakingSeat = place;
         if (seat.Loaded != number) Load(place, number);

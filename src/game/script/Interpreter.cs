@@ -136,9 +136,10 @@ public sealed partial class EventScripts
         Jump(at, place);
     }
 
-    int Flag(int n) => (uint)n < (uint)flags.Length ? flags[n] : Break(app.scr_idx, $"reads flag {n}");
+    /// <summary>A flag, or a variable, by the number that a script names. One that isn't there ends the event.</summary>
+    public int Flag(int n) => (uint)n < (uint)flags.Length ? flags[n] : Break(app.scr_idx, $"reads flag {n}");
 
-    int Variable(int n) => (uint)n < (uint)hensu.Length ? hensu[n] : Break(app.scr_idx, $"reads variable {n}");
+    public int Variable(int n) => (uint)n < (uint)hensu.Length ? hensu[n] : Break(app.scr_idx, $"reads variable {n}");
 
     void StartMessage(int place)
     {

@@ -29,6 +29,7 @@ public sealed partial class Messages
         EndRun();
         questionKind = kind;
         string[] rows = [.. page.Lines.Where(row => row.Runs.Count > 0).Select(row => row.Text)];
+        if (rows.Length == 0) return;
         answers = [.. Enumerable.Range(0, rows.Length)];
         if (shuffles) Shuffle();
         hud.Ask([.. answers.Select(answer => rows[answer])], firstRow);

@@ -17,7 +17,7 @@ public sealed partial class Messages
         }
         else if (letter == 'C') Colour(code.Digits(1));
         else if (letter == 'G') page.Lines[Math.Min(line, MessagePage.MostLines - 1)].Centred = true;
-        else if (letter == 'N') speaker = code.Digits(3);
+        else if (letter == 'N') speaker = code.Digits(3) is var who && who < data.chr_name_tbl.Length ? who : MessagePage.Nobody;
         else Act(letter, ref code);
         app.scr_msg_idx = at;
         return true;
@@ -38,7 +38,7 @@ public sealed partial class Messages
         code.Take('(');
         bool variable = code.Digits(1) != 0;
         int number = code.Number(), index = code.Number();
-        number += variable ? app.scr_hensu[index] : app.scr_flg[index];
+        number += variable ? script.Variable(index) : script.Flag(index);
         return letter == 'Q' ? draw.get_str_large_num(number, 1) : number.ToString();
     }
 
@@ -47,7 +47,7 @@ public sealed partial class Messages
     {
         const int OfItem = 7;
         EndRun();
-        colour = number == OfItem ? app.item_col_idx : number;
+        colour = (number == OfItem ? app.item_col_idx : number) % data.col_tbl.Length;
         icon = number == OfItem ? app.item_col_idx2 : NoIcon;
     }
 
@@ -101,13 +101,13 @@ public sealed partial class Messages
 
     void SetVariable(int index, int value, bool adds)
     {
-        script.scr_hensu_set(index, value + (adds ? app.scr_hensu[index] : 0));
+        script.scr_hensu_set(index, value + (adds ? script.Variable(index) : 0));
         app.chrMakChk = true;
     }
 
     void SetFlag(int index, int value, bool adds)
     {
-        script.scr_flg_set(index, value + (adds ? app.scr_flg[index] : 0));
+        script.scr_flg_set(index, value + (adds ? script.Flag(index) : 0));
         app.chrMakChk = true;
     }
 
@@ -115,11 +115,14 @@ public sealed partial class Messages
     void ChangeItems(ref CodeReader code, bool gives)
     {
         const int FirstColour = 10, AsWon = 9999, Tickets = 154;
-        int kind = code.Number(), item = data.item_base_tbl[kind] + code.Number(), count = code.Ended ? 1 : code.Number();
+        int kind = code.Number(), item = ItemOf(kind, code.Number()), count = code.Ended ? 1 : code.Number();
         if (count == AsWon) count = app.scr_hensu[Tickets];
         (app.item_col_idx, app.item_col_idx2, app.item_chk_cnt) = (kind + FirstColour, party.get_item_icon(item), count);
         app.scr_flg[1] = (sbyte)party.item_chk(item, gives ? 1 : 0);
     }
+
+    /// <summary>An item by its kind and its place among those.</summary>
+    int ItemOf(int kind, int place) => data.item_base_tbl[Math.Clamp(kind, 0, data.item_base_tbl.Length - 1)] + place;
 
     void AddCoins(int count)
     {

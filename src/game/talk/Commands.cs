@@ -48,9 +48,9 @@ public sealed partial class Messages
                 const int Towns = 48;
                 if (a is >= 1 and <= Towns) sys.sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, a, name == "MBIT" ? 1 : 0);
                 break;
-            case "MCKL": EndWalk(a); break;
-            case "ICH": app.gchr[a].image_num = (short)b; break;
-            case "PTRST": app.gchr[a].ptn_cnt = app.gchr[b].ptn_cnt; break;
+            case "MCKL" when IsSlot(a): EndWalk(a); break;
+            case "ICH" when IsSlot(a): app.gchr[a].image_num = (short)Math.Clamp(b, 0, 164); break;
+            case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[a].ptn_cnt = app.gchr[b].ptn_cnt; break;
             case "FUKI": hud.ShowBalloon(a, b, c); break;
             case "MAPOBJCLR": map.map_top_obj_init(); break;
             case "SAVPOS":
@@ -76,6 +76,8 @@ public sealed partial class Messages
             case "CLRSAV": sys.KeepForNextRound(6400, 4032); break;
         }
     }
+
+    bool IsSlot(int num) => (uint)num < (uint)app.gchr.Length;
 
     /// <summary>Frees the view of the hero, where it is, or gives it back to him.</summary>
     void HoldView(bool holds)

@@ -54,8 +54,8 @@ public sealed partial class Messages
         End();
     }
 
-    /// <summary>What the message has on the screen now.</summary>
-    public HudLayer Layers =>
+    /// <summary>What the message has on the screen now. It steps aside for what was said before.</summary>
+    public HudLayer Layers => app.rireki_disp_flg != 0 ? HudLayer.None :
         (Shown != null ? HudLayer.MessageWindow | HudLayer.Message : question.IsOpen ? HudLayer.Message : HudLayer.None)
         | (Shown != null || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);
 }

@@ -50,27 +50,28 @@ public sealed partial class Messages
         }
     }
 
+    /// <summary>Skills that scripts have given to the places of a team, a bit for each.</summary>
+    const int ScriptSkills = 602, SkillWords = 21;
+
     /// <summary>NAME=number,number ..: the last number is the one to compare with. A name that nobody knows holds.</summary>
     bool Holds(ref CodeReader code)
     {
         string name = Encoding.ASCII.GetString(code.Word());
         int a = code.Number(), b = code.Stop == ',' ? code.Number() : 0, c = code.Stop == ',' ? code.Number() : 0;
-        short[] hensu = app.scr_hensu;
-        sbyte[] flags = app.scr_flg;
         switch (name)
         {
-            case "FON": return (flags[a] & 1) != 0;
-            case "FOF": return (flags[a] & 1) == 0;
-            case "HBIT": return c / 16 < b && (hensu[a + c / 16] >> c % 16 & 1) != 0;
-            case "SKLCHK": return party.skill_syuutoku_chk(a, b) != 0;
+            case "FON": return (script.Flag(a) & 1) != 0;
+            case "FOF": return (script.Flag(a) & 1) == 0;
+            case "HBIT": return c / 16 < b && (script.Variable(a + c / 16) >> c % 16 & 1) != 0;
+            case "SKLCHK": return (script.Variable(ScriptSkills + SkillWords * a + b / 16) >> b % 16 & 1) != 0;
         }
         if (name.Length < 3) return true;
         var (value, against) = name[0] switch
         {
-            'F' => ((int)flags[a], b),
+            'F' => (script.Flag(a), b),
             'H' => (VariableNow(a, b), b),
-            'I' => (party.get_have_item_num(data.item_base_tbl[a] + b, name.EndsWith('2') ? 0 : 1), c),
-            _ => (sys.sint_get(hensu, Party.PartyModel.Gold), a),
+            'I' => (party.get_have_item_num(ItemOf(a, b), name.EndsWith('2') ? 0 : 1), c),
+            _ => (sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), a),
         };
         return name[1..3] switch { "EQ" => value == against, "NE" => value != against, "DE" => value >= against, "SE" => value <= against, _ => true };
     }

@@ -31,6 +31,7 @@ public sealed partial class Messages
         const int Count = 30, Won = 221, Endless = 222, Wins = 155;
         if (who < Count) return app.ply_name_tbl[who] ?? "";
         if (who == Count) return draw.get_str_large_num(1 + (app.scr_flg[Won] != 0 ? app.scr_hensu[Wins] : app.scr_flg[Endless] != 0 ? fight.btl_toppa_klv : -1), 1);
-        return Say(data.tougijyou_emy_grp_name[app.scr_hensu[hensu_arena_rank] * 4 + app.scr_hensu[hensu_arena_grade] * 12 + app.scr_hensu[48]]);
+        int group = app.scr_hensu[hensu_arena_rank] * 4 + app.scr_hensu[hensu_arena_grade] * 12 + app.scr_hensu[48];
+        return (uint)group < (uint)data.tougijyou_emy_grp_name.Length ? Say(data.tougijyou_emy_grp_name[group]) : "";
     }
 }

@@ -122,7 +122,7 @@ public sealed partial class Messages
         }
         return false;
 
-        int Digit() => script.TextAt(app.scr_msg_idx++) - '0';
+        int Digit() => Math.Clamp(script.TextAt(app.scr_msg_idx++) - '0', 0, 9);
     }
 
     /// <summary>A number with a line of its own is a mark, to which others jump. Any other is text.</summary>

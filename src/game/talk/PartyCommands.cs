@@ -21,6 +21,7 @@ public sealed partial class Messages
     void Join(int chr, int team)
     {
         const int TooMany = 100, TakesAway = 0;
+        if ((uint)chr >= Count) return;
         party.add_party(chr, team);
         if (chr < Heroes)
             foreach (short item in app.scr_hensu.AsSpan(At(chr) + Equipment, PartyModel.SlotCount))
@@ -36,6 +37,7 @@ public sealed partial class Messages
     void RaiseLevel(int chr, int mode, int value)
     {
         const int ToThatOf = 1, AboveBest = 0;
+        if ((uint)chr >= Count || mode == ToThatOf && (uint)value >= Count) return;
         short[] hensu = app.scr_hensu;
         int best = 0;
         foreach (short member in Roster)
@@ -51,7 +53,7 @@ public sealed partial class Messages
     {
         const int TakeOff = 9999, SecondAccessory = 8;
         int slot = kind == SecondAccessory ? PartyModel.SlotCount - 1 : kind - 1;
-        if ((uint)slot >= PartyModel.SlotCount) return;
+        if ((uint)slot >= PartyModel.SlotCount || (uint)chr >= Count) return;
         int first = data.item_base_tbl[Math.Min(kind, PartyModel.SlotCount - 1)];
         party.item_soubi_sub(slot, TakeOff, chr, item == TakeOff ? -1 : first + item, 0, 0);
     }
