@@ -8,7 +8,7 @@ public sealed class VehicleTests
     [Fact]
     public void The_hero_boards_the_ship_and_leaves_it_where_he_came()
     {
-        using var play = Play.OnMap(0, "", "v20=140");
+        using var play = Play.OnMap(0, "", "v20=145");
         GameLib app = play.app;
         FieldCharacter hero = app.gchr[app.plyIdx], ship = app.gchr[Ship];
         Assert.True(ship.IsPresent);

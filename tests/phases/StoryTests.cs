@@ -39,7 +39,7 @@ public class StoryTests
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
 
         FieldCharacter hero = play.app.gchr[play.app.plyIdx];
-        play.Until(() => hero.IsPresent && !play.game.script.Scr_lock_chk()).Frames(10);
+        play.PastScenes().Frames(10);
         int y = hero.y;
         play.Press("down", 8);
         Assert.InRange(hero.y, y + 1, y + 3 * 64);

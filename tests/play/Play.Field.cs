@@ -11,12 +11,46 @@ public sealed partial class Play
     /// </summary>
     /// <param name="at">Where one comes in: an entry of the map ("beigenthal"), or a place on it ("f3 6,5"). Else its first entry.</param>
     /// <param name="moment">"v20=55", "f78=1 q69=2": the first moment of content/maps/story.txt at which this has come to pass.</param>
-    public static Play OnMap(int map, string at = "", string moment = "", string language = "en", bool window = false, int width = 1280, int height = 720) =>
-        new Play(language, window: window, width: width, height: height).ToTitle().ToMap(map, at, moment);
+    /// <param name="scenes">A scene that begins when one comes in is left to be read; else it is over by then.</param>
+    public static Play OnMap(int map, string at = "", string moment = "", string language = "en", bool window = false, int width = 1280, int height = 720, bool scenes = false) =>
+        new Play(language, window: window, width: width, height: height).ToTitle().ToMap(map, at, moment, scenes);
 
     /// <summary>The same from any phase of a running game.</summary>
-    public Play ToMap(int map, string at = "", string moment = "") =>
-        GoTo(new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"))), at, moment);
+    public Play ToMap(int map, string at = "", string moment = "", bool scenes = false) =>
+        GoTo(new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"))), at, moment, scenes);
+
+    /// <summary>Skips scenes or reads on, and gives one answer after the other, until the player is free.</summary>
+    public Play PastScenes()
+    {
+        const int ComesToRest = 5;
+        int free = 0, questions = 0;
+        return Until(() =>
+        {
+            bool holds = app.gamPha != game_phase_field || app.scr_flg[flg_event_running] != 0 || app.scr_hensu[hensu_event_request] != 0 || app.efe_wait_pha != 0;
+            free = holds ? 0 : free + 1;
+            if (game.talk.question.Asked is { } question) Answer(questions++ % question.Answers.Length);
+            else if (!CloseScreen() && holds && app.gamPha == game_phase_field) Press(game.talk.MaySkip ? "f1" : "enter", 1);
+            return free == ComesToRest;
+        });
+    }
+
+    /// <summary>Answers the question of a message, counted from 0.</summary>
+    public Play Answer(int answer)
+    {
+        while (game.talk.question.Answer != answer) Press("down", 1);
+        return Press("enter", 1);
+    }
+
+    /// <summary>Ends a battle, a shop or another screen that a scene has opened, as if the party had won or left it. False when there is none.</summary>
+    public bool CloseScreen()
+    {
+        const int Over = 1;
+        if (app.scr_hensu[hensu_side_state] <= Over) return false;
+        game.menu.kill_menu_ret_all();
+        app.efe_draw_flg = 0;
+        app.scr_hensu[hensu_side_state] = Over;
+        return true;
+    }
 
     /// <summary>
     /// Stands on a field that is drawn with letters, a letter a cell: # wall, . floor, O hole, ~ slippery floor, , floor where
@@ -26,7 +60,7 @@ public sealed partial class Play
     public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false)
     {
         var field = new DrawnField(picture, scenes);
-        return new Play(language, window: window, assets: field.Files).ToTitle().GoTo(field.Text, "", "");
+        return new Play(language, window: window, assets: field.Files).ToTitle().GoTo(field.Text, "", "", scenes: true);
     }
 
     /// <summary>The hero steps onto a way of the map and comes out at its other end. False: he can't take it.</summary>
@@ -49,7 +83,7 @@ public sealed partial class Play
         Frames(3).Until(() => app.gamPha == game_phase_field).Frames(3);
     }
 
-    Play GoTo(MapText map, string at, string moment)
+    Play GoTo(MapText map, string at, string moment, bool scenes)
     {
         StoryMoment.Begin(game, moment);
         var (cell, face) = PlaceOn(map, at);
@@ -57,7 +91,8 @@ public sealed partial class Play
         (app.scr_hensu[hensu_map], app.scr_hensu[hensu_place]) = ((short)map.Number, 0);
         (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpWalk) = (64 * x, 64 * y, (sbyte)face, 1, 0);
         app.gamPha = game_phase_map_change;
-        return Until(() => app.gamPha == game_phase_field).Frames(10);
+        Until(() => app.gamPha == game_phase_field).Frames(scenes ? 10 : 3);
+        return scenes ? this : PastScenes().Frames(5);
     }
 
     static (Cell, Side) PlaceOn(MapText map, string at)

@@ -66,11 +66,11 @@ public sealed partial class Play : IDisposable
         return Until(() => app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
     }
 
-    /// <summary>From the start through a new game to the field.</summary>
+    /// <summary>From the start through a new game and its first scene to the field.</summary>
     public Play ToField()
     {
         ToTitle().Tap(352, 324).Frames(5).Tap(275, 293);
-        return TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5);
+        return TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5).PastScenes();
     }
 
     /// <summary>Touches a point of the 720 x 480 screen and lifts the finger.</summary>

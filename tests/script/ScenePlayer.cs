@@ -166,8 +166,8 @@ sealed class ScenePlayer
     /// <summary>Battles and screens that a scene opens are over at once; a battle that may be lost is won and lost.</summary>
     void ServeScreens()
     {
-        const int Battle = 0, BattleMayBeLost = 2, Ended = 1;
-        if (v[hensu_side_state] > Ended)
+        const int Battle = 0, BattleMayBeLost = 2, Over = 1;
+        if (v[hensu_side_state] > Over)
         {
             int mode = v[hensu_side_mode], group = v[hensu_battle_group];
             if (mode is Battle or BattleMayBeLost)
@@ -178,13 +178,12 @@ sealed class ScenePlayer
                 stage.EndBattle(lost);
             }
             else Told.Add($"(screen {mode})");
-            stage.CloseScreens();
-            v[hensu_side_state] = Ended;
+            stage.Play.CloseScreen();
         }
         if (v[OpenShop] == 0 || f[flg_event_running] != 0 || v[hensu_event_kind] != 0) return;
         const int ShopLeft = 25, OfGame = 1;
         Told.Add($"(shop {app.makParDat[0]}: {(v[OpenShop] == 1 ? "buy" : "sell")} {(v[303] != 0 ? "equipment" : "goods")})");
-        stage.CloseScreens();
+        stage.game.menu.kill_menu_ret_all();
         (v[hensu_event_kind], v[hensu_event_request]) = (ShopLeft, OfGame);
     }
 
@@ -213,6 +212,7 @@ sealed class ScenePlayer
     {
         var (variables, flags) = ((short[])v.Clone(), (sbyte[])f.Clone());
         foreach (int k in (int[])[4, 10, 23, 24, 27, 275, 278]) variables[k] = 0;           // they only matter while a scene runs
+        foreach (int k in (int[])[1092, 1106]) variables[k] = 0;                            // steps to the next monsters, drawn by chance
         foreach (int k in (int[])[1, 2, 3]) flags[k] = 0;
         if (Gone == null) return new Outcome(variables, flags, stage.Places(), null, Fights);
         foreach (int k in (int[])[56, 59, 136, 137]) flags[k] = 0;                          // the next map sets these anew

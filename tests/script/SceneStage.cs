@@ -104,12 +104,6 @@ sealed class SceneStage : IDisposable
                     lost ? ((short)CharacterRecord.Idle, (short)1) : ((short)0, (short)Standing);
     }
 
-    public void CloseScreens()
-    {
-        game.menu.kill_menu_ret_all();
-        app.efe_draw_flg = 0;
-    }
-
     /// <summary>Where everybody stands and looks; null for those who are on their rounds.</summary>
     public Dictionary<int, (int, int, int, int)?> Places() => Enumerable.Range(0, app.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0)
         .ToDictionary(slot => slot, slot => app.gchr[slot] is var chr && game.chars.WalkOf(slot) == null ? (chr.object_x, chr.object_y, chr.muki, chr.alpha) : ((int, int, int, int)?)null);

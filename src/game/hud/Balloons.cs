@@ -43,13 +43,11 @@ public sealed partial class Hud
         {
             Balloon balloon = balloons[num];
             FieldCharacter chr = app.gchr[num];
-            int icon = balloon.Icon > 0 ? balloon.Icon - 1 : chr.eve > 0 && app.scr_hensu[FirstThought + chr.eve] is > 0 and var thought ? thought : -1;
+            int icon = balloon.Icon - 1;
             if (icon < 0 || !chr.IsPresent || chr.image_num == 0 || !chars.chk_scr_area(num, chr.x, chr.y, 0)) continue;
             DrawBalloon(icon, balloon.Icon > 0 && balloon.Age < Opening ? balloon.Age : Opening, map.ScreenX(chr.x), map.ScreenY(chr.y) - 60 - chr.Height);
         }
     }
-
-    const int FirstThought = 58;
 
     /// <summary>Small, larger, and then it breathes.</summary>
     void DrawBalloon(int icon, int age, int x, int y)

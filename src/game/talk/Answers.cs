@@ -70,6 +70,7 @@ public sealed partial class Messages
     {
         const int Result = 4;
         sys.sys_window_flg &= ~AppFrame.ScreenOpen;
+        stoppedToAsk = false;
         app.scr_hensu[Result] = (short)answer;
         app.scr_msg_idx = script.chk_scr_msg(app.scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);
         TurnPage();

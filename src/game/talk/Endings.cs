@@ -17,6 +17,7 @@ public sealed partial class Messages
         jump = null;
         speaker = MessagePage.Nobody;
         app.scr_msg_wait = MessageWait.None;
+        if (app.scr_flg[Skipped] != WasSkipped) stoppedToAsk = false;
     }
 
     /// <summary>Takes the page off the screen; pictures stay until the text takes them away.</summary>
@@ -38,8 +39,11 @@ public sealed partial class Messages
         app.joy_wait = 3;
     }
 
+    /// <summary>A skip ends where the player is asked something. Until he has answered there is nothing more to skip.</summary>
+    bool stoppedToAsk;
+
     /// <summary>Scenes that have a brief version can be skipped, except while a battle or another screen has them.</summary>
-    public bool MaySkip => app.scr_flg[SkipLock] == 0 && app.scr_flg[Skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
+    public bool MaySkip => !stoppedToAsk && app.scr_flg[SkipLock] == 0 && app.scr_flg[Skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
         && app.scr_hensu[hensu_side_state] == 0 && app.scr_msg_wait != MessageWait.None;
 
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
@@ -48,6 +52,7 @@ public sealed partial class Messages
     {
         snd.Play(sound_id_decide);
         app.scr_flg[Skipped] = WasSkipped;
+        stoppedToAsk = true;
         app.scr_msg_idx = -1;
         app.efe_draw_flg = 0;
         hud.HurryNotices();
