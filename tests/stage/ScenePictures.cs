@@ -51,6 +51,7 @@ public sealed class ScenePictures
         for (int n = 0; n < enemies.Length; n++)
         {
             var (model, skin, cell) = enemies[n];
+            game.app.btl_chr[party.Length + n].img_no = 0;
             float Place(int axis) => game.view.emy_pos_get_sub(party.Length + n, cell, axis, 1);
             draw.Stand(33 + n, model, 125 + n, skin, new(Place(0), Place(1), Place(2)));
         }

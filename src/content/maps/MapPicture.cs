@@ -11,10 +11,12 @@ sealed class MapPicture(GameMap map, Figures figures, IReadOnlyDictionary<string
 
     static readonly SKColor night = new(10, 10, 32);
 
-    readonly SKImage low = SKImage.FromEncodedData(map.Sheet.LowPicture), high = SKImage.FromEncodedData(map.Sheet.HighPicture);
+    readonly SKImage low = Read(map.Sheet.LowPicture), high = Read(map.Sheet.HighPicture);
     readonly SKTypeface letters = SKFontManager.Default.MatchFamily("DotGothic16") ?? SKTypeface.Default;
     readonly int split = GameData.FirstTileOverPeople(map.Number);
     readonly bool second = state.GetValueOrDefault("f78") != 0;
+
+    static SKImage Read(string file) => SKImage.FromEncodedData(file) ?? throw new ContentException(file, 0, "this picture cannot be read");
 
     /// <summary>All stops where they lie on the map, each below its name.</summary>
     public byte[] Whole() => Draw(map.Width * Cell, (map.Height + 1) * Cell, 1, canvas =>
