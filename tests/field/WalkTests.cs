@@ -67,14 +67,17 @@ public sealed class WalkTests
         Assert.Equal((0, speed), (play.game.chars.WalksUnderWay, anna.spd));
     }
 
+    /// <summary>She lets the hero pass, but he may have nowhere to go.</summary>
     [Fact]
-    public void A_round_never_ends_and_keeps_nobody_waiting()
+    public void A_round_never_ends_keeps_nobody_waiting_and_waits_for_the_hero_alone()
     {
         using var play = Yard();
-        Walk(play, Anna, true, To(3, 2), To(2, 2));
+        Walk(play, Anna, true, To(4, 2), To(2, 2));
         Assert.Equal(0, play.game.chars.WalksUnderWay);
-        string seen = Watch(play, 60);
-        Assert.True(seen.Split("3,2").Length > 5 && seen.Split("2,2").Length > 5, seen);
+        Assert.True(Watch(play, 90).Split("4,2").Length > 4);
+        play.Until(() => play.app.gchr[Anna].x == 2 * Cell).game.map.chara_worp(4 * Cell, 2 * Cell, Facing.Left);
+        Assert.DoesNotContain("4,2", Watch(play, 50));
+        Assert.Contains("4,2", Watch(play, 50));
     }
 
     [Fact]

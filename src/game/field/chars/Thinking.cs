@@ -11,6 +11,8 @@ public sealed partial class FieldCharacters
     {
         FieldCharacter chr = app.gchr[num];
         int result = Rested;
+        WalkList? walk = WalkOf(num);
+        if (walk is { Loops: true } && StopsForHero(walk)) return OnTheWay;
         if (!chr.Arrived || chr.Plays)
         {
             result = gchr_move_add(num);
@@ -20,7 +22,7 @@ public sealed partial class FieldCharacters
         if ((chr.flg & CharacterMark.StepsNoMore) != 0) return result;
         if (chr.WalksByItself) WalkOn(num);
         if (num == app.pshChr && LandBlock(num)) return Arrived;
-        if (WalkOf(num) is { } walk && !map.mov_yuka_chk(num)) GoOn(walk);
+        if (walk != null && !map.mov_yuka_chk(num)) GoOn(walk);
         return result;
     }
 
@@ -28,12 +30,29 @@ public sealed partial class FieldCharacters
     public int gchr_move_add(int num)
     {
         FieldCharacter chr = app.gchr[num];
-        chr.x += (short)Math.Clamp(chr.object_x - chr.x, -chr.spd, chr.spd);
-        chr.y += (short)Math.Clamp(chr.object_y - chr.y, -chr.spd, chr.spd);
+        (chr.x, chr.y) = NextPlace(chr);
         if (!chr.Arrived) return OnTheWay;
         if (num == app.plyIdx) app.player_walk_end_flg |= HeroStep.Arrived;
         return Arrived;
     }
+
+    static (short X, short Y) NextPlace(FieldCharacter chr) =>
+        ((short)(chr.x + Math.Clamp(chr.object_x - chr.x, -chr.spd, chr.spd)), (short)(chr.y + Math.Clamp(chr.object_y - chr.y, -chr.spd, chr.spd)));
+
+    /// <summary>Somebody on his round stops to talk with the hero, and before him. There not for ever: the hero may have nowhere to go.</summary>
+    bool StopsForHero(WalkList walk)
+    {
+        const int Patience = 60;
+        if (walk.chr == app.gchr_talk_id) return true;
+        FieldCharacter chr = app.gchr[walk.chr];
+        var (x, y) = NextPlace(chr);
+        if (!MeetsHero(chr.x, chr.y) && MeetsHero(x, y)) return walk.stopped++ < Patience;
+        walk.stopped = 0;
+        return false;
+    }
+
+    bool MeetsHero(int x, int y) =>
+        Math.Abs(x - Hero.x) < CellSize && Math.Abs(y - Hero.y) < CellSize || Math.Abs(x - Hero.object_x) < CellSize && Math.Abs(y - Hero.object_y) < CellSize;
 
     /// <summary>A block has come to lie. Something under it may begin an event: a plate, or a hole that it fills.</summary>
     bool LandBlock(int num)

@@ -21,6 +21,9 @@ public sealed class WalkList
     /// </summary>
     public bool Loops;
 
+    /// <summary>Frames for which he has stood before the hero.</summary>
+    public int stopped;
+
     /// <summary>Frames still to wait, and the walker's own speed, which comes back at the end.</summary>
     public int wait_time;
     public short chr_spd_mem;
@@ -31,7 +34,7 @@ public sealed class WalkList
     public void Begin(int who, short ownSpeed)
     {
         (chr, chr_spd_mem) = (who, ownSpeed);
-        pos_cnt = pos_idx = wait_time = 0;
+        pos_cnt = pos_idx = wait_time = stopped = 0;
         Loops = false;
     }
 
