@@ -1,4 +1,4 @@
-// What a character could wear instead: the list of the equipment screen, from which the party also takes the strongest.
+// What a character could wear instead: the list of the equipment screen, and the one from which the strongest is taken.
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
@@ -6,24 +6,40 @@ namespace Tollmire.Menu;
 
 public sealed partial class Menus
 {
-    /// <summary>Lists what a character could wear in a slot instead: first what takes it off, then what the bag has.</summary>
-    public void soubi_list_set_sub(int soubi_chr, int mode)
+    /// <summary>Sword, shield or ring.</summary>
+    public static int SlotIcon(int slot) => 22 + Math.Min(slot, FirstAccessorySlot);
+
+    /// <summary>What somebody wears in a slot. Animals have things of their own, which nobody can take from them.</summary>
+    public Text WornBy(int chr, int slot)
     {
-        int worn = app.scr_hensu[At(soubi_chr) + Equipment + mode];
+        if (chr >= FirstAnimal) return data.spe_chr_soubi_tbl[chr - FirstAnimal, slot];
+        int item = app.scr_hensu[At(chr) + Equipment + slot];
+        return item < 0 ? new("未装備", "Empty") : data.item_nam_tbl[item];
+    }
+
+    /// <summary>Lists what a hero could wear in a slot instead: nothing, if there is something to take off, then what the bag has.</summary>
+    public void soubi_list_set(int soubi_chr, int mode) => ListEquipment(soubi_chr, mode, app.scr_hensu[At(soubi_chr) + Equipment + mode] >= 0, anyKind: true);
+
+    /// <summary>The same for a choice of the strongest: it keeps to the kind of weapon that is worn, and always begins with nothing.</summary>
+    public void soubi_list_set_sub(int soubi_chr, int mode) => ListEquipment(soubi_chr, mode, takesOff: true, anyKind: false);
+
+    void ListEquipment(int hero, int slot, bool takesOff, bool anyKind)
+    {
+        int worn = app.scr_hensu[At(hero) + Equipment + slot];
         app.have_item_list_max = 0;
-        app.have_item_list[app.have_item_list_max++] = TakeOff;
+        if (takesOff) app.have_item_list[app.have_item_list_max++] = TakeOff;
         foreach (short weapon in data.wep_list_idx_tbl) Offer(weapon);
         for (int item = FirstArmor; item < FirstKeyItem; item++) Offer(item);
 
         void Offer(int item)
         {
             Item offered = data.Item(item);
-            if (party.get_have_item_num(item, 1) <= 0 || !offered.Is((ItemMark)data.item_type_tbl[data.soubi_type_tbl[mode]])) return;
-            if (!offered.Fits(soubi_chr)) return;
-            bool sameKind = mode > 1 || worn < 0 || AnyKind(worn) || AnyKind(item) || data.Item(worn).WeaponKind == offered.WeaponKind;
+            if (party.get_have_item_num(item, 1) <= 0 || !offered.Is((ItemMark)data.item_type_tbl[data.soubi_type_tbl[slot]])) return;
+            if (!offered.Fits(hero)) return;
+            bool sameKind = anyKind || slot > 1 || worn < 0 || ForAll(worn) || ForAll(item) || data.Item(worn).WeaponKind == offered.WeaponKind;
             if (sameKind) app.have_item_list[app.have_item_list_max++] = (short)item;
         }
 
-        static bool AnyKind(int item) => item is 124 or 144 or 164;
+        static bool ForAll(int item) => item is 124 or 144 or 164;
     }
 }

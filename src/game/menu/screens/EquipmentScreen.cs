@@ -1,4 +1,42 @@
+using Tollmire.Party;
+
 namespace Tollmire.Menu;
 
-/// <summary>What the heroes wear.</summary>
-public sealed class EquipmentScreen(gameSystem game) : ScreenToCome(game, new("そうび", "Equipment"));
+/// <summary>Whose equipment it is about: only heroes wear things from the bag.</summary>
+public sealed class EquipmentScreen(gameSystem game) : Screen(game)
+{
+    readonly Choice choice = new(game);
+    readonly List<int> heroes = [];
+
+    public override Text Title => data.main_menu_str_tbl[5];
+
+    public override void Open()
+    {
+        for (int team = 0; team < PartyModel.TeamCount; team++)
+            if (party.get_party_main_chr(team) is >= 0 and var hero) heroes.Add(hero);
+        choice.Reset(heroes.Count);
+    }
+
+    public override void Step()
+    {
+        if (!choice.Step()) return;
+        snd.Play(sound_id_decide);
+        menu.add_menu(new HeroEquipmentScreen(game, [.. heroes], choice.Chosen));
+    }
+
+    /// <summary>Some things that heroes wear help their whole team.</summary>
+    public override void Close() => party.ace_equ_para_hosei();
+
+    public override void Draw()
+    {
+        menu.DrawBand(Title, new("だれの そうびを 変更しますか？", "Select a character to view equipment."));
+        for (int i = 0; i < heroes.Count; i++)
+        {
+            int y = 76 + 68 * i;
+            Input.ButtonLook look = choice.Window(i, 210, y, 300, 64);
+            draw.draw_ptn_sub(menu.boxes.Of(heroes[i]).Picture, 252, y + 12 + look.Lower, 200, 200, 0);
+            draw.Caption(party.get_chr_name(heroes[i]), 370, y + 20 + look.Lower, look.Colour);
+        }
+        menu.boxes.Party();
+    }
+}

@@ -102,16 +102,8 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
 
     void DrawStrength(int chr)
     {
-        const int Digits = 0, Slash = 105, First = 374, Pitch = 28;
-        Figures who = menu.boxes.Of(chr);
-        draw.Label("HP", 70, First);
-        draw.hp_mp_kazu_draw(who.Hp, who.MostHp, 160, First + 4, 0, -1, Digits, 14);
-        draw.draw_ptn(Slash, 178, First + 4);
-        draw.draw_kazu(who.MostHp, 1, 230, First + 4);
-        draw.Label("MP", 70, First + Pitch);
-        draw.hp_mp_kazu_draw(who.Mp, who.MostMp, 160, First + Pitch + 4, 1, -1, Digits, 14);
-        draw.draw_ptn(Slash, 178, First + Pitch + 4);
-        draw.draw_kazu(who.MostMp, 1, 230, First + Pitch + 4);
+        const int First = 374, Pitch = 28;
+        menu.boxes.Amounts(menu.boxes.Of(chr), 70, First + 4, Pitch);
         for (int i = 0; i < strengths.Length; i++)
         {
             int x = 272 + 192 * (i / 2), y = First + Pitch * (i % 2);

@@ -19,8 +19,11 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     /// <summary>The cursor is seen without keys, too, because something on the screen depends on it.</summary>
     public bool AlwaysShown { get; init; } = explained;
 
+    /// <summary>The cursor has left for something else on the screen, and keys with it.</summary>
+    public bool Left { get; set; }
+
     /// <summary>Whether this entry is to be shown as chosen.</summary>
-    public bool Shows(int entry) => entry == Chosen && (AlwaysShown || input.CursorShown);
+    public bool Shows(int entry) => entry == Chosen && !Left && (AlwaysShown || input.CursorShown);
 
     public void Reset(int count, int chosen = 0) => (Count, Chosen) = (count, chosen < count ? chosen : 0);
 
@@ -29,7 +32,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     {
         for (int entry = 0; entry < Count; entry++)
             if (input.Tapped(slot + entry)) return Tap(entry);
-        if (!keys) return false;
+        if (!keys || Left) return false;
         // A key that only brings the cursor back decides nothing that the player could not see.
         if (input.Pressed(_KEY_DIR_SELECT)) return Count > 0 && Shows(Chosen);
         Move();

@@ -39,8 +39,9 @@ public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(gam
     {
         const int Rule = 2, Text = 300;
         draw.draw_ptn(Rule, 8, 284);
-        if (!grid.Turning && Chosen == PartyModel.TakeOff) draw.Caption(new Text("装備を外します", "Removes current equipment."), 360, Text + 14);
-        else if (!grid.Turning && Chosen >= 0) menu.DrawItemText(Chosen, Text);
+        if (Chosen < 0) draw.Caption(new Text("何もありません。", "There is nothing here."), 360, Text + 14);
+        else if (!grid.Turning && Chosen == PartyModel.TakeOff) draw.Caption(new Text("装備を外します。", "Removes current equipment."), 360, Text + 14);
+        else if (!grid.Turning) menu.DrawItemText(Chosen, Text);
         grid.Draw(this, 62, 56, 290, 308);
     }
 

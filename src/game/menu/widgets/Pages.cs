@@ -95,8 +95,9 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
             Arrow(KEY_DIR_SC_UP, Back, left, -sway);
             Arrow(KEY_DIR_SC_DN, Next, right, sway);
         }
-        draw.draw_kazu_img(Page + 1, 1, 638, numberY, Yellow, 0);
-        draw.draw_ptn(Slash, 655, numberY + 2);
+        int digit = Count > 9 ? 12 : 0;
+        draw.draw_kazu_img(Page + 1, 1, 638 - digit, numberY, Yellow, 0);
+        draw.draw_ptn(Slash, 655 - digit, numberY + 2);
         draw.draw_kazu_img(Count, 1, 680, numberY, Yellow, 0);
 
         void Arrow(int slot, int picture, int x, int sway)

@@ -95,6 +95,22 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.draw_kazu_img(who.Level + 1, 1, x + 42, y + 2, 0, 1);
     }
 
+    /// <summary>HP and below them MP, each with the most there can be.</summary>
+    public void Amounts(in Figures who, int x, int y, int pitch)
+    {
+        Amount(HpMark, 0, who.Hp, who.MostHp, x, y);
+        Amount(MpMark, 1, who.Mp, who.MostMp, x, y + pitch);
+    }
+
+    void Amount(int mark, int mode, int amount, int most, int x, int y)
+    {
+        const int Slash = 105, DigitWidth = 14;
+        draw.draw_ptn(mark, x, y);
+        draw.hp_mp_kazu_draw(amount, most, x + 70, y, mode, -1, 0, DigitWidth);
+        draw.draw_ptn(Slash, x + 86, y);
+        draw.draw_kazu(most, 1, x + 140, y);
+    }
+
     /// <summary>The rank in a job, and how much of the way to the next one is done.</summary>
     public void Rank(int chr, int job, int x, int y, int gaugeX, int gaugeY)
     {

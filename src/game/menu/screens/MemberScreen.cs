@@ -1,0 +1,85 @@
+// Everything about a member: level, job and strength; what heroes wear, or how far the others are in their jobs; and all skills.
+using Tollmire.App;
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Menu;
+
+public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
+{
+    const int Jobs = 0, Skills = 1, Small = 1;
+
+    readonly Choice buttons = new(game) { AlwaysShown = true };
+
+    public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
+
+    /// <summary>Heroes and animals have no other job.</summary>
+    bool HasJobs => chr is >= Heroes and < FirstAnimal;
+
+    /// <summary>What the button in that place opens.</summary>
+    int Opens(int button) => HasJobs ? button : Skills;
+
+    public override void Open() => buttons.Reset(HasJobs ? 2 : 1);
+
+    public override void Step()
+    {
+        if (!buttons.Step()) return;
+        snd.Play(sound_id_decide);
+        menu.add_menu(Opens(buttons.Chosen) == Jobs ? new JobRanksScreen(game, chr) : new SkillsScreen(game, chr));
+    }
+
+    public override void Draw()
+    {
+        const int Rule = 2;
+        DrawFigures();
+        DrawStrength();
+        draw.draw_ptn(Rule, 24, 236);
+        if (HasJobs) buttons.Button(0, Say("Ｊｏｂ．ランク確認", "View Job Ranks"), 216, 264, 288, 64);
+        else DrawEquipment();
+        buttons.Button(buttons.Count - 1, Say("スキル確認", "View Skills"), 216, 364, 288, 64);
+    }
+
+    void DrawFigures()
+    {
+        const int LevelMark = 67, ExperienceMark = 193, NextMark = 70, Left = 190, Middle = 376, Right = 500, End = 664, Top = 66, Pitch = 26, MostDigits = 7;
+        Figures who = menu.boxes.Of(chr);
+        int at = At(chr), level = Top, next = Top + Pitch, job = Top + 2 * Pitch;
+        draw.draw_ptn_sub(who.Picture, 90, 62, 400, 400, 0);
+        menu.boxes.Amounts(who, Left, Top, Pitch);
+
+        draw.draw_ptn(LevelMark, Middle, level);
+        draw.draw_kazu_img(who.Level + 1, 1, Middle + 50, level + 2, 0, Small);
+        draw.draw_ptn(ExperienceMark, Right, level);
+        draw.draw_kazu_img(sys.slong_get(app.scr_hensu, at + Experience), 1, End, level + 2, 0, Small);
+        draw.draw_ptn(NextMark, Right, next);
+        if (who.Level >= TopLevel) draw.minus_draw(End, next + 2, MostDigits, 0, Small);
+        else draw.draw_kazu_img(sys.sint_get(app.scr_hensu, at + NextLevel), 1, End, next + 2, 0, Small);
+        menu.boxes.Rank(chr, app.scr_hensu[at + Job], Middle, next, End - 40, job + 2);
+
+        draw.setFont(0, 20);
+        draw.Label(data.type_name_tbl[chr], Left, job - 2);
+        draw.Label(party.get_chr_job_name(chr), Middle, job - 2);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+
+    void DrawStrength()
+    {
+        int number = draw.str_getWidth(Say(data.stat_str_tbl[0])) + 50;
+        for (int i = 0; i < data.stat_str_tbl.Length; i++)
+        {
+            int x = 74 + 210 * (i % 3), y = 170 + 32 * (i / 3);
+            draw.Label(data.stat_str_tbl[i], x, y);
+            draw.draw_kazu(party.chr_para_get(chr, data.stat_idx_tbl[i]), 1, x + number, y + 4);
+        }
+    }
+
+    void DrawEquipment()
+    {
+        for (int slot = 0; slot < PartyModel.SlotCount; slot++)
+        {
+            int x = 74 + 316 * (slot % 2), y = 256 + 52 * (slot / 2);
+            draw.draw_ptn(Menus.SlotIcon(slot), x, y);
+            draw.LabelWithin(250, Say(menu.WornBy(chr, slot)), x + 52, y + 8, TextColour.White);
+        }
+    }
+}
