@@ -17,21 +17,10 @@ public sealed class ItemScreenTests : IDisposable
     int HpOf(int chr) => party.chr_para_get(chr, Parameter.Hp);
     int Held(int item) => party.get_have_item_num(item, 1);
 
-    /// <summary>Taps places ("120 100") or presses keys ("enter"), and looks at what is seen then.</summary>
     void Follow(bool fingers, params (string Taps, string Keys, string Seen)[] way)
     {
         play.game.menu.OpenMainMenu();
-        play.Frames(5);
-        foreach (var (taps, keys, seen) in way)
-        {
-            if (!fingers) foreach (string key in keys.Split(", ")) play.Press(key).Frames(8);
-            else foreach (string place in taps.Split(", "))
-            {
-                int[] point = [.. place.Split(' ').Select(int.Parse)];
-                play.Tap(point[0], point[1]).Frames(8);
-            }
-            Assert.Contains(seen, play.Seen);
-        }
+        play.Frames(5).Follow(fingers, way);
     }
 
     [Theory]

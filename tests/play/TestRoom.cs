@@ -12,6 +12,7 @@ public static class TestRoom
     static readonly Dictionary<string, Func<gameSystem, Screen>> others = new()
     {
         ["BagScreen of weapons"] = game => new BagScreen(game, Menus.Weapons),
+        ["HeroEquipmentScreen"] = game => new HeroEquipmentScreen(game, [0, 1, 2], 0),
         ["PracticeScreen for 20 points"] = game => new PracticeScreen(game, 0, 20),
         ["UseScreen for herbs"] = game => new UseScreen(game, new ItemUse(game, 5)),
         ["UseScreen for notes"] = game => new UseScreen(game, new ItemUse(game, 62)),

@@ -1,0 +1,19 @@
+namespace Tollmire.Tests.Menus;
+
+static class Walkthrough
+{
+    /// <summary>Goes a way through the menus with taps on places ("120 100, 190 120") or with keys ("right, enter"), and looks at what is seen then.</summary>
+    public static void Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way)
+    {
+        foreach (var (taps, keys, seen) in way)
+        {
+            if (!fingers) foreach (string key in keys.Split(", ")) play.Press(key).Frames(8);
+            else foreach (string place in taps.Split(", "))
+            {
+                int[] point = [.. place.Split(' ').Select(int.Parse)];
+                play.Tap(point[0], point[1]).Frames(8);
+            }
+            Assert.Contains(seen, play.Seen);
+        }
+    }
+}
