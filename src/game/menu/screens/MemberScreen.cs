@@ -41,14 +41,13 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
 
     void DrawFigures()
     {
-        const int LevelMark = 67, ExperienceMark = 193, NextMark = 70, Left = 190, Middle = 376, Right = 500, End = 664, Top = 66, Pitch = 26, MostDigits = 7;
+        const int ExperienceMark = 193, NextMark = 70, Left = 190, Middle = 376, Right = 500, End = 664, Top = 66, Pitch = 26, MostDigits = 7;
         Figures who = menu.boxes.Of(chr);
         int at = At(chr), level = Top, next = Top + Pitch, job = Top + 2 * Pitch;
         draw.draw_ptn_sub(who.Picture, 90, 62, 400, 400, 0);
         menu.boxes.Amounts(who, Left, Top, Pitch);
 
-        draw.draw_ptn(LevelMark, Middle, level);
-        draw.draw_kazu_img(who.Level + 1, 1, Middle + 50, level + 2, 0, Small);
+        menu.boxes.LevelOf(who, Middle, level);
         draw.draw_ptn(ExperienceMark, Right, level);
         draw.draw_kazu_img(sys.slong_get(app.scr_hensu, at + Experience), 1, End, level + 2, 0, Small);
         draw.draw_ptn(NextMark, Right, next);
