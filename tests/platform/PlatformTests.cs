@@ -32,9 +32,9 @@ public class PlatformTests
         using var play = new Play();
         var app = play.app;
         play.game.platform.ReviewPage = page == null ? null : new Uri(page);
-        (app.scr_hensu[276], app.scr_hensu[277], app.cptDrw) = (3, 9, HudLayer.PointShop | HudLayer.Map);
+        (app.scr_hensu[276], app.scr_hensu[277]) = (3, 9);
         play.game.platform.review_jump_set();
         Assert.Equal((remembered, remembered), (app.sys_save[32], app.scr_flg[185]));
-        Assert.Equal((1, 0, HudLayer.Map), (app.scr_hensu[276], app.scr_hensu[277], app.cptDrw));
+        Assert.Equal((1, 0), (app.scr_hensu[276], app.scr_hensu[277]));
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class Hud
     void DrawTint()
     {
         sbyte[] flags = app.scr_flg;
-        if (flags[TintMode] == 0 || !OnField || menu.Top != null) return;
+        if (flags[TintMode] == 0 || !OnField) return;
         draw.alpha_mode = (sbyte)(flags[TintMode] - 1);
         draw.FillScreen(flags[TintPercent] * 255L / 100 << 24 | (uint)sys.sint_get(app.scr_hensu, TintColour) & 0xFFFFFF);
         draw.alpha_mode = 0;

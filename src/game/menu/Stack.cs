@@ -47,7 +47,6 @@ public sealed partial class Menus
     public void kill_menu_ret_all()
     {
         while (Top != null) kill_menu();
-        app.map_rewrite_flg = 1;
         app.sftKeyChg = app.sftKeyChg2 = Caption.None;
     }
 

@@ -67,7 +67,6 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         else script.MenuNotice(Say("レビューのページが設定されていません。", "There is no review page for this copy."));
         if (app.title_jump != 0) return;
         if (app.scr_hensu[SideMode] == ReviewMode) (app.scr_hensu[SideState], app.scr_hensu[SideMode]) = (1, 0);
-        app.cptDrw &= ~HudLayer.PointShop;
     }
 
 

@@ -114,7 +114,6 @@ public sealed partial class EventScripts
         {
             app.gchr[slot].flg &= ~CharacterMark.Hidden;
             chars.gchr_Reset(slot);
-            app.map_rewrite_flg = 1;
             return true;
         }
         return false;

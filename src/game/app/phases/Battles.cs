@@ -64,7 +64,6 @@ public sealed partial class AppFrame
             app.scr_hensu[FadeVariable] = 0;
             draw.efe_start(Transition.FadeFromBlack, 10);
         }
-        app.map_rewrite_flg = 1;
         app.gamPha = game_phase_field;
         sys_window_flg &= ~ScreenOpen;
         key_spr_not_draw = 0;

@@ -10,7 +10,6 @@ public sealed partial class AppFrame
         if (app.gamPha is game_phase_field or game_phase_pause) app.not_flip_cnt = 2;
         app.diaSubStr = "";
         Array.Fill(app.dia_sub_str, "");
-        app.map_rewrite_flg = 1;
         app.dia_sub_str_col_num = 0;
         app.dialog_disp_flg = 0;
         app.dialogFlg = 0;

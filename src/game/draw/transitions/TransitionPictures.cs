@@ -58,7 +58,6 @@ public sealed partial class DrawLayer
             __setColor(data.col_tbl[app.efe_draw_next_bg]);
             Fill(X0, Y0, W, H);
         }
-        app.map_rewrite_flg = 1;
     }
 
     /// <summary>Twelve bars, 20 pixels apart. Shrinking ones keep their right edge (1), growing ones their left (0).</summary>
@@ -67,7 +66,6 @@ public sealed partial class DrawLayer
         SetBlack();
         int h = app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H;
         for (int k = keptEdge; k < 12 + keptEdge; k++) Fill(X0 - w * keptEdge + 20 * k, Y0, w, h);
-        app.map_rewrite_flg = 1;
     }
 
     /// <summary>Bands with a pointed left end fly off to the right.</summary>
@@ -122,7 +120,6 @@ public sealed partial class DrawLayer
         Fill(X0, Y0 + H - s, W, s);
         Fill(X0, Y0 + s, s, H - 2 * s);
         Fill(X0 + W - s, Y0 + s, s, H - 2 * s);
-        app.map_rewrite_flg = 1;
     }
 
     void DrawBox(int frames)

@@ -43,7 +43,6 @@ public sealed partial class FieldCharacters
         const int Closed = 2, Opens = 3;
         if (app.efe_wait_pha == Closed) draw.efe_wait_set(Opens);
         draw.disp_efe_ctrl();
-        app.map_rewrite_flg = 1;
     }
 
     /// <summary>Somebody whose event was to follow his walk has arrived: it begins as soon as the hero stands.</summary>
@@ -93,8 +92,6 @@ public sealed partial class FieldCharacters
     /// <summary>Of the screen; the one into a battle ends in it.</summary>
     void ServeTransition()
     {
-        app.map_rewrite_flg = 1;
-        app.cptDrw &= ~HudLayer.MessageWindow;
         draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
         if (app.map_effect_mode == 1) app.gamPha = game_phase_battle_setup;
@@ -104,7 +101,6 @@ public sealed partial class FieldCharacters
 
     void StepEverybody()
     {
-        app.map_rewrite_flg = 1;
         bool held = script.Scr_lock_chk(), walksRun = WalksRun, quiet = Quiet;
         map.view_scrl_ctrl();
         for (int num = 0; num < app.eveChrCnt; num++)

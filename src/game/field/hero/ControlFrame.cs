@@ -8,7 +8,6 @@ public sealed partial class FieldHero
     public void gctrl_player_main()
     {
         if (TellWardEnds()) return;
-        app.map_rewrite_flg = 1;
         if (!input.Deaf && app.sys_save[Setting.HealButton] != 0 && host.Controls.Pressed(Host.Key.Shift)) app.joyTrg |= HealButton;
         if (app.ply_next_pos_wait > 0) app.ply_next_pos_wait--;
         if (app.ply_next_pos_set_wait > 0) app.ply_next_pos_set_wait--;

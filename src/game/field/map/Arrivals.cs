@@ -75,7 +75,6 @@ public sealed partial class FieldMap
         app.player_walk_end_flg = HeroStep.None;
         hud.fukidasi_ctrl(-1);
         flags[flg_view_camera] = 0;
-        app.map_rewrite_flg = 1;
         gctrl_char_view_change(num);
     }
 

@@ -36,8 +36,8 @@ public sealed partial class GameLib
     /// <summary>Map and place that are loaded; -1 none.</summary>
     public int fldNum, plaNum;
 
-    /// <summary>1: the map is loaded again although it is the same; 1: it is drawn anew.</summary>
-    public int map_reload_flg, map_rewrite_flg;
+    /// <summary>1: the map is loaded again although it is the same.</summary>
+    public int map_reload_flg;
 
     // Views.
 

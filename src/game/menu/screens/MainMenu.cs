@@ -67,7 +67,6 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
     {
         const int StandsFor = 5;
         app.ply_next_pos_wait = StandsFor;
-        app.map_rewrite_flg = 1;
         chars.SetPace();
     }
 
