@@ -66,7 +66,7 @@ public sealed class EffectTests
         var axeSpin = new Strip("axe_spin", 32, 8, EffectPlace.Body);
         Assert.Equal(new StripCue(axeSpin, 0, 20, 1, 0, 0, EffectPlace.Fly, Arc: 24, Trail: 2, Adds: false, Fades: false), axe.Strips[0]);
         var spark = new MoteKind("spark", 0xF6F2B4, 0xEDD05F, 1, 4, 4, -20, 40, 50, 90, 0.15f, 0.35f);
-        Assert.Equal([new(spark, 0.42f, 10, 0, 0, EffectPlace.Body)], axe.Motes);
+        Assert.Equal([new(spark, 0.42f, 16, 0, 0, EffectPlace.Body)], axe.Motes);
         Assert.Equal([new(0.42f, 0.12f)], axe.Shakes);
         Assert.Equal([new(0, "fx_axe")], axe.Sounds);
         Assert.Equal([new(0.2f, 0xE2E9EB, 1)], effects[34]!.Flashes);

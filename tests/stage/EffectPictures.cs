@@ -4,10 +4,10 @@ using Tollmire.Tests.Battle;
 
 namespace Tollmire.Tests.Scenery;
 
-/// <summary>All effects of battles, ten on a sheet: for each, moments at an enemy and below them at a member.</summary>
+/// <summary>All effects of battles, four on a sheet: for each, moments at an enemy and below them at a member.</summary>
 public sealed class EffectPictures
 {
-    const int OnASheet = 10, Moments = 8, Size = 200;
+    const int OnASheet = 4, Moments = 8, Size = 200;
 
     [WhenAskedFor]
     public void Effects_as_pictures()

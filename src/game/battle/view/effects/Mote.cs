@@ -4,7 +4,7 @@ using Tollmire.Draw.Stage;
 
 namespace Tollmire.Battle.View.Effects;
 
-/// <summary>A small square that flies, changes its colour and fades; afterwards it serves for another one.</summary>
+/// <summary>A small square that flies, changes its colour and shrinks; afterwards it serves for another one.</summary>
 sealed class Mote
 {
     readonly Material material = new("mote");
@@ -17,7 +17,7 @@ sealed class Mote
     public SceneNode Node { get; }
     public bool Free => !Node.Active;
 
-    public Mote() => Node = new SceneNode("mote") { Active = false, Picture = new Picture(material, 1, 1) { Foot = new(0.5f, 0.5f) } };
+    public Mote() => Node = new SceneNode("mote") { Active = false, Picture = new Picture(material, 1, 1) { Foot = default } };
 
     /// <summary>Begins somewhere round a place. Chance is a generator for decoration alone.</summary>
     public void Begin(MoteCue cue, in Ground ground, Random chance)
@@ -27,7 +27,6 @@ sealed class Mote
         place = new(Between(-kind.Width, kind.Width), Between(0, kind.Height));
         speed = new(Between(-kind.Aside, kind.Aside), Between(kind.LeastUp, kind.MostUp));
         life = Between(kind.ShortestLife, kind.LongestLife);
-        Node.Scale = new(kind.Size * ground.Pixel.X, kind.Size * ground.Pixel.Y, 1);
         Node.Active = true;
         Show();
 
@@ -47,12 +46,14 @@ sealed class Mote
         else Show();
     }
 
-    /// <summary>On whole art pixels, like everything round it.</summary>
+    /// <summary>On whole art pixels, like everything round it. It begins a pixel larger than it ends.</summary>
     void Show()
     {
-        float share = age / life;
+        const float Small = 0.4f;
+        float share = age / life, size = share < Small ? kind.Size + 1 : kind.Size;
         var (from, to) = (new Rgba(kind.From), new Rgba(kind.To));
-        material.Colour = new(Mix(from.r, to.r), Mix(from.g, to.g), Mix(from.b, to.b), Math.Min(2 - 2 * share, 1));
+        material.Colour = new(Mix(from.r, to.r), Mix(from.g, to.g), Mix(from.b, to.b), 1);
+        Node.Scale = new(size * ground.Pixel.X, size * ground.Pixel.Y, 1);
         Node.Place = ground.Over(origin, MathF.Round(place.Y), MathF.Round(place.X));
 
         float Mix(float one, float other) => one + (other - one) * share;

@@ -23,7 +23,8 @@ sealed class PlayedStrip
     {
         (this.cue, this.ground, this.copy, frame) = (cue, ground, copy, -1);
         (material.Texture, material.Additive, material.CutScale) = (texture, cue.Adds, new(1f / cue.Strip.Frames, 1));
-        Node.Scale = new Vector3(-ground.Pixel.X, ground.Pixel.Y, 1) * cue.Strip.Cell;
+        // All are drawn on their way from the right to the left, so what flies home is turned round.
+        Node.Scale = new Vector3(cue.Place == EffectPlace.Home ? ground.Pixel.X : -ground.Pixel.X, ground.Pixel.Y, 1) * cue.Strip.Cell;
         Next();
     }
 

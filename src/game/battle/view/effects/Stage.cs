@@ -122,11 +122,12 @@ public sealed partial class BattleView
     void ShowFlashes()
     {
         const int Every = 4;
+        const long Dense = 0xB2000000;
         foreach (ref var flash in flashes.AsSpan())
         {
             if (flash.Left == 0 || flash.Frame++ % Every != 0) continue;
             flash.Left--;
-            draw.FillScreen(0xFF000000 | flash.Colour);
+            draw.FillScreen(Dense | flash.Colour);
         }
     }
 }
