@@ -1,0 +1,79 @@
+// The way to any place of a map, found and walked with the arrow keys.
+using Tollmire.App;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Play
+{
+    static readonly string[] arrows = ["right", "up", "left", "down"];
+
+    FieldCharacter Hero => app.gchr[app.plyIdx];
+
+    /// <summary>The hero walks to a cell, round people and holes and past everything that would lead him elsewhere.</summary>
+    public Play WalkTo(int x, int y)
+    {
+        for (int i = 0; (Hero.x, Hero.y) != (64 * x, 64 * y); i++)
+        {
+            if (i == 500) throw new PlayException($"Somebody keeps the hero from getting to {x},{y}.");
+            ReadOn();
+            int way = WayTo(x, y) ?? throw new PlayException($"There is no way from {Hero.x / 64},{Hero.y / 64} to {x},{y} on map {app.fldNum}.");
+            var (fromX, fromY) = (Hero.x, Hero.y);
+            headless.Controls.Down(arrows[way]);
+            for (int frame = 0; frame < AppFrame.FPS && (Hero.OnCell && (Hero.x, Hero.y) == (fromX, fromY) || !Hero.OnCell); frame++) Frames();
+            headless.Controls.Up(arrows[way]);
+        }
+        return Frames(2).ReadOn();
+    }
+
+    /// <summary>Lets people have their say, and takes the first answer to whatever they ask.</summary>
+    public Play ReadOn()
+    {
+        for (int i = 0; game.script.Scr_lock_chk(); i++)
+        {
+            if (i == 500) throw new PlayException("The scene has no end.");
+            Press("enter").Frames(4);
+        }
+        return this;
+    }
+
+    /// <summary>He walks up to a cell beside this one, and looks at it.</summary>
+    public Play WalkBefore(int x, int y)
+    {
+        for (int way = 0; way < 4; way++)
+        {
+            var (besideX, besideY) = (x - Facing.X(way), y - Facing.Y(way));
+            if ((Hero.x, Hero.y) != (64 * besideX, 64 * besideY) && WayTo(besideX, besideY) == null) continue;
+            WalkTo(besideX, besideY);
+            return Press(arrows[way], 1).Frames(2);
+        }
+        throw new PlayException($"One can't get to {x},{y} on map {app.fldNum}.");
+    }
+
+    /// <summary>The first step of the shortest way.</summary>
+    int? WayTo(int toX, int toY)
+    {
+        var first = new Dictionary<(int, int), int> { [(Hero.x / 64, Hero.y / 64)] = -1 };
+        var queue = new Queue<(int X, int Y)>(first.Keys);
+        while (queue.TryDequeue(out var at))
+            for (int way = 0; way < 4; way++)
+            {
+                (int X, int Y) next = (at.X + Facing.X(way), at.Y + Facing.Y(way));
+                if (first.ContainsKey(next) || !LeadsOn(next.X, next.Y, way, last: next == (toX, toY))) continue;
+                first[next] = first[at] < 0 ? way : first[at];
+                if (next == (toX, toY)) return first[next];
+                queue.Enqueue(next);
+            }
+        return null;
+    }
+
+    bool LeadsOn(int x, int y, int way, bool last)
+    {
+        int met = game.hero.mov_hit_chk(app.plyIdx, 64 * x, 64 * y, way);
+        if (met >= app.atrWlk[TileKind.Wall]) return false;
+        if (last) return true;
+        if (game.map.IsOfKind(met, TileKind.FirstHole, TileKind.Hole)) return false;
+        foreach (Warp warp in app.worp.AsSpan(0, app.worp_chr_cnt))
+            if (warp.flg != WarpSource.None && warp.x <= 64 * x && 64 * x < warp.x + warp.atr_size_x && warp.y <= 64 * y && 64 * y < warp.y + warp.atr_size_y) return false;
+        return true;
+    }
+}
