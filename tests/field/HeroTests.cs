@@ -196,6 +196,21 @@ public sealed class HeroTests
         Assert.Equal(NextHall, play.game.map.RoomAt(hero.x, hero.y));
     }
 
+    /// <summary>The first hours: a box in the shrine, the long way through the world, and into the city.</summary>
+    [Fact]
+    public void He_opens_a_box_and_finds_to_Beigenthal()
+    {
+        const int Barrel = 4, Open = 114;
+        using var play = new Play().ToField().PastScenes();
+        play.WalkBefore(3, 12).Press("enter").PastScenes();
+        Assert.Equal(Open, play.app.gchr[Barrel].image_num);
+
+        play.ToMap(0, "foresta", "v20=55").WalkTo(40, 54).Press("up", 10);
+        play.Until(() => (play.app.gamPha, play.app.fldNum) == (game_phase_field, 1)).Frames(20);
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        Assert.Equal((20, 40), (hero.x / 64, hero.y / 64));
+    }
+
     [Fact]
     public void Walking_leaves_no_litter()
     {

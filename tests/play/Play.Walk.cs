@@ -9,31 +9,23 @@ public sealed partial class Play
 
     FieldCharacter Hero => app.gchr[app.plyIdx];
 
-    /// <summary>The hero walks to a cell, round people and holes and past everything that would lead him elsewhere.</summary>
+    /// <summary>The hero walks to a cell, round people and holes and past everything that would lead him elsewhere. No monsters come meanwhile.</summary>
     public Play WalkTo(int x, int y)
     {
+        const int Peace = 93;
+        app.scr_flg[Peace] = 1;
         for (int i = 0; (Hero.x, Hero.y) != (64 * x, 64 * y); i++)
         {
             if (i == 500) throw new PlayException($"Somebody keeps the hero from getting to {x},{y}.");
-            ReadOn();
+            if (game.script.Scr_lock_chk()) PastScenes();
             int way = WayTo(x, y) ?? throw new PlayException($"There is no way from {Hero.x / 64},{Hero.y / 64} to {x},{y} on map {app.fldNum}.");
             var (fromX, fromY) = (Hero.x, Hero.y);
             headless.Controls.Down(arrows[way]);
             for (int frame = 0; frame < AppFrame.FPS && (Hero.OnCell && (Hero.x, Hero.y) == (fromX, fromY) || !Hero.OnCell); frame++) Frames();
             headless.Controls.Up(arrows[way]);
         }
-        return Frames(2).ReadOn();
-    }
-
-    /// <summary>Lets people have their say, and takes the first answer to whatever they ask.</summary>
-    public Play ReadOn()
-    {
-        for (int i = 0; game.script.Scr_lock_chk(); i++)
-        {
-            if (i == 500) throw new PlayException("The scene has no end.");
-            Press("enter").Frames(4);
-        }
-        return this;
+        app.scr_flg[Peace] = 0;
+        return Frames(2);
     }
 
     /// <summary>He walks up to a cell beside this one, and looks at it.</summary>
