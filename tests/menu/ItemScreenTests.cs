@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Menus;
 public sealed class ItemScreenTests : IDisposable
 {
     const int LowPotion = 0, Stew = 14, Antidote = 31, Gemstone = 28;
-    const int Abram = 0, Berrit = 3, Teasel = 4;
+    const int Abram = 0, Tobin = 3, Teasel = 4;
 
     readonly Play play = Play.OnMap(1, moment: "v20=45");
     GameLib app => play.app;
@@ -30,13 +30,13 @@ public sealed class ItemScreenTests : IDisposable
     {
         Array.Clear(app.scr_flg, 660, PartyModel.FirstWeapon);
         foreach (int item in (int[])[LowPotion, LowPotion, Stew, Antidote, Gemstone]) party.item_chk(item, 1);
-        int most = party.chr_para_get(Berrit, Parameter.MostHp);
-        foreach (int chr in (int[])[Abram, Berrit, Teasel]) party.SetHp(chr, 1);
+        int most = party.chr_para_get(Tobin, Parameter.MostHp);
+        foreach (int chr in (int[])[Abram, Tobin, Teasel]) party.SetHp(chr, 1);
         Follow(fingers,
             ("120 100", "right, left, enter", "Select an item to view."),
             ("190 120", "enter", "Restores 100 HP"),
             ("200 90", "enter", "Low Potion x2"),
-            ("500 95, 500 95, 500 95", "right, enter, enter", "Low Potion used up."), // to Berrit
+            ("500 95, 500 95, 500 95", "right, enter, enter", "Low Potion used up."), // to Tobin
             ("360 240", "enter", "Gemstone (S)"),
             ("500 90, 500 90", "right, enter", "Gemstone (S)"),                      // of no use here
             ("200 90, 200 90", "left, enter", "Use on party?"),
@@ -48,7 +48,7 @@ public sealed class ItemScreenTests : IDisposable
             ("672 440", "escape", ""));
         Assert.Null(play.game.menu.Top);
         Assert.Equal((0, 0, 1, 1), (Held(LowPotion), Held(Stew), Held(Antidote), Held(Gemstone)));
-        Assert.Equal((most, party.chr_para_get(Abram, Parameter.MostHp)), (HpOf(Berrit), HpOf(Abram)));
+        Assert.Equal((most, party.chr_para_get(Abram, Parameter.MostHp)), (HpOf(Tobin), HpOf(Abram)));
     }
 
     [Theory]
@@ -60,11 +60,11 @@ public sealed class ItemScreenTests : IDisposable
         foreach (int skill in (int[])[Heal, SecretMove]) party.Learn(Abram, skill);
         int cost = party.FieldCost(Abram, play.game.data.Skill(Heal).MpCost);
         app.scr_hensu[CharacterRecord.At(Abram) + CharacterRecord.Mp] = (short)(2 * cost - 1);
-        party.SetHp(Berrit, 1);
-        app.scr_hensu[CharacterRecord.At(Berrit) + CharacterRecord.Status] = CharacterRecord.Paralyzed;
+        party.SetHp(Tobin, 1);
+        app.scr_hensu[CharacterRecord.At(Tobin) + CharacterRecord.Status] = CharacterRecord.Paralyzed;
         Follow(fingers,
             ("240 100", "right, enter", "Select a character."),
-            ("500 95", "right, enter", "Cannot use skills now!"),       // Berrit
+            ("500 95", "right, enter", "Cannot use skills now!"),       // Tobin
             ("360 240, 200 95", "enter, left, enter", "Restores HP."),
             ("200 90, 500 95, 500 95", "enter, right, enter", "Insufficient MP."),
             ("360 240", "enter", "Restores HP."),
@@ -72,7 +72,7 @@ public sealed class ItemScreenTests : IDisposable
             ("500 90, 500 90", "right, enter", "Use?"),
             ("360 170", "enter", ""));
         Assert.Null(play.game.menu.Top);
-        Assert.InRange(HpOf(Berrit), 50, 1000);
+        Assert.InRange(HpOf(Tobin), 50, 1000);
         Assert.Equal((cost - 1, 200), (party.chr_para_get(Abram, Parameter.Mp), app.scr_hensu[Spared]));
     }
 }

@@ -34,6 +34,9 @@ public static class SavedGame
     /// <summary>Where the hero is, in pixels, and the way he faces.</summary>
     public const int hensu_pos_x = 294, hensu_pos_y = 295, hensu_pos_muki = 1110;
 
+    /// <summary>Jobs that can be taken up, a bit for each.</summary>
+    public const int hensu_job_open_bits = 170;
+
     /// <summary>Not 0: an event forbids saving, or flying to a town.</summary>
     public const int hensu_save_lock = 261, hensu_travel_lock = 256;
 

@@ -46,6 +46,16 @@ public sealed partial class PartyModel
         hensu[at + RankPoints + job] = (short)missing;
     }
 
+    /// <summary>A companion takes up another job: skills and strength become those of it, at the level and the rank that he has.</summary>
+    public void TakeUpJob(int chr, int job)
+    {
+        const int OtherJob = 1, KeepExperience = 3;
+        hensu[At(chr) + Job] = (short)job;
+        bskill_master_chk(chr, OtherJob);
+        lvup_dat_set(chr, KeepExperience);
+        Update_Counter(JobChanges, 1);
+    }
+
     /// <summary>
     /// Teaches the skills of the present job up to its rank and notes new ones for the result screen: 0 in the character's own row,
     /// 2 in the first. 1 makes the skills of a companion anew, as after a change of job.

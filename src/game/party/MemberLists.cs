@@ -5,7 +5,7 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    const int Everybody = 0, ChangeJob = 7, HeroesOnly = 8;
+    public const int Everybody = 0, ChangeJob = 7, HeroesOnly = 8;
     const int ByTeam = 0, ByHp = 1, ByLevel = 2, ByMp = 3, ByJob = 4;
 
     /// <summary>

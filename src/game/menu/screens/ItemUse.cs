@@ -5,7 +5,7 @@ namespace Tollmire.Menu;
 /// <summary>A thing in use outside of battles, and what is said about it.</summary>
 public sealed class ItemUse : Subsystem, IUse
 {
-    const int Everybody = 0, Heroes = 8, OnAll = 11;
+    const int OnAll = 11;
 
     static readonly Text[] stats =
     [
@@ -26,7 +26,7 @@ public sealed class ItemUse : Subsystem, IUse
 
     public Text Name { get; private set; }
     public Prompt? Question { get; }
-    public int Members => kind == UseKind.Teach ? Heroes : Everybody;
+    public int Members => kind == UseKind.Teach ? PartyModel.HeroesOnly : PartyModel.Everybody;
     public bool BringsJobPoints => kind == UseKind.JobPoints;
     public bool GoesOn => party.get_have_item_num(item, 1) > 0;
 

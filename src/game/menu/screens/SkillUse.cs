@@ -23,7 +23,7 @@ public sealed class SkillUse : Subsystem, IUse
 
     public Text Name { get; }
     public Prompt? Question { get; }
-    public int Members => 0;
+    public int Members => PartyModel.Everybody;
     public bool BringsJobPoints => false;
     public bool GoesOn => CanPay;
 

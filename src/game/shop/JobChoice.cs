@@ -1,0 +1,63 @@
+using Tollmire.Input;
+using Tollmire.Menu;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Shop;
+
+/// <summary>The jobs that somebody could have instead. Its answer is the one that the player has chosen for him.</summary>
+public sealed class JobChoice(gameSystem game, int chr) : Screen<int>(game), ICells
+{
+    const int ChangePrompt = 50, Yes = 0;
+
+    readonly PagedGrid grid = new(game, rows: 4, wraps: true);
+    readonly Question question = new(game);
+    readonly List<int> jobs = [];
+
+    public override Text Title => new("Ｊｏｂ．へんこう", "Change Job");
+
+    public override void Open()
+    {
+        for (int job = 0; job < HeroJob; job++)
+            if ((app.scr_hensu[hensu_job_open_bits] >> job & 1) != 0 && job != app.scr_hensu[At(chr) + Job]) jobs.Add(job);
+        grid.Reset(jobs.Count);
+    }
+
+    public override void Step()
+    {
+        if (question.IsOpen)
+        {
+            if (!question.Step() || question.Answer != Yes) return;
+            Result = jobs[grid.Chosen];
+            menu.kill_menu();
+        }
+        else if (grid.Step()) Ask();
+    }
+
+    void Ask()
+    {
+        snd.Play(sound_id_decide);
+        Text asked = data.menu_sel_str_tbl[ChangePrompt][0], job = data.zoku_name_tbl[jobs[grid.Chosen]];
+        question.Ask(new([new(string.Format(asked.Ja, job.Ja), string.Format(asked.En, job.En))], data.menu_sel_ans_str_tbl[ChangePrompt]));
+    }
+
+    public override bool Back() => !question.Back();
+
+    public override void Draw()
+    {
+        const int Rule = 2;
+        draw.draw_ptn(Rule, 8, 356);
+        if (jobs.Count == 0) draw.Caption(new Text("ほかの Ｊｏｂ．は、まだえらべません。", "No other job is open yet."), 360, 392);
+        else if (!grid.Turning)
+            for (int line = 0; line < 2; line++) draw.Caption(data.job_setumei_str_tbl[2 * jobs[grid.Chosen] + line], 360, 378 + 28 * line);
+        grid.Draw(this, 62, 63, 290, 306);
+        question.Draw();
+    }
+
+    public bool IsDim(int entry) => false;
+
+    public void DrawCell(int entry, int x, int y, ButtonLook look)
+    {
+        draw.Label(data.zoku_name_tbl[jobs[entry]], x + 34, y + 20, look.Colour);
+        menu.boxes.Rank(chr, jobs[entry], x + 196, y + 14, x + 202, y + 38);
+    }
+}
