@@ -168,7 +168,6 @@ sealed partial class References(GameData data, IAssets assets)
         foreach (sbyte background in (sbyte[])[.. data.btl_btbg_tbl, .. data.btl_btbg_chg_tbl.Select(row => row[0]).Where(b => b >= 0)])
             File($"set_{50 + background:000}.png", "btl_btbg_tbl");
         File($"set_{data.world_map_img_tbl[0]:000}.png", "world_map_img_tbl");
-        File($"set1_{data.chart_chk_tbl[0][2]:000}.png", "chart_chk_tbl");
         foreach (int[] step in data.prologue_img_tbl[0])
             if (step[0] >= 0) File($"set1_{step[0]:000}.png", "prologue_img_tbl");
         foreach (int sheet in (int[])[0, 2, 4, 5, 6, 10, 12, 13, 18]) File($"set_{sheet:000}.png", "the cut lists");

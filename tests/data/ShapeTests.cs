@@ -169,7 +169,6 @@ public class ShapeTests
         int[0][]               top_half_area_tbl
         int[1][1]              fall_area_tbl fall_worp_tbl
         int[1][2]              mov_efe_tbl
-        int[1][3]              chart_chk_tbl
         int[1][5]              anime_link_tbl2
         int[2][2]              y_mon_idx_tbl
         int[2,2]               num_size_tbl2

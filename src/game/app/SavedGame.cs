@@ -76,6 +76,9 @@ public static class SavedGame
     /// <summary>The battle is a fight in the arena.</summary>
     public const int flg_arena_battle = 142;
 
+    /// <summary>The player has seen the lesson about teams.</summary>
+    public const int flg_teams_explained = 131;
+
     /// <summary>From here on four monsters in each flag: who has been met.</summary>
     public const int flg_monster_seen = 1331;
 

@@ -38,9 +38,6 @@ public sealed partial class GameData
     /// <summary>The same six on the equipment screen, in two columns.</summary>
     public readonly int[] soubi_stat_idx_tbl = [0, 2, 1, 3, 5, 4];
 
-    /// <summary>Help shown once in battle: script flag, the value it must have, picture.</summary>
-    public readonly int[][] chart_chk_tbl = [[128, 0, 80]];
-
     /// <summary>How a damage number bounces, frame by frame,</summary>
     public readonly sbyte[] dam_move = [0, 10, 21, 26, 30, 24, 18, 9, 0, 5, 9, 4, 0, 2, 0];
 

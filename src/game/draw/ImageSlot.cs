@@ -24,8 +24,8 @@ public static class ImageSlot
     /// <summary>The map: its ground, what stands on it, and the small picture of it.</summary>
     public const int MapTiles = 50, MapUpperTiles = 51, MiniMap = 57;
 
-    /// <summary>What lies behind a battle. People of the field are away then.</summary>
-    public const int Battlefield = 32;
+    /// <summary>What lies behind a battle, and the lesson about teams. People of the field are away then.</summary>
+    public const int Battlefield = 32, Lesson = 30;
 
     /// <summary>Sheets of the interface, of pictures that screens share, and the cells of the way into a battle.</summary>
     public const int System = 52, SystemMore = 44, SystemSmall = 45, Charts = 38, BattleEntry = 39;

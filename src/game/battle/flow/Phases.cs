@@ -36,6 +36,7 @@ public sealed partial class BattleFlow
             case battle_phase_effect_wait: WaitForEffect(); break;
             case battle_phase_action_end: EndAction(); break;
 
+            case battle_phase_chart: StepLesson(); break;
             case battle_phase_target_ally or battle_phase_target_enemy: ChooseTarget(); break;
             case battle_phase_flee_confirm: AskWhetherToFlee(); break;
             case battle_phase_escape: btl_escape_set(); break;

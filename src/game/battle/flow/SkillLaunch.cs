@@ -55,7 +55,8 @@ public sealed partial class BattleFlow
             TargetKind.Leader => (short)rules.yuusya_idx_get(),
             _ => actor.skill_tag,
         };
-        if (!fight.IsEnemy(idx)) Gesture(idx);
+        if (fight.IsEnemy(idx)) view.btl_emy_animation_req(idx, "act01");
+        else Gesture(idx);
         if (view.ShowsEffects)
         {
             const int Sparkle = 249;

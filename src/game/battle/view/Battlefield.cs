@@ -31,6 +31,14 @@ public sealed partial class BattleView
         }
         float zoom = Math.Max(Dot, (float)sys.screen_height / Height);
         int shift = !draw.cam_shake_flg ? 0 : (draw.cam_shake_time / 2 % 4) switch { 0 => Shake, 2 => -Shake, _ => 0 };
-        draw.SprReqSubF(picture, 360 - Width * zoom / 2 + shift, -sys.screen_ofy, 0, 0, Width, Height, 0, 0, zoom, zoom, 0, 0, 0, 100, light);
+        float left = 360 - Width * zoom / 2 + shift;
+        Put(0, Width, left);
+        if (shift == 0) return;
+        // The widest windows show almost all of it: where it gives way, its edge is there twice.
+        Put(0, 1, left - zoom);
+        Put(Width - 1, 1, left + Width * zoom);
+
+        void Put(int column, int columns, float x) =>
+            draw.SprReqSubF(picture, x, -sys.screen_ofy, column, 0, columns, Height, 0, 0, zoom, zoom, 0, 0, 0, 100, light);
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class BattleFlow
 
     void AskMember(int idx)
     {
+        if (TellsLesson()) return;
         if (!turn.asked)
         {
             turn.asked = true;

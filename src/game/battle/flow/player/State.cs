@@ -15,6 +15,9 @@ public sealed partial class Fight
     public int way_on;
 
     public Results? results;
+
+    /// <summary>Frames for which the lesson about teams has been seen.</summary>
+    public int lesson_time;
 }
 
 public sealed partial class Turn

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Tollmire.Tests.Battle;
+
+public sealed class MotionTests : IDisposable
+{
+    readonly EffectScene scene = new();
+    Play Play => scene.Play;
+    Fighter Of(int idx) => Play.app.btl_chr[idx];
+
+    /// <summary>Something of each of the next frames, equal ones once.</summary>
+    string Watch(int frames, Func<object> what)
+    {
+        var seen = new List<string>();
+        for (int i = 0; i < frames; i++)
+        {
+            Play.Frames();
+            string now = FormattableString.Invariant($"{what()}");
+            if (seen.Count == 0 || seen[^1] != now) seen.Add(now);
+        }
+        return string.Join(' ', seen);
+    }
+
+    [Fact]
+    public void Who_moves_starts_fast_slows_down_and_arrives_exactly_while_the_battle_waits()
+    {
+        Vector3 home = Play.game.view.HomeOf(0);
+        Play.game.view.btl_chr_trans_req_set(0, home + new Vector3(64, 0, 0), 8, 2);
+        Assert.Equal("0 12 23 33 42 50 57 63 64", Watch(11, () => MathF.Round(Play.game.draw.cobj_data_obj[0]!.WorldPlace.X - home.X)));
+        Assert.True(Play.app.fight.chr_move_flg);
+        Play.Frames();
+        Assert.False(Play.app.fight.chr_move_flg);
+    }
+
+    [Fact]
+    public void Who_has_faded_comes_back_to_his_own_place_and_grows_by_as_much_as_is_asked()
+    {
+        Vector3 home = Play.game.view.HomeOf(1);
+        Play.game.view.btl_chr_alpha_req_set(1, 0, 4, 0);
+        Play.Frames(5);
+        Assert.True(Play.game.draw.cobj_data_obj[1]!.WorldPlace.Y < -5);
+        Play.game.view.btl_chr_alpha_req_set(1, 100, 1, 0);
+        Play.game.view.btl_chr_scale_req_set(scene.Enemy, 500, 3, 0);
+        Play.Frames(4);
+        Assert.Equal((100, home), (Of(1).alpha, Play.game.draw.cobj_data_obj[1]!.WorldPlace));
+        Assert.Equal(5, Of(scene.Enemy).scale.X);
+    }
+
+    [Fact]
+    public void Members_strike_are_hurt_and_go_back_to_how_they_rest_but_the_fallen_lie()
+    {
+        Fight fight = Play.app.fight;
+        (fight.atk_btl_wait, fight.btlaniTime) = (5, 15);
+        Play.game.view.ShowBlow(0);
+        Assert.Equal("Stand WindUp Strike Stand", Watch(40, () => Of(0).motion));
+
+        Of(1).flg |= Mark.Guards;
+        Play.game.view.btl_chr_wait_motion_reset(1);
+        Play.game.rules.dam_draw_req(1, -5, NumberKind.Hp, 14, 0);
+        Assert.Equal("Hurt Guard", Watch(30, () => Of(1).motion));
+
+        Play.game.view.btl_animation_req2(1, Motion.Stand, 5);      // what was planned for him is over
+        Play.game.rules.btl_death_set(1, 0);
+        Assert.Equal("Lie", Watch(30, () => Of(1).motion));
+        Play.game.rules.revival_set(1, 100);
+        Assert.Equal("Stand", Watch(30, () => Of(1).motion));
+    }
+
+    public void Dispose() => scene.Dispose();
+}
