@@ -1,4 +1,5 @@
 using Tollmire.Party;
+using static Tollmire.BattlePhase;
 
 namespace Tollmire.Tests.Battle;
 
@@ -25,5 +26,16 @@ public class MeetingTests
         Assert.Equal(0, play.app.fight.btl_mst_max);
         Assert.Equal(story, play.Battle(0, 1, 5).Tell());
         Assert.NotEqual(story, play.Battle(0, 2, 5).Tell());
+    }
+
+    [Fact]
+    public void Whoever_has_a_second_team_is_told_once_how_teams_fight()
+    {
+        using var play = new Play().Battle(0, 1, 20);
+        play.game.party.add_party(1, 1);
+        play.Until(() => play.app.fight.btl_pha == battle_phase_chart).Tap(10, 10, frames: 1).Frames(10);
+        Assert.Equal(battle_phase_chart, play.app.fight.btl_pha);           // it has just opened
+        play.Tap(10, 10).Frames(10);
+        Assert.Contains("Attack", play.Seen);
     }
 }
