@@ -15,11 +15,13 @@ static class Steps
         foreach (Figure figure in Measure(play.ToTitle().Frames(300), "on the title")) yield return figure;
     }
 
-    /// <summary>The world shows the most tiles.</summary>
+    /// <summary>The world shows the most tiles, and one town has the most people.</summary>
     public static IEnumerable<Figure> OnField()
     {
+        const int FullestTown = 3;
         using var play = Play.OnMap(0, "beigenthal", "v20=55", width: 800, height: 1200);
         foreach (Figure figure in Measure(play.Frames(300), "in the world")) yield return figure;
+        foreach (Figure figure in Measure(play.ToMap(FullestTown, "", "v20=55").Frames(300), "in the fullest town")) yield return figure;
     }
 
     static IEnumerable<Figure> Measure(Play play, string where)
