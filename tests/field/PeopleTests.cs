@@ -92,4 +92,28 @@ public sealed class PeopleTests
         play.Until(() => app.fairy_end_flg == 0, frames: 20);
         Assert.Equal((0, 1), (app.scr_flg[Shown], Sheets(play).Length));
     }
+
+    [Fact]
+    public void The_others_wait_inside_the_hero_while_a_belt_carries_him()
+    {
+        const int Shown = 80;
+        using var play = Play.OnField("""
+            ##########
+            #....>>..#
+            #@.......#
+            ##########
+            """);
+        GameLib app = play.app;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        play.game.party.add_party(3, 0);
+        play.game.map.chara_worp(64, 64, Facing.Right);
+        play.game.script.scr_flg_set(Shown, 1);
+        play.host.Controls.Down("right");
+        play.Until(() => hero.x >= 5 * 64, frames: 100).host.Controls.Up("right");
+        Assert.Equal(2, Sheets(play).Length);
+        play.Until(() => hero.x >= 6 * 64, frames: 100);
+        Assert.Single(Sheets(play));
+        play.Until(() => hero.x == 7 * 64, frames: 100).Frames(5).Press("right", 20);
+        Assert.Equal(2, Sheets(play).Length);
+    }
 }
