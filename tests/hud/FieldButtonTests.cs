@@ -102,7 +102,7 @@ public sealed class FieldButtonTests
             for (int i = 0; play.app.gamPha == game_phase_field && !Walks(); i++)
             {
                 Assert.True(i < 40, $"round {round}: {play.game.menu.Top}, message {play.app.scr_msg_wait}:\n{play.Seen}");
-                play.Press(play.app.scr_msg_wait == 0 ? "backspace" : "enter").Frames(15);
+                play.Press(play.app.scr_msg_wait == 0 || play.app.rireki_disp_flg != 0 ? "backspace" : "enter").Frames(15);
             }
         }
 

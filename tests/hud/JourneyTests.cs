@@ -16,23 +16,26 @@ public sealed class JourneyTests
         return play;
     }
 
-    /// <summary>From the map of the world, with keys or fingers. The party lands on foot, and its vehicles wait where they can.</summary>
+    /// <summary>From the map of the world, with keys or fingers, or out of the bag. The party lands on foot, and its vehicles wait where they can.</summary>
     [Theory]
     [InlineData("keys", 0)]
     [InlineData("fingers", Ride.Ship)]
     [InlineData("keys", Ride.Airship)]
+    [InlineData("bag", 0)]
     public void A_feather_leads_to_a_town_and_vehicles_come_along(string by, int ride)
     {
         const int Cascafalls = 2;
         using Play play = InTheWorld("v20=185", 1 << 0 | 1 << Cascafalls, feathers: 2);
         GameLib app = play.app;
         app.scr_flg[ride_state] = (sbyte)ride;
-        play.game.menu.add_menu(new WorldMapScreen(play.game));
+        play.game.menu.OpenMainMenu();
+        play.game.menu.add_menu(by == "bag" ? new BagScreen(play.game, Menu.Menus.ThingsToUse) : new WorldMapScreen(play.game));
         play.Frames(3);
-        if (by == "keys") play.Press("enter").Press("enter").Press("down").Press("enter");
+        if (by == "keys") play.Press("enter"); // brings the cursor
+        if (by != "fingers") play.Press("enter").Press("down").Press("enter");
         else play.Tap(360, 454).Frames(2).Tap(588, 134).Frames(2).Tap(588, 134);
         Assert.Contains("Warp to Cascafalls City?", play.Frames(2).Seen);
-        if (by == "keys") play.Press("enter");
+        if (by != "fingers") play.Press("enter");
         else play.Tap(360, 166);
         play.Until(() => play.game.menu.Top == null).Until(() => app.gamPha == game_phase_field).Frames(40);
 

@@ -43,9 +43,9 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
         hud.world_map_show(WorldLeft);
         for (int point = data.mini_map_str.Length - 1; point >= 0; point--) // towns over what lies under them
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
-        hud.DrawTravellers(WorldLeft);
         for (int point = 0; point < data.mini_map_str.Length; point++)
             if (hud.HasSeen(point)) hud.NamePlace(point, WorldLeft);
+        hud.DrawTravellers(WorldLeft);
         bool dim = Feathers == 0 || app.scr_hensu[hensu_map] > 0 || question.IsOpen;
         button.Button(0, Say(data.item_nam_tbl[Feather]), Left, Top, Width, Height, dim);
         draw.draw_kazu(Feathers, 1, Left + Width - 30, Top + 10);
