@@ -1,3 +1,4 @@
+using Tollmire.Menu;
 using Tollmire.Party;
 
 namespace Tollmire.Tests.Menus;
@@ -70,9 +71,31 @@ public sealed class ItemScreenTests : IDisposable
             ("360 240", "enter", "Restores HP."),
             ("200 90", "enter", "Restores HP."),                        // can't be chosen any more
             ("500 90, 500 90", "right, enter", "Use?"),
-            ("360 170", "enter", ""));
+            ("360 170", "enter", "Weaker"));
         Assert.Null(play.game.menu.Top);
         Assert.InRange(HpOf(Tobin), 50, 1000);
         Assert.Equal((cost - 1, 200), (party.chr_para_get(Abram, Parameter.Mp), app.scr_hensu[Spared]));
+    }
+
+    [Fact]
+    public void A_whistle_calls_monsters_where_there_are_any()
+    {
+        const int Whistle = 124;
+        party.Learn(Abram, Whistle);
+        Blow();
+        Assert.Contains("no monsters in the vicinity", play.Seen);
+        play.game.menu.kill_menu_ret_all();
+        play.ToMap(0, "", "v20=45");
+        party.Learn(Abram, Whistle);
+        Blow();
+        Assert.Null(play.game.menu.Top);
+        play.Until(() => app.gamPha == game_phase_battle);
+        Assert.True(app.emy_call_btl_flg);
+
+        void Blow()
+        {
+            play.game.menu.add_menu(new UseScreen(play.game, new SkillUse(play.game, Abram, Whistle)));
+            play.Frames(3).Press("enter").Frames(3);
+        }
     }
 }

@@ -8,7 +8,7 @@ public sealed class PracticeScreen(gameSystem game, int chr, int points) : Scree
     readonly List<string> learned = [];
     int wait = Pause, left = points;
 
-    public override Text Title => data.item_grp_str_tbl[0];
+    public override Text Title => new("Ｊｏｂ．ランク", "Job Rank");
 
     public override void Open() => party.get_skill_tbl_clear();
 
