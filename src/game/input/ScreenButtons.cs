@@ -10,6 +10,9 @@ public sealed partial class InputControls
 
     public bool Held(int slot) => (app.joy & 1L << slot) != 0;
 
+    /// <summary>A finger is on one of them.</summary>
+    public bool HoldsButton(int finger) => fingerButton[finger] != NoSlot;
+
     /// <summary>The mouse is over it, or it is pressed.</summary>
     public bool IsPointedAt(int slot) => IsUnderMouse(slot) || Held(slot);
 

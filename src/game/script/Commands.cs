@@ -73,8 +73,7 @@ public sealed partial class EventScripts
     {
         const int MapChange = 6, WarpSound = 29;
         if (app.worp_chr_idx is >= 1 and < 180) app.gchr[app.worp_chr_idx].flg |= CharacterMark.Hidden;
-        tap.route_ctrl_init(1);
-        app.zoom_tx = app.zoom_ty = -1;
+        tap.StopWalk();
         if (app.gchr[app.plyIdx].hp == 0) return;
         draw.efe_wait_set(1);
         app.worpPosX = -1;

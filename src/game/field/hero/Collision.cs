@@ -25,6 +25,16 @@ public sealed partial class FieldHero
         return met;
     }
 
+    /// <summary>Is nothing in the hero's way, for a step in a direction?</summary>
+    internal bool IsFreeAhead(int way)
+    {
+        var (x, y) = Ahead(way);
+        return IsFree(mov_hit_chk(app.plyIdx, x, y, way));
+    }
+
+    /// <summary>Can the hero stand on a cell, whoever else is there?</summary>
+    internal bool IsFirmGround(int mx, int my) => map.map_hit_get(app.plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
+
     bool IsFree(int met) => (met & SomebodyThere) == 0 && met < app.atrWlk[TileKind.Wall];
 
     /// <summary>A block rolls over plain ground: not up stairs, not into holes.</summary>

@@ -13,6 +13,9 @@ public sealed partial class FieldHero
         return -1;
     }
 
+    /// <summary>Would the hero walk into somebody?</summary>
+    internal bool IsInTheWay(int num) => num != app.plyIdx && !Flies && IsSolid(app.gchr[num]);
+
     bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && (chr.image_num != 0 || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 
     static bool IsMet(FieldCharacter chr) => chr.IsPresent && (chr.flg & CharacterMark.Off) == 0;

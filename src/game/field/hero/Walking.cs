@@ -15,7 +15,7 @@ public sealed partial class FieldHero
     {
         CountPowerUps();
         int speed = Speed;
-        sbyte wish = ChooseWay(speed), way = app.worpWalk != 0 ? Self.muki : slide != Facing.None ? slide : wish;
+        sbyte wish = ChooseWay(), way = app.worpWalk != 0 ? Self.muki : slide != Facing.None ? slide : wish;
         RestOrSave(way);
         if (way != Facing.None && !Go(way, speed))
         {
@@ -41,11 +41,11 @@ public sealed partial class FieldHero
         _ => 2 * Pace,
     };
 
-    sbyte ChooseWay(int speed)
+    sbyte ChooseWay()
     {
         const int WalksOn = 51;
         long keys = app.joyNowTrg & DEF_KEY_MOVE;
-        if (!input.LedByStick) tap.touch_pos_chg_key(ref keys, speed);
+        if (!input.LedByStick) tap.touch_pos_chg_key(ref keys);
         if (WayOf(keys) is >= 0 and var pressed) lead = pressed;
         else if (lead == Facing.None || WayOf(app.joy & KeyOf(lead)) < 0) lead = WayOf(app.joy);
         if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
@@ -61,7 +61,7 @@ public sealed partial class FieldHero
         return Facing.None;
     }
 
-    static long KeyOf(sbyte way)
+    internal static long KeyOf(sbyte way)
     {
         foreach (var (key, each) in ways)
             if (each == way) return key;

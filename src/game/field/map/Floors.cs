@@ -19,15 +19,21 @@ public sealed partial class FieldMap
     /// <summary>Carries everybody who rides and has come to the end of his step.</summary>
     public void jidou_yuka_mov_chk()
     {
-        if (imageSet < 0 || data.MyukaTbl[imageSet] is not [>= 0 and var first, var last, var layer]) return;
         foreach (FloorRider rider in app.mov_yuka)
         {
             if (rider.chr == FloorRider.Nobody || !app.gchr[rider.chr].Arrived) continue;
             FieldCharacter chr = app.gchr[rider.chr];
-            int tile = map_ptn_no_get(chr.x + CellSize / 2, chr.y + CellSize / 2, layer);
-            if (tile >= first && tile <= last) Carry(rider, chr, tile - first);
+            if (BeltAt((chr.x + CellSize / 2) / CellSize, (chr.y + CellSize / 2) / CellSize) is >= 0 and var muki) Carry(rider, chr, muki);
             else if (rider.Moves) LetGo(rider, chr);
         }
+    }
+
+    /// <summary>The way in which a belt carries whoever stands on a cell, -1 none.</summary>
+    internal int BeltAt(int mx, int my)
+    {
+        if (imageSet < 0 || data.MyukaTbl[imageSet] is not [>= 0 and var first, var last, var layer]) return Facing.None;
+        int tile = map_ptn_no_get(CellSize * mx, CellSize * my, layer);
+        return tile >= first && tile <= last ? tile - first : Facing.None;
     }
 
     /// <summary>Does such a floor hold somebody? Then he takes no steps of his own, and no monsters come.</summary>
@@ -41,7 +47,6 @@ public sealed partial class FieldMap
     /// <summary>On to the next cell. The four tiles of a belt lead right, up, left and down, at twice the pace of a walk.</summary>
     void Carry(FloorRider rider, FieldCharacter chr, int muki)
     {
-        tap.route_ctrl_init(1);
         tap.ply_next_pos_init();
         if (!rider.Moves && rider.chr == app.plyIdx && flags[FollowersShown] != 0) LeaveFollowers();
         (rider.x, rider.y) = (CellSize * Facing.X(muki), CellSize * Facing.Y(muki));

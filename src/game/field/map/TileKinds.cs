@@ -12,7 +12,6 @@ public sealed partial class FieldMap
     /// <summary>Loads the sheets of a map and numbers their tiles.</summary>
     public void gctrl_map_png_set(int map_no)
     {
-        tap.route_ctrl_init(1);
         string[] looks = data.map_atr_file_table[Math.Max(map_no, 0)];
         imageSet = Array.FindIndex(data.map_png_name_tbl, names => names[0] == looks[GroundSheet]);
         NumberTiles(Read(looks[Kinds]) is { Length: > KindsHead } file ? file[KindsHead..] : default);

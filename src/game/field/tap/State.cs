@@ -10,8 +10,5 @@ public sealed partial class GameLib
     public short ply_next_talk_id = -1;
 
     /// <summary>Frames in which taps are not heard.</summary>
-    public short ply_next_pos_wait, ply_next_pos_set_wait;
-
-    /// <summary>The point that the zoomed field moves to, -1 none.</summary>
-    public int zoom_tx = -1, zoom_ty = -1;
+    public short ply_next_pos_wait;
 }

@@ -1,0 +1,104 @@
+// The map as somebody sees it who looks for a way. People and ways out are looked at anew for each search, the ground only where
+// the search comes by. The world is round, and so is its map here.
+namespace Tollmire.Field.Tap;
+
+sealed class RouteMap(gameSystem game) : Subsystem(game)
+{
+    const int CellSize = 64, Side = GameLib.LargestMap;
+
+    /// <summary>Cells on such a map, and what stands for a cell outside of it.</summary>
+    public const int Cells = Side * Side, Outside = -1;
+
+    /// <summary>The world repeats so many of its first columns and rows at the other end.</summary>
+    const int Repeated = 20;
+
+    enum Kind : byte { Unknown, Free, Belt, Barred }
+
+    readonly Kind[] kinds = new Kind[Cells];
+
+    bool IsRound => app.scr_hensu[hensu_map] < 1;
+
+    /// <summary>Number of a cell. Of repeated ones both are the same.</summary>
+    public int CellAt(int x, int y)
+    {
+        if (IsRound) (x, y) = (Once(x, app.map_size_x), Once(y, app.map_size_y));
+        return (uint)x < (uint)app.map_size_x && (uint)y < (uint)app.map_size_y ? y * Side + x : Outside;
+    }
+
+    static int Once(int at, int size)
+    {
+        const int First = Repeated / 2;
+        int round = Math.Max(size - Repeated, 1), far = (at - First) % round;
+        return First + (far < 0 ? far + round : far);
+    }
+
+    public static (int X, int Y) PlaceOf(int cell) => (cell % Side, cell / Side);
+
+    public int Beside(int cell, int way) => CellAt(cell % Side + Facing.X(way), cell / Side + Facing.Y(way));
+
+    /// <summary>From a place in pixels to a cell, the short way round the world.</summary>
+    public (int X, int Y) WayTo(int cell, int x, int y) =>
+        (Shorter(cell % Side * CellSize - x, app.map_size_x), Shorter(cell / Side * CellSize - y, app.map_size_y));
+
+    int Shorter(int far, int size)
+    {
+        int round = (size - Repeated) * CellSize;
+        return !IsRound ? far : far > round / 2 ? far - round : far < -round / 2 ? far + round : far;
+    }
+
+    /// <summary>The fewest steps from a cell to a target.</summary>
+    public int StepsTo(in Target target, int cell) =>
+        Apart(cell % Side, target.Left, target.Right, app.map_size_x) + Apart(cell / Side, target.Top, target.Bottom, app.map_size_y);
+
+    int Apart(int at, int first, int last, int size)
+    {
+        int steps = Math.Max(0, Math.Max(first - at, at - last)), round = size - Repeated;
+        return IsRound ? Math.Min(steps, Math.Min(first + round - at, at + round - last)) : steps;
+    }
+
+    /// <summary>Sees who is where. Whoever walks a round will be elsewhere when the hero comes, unless he is close by.</summary>
+    public void Look(bool passersStand)
+    {
+        Array.Clear(kinds);
+        if (hero.Flies) return;
+        for (int i = 0; i < app.worp_chr_cnt; i++)
+            if (app.worp[i] is { flg: not WarpSource.None } way) Bar(way.x, way.y, way.atr_size_x, way.atr_size_y);
+        for (int num = 0; num < app.eveChrCnt; num++)
+            if (app.gchr[num] is var chr && hero.IsInTheWay(num) && (passersStand && IsClose(chr) || chars.WalkOf(num) is not { Loops: true }))
+                Bar(chr.x, chr.y, chr.atr_size_x, chr.atr_size_y);
+    }
+
+    bool IsClose(FieldCharacter chr)
+    {
+        const int Close = 3 * CellSize;
+        FieldCharacter self = app.gchr[app.plyIdx];
+        return Math.Abs(chr.x - self.x) <= Close && Math.Abs(chr.y - self.y) <= Close;
+    }
+
+    void Bar(int x, int y, int width, int height)
+    {
+        for (int my = y / CellSize; my <= (y + height - 1) / CellSize; my++)
+            for (int mx = x / CellSize; mx <= (x + width - 1) / CellSize; mx++)
+                if (CellAt(mx, my) is >= 0 and var cell) kinds[cell] = Kind.Barred;
+    }
+
+    /// <summary>Can the hero go there without falling, leaving the map or walking into somebody?</summary>
+    public bool IsFree(int cell) => KindOf(cell) != Kind.Barred;
+
+    Kind KindOf(int cell)
+    {
+        ref Kind kind = ref kinds[cell];
+        if (kind == Kind.Unknown)
+            kind = !hero.IsFirmGround(cell % Side, cell / Side) ? Kind.Barred : map.BeltAt(cell % Side, cell / Side) >= 0 && !hero.Flies ? Kind.Belt : Kind.Free;
+        return kind;
+    }
+
+    /// <summary>Where one gets off who steps onto a cell: belts carry him on.</summary>
+    public int RideFrom(int cell, out int length)
+    {
+        const int Longest = 100;
+        for (length = 0; length < Longest && cell >= 0 && KindOf(cell) == Kind.Belt; length++)
+            cell = Beside(cell, map.BeltAt(cell % Side, cell / Side));
+        return cell;
+    }
+}

@@ -1,0 +1,72 @@
+// What the finger says: a tap sends the hero to a place or to somebody, and a finger that stays leads him on.
+namespace Tollmire.Field.Tap;
+
+public sealed partial class TapWalk
+{
+    /// <summary>The finger that leads the hero is on the screen, and for how many frames.</summary>
+    bool leads;
+    int held;
+
+    /// <summary>Where it came down, and the cell to which it showed last.</summary>
+    int downX, downY;
+    (int X, int Y) shown;
+
+    /// <summary>A frame in which the player may lead the hero.</summary>
+    public void route_ctrl_exec()
+    {
+        const int Finger = 0;
+        int x = input.touch_pos_x[Finger], y = input.touch_pos_y[Finger];
+        bool comesDown = input.first_touch_pos_x[Finger] >= 0;
+        if (input.LedByStick || x < 0 || app.ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
+        else if (comesDown)
+        {
+            (leads, held, downX, downY) = (true, 0, x, y);
+            Point(x, y, tap: true);
+        }
+        else if (leads && LeadsOn(x, y)) Point(x, y, tap: false);
+    }
+
+    /// <summary>
+    /// Whoever taps holds his finger still for a moment, while the map already moves below it. It leads on when it moves or stays,
+    /// sooner when the hero has come to where it sent him.
+    /// </summary>
+    bool LeadsOn(int x, int y)
+    {
+        const int Far = 24, Long = 15, LongAtRest = 8;
+        held++;
+        if (Math.Abs(x - downX) > Far || Math.Abs(y - downY) > Far) held = Math.Max(held, Long);
+        return held >= Long || held >= LongAtRest && app.ply_next_pos_x < 0;
+    }
+
+    /// <summary>The finger shows to a point of the screen.</summary>
+    void Point(int x, int y, bool tap)
+    {
+        FieldView view = app.scr;
+        float zoom = draw.layer_zoom[1];
+        int middleX = view.put_dot_size_x / 2, middleY = view.put_dot_size_y / 2;
+        x = view.x - view.ofs_x + middleX + (int)((x - middleX) / zoom);
+        y = view.y + middleY + (int)((y - middleY) / zoom);
+        var cell = (x / CellSize, y / CellSize);
+        if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0 || !tap && cell == shown) return;
+        shown = cell;
+        GoTo(TargetAt(x, y, tap), cell);
+    }
+
+    /// <summary>Only a tap means somebody: a finger that leads the hero past people does not.</summary>
+    Target TargetAt(int x, int y, bool tap)
+    {
+        if (tap && hero.chr_hit_chk_sub(app.plyIdx, x, y) is >= 0 and var num) return BoxOf(num);
+        var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
+        for (int i = app.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
+            if (app.worp[i] is { flg: not WarpSource.None } way && way.x <= x && x < way.x + way.atr_size_x && way.y <= y && y < way.y + way.atr_size_y)
+                return new(mx, my, mx, my, Target.FirstWay + i);
+        return new(mx, my, mx, my);
+    }
+
+    Target BoxOf(int num)
+    {
+        FieldCharacter chr = app.gchr[num];
+        var (left, top) = RouteMap.PlaceOf(ground.CellAt(chr.x / CellSize, chr.y / CellSize));
+        return new(left, top, left + (chr.x % CellSize + chr.atr_size_x - 1) / CellSize, top + (chr.y % CellSize + chr.atr_size_y - 1) / CellSize, num);
+    }
+}

@@ -1,0 +1,98 @@
+// Walks the way to a tapped place, step by step.
+using Tollmire.Field.Hero;
+
+namespace Tollmire.Field.Tap;
+
+public sealed partial class TapWalk
+{
+    Target target;
+
+    /// <summary>The cell of the way that comes next.</summary>
+    int next;
+
+    /// <summary>Frames for which somebody has been in the way.</summary>
+    int waits;
+
+    /// <summary>Sends the hero to what was tapped, or as near as he gets.</summary>
+    void GoTo(in Target to, (int X, int Y) tapped)
+    {
+        (target, waits) = (to, 0);
+        bool reached = FindWay();
+        if (search.Way.Count == 0) return;
+        if (!reached) tapped = RouteMap.PlaceOf(search.Way[^1]);
+        (app.ply_next_pos_x, app.ply_next_pos_y) = (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
+        app.ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
+    }
+
+    bool IsBlock => target.IsSomebody && app.gchr[target.Who].char_type == CharacterKind.Block;
+
+    /// <summary>From where his step ends. People on their rounds are a reason for another way, but not for none.</summary>
+    bool FindWay()
+    {
+        next = 0;
+        return search.Find(Self.object_x, Self.object_y, target, passersStand: true) || search.Find(Self.object_x, Self.object_y, target, passersStand: false);
+    }
+
+    /// <summary>Adds the key of the next step on the way to a tapped place. A key that the player presses ends the way.</summary>
+    public void touch_pos_chg_key(ref long key)
+    {
+        if (key != 0) StopWalk();
+        else if (app.ply_next_pos_x >= 0) key = NextKey();
+    }
+
+    long NextKey()
+    {
+        const int Patience = 60;
+        if (target.IsSomebody && BoxOf(target.Who) is var now && now != target)
+        {
+            target = now;
+            FindWay();
+        }
+        sbyte way = NextWay();
+        if (way == Facing.None) return End();
+        if (target.IsSomebody && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);
+        if (!hero.IsFreeAhead(way))
+        {
+            if (waits++ % 4 == 0) FindWay();
+            way = NextWay();
+            if (way == Facing.None || waits > Patience) return End();
+            if (!hero.IsFreeAhead(way)) return 0;
+        }
+        return FieldHero.KeyOf(way);
+    }
+
+    /// <summary>
+    /// He is next to whom he was sent to. A block is pushed only by whoever has come to it before: else one could push it the wrong way.
+    /// </summary>
+    long TurnTo(sbyte way)
+    {
+        bool turned = hero.SomebodyAhead() == target.Who, block = IsBlock;
+        if (block ? next > 1 : turned) return End();
+        if (block) End();
+        return FieldHero.KeyOf(way);
+    }
+
+    long End()
+    {
+        ply_next_pos_init();
+        return 0;
+    }
+
+    /// <summary>The direction of the next step, none when he is there. Whoever was taken elsewhere looks for his way anew.</summary>
+    sbyte NextWay()
+    {
+        for (int tries = 0; tries < 2; tries++)
+        {
+            for (; next < search.Way.Count; next++)
+            {
+                var (across, down) = ground.WayTo(search.Way[next], Self.x, Self.y);
+                if (Math.Max(Math.Abs(across), Math.Abs(down)) > CellSize) break;
+                if (across != 0) return across > 0 ? Facing.Right : Facing.Left;
+                if (down != 0) return down > 0 ? Facing.Down : Facing.Up;
+            }
+            if (next == search.Way.Count) break;
+            FindWay();
+        }
+        return Facing.None;
+    }
+}

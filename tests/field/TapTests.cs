@@ -1,0 +1,94 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>Walking by tap, as most people play.</summary>
+public sealed class TapTests
+{
+    const int Cell = 64;
+
+    static FieldCharacter Hero(Play play) => play.app.gchr[play.app.plyIdx];
+
+    /// <summary>A point of the screen that shows the middle of a cell.</summary>
+    static (float X, float Y) On(Play play, int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));
+
+    static Play Tap(Play play, int x, int y)
+    {
+        var (px, py) = On(play, x, y);
+        play.TouchDown(px, py).Frames(3);
+        return play.TouchUp(px, py);
+    }
+
+    /// <summary>The cells on which the hero is seen one after another, until he stands.</summary>
+    static string Watch(Play play)
+    {
+        string seen = "";
+        FieldCharacter hero = Hero(play);
+        for (int stands = 0; stands < 3;)
+        {
+            var before = (hero.x, hero.y);
+            play.Frames();
+            stands = before == (hero.x, hero.y) ? stands + 1 : 0;
+            if (hero.OnCell && stands == 0) seen += $"{hero.x / Cell},{hero.y / Cell} ";
+        }
+        return seen.TrimEnd();
+    }
+
+    [Theory]
+    [InlineData(5, 1, "2,1 3,1 4,1 5,1")]
+    [InlineData(3, 4, "1,2 1,3 1,4 2,4 3,4")]
+    [InlineData(6, 4, "2,1 3,1 4,1 5,1 6,1 6,2 6,3 6,4")]
+    public void He_goes_as_a_person_would(int x, int y, string way)
+    {
+        using var play = Play.OnField("""
+            #########
+            #@......#
+            #.###...#
+            #.###...#
+            #...#...#
+            #########
+            """);
+        var (px, py) = On(play, x, y);
+        play.TouchDown(px, py).Frames();
+        Assert.NotEqual((Cell, Cell), (Hero(play).x, Hero(play).y));
+        play.TouchUp(px, py);
+        Assert.Equal(way, Watch(play));
+        Assert.Equal(-1, play.app.ply_next_pos_x);
+    }
+
+    [Fact]
+    public void He_talks_to_whom_one_taps()
+    {
+        const int Guest = 3;
+        using var play = Play.OnField("""
+            #######
+            #@....#
+            #.....#
+            #######
+            person guest 40 yard 4,2
+            """, """
+            guest is man
+            on talk guest
+              guest "Hello." 「やあ。」
+            """);
+        Tap(play, 4, 2).Until(() => play.app.gchr_talk_id == Guest, 40);
+        Assert.Equal(Facing.Opposite(Hero(play).muki), play.app.gchr[Guest].talk_flg);
+    }
+
+    /// <summary>A tap brings him to a block, the next one pushes it.</summary>
+    [Fact]
+    public void He_pushes_a_block_once_he_is_there()
+    {
+        const int Stone = 3;
+        using var play = Play.OnField("""
+            ########
+            #@.....#
+            ########
+            thing stone 127 yard 3,1 push
+            """);
+        FieldCharacter stone = play.app.gchr[Stone];
+        foreach (var (hero, block) in ((int, int)[])[(2, 3), (3, 4), (4, 5)])
+        {
+            Watch(Tap(play, stone.x / Cell, 1));
+            Assert.Equal((hero, block), (Hero(play).x / Cell, stone.x / Cell));
+        }
+    }
+}
