@@ -19,6 +19,7 @@ public sealed partial class FieldMap
     /// <summary>Carries everybody who rides and has come to the end of his step.</summary>
     public void jidou_yuka_mov_chk()
     {
+        if (!HasBelts) return;
         foreach (FloorRider rider in app.mov_yuka)
         {
             if (rider.chr == FloorRider.Nobody || !app.gchr[rider.chr].Arrived) continue;
@@ -28,12 +29,16 @@ public sealed partial class FieldMap
         }
     }
 
+    bool HasBelts => imageSet >= 0 && data.MyukaTbl[imageSet][0] >= 0;
+
     /// <summary>The way in which a belt carries whoever stands on a cell, -1 none.</summary>
     internal int BeltAt(int mx, int my)
     {
-        if (imageSet < 0 || data.MyukaTbl[imageSet] is not [>= 0 and var first, var last, var layer]) return Facing.None;
-        int tile = map_ptn_no_get(CellSize * mx, CellSize * my, layer);
-        return tile >= first && tile <= last ? tile - first : Facing.None;
+        if (!HasBelts) return Facing.None;
+        const int First = 0, Last = 1, Layer = 2;
+        var belts = data.MyukaTbl[imageSet];
+        int tile = map_ptn_no_get(CellSize * mx, CellSize * my, belts[Layer]);
+        return belts[First] <= tile && tile <= belts[Last] ? tile - belts[First] : Facing.None;
     }
 
     /// <summary>Does such a floor hold somebody? Then he takes no steps of his own, and no monsters come.</summary>
