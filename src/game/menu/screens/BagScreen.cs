@@ -4,15 +4,14 @@ namespace Tollmire.Menu;
 public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
 {
     readonly HeroPanel heroes = new(game);
-    ItemList list = null!;
+    readonly ItemList list = new(game);
 
     public override Text Title => data.item_grp_str_tbl[kind];
 
     public override void Open()
     {
-        list = new(game) { Offers = CanUse };
         menu.item_list_make(kind);
-        list.Show();
+        list.Show(CanUse);
     }
 
     bool CanUse(int item) => kind != Menus.ThingsToUse || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || CanTravel);

@@ -3,15 +3,14 @@ namespace Tollmire.Menu;
 /// <summary>What can be used in a battle. Its answer is the thing that the player has chosen.</summary>
 public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : Screen<int>(game)
 {
-    ItemList list = null!;
+    readonly ItemList list = new(game);
 
     public override Text Title => data.item_grp_str_tbl[Menus.ThingsToUse];
 
     public override void Open()
     {
-        list = new(game) { Offers = CanUse };
         menu.ListForBattle();
-        list.Show(chosen);
+        list.Show(CanUse, chosen);
     }
 
     /// <summary>Nobody gets up who has not fallen.</summary>

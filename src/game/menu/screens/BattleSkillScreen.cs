@@ -5,15 +5,11 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
 {
     const int ForBattle = 4, InBattle = 1;
 
-    SkillList list = null!;
+    readonly SkillList list = new(game, game.party.CharacterOf(idx));
 
     public override Text Title => new("スキル", "Skill");
 
-    public override void Open()
-    {
-        list = new(game, party.CharacterOf(idx)) { Offers = CanUse };
-        list.Show(ForBattle, chosen);
-    }
+    public override void Open() => list.Show(ForBattle, CanUse, chosen);
 
     bool CanUse(int skill) => party.skill_use_chk(idx, skill, app.btl_chr[idx].hp_write, app.btl_chr[idx].sp_write, InBattle) == 0
         && (data.Skill(skill).Effect != SkillEffect.ReviveFallen || rules.living_chr_get(0) < fight.btl_ply_max)

@@ -7,15 +7,11 @@ public sealed class FieldSkillScreen(gameSystem game, int chr) : Screen(game)
 {
     const int ForField = 0;
 
-    SkillList list = null!;
+    readonly SkillList list = new(game, chr);
 
     public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
 
-    public override void Open()
-    {
-        list = new(game, chr) { Offers = CanUse };
-        list.Show(ForField);
-    }
+    public override void Open() => list.Show(ForField, CanUse);
 
     bool CanUse(int skill) => party.skill_use_chk(chr, skill, 0, app.scr_hensu[At(chr) + Mp], ForField) == 0;
 

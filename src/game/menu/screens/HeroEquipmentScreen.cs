@@ -7,10 +7,10 @@ namespace Tollmire.Menu;
 
 public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first) : Screen(game)
 {
-    const int Slots = PartyModel.SlotCount, Strongest = 4, StrongestForAll = 5, Entries = 6, Columns = 2;
+    const int Slots = PartyModel.SlotCount, Strongest = 4, StrongestForAll = 5, Entries = 6;
     const int NameButton = KEY_DIR_21, Yes = 0;
 
-    readonly Choice entries = new(game, Columns);
+    readonly Choice entries = new(game, columns: 2) { Below = NameButton };
     readonly Question question = new(game);
 
     /// <summary>The hero that is shown, of all who can be, and the name of his button.</summary>
@@ -46,21 +46,8 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
             if (question.Step() && !tells && question.Answer == Yes) WearStrongest();
             return;
         }
-        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
-        int before = entries.Chosen;
-        if (input.Tapped(NameButton) || entries.Left && input.Pressed(_KEY_DIR_SELECT)) ShowNext();
-        else if (entries.Left && (up || down))
-        {
-            entries.Left = false;
-            entries.Reset(Entries, up ? Strongest : 0);
-            snd.Play(sound_id_cursor);
-        }
-        else if (entries.Step())
-        {
-            entries.Left = false;
-            Decide();
-        }
-        else entries.Left |= before < Columns ? up : before >= Strongest && down; // to the name, below
+        if (entries.Step()) Decide();
+        else if (entries.PressedBelow) ShowNext();
     }
 
     void ShowNext()
@@ -100,7 +87,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
         entries.Button(Strongest, strongest, 44, 280, 300, 64);
         entries.Button(StrongestForAll, Say("全員自動装備", "Party Strongest"), 372, 280, 300, 64);
         draw.draw_ptn(Rule, 8, 356);
-        input.DrawButton(NameButton, party.get_chr_name(Hero), 28, 378, 184, 42, entries.Left && input.CursorShown, dim: heroes.Length == 1);
+        entries.ButtonBelow(party.get_chr_name(Hero), 28, 378, 184, 42, dim: heroes.Length == 1);
         draw.Caption(new Text("変更したいそうびを選択してください", "Select equipment change."), 468, 386);
         question.Draw();
     }

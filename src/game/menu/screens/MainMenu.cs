@@ -19,10 +19,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 
     static readonly Text[] teams = [new("チーム１", "Team 1"), new("チーム２", "Team 2"), new("チーム３", "Team 3")];
 
-    readonly Choice entries = new(game, Columns);
-
-    /// <summary>The cursor is on the button for the team, below the entries.</summary>
-    bool onTeam;
+    readonly Choice entries = new(game, Columns) { Below = TeamButton };
 
     public override Text Title => new("MENU", "Menu");
 
@@ -40,26 +37,12 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 
     public override void Step()
     {
-        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
-        int before = entries.Chosen;
-        if (input.Tapped(TeamButton) || onTeam && input.Pressed(_KEY_DIR_SELECT))
+        if (entries.Step() && screens[entries.Chosen].IsThere)
         {
-            if (party.TakeNextTeam()) snd.Play(sound_id_decide);
-        }
-        else if (onTeam && (up || down))
-        {
-            onTeam = false;
-            entries.Reset(screens.Length, up ? Columns : 0);
-            snd.Play(sound_id_cursor);
-        }
-        else if (entries.Step(keys: !onTeam))
-        {
-            onTeam = false;
-            if (!screens[entries.Chosen].IsThere) return;
             snd.Play(sound_id_decide);
             menu.add_menu(screens[entries.Chosen].Make(game));
         }
-        else onTeam |= before < Columns ? up : down;
+        else if (entries.PressedBelow && party.TakeNextTeam()) snd.Play(sound_id_decide);
     }
 
     /// <summary>The hero goes on, in other shoes perhaps.</summary>
@@ -74,9 +57,9 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
     {
         for (int i = 0; i < screens.Length; i++)
             entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns),
-                dim: !screens[i].IsThere, cursor: !onTeam);
+                dim: !screens[i].IsThere);
         menu.DrawBand();
-        input.DrawButton(TeamButton, Say(teams[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36, onTeam && input.CursorShown);
+        entries.ButtonBelow(Say(teams[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36);
         if (party.get_party_num() > 1)
         {
             draw.Caption(new Text("左のボタンをタッチするとメインとなる", "The main team can be swapped by"), 468, 300);

@@ -8,7 +8,7 @@ public sealed class SkillsScreen(gameSystem game, int chr) : Screen(game)
     readonly SkillList list = new(game, chr);
 
     public override Text Title => data.main_menu_str_tbl[1];
-    public override void Open() => list.Show(All);
+    public override void Open() => list.Show(All, _ => true);
     public override void Step() => list.Step();
 
     public override void Draw()

@@ -12,7 +12,7 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
         (new("MP", "MP"), Parameter.MostMp), (new("ぼうぎょ", "DEF"), Parameter.Defense), (new("すばやさ", "SPD"), Parameter.Spd),
     ];
 
-    ItemList list = null!;
+    readonly ItemList list = new(game, wraps: false);
 
     public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
 
@@ -20,9 +20,8 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
 
     public override void Open()
     {
-        list = new(game, wraps: false) { Offers = CanWear };
         menu.soubi_list_set(chr, slot);
-        list.Show();
+        list.Show(CanWear);
     }
 
     /// <summary>Of most accessories one is enough.</summary>

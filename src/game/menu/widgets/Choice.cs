@@ -19,20 +19,28 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     /// <summary>The cursor is seen without keys, too, because something on the screen depends on it.</summary>
     public bool AlwaysShown { get; init; } = explained;
 
-    /// <summary>The cursor has left for something else on the screen, and keys with it.</summary>
-    public bool Left { get; set; }
+    /// <summary>A button below the entries, or none. Keys reach it past their upper and lower edge.</summary>
+    public int Below { get; init; } = NoSlot;
+
+    /// <summary>The player has pressed it in this step.</summary>
+    public bool PressedBelow { get; private set; }
+
+    /// <summary>The cursor is on it.</summary>
+    bool isBelow;
 
     /// <summary>Whether this entry is to be shown as chosen.</summary>
-    public bool Shows(int entry) => entry == Chosen && !Left && (AlwaysShown || input.CursorShown);
+    public bool Shows(int entry) => entry == Chosen && !isBelow && (AlwaysShown || input.CursorShown);
 
     public void Reset(int count, int chosen = 0) => (Count, Chosen) = (count, chosen < count ? chosen : 0);
 
     /// <summary>Hears taps and, while they are on it, <paramref name="keys"/>. True: the player has decided for the chosen entry.</summary>
     public bool Step(bool keys = true)
     {
+        PressedBelow = Below != NoSlot && (input.Tapped(Below) || isBelow && input.CursorShown && input.Pressed(_KEY_DIR_SELECT));
+        if (PressedBelow) return false;
         for (int entry = 0; entry < Count; entry++)
             if (input.Tapped(slot + entry)) return Tap(entry);
-        if (!keys || Left) return false;
+        if (!keys) return false;
         // A key that only brings the cursor back decides nothing that the player could not see.
         if (input.Pressed(_KEY_DIR_SELECT)) return Count > 0 && Shows(Chosen);
         Move();
@@ -42,6 +50,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     /// <summary>As if the player had tapped an entry.</summary>
     public bool Tap(int entry)
     {
+        isBelow = false;
         bool decides = !explained || entry == Chosen;
         if (decides) Chosen = entry;
         else MoveTo(entry);
@@ -52,10 +61,26 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     {
         if (Count == 0) return;
         long keys = app.joyCnt;
+        if (Below != NoSlot && MoveBelow(keys)) return;
         if ((keys & _KEY_DIR_LEFT) != 0) Walk(-1, 0);
         else if ((keys & _KEY_DIR_RIGHT) != 0) Walk(1, 0);
         else if ((keys & _KEY_DIR_DOWN) != 0) Walk(0, 1);
         else if ((keys & _KEY_DIR_UP) != 0) Walk(0, -1);
+    }
+
+    /// <summary>To the button below, or from there on to the other side. True: the key has done that.</summary>
+    bool MoveBelow(long keys)
+    {
+        bool up = (keys & _KEY_DIR_UP) != 0, down = (keys & _KEY_DIR_DOWN) != 0;
+        int lastRow = (Count - 1) / columns * columns;
+        if (!isBelow && !(up && Chosen < columns) && !(down && Chosen >= lastRow)) return false;
+        if (isBelow && (up || down)) Chosen = up ? lastRow : 0;
+        if (up || down)
+        {
+            isBelow = !isBelow;
+            snd.Play(sound_id_cursor);
+        }
+        return true;
     }
 
     /// <summary>To the next entry in a direction, round and round; the last row may be short.</summary>
@@ -82,10 +107,13 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false) =>
         input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim);
 
-    /// <summary>Draws an entry of a menu: a picture above its name, 102 x 82. Without <paramref name="cursor"/> it is not shown as chosen.</summary>
-    public void IconButton(int entry, int icon, Text caption, int x, int y, bool dim = false, bool cursor = true)
+    public void ButtonBelow(string caption, int x, int y, int width, int height, bool dim = false) =>
+        input.DrawButton(Below, caption, x, y, width, height, isBelow && input.CursorShown, dim);
+
+    /// <summary>Draws an entry of a menu: a picture above its name, 102 x 82.</summary>
+    public void IconButton(int entry, int icon, Text caption, int x, int y, bool dim = false)
     {
-        ButtonLook look = input.DrawButton(slot + entry, x, y, 102, 82, cursor && Shows(entry), dim);
+        ButtonLook look = input.DrawButton(slot + entry, x, y, 102, 82, Shows(entry), dim);
         draw.draw_ptn_sub2(icon, x + 30, y + 8 + look.Lower, rgb_alpha: look.Light);
         draw.setFont(0, 20);
         draw.Caption(caption, x + 52, y + 52 + look.Lower, look.Colour);

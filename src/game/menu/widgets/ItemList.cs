@@ -10,15 +10,16 @@ public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(gam
     readonly PagedGrid grid = new(game, rows: 3, wraps);
 
     /// <summary>Whether an item can be chosen now.</summary>
-    public Func<int, bool> Offers { get; init; } = _ => true;
+    Func<int, bool> offers = _ => true;
 
     /// <summary>The item under the cursor, <see cref="PartyModel.TakeOff"/> for none in its place, -1 in an empty list.</summary>
     public int Chosen => grid.Count == 0 ? -1 : items[grid.Chosen];
     public bool Turning => grid.Turning;
 
-    /// <summary>Shows the list that was made last, with the cursor on an item.</summary>
-    public void Show(int chosen = -1)
+    /// <summary>Shows the list that was made last, with the cursor on an item. It tells which of them <paramref name="canChoose"/>.</summary>
+    public void Show(Func<int, bool> canChoose, int chosen = -1)
     {
+        offers = canChoose;
         Take();
         grid.Reset(app.have_item_list_max, items.AsSpan(0, app.have_item_list_max).IndexOf((short)chosen));
     }
@@ -33,7 +34,7 @@ public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(gam
     void Take() => app.have_item_list.AsSpan(0, app.have_item_list_max).CopyTo(items);
 
     /// <summary>True: the player has decided for the <see cref="Chosen"/> item, which can be chosen.</summary>
-    public bool Step() => grid.Step() && Offers(Chosen);
+    public bool Step() => grid.Step() && offers(Chosen);
 
     public void Draw()
     {
@@ -45,7 +46,7 @@ public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(gam
         grid.Draw(this, 62, 56, 290, 308);
     }
 
-    public bool IsDim(int entry) => !Offers(items[entry]);
+    public bool IsDim(int entry) => !offers(items[entry]);
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {

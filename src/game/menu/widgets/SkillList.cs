@@ -13,14 +13,15 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
     readonly PagedGrid grid = new(game, rows: 3);
 
     /// <summary>Whether a skill can be chosen now.</summary>
-    public Func<int, bool> Offers { get; init; } = _ => true;
+    Func<int, bool> offers = _ => true;
 
     /// <summary>The skill under the cursor, -1 in an empty list.</summary>
     public int Chosen => grid.Count == 0 ? -1 : skills[grid.Chosen];
 
     /// <summary>Shows those that a mode of use_skill_list_set lists, with the cursor on one of them.</summary>
-    public void Show(int mode, int chosen = -1)
+    public void Show(int mode, Func<int, bool> canChoose, int chosen = -1)
     {
+        offers = canChoose;
         party.use_skill_list_set(-1, chr, mode);
         Span<short> listed = app.have_item_list.AsSpan(0, app.have_item_list_max);
         listed.CopyTo(skills);
@@ -28,7 +29,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
     }
 
     /// <summary>True: the player has decided for the <see cref="Chosen"/> skill, which can be chosen.</summary>
-    public bool Step() => grid.Step() && Offers(Chosen);
+    public bool Step() => grid.Step() && offers(Chosen);
 
     public void Draw()
     {
@@ -40,7 +41,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         grid.Draw(this, 62, 56, 290, 308);
     }
 
-    public bool IsDim(int entry) => !Offers(skills[entry]);
+    public bool IsDim(int entry) => !offers(skills[entry]);
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
