@@ -118,6 +118,27 @@ public sealed class HeroTests
         Assert.Equal((0, 0), Watch(play, 1)[0]);
     }
 
+    /// <summary>No map has several levels today, so the test raises the ground.</summary>
+    [Theory]
+    [InlineData(1, false, 2)]
+    [InlineData(1, true, 4)]
+    [InlineData(2, true, 2)]
+    public void From_level_to_level_he_needs_stairs(int rise, bool stairs, int end)
+    {
+        using var play = Play.OnField("""
+            ######
+            #@...#
+            ######
+            """);
+        GameLib app = play.app;
+        (app.map_dat_height[3, 1], app.map_dat_height[4, 1]) = ((byte)(1 + rise), (byte)(1 + rise));
+        if (stairs) (app.map_data[2, 1], app.atrWlk[TileKind.Stairs], app.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
+        play.Press("right", 20);
+        Assert.Equal(end, app.gchr[app.plyIdx].x / 64);
+        play.Press("left", 20);
+        Assert.Equal(1, app.gchr[app.plyIdx].x / 64);
+    }
+
     /// <summary>He talks to whoever stands before him, and both look at each other. A press that came on the way counts when he is there.</summary>
     [Fact]
     public void He_talks_to_whom_he_has_before_him()

@@ -24,4 +24,43 @@ public sealed class VehicleTests
         Assert.Equal((0, (place.x - 64, place.y)), (app.scr_flg[SavedGame.ride_state], (hero.x, hero.y)));
         Assert.Equal((true, place, Facing.Left), (ship.IsPresent, (ship.x, ship.y), ship.muki));
     }
+
+    /// <summary>By keys alone: aboard the ship, along the coast, which stops it, and ashore again.</summary>
+    [Fact]
+    public void The_ship_sails_and_lands_at_the_coast()
+    {
+        using var play = Play.OnMap(0, "dunestrand", "v20=145");
+        GameLib app = play.app;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        play.WalkBefore(app.gchr[Ship].x / 64, app.gchr[Ship].y / 64).Press("enter").PastScenes();
+        int x = hero.x;
+        play.Press("left", 40).Frames(10);
+        Assert.Equal((Ride.Ship, x - 5 * 64), (app.scr_flg[SavedGame.ride_state], hero.x));
+        play.Press("enter").PastScenes();
+        Assert.Equal(Ride.Ship, app.scr_flg[SavedGame.ride_state]);            // that was the open sea
+        play.Press("right", 100).Frames(10);
+        play.Press("enter").PastScenes();
+        Assert.Equal((0, true), (app.scr_flg[SavedGame.ride_state], app.gchr[Ship].IsPresent));
+        Assert.True(play.game.map.map_data_get(hero.x / 64, hero.y / 64) < app.atrWlk[TileKind.Wall]);
+    }
+
+    [Fact]
+    public void The_airship_rises_crosses_the_mountains_and_lands_on_grass()
+    {
+        const int Airship = 4, Height = 96;
+        using var play = Play.OnMap(0, "hearken", "v20=190");
+        GameLib app = play.app;
+        FieldCharacter hero = app.gchr[app.plyIdx];
+        play.WalkBefore(app.gchr[Airship].x / 64, app.gchr[Airship].y / 64).Press("enter").PastScenes().Frames(10);
+        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.ride_state], app.air_ship_ofy));
+        play.Press("up", 20).Frames(5);
+        play.Press("enter").Frames(30);
+        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.ride_state], app.air_ship_ofy));    // no room among the peaks
+        play.host.Controls.Down("left");
+        play.Until(() => app.ship_btn_ctrl_typ != 0 && hero.OnCell);
+        play.host.Controls.Up("left");
+        play.Frames(5).Press("enter").Frames(10).PastScenes().Frames(10);
+        Assert.Equal((0, true), (app.scr_flg[SavedGame.ride_state], app.gchr[Airship].IsPresent));
+        Assert.Equal(64, Math.Abs(hero.x - app.gchr[Airship].x) + Math.Abs(hero.y - app.gchr[Airship].y));  // he has stepped out
+    }
 }

@@ -22,8 +22,7 @@ public sealed partial class EventScripts
             case flg_ship_parked: chars.world_flg_ride_map_set(1, num); break;
             case flg_airship_parked: chars.world_flg_ride_map_set(2, num); break;
             case 62 when flags[62] == 2 && hensu[hensu_map] <= 0:
-                // The fourth vehicle turns into the airship, high above the ground.
-                app.air_ship_ofy = 96;
+                hero.BoardAirship();
                 flags[62] = 0;
                 flags[ride_state] = Ride.Airship;
                 flags[flg_airship_parked] = 0;

@@ -20,6 +20,7 @@ public sealed partial class FieldHero
             met = px < 0 || py < 0 ? app.atrWlk[TileKind.Wall] : map.map_hit_get(num, px / CellSize, py / CellSize);
             if (chr.char_type == CharacterKind.Block && !CarriesBlock(met)) return met | SomebodyThere;
             if (!IsFree(met)) return met;
+            if (!LeadsOver(num, CornerOf(chr, chr.x, chr.y, corner), (px, py))) return app.atrWlk[TileKind.Wall];
             if (chr_hit_chk_sub(num, px, py) >= 0 || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
@@ -35,10 +36,21 @@ public sealed partial class FieldHero
     /// <summary>Can the hero stand on a cell, whoever else is there?</summary>
     internal bool IsFirmGround(int mx, int my) => map.map_hit_get(app.plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
 
+    /// <summary>From one level to another one only gets over stairs, which belong to the lower of the two. Whoever rides stays on his.</summary>
+    bool LeadsOver(int num, (int X, int Y) from, (int X, int Y) to)
+    {
+        if (num == app.plyIdx && Riding != 0) return true;
+        var ((x, y), (toX, toY)) = ((from.X / CellSize, from.Y / CellSize), (to.X / CellSize, to.Y / CellSize));
+        int rise = app.map_dat_height[toX, toY] - app.map_dat_height[x, y];
+        return rise == 0 || Math.Abs(rise) == 1 && IsStairs(rise > 0 ? map.map_data_get(x, y) : map.map_data_get(toX, toY));
+    }
+
     bool IsFree(int met) => (met & SomebodyThere) == 0 && met < app.atrWlk[TileKind.Wall];
 
     /// <summary>A block rolls over plain ground: not up stairs, not into holes.</summary>
-    bool CarriesBlock(int ground) => !IsHole(ground) && !map.IsOfKind(ground, TileKind.Stairs, TileKind.Stairs);
+    bool CarriesBlock(int ground) => !IsHole(ground) && !IsStairs(ground);
+
+    bool IsStairs(int ground) => map.IsOfKind(ground, TileKind.Stairs, TileKind.Stairs);
 
     /// <summary>Holes and the sea. On maps with a sea nobody on foot gets there.</summary>
     bool IsHole(int ground) => map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole);

@@ -21,9 +21,19 @@ public sealed partial class FieldHero
 
     bool CanLand((int X, int Y) at)
     {
-        if (!IsDry(at.X, at.Y) || AreaAt(at.X, at.Y, CharacterKind.Area) >= 0 || map.gctrl_worp_idx_search(app.plyIdx, at.X, at.Y) >= 0) return false;
+        if (!IsBare(at.X, at.Y)) return false;
         return Riding == Ride.Fourth ? !HasTile(roughGround, at.X, at.Y)
             : HasTile(meadows, at.X, at.Y) && map.map_ptn_no_get(at.X, at.Y, 1) == -1;
+    }
+
+    /// <summary>Dry ground on which nothing would happen to him.</summary>
+    bool IsBare(int x, int y) => IsDry(x, y) && AreaAt(x, y, CharacterKind.Area) < 0 && !IsOnWay(x, y);
+
+    bool IsOnWay(int x, int y)
+    {
+        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+            if (way.flg != WarpSource.None && x < way.x + way.atr_size_x && way.x < x + CellSize && y < way.y + way.atr_size_y && way.y < y + CellSize) return true;
+        return false;
     }
 
     /// <summary>Could somebody on foot stand there?</summary>

@@ -50,6 +50,14 @@ public sealed partial class FieldHero
 
     void StartEvent(int kind) => (hensu[hensu_event_kind], hensu[hensu_event_request]) = ((short)kind, 1);
 
+    /// <summary>Whoever stands beside the airship steps in, and it rises. The fourth vehicle turns into it in the air.</summary>
+    public void BoardAirship()
+    {
+        int x = chars.world_ride_pos_get(1, 0), y = chars.world_ride_pos_get(1, 1);
+        (app.air_ship_ofy, app.air_ship_addy) = Riding == 0 ? (0, Climb) : (FlyingHeight, 0);
+        if (Math.Abs(x - Self.x) + Math.Abs(y - Self.y) == CellSize) Chars.FieldCharacters.PutDown(Self, x, y, Self.muki);
+    }
+
     /// <summary>A frame of the airship on its way: first over the cell where it lands, then down; or up.</summary>
     void StepVehicle()
     {
@@ -82,5 +90,17 @@ public sealed partial class FieldHero
         Park(airship ? 1 : 2);
         StartEvent(airship ? AirshipLanded : FourthLanded);
         app.encounter_init_flg = 1;
+        StepOut();
+    }
+
+    /// <summary>When the event of landing is over, he takes a step to where there is room.</summary>
+    void StepOut()
+    {
+        foreach (sbyte way in (ReadOnlySpan<sbyte>)[Facing.Down, Facing.Left, Facing.Right, Facing.Up])
+        {
+            if (!IsBare(Self.x + CellSize * Facing.X(way), Self.y + CellSize * Facing.Y(way))) continue;
+            (Self.muki, app.worpWalk) = (way, 1);
+            return;
+        }
     }
 }

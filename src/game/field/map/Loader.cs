@@ -49,6 +49,7 @@ public sealed partial class FieldMap
         ClearField();
         gctrl_map_ptn_tbl_get(hensu[hensu_map]);
         map_ex_ptn_tbl_get(hensu[hensu_map]);
+        gctrl_map_height_get(hensu[hensu_map]);
         yield return null;
         SetViews();
         yield return null;

@@ -8,7 +8,7 @@ namespace Tollmire.Field.Map;
 public sealed partial class FieldMap
 {
     /// <summary>The parts of a map, in the order of their table.</summary>
-    const int Ground = 0, Upper = 1, Top = 2, Stops = 3, Doors = 4, Monsters = 5;
+    const int Ground = 0, Upper = 1, Top = 2, Stops = 3, Doors = 4, Monsters = 5, Levels = 6;
 
     /// <summary>The pictures of a map, in the order of theirs: behind the kinds of its tiles.</summary>
     const int Kinds = 0, GroundSheet = 1, UpperSheet = 2, SmallMap = 3;
@@ -83,6 +83,16 @@ public sealed partial class FieldMap
         ReadOnlySpan<byte> file = ReadPart(map, Monsters);
         app.map_emy_flg = file.IsEmpty ? (short)0 : (short)1;
         ReadLayer(file, app.map_emy_data);
+    }
+
+    /// <summary>The levels of the cells, half a byte each, the high half first. Without a file all is flat.</summary>
+    public void gctrl_map_height_get(int map)
+    {
+        ReadOnlySpan<byte> file = ReadPart(map, Levels);
+        Array.Clear(app.map_dat_height);
+        if (file.Length < 2) return;
+        for (int cell = 0; cell < file[0] * file[1] && 2 + cell / 2 < file.Length; cell++)
+            app.map_dat_height[cell % file[0], cell / file[0]] = (byte)(cell % 2 == 0 ? file[2 + cell / 2] >> 4 : file[2 + cell / 2] & 15);
     }
 
     /// <summary>A byte a cell; what lies outside the file stays empty.</summary>

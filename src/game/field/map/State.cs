@@ -17,6 +17,9 @@ public sealed partial class GameLib
     public readonly byte[,] map_ex_data = new byte[LargestMap, LargestMap], map_ex2_data = new byte[LargestMap, LargestMap];
     public readonly short[,] map_ex_data_hit = new short[LargestMap, LargestMap];
 
+    /// <summary>The level on which a cell lies. Stairs lead from one to the next.</summary>
+    public readonly byte[,] map_dat_height = new byte[LargestMap, LargestMap];
+
     /// <summary>Which monsters come, -1 none; and 1 when they come at all.</summary>
     public readonly sbyte[,] map_emy_data = new sbyte[LargestMap, LargestMap];
     public short map_emy_flg;
