@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Tollmire.Battle.View.Effects;
+using Tollmire.Host;
 
 namespace Tollmire.Tests.Battle;
 
@@ -10,9 +11,9 @@ sealed class EffectScene : IDisposable
 
     public Play Play { get; }
 
-    public EffectScene(bool window = false, int width = 720, int height = 480)
+    public EffectScene(bool window = false, IAssets? assets = null)
     {
-        Play = new Play(window: window, width: width, height: height).Battle(Group, Seed, Level).ToSides().Frames(PartyHasComeIn);
+        Play = new Play(window: window, width: 720, height: 480, assets: assets).Battle(Group, Seed, Level).ToSides().Frames(PartyHasComeIn);
         Play.app.fight.btl_pha = NoPhase;
         Play.Frames(2);
     }

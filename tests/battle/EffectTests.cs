@@ -1,5 +1,9 @@
+using System.Numerics;
 using Tollmire.Battle.View;
 using Tollmire.Battle.View.Effects;
+using Tollmire.Content;
+using Tollmire.Content.Effects;
+using Tollmire.Draw.Stage;
 using Tollmire.Host;
 
 namespace Tollmire.Tests.Battle;
@@ -93,6 +97,48 @@ public sealed class EffectTests : IDisposable
         string[] told = [.. play.host.Machine.Reports.Values.Where(message => message.Contains("missing") || message.Contains("4999")).Order(StringComparer.Ordinal)];
         Assert.Equal(["The model mon/mon_24 is missing.", "The pictures slash of an effect are missing.", "The sound fx_claw is missing.",
             "There is no effect 4999; the battle goes on without it."], told);
+    }
+
+    [Fact]
+    public void Effects_can_move_who_makes_them_whom_they_hit_and_the_camera()
+    {
+        const int Stirring = 4000;
+        using var folder = new TemporaryFolder();
+        string effects = folder["content/pictures/battle/effects"];
+        Directory.CreateDirectory(effects);
+        File.Copy(SourceTree.Pictures + "/palette.txt", folder["content/pictures/palette.txt"]);
+        File.WriteAllText(effects + "/effects.txt", $"""
+            [effects]
+            effect {Stirring} each 1 everything stirs
+              actor   0.0 0.1 to 20 10
+              target  0.0 0.1 size 2
+              target  0.0 0.1 turn 180
+              camera  0.0 0.1 to 20 0
+              camera  0.5 0.1 back
+              clip    0.0 act01
+            """);
+        Assert.True(new Builder(folder.Path, folder["data"]).Run(new EffectFamily()));
+        var files = new ChangedFiles(new AssetFolder(AssetFolder.Find())) { ["effects.bin"] = File.ReadAllBytes(folder["data/effects.bin"]) };
+        using var other = new EffectScene(assets: files);
+        var (view, draw) = (other.Play.game.view, other.Play.game.draw);
+
+        Vector3 eye = draw._cam;
+        SceneNode actor = draw.cobj_data_obj[0]!, member = draw.cobj_data_obj[1]!, monster = draw.cobj_data_obj[33]!;
+        view.effect_request(Stirring, 1, 0);
+        other.Play.Frames(8);
+        Assert.Equal(new Vector3(1, 0.5f, 0), actor.WorldPlace - view.HomeOf(0));
+        Assert.Equal((8, 8), (member.Scale.X, member.Scale.Y));
+        Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, member.Turn).X, 0.001f);
+        Assert.Equal(eye - new Vector3(1, 0, 0), draw._cam);
+        other.Play.Frames(20);
+        Assert.Equal(eye, draw._cam);
+
+        view.btl_cam_alpha_tra_reset();
+        Assert.Equal((view.HomeOf(0), Quaternion.Identity, 4), (actor.WorldPlace, member.Turn, member.Scale.X));
+        view.effect_request(Stirring, other.Enemy, 0);
+        other.Play.Frames(8);
+        Assert.True(monster.Clips!.Playing("act01"));
+        Assert.Equal(view.HomeOf(0), actor.WorldPlace);                     // at an enemy it moves nobody of the party
     }
 
     public void Dispose() => scene.Dispose();

@@ -129,7 +129,7 @@ sealed partial class References(GameData data, IAssets assets)
 
     void Models()
     {
-        File("cha.model", "anime_name_tbl"); // people only change their pose
+        File("cha.model", "btl_anime_ptn_tbl"); // people only change their pose
         foreach (int file in data.btl_mon_model_type.Distinct())
         {
             string model = Encoding.UTF8.GetString(assets.Read($"mon_{file}.model") ?? []);

@@ -39,7 +39,7 @@ public class ShapeTests
         short[1]               hanten_emy_model_tbl
         short[2]               flg_eve_sys_set_cancel_tbl cobweb_yure_tbl mon_hako_kachin_col_tbl
         short[3]               gatya_10_price_tbl mini_map_png_size_tbl
-        short[4]               emy_anime_layer_tbl sys02_ptn title_new_ptn btbg_ptn equ_par_tbl item_skill_gage_add_tbl gatya_price_tbl
+        short[4]               sys02_ptn title_new_ptn btbg_ptn equ_par_tbl item_skill_gage_add_tbl gatya_price_tbl
                                gatya_op_num_tbl
         short[5]               item_heal_mp_add_tbl
         short[6]               pri_tbl item_base_tbl
@@ -53,7 +53,6 @@ public class ShapeTests
         short[18]              non_result_btl_no
         short[19]              buki_effect_no_tbl
         short[20]              ply_next_skill_lv
-        short[22]              anime_layer_tbl
         short[27]              sys_sav_tbl
         short[37]              jidou_non_use_skill_kouka_list
         short[39]              map_bgm_tbl
@@ -146,7 +145,7 @@ public class ShapeTests
         int[4]                 hp_heel_item_tbl_num sta_dowm_flg_tbl sta_dowm_tim_flg_tbl game_lv_late slv_late game_lv_def_late
                                game_lv_spd_late tag_ani soubi_type_tbl soubi_type_tbl2 item_type_tbl world_map_img_tbl stat_up_flg_list
                                stat_down_flg_list stat_icon_list b_chk_area stat_bup_start_tbl stat_hyoujyou_start_tbl
-        int[5]                 chk_ani_name_tbl_idx_list y_mon_idx_tbl2 item_grp_tbl
+        int[5]                 y_mon_idx_tbl2 item_grp_tbl
         int[6]                 ijyou_tbl heel_item_tbl heel_skill_tbl zen_hp_heel_item_tbl top_msg_col_tbl lvup_par_tbl lvup_par_tbl3
                                help_col_tbl ptn_col_tbl stat_idx_tbl soubi_stat_idx_tbl
         int[8]                 sta_ijyou_flg_tbl sta_ijyou_tim_flg_tbl num_keta_tbl
@@ -168,8 +167,6 @@ public class ShapeTests
         int[331]               item_price_tbl item_shop_tbl
         int[0][]               top_half_area_tbl
         int[1][1]              fall_area_tbl fall_worp_tbl
-        int[1][2]              mov_efe_tbl
-        int[1][5]              anime_link_tbl2
         int[2][2]              y_mon_idx_tbl
         int[2,2]               num_size_tbl2
         int[2][6]              item_heal_hmp_add_tbl
@@ -204,7 +201,6 @@ public class ShapeTests
         string[4]              emy_anime_name_tbl
         string[6]              gacha_chr_tex_name
         string[17]             chr_obj_job_str
-        string[22]             anime_name_tbl
         string[9][1]           map_png_name_tbl
         string[10][26-180]     help
         string[20][0-60]       name_input_btn_str_tbl

@@ -13,6 +13,7 @@ sealed class EffectText
     const float Rounding = 0.01f;
 
     static readonly Dictionary<string, EffectReach> reaches = new() { ["each"] = EffectReach.Each, ["once"] = EffectReach.Once, ["2d"] = EffectReach.Screen };
+    static readonly Dictionary<string, MoveKind> moves = Enum.GetValues<MoveKind>().ToDictionary(move => move.ToString().ToLowerInvariant());
     static readonly Dictionary<string, EffectPlace> places = Enum.GetValues<EffectPlace>().ToDictionary(place => place.ToString().ToLowerInvariant());
 
     readonly string folder;
@@ -81,7 +82,7 @@ sealed class EffectText
     void Begin(string[] words)
     {
         if (words[0] != "effect") throw new FormatException("an effect is written: effect NUMBER each|once|2d LENGTH NAME, and what it does stands indented below it");
-        effect = new(Whole(words[1], 0, 5000), Find(words[2], reaches, "way to show an effect"), Seconds(words[3]), [], [], [], [], []);
+        effect = new(Whole(words[1], 0, 5000), Find(words[2], reaches, "way to show an effect"), Seconds(words[3]), [], [], [], [], [], [], []);
         if (effect.Length == 0) throw new FormatException("an effect needs a length: the battle waits for its end");
         if (Effects.Exists(other => other.Number == effect.Number)) throw new FormatException($"effect {effect.Number} stands here twice");
         Effects.Add(effect);
@@ -97,10 +98,20 @@ sealed class EffectText
             "flash" => effect with { Flashes = [.. effect.Flashes, new(start, Colour(words[2]), words.Length > 3 ? Whole(words[3], 1, 20) : 1)] },
             "shake" => effect with { Shakes = [.. effect.Shakes, new(start, Seconds(words[2]))] },
             "sound" => effect with { Sounds = [.. effect.Sounds, new(start, "fx_" + (sounds.Contains(words[2]) ? words[2] : throw Unknown(words[2], sounds, "sound")))] },
+            "actor" or "target" or "camera" => effect with { Moves = [.. effect.Moves, Move(words, start)] },
+            "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2])] },
             _ => effect with { Strips = [.. effect.Strips, Played(words, start)] },
         };
         if (effect.Flashes.Length > MostFlashes) throw new FormatException($"an effect flashes {MostFlashes} times at most");
         Effects[^1] = effect;
+    }
+
+    static MoveCue Move(string[] words, float start)
+    {
+        Moved what = Enum.Parse<Moved>(words[0], ignoreCase: true);
+        MoveKind how = Find(words[3], moves, "way to move something");
+        if (what == Moved.Camera && how is MoveKind.Turn or MoveKind.Size) throw new FormatException("the camera only moves, to a place or back");
+        return new(start, Seconds(words[2]), what, how, how == MoveKind.Back ? 0 : Number(words[4], -1000, 1000), how == MoveKind.To ? Number(words[5], -1000, 1000) : 0);
     }
 
     StripCue Played(string[] words, float start)

@@ -26,12 +26,6 @@ public sealed partial class GameData
 
     static Both<int[]> Link(params int[] effects) => new(effects, effects);
 
-    /// <summary>The same for effects asked for by the one who acts; the first pair is not read.</summary>
-    public readonly int[][] anime_link_tbl2 = [[999, 0, 247, 0, -1]];
-
-    /// <summary>Effects that are shown elsewhere than at their target: effect, place. There are none.</summary>
-    public readonly int[][] mov_efe_tbl = [[999, 1]];
-
     /// <summary>Effect of a normal attack by job, then of the heroes by their place in the team.</summary>
     public readonly short[] buki_effect_no_tbl = new short[JobCount + HeroCount];
 
@@ -42,7 +36,7 @@ public sealed partial class GameData
         315, 222, 10, 1,  321, 237, 10, 1,  323, 160, 10, 1,  324, 160, 10, 1,  327,  40, 10, 1,  330, 163, 10, 1,
         400,  40, 10, 1,  402,  40, 10, 1,  404, 211, 10, 1,  405, 211, 10, 1,  409,  18, 10, 1,  422,  40, 10, 1);
 
-    /// <summary>One more effect after the last hit. There is none.</summary>
+    /// <summary>One more effect after the last hit: skill, effect, frames behind the number, 0. There is none.</summary>
     public readonly short[][] ran_end_efe_draw_tbl = [[999, 230, 15, 0]];
 
     /// <summary>Frames before the number of each hit: skill, then its hits.</summary>

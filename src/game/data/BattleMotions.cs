@@ -1,49 +1,35 @@
-// How fighters move: clips, the poses that go with them, where everybody stands and the camera.
+// How fighters move: poses of members, where everybody stands, and the camera.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>Clips of the party,</summary>
-    public readonly string[] anime_name_tbl =
-    [
-        "wait00", "wait01", "dam00", "def00", "skl00", "skl01", "skl02", "ijyo00", "death", "win00", "atk00",
-        "atk01", "atk02", "etc00", "etc01", "etc02", "etc03", "etc04", "etc05", "etc06", "etc07", "etc08",
-    ];
-
-    /// <summary>their poses: pairs of pose and frames, then 100 from the start again, 101 stay, 102 over,</summary>
+    /// <summary>Poses of members, by <see cref="Motion"/>: pairs of pose and frames, then 100 from the start again, 101 stay, 102 over.</summary>
     public readonly short[][] btl_anime_ptn_tbl = Lists<short>(
-        0, 15, 1, 15, 100, End,         // wait00
-        0, 15, 102, End,                // wait01
-        8, 10, 9, 30, 102, End,         // dam00
-        12, 15, 13, 15, 100, End,       // def00
-        4, 15, 5, 15, 100, End,         // skl00
-        6, 10, 7, 15, 102, End,         // skl01
-        7, 30, 101, End,                // skl02
-        10, 15, 10, 15, 100, End,       // ijyo00
-        16, 15, 101, End,               // death
-        14, 15, 15, 15, 100, End,       // win00
-        2, 15, 102, End,                // atk00
-        3, 3, 102, End,                 // atk01
-        3, 3, 102, End,                 // atk02
-        12, 30, 2, 10, 3, 15, 101, End, // etc00
-        0, 10, 6, 10, 100, End,         // etc01
-        0, 5, 102, End,                 // etc02
-        0, 15, 102, End,                // etc03
-        0, 15, 102, End,                // etc04
-        0, 15, 102, End,                // etc05
-        0, 15, 102, End,                // etc06
-        0, 15, 102, End,                // etc07
-        0, 15, 102, End);               // etc08
+        0, 15, 1, 15, 100, End,         // Stand
+        0, 15, 102, End,
+        8, 10, 9, 30, 102, End,         // Hurt
+        12, 15, 13, 15, 100, End,       // Guard
+        4, 15, 5, 15, 100, End,         // Prepare
+        6, 10, 7, 15, 102, End,         // Cast
+        7, 30, 101, End,                // CastOn
+        10, 15, 10, 15, 100, End,       // Ail
+        16, 15, 101, End,               // Lie
+        14, 15, 15, 15, 100, End,       // Cheer
+        2, 15, 102, End,                // WindUp
+        3, 3, 102, End,                 // Strike
+        3, 3, 102, End,
+        12, 30, 2, 10, 3, 15, 101, End, // UseSkill
+        0, 10, 6, 10, 100, End,         // Choose
+        0, 5, 102, End,
+        0, 15, 102, End,
+        0, 15, 102, End,
+        0, 15, 102, End,
+        0, 15, 102, End,
+        0, 15, 102, End,
+        0, 15, 102, End);
 
-    /// <summary>and their weight: the heaviest of the clips that are on is shown.</summary>
-    public readonly short[] anime_layer_tbl = [0, 1, 2, 0, 1, 1, 1, 0, 3, 2, 1, 1, 1, 1, 1, 1, 1, 1, 2, 2, 2, 2];
-
-    /// <summary>Clips of enemies and their layers.</summary>
+    /// <summary>Clips of enemies.</summary>
     public readonly string[] emy_anime_name_tbl = ["wait00", "death", "act00", "act01"];
-    public readonly short[] emy_anime_layer_tbl = [0, 1, 0, 1];
-
-    /// <summary>Clips that are started anew when a member rests in another way.</summary>
-    public readonly int[] chk_ani_name_tbl_idx_list = [0, 7, 4, 12, 3];
 
     /// <summary>End of a party texture's name, by job.</summary>
     public readonly string[] chr_obj_job_str = ["_a", "_b", "_c", "_d", "_e", "_f", "_g", "_h", "_i", "_j", "_k", "_l", "_m", "_n", "_o", "_p", "_q"];

@@ -15,12 +15,8 @@ public sealed partial class DrawLayer
     public readonly SceneNode?[] cobj_data_obj = new SceneNode?[141];
     public readonly SceneNode?[] gobj3d_tbl = new SceneNode?[ModelSlots];
 
-    /// <summary>Name of the model that a slot has loaded, so that others share it; and the movement that it played last.</summary>
+    /// <summary>Name of the model that a slot has loaded, so that others share it.</summary>
     public readonly string[] keep_read_fbx_name = Enumerable.Repeat("", 141).ToArray();
-    public readonly string[] cobj_ply_motion_name = Enumerable.Repeat("", 141).ToArray();
-
-    /// <summary>How the object rests: its place in the table of movements.</summary>
-    public readonly byte[] cobj_ani_type = new byte[141];
 
     /// <summary>Objects that go when the next frame begins.</summary>
     public readonly bool[] cobj_data_del_flg = new bool[141];
@@ -75,7 +71,7 @@ public sealed partial class DrawLayer
     {
         gobj3d_tbl[no] = null;
         cobj_data_del_flg[no] = false;
-        keep_read_fbx_name[no] = cobj_ply_motion_name[no] = "";
+        keep_read_fbx_name[no] = "";
     }
 
     void DeleteMarked()

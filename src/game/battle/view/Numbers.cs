@@ -40,7 +40,7 @@ public sealed partial class BattleView
     (int X, int Y) MiddleOf(int idx)
     {
         Fighter fighter = app.btl_chr[idx];
-        return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2);
+        return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2 - (int)ScreenPixels * RiseOf(fighter));
     }
 
     void ShowLoss(ref NumberRow row)

@@ -48,8 +48,7 @@ public sealed partial class BattleView
     /// <summary>Puts a fighter there.</summary>
     public void btl_chr_pos_reset(int idx)
     {
-        Vector3 home = HomeOf(idx);
-        draw.M_postTranslate2(ModelSlot(idx), home.X, home.Y, home.Z);
+        if (ModelOf(idx) is { } model) (model.WorldPlace, model.Turn) = (HomeOf(idx), Quaternion.Identity);
         ShowSize(idx, app.btl_chr[idx].scale);
         app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;
     }

@@ -1,6 +1,7 @@
 // Models change over some frames: where they stand, how large and how opaque they are. A change begins after some frames, and its
 // last one brings exactly what was asked for. The battle waits until nobody moves or grows any more.
 using System.Numerics;
+using Tollmire.Draw.Stage;
 
 namespace Tollmire.Battle.View;
 
@@ -17,8 +18,8 @@ public struct ModelChange
     public readonly float Share => Step >= Time ? 1 : (3f * Step * Time - Step * Step + Step) / (2 * Time * Time);
 }
 
-/// <summary>What a change is about.</summary>
-public enum ChangeOf : byte { Nothing, Place, Size, Opacity }
+/// <summary>What a change is about. Turn and stretch last until the action is over.</summary>
+public enum ChangeOf : byte { Nothing, Place, Size, Opacity, Turn, Stretch }
 
 public sealed partial class BattleView
 {
@@ -44,7 +45,7 @@ public sealed partial class BattleView
         foreach (ref ModelChange change in fight.changes.AsSpan())
         {
             if (change.What != ChangeOf.Nothing) continue;
-            change = new() { What = what, Idx = idx, To = to, From = app.btl_chr[idx].scale, Time = time, Wait = wait };
+            change = new() { What = what, Idx = idx, To = to, Time = time, Wait = wait };
             if (what != ChangeOf.Opacity) fight.chr_move_flg = true;
             return;
         }
@@ -66,26 +67,40 @@ public sealed partial class BattleView
             switch (change.What)
             {
                 case ChangeOf.Place: StepPlace(ref change); break;
-                case ChangeOf.Size: StepSize(change); break;
+                case ChangeOf.Size: StepSize(ref change); break;
+                case ChangeOf.Turn: ModelOf(change.Idx)?.Turn = SceneNode.Degrees(0, change.To.X * change.Share, 0); break;
+                case ChangeOf.Stretch: StepStretch(ref change); break;
                 case ChangeOf.Opacity: StepOpacity(change); break;
             }
             if (change.Step++ >= change.Time) change.What = ChangeOf.Nothing;
         }
     }
 
+    /// <summary>Of a fighter, or of the camera when it is nobody's.</summary>
     void StepPlace(ref ModelChange change)
     {
-        if (ModelOf(change.Idx) is not { } model) return;
-        if (change.Step == 0) change.From = model.WorldPlace;
-        model.WorldPlace = Vector3.Lerp(change.From, change.To, change.Share);
+        SceneNode? model = change.Idx == Nobody ? null : ModelOf(change.Idx);
+        if (change.Step == 0) change.From = model?.WorldPlace ?? draw._cam;
+        var place = Vector3.Lerp(change.From, change.To, change.Share);
+        if (change.Idx == Nobody) draw._cam = place;
+        else model?.WorldPlace = place;
     }
 
-    void StepSize(in ModelChange change)
+    void StepSize(ref ModelChange change)
     {
         Fighter fighter = app.btl_chr[change.Idx];
+        if (change.Step == 0) change.From = fighter.scale;
         Vector3 size = Vector3.Lerp(change.From, change.To, change.Share) with { Z = fighter.scale.Z };
         if (change.Step >= change.Time) fighter.scale = size;
         ShowSize(change.Idx, size);
+    }
+
+    void StepStretch(ref ModelChange change)
+    {
+        Vector3 size = app.btl_chr[change.Idx].scale;
+        if (change.Step == 0) change.From.X = ModelOf(change.Idx) is { } model ? model.Scale.Y / size.Y : 1;
+        float factor = float.Lerp(change.From.X, change.To.X, change.Share);
+        ShowSize(change.Idx, size with { X = size.X * factor, Y = size.Y * factor });
     }
 
     void StepOpacity(in ModelChange change)

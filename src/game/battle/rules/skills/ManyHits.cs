@@ -22,9 +22,9 @@ public sealed partial class BattleRules
             int wait = view.ShowsEffects ? WaitOf(blow) : 0;
             if (skill.Kind is SkillKind.Blows or SkillKind.BlowsAtOnce)
             {
-                for (int i = 0; i < count; i++) StrikeOnce(struckTargets[i], wait);
+                for (int i = 0; i < count; i++) StrikeOnce(struckTargets[i], wait, blow == blows - 1);
             }
-            else StrikeOnce(DrawTarget(count), wait);
+            else StrikeOnce(DrawTarget(count), wait, blow == blows - 1);
             MoveNextNumber();
         }
         fight.dam_draw_position = 0;
@@ -64,7 +64,7 @@ public sealed partial class BattleRules
         return 0;
     }
 
-    void StrikeOnce(int idx, int wait)
+    void StrikeOnce(int idx, int wait, bool last)
     {
         Skill skill = Used;
         if (!target_set_chk(idx)) idx = btl_target_set(idx);
@@ -87,7 +87,7 @@ public sealed partial class BattleRules
             if (damage != 0 && Of(idx).def != Impenetrable && skill.Effect == SkillEffect.Confusion)
                 kyoutuu_stat_set(idx, Ailment.Confusion, skill.Param2, wait + 3 + (critical ? NextNumber : 0));
         }
-        view.skl_ran_efe_req(wait, idx);
+        view.skl_ran_efe_req(wait, idx, last);
     }
 
     int Show(int idx, int damage, int wait, NumberKind kind)

@@ -40,9 +40,20 @@ public sealed record FlashCue(float Start, int Colour, int Times);
 public sealed record ShakeCue(float Start, float Seconds);
 public sealed record SoundCue(float Start, string Clip);
 
+/// <summary>The camera only moves.</summary>
+public enum Moved { Actor, Target, Camera }
+
+/// <summary>To so many art pixels from its own place, towards the opponent and up; by so many degrees; to so many times its size; back to how it was.</summary>
+public enum MoveKind { To, Turn, Size, Back }
+
+public sealed record MoveCue(float Start, float Seconds, Moved What, MoveKind How, float X, float Y);
+
+/// <summary>A clip of the target, if it is a monster.</summary>
+public sealed record ClipCue(float Start, string Name);
+
 /// <summary>One effect. After Length the battle goes on, even if motes are still on their way.</summary>
 public sealed record EffectPlan(int Number, EffectReach Reach, float Length,
-    StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds);
+    StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds, MoveCue[] Moves, ClipCue[] Clips);
 
 public sealed class EffectTable
 {
@@ -67,7 +78,9 @@ public sealed class EffectTable
             List(() => new MoteCue(kinds[bytes.ReadInt32()], bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place())),
             List(() => new FlashCue(bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32())),
             List(() => new ShakeCue(bytes.ReadSingle(), bytes.ReadSingle())),
-            List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())))).ToDictionary(effect => effect.Number);
+            List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())),
+            List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(), (MoveKind)bytes.ReadInt32(), bytes.ReadSingle(), bytes.ReadSingle())),
+            List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString())))).ToDictionary(effect => effect.Number);
 
         EffectPlace Place() => (EffectPlace)bytes.ReadInt32();
         T[] List<T>(Func<T> read)

@@ -1,4 +1,5 @@
 // Effects on a point of a screen: a prize, a new level.
+using System.Numerics;
 using Tollmire.Battle.View.Effects;
 
 namespace Tollmire.Battle.View;
@@ -8,11 +9,16 @@ public sealed partial class BattleView
     /// <summary>The target of effects that are aimed at nobody.</summary>
     const int Nobody = -1;
 
-    /// <summary>Asks for one at a point that counts the margins in. Only those that belong to a sequence are waited for.</summary>
+    /// <summary>
+    /// Asks for one at a point that counts the margins in. Only those that belong to a sequence are waited for; of the others a
+    /// second one at the same point is not seen before the first is over.
+    /// </summary>
     public void draw_2d_req(int efe_no, int x, int y)
     {
         if (efe_no < FirstSequence)
         {
+            foreach (Effect effect in effects)
+                if (effect.Plan?.Number == efe_no && effect.Target == Nobody && effect.Point == new Vector2(x, y)) return;
             Ask(efe_no, 0, Nobody, Nobody, new(x, y), counted: false);
             return;
         }

@@ -45,15 +45,13 @@ public sealed partial class BattleView
         return weapon < data.buki_effect_no_tbl.Length ? data.buki_effect_no_tbl[weapon] : OfMonsters;
     }
 
-    /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames.</summary>
-    public void skl_ran_efe_req(int wait, int tag)
+    /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames. The last may bring one more.</summary>
+    public void skl_ran_efe_req(int wait, int tag, bool last)
     {
         if (!ShowsEffects) return;
-        foreach (short[] blow in data.ran_efe_draw_tbl)
-        {
-            if (blow[0] != turn.skillIdxSta) continue;
-            turn.battle_efe_idx = (short)Ask(blow[1], Math.Max(wait - blow[2], 0), tag, fight.Actor);
-            return;
-        }
+        if (EffectOfSkill(data.ran_efe_draw_tbl) is { } blow) turn.battle_efe_idx = (short)Ask(blow[1], Math.Max(wait - blow[2], 0), tag, fight.Actor);
+        if (last && EffectOfSkill(data.ran_end_efe_draw_tbl) is { } end) turn.battle_efe_idx = (short)Ask(end[1], wait + end[2], tag, fight.Actor);
     }
+
+    short[]? EffectOfSkill(short[][] effects) => Array.Find(effects, effect => effect[0] == turn.skillIdxSta);
 }

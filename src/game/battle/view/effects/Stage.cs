@@ -73,6 +73,10 @@ public sealed partial class BattleView
             if (effect.IsDue(shake.Start)) Shake(shake.Seconds);
         foreach (SoundCue sound in plan.Sounds)
             if (effect.IsDue(sound.Start)) snd.Play(sound.Clip);
+        foreach (MoveCue move in plan.Moves)
+            if (effect.IsDue(move.Start)) Move(effect, move);
+        foreach (ClipCue clip in plan.Clips)
+            if (effect.IsDue(clip.Start) && fight.IsEnemy(effect.Target)) btl_emy_animation_req(effect.Target, clip.Name);
     }
 
     /// <summary>On members everything is seen mirrored: they look the other way.</summary>
@@ -89,16 +93,17 @@ public sealed partial class BattleView
             onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel));
     }
 
-    static float BodyOf(Fighter fighter, bool enemy) => enemy ? MiddleOfMonster * fighter.scale.Y / 4 : MiddleOfMember;
+    static float BodyOf(Fighter fighter, bool enemy) => enemy ? MiddleOfMonster * fighter.scale.Y / 4 + RiseOf(fighter) : MiddleOfMember;
 
-    /// <summary>Where effects stand: a dragon is struck higher up, and who covers another one has left his own place.</summary>
-    Vector3 FeetOf(int idx)
+    /// <summary>A dragon is struck so many art pixels higher than others of its size.</summary>
+    static int RiseOf(Fighter fighter)
     {
-        const int Dragon = 22;
-        Fighter fighter = app.btl_chr[idx];
-        if (fight.IsEnemy(idx)) return HomeOf(idx) + new Vector3(0, fighter.img_no == Dragon ? 1 : 0, 0);
-        return fighter.Has(Mark.Protects) && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
+        const int Dragon = 22, Rise = 20;
+        return fighter.img_no == Dragon ? Rise : 0;
     }
+
+    /// <summary>Who covers another one has left his own place.</summary>
+    Vector3 FeetOf(int idx) => app.btl_chr[idx].Has(Mark.Protects) && !fight.IsEnemy(idx) && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
 
     /// <summary>Frames for which the camera still shakes.</summary>
     int shaking;
