@@ -3,8 +3,8 @@ namespace Tollmire;
 
 public sealed partial class Hud
 {
-    /// <summary>How long a balloon stays: so many frames below 100, for good, until its page or its message is over.</summary>
-    public const int UntilMessageEnds = 253, UntilPageEnds = 254, All = -1, Frame = 100;
+    /// <summary>How long a balloon stays: so many frames below 100, for good, until its message or its page is over.</summary>
+    public const int ForGood = 100, UntilMessageEnds = 253, UntilPageEnds = 254;
 
     /// <summary>Frames in which it opens.</summary>
     const int Opening = 12;
@@ -28,24 +28,42 @@ public sealed partial class Hud
     /// <summary>The balloons over people's heads: 100 counts them down, 253 and 254 end those of a message and of a page, -1 all.</summary>
     public void fukidasi_ctrl(int mode)
     {
-        foreach (ref Balloon balloon in balloons.AsSpan())
+        const int All = -1, Frame = 100;
+        for (int num = 0; num < balloons.Length; num++)
         {
-            if (balloon.Icon == 0) continue;
-            if (mode == Frame) balloon.Age++;
-            if (mode == All || mode == balloon.Stays && mode != Frame || balloon.Stays < Frame && balloon.Age > balloon.Stays) balloon = default;
+            ref Balloon balloon = ref balloons[num];
+            if (mode == Frame)
+            {
+                if ((app.gchr[num].flg & CharacterMark.Greets) != 0) Greet(num);
+                balloon.Age++;
+            }
+            if (mode == All || mode != Frame && mode == balloon.Stays || balloon.Stays < ForGood && balloon.Age > balloon.Stays) balloon = default;
         }
     }
 
-    /// <summary>Draws them in the current view. Variables hold the pictures of those who always think of something.</summary>
+    /// <summary>Some notice the hero when he comes near.</summary>
+    void Greet(int num)
+    {
+        const int Near = 128, Notices = 1;
+        FieldCharacter chr = app.gchr[num], hero = app.gchr[app.plyIdx];
+        int x = chr.x - hero.x, y = chr.y - hero.y;
+        bool near = x * x + y * y < Near * Near;
+        if (!near) balloons[num] = default;
+        else if (balloons[num].Icon == 0) ShowBalloon(num, Notices, ForGood);
+    }
+
+    /// <summary>Draws them in the current view. Script variables hold what some people think of all the time.</summary>
     public void fukidasi_draw()
     {
+        const int Thoughts = 58, Icons = 8;
         for (int num = app.eveChrCnt - 1; num >= 0; num--)
         {
             Balloon balloon = balloons[num];
             FieldCharacter chr = app.gchr[num];
-            int icon = balloon.Icon - 1;
-            if (icon < 0 || !chr.IsPresent || chr.image_num == 0 || !chars.chk_scr_area(num, chr.x, chr.y, 0)) continue;
-            DrawBalloon(icon, balloon.Icon > 0 && balloon.Age < Opening ? balloon.Age : Opening, map.ScreenX(chr.x), map.ScreenY(chr.y) - 60 - chr.Height);
+            int icon = balloon.Icon != 0 ? balloon.Icon - 1 : chr.eve != 0 && app.scr_hensu[Thoughts + chr.eve] is not 0 and var thought ? thought : -1;
+            bool seen = chr.IsPresent && (chr.flg & CharacterMark.Off) == 0 && (chr.image_num != 0 || (chr.flg & CharacterMark.Greets) != 0);
+            if ((uint)icon < Icons && seen && chars.chk_scr_area(num, chr.x, chr.y, 0))
+                DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening, map.ScreenX(chr.x), map.ScreenY(chr.y) - 60 - chr.Height);
         }
     }
 

@@ -59,7 +59,9 @@ public sealed partial class EventScripts
 
     void NoteEntry(int at, bool holds)
     {
-        if (ByteAt(at) == TableCode.NextIsWay)
+        int first = ByteAt(at);
+        if (fault != null) return;
+        if (first == TableCode.NextIsWay)
         {
             if (ByteAt(at + 3) >> 4 == 13 && app.makWorpCnt < app.makWorpIdx.Length)
                 app.makWorpIdx[app.makWorpCnt++] = holds ? at : 0;
