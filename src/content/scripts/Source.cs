@@ -82,7 +82,7 @@ public static partial class Source
         foreach (SourceLine line in lines)
         {
             SourceLine? last = joined.LastOrDefault();
-            if (line.Words.Count == 0 && last?.Text is { Whole: false } half)
+            if (line.Words.Count == 0 && last is { Text: { Whole: false } half, First: not "raw" })
             {
                 if (line.Text!.English != null) half.Add(Language.English, line.Text.English, line.Where);
                 if (line.Text.Japanese != null) half.Add(Language.Japanese, line.Text.Japanese, line.Where);

@@ -1,0 +1,61 @@
+namespace Tollmire.Tests.Talk;
+
+/// <summary>What stands between the words: names, numbers, answers, and everything that happens while one reads.</summary>
+public sealed class CodeTests
+{
+    const string Room = """
+        #######
+        #..@..#
+        #.....#
+        #######
+        person miller 5 yard 2,2
+        """;
+
+    static Play Read(string scene, string language = "en")
+    {
+        var play = Play.OnField(Room, "memory fed\nmiller is man\non arrive\n" + string.Join('\n', scene.ReplaceLineEndings("\n").Split('\n').Select(line => "  " + line)), language);
+        play.app.sys_save[Setting.MessageSpeed] = 2;
+        return play.Until(() => play.game.talk.Shown != null || play.game.talk.question.IsOpen).Frames(5);
+    }
+
+    [Fact]
+    public void Numbers_are_written_in_several_ways()
+    {
+        string[] numbers = ["12", "-3", "+5", "0x1F", "'10", "1G", "", "2.75"];
+        using var play = Read(string.Concat(numbers.Select((number, k) => $"raw \"%H({100 + k},{number})%\"\n")) + "\"Done.\" 「はい。」");
+        Assert.Equal([12, -3, 5, 31, 16, 0, 0, 2], play.app.scr_hensu[100..108]);
+    }
+
+    [Fact]
+    public void Words_show_names_and_numbers_as_they_are_now()
+    {
+        using var play = Read("fed = 3\nfed + 4\n\"{abram} has {fed} hens, *quite* a lot.\" 「{abram}の、めんどり、{fed}わ。」");
+        Assert.Equal(["Abram has 7 hens, ", "quite", " a lot."], play.game.talk.Shown!.Lines[0].Runs.Select(run => run.Text));
+        Assert.Equal(2, play.game.talk.Shown.Lines[0].Runs.Select(run => run.Colour).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData("enter", "Gladly")]
+    [InlineData("down enter", "Why?")]
+    [InlineData("up enter", "No")]
+    [InlineData("tap", "Why?")]
+    public void A_question_leads_on_to_what_follows_from_its_answer(string keys, string answer)
+    {
+        using var play = Read("""
+            miller "Would you feed her?" 「えさを、やるかい。」
+              - "Gladly" 「はい」
+                "Gladly it is." 「はい」
+              - "Why?" 「なぜ」
+                "Why? it is." 「なぜ」
+              - "No" 「いいえ」
+                "No it is." 「いいえ」
+            """);
+        play.Press("enter").Until(() => play.game.talk.question.IsOpen).Frames(5);
+        Assert.Contains("Would you feed her?", play.Seen);                  // the question stays in sight
+        if (keys == "tap") play.Tap(160, 194);
+        else
+            foreach (string key in keys.Split(' ')) play.Press(key);
+        play.Until(() => play.game.talk.Shown?.IsComplete == true && !play.game.talk.question.IsOpen, 60);
+        Assert.Equal($"{answer} it is.", play.game.talk.Shown!.Lines[0].Text);
+    }
+}

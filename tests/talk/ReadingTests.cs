@@ -1,0 +1,123 @@
+namespace Tollmire.Tests.Talk;
+
+/// <summary>How messages are read: what a press does, what one sees meanwhile, and that one can read it again.</summary>
+public sealed class ReadingTests
+{
+    const string Room = """
+        #######
+        #..@..#
+        #.....#
+        #######
+        person miller 5 yard 2,2
+        """;
+
+    const string Talk = """
+        miller is man
+        on arrive
+          miller
+            "My hen has stopped counting.
+             Would you feed her?"
+            「めんどりが、かぞえなくなってね。
+             えさを、やってくれないか。」
+          "She looks up." 「見上げている。」
+          "She looks down." 「下を見ている。」
+        """;
+
+    /// <summary>The pages that the message has, by their first words.</summary>
+    static string Page(Play play) => play.game.talk.Shown?.Lines[0].Text ?? "";
+
+    [Theory]
+    [InlineData("enter")]
+    [InlineData("pad a")]
+    [InlineData("tap")]
+    public void A_press_completes_a_page_and_the_next_one_turns_it(string with)
+    {
+        using var play = Play.OnField(Room, Talk);
+        play.Until(() => Page(play) != "").Frames(6);
+        Assert.Contains("My he", play.Seen);
+        Assert.DoesNotContain("counting.", play.Seen);
+
+        Press();
+        Assert.Contains("My hen has stopped counting.\nWould you feed her?", play.Seen);
+        Assert.StartsWith("My hen", Page(play));
+        Press();
+        Assert.Equal("She looks up.", Page(play));
+        play.Frames(60);
+        Assert.Contains("She looks up.", play.Seen);     // it has completed itself, and waits
+        Press();
+        play.Frames(60);
+        Press();
+        Assert.Null(play.game.talk.Shown);
+        play.Frames(5);
+        Assert.False(play.game.script.Scr_lock_chk());
+
+        void Press() { if (with == "tap") play.Tap(500, 150); else play.Press(with); }
+    }
+
+    [Fact]
+    public void A_key_that_is_held_reads_on_but_not_past_the_last_page()
+    {
+        using var play = Play.OnField(Room, Talk);
+        play.Until(() => Page(play) != "");
+        play.host.Controls.Down("enter");
+        play.Until(() => Page(play) == "She looks down.", 300).Frames(200);
+        Assert.Equal("She looks down.", Page(play));
+        play.host.Controls.Up("enter");
+        play.Frames(3).Press("enter");
+        Assert.Null(play.game.talk.Shown);
+    }
+
+    /// <summary>Frames from the first to the last letter; at the quickest speed there is but one. Both languages take about as long.</summary>
+    [Theory]
+    [InlineData(0, "en", 80, 120)]
+    [InlineData(0, "ja", 80, 120)]
+    [InlineData(1, "en", 40, 60)]
+    [InlineData(2, "en", 0, 1)]
+    public void Letters_come_at_the_speed_that_the_player_has_chosen(int speed, string language, int least, int most)
+    {
+        using var play = Play.OnField(Room, Talk, language);
+        play.app.sys_save[Setting.MessageSpeed] = (sbyte)speed;
+        play.Until(() => Page(play) != "");
+        int frames = 0;
+        for (; !play.game.talk.Shown!.IsComplete; frames++) play.Frames();
+        Assert.InRange(frames, least, most);
+    }
+
+    [Fact]
+    public void What_was_said_can_be_read_again_while_the_message_waits()
+    {
+        using var play = Play.OnField(Room, Talk);
+        play.Until(() => Page(play) != "").Frames(10).Press("enter").Press("enter").Frames(60);
+        play.Press("shift").Frames(3);
+        Assert.Contains("Man\nMy hen has stopped counting.\nWould you feed her?\nShe looks up.", string.Join('\n', play.Seen.Split('\n').Distinct()));
+        play.Press("enter").Frames(30);
+        Assert.Equal("She looks up.", Page(play));
+        play.Press("shift").Frames(3);
+        Assert.DoesNotContain("Would you feed her?", play.Seen);
+        play.Press("enter");
+        Assert.Equal("She looks down.", Page(play));
+    }
+
+    [Fact]
+    public void Whoever_walks_his_rounds_holds_no_message()
+    {
+        const int Miller = 3, Patrol = 4;
+        using var play = Play.OnField(Room + "\nperson patrol 15 yard 1,1 walks R4 W3 L4 W3", Talk.Replace("on arrive", "on talk miller"));
+        play.PastScenes().Until(() => play.game.chars.WalkOf(Patrol) != null);
+        Assert.True(play.game.script.Scr_event_go_chk_sub(Miller, 0));
+        for (int page = 0; page < 3; page++) play.Until(() => play.game.talk.WaitsForReader, 150).Frames(5).Press("enter");
+        play.Until(() => !play.game.script.Scr_lock_chk(), 10);
+        int x = play.app.gchr[Patrol].x;
+        play.Until(() => play.app.gchr[Patrol].x != x, 100);
+    }
+
+    [Fact]
+    public void A_message_that_waits_leaves_no_litter()
+    {
+        using var play = Play.OnField(Room, Talk + "\n  abram sad \"Well?\" 「さて」\n    - \"Yes\" 「はい」\n    - \"No\" 「いいえ」");
+        play.Until(() => Page(play) != "").Frames(150);
+        Assert.Equal(0, Litter.Of(() => play.Frames()));
+        play.Until(() => { if (!play.game.talk.question.IsOpen) play.Press("enter"); return play.game.talk.question.IsOpen; }).Frames(20);
+        Assert.Equal(0, Litter.Of(() => play.Frames()));
+    }
+}
