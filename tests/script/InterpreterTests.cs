@@ -57,7 +57,7 @@ public sealed class InterpreterTests : IDisposable
         stage.Play.Frames(10);
         Assert.True(game.script.Scr_lock_chk());
         Assert.Contains("Do you like our town?", stage.Play.Seen);
-        stage.Play.Press("enter");
+        stage.Play.Frames(10);
         Assert.Contains("Yes\nNo", stage.Play.Seen);
         Assert.True(game.script.Scr_lock_chk());
         Assert.Equal(0, game.sys.sys_window_flg & 0x100);               // a choice is no window of the event

@@ -126,9 +126,8 @@ sealed class ScenePlayer
         }
         if (talk.question.IsOpen) return Answer();
         asking = false;
-        if (!talk.WaitsForReader) return "";
-        if (read != talk.Shown || read!.Typed < 0) Read(talk.Shown!);
-        return "enter";
+        if (talk.Shown is { IsComplete: true } page && page != read) Read(page);
+        return talk.WaitsForReader ? "enter" : "";
     }
 
     void Read(MessagePage page)

@@ -11,10 +11,10 @@ public sealed class CodeTests
         person miller 5 yard 2,2
         """;
 
-    static Play Read(string scene, string language = "en")
+    static Play Read(string scene, sbyte speed = 2)
     {
-        var play = Play.OnField(Room, "memory fed\nmiller is man\non arrive\n" + string.Join('\n', scene.ReplaceLineEndings("\n").Split('\n').Select(line => "  " + line)), language);
-        play.app.sys_save[Setting.MessageSpeed] = 2;
+        var play = Play.OnField(Room, "memory fed\nmiller is man\non arrive\n" + string.Join('\n', scene.ReplaceLineEndings("\n").Split('\n').Select(line => "  " + line)));
+        play.app.sys_save[Setting.MessageSpeed] = speed;
         return play.Until(() => play.game.talk.Shown != null || play.game.talk.question.IsOpen).Frames(5);
     }
 
@@ -49,8 +49,9 @@ public sealed class CodeTests
                 "Why? it is." 「なぜ」
               - "No" 「いいえ」
                 "No it is." 「いいえ」
-            """);
-        play.Press("enter").Until(() => play.game.talk.question.IsOpen).Frames(5);
+            """, speed: 0);
+        if (keys == "tap") play.TouchDown(160, 194).Frames(70).TouchUp(160, 194);   // the page has completed itself by then; nothing is answered
+        play.Until(() => play.game.talk.question.IsOpen, 70).Frames(5);
         Assert.Contains("Would you feed her?", play.Seen);                  // the question stays in sight
         if (keys == "tap") play.Tap(160, 194);
         else

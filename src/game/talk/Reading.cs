@@ -18,8 +18,12 @@ public sealed partial class Messages
     /// <summary>The press that led to this page still lasts: letting go is none for this one.</summary>
     bool pressedBefore;
 
+    /// <summary>The page ends in a question: its answers open by themselves.</summary>
+    bool asks;
+
     void BeginReading()
     {
+        asks = QuestionFollows();
         rests = RestsAtBegin;
         read = 0;
         pressedBefore = (app.joy & _KEY_DIR_SELECT) != 0;
@@ -44,6 +48,7 @@ public sealed partial class Messages
             if (page.IsComplete) NoteRead(pressed);
             return false;
         }
+        if (asks) return rests == 0 && (app.joy & _KEY_DIR_SELECT) == 0;    // a press that still lasts answers nothing
         if (app.mov_next_flg)
         {
             // The words only accompany a walk.
@@ -53,6 +58,18 @@ public sealed partial class Messages
         }
         if (pressed) snd.se_stop(Sound.SoundDriver.CH_SE);
         return pressed;
+    }
+
+    /// <summary>Nothing but codes stands between this page and the answers.</summary>
+    bool QuestionFollows()
+    {
+        int at = app.scr_msg_idx;
+        while (at >= 0 && script.TextAt(at) == '%')
+        {
+            at++;
+            script.TextUpTo('%', ref at);
+        }
+        return at >= 0 && script.TextAt(at) == '\\' && script.TextAt(at + 1) == 'M';
     }
 
     /// <summary>

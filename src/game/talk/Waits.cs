@@ -94,7 +94,7 @@ public sealed partial class Messages
     }
 
     /// <summary>The mark that says "go on": everything has been said, and nothing goes on by itself.</summary>
-    public bool WaitsForReader => app.scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !app.mov_next_flg && !draw.efe_runs;
+    public bool WaitsForReader => app.scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !asks && !app.mov_next_flg && !draw.efe_runs;
 
     /// <summary>Something goes on that the message has begun. Whoever has an event behind his walk is not waited for.</summary>
     bool Busy => draw.efe_runs || app.fairy_end_flg != 0 || chars.WalksUnderWay > (app.move_aft_eve != -1 ? 1 : 0);
