@@ -15,11 +15,11 @@ public sealed partial class Hud
 
     void DrawMessage()
     {
-        const int Mark = 63, MarkX = 620, MarkY = 432;
+        const int Mark = 63, MarkX = 620, MarkY = 439;
         draw.setFont(0, AppFrame.TextSize);
         if (talk.Shown is { } page)
         {
-            int typed = page.Typed, pitch = japan ? 36 : 32;
+            int typed = page.Typed, pitch = japan ? 34 : 32;
             for (int i = 0; i < page.Lines.Length && typed > 0; i++) DrawLine(page.Lines[i], sys.screen_ofy + TextY + pitch * i, ref typed);
             if (talk.WaitsForReader) draw.NextMark(Mark, MarkX, sys.screen_ofy + MarkY);
             if (page.Speaker != MessagePage.Nobody) DrawPlate(page.Speaker);
