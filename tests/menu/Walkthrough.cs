@@ -3,7 +3,7 @@ namespace Tollmire.Tests.Menus;
 static class Walkthrough
 {
     /// <summary>Goes a way through the menus with taps on places ("120 100, 190 120") or with keys ("right, enter"), and looks at what is seen then.</summary>
-    public static void Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way)
+    public static Play Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way)
     {
         foreach (var (taps, keys, seen) in way)
         {
@@ -15,5 +15,6 @@ static class Walkthrough
             }
             Assert.Contains(seen, play.Seen);
         }
+        return play;
     }
 }

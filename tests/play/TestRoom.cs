@@ -2,6 +2,7 @@
 using System.Reflection;
 using Tollmire.Menu;
 using Tollmire.Party;
+using Tollmire.Shop;
 using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests;
@@ -18,8 +19,18 @@ public static class TestRoom
         ["UseScreen for notes"] = game => new UseScreen(game, new ItemUse(game, 62)),
         ["UseScreen for stew"] = game => new UseScreen(game, new ItemUse(game, 14)),
         ["TravelScreen"] = game => new TravelScreen(game, game.data.item_nam_tbl[38], () => { }),
+        ["ShopScreen that sells equipment"] = game => Shop(game, Trade.Buy, equipment: 1),
+        ["ShopScreen that sells things"] = game => Shop(game, Trade.Buy, equipment: 0),
+        ["ShopScreen that buys"] = game => Shop(game, Trade.Sell, equipment: 0),
         ["SaveScreen for the lottery"] = game => new SaveScreen(game, SaveFor.Lottery),
     };
+
+    static ShopScreen Shop(gameSystem game, Trade trade, short equipment)
+    {
+        const int Shelf = 303, Dunestrand = 6;
+        game.app.scr_hensu[Shelf] = equipment;
+        return game.shop.To(trade, Dunestrand);
+    }
 
     /// <summary>Every screen of the game by its name. Those that open with the game and numbers are found by themselves, the others stand above.</summary>
     public static readonly SortedDictionary<string, Func<gameSystem, Screen>> Screens = new(Found().Concat(others).ToDictionary(), StringComparer.Ordinal);

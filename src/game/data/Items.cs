@@ -31,6 +31,14 @@ public sealed partial class GameData
     /// <summary>Bit s = shop s has the item.</summary>
     public readonly int[] item_shop_tbl = new int[ItemCount];
 
+    /// <summary>The items before this one as lists show them: weapons have an order of their own.</summary>
+    public IEnumerable<int> ItemsByKind(int end)
+    {
+        for (int item = 0; item < FirstWeapon; item++) yield return item;
+        foreach (short weapon in wep_list_idx_tbl) yield return weapon;
+        for (int item = FirstArmor; item < end; item++) yield return item;
+    }
+
     void ReadItems()
     {
         foreach (TableText.Row row in TableText.Read("items.txt"))

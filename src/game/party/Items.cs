@@ -63,7 +63,7 @@ public sealed partial class PartyModel
         return flg == TestHeld && amount > count ? 0 : result;
     }
 
-    void AddItems(int item, int amount)
+    public void AddItems(int item, int amount)
     {
         if (!IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
         ref sbyte held = ref Held(item);
@@ -71,7 +71,7 @@ public sealed partial class PartyModel
         held = (sbyte)Math.Max(held, Math.Min(held + (long)amount, MostHeld));
     }
 
-    void RemoveItems(int item, int amount)
+    public void RemoveItems(int item, int amount)
     {
         ref sbyte held = ref Held(item);
         held = (sbyte)Math.Max(held - amount, 0);

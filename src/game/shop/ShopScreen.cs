@@ -1,26 +1,131 @@
-// A shop to which a scene leads: the scene waits until the player has left it.
+// A shop: what it has or takes stands on pages. The player chooses how many, is asked once more, and sees what each hero would gain.
+using Tollmire.Input;
 using Tollmire.Menu;
+using Tollmire.Party;
 
 namespace Tollmire.Shop;
 
+public enum Trade { Buy = 1, Sell = 2, Exchange = 7 }
+
 public sealed partial class Shops
 {
-    /// <summary>Opens a shop of this number, for one of the <see cref="Trade"/>s.</summary>
+    /// <summary>The screen of a shop, by its number, or of what the player brings.</summary>
+    public ShopScreen To(Trade trade, int number) => new(game, trade switch
+    {
+        Trade.Sell => new Selling(game),
+        Trade.Exchange => new Exchanging(game),
+        _ => new Buying(game, number),
+    });
+
+    /// <summary>A scene leads to a shop, and goes on when the player has left it.</summary>
     public void shop_menu_make(int kind, int number)
     {
-        if (kind != 0) menu.add_menu(new ShopScreen(game, (Trade)kind));
+        const short ShopLeft = 25, ExchangeLeft = 32;
+        var trade = (Trade)kind;
+        if (kind != 0) menu.add_menu(To(trade, number), _ =>
+        {
+            app.scr_hensu[hensu_event_kind] = trade == Trade.Exchange ? ExchangeLeft : ShopLeft;
+            app.scr_hensu[hensu_event_request] = 1;
+        });
     }
 }
 
-public enum Trade { Buy = 1, Sell = 2, Exchange = 7 }
-
-public sealed class ShopScreen(gameSystem game, Trade trade) : ScreenToCome(game, new("ショップ", "Shop"))
+public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(game), ICells
 {
-    /// <summary>Tells the scene that the player has left.</summary>
-    public override void Close()
+    const int Agrees = 0, TotalY = 116;
+
+    readonly List<Offer> offers = [];
+    readonly PagedGrid grid = new(game, rows: 3, wraps: true);
+    readonly AmountWindow amount = new(game);
+    readonly Question question = new(game);
+    readonly HeroPanel heroes = new(game);
+
+    public override Text Title => trade.Name;
+
+    public override void Open() => List(0);
+
+    void List(int chosen)
     {
-        const short ShopLeft = 25, ExchangeLeft = 32;
-        app.scr_hensu[hensu_event_kind] = trade == Trade.Exchange ? ExchangeLeft : ShopLeft;
-        app.scr_hensu[hensu_event_request] = 1;
+        offers.Clear();
+        trade.List(offers);
+        grid.Reset(offers.Count, chosen);
+    }
+
+    public override void Step()
+    {
+        if (question.IsOpen)
+        {
+            if (question.Step() && amount.IsOpen && question.Answer == Agrees) Deal();
+        }
+        else if (amount.IsOpen)
+        {
+            if (amount.Step()) question.Ask(new([data.menu_sel_str_tbl[trade.Prompt][0]], data.menu_sel_ans_str_tbl[trade.Prompt]) { Cursor = 1, Top = 77 });
+        }
+        else if (grid.Step()) Choose(offers[grid.Chosen]);
+    }
+
+    void Choose(in Offer offer)
+    {
+        int most = trade.Most(offer);
+        if (most == 0 && offer.Price >= 0) return;
+        snd.Play(sound_id_decide);
+        if (most > 0) amount.Ask(trade, offer, most);
+        else script.MenuNotice(Say("このアイテムは売却できません！", "Cannot sell!"));
+    }
+
+    void Deal()
+    {
+        trade.Deal(offers[grid.Chosen], amount.Packs);
+        amount.Close();
+        List(grid.Chosen);
+        question.Ask(new([trade.Done], []) { Top = 138 });
+    }
+
+    public override bool HearsBack => !grid.Turning;
+
+    public override bool Back() => !question.Back() && !amount.Close();
+
+    public override void Draw()
+    {
+        const int Rule = 2, Text = 300;
+        shop.DrawPurse(trade.Money);
+        draw.draw_ptn(Rule, 8, 284);
+        if (offers.Count == 0) draw.Caption(new Text("何もありません。", "There is nothing here."), 360, Text + 14);
+        else if (!grid.Turning) Explain(offers[grid.Chosen], Text);
+        grid.Draw(this, 62, 56, 290, 308);
+        if (offers.Count > 0 && IsWorn(offers[grid.Chosen].Item)) heroes.Draw(grid.Turning ? -1 : offers[grid.Chosen].Item);
+        else menu.DrawFoot();
+        amount.Draw();
+        question.Draw();
+        if (question.IsOpen && amount.IsOpen) amount.DrawTotal(TotalY);
+    }
+
+    void Explain(in Offer offer, int y)
+    {
+        Text[] hindrance = trade.Hindrance(offer);
+        for (int line = 0; line < hindrance.Length; line++) draw.Caption(hindrance[line], 360, y + 28 * line, TextColour.Red);
+        if (hindrance.Length == 0) menu.DrawItemText(offer.Item, y);
+    }
+
+    static bool IsWorn(int item) => item is >= PartyModel.FirstWeapon and < PartyModel.FirstKeyItem;
+
+    public bool IsDim(int entry) => trade.Most(offers[entry]) == 0;
+
+    public void DrawCell(int entry, int x, int y, ButtonLook look)
+    {
+        const int Right = 254, ListDigits = 5, Slash = 105, Small = 1;
+        Offer offer = offers[entry];
+        draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
+        draw.setFont(0, 20);
+        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + 22, look.Colour);
+        draw.setFont(0, App.AppFrame.TextSize);
+        if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
+        else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, 0, Small);
+        shop.DrawMark(trade.Money, x + Right + 12, y + 10);
+        int all = party.get_have_item_num(offer.Item, 0);
+        draw.draw_kazu_img(all, 1, x + 266, y + 36, ListDigits, 0);
+        if (!IsWorn(offer.Item)) return;
+        draw.draw_ptn(Slash, x + 242, y + 38);
+        draw.draw_kazu_img(party.get_have_item_num(offer.Item, 1), 1, x + 226, y + 36, ListDigits, 0);
     }
 }

@@ -1,8 +1,72 @@
-// Screens of scenes that are no shops: names, the arena, other jobs. They are still to come.
+// Battles, shops and other screens that a message opens. It waits until they are over.
+using Tollmire.Draw;
+
 namespace Tollmire.Shop;
 
 public sealed partial class Shops
 {
-    /// <summary>A step of such a screen.</summary>
-    public void msg_game_ctrl() { }
+    /// <summary>What a message asks for by number; the battles that may be lost let the story go on.</summary>
+    enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, SameBattle = 7, PremiumShop = 8, Review = 9, Job = 11 }
+
+    const int Over = 1, Begins = 2, Runs = 3;
+
+    /// <summary>The kind of the battle that was begun last.</summary>
+    SideMode battle;
+
+    ref short State => ref app.scr_hensu[hensu_side_state];
+
+    SideMode Mode
+    {
+        get => (SideMode)app.scr_hensu[hensu_side_mode];
+        set => app.scr_hensu[hensu_side_mode] = (short)value;
+    }
+
+    /// <summary>A step of what a message has opened.</summary>
+    public void msg_game_ctrl()
+    {
+        if (State == Begins)
+        {
+            State = Runs;
+            Begin();
+        }
+        if (State != Runs) return;
+        if (Mode is SideMode.Battle or SideMode.BattleMayBeLost) StepIntoBattle();
+        else
+        {
+            menu.StepScreen();
+            if (menu.Top == null) EndMode();
+        }
+    }
+
+    void Begin()
+    {
+        const int Frames = 24;
+        short parameter = app.scr_hensu[hensu_battle_group];
+        switch (Mode)
+        {
+            case SideMode.Battle or SideMode.BattleMayBeLost:
+                battle = Mode;
+                draw.efe_start(Transition.BattleBegins, Frames);
+                snd.Play(sound_id_encounter);
+                break;
+            case SideMode.SameBattle: Mode = battle; break;
+            case SideMode.Shop: menu.add_menu(To((Trade)parameter, 0)); break;
+            case SideMode.Review: platform.review_jump_set(); break;
+            case SideMode.Job: menu.add_menu(new JobChange(game)); break;
+        }
+    }
+
+    void StepIntoBattle()
+    {
+        if (draw.efe_runs) draw.disp_efe_ctrl();
+        if (draw.efe_runs) return;
+        app.efe_draw_flg = 0;
+        app.gamPha = game_phase_battle_setup;
+    }
+
+    void EndMode()
+    {
+        State = Over;
+        Mode = 0;
+    }
 }

@@ -124,7 +124,7 @@ public sealed partial class Messages
     /// <summary>An item by its kind and its place among those.</summary>
     int ItemOf(int kind, int place) => data.item_base_tbl[Math.Clamp(kind, 0, data.item_base_tbl.Length - 1)] + place;
 
-    void AddCoins(int count)
+    public void AddCoins(int count)
     {
         const int Coins = 255, Spent = 1007, Most = 9999, MostSpent = 99_999_999;
         app.scr_hensu[Coins] = (short)Math.Clamp(app.scr_hensu[Coins] + count, 0, Most);

@@ -23,6 +23,7 @@ public sealed partial class AppFrame
             app.game_load_flg = 0;
             return;
         }
+        shop.msg_game_ctrl();
         map.paint_scr();
         game_end_chk();
     }

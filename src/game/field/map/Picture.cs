@@ -18,7 +18,6 @@ public sealed partial class FieldMap
             refusal = null;
         }
         gctrl_v2_ctrl_draw();
-        shop.msg_game_ctrl();
         hud.cock_disp();
     }
 

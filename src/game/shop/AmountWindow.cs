@@ -1,0 +1,96 @@
+using Tollmire.Menu;
+
+namespace Tollmire.Shop;
+
+/// <summary>How many of something: the amount between two arrows, and what it comes to.</summary>
+sealed class AmountWindow(gameSystem game) : Subsystem(game)
+{
+    const int Agrees = 0, Fewer = KEY_DIR_2, More = KEY_DIR_3, Leap = 10;
+
+    readonly Choice answers = new(game) { AlwaysShown = true };
+    ITrade? trade;
+    Offer offer;
+    int most, heldFor;
+    string question = "";
+
+    public bool IsOpen => trade != null;
+    public int Packs { get; private set; }
+
+    public void Ask(ITrade trade, in Offer offer, int most)
+    {
+        (this.trade, this.offer, this.most, Packs) = (trade, offer, most, 1);
+        Text item = data.item_nam_tbl[offer.Item], name = trade.Name;
+        string pack = draw.get_str_large_num(offer.Pack, 1);
+        question = most > 1 ? Say($"{item.Ja}を、いくつ{name.Ja}しますか？", $"{item.En}: {name.En} how many?")
+            : Say($"{item.Ja}を、{pack}個{name.Ja}しますか？", $"{item.En}: {name.En} {pack}?");
+        answers.Reset(2);
+    }
+
+    /// <summary>False when it was not open.</summary>
+    public bool Close()
+    {
+        bool open = IsOpen;
+        trade = null;
+        return open;
+    }
+
+    /// <summary>True: the player wants as many <see cref="Packs"/>.</summary>
+    public bool Step()
+    {
+        Change(Way());
+        if (!answers.Step()) return false;
+        snd.Play(sound_id_decide);
+        if (answers.Chosen != Agrees) Close();
+        return IsOpen;
+    }
+
+    /// <summary>Keys and arrows take one at a time, again and again while they are held; the page keys ten.</summary>
+    int Way()
+    {
+        const int RepeatAfter = 8, RepeatEvery = 2;
+        bool fewer = input.Held(Fewer), more = input.Held(More);
+        heldFor = fewer || more ? heldFor + 1 : 0;
+        if (heldFor == 1 || heldFor > RepeatAfter && heldFor % RepeatEvery == 0) return more ? 1 : -1;
+        if ((app.joyCnt & _KEY_DIR_LEFT) != 0) return -1;
+        if ((app.joyCnt & _KEY_DIR_RIGHT) != 0) return 1;
+        return -input.Wheel - Leap * input.PageKey;
+    }
+
+    /// <summary>Past an end it comes in again at the other one.</summary>
+    void Change(int way)
+    {
+        int wanted = Packs + way, before = Packs;
+        if (wanted > most) Packs = Packs == most ? 1 : most;
+        else if (wanted < 1) Packs = Packs == 1 ? most : 1;
+        else Packs = wanted;
+        if (Packs != before) snd.Play(sound_id_cursor);
+    }
+
+    public void Draw()
+    {
+        const int Back = 60, Next = 61;
+        if (trade == null) return;
+        input.TakeButtonsAway(); // those of the list
+        draw.window_draw(14, 62, 696, 232, WindowStyle.Message, 0, 100);
+        draw.Caption(question, 360, 76);
+        draw.draw_kazu(Packs * offer.Pack, 1, 360, 112);
+        DrawTotal(140);
+        answers.Button(Agrees, Say(trade.Name), 206, 172, 312, 48);
+        answers.Button(1, Say("やめる", "Cancel"), 206, 232, 312, 48);
+        if (most < 2) return;
+        int sway = app.sysTim / 4 % 4;
+        draw.draw_ptn(Back, 266 - sway, 106);
+        draw.draw_ptn(Next, 434 + sway, 106);
+        input.PlaceButton(Fewer, 250, 88, 64, 64);
+        input.PlaceButton(More, 416, 88, 64, 64);
+    }
+
+    /// <summary>What all of them cost.</summary>
+    public void DrawTotal(int y)
+    {
+        if (trade == null) return;
+        draw.Label(new Text("合計金額", "Total:"), 240, y);
+        draw.draw_kazu(Packs * offer.Price, 1, 444, y + 4);
+        shop.DrawMark(trade.Money, 464, y + 2);
+    }
+}

@@ -1,0 +1,131 @@
+using Tollmire.Party;
+using Tollmire.Shop;
+using Tollmire.Tests.Menus;
+using static Tollmire.SavedGame;
+
+namespace Tollmire.Tests.Shop;
+
+public sealed class ShopTests
+{
+    const int LowPotion = 0, Ticket = 321, Spent = 154, SpentHigh = 26;
+
+    static int Gold(Play play) => play.game.shop.Owned(Money.Gold);
+
+    [Theory]
+    [InlineData(1000, 0, 120, 1, 99, 8)]        // as many as the money buys,
+    [InlineData(1000, 95, 120, 1, 99, 4)]       // as the bag takes,
+    [InlineData(119, 0, 120, 1, 99, 0)]
+    [InlineData(1000, 99, 120, 1, 99, 0)]
+    [InlineData(99999, 0, 50, 5, 95, 19)]       // and as many packs as make it full
+    [InlineData(99999, 94, 50, 5, 95, 1)]
+    [InlineData(99999, 95, 50, 5, 95, 0)]
+    [InlineData(149, 0, 50, 5, 95, 2)]
+    public void Money_bag_and_pack_limit_how_many_one_can_buy(int gold, int held, int price, int pack, int limit, int packs)
+    {
+        using var play = Play.OnMap(1);
+        play.game.party.hen_gold_add(gold - Gold(play));
+        play.game.party.AddItems(LowPotion, held);
+        Assert.Equal(packs, play.game.shop.MostFor(new(LowPotion, price, pack), Money.Gold, limit));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_goes_shopping_and_stands_where_one_stood(bool fingers)
+    {
+        using var play = Play.OnMap(1, "items 5,5", "v20=45");
+        PartyModel party = play.game.party;
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        var place = (hero.x, hero.y);
+        party.hen_gold_add(1000 - Gold(play));
+        play.game.sys.sint_set2(play.app.scr_hensu, Spent, SpentHigh, 60_000); // he has been here before
+        play.Press("up").Press("enter").Frames(60).Follow(fingers,
+            ("360 400", "enter", "Leave"),
+            ("166 137", "enter", "Low Potion"),
+            ("200 88", "enter", "Low Potion: Buy how many?"),
+            ("280 120, 360 196", "left, enter", "Buy the above?"),              // round to the most, 83
+            ("360 173", "up, enter", "Made the purchase!"),
+            ("360 240", "enter", "Low Potion"),
+            ("672 440", "escape", "Leave"));
+        Assert.Equal((83, 1000 - 83 * 12), (party.get_have_item_num(LowPotion, 1), Gold(play)));
+        play.Follow(fingers,
+            ("166 196", "down, enter", "Low Potion"),
+            ("200 88", "enter", "Low Potion: Sell how many?"),
+            ("448 120, 360 196", "right, enter", "Sell the above?"),
+            ("360 233, 360 256", "enter, down, enter", "Single Ally"),          // no, rather not
+            ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, up, enter, enter", "Low Potion"),
+            ("672 440", "escape", "Leave"));
+        Assert.Equal((81, 1000 - 83 * 12 + 2 * 6), (party.get_have_item_num(LowPotion, 1), Gold(play)));
+        play.Follow(fingers, ("166 255", "down, down, enter", "With")).Frames(60);
+        Assert.Contains("Lottery", play.Seen);
+        play.PastScenes();
+        Assert.InRange(party.get_have_item_num(Ticket, 1), 30, 99);
+        Assert.Equal(place, (hero.x, hero.y));
+        play.Press("left", 10).Frames(20);
+        Assert.NotEqual(place, (hero.x, hero.y));
+    }
+
+    [Fact]
+    public void What_nobody_buys_stays()
+    {
+        using var play = Play.OnMap(1);
+        int keepsake = Enumerable.Range(PartyModel.FirstKeyItem, 20).First(item => play.game.data.Item(item).Price < 0);
+        for (int item = 0; item < PartyModel.Items; item++) play.game.party.RemoveItems(item, PartyModel.MostHeld);
+        play.game.party.AddItems(keepsake, 1);
+        play.game.menu.add_menu(play.game.shop.To(Trade.Sell, 0));
+        play.Frames(3).Press("enter").Frames(8);
+        Assert.Contains("Cannot sell!", play.Seen);
+    }
+
+    /// <summary>Customers who press anything get what they pay for.</summary>
+    [Theory]
+    [InlineData(Trade.Buy, 1)]
+    [InlineData(Trade.Buy, 2)]
+    [InlineData(Trade.Sell, 3)]
+    [InlineData(Trade.Sell, 4)]
+    public void Gold_and_goods_add_up(Trade trade, int seed)
+    {
+        const int LastShop = 10;
+        string[] keys = ["up", "down", "left", "right", "enter", "enter", "enter", "enter", "page up", "page down", "escape"];
+        var random = new Random(seed);
+        using var play = Play.OnMap(1, moment: "v20=45");
+        PartyModel party = play.game.party;
+        party.hen_gold_add(3_000_000);
+        for (int item = 0; item < PartyModel.Items; item += 3) party.AddItems(item, 40);
+        int[] before = Held();
+        int gold = Gold(play);
+        for (int i = 0; i < 1500; i++)
+        {
+            if (play.game.menu.Top == null)
+            {
+                play.game.menu.add_menu(play.game.shop.To(trade, LastShop));
+                play.Frames(2);
+            }
+            if (random.Next(3) == 0) play.Tap(random.Next(0, 720), random.Next(0, 480));
+            else play.Press(keys[random.Next(keys.Length)]);
+            play.Frames(random.Next(8));
+        }
+        int[] after = Held();
+        int worth = 0;
+        for (int item = 0; item < after.Length; item++) worth += (after[item] - before[item]) * (play.game.data.Item(item).Price / (trade == Trade.Sell ? 2 : 1));
+        Assert.Equal(gold - worth, Gold(play));
+        Assert.True(Math.Abs(worth) > 100, "Nobody has bought anything.");
+        Assert.All(after, held => Assert.InRange(held, 0, PartyModel.MostHeld));
+        Assert.Equal(trade == Trade.Sell ? 0 : worth, play.game.sys.sint_get2(play.app.scr_hensu, Spent, SpentHigh));
+
+        int[] Held() => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 0))];
+    }
+
+    [Theory]
+    [InlineData(Trade.Buy, 25)]
+    [InlineData(Trade.Exchange, 32)]
+    public void The_scene_that_opened_a_shop_hears_when_the_player_has_left_it(Trade trade, int request)
+    {
+        using var play = Play.OnMap(1);
+        play.game.shop.shop_menu_make((int)trade, 0);
+        play.Frames(3);
+        Assert.IsType<ShopScreen>(play.game.menu.Top);
+        play.game.menu.kill_menu();
+        Assert.Equal((request, 1), (play.app.scr_hensu[hensu_event_kind], play.app.scr_hensu[hensu_event_request]));
+    }
+}

@@ -1,0 +1,41 @@
+using Tollmire.Shop;
+using static Tollmire.SavedGame;
+
+namespace Tollmire.Tests.Shop;
+
+/// <summary>What a message opens, and how it goes on.</summary>
+public sealed class SideModeTests
+{
+    static Play Scene(string lines) => Play.OnField("""
+        #####
+        #.@.#
+        #####
+        person guest 40 yard 3,1
+        """, $"""
+        guest is man
+        on talk guest
+          {lines}
+          guest "Well?" 「どうだった？」
+        """).Press("right").Press("enter").Frames(10);
+
+    [Fact]
+    public void A_message_goes_on_when_the_player_has_left_its_screen()
+    {
+        using Play play = Scene("open job-change");
+        Assert.IsType<JobChange>(play.game.menu.Top);
+        play.Press("escape").Frames(30);
+        Assert.Null(play.game.menu.Top);
+        Assert.Contains("Well?", play.Seen);
+        play.PastScenes();
+        Assert.Equal(0, play.app.scr_hensu[hensu_side_state]);
+    }
+
+    [Fact]
+    public void A_message_begins_a_battle()
+    {
+        using Play play = Scene("battle 150");
+        Assert.True(play.game.draw.efe_runs);
+        play.Until(() => play.app.gamPha == game_phase_battle);
+        Assert.Equal(150, play.app.scr_hensu[hensu_battle_group]);
+    }
+}
