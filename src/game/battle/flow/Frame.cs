@@ -41,7 +41,7 @@ public sealed partial class BattleFlow
         view.dam_draw();
         view.btl_cock_draw();
         hud.cock_disp();
-        hud.cock_waku_draw(1);
+        if (!view.ShowsCommands) hud.cock_waku_draw(1);  // there one goes back in the window itself
         view.btl_chart_draw();
         view.btl_moji_disp();
     }

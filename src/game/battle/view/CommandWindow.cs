@@ -47,6 +47,6 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
         bool goesBack = entry == (int)CommandMenu.BackOrTeams && flow.CanTakeBack;
         string caption = goesBack ? Say("もどる", "Return") : Say(data.btl_command_str[entry]);
         entries.Button(entry, caption, x, y, 100, 48, dim: !flow.Offers((CommandMenu)entry));
-        if (entries.Shows(entry)) view.DrawHand(x - 12, y + 10);
+        if (entries.Shows(entry)) view.DrawHand(x - 22, y + 10);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class BattleView
         ShowEnemies();
         for (int i = 0; i < fight.btl_ply_max; i++) ShowFighter(i);
         if (!fight.result_start_flg) draw_req_effect();
-        bool enemyActs = fight.IsEnemy(fight.Actor) || turn.other_flg.HasFlag(Course.Counterattack);
+        bool enemyActs = fight.IsEnemy(fight.Actor) || (turn.other_flg & Course.Counterattack) != 0;
         if (turn.btlemyTime > 0 && enemyActs) turn.btlemyTime--;
 
         draw.req_flush(1);

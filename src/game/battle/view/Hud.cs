@@ -3,6 +3,8 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
+    public bool ShowsCommands => fight.btl_pha == battle_phase_decide && turn.asked && menu.Top == null;
+
     public void btl_cock_draw()
     {
         if (menu.Top != null) return;
@@ -11,8 +13,8 @@ public sealed partial class BattleView
             DrawResults(results);
             return;
         }
-        if (fight.btl_auto_flg || turn.btl_moji_flg.HasFlag(MessageState.Theft)) input.PlaceScreenButton(KEY_DIR_4);
-        else if (fight.btl_pha == battle_phase_decide && turn.asked) DrawCommands();
+        if (fight.btl_auto_flg || (turn.btl_moji_flg & MessageState.Theft) != 0) input.PlaceScreenButton(KEY_DIR_4);
+        else if (ShowsCommands) DrawCommands();
         else if (ChoosesTarget) flow.targets.Draw();
         else if (fight.btl_pha == battle_phase_team_select) flow.teams.Draw();
         else if (fight.btl_pha is battle_phase_victory or battle_phase_defeat) input.PlaceScreenButton(KEY_DIR_0);

@@ -48,14 +48,15 @@ public sealed partial class BattleView
         draw.draw_ptn(HandToTheLeft, Math.Min(x + width, 660) - Bob + 4, Math.Max(y + height / 2 - 14, 0));
     }
 
-    /// <summary>Where an enemy is seen.</summary>
+    /// <summary>Where an enemy is seen, from its upper edge to its feet.</summary>
     (int X, int Y, int Width, int Height) BodyOf(int idx)
     {
         const int Above = 50;
         Fighter enemy = app.btl_chr[idx];
         short[] own = data.btl_mon_tap_aera_ofs_tbl[enemy.img_no];
         int width = (int)((enemy.width + own[2]) * Math.Abs(enemy.scale.X)), height = (int)((enemy.height + own[3]) * enemy.scale.Y);
-        return (enemy.down_x + own[0] - width / 2, enemy.down_y + own[1] + own[3] + Above - height, width, height);
+        int top = enemy.down_y + own[1] + own[3] + Above - height;
+        return (enemy.down_x + own[0] - width / 2, top, width, Math.Max(height, enemy.down_y - top));
     }
 
     /// <summary>HP, class and marks of an enemy, below its feet.</summary>

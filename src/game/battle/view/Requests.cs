@@ -51,6 +51,9 @@ public sealed partial class BattleView
         }
     }
 
+    /// <summary>Whatever is on its way stays where it is: somebody else stands in the places from now on.</summary>
+    public void EndChanges() => Array.Clear(fight.changes);
+
     /// <summary>Once a frame: everything goes a step further.</summary>
     public void StepChanges()
     {

@@ -116,11 +116,11 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
 
     public void Draw()
     {
-        const int Top = 240, Height = 234, Pitch = 57;
-        var (x, width) = ofEnemies ? (365, 276) : (335, 200);
-        int top = Top + 7 + (ofEnemies ? 0 : (Rows - fight.btl_ply_max) * Pitch / 2);
+        const int Height = 234, Pitch = 57;
+        var (x, width) = ofEnemies ? (365 + sys.screen_ofx, 276) : (364, 200);     // whoever can be touched stays in sight
+        int y = 240 + sys.screen_ofy, top = y + 7 + (ofEnemies ? 0 : (Rows - fight.btl_ply_max) * Pitch / 2);
         draw.__setColor(TextColour.White);
-        draw.window_draw(x, Top, width, Height, WindowStyle.Framed, 0, 100);
+        draw.window_draw(x, y, width, Height, WindowStyle.Framed, 0, 100);
         draw.setFont(0, 20);
         for (int row = 0, rows; row < Rows; row += rows)
         {

@@ -25,9 +25,10 @@ public sealed partial class BattleFlow
         }
     }
 
-    /// <summary>The cursor stays where it was when the player thinks again.</summary>
+    /// <summary>The cursor stays where it was when the player thinks again, but never begins on what can't be chosen.</summary>
     void AskForWayOn()
     {
+        while (IsBarred(fight.way_on)) fight.way_on++;
         if (!question.IsOpen) question.Ask(new Prompt([new("メンバー全員が倒れました。", "The party was defeated...")], fight.btl_esc_flg ? data.btl_death_msg : data.btl_death_msg2)
         {
             Cursor = fight.way_on,
@@ -109,6 +110,7 @@ public sealed partial class BattleFlow
             if (place / TeamSize != fight.btl_active_party && app.scr_hensu[Teams + place] is >= 0 and var chr) Restore(chr);
         Array.Clear(fight.death_party_flg);
         fight.btl_death_party_count = 0;
+        fight.way_on = 0;
         fight.battle_end_flg = false;
         app.battle_flg = true;
         view.btl_msg_log_set(Say("全回復で復活！！", "Revived with full HP!"), ShortMessage);

@@ -48,13 +48,15 @@ public sealed partial class BattleFlow
             if (!app.btl_chr[idx].vector) view.TurnFighter(idx, away: true);
             view.RunOut(idx);
         }
+        fight.btlaniTime = Frames;
         fight.btl_pha = battle_phase_team_swap;
     }
 
     void ChangeTeams()
     {
         const int Changes = 766, Steps = 8;
-        if (fight.chr_move_flg) return;
+        if (fight.btlaniTime-- > 0) return;
+        view.EndChanges();
         bool hadFallen = HasFallen, hasBegun = fight.btl_stat_chk_flg;
         btl_party_chg(teams.Chosen);
         BeginRound();

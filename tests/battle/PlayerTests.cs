@@ -1,0 +1,188 @@
+using Tollmire.Battle;
+using Tollmire.Party;
+using static Tollmire.BattlePhase;
+
+namespace Tollmire.Tests.Battle;
+
+/// <summary>Battles as a player fights them, with a finger alone and with keys alone.</summary>
+public sealed class PlayerTests : IDisposable
+{
+    const int Potion = 0, Abram = 0;
+
+    readonly Play play = new();
+    FightingPlayer player = null!;
+    GameLib app => play.app;
+    Fight fight => app.fight;
+    PartyModel party => play.game.party;
+
+    public void Dispose() => play.Dispose();
+
+    void Meet(bool fingers, int group = 14, int level = 20, Action? before = null)
+    {
+        play.Battle(group, 2, level);
+        before?.Invoke();
+        play.ToSides();
+        player = new FightingPlayer(play, fingers).Await();
+    }
+
+    int Held(int item) => party.get_have_item_num(item, 1);
+
+    void LeaveWith(int enemies, int members)
+    {
+        for (int idx = 0; idx < fight.btl_chr_max; idx++)
+            app.btl_chr[idx].hp = app.btl_chr[idx].hp_write = Math.Min(app.btl_chr[idx].hp, fight.IsEnemy(idx) ? enemies : members);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_boss_is_beaten(bool fingers)
+    {
+        Meet(fingers, group: 170, level: 60);
+        int gold = play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold), level = app.btl_chr[0].lv;
+        player.FightToTheEnd();
+        Assert.Equal(0, fight.btl_mst_max);
+        Assert.True(play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold) > gold);
+        Assert.Equal(0, fight.btl_get_exp + fight.btl_get_exp_bonus + app.lvup_cnt[0].Sum(waiting => waiting));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_chosen_can_be_taken_back_and_things_return(bool fingers)
+    {
+        Meet(fingers, before: () => party.item_chk(Potion, 1));
+        LeaveWith(9999, 50);
+        app.btl_chr[1].stat |= Ailment.Sleep;
+        player.Choose("Item").Do("200 90", "enter").Confirm().Await();
+        Assert.Equal((2, 0, 0), (fight.Actor, Held(Potion), party.have_item_list_chk(Potion)));
+
+        // The bag is empty, and the one who sleeps is stepped over on the way back, too.
+        player.Choose("Return").Await();
+        Assert.Equal((0, 0, 1, 1), (fight.Actor, fight.btl_command_set_idx, Held(Potion), party.have_item_list_chk(Potion)));
+        player.Choose("Guard").Await().Choose("Guard").Await().Choose("Attack").Confirm();
+        Assert.True(fight.btl_command_set_end || fight.btl_command_set_idx >= 4);
+        Assert.Contains(new Command(2, CommandCode.Guard, 0, 0), fight.btl_command_dat);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_flees_takes_along_what_he_was_about_to_use(bool fingers)
+    {
+        Meet(fingers, before: () => party.item_chk(Potion, 1));
+        player.Choose("Item").Do("200 90", "enter").Confirm().Await().Choose("Flee").Do("360 230", "up, enter");
+        play.Until(() => app.gamPha != game_phase_battle);
+        Assert.Equal((1, 0), (Held(Potion), fight.btl_get_exp));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_skill_is_aimed_by_touch_or_keys_and_one_goes_back_step_by_step(bool fingers)
+    {
+        const int Heal = 19;
+        Meet(fingers, before: () =>
+        {
+            Array.Clear(app.scr_hensu, CharacterRecord.At(Abram) + CharacterRecord.Skills, CharacterRecord.SkillWords);
+            party.Learn(Abram, Heal);
+        });
+        player.Choose("Skill").Do("200 90", "enter");
+        Assert.Equal(battle_phase_target_ally, fight.btl_pha);
+        string arrow = $"{672 + play.game.sys.screen_ofx} 440";
+        player.Do(arrow, "escape");
+        Assert.Contains("Restores HP", play.Seen);
+        player.Do("200 90", "enter").Do($"{app.btl_chr[1].down_x} {app.btl_chr[1].down_y - 20}", "down");
+        Assert.Equal(1, play.game.flow.targets.Chosen);
+        player.Confirm();
+        Assert.Equal(new(0, CommandCode.Skill, Heal, 1), fight.btl_command_dat[0]);
+    }
+
+    [Fact]
+    public void The_mouse_shows_whom_it_would_hit_and_one_click_decides()
+    {
+        Meet(fingers: true);
+        player.Choose("Attack");
+        const float PixelsOfWindow = 1.5f;
+        Fighter other = app.btl_chr.Single(enemy => enemy.area >= 4 && play.game.rules.CanAimAt(Array.IndexOf(app.btl_chr, enemy)) && enemy != app.btl_chr[play.game.flow.targets.Chosen]);
+        play.host.Controls.Point((other.down_x + play.game.sys.screen_ofx) * PixelsOfWindow, (other.down_y - 20) * PixelsOfWindow);
+        play.Frames(3);
+        Assert.Same(other, app.btl_chr[play.game.flow.targets.Chosen]);
+        play.Tap(other.down_x, other.down_y - 20);
+        Assert.Equal(1, fight.btl_command_set_idx);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fallen_team_is_relieved_then_bought_a_breath_and_at_last_it_tries_again(bool fingers)
+    {
+        const int Sorrel = 1, Rianne = 6, Price = 100;
+        Meet(fingers, group: 30, before: () =>
+        {
+            play.game.shop.kakin_point_add(Price + 50, 0);
+            foreach (int chr in (int[])[Sorrel, Rianne])
+            {
+                party.add_party(chr, 1);
+                party.lvup_dat_set(chr, 2);
+            }
+            (app.scr_hensu[PartyModel.Teams + 4], app.scr_hensu[PartyModel.Teams + 5]) = (Sorrel, Rianne);
+        });
+        int enemies = fight.btl_emy_max, hp = app.btl_chr[0].hp;
+        Fighter enemy = app.btl_chr[fight.btl_ply_max];
+        Fall();
+        player.Do("360 100", "enter").Do("190 318", "enter").Await();
+        Assert.Equal((1, 2, 2 + enemies, 0), (fight.btl_active_party, fight.btl_ply_max, fight.btl_chr_max, fight.btl_ply_death));
+        Assert.Same(enemy, app.btl_chr[2]);
+        Assert.Contains((sbyte)2, fight.area_emy_idx_tbl);
+
+        // Nobody is left to come: the first answer is dim.
+        Fall();
+        player.Do("360 100", "up, enter");
+        Assert.Equal(battle_phase_wiped_menu, fight.btl_pha);
+        player.Do("360 160, 360 230", "down, enter, up, enter").Await();
+        Assert.Equal((2, 0, -Price), (app.btl_chr[..2].Count(member => member.hp == member.hp_max), fight.btl_death_party_count, fight.btl_shouhi_agp_num));
+
+        // Points are for ever; all else is as it was when the battle began.
+        fight.btl_death_party_count = 1;
+        Fall();
+        player.Do("360 220, 360 230", "enter, up, enter");
+        play.Until(() => app.btl_retry_flg).Until(() => app.gamPha == game_phase_battle);
+        player.Await();
+        Assert.Equal((0, hp, enemies, 50), (fight.btl_active_party, app.btl_chr[0].hp, fight.btl_emy_max, play.game.shop.kakin_dat_get()));
+
+        void Fall()
+        {
+            LeaveWith(9999, 1);
+            for (int idx = 0; idx < fight.btl_ply_max; idx++) (app.btl_chr[idx].def, app.btl_chr[idx].agl) = (1, 1);
+            while (fight.btl_pha != battle_phase_wiped_menu)
+            {
+                if (player.IsAsked) player.Choose("Guard");
+                player.Await();
+            }
+        }
+    }
+
+    [Fact]
+    public void The_windows_of_a_battle_leave_no_litter()
+    {
+        Meet(fingers: true, before: () => { party.add_party(1, 1); app.scr_hensu[PartyModel.Teams + 4] = 1; });
+        foreach (var (open, close) in new (string, string)[] { ("Attack", "escape"), ("Swap", "escape"), ("Flee", "escape") })
+        {
+            Still();
+            player.Choose(open);
+            Still();
+            play.Press(close).Frames(4);
+        }
+        LeaveWith(1, 9999);
+        player.Choose("Auto");
+        play.Until(() => fight.result_start_flg).Frames(100);
+        Still();
+
+        void Still()
+        {
+            play.Frames(30);
+            Assert.Equal(0, Litter.Of(() => play.Frames()));
+        }
+    }
+}

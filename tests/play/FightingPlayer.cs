@@ -1,0 +1,70 @@
+using static Tollmire.BattlePhase;
+
+namespace Tollmire.Tests;
+
+/// <summary>Somebody who fights a battle with a finger alone or with keys alone, and looks at the screen like anybody else.</summary>
+public sealed class FightingPlayer(Play play, bool fingers)
+{
+    GameLib app => play.app;
+    Fight fight => app.fight;
+
+    /// <summary>The window asks what a member shall do.</summary>
+    public bool IsAsked => app.gamPha == game_phase_battle && fight.btl_pha == battle_phase_decide && app.turn.asked && play.game.menu.Top == null;
+
+    /// <summary>Lets the battle go on until a member is asked, or until it is over.</summary>
+    public FightingPlayer Await()
+    {
+        play.Until(() => IsAsked || app.gamPha != game_phase_battle || fight.result_start_flg || fight.btl_pha == battle_phase_wiped_menu);
+        play.Frames(2);
+        return this;
+    }
+
+    /// <summary>Chooses an entry of the command window: its place, and the keys that lead there from the attack, where the cursor begins.</summary>
+    public FightingPlayer Choose(string entry)
+    {
+        var (x, y, keys) = entry switch
+        {
+            "Auto" => (434, 396, "right"),
+            "Skill" => (548, 396, "left"),
+            "Attack" => (662, 396, ""),
+            "Return" or "Swap" => (434, 450, "right, down"),
+            "Guard" => (548, 450, "left, down"),
+            "Item" => (662, 450, "down"),
+            "Flee" => (662, 32, "up"),
+            _ => throw new ArgumentException(entry),
+        };
+        if (entry != "Flee") y += play.game.sys.screen_ofy;
+        return Do($"{x + play.game.sys.screen_ofx} {y}", keys == "" ? "enter" : keys + ", enter");
+    }
+
+    /// <summary>Taps places ("120 100, 60 60") or presses keys ("left, enter").</summary>
+    public FightingPlayer Do(string taps, string keys)
+    {
+        foreach (string step in (fingers ? taps : keys).Split(", "))
+        {
+            if (!fingers) play.Press(step);
+            else if (step.Split(' ') is [var x, var y]) play.Tap(int.Parse(x), int.Parse(y));
+            play.Frames(4);
+        }
+        return this;
+    }
+
+    /// <summary>Goes through with the command for the one at whom the hand points.</summary>
+    public FightingPlayer Confirm()
+    {
+        Fighter aim = app.btl_chr[play.game.flow.targets.Chosen];
+        return Do($"{aim.down_x} {aim.down_y - 20}", "enter");
+    }
+
+    /// <summary>Attacks until the battle is over, and looks at what it has brought.</summary>
+    public void FightToTheEnd()
+    {
+        for (int step = 0; app.gamPha == game_phase_battle; step++)
+        {
+            if (step == 2000) throw new PlayException($"The fight has no end: it stays in phase {fight.btl_pha}.");
+            Await();
+            if (IsAsked) Choose("Attack").Confirm();
+            else if (app.gamPha == game_phase_battle) Do("360 240", "enter");
+        }
+    }
+}
