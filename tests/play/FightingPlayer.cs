@@ -5,6 +5,8 @@ namespace Tollmire.Tests;
 /// <summary>Somebody who fights a battle with a finger alone or with keys alone, and looks at the screen like anybody else.</summary>
 public sealed class FightingPlayer(Play play, bool fingers)
 {
+    const int LongestWait = 9000;
+
     GameLib app => play.app;
     Fight fight => app.fight;
 
@@ -14,7 +16,7 @@ public sealed class FightingPlayer(Play play, bool fingers)
     /// <summary>Lets the battle go on until a member is asked, or until it is over.</summary>
     public FightingPlayer Await()
     {
-        play.Until(() => IsAsked || app.gamPha != game_phase_battle || fight.result_start_flg || fight.btl_pha == battle_phase_wiped_menu);
+        play.Until(frames: LongestWait, reached: () => IsAsked || app.gamPha != game_phase_battle || fight.result_start_flg || fight.btl_pha == battle_phase_wiped_menu);
         play.Frames(2);
         return this;
     }
@@ -66,5 +68,27 @@ public sealed class FightingPlayer(Play play, bool fingers)
             if (IsAsked) Choose("Attack").Confirm();
             else if (app.gamPha == game_phase_battle) Do("360 240", "enter");
         }
+    }
+
+    /// <summary>Gives these commands over and over until the battle is won or lost: a letter each, for attack, skill, guard, item, and M for the machine.</summary>
+    public void Follow(string commands)
+    {
+        for (int i = 0; app.gamPha == game_phase_battle && fight.btl_pha != battle_phase_wiped_menu; i++)
+        {
+            Await();
+            if (fight.btl_pha == battle_phase_wiped_menu) return;
+            if (!IsAsked) Do("360 240", "enter");
+            else Give(commands[i % commands.Length]);
+        }
+    }
+
+    void Give(char command)
+    {
+        string entry = command switch { 'S' => "Skill", 'G' => "Guard", 'I' => "Item", 'M' => "Auto", _ => "Attack" };
+        Choose(entry);
+        if (play.game.menu.Top != null) Do("200 90", "enter");
+        if (play.game.menu.Top != null) Do($"{672 + play.game.sys.screen_ofx} {440 + play.game.sys.screen_ofy}", "escape");
+        if (fight.btl_pha is battle_phase_target_ally or battle_phase_target_enemy) Confirm();
+        else if (IsAsked && !fight.btl_auto_flg_keep) Choose("Attack").Confirm();
     }
 }

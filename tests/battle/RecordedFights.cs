@@ -1,0 +1,45 @@
+using Tollmire.Party;
+
+namespace Tollmire.Tests.Battle;
+
+/// <summary>
+/// Battles that were once fought, with what became of the party. They find every draw of luck too many and every frame more or less.
+/// Whoever changes a rule on purpose takes over what the test tells.
+/// </summary>
+public class RecordedFights
+{
+    // Group, seed, level, commands over and over; then HP/MP of the members, experience of the leader, gold and things left.
+    static readonly (int Group, int Seed, int Level, string Commands, string Left)[] fights =
+    [
+        (0, 1, 3, "A", "69/34 61/44, 4, 60, 5"),
+        (3, 2, 6, "AAG", "111/49 98/59, 6, 70, 6"),
+        (14, 3, 20, "ASSS", "478/139 405/119 416/121 375/119, 141, 530, 5"),
+        (20, 4, 24, "AISG", "0/171 390/145 0/136 276/180, 0, 875, 0"),
+        (30, 5, 30, "SAAS", "685/219 930/184 573/229 694/174, 1335, 2265, 5"),
+        (45, 6, 38, "M", "0/284 0/238 0/294 0/295, 0, 0, 5"),
+        (60, 7, 45, "SSAI", "699/104 230/284 450/352 0/354, 8590, 2740, 0"),
+        (90, 8, 60, "ASAS", "0/463 1323/292 982/473 1209/340, 0, 5580, 5"),
+        (170, 9, 60, "AASG", "3889/463 4075/383 3363/335 3080/478, 264, 1180, 5"),
+        (175, 10, 70, "M", "4195/545 4317/450 3931/555 3158/562, 11610, 9660, 5"),
+    ];
+
+    static string Fight(int group, int seed, int level, string commands, bool window)
+    {
+        const int Potion = 0;
+        using Play play = new Play(window: window, width: 360, height: 240).Battle(group, seed, level);
+        for (int i = 0; i < 5; i++) play.game.party.item_chk(Potion, 1);
+        new FightingPlayer(play.ToSides(), fingers: false).Follow(commands);
+        var members = play.app.btl_chr.Take(play.app.fight.btl_ply_max).Select(member => $"{member.hp}/{member.sp}");
+        return $"{string.Join(" ", members)}, {play.game.sys.slong_get(play.app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience)}"
+            + $", {play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold)}, {play.game.party.get_have_item_num(Potion, 1)}";
+    }
+
+    [Fact]
+    public void They_end_as_they_did() =>
+        Assert.Equal(fights.Select(fight => fight.Left), fights.Select(fight => Fight(fight.Group, fight.Seed, fight.Level, fight.Commands, window: false)));
+
+    /// <summary>Pictures take their time: two fights stand for all of them.</summary>
+    [WindowFact]
+    public void They_do_so_before_a_player_s_eyes() =>
+        Assert.Equal(fights[..2].Select(fight => fight.Left), fights[..2].Select(fight => Fight(fight.Group, fight.Seed, fight.Level, fight.Commands, window: true)));
+}
