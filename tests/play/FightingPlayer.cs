@@ -13,10 +13,18 @@ public sealed class FightingPlayer(Play play, bool fingers)
     /// <summary>The window asks what a member shall do.</summary>
     public bool IsAsked => app.gamPha == game_phase_battle && fight.btl_pha == battle_phase_decide && app.turn.asked && play.game.menu.Top == null;
 
-    /// <summary>Lets the battle go on until a member is asked, or until it is over.</summary>
+    /// <summary>Lets the battle go on until a member is asked, or until it is over. A lesson is read on the way.</summary>
     public FightingPlayer Await()
     {
-        play.Until(frames: LongestWait, reached: () => IsAsked || app.gamPha != game_phase_battle || fight.result_start_flg || fight.btl_pha == battle_phase_wiped_menu);
+        Wait();
+        if (fight.btl_pha != battle_phase_chart) return this;
+        Do("360 240", "enter");
+        return Wait();
+    }
+
+    FightingPlayer Wait()
+    {
+        play.Until(frames: LongestWait, reached: () => IsAsked || app.gamPha != game_phase_battle || fight.result_start_flg || fight.btl_pha is battle_phase_wiped_menu or battle_phase_chart);
         play.Frames(2);
         return this;
     }
