@@ -89,6 +89,27 @@ public class SetUpTests
         Assert.False(play.app.fight.btl_esc_flg);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1080, 720)]
+    [InlineData(960, 720)]
+    [InlineData(600, 1200)]
+    public void The_battlefield_fills_a_window_of_any_shape_also_while_it_shakes(int width, int height)
+    {
+        using Play play = new Play(width: width, height: height).Battle(14, 1, 20).ToSides().Frames(3);
+        play.game.draw.cam_shake_flg = true;
+        for (int frame = 0; frame < 8; frame++)
+        {
+            play.Frames();
+            var ground = play.host.Graphics.Layers[0];
+            Assert.StartsWith("set_0", ground.Runs[0].Texture!.Name);
+            var (left, top, right, bottom) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+            foreach (var corner in ground.Corners[..(4 * ground.Runs[0].Quads)])
+                (left, top, right, bottom) = (Math.Min(left, corner.X), Math.Min(top, corner.Y), Math.Max(right, corner.X), Math.Max(bottom, corner.Y));
+            Assert.True(left <= 0 && top <= 0 && right >= play.game.sys.screen_width && bottom >= play.game.sys.screen_height, $"{left} {top} {right} {bottom}");
+        }
+    }
+
     [Fact]
     public void Bad_data_is_told_and_the_fight_goes_on()
     {

@@ -67,7 +67,7 @@ static class Battle
     {
         DrawLayer draw = game.draw;
         draw.image_set_png("set_053", Background);
-        game.view.set_3d_camera(0, 0, 0, 0);
+        game.view.set_3d_camera(0);
         (game.app.fight.btl_ply_max, game.app.fight.btl_chr_max) = (4, 8);
         for (int i = 4; i < 8; i++) (game.app.btl_chr[i].area, game.app.btl_chr[i].img_no) = ((short)i, 1);
         for (int i = 0; i < heroes.Length; i++) draw.Stand(i, "cha/cha", 100 + i, heroes[i], new(-7.78f, 1.31f - 0.67f * i, 0));

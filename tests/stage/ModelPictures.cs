@@ -18,7 +18,7 @@ public sealed class ModelPictures
         using var play = new Play(window: true);
         play.Frames(1);
         DrawLayer draw = play.game.draw;
-        play.game.view.set_3d_camera(0, 0, 0, 0);
+        play.game.view.set_3d_camera(0);
         using var sheet = SKSurface.Create(new SKImageInfo((int)(Moments * part.Width / 2), (int)(clips.Length * part.Height / 2)));
         for (int row = 0; row < clips.Length; row++)
         {

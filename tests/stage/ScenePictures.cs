@@ -26,7 +26,7 @@ public sealed class ScenePictures
 
         draw.image_set_png("set_053", 32);
         Gather(play.game);
-        play.game.view.set_3d_camera(0, 0, 0, 0);
+        play.game.view.set_3d_camera(0);
         Frame(draw, draw._cam, draw._rot);
         Shot("battle");
 

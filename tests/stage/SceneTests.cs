@@ -87,7 +87,7 @@ public class SceneTests
     {
         using var play = new Play(width: 1080, height: 720);
         var draw = play.game.draw;
-        play.game.view.set_3d_camera(0, 0, 0, 0);
+        play.game.view.set_3d_camera(0);
         draw.fbx_data_read(0, "cha/cha");
         draw.cam_shake_flg = true;
         List<(int, int)> seen = [];
@@ -193,7 +193,7 @@ public class SceneTests
     {
         using var play = new Play(window: true, width: 720, height: 480);
         DrawLayer draw = play.game.draw;
-        play.game.view.set_3d_camera(0, 0, 0, 0);
+        play.game.view.set_3d_camera(0);
         draw.fbx_data_read(0, "cha/cha");
         draw.M_postScale(0, 4, 4, 1);
         draw.M_postTranslate2(0, -5.2f, 0.4f, 0);       // feet in the middle of the screen, 160 pixels high and wide

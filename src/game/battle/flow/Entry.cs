@@ -101,7 +101,7 @@ public sealed partial class BattleFlow
     {
         const int Steps = 8;
         app.btl_gcam_type = -1;
-        view.set_3d_camera(0, 0, 0, 0);
+        view.set_3d_camera(0);
         if (fight.btl_short_cut_num < Overwhelming)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
         fight.keep_bgm_no = MusicOf(Group);

@@ -1,4 +1,4 @@
-// Where the camera is, where fighters stand, and where their effects appear.
+// Where the camera is and where fighters stand.
 using System.Numerics;
 using Tollmire.Draw.Stage;
 
@@ -9,10 +9,8 @@ public sealed partial class BattleView
     /// <summary>How far apart the rows of the party are.</summary>
     const float RowDepth = 0.64f;
 
-    public void set_3d_camera(int type, int mode, int time, int wait) => set_3d_camera_sub(type, mode, time, wait, default);
-
     /// <summary>Puts the camera at one of its places, at once.</summary>
-    public void set_3d_camera_sub(int type, int mode, int time, int wait, Vector3 ofs_tvec)
+    public void set_3d_camera(int type)
     {
         if (type == app.btl_gcam_type) return;
         float[,] at = data.btl_cam_dat;

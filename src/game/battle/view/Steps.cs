@@ -51,9 +51,9 @@ public sealed partial class BattleView
     }
 
     /// <summary>A member runs off the field.</summary>
-    public void RunOut(int idx) => btl_chr_trans_req_set(idx, HomeOf(idx) - outOfSight, 10, 0);
+    public void RunOut(int idx) => btl_chr_trans_req_set(idx, HomeOf(idx) - outOfSight, 18, 0);
 
-    static readonly Vector3 outOfSight = new(5, 0, 0);
+    static readonly Vector3 outOfSight = new(3.2f, 0, 0);
 
     /// <summary>A monster that was called steps out of its caller.</summary>
     public void StepOutOf(int idx, int caller, int frames)
