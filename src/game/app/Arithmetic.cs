@@ -89,20 +89,9 @@ public sealed partial class AppFrame
 
     public int get_distance(int x1, int y1, int x2, int y2) => (int)get_sqrt((x1 - x2) * (x1 - x2) + (y1 - y2) * (y1 - y2));
 
-    public int sub_dis_get(int x1, int y1, int x2, int y2) => sub_dis_get2(x1, y1, x2, y2) / 2;
-    public int sub_dis_get_light(int x1, int y1, int x2, int y2) => sub_dis_get2(x1, y1, x2, y2) / 2;
-    public int sub_dis_get2(int x1, int y1, int x2, int y2) => abs(x1 - x2) + abs(y2 - y1);
-
     /// <summary>Products and quotients of numbers x 4096.</summary>
     public int fix_mul(int x, int y) => (int)((long)x * y / Unit);
     public int fix_div(int x, int y) => (int)((long)x * Unit / y);
-
-    /// <summary>Products and quotients of numbers x 65,536.</summary>
-    public int fixmul(long x, long y) => (int)(x * y >> 16);
-    public int fixdiv(long x, long y) => (int)((x << 16) / y);
-
-    /// <summary>Digits of a number on show, 1 to 6.</summary>
-    public int get_num_keta(int data) => data switch { <= 9 => 1, <= 99 => 2, <= 999 => 3, <= 9999 => 4, <= 99999 => 5, _ => 6 };
 
     /// <summary>Decimal digits of a number, 0 for 0.</summary>
     public int kazu_keta_get(int num) => kazu_keta_getL(num);
@@ -116,7 +105,4 @@ public sealed partial class AppFrame
 
     /// <summary>The absolute value; the lowest number of all stays as it is.</summary>
     public int abs(int num) => num < 0 ? -num : num;
-    public int j_abs(int num) => abs(num);
-
-    public float toRadians(float f) => (float)(f * Math.PI / 180);
 }

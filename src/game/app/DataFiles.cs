@@ -8,8 +8,6 @@ public sealed partial class AppFrame
     /// <summary>Holds the file read last; the next read overwrites it.</summary>
     readonly byte[] buff = new byte[409600];
 
-    readonly int[] file_cash_buff_size = new int[2];
-
     /// <summary>Reads a data file into a buffer that all reads share; <paramref name="len"/> is 0 when there is none.</summary>
     public byte[] fread_buff(string name, out int len, bool japan)
     {
@@ -34,16 +32,4 @@ public sealed partial class AppFrame
         buff.AsSpan(0, count).CopyTo(MemoryMarshal.AsBytes(data.AsSpan(sta_idx, count)));
         return count;
     }
-
-    /// <summary>Keeps one file in the passing buffer, for use at once; gives its index 0, or -1.</summary>
-    public int file_cash_set(string fname)
-    {
-        int count = file_read(fname, app.any_buff, 0, app.any_buff.Length);
-        if (count < 1) return -1;
-        file_cash_buff_size[0] = count;
-        return 0;
-    }
-
-    public int file_cash_size_get(int fidx) => file_cash_buff_size[fidx];
-    public sbyte[] file_cash_buff_get(int fidx) => app.any_buff;
 }

@@ -5,9 +5,6 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    /// <summary>The text in front of the record files' names; without a folder of the player's own nothing is stored.</summary>
-    public string mem_path => host.Saves.Path is { } path ? path + "/" : "";
-
     /// <summary>Prepares a game that was just made. The first frame may follow.</summary>
     public void Start()
     {

@@ -7,7 +7,6 @@ public sealed partial class AppFrame
     public int sint_get(short[] sdat, int idx) => sint_get2(sdat, idx, idx + 1);
     public void sint_set(short[] sdat, int idx, int dat) => sint_set2(sdat, idx, idx + 1, dat);
     public void sint_add(short[] sdat, int idx, int add) => sint_add2(sdat, idx, idx + 1, add);
-    public int sint_cmp(short[] sdat, int idx, int chk) => sint_get(sdat, idx) - chk;
 
     public int sint_get2(short[] sdat, int idx, int idx2) => (ushort)sdat[idx] + (sdat[idx2] << 16);
 
@@ -55,17 +54,10 @@ public sealed partial class AppFrame
     public void slong_set(short[] sdat, int idx, long dat) => sint_set2(sdat, idx, idx + 1, idx + 2, dat);
     public void slong_add(short[] sdat, int idx, int add) => sint_add2(sdat, idx, idx + 1, idx + 2, add);
 
-    /// <summary>Sets or clears a bit of the script flags.</summary>
-    public void bflg_set(int idx, int num, int bit) => SetBit(ref app.scr_flg[idx + num / 8], num % 8, bit != 0);
-    public int bflg_chk(int idx, int num) => app.scr_flg[idx + num / 8] >> num % 8 & 1;
-
     public void byte_bit_set(sbyte[] sdat, int idx, int len, int bit, int set)
     {
         if (bit >= 0 && bit / 8 < len) SetBit(ref sdat[idx + bit / 8], bit % 8, set != 0);
     }
-
-    public int byte_bit_get(sbyte[] sdat, int idx, int len, int bit) =>
-        bit >= 0 && bit / 8 < len ? sdat[idx + bit / 8] >> bit % 8 & 1 : 0;
 
     public void sint_bit_set(short[] sdat, int idx, int len, int bit, int set)
     {
@@ -84,12 +76,6 @@ public sealed partial class AppFrame
         sbyte mask = (sbyte)(1 << bit);
         if (set) cell |= mask;
         else cell &= (sbyte)~mask;
-    }
-
-    /// <summary>Writes the lowest <paramref name="siz"/> bytes of a number, the lowest first.</summary>
-    public void bdat_set(sbyte[] bdat, int idx, int dat, int siz)
-    {
-        for (int i = 0; i < siz; i++, dat >>= 8) bdat[idx + i] = (sbyte)dat;
     }
 
     public int bdat_get(sbyte[] bdat, int idx, int siz)

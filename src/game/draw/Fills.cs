@@ -70,10 +70,6 @@ public sealed partial class DrawLayer
     public void fillRect_halfRGB(float x, float y, float w, float h, int rgb, int alpha, int blend) =>
         Fill(x, y, w, h, new Rgba(rgb, alpha / 255f).Packed, blend == SPR_BLEND_ADD ? Additive : 0);
 
-    /// <summary>In the current colour with an alpha in percent.</summary>
-    public void fillRect_half(int x, int y, int w, int h, int alpha) =>
-        Fill(x, y, w, h, new Rgba(req_col2.r, req_col2.g, req_col2.b, alpha / 100f).Packed);
-
     /// <summary>In 0xRRGGBB: half transparent (flg 1) or added (2). There is no opaque form.</summary>
     public void fillRectPoly(int x, int y, int z, int wh, int ht, int color, int flg)
     {

@@ -25,18 +25,8 @@ public sealed partial class DrawLayer
     public void drawLine(float x0, float y0, float x1, float y1, Rgba col) => Line(x0, y0, x1, y1, col.Packed, 1, 0);
     public void drawLine(int x0, int y0, int x1, int y1) => Line(x0, y0, x1, y1, req_col2.Packed, 1, 0);
     public void _drawLine(int sx, int sy, int ex, int ey) => Line(sx, sy, ex, ey, req_col2.Packed, 1, 0);
-    public void drawLineWidth(int x, int y, int w) => _drawLine(x, y, x + w - 1, y);
-    public void drawLineHeight(int x, int y, int h) => _drawLine(x, y, x, y + h - 1);
-
-    /// <summary>In 0xRRGGBB, which becomes the current colour.</summary>
-    public void drawLinePoly(int x, int y, int x2, int y2, int z, int color, int flg)
-    {
-        _setColor(color);
-        _drawLine(x, y, x2, y2);
-    }
 
     /// <summary>An outline in the current colour, moved into the mini-map where that is drawn.</summary>
-    public void _drawRect(int x, int y, int sx, int sy) => drawRect(x + sys_2d_ofs_x, y + sys_2d_ofs_y, sx, sy);
     public void drawRect(int x, int y, int w, int h) => drawRect(x, y, w, h, req_col2);
 
     public void drawRect(float x, float y, float w, float h, Rgba col)
@@ -46,9 +36,6 @@ public sealed partial class DrawLayer
         drawLine(x, y, x, y + h, col);
         drawLine(x + w, y, x + w, y + h, col);
     }
-
-    /// <summary>An outline in 0xRRGGBB.</summary>
-    public void drawRectPoly(int x, int y, int z, int w, int h, int color, int flg) => drawRectPolyAng(x, y, z, w, h, color, flg, 0);
 
     /// <summary>The same turned by ang degrees about its middle.</summary>
     public void drawRectPolyAng(int x, int y, int z, int w, int h, int color, int flg, int ang)

@@ -10,9 +10,6 @@ public sealed partial class DrawLayer
 
     public void g3d_col_set_sub(SceneNode? obj, Rgba col) => obj?.Tint(col);
 
-    /// <summary>Only the parts of one name.</summary>
-    public void g3d_col_set_sub2(SceneNode? obj, Rgba col, string ren_name) => obj?.Tint(col, ren_name);
-
     /// <summary>Tints a fighter in the light of the battlefield. With alpha 0 it also leaves the field, and with more it comes back.</summary>
     public void g3d_col_set_chr_sub(int chr_idx, float r, float g, float b, float a, int max_ofs = 0, int hako_idx = -1, string ren_name = "")
     {

@@ -56,45 +56,14 @@ public sealed partial class DrawLayer
 
     static int FlagOf(int alpha_flg) => alpha_flg switch { 2 => SpriteAdd, 4 => SpriteDark, _ => 0 };
 
-    /// <summary>A cut of an image slot: the frames of field figures.</summary>
-    public void IdrawImageNumCut(int num, int x, int y, int px, int py, int sx, int sy)
-    {
-        int tno = all_img[num];
-        if (tno == -1) return;
-        int turn = (app.trans_mode & 3) * 90, height = sy;
-        float scale = 1;
-        if (chr_draw_scale_half_flg != 0) (height, scale) = (sy / 4, 4);
-        drawImage(tno, x + sys_2d_ofs_x, y + sys_2d_ofs_y, px, py, sx, height, scale, scale, turn,
-            turn == 0 ? 0 : sx / 2, turn == 0 ? 0 : sy / 8, uint.MaxValue, uint.MaxValue, uint.MaxValue, uint.MaxValue, 0, sprite_hanten_flg);
-    }
-
     /// <summary>A whole image slot.</summary>
     public void java__drawImageNum(int idx, int x, int y) => SprReq(all_img[idx], x, y, -1, 0, 0, 0, 0, 0, 100, 100, 0, 0, 0);
-    public void _drawImageNum(int idx, int x, int y) => java__drawImageNum(idx, x, y);
 
     /// <summary>0 while the sheet is not loaded.</summary>
     public int get_ptn_width(int ptn) => all_img[app.all_idx[ptn]] == -1 ? 0 : app.all_ptn[ptn * 4 + 2];
     public int get_ptn_height(int ptn) => all_img[app.all_idx[ptn]] == -1 ? 0 : app.all_ptn[ptn * 4 + 3];
 
     public void draw_ptn(int ptn, int x, int y) => draw_ptn_sub(ptn, x, y, 100, 100, 0);
-    public void draw_ptn2(int ptn, int x, int y) => draw_ptn_sub(ptn, x, y, 100, 100, 0);
-
-    /// <summary>x is the middle of the picture at its scale.</summary>
-    public void draw_ptn_center(int ptn, int x, int y, int scalex, int scaley, int alpha, int rgb_alpha) =>
-        draw_ptn_sub2(ptn, x - scalex * get_ptn_width(ptn) / 200, y, scalex, scaley, 0, alpha, rgb_alpha);
-
-    public void draw_ptn_center2(int ptn, int x, int y) => draw_ptn2(ptn, x - get_ptn_width(ptn) / 2, y);
-
-    /// <summary>The pattern's cut, taken from another image slot.</summary>
-    public void draw_ptn_img(int ptn, int x, int y, int img)
-    {
-        ReadOnlySpan<short> cut = Cut(ptn);
-        if (app.img_type_tbl[img] == 1) IdrawImageNumCut(img, x, y, cut[0], cut[1], cut[2], cut[3]);
-    }
-
-    /// <summary>The same scaled in percent; flg 2 is added, 4 darkened.</summary>
-    public void draw_ptn_img_scale(int ptn, int x, int y, int img, int scale, int flg) =>
-        Pattern(ptn, img, x, y, scale, scale, FlagOf(flg), Grey(FlagOf(flg), 100, 100));
 
     /// <summary>Texture slot num, or from 200 on pattern num - 200, with factors and without the offset of the mini-map.</summary>
     public void _drawImage_f(int num, int x, int y, float perx, float pery, float alpha, float rgb_alpha)
@@ -115,7 +84,4 @@ public sealed partial class DrawLayer
         _drawImage_f(num, x, y, perx / 100f, pery / 100f, alpha / 100f, rgb_alpha / 100f);
     public void _drawImage(int num, int x, int y, int perx, int pery) => _drawImage(num, x, y, perx, pery, 100, 100);
     public void _drawImage(int num, int x, int y) => _drawImage(num, x, y, 100, 100, 100, 100);
-
-    public void _drawImageCenter(int num, int x, int y) =>
-        _drawImage(num, x - (num < 200 ? tex_getWidth(num) : get_ptn_width(num - 200)) / 2, y);
 }

@@ -23,18 +23,6 @@ public sealed partial class DrawLayer
         fillTriangle(x1, y1, x2, y2, x3, y3, flg == AddedShape ? SPR_BLEND_ADD : SPR_BLEND_NORMAL, col, col, col);
     }
 
-    public void fillTriangleHalf(int x1, int y1, int x2, int y2, int x3, int y3, int z, int color) =>
-        fillTrianglePoly(x1, y1, x2, y2, x3, y3, z, color, HalfMode);
-
-    /// <summary>The outline of a triangle.</summary>
-    public void drawTriangle(int x0, int y0, int x1, int y1, int x2, int y2, int flg, Rgba col)
-    {
-        if (flg == SPR_BLEND_ADD) flg = Additive;
-        drawLine(x0, y0, x1, y1, col, 1, flg);
-        drawLine(x1, y1, x2, y2, col, 1, flg);
-        drawLine(x2, y2, x0, y0, col, 1, flg);
-    }
-
     /// <summary>The outline of an ellipse from one angle to another, clockwise from the right; the last piece may reach beyond.</summary>
     public void drawCirclePoly(int rx, int ry, int cen_x, int cen_y, int z, int color, int fast_angle, int angle_max, int flg)
     {
@@ -56,27 +44,6 @@ public sealed partial class DrawLayer
             var (x1, y1) = Rim(rx, ry, cen_x, cen_y, angle + Piece);
             fillTrianglePoly(x0, y0, x1, y1, cen_x, cen_y, z, color, flg);
         }
-    }
-
-    public void fillCircleHalf(int rx, int ry, int cen_x, int cen_y, int z, int color, int fast_angle, int angle_max) =>
-        fillCirclePoly(rx, ry, cen_x, cen_y, z, color, fast_angle, angle_max, HalfMode);
-
-    /// <summary>A whole ellipse in <see cref="now_col"/>.</summary>
-    public void drawCircle(int x, int y, int rx, int ry) => drawRoundRectPoly(2 * rx, 2 * ry, 2 * rx, 2 * ry, x - rx, y - ry, 0, now_col, 0);
-
-    /// <summary>The outline of w x h with corners that are rw wide and rh high in all.</summary>
-    public void drawRoundRectPoly(int w, int h, int rw, int rh, int x, int y, int z, int color, int flg)
-    {
-        int rx = Math.Min(w, rw) / 2, ry = Math.Min(h, rh) / 2, right = x + w, bottom = y + h;
-        _setColor(color);
-        _drawLine(x + rx, y, right - rx, y);
-        _drawLine(x + rx, bottom, right - rx, bottom);
-        _drawLine(x, y + ry, x, bottom - ry);
-        _drawLine(right, y + ry, right, bottom - ry);
-        drawCirclePoly(rx, ry, x + rx, y + ry, z, color, 180, 269, flg);
-        drawCirclePoly(rx, ry, right - rx, y + ry, z, color, 270, 359, flg);
-        drawCirclePoly(rx, ry, right - rx, bottom - ry, z, color, 0, 89, flg);
-        drawCirclePoly(rx, ry, x + rx, bottom - ry, z, color, 90, 179, flg);
     }
 
     /// <summary>The same filled: half transparent (flg 1) or added (2).</summary>

@@ -83,20 +83,6 @@ public sealed partial class DrawLayer
         Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flg, col, col);
     }
 
-    /// <summary>With zoom factors and a tint 0xRRGGBB; it is never darkened.</summary>
-    public void SprReqSubRGB(int no, float x, float y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny,
-        float zoomx, float zoomy, float turn, int pri, int flg, int alpha, int rgb)
-    {
-        uint col = new Rgba(rgb, alpha / 100f).Packed;
-        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, flg, col, col);
-    }
-
-    /// <summary>With alpha and brightness of the upper and of the lower edge. An opaque upper edge makes the lower one opaque.</summary>
-    public void SprReqSubGrad(int no, float x, float y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny,
-        float zoomx, float zoomy, float turn, int pri, int flg, int alpha, int alpha2, int rgb_alpha, int rgb_alpha2) =>
-        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100, zoomy / 100, turn, flg,
-            Grey(flg, alpha, rgb_alpha), Grey(flg, alpha == 100 ? 100 : alpha2, rgb_alpha2));
-
     /// <summary>White and opaque, never turned.</summary>
     public void SprReq(int no, float x, float y, int cutx, int cuty, int sizex, int sizey, int cenx, int ceny,
         float zoomx, float zoomy, float turn, int pri, int flg) =>

@@ -24,9 +24,6 @@ public sealed partial class GameLib
     /// <summary>Colours (0xRRGGBB) of the outline and of the shadow of texts.</summary>
     public int huti_col, shadow_col;
 
-    /// <summary>Line pitch of texts in pixels.</summary>
-    public int fontHeight = 15;
-
     /// <summary>The title gave the field's pictures back: they are loaded again on the way to the field.</summary>
     public bool map_op_del_flg;
 

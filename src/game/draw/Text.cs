@@ -18,9 +18,6 @@ public sealed partial class DrawLayer
     int letter_cnt;
     IFont font = null!;
 
-    /// <summary>The small font (1) or the normal one (0): the same shapes, set in two sizes.</summary>
-    public int font_kind;
-
     /// <summary>Size of the next texts in logical pixels, and the size last asked for, before English takes 4 off.</summary>
     public int font_size = 20, old_font_size = 24;
 
@@ -36,23 +33,8 @@ public sealed partial class DrawLayer
     }
 
     public void set_font_type2(int size) => font_size = japan ? size : size - 4;
-    public void set_font_type(int type)
-    {
-        if (type == 0) font_size = japan ? 20 : 18;
-        else if (type == 1) font_size = japan ? 14 : 13;
-    }
-
-    public void set_font_type_eng(int size)
-    {
-        if (!japan) font_size = size;
-    }
-
-    public void set_font_kind(int kind) => font_kind = kind;
-    public void font_init() => font_size = japan ? 20 : 18;
 
     public int str_getWidth(string? str) => Width(str);
-    public int get_str_width(string? str) => Width(str);
-    public int str_getHeight() => font_size;
 
     int Width(ReadOnlySpan<char> text)
     {

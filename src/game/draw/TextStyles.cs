@@ -15,22 +15,13 @@ public sealed partial class DrawLayer
     public void j_drawString(string? str, int x, int y, int flg) =>
         drawString(str, ((flg & StrCentre) != 0 ? x - Width(str) / 2 : x) + sys_2d_ofs_x, y + sys_2d_ofs_y);
 
-    public void _drawStringWidth(string? str, int x, int y) => j_drawString(str, x, y, 0);
     public void _drawString(string? str, int x, int y) => j_drawString(str, x, y, 0);
     public void drawString(string? str, int x, int y, int pri, int buff_mode) => j_drawString(str, x, y, 0);
     public void drawStringCenter(string? str, int x, int y) => j_drawString(str, x, y, StrCentre);
     public void _drawStringRight(string? str, int x, int y) => j_drawString(str, x - Width(str), y, 0);
 
-    public int _drawStringWidthCenter(string? str, int x, int y)
-    {
-        j_drawString(str, x, y, StrCentre);
-        return 0;
-    }
-
     // These leave the offset of the mini-map out.
     public void drawString(string? str, int x, int y) => drawString_sub(str, x, y, true, AllLetters);
-    public void _drawStringCenter(string? str, int x, int y) => drawString(str, x - Width(str) / 2, y);
-    public void drawStringRight(string? str, int x, int y) => drawString(str, x - Width(str), y);
 
     /// <summary>A text in the style of its type bits. After an outline or a shadow the current colour is <see cref="now_col"/>.</summary>
     public void drawString_sub(string? str, int x, int y, int type)
@@ -123,18 +114,6 @@ public sealed partial class DrawLayer
             type &= ~StrCentre;
         }
         for (int i = 0; i < str.Length; i++) drawString_sub(OneLetter(str[i]), x + i * ofx, y, type);
-    }
-
-    /// <summary>Right-aligned, with a shadow when bit 8 is set.</summary>
-    public void drawStringRight_sub(string? str, int x, int y, int type)
-    {
-        if ((type & StrShadow) != 0)
-        {
-            _setColor(app.shadow_col);
-            _drawStringRight(str, x + 1, y + 1);
-        }
-        _setColor(now_col);
-        _drawStringRight(str, x, y);
     }
 
     readonly Dictionary<char, string> one_letter = [];

@@ -131,9 +131,6 @@ public sealed partial class InputControls
         return icade_joy_act[idx] switch { 0 => 0, 1 => first, _ => second };
     }
 
-    /// <summary>Whether a direction is held on keys or gamepad.</summary>
-    public bool icade_move_key_on() => icade_button_selected.AsSpan(0, FirstAction).Contains(true);
-
     /// <summary>Brightness in percent of a blinking cursor.</summary>
     public int icade_col_par_get_sub(int wait, int time) => cursorBlink[time / wait % cursorBlink.Length];
 }

@@ -14,26 +14,7 @@ public sealed partial class PartyModel
     const int AccessoryVariable = 1077;
 
     /// <summary>Where the four slots of the character stand that a screen works on, and what it worked on before.</summary>
-    public readonly int[] party_soubi_idx_tbl = new int[SlotCount];
-    public readonly int[,] bk_party_soubi_idx_tbl = new int[10, SlotCount];
     public int party_soubi_idx_tbl_idx;
-
-    public void get_party_soubi_idx(int chr)
-    {
-        for (int slot = 0; slot < SlotCount; slot++) party_soubi_idx_tbl[slot] = At(chr) + Equipment + slot;
-    }
-
-    public void backup_party_soubi_idx()
-    {
-        for (int slot = 0; slot < SlotCount; slot++) bk_party_soubi_idx_tbl[party_soubi_idx_tbl_idx, slot] = party_soubi_idx_tbl[slot];
-        party_soubi_idx_tbl_idx++;
-    }
-
-    public void restore_party_soubi_idx()
-    {
-        party_soubi_idx_tbl_idx--;
-        for (int slot = 0; slot < SlotCount; slot++) party_soubi_idx_tbl[slot] = bk_party_soubi_idx_tbl[party_soubi_idx_tbl_idx, slot];
-    }
 
     /// <summary>
     /// Puts an item on, or takes it off (9999). An <paramref name="ini_soubi"/> of 0 or more is put on instead and comes from nowhere;

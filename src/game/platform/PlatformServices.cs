@@ -69,7 +69,6 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         if (app.scr_hensu[SideMode] == ReviewMode) (app.scr_hensu[SideState], app.scr_hensu[SideMode]) = (1, 0);
     }
 
-
     /// <summary>Asks for one short pulse, when the player wants any.</summary>
     public void vib_time_set()
     {

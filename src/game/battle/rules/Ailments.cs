@@ -142,19 +142,6 @@ public sealed partial class BattleRules
         }
     }
 
-    /// <summary>Tries to paralyze, and where that works poisons, blinds and puts to sleep as well.</summary>
-    public void all_stat_set(int idx, int rnd, int wait)
-    {
-        ReadOnlySpan<Ailment> all = [Ailment.Paralysis, Ailment.Poison, Ailment.Blindness, Ailment.Sleep];
-        fight.attack_hit_flg = false;
-        foreach (Ailment ailment in all)
-        {
-            btl_status_set(idx, ailment, ailment == Ailment.Paralysis ? rnd : Sure);
-            if (!fight.attack_hit_flg) return;
-            SetIn(idx, ailment, 5, 5, wait);
-        }
-    }
-
     /// <summary>Ends ailments and changes of parameters, with their counters.</summary>
     public void btl_statu_reset(int idx, Ailment flg)
     {

@@ -50,17 +50,4 @@ public sealed partial class BattleRules
         fight.takara_num = (sbyte)boxes;
         return changed && boxes < enemies;
     }
-
-    /// <summary>The fighter whom scripts call by a number: 210 and more a member, 220 and more an enemy.</summary>
-    public int btl_chr_idx_get(int num)
-    {
-        const int FirstMember = 210, FirstEnemy = 220;
-        ReadOnlySpan<short> places = app.scr_hensu.AsSpan(PartyModel.BattleSlots, PartyModel.TeamSize);
-        if (num >= FirstEnemy)
-        {
-            int members = places.IndexOf((short)-1);
-            return num - FirstEnemy + (members < 0 ? places.Length : members);
-        }
-        return Math.Max(places.IndexOf((short)(num - FirstMember)), 0);
-    }
 }

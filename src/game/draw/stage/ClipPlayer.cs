@@ -52,9 +52,6 @@ public sealed class ClipPlayer
         StartQueued();
     }
 
-    /// <summary>Brings a clip to a weight and leaves the others alone.</summary>
-    public void Blend(string name, float weight, float seconds) => this[name]?.Fade(weight, seconds);
-
     public void Rewind(string name)
     {
         if (this[name] is { } clip) clip.Time = 0;

@@ -61,9 +61,6 @@ public sealed class SceneNode(string name)
         set => Turn = Parent == null ? value : Quaternion.Inverse(Parent.WorldTurn) * Valid(value);
     }
 
-    /// <summary>Turns it further about its own axes.</summary>
-    public void TurnBy(Quaternion by) => Turn *= Valid(by);
-
     /// <summary>Itself or the first part of this name, the nearer branch first.</summary>
     public SceneNode? Find(string name)
     {

@@ -50,16 +50,4 @@ public sealed partial class FieldCharacters
         app.scr_hensu[KeptImage + kept] = chr.image_num;
         app.scr_hensu[KeptMuki + kept] = chr.muki;
     }
-
-    /// <summary>Has a block moved since? Then it is worth to save the game.</summary>
-    public bool sp_chr_save_chk()
-    {
-        short[] hensu = app.scr_hensu;
-        for (int kept = 0; kept < Kept; kept++)
-        {
-            FieldCharacter chr = KeptBlock(kept);
-            if ((hensu[KeptX + kept], hensu[KeptY + kept], hensu[KeptImage + kept], hensu[KeptMuki + kept]) != (chr.x, chr.y, chr.image_num, chr.muki)) return true;
-        }
-        return false;
-    }
 }
