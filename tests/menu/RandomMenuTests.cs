@@ -4,15 +4,18 @@ using Tollmire.Tests.Party;
 
 namespace Tollmire.Tests.Menus;
 
-/// <summary>Somebody who plays with the menus and looks at nothing: things may be used, but nothing else can come or go.</summary>
+/// <summary>Somebody who plays with the menus and looks at nothing: things may be used, teams may change, but nothing else can come or go.</summary>
 public sealed class RandomMenuTests
 {
-    const int Deeds = 3000, MostBacks = 30;
+    const int Deeds = 6000, MostBacks = 30;
 
     static readonly string[] keys = ["up", "down", "left", "right", "enter", "enter", "enter", "page up", "page down", "escape"];
 
     static readonly Func<gameSystem, Screen>[] screens =
-        [game => new ItemScreen(game), game => new SkillScreen(game), game => new EquipmentScreen(game), game => new StatusScreen(game)];
+    [
+        game => new ItemScreen(game), game => new SkillScreen(game), game => new EquipmentScreen(game), game => new StatusScreen(game),
+        game => new TeamScreen(game), game => new StrategyScreen(game), game => new QuestScreen(game),
+    ];
 
     [Theory]
     [InlineData(1)]
@@ -35,6 +38,7 @@ public sealed class RandomMenuTests
             play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Mp] = 1;
         }
         int[] before = Owned(party);
+        short[] members = Members(play.app), teams = Teams(play.app);
         int gold = play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold);
         for (int i = 0; i < Deeds; i++)
         {
@@ -59,7 +63,12 @@ public sealed class RandomMenuTests
         Assert.True(before.Sum() - after.Sum() > 5, "He got nowhere.");
         Assert.Equal(gold, play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold));
         PartyCheck.Consistent(play.game);
+        Assert.Equal(members, Members(play.app));
+        Assert.NotEqual(teams, Teams(play.app));
     }
+
+    static short[] Members(GameLib app) => app.scr_hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)];
+    static short[] Teams(GameLib app) => app.scr_hensu[PartyModel.Teams..(PartyModel.Teams + PartyModel.TeamCount * PartyModel.TeamSize)];
 
     /// <summary>How many there are of each item, in the bag and on the heroes.</summary>
     static int[] Owned(PartyModel party) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 0))];

@@ -13,6 +13,7 @@ public static class TestRoom
     static readonly Dictionary<string, Func<gameSystem, Screen>> others = new()
     {
         ["BagScreen of weapons"] = game => new BagScreen(game, Menus.Weapons),
+        ["FollowerScreen for somebody"] = game => new FollowerScreen(game, 0, 3),
         ["HeroEquipmentScreen"] = game => new HeroEquipmentScreen(game, [0, 1, 2], 0),
         ["PracticeScreen for 20 points"] = game => new PracticeScreen(game, 0, 20),
         ["UseScreen for herbs"] = game => new UseScreen(game, new ItemUse(game, 5)),
@@ -22,6 +23,7 @@ public static class TestRoom
         ["ShopScreen that sells equipment"] = game => Shop(game, Trade.Buy, equipment: 1),
         ["ShopScreen that sells things"] = game => Shop(game, Trade.Buy, equipment: 0),
         ["ShopScreen that buys"] = game => Shop(game, Trade.Sell, equipment: 0),
+        ["QuestPagesScreen of requests"] = game => new QuestPagesScreen(game, requests: true),
         ["SaveScreen for the lottery"] = game => new SaveScreen(game, SaveFor.Lottery),
     };
 
@@ -57,7 +59,7 @@ public static class TestRoom
     /// <summary>On the field at the end of the story, with everybody, all of them called by the longest names, and 99 of everything.</summary>
     public static Play WithEverything(this Play play)
     {
-        const int Spare = 25, TopRank = 9, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
+        const int Spare = 25, TopRank = 9, FirstRequest = 69, LastRequest = 93, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
         gameSystem game = play.ToMap(1, "", "q49=2").game;
         short[] record = play.app.scr_hensu;
         for (int item = 1; item < PartyModel.Items; item++)
@@ -67,6 +69,8 @@ public static class TestRoom
             game.party.item_chk(item, 1);
         }
         game.party.hen_gold_add(PartyModel.MostGold);
+        foreach (int counter in (int[])[1010, 1037, 1085, 1097, 1099, 1103, 1105]) game.party.Update_Counter(counter, int.MaxValue / 2);
+        for (int quest = FirstRequest; quest <= LastRequest; quest++) play.app.scr_flg[Menus.QuestStates + quest] = (sbyte)(1 + quest % 3);
         for (int chr = 0; chr < Spare; chr++)
         {
             int at = At(chr);

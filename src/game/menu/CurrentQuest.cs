@@ -1,4 +1,4 @@
-// What the party is on: saved games tell it, and the map of the world.
+// What the party is on: saved games tell it, the map of the world, and the log of quests.
 namespace Tollmire.Menu;
 
 public sealed partial class Menus
@@ -7,6 +7,10 @@ public sealed partial class Menus
     public const int QuestStates = 400;
 
     const int MainQuests = 67, InProgress = 1;
+
+    /// <summary>All quests that the party has heard of, in the order of the log: those of the story, or the requests.</summary>
+    public IEnumerable<short> KnownQuests(bool requests) =>
+        (requests ? data.quest_narabi_tbl.Skip(MainQuests) : data.quest_narabi_tbl.Take(MainQuests)).Where(quest => app.scr_flg[QuestStates + quest] != 0);
 
     /// <summary>The quests of the main story that are in progress.</summary>
     public IEnumerable<short> CurrentQuests => data.quest_narabi_tbl.Take(MainQuests).Where(quest => app.scr_flg[QuestStates + quest] == InProgress);

@@ -3,6 +3,8 @@ namespace Tollmire.Menu;
 /// <summary>The menu stack and its screens.</summary>
 public sealed partial class Menus : Subsystem
 {
+    public static readonly Text[] TeamNames = [new("チーム１", "Team 1"), new("チーム２", "Team 2"), new("チーム３", "Team 3")];
+
     public readonly StatusBoxes boxes;
     public readonly BattleStrip strip;
 

@@ -97,6 +97,13 @@ public sealed partial class Menus
         draw.Caption(right, 468, 314);
     }
 
+    /// <summary>Below that band: gold and time, and the team that walks the field.</summary>
+    public void DrawParty()
+    {
+        hud.time_gold_draw(36, 370);
+        boxes.Party();
+    }
+
     /// <summary>Below the text about something on a list: the team that it may help.</summary>
     public void DrawFoot()
     {

@@ -84,14 +84,21 @@ public sealed partial class PartyModel
         }
     }
 
-    /// <summary>The next team that has a leader goes on in the field. False: there is no other one.</summary>
+    /// <summary>The next team that has a hero goes on in the field. False: there is no other one.</summary>
     public bool TakeNextTeam()
     {
-        int before = hensu[CurrentTeam], team = before;
-        do team = (team + 1) % TeamCount;
-        while (hensu[Teams + team * TeamSize] < 0 && team != before);
-        hensu[CurrentTeam] = (short)team;
-        return team != before;
+        int before = hensu[CurrentTeam];
+        hensu[CurrentTeam] = (short)NextTeam(before);
+        return hensu[CurrentTeam] != before;
+    }
+
+    /// <summary>The next team that has a hero, the same one when there is no other.</summary>
+    public int NextTeam(int team)
+    {
+        int next = team;
+        do next = (next + 1) % TeamCount;
+        while (next != team && HeroOf(next) < 0);
+        return next;
     }
 
     /// <summary>Number of fighters in a battle.</summary>
@@ -113,10 +120,12 @@ public sealed partial class PartyModel
     }
 
     /// <summary>The hero of a team, counted from the one on the field; -1 when there is none.</summary>
-    public int get_party_main_chr(int party_idx)
+    public int get_party_main_chr(int party_idx) => HeroOf((hensu[CurrentTeam] + party_idx) % TeamCount);
+
+    /// <summary>The hero of a team, who need not stand first in it; -1 when there is none.</summary>
+    public int HeroOf(int team)
     {
-        int team = (hensu[CurrentTeam] + party_idx) % TeamCount;
-        foreach (short chr in hensu.AsSpan(Teams + team * TeamSize, TeamSize))
+        foreach (short chr in PlacesOf(team))
             if (chr is >= 0 and < Heroes) return chr;
         return -1;
     }

@@ -55,8 +55,8 @@ public sealed partial class PartyModel
 
     void AddTeamRaises(int companion, Span<int> percent)
     {
-        int place = PlaceInTeams(companion), hero = place / TeamSize;
-        if (place < 0 || hensu[Teams + hero * TeamSize] < 0) return;
+        int hero = TeamOf(companion) < 0 ? -1 : HeroOf(TeamOf(companion));
+        if (hero < 0) return;
         for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
             if (WornItem(hero, slot) is >= FirstTeamAccessory and <= LastTeamAccessory and var item) AddRaises(item, percent);
 

@@ -109,7 +109,7 @@ public sealed partial class BattleFlow
     int LeaderBrings(int place, Gear gear)
     {
         if (place < 0) return 0;
-        int leader = app.scr_hensu[Teams + place / TeamSize * TeamSize], count = 0;
+        int leader = party.HeroOf(place / TeamSize), count = 0;
         if (leader < 0) return 0;
         for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
             if (app.scr_hensu[At(leader) + Equipment + slot] is >= FirstAccessory and < FirstKeyItem and var item

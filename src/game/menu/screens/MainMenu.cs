@@ -17,8 +17,6 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 
     static (Func<gameSystem, Screen>, bool) To<T>(Func<gameSystem, T> make) where T : Screen => (make, ScreenToCome.IsBuilt<T>());
 
-    static readonly Text[] teams = [new("チーム１", "Team 1"), new("チーム２", "Team 2"), new("チーム３", "Team 3")];
-
     readonly Choice entries = new(game, Columns) { Below = TeamButton };
 
     public override Text Title => new("MENU", "Menu");
@@ -59,7 +57,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
             entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns),
                 dim: !screens[i].IsThere);
         menu.DrawBand();
-        entries.ButtonBelow(Say(teams[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36);
+        entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36);
         if (party.get_party_num() > 1)
         {
             draw.Caption(new Text("左のボタンをタッチするとメインとなる", "The main team can be swapped by"), 468, 300);
@@ -70,7 +68,6 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
             draw.Caption(place, 468, quest == "" ? 314 : 300);
             draw.Caption(quest, 468, 328);
         }
-        hud.time_gold_draw(36, 370);
-        menu.boxes.Party();
+        menu.DrawParty();
     }
 }

@@ -1,4 +1,44 @@
+// What the player has achieved.
+using System.Numerics;
+
 namespace Tollmire.Menu;
 
-/// <summary>What the player has achieved.</summary>
-public sealed class RecordsScreen(gameSystem game) : ScreenToCome(game, new("レコード", "Record"));
+public sealed class RecordsScreen(gameSystem game) : Screen(game)
+{
+    const int Jobs = 170, Boxes = 1105;
+
+    /// <summary>Steps, enemies, skills, the largest damage dealt and received, gold spent, followers, jobs changed, boxes.</summary>
+    static readonly int[] counters = [1097, 1099, 1085, 1103, 1010, 1005, Jobs, 1037, Boxes];
+
+    readonly int allBoxes = game.data.map_item_max_tbl.Sum(map => map.Sum(count => Math.Max((int)count, 0)));
+
+    public override Text Title => new("レコード", "Record");
+
+    public override void Step() { }
+
+    int Achieved(int counter) => counter switch
+    {
+        Jobs => BitOperations.PopCount((ushort)app.scr_hensu[Jobs]), // each follower has brought his own
+        Boxes => app.scr_hensu[Boxes],
+        _ => sys.sint_get(app.scr_hensu, counter),
+    };
+
+    public override void Draw()
+    {
+        const int Rule = 2, Slash = 105, Left = 92, Right = 614, Top = 66, Pitch = 32, Digits = 4;
+        for (int row = 0; row < counters.Length; row++)
+        {
+            int y = Top + Pitch * row, end = Right;
+            draw.Label(data.rireki_str_tbl[row], Left, y);
+            if (counters[row] == Boxes)
+            {
+                draw.draw_kazu(allBoxes, 1, end, y + 2);
+                end -= 14 * Digits;
+                draw.draw_ptn(Slash, end + 16, y + 4);
+            }
+            draw.draw_kazu(Achieved(counters[row]), 1, end, y + 2);
+        }
+        draw.draw_ptn(Rule, 8, 356);
+        draw.Caption(new Text("各項目の成績を確認できます", "Shows the various records achieved."), 360, 390);
+    }
+}

@@ -54,8 +54,7 @@ public sealed class SystemScreen(gameSystem game) : Screen(game)
         for (int i = 0; i < Count; i++)
             entries.IconButton(i, data.fld_menu_idx_tbl[FirstIcon + i], data.sys_menu_str_tbl[i], 69 + 120 * i, 126, dim: !CanChoose(i));
         menu.DrawBand(Title, new("操作したい項目を選択してください", "Select an item to control."));
-        hud.time_gold_draw(36, 370);
-        menu.boxes.Party();
+        menu.DrawParty();
         question.Draw();
     }
 }

@@ -100,8 +100,8 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     }
 
     /// <summary>Draws the window of an entry. What stands in it follows the look that comes back.</summary>
-    public ButtonLook Window(int entry, int x, int y, int width, int height, bool dim = false) =>
-        input.DrawButton(slot + entry, x, y, width, height, Shows(entry), dim);
+    public ButtonLook Window(int entry, int x, int y, int width, int height, bool dim = false, int colour = 1) =>
+        input.DrawButton(slot + entry, x, y, width, height, Shows(entry), dim, colour);
 
     /// <summary>Draws an entry as a button with a caption.</summary>
     public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false) =>

@@ -8,6 +8,9 @@ public interface ICells
     /// <summary>The entry can't be chosen now.</summary>
     bool IsDim(int entry);
 
+    /// <summary>The colour of its window.</summary>
+    int ColourOf(int entry) => 1;
+
     /// <summary>Fills a cell, whose upper left corner is (x, y).</summary>
     void DrawCell(int entry, int x, int y, ButtonLook look);
 }

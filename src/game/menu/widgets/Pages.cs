@@ -50,11 +50,14 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Begins to turn to the next page (1) or to the one before (-1). False: there is no other one.</summary>
-    public bool Turn(int way)
+    public bool Turn(int way) => TurnTo((Page + way + Count) % Math.Max(Count, 1), way);
+
+    /// <summary>Begins to turn to any page, which comes in from the right (1) or from the left (-1).</summary>
+    public bool TurnTo(int page, int way)
     {
         if (Count < 2 || Turning) return false;
         direction = way;
-        coming = (Page + way + Count) % Count;
+        coming = page;
         return true;
     }
 

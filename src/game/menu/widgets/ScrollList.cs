@@ -46,8 +46,8 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         Reveal();
     }
 
-    /// <summary>True: the player has decided for the chosen entry.</summary>
-    public bool Step()
+    /// <summary>True: the player has decided for the chosen entry. Without <paramref name="keys"/> only fingers, the mouse and the wheel are heard.</summary>
+    public bool Step(bool keys = true)
     {
         drag.Step();
         if (drag.Moves) Follow();
@@ -56,7 +56,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         else if (speed != 0) Glide();
         else if (settling != 0) Settle();
         else if (input.Wheel + input.PageKey * rows is not 0 and var way) Stop(Math.Clamp(position + way * pitch, 0, Longest));
-        else return cursor ? StepCursor() : Read();
+        else return cursor ? StepCursor(keys) : Read();
         KeepCursorInView();
         return false;
     }
@@ -105,7 +105,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         if (!drag.Moves && at % pitch != 0) settling = SettleStep;
     }
 
-    bool StepCursor()
+    bool StepCursor(bool keys)
     {
         int first = position / pitch;
         for (int row = 0; row < rows && first + row < Count; row++)
@@ -115,8 +115,8 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
             MoveTo(first + row);
             return decides;
         }
-        if (input.Pressed(_KEY_DIR_SELECT)) return Count > 0;
-        if (Count == 0) return false;
+        if (!keys || Count == 0) return false;
+        if (input.Pressed(_KEY_DIR_SELECT)) return true;
         if ((app.joyCnt & _KEY_DIR_UP) != 0) MoveTo((Chosen + Count - 1) % Count);
         else if ((app.joyCnt & _KEY_DIR_DOWN) != 0) MoveTo((Chosen + 1) % Count);
         else if (input.Pressed(_KEY_DIR_LEFT)) MoveTo(Math.Max(0, Chosen - rows));
@@ -158,8 +158,8 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
 
     void Scroll(int pixels) => position = Math.Clamp(position + pixels, 0, Longest);
 
-    /// <summary>Draws the rows from (x, y) on, each in a window when there is a cursor, and the bar to their right.</summary>
-    public void Draw(ICells cells, int x, int y, int width, int height)
+    /// <summary>Draws the rows from (x, y) on, each in a window when there is a cursor, and the bar to their right. The cursor need not be <paramref name="shown"/>.</summary>
+    public void Draw(ICells cells, int x, int y, int width, int height, bool shown = true)
     {
         int window = rows * pitch;
         drag.Watch(x, y, width, window);
@@ -169,7 +169,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         {
             int top = y + entry * pitch - position;
             var look = new ButtonLook(TextColour.White, 100, 0);
-            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top, width, height, entry == Chosen, cells.IsDim(entry));
+            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top, width, height, shown && entry == Chosen, cells.IsDim(entry), cells.ColourOf(entry));
             cells.DrawCell(entry, x, top + look.Lower, look);
         }
         draw.setClipPop();

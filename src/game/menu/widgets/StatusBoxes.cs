@@ -33,6 +33,13 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
             party.chr_para_get(chr, Parameter.Mp), party.chr_para_get(chr, Parameter.MostMp), record[Status]);
     }
 
+    /// <summary>Somebody's head.</summary>
+    public void Picture(int chr, int x, int y)
+    {
+        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
+        draw.draw_ptn_sub(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, 200, 200, 0);
+    }
+
     readonly Figures[] team = new Figures[TeamSize];
 
     /// <summary>The team that walks the field, at the lower edge of the screen.</summary>

@@ -1,0 +1,118 @@
+// What the members of a team do when they fight by themselves: all of them alike, or each in his own way.
+using Tollmire.App;
+using Tollmire.Input;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Menu;
+
+public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICells
+{
+    const int Everybody = 0, Count = 5, Seen = 3, Pitch = 68, Width = 390, Gold = 2, NoTactic = -1;
+
+    readonly TeamRows members = new(game, team => 1 + game.party.SizeOf(team), KEY_DIR_6, explained: true);
+    readonly ScrollList tactics = new(game, Seen, Pitch);
+
+    /// <summary>The player chooses a tactic, no longer whom it is for.</summary>
+    bool choosing;
+
+    public override Text Title => new("めいれい", "Tactics");
+
+    public override void Open()
+    {
+        members.Reset(team);
+        ShowTactic();
+    }
+
+    ref short TacticOf(int place) => ref app.scr_hensu[At(party.PlacesOf(members.Team)[place]) + Order];
+
+    /// <summary>What the chosen member does now. A team has a tactic when all its members have the same.</summary>
+    int Tactic
+    {
+        get
+        {
+            if (members.Chosen != Everybody) return TacticOf(members.Chosen - 1);
+            int tactic = TacticOf(0);
+            for (int place = 1; place < party.SizeOf(members.Team); place++)
+                if (TacticOf(place) != tactic) return NoTactic;
+            return tactic;
+        }
+    }
+
+    void ShowTactic() => tactics.Reset(Count, Math.Max(Tactic, 0));
+
+    public override void Step()
+    {
+        var (team, row, tactic) = (members.Team, members.Chosen, tactics.Chosen);
+        if (members.Step(keys: !choosing))
+        {
+            snd.Play(sound_id_decide);
+            choosing = true;
+            ShowTactic();
+        }
+        else if (members.Team != team || members.Chosen != row)
+        {
+            choosing &= members.Team == team;
+            ShowTactic();
+        }
+        else
+        {
+            bool decided = tactics.Step(keys: choosing);
+            if (decided && choosing) Give(tactics.Chosen);
+            else if (decided || tactics.Chosen != tactic) TouchTactics();
+        }
+    }
+
+    /// <summary>A finger needs no key to come to the tactics: its first tap only shows which one it means.</summary>
+    void TouchTactics()
+    {
+        choosing = true;
+        members.Return();
+    }
+
+    void Give(int tactic)
+    {
+        snd.Play(sound_id_decide);
+        choosing = false;
+        if (members.Chosen == Everybody) for (int place = 0; place < party.SizeOf(members.Team); place++) TacticOf(place) = (short)tactic;
+        else TacticOf(members.Chosen - 1) = (short)tactic;
+    }
+
+    public override bool Back()
+    {
+        if (!choosing) return true;
+        choosing = false;
+        ShowTactic();
+        return false;
+    }
+
+    public override void Draw()
+    {
+        draw.setFont(0, 20);
+        for (int row = 0; row < members.Count; row++) DrawMember(row, 48, 56 + 46 * row);
+        draw.setFont(0, AppFrame.TextSize);
+        tactics.Draw(this, 266, 66, Width, 64, shown: choosing);
+        menu.DrawBand(right: choosing || Tactic != NoTactic ? data.tactics_str[3 * tactics.Chosen + 2] : new("それぞれ、ちがうめいれいです。", "Each has a tactic of their own."));
+        members.DrawButton();
+        menu.DrawParty();
+    }
+
+    void DrawMember(int row, int x, int y)
+    {
+        const int Width = 182, Height = 40;
+        ButtonLook look = members.Window(row, x, y, Width, Height);
+        string name = row == Everybody ? Say("ぜんいん", "Collective") : party.get_chr_name(party.PlacesOf(members.Team)[row - 1]);
+        draw.Caption(name, x + Width / 2, y + (Height - draw.font_size) / 2 + look.Lower, look.Colour);
+    }
+
+    public bool IsDim(int entry) => false;
+
+    public int ColourOf(int entry) => entry == Tactic ? Gold : 1;
+
+    public void DrawCell(int entry, int x, int y, ButtonLook look)
+    {
+        draw.Label(data.tactics_str[3 * entry], x + 16, y + 6, look.Colour);
+        draw.setFont(0, 20);
+        draw.Label(data.tactics_str[3 * entry + 1], x + 120, y + 36, look.Colour);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+}

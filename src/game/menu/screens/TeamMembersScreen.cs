@@ -1,0 +1,94 @@
+// One team: its followers, whom the player can exchange, and what their jobs give the team together.
+using Tollmire.App;
+using Tollmire.Input;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Menu;
+
+public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
+{
+    const int Followers = TeamSize - 1;
+
+    /// <summary>There is a row for each follower, and one for the next who could come.</summary>
+    readonly TeamRows rows = new(game, team => Math.Min(game.party.SizeOf(team), Followers));
+    readonly short[] effects = new short[2];
+
+    public override Text Title => data.main_menu_str_tbl[2];
+
+    public override void Open() => rows.Reset(team);
+
+    /// <summary>Who stands in a row, -1 nobody. The hero has none.</summary>
+    int Follower(int row)
+    {
+        foreach (short chr in party.PlacesOf(rows.Team))
+            if (chr >= Heroes && row-- == 0) return chr;
+        return -1;
+    }
+
+    public override void Step()
+    {
+        if (rows.Step()) Ask(Follower(rows.Chosen));
+    }
+
+    void Ask(int before)
+    {
+        snd.Play(sound_id_decide);
+        var followers = new FollowerScreen(game, rows.Team, before);
+        if (followers.HasAny) menu.add_menu(followers, chosen => Exchange(before, chosen));
+        else script.MenuNotice(Say("選択できる従者がいません！", "There are no followers to select."));
+    }
+
+    void Exchange(int before, short? chosen)
+    {
+        if (chosen is not { } next) return;
+        if (next == TakeOff) party.LeaveTeam(before);
+        else party.JoinTeam(next, rows.Team, before);
+        rows.Reset(rows.Team, rows.Chosen);
+    }
+
+    public override void Draw()
+    {
+        for (int row = 0; row < Followers; row++) DrawRow(row, 54, 64 + 74 * row);
+        menu.DrawBand(right: new("キャラクターを選択してください", "Select a character."));
+        rows.DrawButton();
+        party.get_party_effect(rows.Team, effects);
+        draw.setFont(0, 20);
+        for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);
+        draw.setFont(0, AppFrame.TextSize);
+    }
+
+    void DrawRow(int row, int x, int y)
+    {
+        const int Width = 620, Height = 64;
+        if (row >= rows.Count)
+        {
+            input.DrawButton(NoSlot, x, y, Width, Height, dim: true, colour: 0);
+            return;
+        }
+        ButtonLook look = rows.Window(row, x, y, Width, Height);
+        int chr = Follower(row);
+        if (chr < 0) draw.Caption(new Text("空き", "Empty"), x + Width / 2, y + 20 + look.Lower, look.Colour);
+        else DrawMember(chr, x, y + look.Lower, look.Colour);
+    }
+
+    void DrawMember(int chr, int x, int y, int colour)
+    {
+        Figures who = menu.boxes.Of(chr);
+        draw.draw_ptn_sub(who.Picture, x + 24, y + 16, 200, 200, 0);
+        draw.Label(who.Name, x + 76, y + 20, colour);
+        menu.boxes.LevelOf(who, x + 240, y + 24);
+        menu.boxes.HpAndMp(who, x + 314, y + 12, 68, 0, 24);
+        draw.setFont(0, 20);
+        draw.Label(party.get_chr_job_name(chr), x + 422, y + 10, colour);
+        draw.setFont(0, AppFrame.TextSize);
+        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 422, y + 36, x + 498, y + 40);
+    }
+
+    void DrawEffect(int effect, int x, int y)
+    {
+        string caption = Say("チーム効果：", "Team Effects: ");
+        draw.Label(caption, x, y, TextColour.Yellow);
+        draw.Label(effect < 0 ? new Text("なし", "None") : data.jinkei_setumei_tbl[effect], x + draw.str_getWidth(caption), y);
+    }
+}

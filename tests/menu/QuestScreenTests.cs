@@ -1,0 +1,26 @@
+using Tollmire.Menu;
+using static Tollmire.Menu.Menus;
+
+namespace Tollmire.Tests.Menus;
+
+public sealed class QuestScreenTests
+{
+    /// <summary>Quests of the story and what has become of them: 1 in progress, 2 done. The log opens on the first in progress, and its button leads on.</summary>
+    [Theory]
+    [InlineData("2=2 3=1 4=2 5=1", 3, 5, 3)]
+    [InlineData("2=2 3=1 4=2", 3, 3, 3)]
+    [InlineData("2=2 3=2", 2, 2, 2)]
+    public void The_log_leads_from_one_quest_in_progress_to_the_next(string states, params int[] seen)
+    {
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.app.scr_flg.AsSpan(QuestStates, 100).Clear();
+        foreach (string quest in states.Split(' ')) play.app.scr_flg[QuestStates + quest[0] - '0'] = (sbyte)(quest[2] - '0');
+        play.game.menu.add_menu(new QuestPagesScreen(play.game, requests: false));
+        play.Frames(3);
+        foreach (int quest in seen)
+        {
+            Assert.Contains(play.game.data.quest_name_tbl[quest].En, play.Seen);
+            play.Tap(668, 68).Frames(12);
+        }
+    }
+}
