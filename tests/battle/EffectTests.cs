@@ -68,6 +68,15 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void Fire_on_everybody_is_heard_once()
+    {
+        const int Fire = 0;
+        for (int idx = scene.Enemy; idx < Fight.btl_chr_max; idx++) View.effect_request(Fire, idx, 0);
+        Play.Frames(20);
+        Assert.Equal(1, Play.host.Sound.Heard.Count(clip => clip == "fx_fire"));
+    }
+
+    [Fact]
     public void Who_strikes_shows_his_weapon_shortly_before_the_number()
     {
         (Fight.atk_btl_wait, Fight.btlaniTime) = (5, 15);

@@ -48,6 +48,7 @@ public sealed partial class BattleView
         if (!fieldIsSeen) onField.End();
         if (!screenIsSeen) onScreen.End();
         fieldIsSeen = screenIsSeen = false;
+        heardNow = "";
 
         onField.Next();
         onScreen.Next();
@@ -72,11 +73,20 @@ public sealed partial class BattleView
         foreach (ShakeCue shake in plan.Shakes)
             if (effect.IsDue(shake.Start)) Shake(shake.Seconds);
         foreach (SoundCue sound in plan.Sounds)
-            if (effect.IsDue(sound.Start)) snd.Play(sound.Clip);
+            if (effect.IsDue(sound.Start)) PlayOnce(sound.Clip);
         foreach (MoveCue move in plan.Moves)
             if (effect.IsDue(move.Start)) Move(effect, move);
         foreach (ClipCue clip in plan.Clips)
             if (effect.IsDue(clip.Start) && fight.IsEnemy(effect.Target)) btl_emy_animation_req(effect.Target, clip.Name);
+    }
+
+    /// <summary>The sound that has begun in this frame.</summary>
+    string heardNow = "";
+
+    /// <summary>An effect on several targets is no louder than on one.</summary>
+    void PlayOnce(string clip)
+    {
+        if (clip != heardNow) snd.Play(heardNow = clip);
     }
 
     /// <summary>On members everything is seen mirrored: they look the other way.</summary>
