@@ -22,7 +22,7 @@ public sealed partial class BattleView
         if (results.Stage == ResultStage.Skills)
             for (int team = 0; team < TeamCount; team++) DrawSkills(results, team);
         else if (results.Stage == ResultStage.Items) DrawItems(results);
-        else if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 676, 446);
+        else if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 688, 448);
         draw.setFont(0, AppFrame.TextSize);
     }
 
@@ -110,22 +110,28 @@ public sealed partial class BattleView
         int y = middle - LineHeight * lines / 2, shift = Slide * Math.Max(8 - results.Frames, 0);
         for (int place = TeamSize * team; place < TeamSize * (team + 1); place++)
         {
-            if (app.btl_get_skill[place][0] == 0) continue;
-            DrawSkill(app.scr_hensu[Teams + place], app.btl_get_skill[place][results.Skills[place]] - 1, shift, y);
+            short[] learned = app.btl_get_skill[place];
+            if (learned[0] == 0) continue;
+            int told = results.Skill;
+            while (learned[told] == 0) told--;
+            bool isNew = told == results.Skill;
+            DrawSkill(app.scr_hensu[Teams + place], learned[told] - 1, isNew, isNew ? shift : 0, y);
             y += LineHeight;
         }
         draw.NextMark(NextMark, 644, middle + 24);
     }
 
-    void DrawSkill(int chr, int skill, int shift, int y)
+    /// <summary>Who has nothing new to tell any more stands back.</summary>
+    void DrawSkill(int chr, int skill, bool isNew, int shift, int y)
     {
+        int colour = isNew ? TextColour.White : TextColour.Grey;
         Figures who = menu.boxes.Of(chr);
         draw.setFont(0, 20);
-        draw.draw_ptn_sub2(who.Picture, shift + 114, y + 2, 120, 120);
-        draw.Caption(who.Name, shift + 210, y + 4);
-        draw.Caption(new Text("は", ""), shift + 280, y + 4);
-        draw.Caption(data.skill_name_tbl[party.sp_skill_name_chk(chr, skill)], shift + 390, y + 4, TextColour.Yellow);
-        draw.Caption(new Text("を おぼえた！", "learned!"), shift + 522, y + 4);
+        draw.draw_ptn_sub2(who.Picture, shift + 114, y + 2, 120, 120, rgb_alpha: isNew ? 100 : 60);
+        draw.Caption(who.Name, shift + 210, y + 4, colour);
+        draw.Caption(new Text("は", ""), shift + 280, y + 4, colour);
+        draw.Caption(data.skill_name_tbl[party.sp_skill_name_chk(chr, skill)], shift + 390, y + 4, isNew ? TextColour.Yellow : colour);
+        draw.Caption(new Text("を おぼえた！", "learned!"), shift + 554, y + 4, colour);
     }
 
     /// <summary>Each kind of thing once, with its number.</summary>

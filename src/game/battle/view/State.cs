@@ -24,14 +24,8 @@ public enum MessageState
     /// <summary>A summons has been announced.</summary>
     Summons = 1 << 0,
 
-    /// <summary>The log tells whom the action reaches.</summary>
-    TargetRange = 1 << 9,
-
     /// <summary>Something has been stolen: a touch anywhere goes on.</summary>
     Theft = 1 << 17,
-
-    /// <summary>The player was told that this can't be done.</summary>
-    Refusal = 1 << 24,
 }
 
 public sealed partial class Fight

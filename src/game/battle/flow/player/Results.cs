@@ -101,30 +101,23 @@ public sealed partial class BattleFlow
 
     ResultStage StageAfter(ResultStage stage)
     {
-        if (stage < ResultStage.Skills && HasLearned()) return ResultStage.Skills;
+        if (stage < ResultStage.Skills && HasLearned(0)) return ResultStage.Skills;
         return stage < ResultStage.Items && fight.get_item_cnt > 0 ? ResultStage.Items : ResultStage.Over;
     }
 
-    bool HasLearned()
+    bool HasLearned(int skill)
     {
         foreach (short[] learned in app.btl_get_skill)
-            if (learned[0] != 0) return true;
+            if (skill < learned.Length && learned[skill] != 0) return true;
         return false;
     }
 
     /// <summary>Everybody tells the next of his new skills. False: all of them have been told.</summary>
     bool TellsMoreSkills(Results results)
     {
-        bool more = false;
-        for (int place = 0; place < results.Skills.Length; place++)
-        {
-            short[] learned = app.btl_get_skill[place];
-            int next = results.Skills[place] + 1;
-            if (next >= learned.Length || learned[next] == 0) continue;
-            results.Skills[place] = next;
-            more = true;
-        }
-        if (more) results.Frames = 0;
-        return more;
+        if (!HasLearned(results.Skill + 1)) return false;
+        results.Skill++;
+        results.Frames = 0;
+        return true;
     }
 }

@@ -42,8 +42,8 @@ public sealed class Results
     public readonly int[] Levels = new int[TeamCount * TeamSize], Ranks = new int[TeamCount * TeamSize];
     public readonly int[] LevelRises = new int[TeamCount * TeamSize], RankRises = new int[TeamCount * TeamSize];
 
-    /// <summary>Which of the skills that somebody has learned is told.</summary>
-    public readonly int[] Skills = new int[TeamCount * TeamSize];
+    /// <summary>Of all that everybody has learned, the skills with this number are told.</summary>
+    public int Skill;
 
     public void Enter(ResultStage stage) => (Stage, Frames) = (stage, 0);
 }
