@@ -79,14 +79,14 @@ public sealed class FormationScreen(gameSystem game, int team) : Screen(game)
 
     void DrawPlace(int place, int y)
     {
-        const int Width = 88, Height = 44, Left = 264, Pitch = 104, Gold = 2;
+        const int Width = 88, Height = 48, Left = 264, Pitch = 104, Gold = 2;
         for (int row = 0; row < Columns; row++)
         {
             int x = Left + Pitch * row;
             bool stands = row == RowOf(place);
             ButtonLook look = taken != NotTaken ? boxes.Window(Columns * place + row, x, y, Width, Height, colour: stands && place == taken ? Gold : 1)
                 : stands ? rows.Window(place, x, y, Width, Height) : input.DrawButton(NoSlot, x, y, Width, Height, dim: true, colour: 0);
-            if (stands) menu.boxes.Picture(party.PlacesOf(rows.Team)[place], x + 29, y + 3 + look.Lower);
+            if (stands) menu.boxes.Picture(party.PlacesOf(rows.Team)[place], x + 29, y + 4 + look.Lower);
         }
     }
 }
