@@ -26,9 +26,18 @@ static class Program
             play.GiveOrder(int.Parse(order));
             Console.WriteLine(play.Tell());
         }
+        else if (args is ["journey", .. string[] how]) Travel(how);
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["effects", string number, .. string[] file]) EffectScene.Show(int.Parse(number), file is [var sheet] ? sheet : null);
         else if (args is ["play", string folder]) EarnPoints(folder);
+    }
+
+    static void Travel(string[] how)
+    {
+        var (language, seed, last) = (how.ElementAtOrDefault(0) ?? "en", int.Parse(how.ElementAtOrDefault(1) ?? "1"), int.Parse(how.ElementAtOrDefault(2) ?? "99"));
+        using var play = new Play(language);
+        try { new Traveller(play, Console.Out).Begin(seed).Follow(Chapter.All().TakeWhile(chapter => chapter.Number <= last)); }
+        catch (PlayException error) { Console.WriteLine(error.Message); }
     }
 
     /// <summary>Goes to the title; then earns a point and saves the game, for ever, and tells each point that is kept.</summary>

@@ -18,7 +18,7 @@ public sealed partial class Play
         {
             if (i == 500) throw new PlayException($"Somebody keeps the hero from getting to {x},{y}.");
             if (game.script.Scr_lock_chk()) PastScenes();
-            int way = WayTo(x, y) ?? throw new PlayException($"There is no way from {Hero.x / 64},{Hero.y / 64} to {x},{y} on map {app.fldNum}.");
+            if (WayTo(x, y) is not [var way, ..]) throw new PlayException($"There is no way from {Hero.x / 64},{Hero.y / 64} to {x},{y} on map {app.fldNum}.");
             var (fromX, fromY) = (Hero.x, Hero.y);
             headless.Controls.Down(arrows[way]);
             for (int frame = 0; frame < AppFrame.FPS && (Hero.OnCell && (Hero.x, Hero.y) == (fromX, fromY) || !Hero.OnCell); frame++) Frames();
@@ -41,21 +41,23 @@ public sealed partial class Play
         throw new PlayException($"One can't get to {x},{y} on map {app.fldNum}.");
     }
 
-    /// <summary>The first step of the shortest way.</summary>
-    int? WayTo(int toX, int toY)
+    /// <summary>The steps of the shortest way, each a <see cref="Facing"/>; null when there is none.</summary>
+    public List<int>? WayTo(int toX, int toY)
     {
-        var first = new Dictionary<(int, int), int> { [(Hero.x / 64, Hero.y / 64)] = -1 };
-        var queue = new Queue<(int X, int Y)>(first.Keys);
-        while (queue.TryDequeue(out var at))
+        (int X, int Y) start = (Hero.x / 64, Hero.y / 64), end = (toX, toY);
+        var comesBy = new Dictionary<(int X, int Y), int> { [start] = -1 };
+        var queue = new Queue<(int X, int Y)>(comesBy.Keys);
+        while (!comesBy.ContainsKey(end) && queue.TryDequeue(out var at))
             for (int way = 0; way < 4; way++)
             {
                 (int X, int Y) next = (at.X + Facing.X(way), at.Y + Facing.Y(way));
-                if (first.ContainsKey(next) || !LeadsOn(next.X, next.Y, way, last: next == (toX, toY))) continue;
-                first[next] = first[at] < 0 ? way : first[at];
-                if (next == (toX, toY)) return first[next];
-                queue.Enqueue(next);
+                if (!comesBy.ContainsKey(next) && LeadsOn(next.X, next.Y, way, last: next == end) && comesBy.TryAdd(next, way)) queue.Enqueue(next);
             }
-        return null;
+        if (!comesBy.ContainsKey(end)) return null;
+        var steps = new List<int>();
+        for (var at = end; at != start; at = (at.X - Facing.X(steps[^1]), at.Y - Facing.Y(steps[^1]))) steps.Add(comesBy[at]);
+        steps.Reverse();
+        return steps;
     }
 
     bool LeadsOn(int x, int y, int way, bool last)

@@ -1,0 +1,221 @@
+// How he gets about: by taps wherever the way is plain, and by keys where each step counts.
+namespace Tollmire.Tests;
+
+public sealed partial class Traveller
+{
+    const int Cell = 64;
+    static readonly string[] keys = ["right", "up", "left", "down"];
+
+    static readonly bool trace = Environment.GetEnvironmentVariable("TRACE") != null;
+
+    /// <summary>Where the steps say that he is.</summary>
+    (string Stop, int X, int Y) expected;
+
+    /// <summary>Ways of steps.txt: "R3 U >hall:3,4 L R* U!".</summary>
+    void Walk(string[] words)
+    {
+        while (words.Length > 0)
+        {
+            int end = Array.FindIndex(words, word => word[0] == '>');
+            WalkRoom(end < 0 ? words : words[..end], end < 0 ? null : Jump(words[end]));
+            words = end < 0 ? [] : words[(end + 1)..];
+            Train();
+        }
+    }
+
+    static (string, int, int) Jump(string word) => word[1..].Split(':') is [var stop, var cell] ? Deed.Cell(stop, cell) : throw new FormatException($"{word} is no place");
+
+    /// <param name="door">Where he comes out, when the last step leads through a door.</param>
+    void WalkRoom(string[] words, (string, int, int)? door)
+    {
+        bool plain = words.All(word => "RULD".Contains(word[0]) && !word.Contains('*') && !word.Contains('!'));
+        if (!plain) GoTo(OnMap(expected), null);
+        foreach (string word in words)
+        {
+            bool last = ReferenceEquals(word, words[^1]);
+            if (trace && !plain) Console.WriteLine($"      {PlaceName()} {word}");
+            if ("RULD".IndexOf(word[0]) is >= 0 and var way) Run(word, way, byKey: !plain, last ? door : null);
+            else if (word[0] is '~' or '=') (expected, _) = (Jump(word), StandStill());
+            else if (word[0] == '*') Scene(word);
+            else throw new FormatException($"{word} is no step");
+        }
+        if (plain && words.Length > 0) GoTo(OnMap(expected), door is { } jump ? OnMap(jump) : null);
+        if (door is { } there) expected = there;
+    }
+
+    void Run(string word, int way, bool byKey, (string, int, int)? door)
+    {
+        string count = word[1..].TrimEnd('!', '*');
+        int cells = count == "" ? 1 : int.Parse(count);
+        bool slides = word.Contains('*');
+        if (!slides) expected = (expected.Stop, expected.X + cells * Facing.X(way), expected.Y + cells * Facing.Y(way));
+        if (!byKey) return;
+        if (slides) Slide(way);
+        else for (int i = 0; i < cells; i++) Step(way);
+        if (door is { } jump) Through(OnMap(jump));
+        if (!slides) return;
+        var (x, y) = Here;
+        if (Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height) is { } now) expected = (now.Name, x - now.X, y - now.Y);
+    }
+
+    void Scene(string word)
+    {
+        if (word.Split(':') is [_, var answer]) answers.Enqueue(int.Parse(answer));
+        Settle();
+        answers.Clear();
+    }
+
+    /// <summary>One cell on, pushing what lies there.</summary>
+    void Step(int way)
+    {
+        const int Patience = 40;
+        Settle();
+        var from = (Hero.object_x, Hero.object_y);
+        play.host.Controls.Down(keys[way]);
+        for (int i = 0; i < Patience && (Hero.object_x, Hero.object_y) == from && IsFree; i++) play.Frames();
+        play.host.Controls.Up(keys[way]);
+        play.Frames();
+        for (int i = 0; i < Patience && !(Hero.OnCell && Hero.Arrived) && IsFree; i++) play.Frames();
+        Settle();
+    }
+
+    /// <summary>Holds the key until he stands still, as one does on ice, or has come through a door. After a fight he holds it again.</summary>
+    void Slide(int way)
+    {
+        const int Still = 12, AfterFight = 20;
+        Settle();
+        var at = (Hero.x, Hero.y);
+        for (int still = 0; still < Still; still++)
+        {
+            play.host.Controls.Down(keys[way]);
+            play.Frames();
+            if (!IsFree)
+            {
+                play.host.Controls.Up(keys[way]);
+                Settle();
+                still = -AfterFight;
+            }
+            if (Math.Abs(Hero.x - at.x) + Math.Abs(Hero.y - at.y) > 2 * Cell) break;
+            if ((Hero.x, Hero.y) != at) still = 0;
+            at = (Hero.x, Hero.y);
+        }
+        play.host.Controls.Up(keys[way]);
+        StandStill();
+    }
+
+    bool StandStill()
+    {
+        const int Still = 8;
+        var at = (Hero.x, Hero.y);
+        for (int still = 0; still < Still; still++)
+        {
+            Settle();
+            play.Frames();
+            if ((Hero.x, Hero.y) != at) still = 0;
+            at = (Hero.x, Hero.y);
+        }
+        return true;
+    }
+
+    void Through((int X, int Y) to)
+    {
+        for (int wait = 0; wait < 60 && !IsNear(to); wait++) play.Frames();
+        Settle();
+    }
+
+    bool IsNear((int X, int Y) to) => Math.Abs(Here.X - to.X) + Math.Abs(Here.Y - to.Y) <= 2;
+
+    /// <summary>Taps his way to a cell. A door there leads him to another place, and a way out to another map.</summary>
+    void GoTo((int X, int Y) to, (int X, int Y)? through)
+    {
+        const int Tries = 150;
+        int map = MapNumber, stood = 0;
+        for (int i = 0; ; i++)
+        {
+            Settle();
+            if (MapNumber != map || Here == to && Hero.OnCell || through is { } there && IsNear(there)) return;
+            if (i == Tries) throw new PlayException($"He does not get to {to}.");
+            var from = (Hero.x, Hero.y);
+            if (play.WayTo(to.X, to.Y) is not { } steps) throw new PlayException($"There is no way from {Here} to {to}.");
+            if (stood > 2) Step(steps[0]);          // his finger finds no way, but his keys do
+            else TapAlong(steps);
+            stood = (Hero.x, Hero.y) == from && MapNumber == map ? stood + 1 : 0;
+            if (stood == 3) diary.WriteLine($"   ! a tap does not lead him on from {Map.Short} {PlaceName()} (line {now.Line})");
+        }
+    }
+
+    /// <summary>Taps the farthest cell of a way that he sees well, and waits until he stands.</summary>
+    void TapAlong(List<int> steps)
+    {
+        const int Still = 6;
+        var (x, y) = Here;
+        (int X, int Y) goal = default;
+        foreach (int way in steps)
+        {
+            (x, y) = (x + Facing.X(way), y + Facing.Y(way));
+            var (px, py) = OnScreen(x, y);
+            if (px is < 110 or > 610 || py is < 100 or > 370) break;
+            goal = (px, py);
+        }
+        if (goal == default) goal = OnScreen(Here.X + Facing.X(steps[0]), Here.Y + Facing.Y(steps[0]));
+        play.Tap(goal.X, goal.Y);
+        var at = (Hero.x, Hero.y);
+        for (int still = 0; still < Still && IsFree; still++)
+        {
+            play.Frames();
+            if ((Hero.x, Hero.y) != at) still = 0;
+            at = (Hero.x, Hero.y);
+        }
+    }
+
+    (int X, int Y) OnScreen(int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));
+
+    /// <summary>Goes up to somebody, who may have walked on meanwhile, and talks.</summary>
+    void TalkTo(Deed deed)
+    {
+        const int Tries = 60, Moment = 15;
+        if (deed.Place is not { } place) throw new FormatException("the place is missing");
+        var (x, y) = OnMap(place);
+        for (int i = 0; i < Tries; i++)
+        {
+            int way = "RULD".IndexOf(deed.Words[^1][0]);
+            Settle();
+            if (PersonOf(x, y) is { } chr && !(chr.x == chr.make_x && chr.y == chr.make_y)) way = WayBeside((chr.x + Cell / 2) / Cell, (chr.y + Cell / 2) / Cell);
+            else if (Here != OnMap(expected)) GoTo(OnMap(expected), null);
+            if (way < 0) continue;
+            if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
+            if (!IsFree) continue;
+            scenes = 0;
+            play.Press("enter").Frames(Moment);
+            Settle();
+            if (scenes > 0) return;
+        }
+        throw new PlayException($"{deed.Words[1]} does not answer.");
+    }
+
+    /// <summary>Walks to the nearest cell beside this one, and says which way he must look there; -1 when somebody keeps him.</summary>
+    int WayBeside(int x, int y)
+    {
+        int[] near = [.. Enumerable.Range(0, 4).Where(way => Steps(way) < int.MaxValue).OrderBy(Steps)];
+        if (near.Length == 0) return -1;
+        GoTo((x - Facing.X(near[0]), y - Facing.Y(near[0])), null);
+        return near[0];
+
+        int Steps(int way) => play.WayTo(x - Facing.X(way), y - Facing.Y(way))?.Count ?? int.MaxValue;
+    }
+
+    /// <summary>Who was put on this cell, wherever he is now.</summary>
+    FieldCharacter? PersonOf(int x, int y)
+    {
+        for (int num = 0; num < app.eveChrCnt; num++)
+            if (num != app.plyIdx && app.gchr[num] is { IsPresent: true, char_type: CharacterKind.Person } chr && (chr.make_x / Cell, chr.make_y / Cell) == (x, y)) return chr;
+        return null;
+    }
+
+    void StepOnto(Deed deed)
+    {
+        if (deed.Place is not { } place) throw new FormatException("the place is missing");
+        if (Here != OnMap(place)) GoTo(OnMap(place), null);
+        Settle();
+    }
+}

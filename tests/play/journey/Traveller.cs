@@ -1,0 +1,109 @@
+// A player who follows steps.txt through the story, by taps and keys alone, and keeps a diary. He reads the game's state to see
+// where he is, as others look at the screen; he never writes it.
+using Tollmire.Content.Maps;
+using Tollmire.Party;
+using static Tollmire.SavedGame;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Traveller(Play play, TextWriter diary)
+{
+    const int FirstQuest = 400, Easy = 0;
+
+    readonly GameLib app = play.app;
+    readonly Dictionary<int, MapText> maps = [];
+
+    /// <summary>What he will answer to the next questions, and how the bosses are fought.</summary>
+    readonly Queue<int> answers = [];
+
+    Deed now = new(0, "start");
+
+    FieldCharacter Hero => app.gchr[app.plyIdx];
+    int MapNumber => app.scr_hensu[hensu_map];
+    (int X, int Y) Here => (Hero.x / 64, Hero.y / 64);
+
+    MapText Map => maps.TryGetValue(MapNumber, out MapText? map) ? map
+        : maps[MapNumber] = new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{MapNumber:D2}-")));
+
+    (int X, int Y) OnMap((string Stop, int X, int Y) place) => Map.OnMap(new Cell(place.Stop, place.X, place.Y));
+
+    /// <summary>Begins a new game on the easiest difficulty, as the title offers it.</summary>
+    public Traveller Begin(int seed = 1)
+    {
+        const int NewGameX = 352, NewGameY = 324, EasyX = 105, EasyY = 293;
+        play.ToTitle().Tap(NewGameX, NewGameY).Frames(5).Tap(EasyX, EasyY);
+        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field, 10000).TouchUp(300, 200);
+        play.game.sys.set_seed(0, seed);
+        Settle();
+        if (app.scr_flg[flg_difficulty] != Easy) throw new PlayException("The first row of the difficulties is not the easiest.");
+        return this;
+    }
+
+    /// <summary>Goes through the chapters; what stops him is told with its step, his place and what he sees.</summary>
+    public void Follow(IEnumerable<Chapter> chapters)
+    {
+        foreach (Chapter chapter in chapters)
+        {
+            diary.WriteLine($"{chapter.Number,2} {chapter.Title}");
+            foreach (Deed deed in chapter.Deeds) Do(deed);
+            Note();
+        }
+    }
+
+    void Do(Deed deed)
+    {
+        now = deed;
+        try
+        {
+            foreach (string answer in deed.Field("answers")) answers.Enqueue(int.Parse(answer));
+            switch (deed.Verb)
+            {
+                case "map": Arrive(int.Parse(deed.Words[1])); break;
+                case "event" or "scene": Settle(); break;
+                case "walk": Walk(deed.Words[1..^3]); break;
+                case "talk" or "use": TalkTo(deed); break;
+                case "enter": StepOnto(deed); break;
+                case "fight": break;            // it began and ended with the scene before
+                case "train": training = deed; break;
+                default: throw new PlayException("He has not learned to do this.");
+            }
+            Check(deed.Field("then"));
+            answers.Clear();
+            if (deed.Place is { } place && deed.Verb != "talk" && deed.Verb != "use") expected = place;
+        }
+        catch (Exception error) when (error is PlayException or FormatException)
+        {
+            Note();
+            throw new PlayException($"steps.txt({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {app.gamPha}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, side {app.scr_hensu[hensu_side_state]}/{app.scr_hensu[hensu_side_mode]}, efe {app.efe_wait_pha} {app.efe_draw_flg}, mov {app.mov_next_chk} {app.mov_next_flg}, "
+                + $"v20={app.scr_hensu[20]} v21={app.scr_hensu[21]}. He sees:\n{play.Seen}");
+        }
+    }
+
+    void Arrive(int map)
+    {
+        for (int wait = 0; MapNumber != map && wait < 20; wait++) Settle();
+        Settle();
+        if (MapNumber != map) throw new PlayException($"He should have come to map {map}.");
+        Train();
+    }
+
+    void Check(string[] facts)
+    {
+        foreach (string fact in facts)
+        {
+            var (key, value) = fact.Split('=') is [var left, var right] ? (left, int.Parse(right)) : throw new FormatException($"{fact} is no fact");
+            int index = int.Parse(key.AsSpan(1));
+            int found = key[0] switch { 'v' => app.scr_hensu[index], 'q' => app.scr_flg[FirstQuest + index], _ => app.scr_flg[index] };
+            if (found != value) throw new PlayException($"{key} should be {value} and is {found}.");
+        }
+    }
+
+    string PlaceName()
+    {
+        var (x, y) = Here;
+        return Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height) is { } stop
+            ? $"{stop.Name} {x - stop.X},{y - stop.Y}" : $"{x},{y}";
+    }
+
+    void Note() => diary.WriteLine($"   {Map.Short} {PlaceName()}, level {Level}, {play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold)} gold, {play.game.sys.now_get_game_time() / 60000} min, {fights} fights{(lost > 0 ? $", {lost} lost" : "")}");
+}
