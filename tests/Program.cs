@@ -5,7 +5,8 @@ namespace Tollmire.Tests;
 /// <summary>
 /// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle, and with a
 /// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "fight GROUP SEED LEVEL ORDER"
-/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "effects NUMBER" plays an effect at an
+/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "journey", or "journey ja 7 20", plays
+/// the story in a language, with a seed and up to a chapter, and prints the player's diary; "effects NUMBER" plays an effect at an
 /// enemy and at a member, and with a file behind it shows its moments there.
 /// </summary>
 static class Program

@@ -63,7 +63,7 @@ public sealed partial class Traveller
         {
             case battle_phase_decide when app.turn.asked && !app.fight.btl_auto_flg_keep: Command(play.game.flow.Offers(CommandMenu.Automatic) ? CommandMenu.Automatic : CommandMenu.Attack); break;
             case battle_phase_wiped_menu or battle_phase_wiped_confirm: TryAgain(); break;
-            case battle_phase_target_enemy or battle_phase_target_ally or battle_phase_chart or battle_phase_result or battle_phase_result_init or battle_phase_defeat: play.Press("enter", 1); break;
+            case battle_phase_team_select or battle_phase_target_enemy or battle_phase_target_ally or battle_phase_chart or battle_phase_result or battle_phase_result_init or battle_phase_defeat: play.Press("enter", 1); break;
             default: play.Frames(); break;
         }
     }
@@ -74,34 +74,52 @@ public sealed partial class Traveller
         play.Tap(Left + play.game.sys.screen_ofx + Right * ((int)entry % Columns), Top + play.game.sys.screen_ofy + Down * ((int)entry / Columns));
     }
 
+    /// <summary>Sends the next team; when all of them have fallen, he begins the fight anew.</summary>
     void TryAgain()
     {
-        const int Retry = 2, Yes = 0, Enough = 12;
+        const int Swap = 0, Retry = 2, Yes = 0, Enough = 12;
         var question = play.game.flow.question;
-        if (!question.IsOpen) { play.Frames(); return; }
-        bool confirms = app.fight.btl_pha == battle_phase_wiped_confirm;
-        if (!confirms && ++lost == Enough) throw new PlayException($"He loses every fight: the last one against group {app.scr_hensu[hensu_battle_group]} at level {Level}.");
-        for (int i = 0; question.Answer != (confirms ? Yes : Retry) && i < 10; i++) play.Press("down", 1);
+        bool confirms = app.fight.btl_pha == battle_phase_wiped_confirm, hasTeams = app.fight.btl_death_party_count < app.fight.btl_party_max;
+        if (!question.IsOpen)
+        {
+            play.Frames();
+            return;
+        }
+        if (!confirms && !hasTeams && ++lost == Enough) throw new PlayException($"He loses every fight: the last one against group {app.scr_hensu[hensu_battle_group]} at level {Level}.");
+        int answer = confirms ? Yes : hasTeams ? Swap : Retry;
+        for (int i = 0; question.Answer != answer && i < 10; i++) play.Press("down", 1);
         play.Press("enter", 1);
     }
 
-    /// <summary>Walks to and fro where monsters are, until he has the level that the steps advise for those who fight automatically.</summary>
+    /// <summary>After a hard fight he has whoever can heal do so.</summary>
+    void Heal()
+    {
+        const int Longest = 100;
+        PartyModel party = play.game.party;
+        if (!IsFree || Enumerable.Range(0, PartyModel.TeamSize).All(place => app.scr_hensu[PartyModel.Teams + place] is var chr && (chr < 0 || 2 * party.chr_para_get(chr, Parameter.Hp) > party.chr_para_get(chr, Parameter.MostHp)))) return;
+        play.Press("shift");
+        for (int i = 0; app.heal_auto_pha != 0 && i < Longest; i++) play.Press("enter", 1);
+    }
+
+    /// <summary>Walks to and fro where monsters are, until he has the level that the steps advise.</summary>
     void Train()
     {
-        const int Longest = 20000;
+        const int Quiet = 200;
         if (training == null) return;
         string[] field = training.Field("map");
         if (int.Parse(field[0]) != MapNumber) return;
-        int level = int.Parse(training.Words[3]);
+        int level = int.Parse(training.Words[1]);
         if (MapNumber != 0 && field.Length > 2 && Map.Stops.Any(stop => stop.Name == field[2]) && !PlaceName().StartsWith(field[2] + " ", StringComparison.Ordinal)) return;
         StandStill();
         var home = Here;
-        for (int i = 0; Level < level; i++)
+        for (int steps = 0, before = fights; Level < level; steps++)
         {
-            if (i == Longest) throw new PlayException($"No monsters come that would bring him to level {level}.");
+            if (steps == Quiet) return;         // he tries again farther on
+            if (fights != before) (steps, before) = (0, fights);
             int way = Here == home ? FreeWay() : Array.FindIndex([0, 1, 2, 3], way => (Here.X + Facing.X(way), Here.Y + Facing.Y(way)) == home);
-            if (way < 0) { GoTo(home, null); continue; }
-            Step(way);
+            if (way < 0) GoTo(home, null);
+            else Step(way);
+            Heal();
         }
         training = null;
         GoTo(home, null);

@@ -64,7 +64,10 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "talk" or "use": TalkTo(deed); break;
                 case "enter": StepOnto(deed); break;
                 case "fight": break;            // it began and ended with the scene before
-                case "train": training = deed; break;
+                case "train":
+                    training = deed;
+                    Train();
+                    break;
                 default: throw new PlayException("He has not learned to do this.");
             }
             Check(deed.Field("then"));
