@@ -21,10 +21,10 @@ public sealed class ScreenTests
     }
 }
 
-/// <summary>Every screen as a picture, or with TEST_SCREENS=Shop only those whose names have that in them.</summary>
+/// <summary>Every screen as a picture, or with TEST_SCREENS=Shop,Name only those whose names have one of these in them.</summary>
 public sealed class ScreenPictures
 {
-    static readonly string part = Environment.GetEnvironmentVariable("TEST_SCREENS") ?? "";
+    static readonly string[] parts = (Environment.GetEnvironmentVariable("TEST_SCREENS") ?? "").Split(',');
 
     [WhenAskedFor]
     public void Screens_as_pictures()
@@ -36,7 +36,7 @@ public sealed class ScreenPictures
             {
                 if (full) play.WithEverything();
                 else play.WithNothing();
-                foreach (var (name, make) in TestRoom.Screens.Where(screen => screen.Key.Contains(part)))
+                foreach (var (name, make) in TestRoom.Screens.Where(screen => parts.Any(screen.Key.Contains)))
                 {
                     play.game.menu.add_menu(make(play.game));
                     foreach (var (width, height) in ((int, int)[])[(1280, 720), (960, 720)])

@@ -24,6 +24,7 @@ public static class TestRoom
         ["ShopScreen that sells things"] = game => Shop(game, Trade.Buy, equipment: 0),
         ["ShopScreen that buys"] = game => Shop(game, Trade.Sell, equipment: 0),
         ["QuestPagesScreen of requests"] = game => new QuestPagesScreen(game, requests: true),
+        ["ShopScreen for points"] = game => new ShopScreen(game, new PointsTrade(game)),
         ["SaveScreen for the lottery"] = game => new SaveScreen(game, SaveFor.Lottery),
     };
 

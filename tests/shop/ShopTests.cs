@@ -25,7 +25,7 @@ public sealed class ShopTests
         using var play = Play.OnMap(1);
         play.game.party.hen_gold_add(gold - Gold(play));
         play.game.party.AddItems(LowPotion, held);
-        Assert.Equal(packs, play.game.shop.MostFor(new(LowPotion, price, pack), Money.Gold, limit));
+        Assert.Equal(packs, play.game.shop.MostFor(new(LowPotion, price, pack, limit), Money.Gold));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Shop;
 /// <summary>What a message opens, and how it goes on.</summary>
 public sealed class SideModeTests
 {
-    static Play Scene(string lines) => Play.OnField("""
+    public static Play Scene(string lines) => Play.OnField("""
         #####
         #.@.#
         #####

@@ -25,15 +25,17 @@ public sealed partial class AppFrame
         KeepAsSaved();
         if (save_no == AutomaticSlot && app.clr_save_flg == 0) StampPosition();
 
+        if (!shop.NotePurchase(save_no, CheckSum(app.scr_flg, app.scr_hensu))) return -1;
         data_move_byte2byte(app.any_buff, app.scr_flg, 0, 0, 2000);
         data_move_short2byte(app.any_buff, app.scr_hensu, 2000, 0, 8000);
         int written = setRecord(RecordOf(save_no), app.any_buff, SlotSize);
+        if (written > 0) shop.PayDebt();
 
         if (save_no != AutomaticSlot)
         {
             app.sys_save[Setting.LastSlot] = (sbyte)(save_no > 2 ? save_no - 1 : save_no);
             SaveSystem();
-            // Points spent for a game that could not be stored must not be lost.
+            // Points that could not be written before must not be lost.
             if (written > 0) SavePoints();
         }
         else if (written > 0 && app.sys_save[Setting.AutomaticSaved] == 0)
@@ -43,6 +45,30 @@ public sealed partial class AppFrame
         }
         return written;
     }
+
+    /// <summary>Writes one of the player's slots and the automatic save. In them a screen that an event has opened is closed.</summary>
+    public (bool Slot, bool Automatic) SaveBoth(int slot, bool together = false)
+    {
+        short[] hensu = app.scr_hensu;
+        var running = (hensu[hensu_side_state], hensu[hensu_side_mode]);
+        hensu[hensu_side_state] = hensu[hensu_side_mode] = 0;
+        long time = now_get_game_time();
+        bool saved = game_save(time, slot) > 0, automatic = (saved || !together) && game_save(time, AutomaticSlot) > 0;
+        (hensu[hensu_side_state], hensu[hensu_side_mode]) = running;
+        return (saved, automatic);
+    }
+
+    /// <summary>Tells one saved game from all others.</summary>
+    static int CheckSum(sbyte[] flags, short[] variables)
+    {
+        uint sum = 2166136261;
+        foreach (sbyte flag in flags) sum = (sum ^ (byte)flag) * 16777619;
+        foreach (short variable in variables) sum = (sum ^ (ushort)variable) * 16777619;
+        return (int)sum;
+    }
+
+    /// <summary>A slot holds the game with this check sum.</summary>
+    public bool HoldsGame(int slot, int game) => ReadSlot(slot) && CheckSum(slotFlags, slotVariables) == game;
 
     /// <summary>The play clock counts on from here.</summary>
     void StampTime(long timew)
@@ -107,6 +133,7 @@ public sealed partial class AppFrame
     {
         if (!ReadSlot(load_no)) return false;
         shop.SettleBattlePoints();
+        shop.Owed = 0; // with the goods
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
         party.BringIntoRange();

@@ -6,7 +6,7 @@ namespace Tollmire.Menu;
 /// </summary>
 public abstract class Screen(gameSystem game) : Subsystem(game)
 {
-    /// <summary>The caption in the window at the upper edge.</summary>
+    /// <summary>The caption in the window at the upper edge; none leaves the place to the screen.</summary>
     public abstract Text Title { get; }
 
     /// <summary>Once, when it comes onto the stack: what a constructor cannot set up yet.</summary>

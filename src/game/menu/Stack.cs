@@ -83,7 +83,7 @@ public sealed partial class Menus
         draw.FillScreen(Dusk); // what shows above and below the ground
         draw.menu_ground();
         screen.Draw();
-        DrawTitle(screen.Title);
+        if (screen.Title != default) DrawTitle(screen.Title);
     }
 
     /// <summary>The band across the lower half of many screens: what is open, and what the player can do there.</summary>

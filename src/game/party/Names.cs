@@ -7,7 +7,7 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>Letters from here on are twice as wide and fill two places.</summary>
-    const int FirstWideLetter = 67;
+    public const int FirstWideLetter = 67;
 
     public void name_data_set(string name, int chr_no)
     {

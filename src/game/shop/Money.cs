@@ -1,9 +1,9 @@
-// The three kinds of money, and how shops show them.
+// What shops take, and how shops show them.
 using Tollmire.Party;
 
 namespace Tollmire.Shop;
 
-public enum Money { Gold, Coins, Points }
+public enum Money { Gold, Coins, Points, Tickets }
 
 public sealed partial class Shops
 {
@@ -14,14 +14,21 @@ public sealed partial class Shops
     {
         Money.Gold => sys.sint_get(app.scr_hensu, PartyModel.Gold),
         Money.Coins => app.scr_hensu[Coins],
-        _ => kakin_dat_get(),
+        Money.Tickets => party.get_have_item_num(Ticket, 0),
+        _ => kakin_dat_get() - Owed,
     };
 
     /// <summary>The window in the upper right corner that tells it.</summary>
     public void DrawPurse(Money money)
     {
         const int Left = 490, Top = 4, Small = 1;
-        Text label = money switch { Money.Gold => new("所持金", "Gold:"), Money.Coins => new("所持コイン", "Coins:"), _ => new("所持ＴＬＰ", "TLP:") };
+        Text label = money switch
+        {
+            Money.Gold => new("所持金", "Gold:"),
+            Money.Coins => new("所持コイン", "Coins:"),
+            Money.Tickets => new("ふくびきけん", "Lottery Tickets:"),
+            _ => new("所持ＴＬＰ", "TLP:"),
+        };
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, Top, 210, 48, WindowStyle.Framed, 0, 100);
         draw.setFont(0, 20);
@@ -31,10 +38,10 @@ public sealed partial class Shops
         DrawMark(money, Left + 188, Top + 14);
     }
 
-    /// <summary>The picture behind a price. The arena's coins have none.</summary>
+    /// <summary>The picture behind a price. Coins and tickets have none.</summary>
     public void DrawMark(Money money, int x, int y)
     {
         const int Coin = 192, Token = 75;
-        if (money != Money.Coins) draw.draw_ptn(money == Money.Gold ? Coin : Token, x, y);
+        if (money is Money.Gold or Money.Points) draw.draw_ptn(money == Money.Gold ? Coin : Token, x, y);
     }
 }

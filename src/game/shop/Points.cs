@@ -14,13 +14,19 @@ public sealed partial class Shops
     /// <summary>Reads the stored balance. A file that holds anything else changes nothing, and is not changed.</summary>
     public void kakin_dat_read()
     {
+        Owed = 0; // the game that has the goods was left without a save
         // Points that could not be written are newer than the file.
         if (sys.WriteFailed(AppFrame.PointsRecord) && sys.SavePoints() < 0) return;
         var stored = new short[app.kakin_hensu.Length];
         if (!sys.ReadOrLeave(AppFrame.PointsRecord, 2 * stored.Length)) return;
         sys.data_move_byte2short(stored, app.any_buff, 0, 0, stored.Length);
-        if (sys.sint_get(stored, 0) is >= 0 and <= MostPoints) Array.Copy(stored, app.kakin_hensu, stored.Length);
-        else sys.LeaveAlone(AppFrame.PointsRecord);
+        if (sys.sint_get(stored, 0) is < 0 or > MostPoints)
+        {
+            sys.LeaveAlone(AppFrame.PointsRecord);
+            return;
+        }
+        Array.Copy(stored, app.kakin_hensu, stored.Length);
+        SettleNote();
     }
 
     public int kakin_dat_get() => sys.sint_get(app.kakin_hensu, 0);

@@ -34,6 +34,8 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 {
     const int Agrees = 0, TotalY = 116;
 
+    static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット ＊店売りあり", "in a set, shops too");
+
     readonly List<Offer> offers = [];
     readonly PagedGrid grid = new(game, rows: 3, wraps: true);
     readonly AmountWindow amount = new(game);
@@ -107,6 +109,13 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         if (hindrance.Length == 0) menu.DrawItemText(offer.Item, y);
     }
 
+    /// <summary>How many come together, and whether there are other shops that take gold for it.</summary>
+    void DrawPack(in Offer offer, int x, int y)
+    {
+        draw.draw_kazu_img(offer.Pack, 1, x + 14, y, 0, 1);
+        draw.LabelWithin(170, Say(data.item_shop_tbl[offer.Item] != 0 ? soldElsewhere : pack), x + 30, y - 2, TextColour.Gold);
+    }
+
     static bool IsWorn(int item) => item is >= PartyModel.FirstWeapon and < PartyModel.FirstKeyItem;
 
     public bool IsDim(int entry) => trade.Most(offers[entry]) == 0;
@@ -117,7 +126,8 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         Offer offer = offers[entry];
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
         draw.setFont(0, 20);
-        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + 22, look.Colour);
+        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 ? 10 : 22), look.Colour);
+        if (offer.Pack > 1) DrawPack(offer, x + 50, y + 36);
         draw.setFont(0, App.AppFrame.TextSize);
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
         else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, 0, Small);

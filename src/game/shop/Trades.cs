@@ -3,8 +3,8 @@ using Tollmire.Party;
 
 namespace Tollmire.Shop;
 
-/// <summary>A thing on the list of a shop. The price, -1 for what nobody buys, is that of a pack.</summary>
-public readonly record struct Offer(int Item, int Price, int Pack = 1);
+/// <summary>A thing on the list of a shop. The price, -1 for what nobody buys, is that of a pack; who holds as many as the limit gets no more.</summary>
+public readonly record struct Offer(int Item, int Price, int Pack = 1, int Limit = PartyModel.MostHeld);
 
 /// <summary>What changes hands in a shop, for which money, and how much of it can.</summary>
 public interface ITrade
@@ -45,7 +45,7 @@ sealed class Buying(gameSystem game, int number) : Subsystem(game), ITrade
             if ((data.item_shop_tbl[item] >> number & 1) != 0 && data.Item(item).Is(kind)) offers.Add(new(item, data.Item(item).Price));
     }
 
-    public int Most(in Offer offer) => offer.Price < 0 ? 0 : shop.MostFor(offer, Money, PartyModel.MostHeld);
+    public int Most(in Offer offer) => offer.Price < 0 ? 0 : shop.MostFor(offer, Money);
 
     public void Deal(in Offer offer, int packs)
     {
@@ -96,7 +96,7 @@ sealed class Exchanging(gameSystem game) : Subsystem(game), ITrade
         for (int row = 0; row < rows; row++) offers.Add(new(goods[2 * row + 1], goods[2 * row]));
     }
 
-    public int Most(in Offer offer) => shop.MostFor(offer, Money, PartyModel.MostHeld);
+    public int Most(in Offer offer) => shop.MostFor(offer, Money);
 
     public void Deal(in Offer offer, int packs)
     {
@@ -108,12 +108,12 @@ sealed class Exchanging(gameSystem game) : Subsystem(game), ITrade
 public sealed partial class Shops
 {
     /// <summary>
-    /// How many packs of something the player can pay and carry. He takes another one as long as he has less than the limit,
-    /// those on the heroes included.
+    /// How many packs of something the player can pay and carry. He gets another one as long as he has less than the limit,
+    /// what the heroes wear included.
     /// </summary>
-    public int MostFor(in Offer offer, Money money, int limit)
+    public int MostFor(in Offer offer, Money money)
     {
-        int room = limit - party.get_have_item_num(offer.Item, 0);
+        int room = offer.Limit - party.get_have_item_num(offer.Item, 0);
         int packs = (room + offer.Pack - 1) / offer.Pack;
         return Math.Max(0, offer.Price == 0 ? packs : Math.Min(packs, Owned(money) / offer.Price));
     }

@@ -14,7 +14,7 @@ public sealed class HeadlessHost(string assets, string? saves, string language =
     public HeadlessClock Clock { get; } = new();
     public HeadlessMachine Machine { get; } = new(language);
     public IAssets Assets { get; set; } = new AssetFolder(assets);
-    public IFolder Saves { get; } = new UserFolder(saves);
+    public IFolder Saves { get; set; } = new UserFolder(saves);
 
     IWindow IHost.Window => Window;
     IGraphics IHost.Graphics => Graphics;

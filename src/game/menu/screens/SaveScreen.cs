@@ -1,6 +1,4 @@
 // Saves the running game into one of the player's three slots.
-using Tollmire.App;
-
 namespace Tollmire.Menu;
 
 /// <summary>Why the player saves: because he likes to, to keep what follows the ending, or since something he has bought must be kept.</summary>
@@ -69,7 +67,8 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
 
     void Save()
     {
-        bool saved = Write();
+        // What was bought and could not be kept is given back: it must not be in the automatic save.
+        bool saved = sys.SaveBoth(slots.Slot, together: reason == SaveFor.Purchase).Slot;
         sys.save_item_make();
         int number = slots.Slot + 1;
         if (saved) Result = slots.Slot;
@@ -79,21 +78,6 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
             : [new($"データ．{(char)('０' + number)}にセーブできませんでした。", $"Cannot save to File {number}."),
                 new("ディスクの空きと、セーブのフォルダをたしかめてください。", "Is the disk full, or the folder of saves locked?")];
         Ask(Asks.Nothing, new(lines, []) { Top = 138 });
-    }
-
-    /// <summary>Writes the slot and the automatic save. A shop that is open in the running game is closed in the saved one.</summary>
-    bool Write()
-    {
-        const int SideState = 276, SideMode = 277;
-        short[] hensu = app.scr_hensu;
-        var running = (hensu[SideState], hensu[SideMode]);
-        hensu[SideState] = hensu[SideMode] = 0;
-        long time = sys.now_get_game_time();
-        bool saved = sys.game_save(time, slots.Slot) > 0;
-        // What was bought and could not be kept is given back: it must not be in the automatic save.
-        if (saved || reason != SaveFor.Purchase) sys.game_save(time, AppFrame.AutomaticSlot);
-        (hensu[SideState], hensu[SideMode]) = running;
-        return saved;
     }
 
     /// <summary>What follows the ending is gone if it is not saved now.</summary>

@@ -1,0 +1,80 @@
+// The lottery: for a ticket or for points one draws things that are hard to find, and animals that join the party. Its luck is a
+// stream of its own, which the settings keep, so that starting the game again changes nothing.
+using Tollmire.Party;
+
+namespace Tollmire.Shop;
+
+/// <summary>What was drawn. Numbers behind the last item are animals.</summary>
+public readonly record struct Prize(int Rarity, int Item, int Count);
+
+public sealed partial class Shops
+{
+    public const int Ticket = 321, ManyDraws = 11;
+
+    const int ByTicket = 0, ByPoints = 1, FirstAnimalPrize = 325, AnimalsBehind = 306;
+
+    static int RowOf(bool byTicket) => byTicket ? ByTicket : ByPoints;
+
+    /// <summary>Points for one draw or for many.</summary>
+    public int PriceOf(int draws) => draws == 1 ? data.gatya_price_tbl[3] : data.gatya_10_price_tbl[2];
+
+    /// <summary>What can be won, by how rare it is. Each animal comes only once.</summary>
+    public IEnumerable<short[]> Prizes(bool byTicket, int rarity) => data.gatya_seed_item_tbl[RowOf(byTicket)][rarity].Where(prize => !HasJoined(prize[0]));
+
+    /// <summary>Chance of each rarity, in percent.</summary>
+    public short[] Chances(bool byTicket) => data.gatya_rare_tbl[3][RowOf(byTicket)];
+
+    bool HasJoined(int prize) => prize >= FirstAnimalPrize && app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(prize - AnimalsBehind));
+
+    /// <summary>Items of which there would be more than one can carry, should each draw bring them.</summary>
+    public int[] TooMany(bool byTicket, int draws) =>
+    [
+        .. from rarity in Enumerable.Range(0, Chances(byTicket).Length)
+           where Chances(byTicket)[rarity] > 0
+           from prize in data.gatya_seed_item_tbl[RowOf(byTicket)][rarity]
+           where prize[0] < FirstAnimalPrize && party.get_have_item_num(prize[0], 1) + prize[1] * draws > PartyModel.MostHeld
+           select (int)prize[0],
+    ];
+
+    /// <summary>Draws, hands over the prizes, and takes what it costs.</summary>
+    public Prize[] DrawPrizes(bool byTicket, int draws)
+    {
+        var prizes = new Prize[draws];
+        for (int i = 0; i < draws; i++)
+        {
+            prizes[i] = DrawPrize(byTicket);
+            if (prizes[i].Item < FirstAnimalPrize) party.AddItems(prizes[i].Item, prizes[i].Count);
+            else party.add_party(prizes[i].Item - AnimalsBehind, PartyModel.TeamCount);
+        }
+        if (byTicket) party.RemoveItems(Ticket, 1);
+        else Owed += PriceOf(draws);
+        return prizes;
+    }
+
+    Prize DrawPrize(bool byTicket)
+    {
+        const int LotteryStream = 1;
+        int chance = sys.srnd_i(LotteryStream, 100), rarity = 0;
+        for (short[] chances = Chances(byTicket); chance >= chances[rarity]; rarity++) chance -= chances[rarity];
+        short[][] prizes = [.. Prizes(byTicket, rarity)];
+        short[] prize = prizes[sys.srnd_i(LotteryStream, prizes.Length)];
+        return new(rarity, prize[0], prize[1]);
+    }
+
+    /// <summary>Why the player can't draw so often now; nothing: he can.</summary>
+    public Text[] WhyNoDraw(bool byTicket, int draws)
+    {
+        int[] items = TooMany(byTicket, draws);
+        if (items.Length > 0)
+        {
+            Text item = data.item_nam_tbl[items[0]];
+            string others = items.Length > 1 ? "等" : "";
+            return draws == 1 ? [new($"{item.Ja}{others}が持ちきれません！", $"{item.En}: Cannot hold anymore!")]
+                : [new($"{item.Ja}{others}が持ちきれなくなる", $"{item.En} may come more often"), new("可能性があります！", "than can be carried!")];
+        }
+        if (byTicket) return party.get_have_item_num(Ticket, 0) > 0 ? [] : [new("ふくびきけんが足りません！", "Cannot play without a Lottery Ticket!")];
+        if (Owned(Money.Points) >= PriceOf(draws)) return [];
+        string price = draw.get_str_large_num(PriceOf(draws), 1), times = draw.get_str_large_num(draws, 1);
+        return [new("ＴＬＰが足りません！", "Not enough TLP!"), new($"【うんだめし】{times}回で{price}ＴＬＰ必要です。", $"{price} TLP is required for {(draws == 1 ? "each turn" : $"{times} turns")}.")];
+    }
+}

@@ -1,0 +1,89 @@
+using Tollmire.Party;
+using Tollmire.Shop;
+using Tollmire.Tests.Menus;
+
+namespace Tollmire.Tests.Shop;
+
+public sealed class LotteryTests
+{
+    const int LotteryStream = 1, HighPotion = 2, ApolloMail = 237;
+
+    [Theory]
+    [InlineData(true, new[] { 80, 92, 98, 100 })]
+    [InlineData(false, new[] { 60, 88, 96, 100 })]
+    public void Two_numbers_make_a_prize(bool byTicket, int[] below)
+    {
+        using var play = Play.OnMap(1);
+        gameSystem game = play.game;
+        short[][][] prizes = game.data.gatya_seed_item_tbl[byTicket ? 0 : 1];
+        for (int animal = 19; animal <= 24; animal++) game.party.add_party(animal, PartyModel.TeamCount);
+        for (int seed = 1; seed <= 200; seed++)
+        {
+            game.sys.set_seed(LotteryStream, seed);
+            int roll = game.sys.srnd_i(LotteryStream, 100), rarity = Array.FindIndex(below, end => roll < end);
+            int[] left = [.. prizes[rarity].Select(prize => (int)prize[0]).Where(item => item < 325)]; // all animals have come already
+            int item = left[game.sys.srnd_i(LotteryStream, left.Length)], after = game.sys.srnd_i(LotteryStream, 1000);
+            game.sys.set_seed(LotteryStream, seed);
+            Assert.Equal(new Prize(rarity, item, 1), game.shop.DrawPrizes(byTicket, 1)[0]);
+            Assert.Equal(after, game.sys.srnd_i(LotteryStream, 1000));
+        }
+        Assert.True(game.party.get_have_item_num(ApolloMail, 1) > 0);
+    }
+
+    [Fact]
+    public void What_could_come_too_often_is_told_before()
+    {
+        using var play = Play.OnMap(1);
+        Shops shop = play.game.shop;
+        Assert.Equal("Cannot play without a Lottery Ticket!", shop.WhyNoDraw(byTicket: true, 1)[0].En);
+        shop.kakin_dat_set(999, 0);
+        Assert.Equal((0, 2), (shop.WhyNoDraw(byTicket: false, 1).Length, shop.WhyNoDraw(byTicket: false, 11).Length));
+        play.game.party.AddItems(HighPotion, 99);
+        Assert.Equal([HighPotion], shop.TooMany(byTicket: true, 1));
+        play.game.party.AddItems(65, 89);
+        Assert.Equal([65], shop.TooMany(byTicket: false, 11));
+        Assert.Empty(shop.TooMany(byTicket: false, 10));
+    }
+
+    /// <summary>One plays with a ticket, or eleven times for points, and whatever was drawn is there after a new start.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void What_is_drawn_is_kept(bool byTicket, bool fingers)
+    {
+        using var saves = new TemporaryFolder();
+        int[] held;
+        using (Play play = new Play(saves: saves.Path).ToTitle().ToMap(1))
+        {
+            play.game.party.AddItems(Shops.Ticket, 2);
+            play.game.shop.kakin_dat_set(1000, 1);
+            play.game.menu.add_menu(new LotteryScreen(play.game));
+            play.Frames(3);
+            if (byTicket) play.Follow(fingers, ("194 164", "enter", "Nothing has been saved here yet."));
+            else play.Follow(fingers, ("522 164, 522 164", "right, enter", "Nothing has been saved here yet."));
+            play.Follow(fingers,
+                ("360 250", "enter", "Save to File 1?"),
+                ("360 234", "up, enter", "Saved to File 1."),
+                ("360 240", "enter", "Challenge"));
+            if (byTicket) play.Follow(fingers, ("360 188", "enter", "Skip"));
+            else play.Follow(fingers, ("360 264", "down, enter", "Use 1000 TLP and try your luck 11 times?"), ("360 228", "enter", "Skip"));
+            for (int draw = 0; draw < (byTicket ? 1 : 11); draw++)
+                play.Follow(fingers, ("360 416", "enter", "received!"), ("360 240", "enter", ""));
+            Assert.Contains("Continue playing?", play.Seen);
+            play.Follow(fingers, ("360 288", "enter", "Cancel"), ("672 440", "escape", "Play Lottery with TLP"));
+            held = Held(play);
+            Assert.Equal(byTicket ? (1, 1000) : (2, 0), (play.game.party.get_have_item_num(Shops.Ticket, 1), play.game.shop.Owned(Money.Points)));
+        }
+        using Play again = new Play(saves: saves.Path).ToTitle();
+        foreach (int slot in (int[])[0, 3])
+        {
+            Assert.True(again.game.sys.game_load(slot));
+            Assert.Equal(held, Held(again));
+        }
+        Assert.Equal(byTicket ? 1000 : 0, again.game.shop.kakin_dat_get());
+
+        static int[] Held(Play play) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => play.game.party.get_have_item_num(item, 1)), play.app.scr_hensu[PartyModel.Roster + 1]];
+    }
+}

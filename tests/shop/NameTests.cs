@@ -1,0 +1,58 @@
+using Tollmire.Shop;
+using Tollmire.Tests.Menus;
+
+namespace Tollmire.Tests.Shop;
+
+public sealed class NameTests
+{
+    /// <summary>Keys by what stands on them; "." waits until the letter stays, "&lt;" deletes.</summary>
+    [Theory]
+    [InlineData("ABC ABC ABC", "C")]
+    [InlineData("ABC ABC ABC ABC", "A")]
+    [InlineData("ABC . ABC", "AA")]
+    [InlineData("ABC DEF DEF", "AE")]
+    [InlineData("1 1", "11")]
+    [InlineData("愛 暁", "愛暁")]
+    [InlineData("ABC <", "A")]
+    [InlineData("ABC . DEF <", "A")]
+    [InlineData("か行 . ワ行 . <", "か")]
+    [InlineData("1 2 3 4 5 6 7 8 9 か行 ABC DEF", "123456789A")]      // room for a small letter, but not for a wide one
+    [InlineData("か行 . か行 . か行 . か行 . か行 か行 ABC", "かかかかき")]
+    public void Keys_make_a_name(string pressed, string name)
+    {
+        using var play = new Play();
+        var editor = new NameEditor(play.game);
+        foreach (string key in pressed.Split(' '))
+            if (key == "<") editor.Delete();
+            else if (key == ".") for (int i = 0; i < 20; i++) editor.Step();
+            else editor.Press(KeyOf(play, key));
+        Assert.Equal(name, editor.Written + editor.Pending);
+    }
+
+    static short[] KeyOf(Play play, string caption) =>
+        (from page in Enumerable.Range(0, 6)
+         from key in Enumerable.Range(0, play.game.data.name_input_btn_tbl[page].Length)
+         where play.game.data.name_input_btn_str_tbl[page][key] == caption
+         select play.game.data.name_input_btn_tbl[page][key]).First();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Somebody_gets_another_name_and_keeps_it(bool fingers)
+    {
+        using Play play = SideModeTests.Scene("rename anyone");
+        play.Follow(fingers,
+            ("200 95", "enter", "Confirm"),
+            ("100 330, 100 330, 100 330, 100 330, 360 190", "left, down, down, down, enter, enter, enter, enter, up, up, right, right, enter", "M")).Frames(25);
+        Assert.Contains("AM", play.Seen);
+        play.Follow(fingers,
+            ("620 330", "right, right, down, down, enter", "Is this name okay?"),
+            ("360 220", "enter", "AM"),
+            ("200 95, 234 120", "enter, enter", "Confirm"),
+            ("672 440", "escape", "Keep this name?"),
+            ("360 220", "enter", "Select a character"),
+            ("672 440", "escape", "")).Frames(20);
+        Assert.Contains("Well?", play.Seen);
+        Assert.Equal("AM", play.game.party.get_chr_name(0));
+    }
+}
