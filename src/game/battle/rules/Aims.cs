@@ -66,4 +66,13 @@ public sealed partial class BattleRules
             _ => true,
         };
     }
+
+    /// <summary>There is somebody at whom a skill can be aimed.</summary>
+    public bool HelpsAnybody(Skill skill)
+    {
+        if (!IsForFriends(skill) || IsForSelf(skill)) return true;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            if (Helps(skill, idx)) return true;
+        return false;
+    }
 }

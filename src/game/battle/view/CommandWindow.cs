@@ -32,9 +32,20 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
         return true;
     }
 
+    const int Left = 384, Top = 372, Right = 114, Down = 54, FleeLeft = 612, FleeTop = 8;
+
+    /// <summary>While the party fights by itself a touch anywhere ends that, and one place says so.</summary>
+    public void DrawStop()
+    {
+        input.PlaceScreenButton(KEY_DIR_4);
+        if (!fight.btl_auto_flg_keep) return;
+        draw.setFont(0, 20);
+        input.DrawButton(NoSlot, Say("とめる", "Stop"), Left + sys.screen_ofx, Top + sys.screen_ofy, 100, 48, chosen: input.Held(KEY_DIR_4));
+        draw.setFont(0, App.AppFrame.TextSize);
+    }
+
     public void Draw()
     {
-        const int Left = 384, Top = 372, Right = 114, Down = 54, FleeLeft = 612, FleeTop = 8;
         draw.setFont(0, 20);
         for (int entry = 0; entry < InGrid; entry++) Button(entry, Left + Right * (entry % Columns), Top + Down * (entry / Columns) + sys.screen_ofy);
         if (fight.btl_esc_flg) Button((int)CommandMenu.Flee, FleeLeft, FleeTop - sys.screen_ofy);

@@ -13,7 +13,8 @@ public sealed partial class BattleView
             DrawResults(results);
             return;
         }
-        if (fight.btl_auto_flg || (turn.btl_moji_flg & MessageState.Theft) != 0) input.PlaceScreenButton(KEY_DIR_4);
+        if (fight.btl_auto_flg) flow.commands.DrawStop();
+        else if ((turn.btl_moji_flg & MessageState.Theft) != 0) input.PlaceScreenButton(KEY_DIR_4);
         else if (ShowsCommands) DrawCommands();
         else if (ChoosesTarget) flow.targets.Draw();
         else if (fight.btl_pha == battle_phase_team_select) flow.teams.Draw();

@@ -12,7 +12,7 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
     public override void Open() => list.Show(ForBattle, CanUse, chosen);
 
     bool CanUse(int skill) => party.skill_use_chk(idx, skill, app.btl_chr[idx].hp_write, app.btl_chr[idx].sp_write, InBattle) == 0
-        && (data.Skill(skill).Effect != SkillEffect.ReviveFallen || rules.living_chr_get(0) < fight.btl_ply_max)
+        && rules.HelpsAnybody(data.Skill(skill))
         && (data.Skill(skill).Effect != SkillEffect.Flee || fight.btl_esc_flg);
 
     public override void Step()
