@@ -91,4 +91,58 @@ public sealed class TapTests
             Assert.Equal((hero, block), (Hero(play).x / Cell, stone.x / Cell));
         }
     }
+
+    [Fact]
+    public void People_on_their_rounds_do_not_hold_him_up()
+    {
+        using var play = Play.OnField("""
+            #############
+            #...........#
+            #@..........#
+            #...........#
+            #############
+            person boy 7 yard 6,1 walks D2 U2
+            person girl 8 yard 3,2 walks R6 L6
+            """);
+        for (int turn = 0; turn < 40; turn++)
+        {
+            Tap(play, turn % 2 == 0 ? 11 : 1, 2);
+            int frames = 0;
+            for (; play.app.ply_next_pos_x >= 0; frames++)
+            {
+                var before = (Hero(play).x, Hero(play).y);
+                play.Frames();
+                Assert.True(play.app.ply_next_pos_x < 0 || before != (Hero(play).x, Hero(play).y));
+            }
+            Assert.InRange(frames, 1, 60);
+            play.Frames(turn * 3);
+        }
+    }
+
+    /// <summary>Wherever the maps let one go, a tap leads there. TAP_ALL=1 taps every cell of every map.</summary>
+    [Fact]
+    public void Every_place_is_reached_by_tap()
+    {
+        bool all = Environment.GetEnvironmentVariable("TAP_ALL") != null;
+        var missed = new List<string>();
+        using var play = new Play().ToTitle();
+        string? only = Environment.GetEnvironmentVariable("TAP_MAP");
+        foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
+        {
+            int map = int.Parse(Path.GetFileName(folder)[..2]);
+            if (only != null && int.Parse(only) != map) continue;
+            play.ToMap(map, "", "v20=190");
+            var clock = System.Diagnostics.Stopwatch.StartNew();
+            var tour = new TapTour(play);
+            int cells = 0;
+            foreach (var region in tour.Regions().ToArray())
+            {
+                cells += region.Count;
+                tour.Visit(region, all ? 1 : 29);
+            }
+            missed.AddRange(tour.Missed.Select(place => $"map {map}: {place}"));
+            Console.WriteLine($"map {map}: {cells} cells, {tour.Reached} reached, {tour.Missed.Count} missed, {clock.ElapsedMilliseconds} ms");
+        }
+        Assert.True(missed.Count == 0, string.Join('\n', missed.Take(60)));
+    }
 }

@@ -46,7 +46,7 @@ public sealed partial class FieldCharacters
         if (walk.chr == app.gchr_talk_id) return true;
         FieldCharacter chr = app.gchr[walk.chr];
         var (x, y) = NextPlace(chr);
-        if (!MeetsHero(chr.x, chr.y) && MeetsHero(x, y)) return walk.stopped++ < Patience;
+        if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || tap.ComesBy(walk.chr))) return walk.stopped++ < Patience;
         walk.stopped = 0;
         return false;
     }

@@ -21,7 +21,7 @@ public sealed partial class FieldHero
             if (chr.char_type == CharacterKind.Block && !CarriesBlock(met)) return met | SomebodyThere;
             if (!IsFree(met)) return met;
             if (!LeadsOver(num, CornerOf(chr, chr.x, chr.y, corner), (px, py))) return app.atrWlk[TileKind.Wall];
-            if (chr_hit_chk_sub(num, px, py) >= 0 || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
+            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && tap.SqueezesPast(who)) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
     }

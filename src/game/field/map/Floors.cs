@@ -32,12 +32,12 @@ public sealed partial class FieldMap
     bool HasBelts => imageSet >= 0 && data.MyukaTbl[imageSet][0] >= 0;
 
     /// <summary>The way in which a belt carries whoever stands on a cell, -1 none.</summary>
-    internal int BeltAt(int mx, int my)
+    public int BeltAt(int mx, int my)
     {
         if (!HasBelts) return Facing.None;
         const int First = 0, Last = 1, Layer = 2;
-        var belts = data.MyukaTbl[imageSet];
-        int tile = map_ptn_no_get(CellSize * mx, CellSize * my, belts[Layer]);
+        short[] belts = data.MyukaTbl[imageSet];
+        int tile = belts[Layer] == 0 ? app.map_data_put[mx, my] : app.map_ex_data[mx, my];
         return belts[First] <= tile && tile <= belts[Last] ? tile - belts[First] : Facing.None;
     }
 
@@ -52,7 +52,6 @@ public sealed partial class FieldMap
     /// <summary>On to the next cell. The four tiles of a belt lead right, up, left and down, at twice the pace of a walk.</summary>
     void Carry(FloorRider rider, FieldCharacter chr, int muki)
     {
-        tap.ply_next_pos_init();
         if (!rider.Moves && rider.chr == app.plyIdx && flags[FollowersShown] != 0) LeaveFollowers();
         (rider.x, rider.y) = (CellSize * Facing.X(muki), CellSize * Facing.Y(muki));
         chr.object_x += (short)rider.x;

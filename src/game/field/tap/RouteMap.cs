@@ -12,7 +12,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     /// <summary>The world repeats so many of its first columns and rows at the other end.</summary>
     const int Repeated = 20;
 
-    enum Kind : byte { Unknown, Free, Belt, Barred }
+    enum Kind : byte { Unknown, Free, Belt, Passer, Barred }
 
     readonly Kind[] kinds = new Kind[Cells];
 
@@ -57,29 +57,27 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Sees who is where. Whoever walks a round will be elsewhere when the hero comes, unless he is close by.</summary>
-    public void Look(bool passersStand)
+    public void Look()
     {
         Array.Clear(kinds);
         if (hero.Flies) return;
-        for (int i = 0; i < app.worp_chr_cnt; i++)
-            if (app.worp[i] is { flg: not WarpSource.None } way) Bar(way.x, way.y, way.atr_size_x, way.atr_size_y);
         for (int num = 0; num < app.eveChrCnt; num++)
-            if (app.gchr[num] is var chr && hero.IsInTheWay(num) && (passersStand && IsClose(chr) || chars.WalkOf(num) is not { Loops: true }))
-                Bar(chr.x, chr.y, chr.atr_size_x, chr.atr_size_y);
+            if (IsPasser(num) && hero.IsInTheWay(num) && tap.IsClose(app.gchr[num])) Mark(app.gchr[num], Kind.Passer);
+        for (int num = 0; num < app.eveChrCnt; num++)
+            if (!IsPasser(num) && hero.IsInTheWay(num)) Mark(app.gchr[num], Kind.Barred);
+        for (int i = 0; i < app.worp_chr_cnt; i++)
+            if (app.worp[i] is { flg: not WarpSource.None } way) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Kind.Barred);
     }
 
-    bool IsClose(FieldCharacter chr)
-    {
-        const int Close = 3 * CellSize;
-        FieldCharacter self = app.gchr[app.plyIdx];
-        return Math.Abs(chr.x - self.x) <= Close && Math.Abs(chr.y - self.y) <= Close;
-    }
+    bool IsPasser(int num) => chars.WalkOf(num) is { Loops: true };
 
-    void Bar(int x, int y, int width, int height)
+    void Mark(FieldCharacter chr, Kind kind) => Mark(chr.x, chr.y, chr.atr_size_x, chr.atr_size_y, kind);
+
+    void Mark(int x, int y, int width, int height, Kind kind)
     {
         for (int my = y / CellSize; my <= (y + height - 1) / CellSize; my++)
             for (int mx = x / CellSize; mx <= (x + width - 1) / CellSize; mx++)
-                if (CellAt(mx, my) is >= 0 and var cell) kinds[cell] = Kind.Barred;
+                if (CellAt(mx, my) is >= 0 and var cell) kinds[cell] = kind;
     }
 
     /// <summary>Can the hero go there without falling, leaving the map or walking into somebody?</summary>
@@ -93,11 +91,16 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
         return kind;
     }
 
+    /// <summary>Somebody on his round stands there. One can squeeze past him, but rather goes round him.</summary>
+    public bool HasPasser(int cell) => KindOf(cell) == Kind.Passer;
+
+    public bool IsBelt(int cell) => KindOf(cell) == Kind.Belt;
+
     /// <summary>Where one gets off who steps onto a cell: belts carry him on.</summary>
     public int RideFrom(int cell, out int length)
     {
         const int Longest = 100;
-        for (length = 0; length < Longest && cell >= 0 && KindOf(cell) == Kind.Belt; length++)
+        for (length = 0; length < Longest && cell >= 0 && IsBelt(cell); length++)
             cell = Beside(cell, map.BeltAt(cell % Side, cell / Side));
         return cell;
     }

@@ -5,8 +5,8 @@ sealed class Search(RouteMap ground)
 {
     const int CellSize = 64, Ways = 4;
 
-    /// <summary>What a step costs, and a turn.</summary>
-    const int Step = 4, Turn = 1;
+    /// <summary>What a step costs, a turn, and to squeeze past somebody.</summary>
+    const int Step = 4, Turn = 1, Squeeze = 6 * Step;
 
     /// <summary>
     /// What is still to be looked at: a list for each length that a way through it has at least. Lengths under way at one time
@@ -24,11 +24,10 @@ sealed class Search(RouteMap ground)
     public List<int> Way { get; } = [];
 
     /// <summary>Looks for a way from a place in pixels. False: there is none, and <see cref="Way"/> leads as near as is worth the walk.</summary>
-    /// <param name="passersStand">Whoever walks a round and is close by won't go out of the way.</param>
-    public bool Find(int x, int y, in Target to, bool passersStand)
+    public bool Find(int x, int y, in Target to)
     {
         target = to;
-        ground.Look(passersStand);
+        ground.Look();
         Array.Fill(costs, int.MaxValue);
         foreach (List<int> each in open) each.Clear();
         waiting = 0;
@@ -107,6 +106,7 @@ sealed class Search(RouteMap ground)
             if (ground.StepsTo(target, next) != 0 || target.Who == Target.Nobody)
             {
                 if (!ground.IsFree(next)) continue;
+                if (ground.HasPasser(next)) cost += Squeeze;
                 if (ground.StepsTo(target, next) != 0)
                 {
                     next = ground.RideFrom(next, out int length);

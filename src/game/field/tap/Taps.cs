@@ -55,12 +55,23 @@ public sealed partial class TapWalk
     /// <summary>Only a tap means somebody: a finger that leads the hero past people does not.</summary>
     Target TargetAt(int x, int y, bool tap)
     {
-        if (tap && hero.chr_hit_chk_sub(app.plyIdx, x, y) is >= 0 and var num) return BoxOf(num);
+        const int Head = CellSize / 4;
+        if (WayAt(x, y) is { } way) return way;
+        if (tap && (SomebodyAt(x, y) ?? SomebodyAt(x, y + Head)) is { } somebody) return somebody;
+        if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
+        var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
+        return new(mx, my, mx, my);
+    }
+
+    Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(app.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;
+
+    Target? WayAt(int x, int y)
+    {
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
         for (int i = app.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
             if (app.worp[i] is { flg: not WarpSource.None } way && way.x <= x && x < way.x + way.atr_size_x && way.y <= y && y < way.y + way.atr_size_y)
                 return new(mx, my, mx, my, Target.FirstWay + i);
-        return new(mx, my, mx, my);
+        return null;
     }
 
     Target BoxOf(int num)

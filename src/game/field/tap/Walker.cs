@@ -5,18 +5,16 @@ namespace Tollmire.Field.Tap;
 
 public sealed partial class TapWalk
 {
-    Target target;
+    /// <summary>Where he is to go, and where that was when the way was found.</summary>
+    Target target, sought;
 
     /// <summary>The cell of the way that comes next.</summary>
     int next;
 
-    /// <summary>Frames for which somebody has been in the way.</summary>
-    int waits;
-
     /// <summary>Sends the hero to what was tapped, or as near as he gets.</summary>
     void GoTo(in Target to, (int X, int Y) tapped)
     {
-        (target, waits) = (to, 0);
+        target = to;
         bool reached = FindWay();
         if (search.Way.Count == 0) return;
         if (!reached) tapped = RouteMap.PlaceOf(search.Way[^1]);
@@ -26,11 +24,11 @@ public sealed partial class TapWalk
 
     bool IsBlock => target.IsSomebody && app.gchr[target.Who].char_type == CharacterKind.Block;
 
-    /// <summary>From where his step ends. People on their rounds are a reason for another way, but not for none.</summary>
+    /// <summary>From where his step ends.</summary>
     bool FindWay()
     {
-        next = 0;
-        return search.Find(Self.object_x, Self.object_y, target, passersStand: true) || search.Find(Self.object_x, Self.object_y, target, passersStand: false);
+        (next, sought) = (0, target);
+        return search.Find(Self.object_x, Self.object_y, target);
     }
 
     /// <summary>Adds the key of the next step on the way to a tapped place. A key that the player presses ends the way.</summary>
@@ -42,22 +40,18 @@ public sealed partial class TapWalk
 
     long NextKey()
     {
-        const int Patience = 60;
-        if (target.IsSomebody && BoxOf(target.Who) is var now && now != target)
-        {
-            target = now;
-            FindWay();
-        }
+        if (target.IsSomebody) target = BoxOf(target.Who);
+        if (target != sought || SomebodyComesBy()) FindWay();
         sbyte way = NextWay();
         if (way == Facing.None) return End();
         if (target.IsSomebody && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);
         if (!hero.IsFreeAhead(way))
         {
-            if (waits++ % 4 == 0) FindWay();
+            FindWay();
             way = NextWay();
-            if (way == Facing.None || waits > Patience) return End();
-            if (!hero.IsFreeAhead(way)) return 0;
+            if (way == Facing.None || !hero.IsFreeAhead(way)) return End();
         }
+        if (ground.IsBelt(search.Way[next]) && ground.StepsTo(target, search.Way[next]) == 0) End();       // else he would come back for ever
         return FieldHero.KeyOf(way);
     }
 

@@ -1,0 +1,137 @@
+// Goes over a map by tap: wherever the ground and those who stand there let the hero go.
+namespace Tollmire.Tests.Field;
+
+/// <summary>A finger that sends the hero from cell to cell.</summary>
+sealed class TapTour(Play play)
+{
+    const int Cell = 64, Ways = 4;
+
+    readonly GameLib app = play.app;
+    readonly gameSystem game = play.game;
+
+    FieldCharacter Hero => app.gchr[app.plyIdx];
+    (int X, int Y) At => (Hero.x / Cell, Hero.y / Cell);
+
+    /// <summary>Places that the hero did not get to, and how he fared.</summary>
+    public List<string> Missed { get; } = [];
+    public int Reached { get; private set; }
+
+    /// <summary>Every piece of ground on which one comes out of a way or into the map.</summary>
+    public IEnumerable<HashSet<(int, int)>> Regions()
+    {
+        var seen = new HashSet<(int, int)>();
+        var starts = new List<(int, int)> { At };
+        for (int i = 0; i < app.worp_chr_cnt; i++)
+        {
+            Warp way = app.worp[i];
+            if (way.flg == WarpSource.None) continue;
+            for (int side = 0; side < Ways; side++) starts.Add((way.x / Cell + Facing.X(side), way.y / Cell + Facing.Y(side)));
+        }
+        foreach (var start in starts)
+            if (!seen.Contains(start) && IsFree(start) && Spread(start).Keys.ToHashSet() is var region)
+            {
+                seen.UnionWith(region);
+                yield return region;
+            }
+    }
+
+    /// <summary>The cells to which one can go from one of them, as the map has it, and from where one comes there first.</summary>
+    Dictionary<(int X, int Y), (int X, int Y)> Spread((int X, int Y) start)
+    {
+        var from = new Dictionary<(int X, int Y), (int X, int Y)>();
+        var next = new Queue<(int X, int Y)>();
+        if (IsFree(start)) next.Enqueue(start);
+        from[start] = start;
+        while (next.TryDequeue(out var at))
+            for (int way = 0; way < Ways; way++)
+                if (Ride((at.X + Facing.X(way), at.Y + Facing.Y(way))) is var there && IsFree(there) && from.TryAdd(there, at)) next.Enqueue(there);
+        return from;
+    }
+
+    /// <summary>A belt takes whoever steps onto it to its end.</summary>
+    (int X, int Y) Ride((int X, int Y) at)
+    {
+        while (at is (>= 0, >= 0) && game.map.BeltAt(at.X, at.Y) is >= 0 and var way) at = (at.X + Facing.X(way), at.Y + Facing.Y(way));
+        return at;
+    }
+
+    bool IsFree((int X, int Y) at)
+    {
+        int ground = game.map.map_hit_get(app.plyIdx, at.X, at.Y);
+        return ground < app.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.ride_state] == 0) && !IsWay(at)
+            && (game.hero.chr_hit_chk_sub(app.plyIdx, Cell * at.X, Cell * at.Y) is var num && num < 0 || WalksRound(num));
+    }
+
+    bool WalksRound(int num) => game.chars.WalkOf(num) is { Loops: true };
+
+    bool IsWay((int X, int Y) at)
+    {
+        for (int i = 0; i < app.worp_chr_cnt; i++)
+            if (app.worp[i] is { flg: not WarpSource.None } way && way.x <= Cell * at.X && Cell * at.X < way.x + way.atr_size_x && way.y <= Cell * at.Y && Cell * at.Y < way.y + way.atr_size_y) return true;
+        return false;
+    }
+
+    /// <summary>Taps every cell of a region, or one in so many.</summary>
+    public void Visit(HashSet<(int X, int Y)> region, int each)
+    {
+        var first = region.First();
+        game.map.chara_worp(Cell * first.X, Cell * first.Y, Facing.Down);
+        Calm();
+        play.Frames(3);
+        int n = 0;
+        foreach (var row in region.GroupBy(cell => cell.Y).OrderBy(row => row.Key))
+            foreach (var cell in row.OrderBy(cell => row.Key % 2 == 0 ? cell.X : -cell.X))
+                if (n++ % each == 0)
+                {
+                    if (!Spread(At).ContainsKey(cell)) game.map.chara_worp(Cell * first.X, Cell * first.Y, Facing.Down);      // a belt leads one way only
+                    if (Send(cell)) Reached++;
+                    else Missed.Add($"{cell} from {At}");
+                }
+    }
+
+    /// <summary>No monsters, and nothing that begins underfoot: this is about ways.</summary>
+    void Calm()
+    {
+        app.map_emy_flg = 0;
+        foreach (FieldCharacter chr in app.gchr)
+            if (chr.char_type is CharacterKind.Area or CharacterKind.MarkedArea) chr.flg |= CharacterMark.Off;
+    }
+
+    /// <summary>Taps a cell, or first those on the way there that are seen. False: the hero doesn't get there.</summary>
+    public bool Send((int X, int Y) cell)
+    {
+        for (int taps = 0; taps < 40 && At != cell; taps++)
+        {
+            var from = Spread(At);
+            if (!from.ContainsKey(cell)) return false;
+            var aim = cell;
+            while (!IsSeen(aim) && from[aim] != At) aim = from[aim];
+            if (game.hero.chr_hit_chk_sub(app.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0) play.Frames(10);     // somebody on his round stands there now
+            else Tap(aim);
+        }
+        return At == cell;
+    }
+
+    (int X, int Y) OnScreen((int X, int Y) cell) => (game.map.ScreenX(Cell * cell.X + 32), game.map.ScreenY(Cell * cell.Y + 32));
+
+    /// <summary>On the screen, and under none of the buttons at its right edge.</summary>
+    bool IsSeen((int X, int Y) cell)
+    {
+        var (x, y) = OnScreen(cell);
+        int edge = game.sys.screen_ofx;
+        return x > -edge && x < 720 + edge && y > 0 && y < 480 && !(x > 630 + edge && y < 340);
+    }
+
+    void Tap((int X, int Y) cell)
+    {
+        var (x, y) = OnScreen(cell);
+        play.TouchDown(x, y).Frames(3);
+        play.TouchUp(x, y);
+        for (int stands = 0, frames = 0; stands < 3 && frames < 3000; frames++)
+        {
+            var before = (Hero.x, Hero.y);
+            play.Frames();
+            stands = before == (Hero.x, Hero.y) && app.ply_next_pos_x < 0 ? stands + 1 : 0;
+        }
+    }
+}
