@@ -119,30 +119,25 @@ public sealed class TapTests
         }
     }
 
-    /// <summary>Wherever the maps let one go, a tap leads there. TAP_ALL=1 taps every cell of every map.</summary>
+    /// <summary>Wherever the ground lets one go, a tap leads. TAP_ALL=1 tries every cell of every map at several moments.</summary>
     [Fact]
     public void Every_place_is_reached_by_tap()
     {
         bool all = Environment.GetEnvironmentVariable("TAP_ALL") != null;
         var missed = new List<string>();
+        int reached = 0;
         using var play = new Play().ToTitle();
-        string? only = Environment.GetEnvironmentVariable("TAP_MAP");
-        foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
-        {
-            int map = int.Parse(Path.GetFileName(folder)[..2]);
-            if (only != null && int.Parse(only) != map) continue;
-            play.ToMap(map, "", "v20=190");
-            var clock = System.Diagnostics.Stopwatch.StartNew();
-            var tour = new TapTour(play);
-            int cells = 0;
-            foreach (var region in tour.Regions().ToArray())
+        foreach (string moment in all ? (string[])["", "v20=55", "v20=115", "v20=190", "v20=240", "v22=20"] : ["v20=190"])
+            foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
             {
-                cells += region.Count;
-                tour.Visit(region, all ? 1 : 29);
+                int map = int.Parse(Path.GetFileName(folder)[..2]);
+                play.ToMap(map, "", moment);
+                var tour = new TapTour(play);
+                foreach (var region in tour.Regions().ToArray()) tour.Visit(region, all ? 1 : 29);
+                missed.AddRange(tour.Missed.Select(place => $"map {map}, {moment}: {place}"));
+                reached += tour.Reached;
             }
-            missed.AddRange(tour.Missed.Select(place => $"map {map}: {place}"));
-            Console.WriteLine($"map {map}: {cells} cells, {tour.Reached} reached, {tour.Missed.Count} missed, {clock.ElapsedMilliseconds} ms");
-        }
         Assert.True(missed.Count == 0, string.Join('\n', missed.Take(60)));
+        Assert.True(reached > 900);
     }
 }

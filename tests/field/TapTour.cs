@@ -25,7 +25,7 @@ sealed class TapTour(Play play)
         {
             Warp way = app.worp[i];
             if (way.flg == WarpSource.None) continue;
-            for (int side = 0; side < Ways; side++) starts.Add((way.x / Cell + Facing.X(side), way.y / Cell + Facing.Y(side)));
+            for (int side = 0; side < Ways; side++) starts.Add(Ride((way.x / Cell + Facing.X(side), way.y / Cell + Facing.Y(side))));
         }
         foreach (var start in starts)
             if (!seen.Contains(start) && IsFree(start) && Spread(start).Keys.ToHashSet() is var region)
@@ -43,10 +43,17 @@ sealed class TapTour(Play play)
         if (IsFree(start)) next.Enqueue(start);
         from[start] = start;
         while (next.TryDequeue(out var at))
-            for (int way = 0; way < Ways; way++)
-                if (Ride((at.X + Facing.X(way), at.Y + Facing.Y(way))) is var there && IsFree(there) && from.TryAdd(there, at)) next.Enqueue(there);
+            foreach (var beside in Beside(at))
+                if (Ride(beside) is var there && IsFree(there) && from.TryAdd(there, at)) next.Enqueue(there);
         return from;
     }
+
+    static IEnumerable<(int X, int Y)> Way(Dictionary<(int X, int Y), (int X, int Y)> from, (int X, int Y) at)
+    {
+        for (; from.TryGetValue(at, out var before) && before != at; at = before) yield return at;
+    }
+
+    static IEnumerable<(int X, int Y)> Beside((int X, int Y) at) => Enumerable.Range(0, Ways).Select(way => (at.X + Facing.X(way), at.Y + Facing.Y(way)));
 
     /// <summary>A belt takes whoever steps onto it to its end.</summary>
     (int X, int Y) Ride((int X, int Y) at)
@@ -85,7 +92,7 @@ sealed class TapTour(Play play)
                 {
                     if (!Spread(At).ContainsKey(cell)) game.map.chara_worp(Cell * first.X, Cell * first.Y, Facing.Down);      // a belt leads one way only
                     if (Send(cell)) Reached++;
-                    else Missed.Add($"{cell} from {At}");
+else Missed.Add($"{cell} from {At}" + (app.gamPha != game_phase_field ? $" phase {app.gamPha}" : game.script.Scr_lock_chk() ? " event" : game.menu.Top != null ? $" menu {game.menu.Top.GetType().Name}" : "") + $" {Hero.x},{Hero.y}->{Hero.object_x},{Hero.object_y} {Hero.flg} w{app.mov_yuka_wait} {app.heal_auto_pha} {app.scr_msg_wait} {game.hero.VehicleMoves} z{game.draw.layer_zoom[1]} e{game.draw.efe_runs}" + " via " + string.Join(" ", Way(Spread(At), cell)));
                 }
     }
 
@@ -106,10 +113,28 @@ sealed class TapTour(Play play)
             if (!from.ContainsKey(cell)) return false;
             var aim = cell;
             while (!IsSeen(aim) && from[aim] != At) aim = from[aim];
+            if (!IsSeen(aim))
+            {
+                Lead(Beside(At).First(there => Ride(there) == aim));        // under a button, or a belt leads out of sight
+                continue;
+            }
             if (game.hero.chr_hit_chk_sub(app.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0) play.Frames(10);     // somebody on his round stands there now
             else Tap(aim);
         }
         return At == cell;
+    }
+
+    /// <summary>The finger comes down elsewhere and stays on a cell until the hero is there.</summary>
+    void Lead((int X, int Y) cell)
+    {
+        const int Middle = 240;
+        play.TouchDown(Middle, Middle).Frames();
+        for (int frame = 0; frame < 30 && At != cell; frame++)
+        {
+            var (x, y) = OnScreen(cell);
+            play.TouchMove(x, y).Frames();
+        }
+        play.TouchUp(Middle, Middle).Frames(20);
     }
 
     (int X, int Y) OnScreen((int X, int Y) cell) => (game.map.ScreenX(Cell * cell.X + 32), game.map.ScreenY(Cell * cell.Y + 32));
