@@ -48,11 +48,6 @@ sealed class TapTour(Play play)
         return from;
     }
 
-    static IEnumerable<(int X, int Y)> Way(Dictionary<(int X, int Y), (int X, int Y)> from, (int X, int Y) at)
-    {
-        for (; from.TryGetValue(at, out var before) && before != at; at = before) yield return at;
-    }
-
     static IEnumerable<(int X, int Y)> Beside((int X, int Y) at) => Enumerable.Range(0, Ways).Select(way => (at.X + Facing.X(way), at.Y + Facing.Y(way)));
 
     /// <summary>A belt takes whoever steps onto it to its end.</summary>
@@ -82,18 +77,23 @@ sealed class TapTour(Play play)
     public void Visit(HashSet<(int X, int Y)> region, int each)
     {
         var first = region.First();
-        game.map.chara_worp(Cell * first.X, Cell * first.Y, Facing.Down);
         Calm();
-        play.Frames(3);
+        PutTo(first);
         int n = 0;
         foreach (var row in region.GroupBy(cell => cell.Y).OrderBy(row => row.Key))
             foreach (var cell in row.OrderBy(cell => row.Key % 2 == 0 ? cell.X : -cell.X))
                 if (n++ % each == 0)
                 {
-                    if (!Spread(At).ContainsKey(cell)) game.map.chara_worp(Cell * first.X, Cell * first.Y, Facing.Down);      // a belt leads one way only
+                    if (!Spread(At).ContainsKey(cell)) PutTo(first);      // a belt leads one way only
                     if (Send(cell)) Reached++;
-else Missed.Add($"{cell} from {At}" + (app.gamPha != game_phase_field ? $" phase {app.gamPha}" : game.script.Scr_lock_chk() ? " event" : game.menu.Top != null ? $" menu {game.menu.Top.GetType().Name}" : "") + $" {Hero.x},{Hero.y}->{Hero.object_x},{Hero.object_y} {Hero.flg} w{app.mov_yuka_wait} {app.heal_auto_pha} {app.scr_msg_wait} {game.hero.VehicleMoves} z{game.draw.layer_zoom[1]} e{game.draw.efe_runs}" + " via " + string.Join(" ", Way(Spread(At), cell)));
+                    else Missed.Add($"{cell} from {At}");
                 }
+    }
+
+    void PutTo((int X, int Y) cell)
+    {
+        game.map.chara_worp(Cell * cell.X, Cell * cell.Y, Facing.Down);
+        play.Frames(8).Until(() => Hero.Arrived && game.map.BeltAt(At.X, At.Y) < 0);
     }
 
     /// <summary>No monsters, and nothing that begins underfoot: this is about ways.</summary>
@@ -124,17 +124,18 @@ else Missed.Add($"{cell} from {At}" + (app.gamPha != game_phase_field ? $" phase
         return At == cell;
     }
 
-    /// <summary>The finger comes down elsewhere and stays on a cell until the hero is there.</summary>
+    /// <summary>The finger comes down on the hero, and then stays on a cell until the hero is there.</summary>
     void Lead((int X, int Y) cell)
     {
-        const int Middle = 240;
-        play.TouchDown(Middle, Middle).Frames();
+        var (downX, downY) = OnScreen(IsSeen(At) ? At : Beside(At).FirstOrDefault(IsSeen, At));
+        play.TouchDown(downX, downY).Frames();
         for (int frame = 0; frame < 30 && At != cell; frame++)
         {
             var (x, y) = OnScreen(cell);
             play.TouchMove(x, y).Frames();
         }
-        play.TouchUp(Middle, Middle).Frames(20);
+        play.TouchUp(downX, downY);
+        Rest();
     }
 
     (int X, int Y) OnScreen((int X, int Y) cell) => (game.map.ScreenX(Cell * cell.X + 32), game.map.ScreenY(Cell * cell.Y + 32));
@@ -152,6 +153,11 @@ else Missed.Add($"{cell} from {At}" + (app.gamPha != game_phase_field ? $" phase
         var (x, y) = OnScreen(cell);
         play.TouchDown(x, y).Frames(3);
         play.TouchUp(x, y);
+        Rest();
+    }
+
+    void Rest()
+    {
         for (int stands = 0, frames = 0; stands < 3 && frames < 3000; frames++)
         {
             var before = (Hero.x, Hero.y);
