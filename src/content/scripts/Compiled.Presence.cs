@@ -5,7 +5,7 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Compiled
 {
-    /// <summary>Variable: this map has a scene for whoever arrives.</summary>
+    /// <summary>Variable: the kind of the scene for whoever arrives, 0 when this map has none.</summary>
     const int Arrives = 29;
 
     readonly Dictionary<string, int> switches = [];
@@ -62,7 +62,7 @@ public sealed partial class Compiled
         var plates = Stage.Things.Values.Where(thing => thing.IsPlate).Select(plate => switches[plate.Switch]).Distinct().Order().ToList();
         foreach (int variable in plates) Put(Command.set_var, variable, 0);
         if (plates.Count > 0) Put(Command.gosub, Operand.Label(Labels.Weigh));
-        if (Script.Handlers.ContainsKey(new Cause("arrive"))) Put(Command.set_var, Arrives, 1);
+        if (Script.Handlers.TryGetValue(new Cause("arrive"), out var greetings)) Put(Command.set_var, Arrives, KindOf(greetings));
         foreach (var (variable, condition) in workedOut)
         {
             WorkOut(condition, 0);

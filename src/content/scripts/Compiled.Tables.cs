@@ -74,8 +74,7 @@ public sealed partial class Compiled
                 Entry(TableCode.Next, [KeptBoxEvent, TableCode.Touched, slot, TableCode.Parameters, .. Contents(thing), high, low]);
             else
                 foreach (byte[] click in Clicks(thing).DefaultIfEmpty([]))
-                    Entry(TableCode.Next, [handlers.Exists(handler => handler.Skippable) ? SkippableEvent : SceneEvent,
-                                            TableCode.Touched, slot, .. click, TableCode.Parameters, high, low]);
+                    Entry(TableCode.Next, [KindOf(handlers), TableCode.Touched, slot, .. click, TableCode.Parameters, high, low]);
         }
         foreach (Thing thing in Stage.Things.Values)
             if (!numbers.ContainsKey(new Cause("talk", thing.Name)) && !numbers.ContainsKey(new Cause("enter", thing.Name)))
@@ -84,6 +83,9 @@ public sealed partial class Compiled
         output.Data.Add(TableCode.End);
         return numbers;
     }
+
+    /// <summary>One scene that can be skipped makes all of the same cause so: the whole cause has a brief version then.</summary>
+    static byte KindOf(List<Handler> handlers) => handlers.Exists(handler => handler.Skippable) ? SkippableEvent : SceneEvent;
 
     /// <summary>What using a switch does to its variable. A plate only reports; the common script looks what stands on it.</summary>
     IEnumerable<byte[]> Clicks(Thing thing)
