@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tollmire.Tests.Talk;
 
 /// <summary>What stands between the words: names, numbers, answers, and everything that happens while one reads.</summary>
@@ -24,6 +26,27 @@ public sealed class CodeTests
         string[] numbers = ["12", "-3", "+5", "0x1F", "'10", "1G", "", "2.75"];
         using var play = Read(string.Concat(numbers.Select((number, k) => $"raw \"%H({100 + k},{number})%\"\n")) + "\"Done.\" 「はい。」");
         Assert.Equal([12, -3, 5, 31, 16, 0, 0, 2], play.app.scr_hensu[100..108]);
+    }
+
+    /// <summary>A jump reads what the codes before it have just done.</summary>
+    [Theory]
+    [InlineData("%i05%", "IEQ=0,5,1")]
+    [InlineData("%i(0,5,3)%%I(0,5)%", "IEQ=0,5,2&ISE=0,5,2&IDE=0,5,2")]
+    [InlineData("%H(100,7)%%A(100,-2)%", "HEQ=100,5&HNE=100,7")]
+    [InlineData("%U(60)%%f(60,2)%", "FEQ=60,3&FON=60")]
+    [InlineData("%U(60)%%D(60)%", "FOF=60")]
+    [InlineData("%y(30)%%y(-10)%", "GEQ=20")]
+    [InlineData("%c(SKLSET=1,40,ESCNUM=3)%", "SKLCHK=1,40&HEQ=268,3")]
+    public void Codes_act_where_they_stand(string codes, string holds)
+    {
+        using var play = new Play().ToTitle();
+        play.game.sys.game_data_init();
+        byte[] text = [0xFF, 0xFC, 0, .. Encoding.ASCII.GetBytes($"{codes}%j({holds}:4001:4002)%\\K\\4002\0No.\\K\\4001\0Yes.\\K"), 0xFF];
+        text.CopyTo(play.app.scr_data, 0);
+        play.game.script.scr_init(text.Length);
+        play.app.scr_msg_idx = 3;
+        play.game.talk.scr_msg_ctrl();
+        Assert.Equal("Yes.", play.game.talk.Shown!.Lines[0].Text);
     }
 
     [Fact]

@@ -16,6 +16,7 @@ public sealed partial class Messages
             words.Append(Inserted(letter, ref code));
         }
         else if (letter == 'C') Colour(code.Digits(1));
+        else if (letter == 'B') Colour(code.Digits(1) is 2 or 5 ? Highlighted : 0);
         else if (letter == 'G') page.Lines[Math.Min(line, MessagePage.MostLines - 1)].Centred = true;
         else if (letter == 'N') speaker = code.Digits(3) is var who && who < data.chr_name_tbl.Length ? who : MessagePage.Nobody;
         else Act(letter, ref code);
@@ -42,6 +43,8 @@ public sealed partial class Messages
         return letter == 'Q' ? draw.get_str_large_num(number, 1) : number.ToString();
     }
 
+    const int Highlighted = 6;
+
     /// <summary>7 is the color of the item that was named last, with its picture before it.</summary>
     void Colour(int number)
     {
@@ -61,6 +64,10 @@ public sealed partial class Messages
             case 'm': BeginWalk(ref code); return;
             case 'V': if (code.Digits(2) != 99) platform.vib_time_set(); return;
             case 'd': app.gamPha = game_phase_title_setup; return;
+            case 'E' when code.Peek != '(': BeginTransition(code.Digits(1), code.Digits(2), code.Digits(2), code.Digits(2), code.Digits(2)); return;
+            case 'I' or 'i' when code.Peek != '(':
+                app.scr_flg[1] = (sbyte)party.item_chk(code.Digits(2), letter == 'i' ? 1 : 0);
+                return;
         }
         if (!code.Take('(')) return;
         switch (letter)

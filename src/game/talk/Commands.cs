@@ -41,6 +41,7 @@ public sealed partial class Messages
             case "COF_PARTY": party.remove_party(a); break;
             case "LSET": RaiseLevel(a, b, c); break;
             case "EQU_SET": Equip(a, b, c); break;
+            case "SKLSET" when IsScriptSkill(a, b): hensu[ScriptSkills + SkillWords * a + b / 16] |= (short)(1 << b % 16); break;
             case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
 
             // The map and its people.
@@ -67,13 +68,17 @@ public sealed partial class Messages
             // What the next steps and battles are like, and numbers by chance.
             case "ENC_LOK": hensu[1088] = (short)a; break;
             case "TRE_LOK": hensu[1089] = (short)a; break;
+            case "ESCNUM": hensu[268] = (short)a; break;
             case "ENC_RESET": app.encounter_init_flg = 1; break;
             case "FRND": script.flg_hen_rnd_set(0, a, b, c); break;
             case "HRND": script.flg_hen_rnd_set(-1, a, b, c); break;
 
             // The game that follows the ending.
             case "TKSAV": sys.KeepForNextRound(1664, 9280); break;
-            case "CLRSAV": sys.KeepForNextRound(6400, 4032); break;
+            case "CLRSAV":
+                Rest([]);
+                sys.KeepForNextRound(6400, 4032);
+                break;
         }
     }
 

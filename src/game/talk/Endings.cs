@@ -34,6 +34,7 @@ public sealed partial class Messages
         sys.sys_window_flg &= ~AppFrame.ScreenOpen;
         app.scr_unprotect_flg = 0;
         app.scr_hensu[FoundCount] = 0;
+        app.game_q_save_flg = 1;                    // what has come of it is worth to be kept as soon as the hero rests
         if (Busy && app.scr_flg[Skipped] != WasSkipped) app.scr_msg_wait = MessageWait.Moves;
         else app.scr_flg[flg_view_camera] = 0;
         app.joy_wait = 3;

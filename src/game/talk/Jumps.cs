@@ -52,6 +52,7 @@ public sealed partial class Messages
 
     /// <summary>Skills that scripts have given to the places of a team, a bit for each.</summary>
     const int ScriptSkills = 602, SkillWords = 21;
+    static bool IsScriptSkill(int place, int skill) => place is >= 0 and < Party.PartyModel.TeamSize && skill is >= 0 and < 16 * SkillWords;
 
     /// <summary>NAME=number,number ..: the last number is the one to compare with. A name that nobody knows holds.</summary>
     bool Holds(ref CodeReader code)
@@ -63,7 +64,7 @@ public sealed partial class Messages
             case "FON": return (script.Flag(a) & 1) != 0;
             case "FOF": return (script.Flag(a) & 1) == 0;
             case "HBIT": return c / 16 < b && (script.Variable(a + c / 16) >> c % 16 & 1) != 0;
-            case "SKLCHK": return (script.Variable(ScriptSkills + SkillWords * a + b / 16) >> b % 16 & 1) != 0;
+            case "SKLCHK": return IsScriptSkill(a, b) && (script.Variable(ScriptSkills + SkillWords * a + b / 16) >> b % 16 & 1) != 0;
         }
         if (name.Length < 3) return true;
         var (value, against) = name[0] switch
