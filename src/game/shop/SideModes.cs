@@ -6,7 +6,7 @@ namespace Tollmire.Shop;
 public sealed partial class Shops
 {
     /// <summary>What a message asks for by number; the battles that may be lost let the story go on.</summary>
-    enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11 }
+    enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11 }
 
     const int Over = 1, Begins = 2, Runs = 3;
 
@@ -55,6 +55,7 @@ public sealed partial class Shops
                 menu.add_menu(parameter < 0 ? new Renaming(game) : new NameScreen(game, parameter));
                 app.scr_hensu[hensu_battle_group] = -1;
                 break;
+            case SideMode.Arena: menu.add_menu(new ArenaScreen(game)); break;
             case SideMode.PremiumShop: menu.add_menu(new PremiumShop(game)); break;
             case SideMode.Lottery: menu.add_menu(new LotteryScreen(game)); break;
             case SideMode.Review: platform.review_jump_set(); break;

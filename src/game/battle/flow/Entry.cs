@@ -21,6 +21,7 @@ public sealed partial class BattleFlow
 
     void Remember()
     {
+        if (app.scr_hensu[hensu_side_state] == 0) app.scr_flg[flg_arena_battle] = 0; // whatever a scene has left behind
         app.scr_flg.CopyTo(app.mem_flg_btl, 0);
         app.scr_hensu.CopyTo(app.mem_hensu_btl, 0);
         app.mem_btl_event = app.btl_event with { };
