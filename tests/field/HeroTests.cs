@@ -37,6 +37,23 @@ public sealed class HeroTests
         Assert.Equal([(176, 0), (192, 0), (192, 0)], Watch(play, 3));
     }
 
+    /// <summary>An option lets him walk on without a key, until he is stopped by the decide key or a wall.</summary>
+    [Fact]
+    public void He_walks_on_by_himself_if_he_is_told_to()
+    {
+        using var play = Play.OnField(Yard);
+        const int AutoMove = 51;
+        play.app.sys_save[AutoMove] = 1;
+        play.Press("right", 1);
+        Assert.Equal((96, 0), Watch(play, 3)[^1]);
+        play.Press("enter", 1);
+        Assert.Equal((128, 0), Watch(play, 10)[^1]);
+
+        play.Press("right", 1);
+        Assert.Equal((320, 0), Watch(play, 20)[^1]);
+        Assert.Equal(Facing.None, play.app.jidou_muki);
+    }
+
     /// <summary>The newest key leads, and the one still held takes over again. A press between two cells counts at the next.</summary>
     [Fact]
     public void He_turns_at_the_next_cell()

@@ -19,7 +19,7 @@ public sealed partial class FieldHero
         RestOrSave(way);
         if (way != Facing.None && !Go(way, speed))
         {
-            slide = Facing.None;
+            slide = app.jidou_muki = Facing.None;
             if (WayOf(app.joy & ~KeyOf(way)) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
         }
         hensu[HeroFaces] = Self.muki;
