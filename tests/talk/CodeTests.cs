@@ -57,6 +57,18 @@ public sealed class CodeTests
         Assert.Equal(2, play.game.talk.Shown.Lines[0].Runs.Select(run => run.Colour).Distinct().Count());
     }
 
+    [Fact]
+    public void Notices_come_and_go_while_one_reads_and_can_be_read_again()
+    {
+        using var play = Read("raw \"%T(360,60,0,0,1,0,60)%The ferry sails.\"\nraw \"%T(360,100,0,3,1,30,60)%It is noon.\"\n\"Well.\" 「さて。」");
+        Assert.Equal([(true, false), (true, true), (false, true), (false, false)], new[] { 10, 25, 30, 30 }.Select(frames =>
+        {
+            string seen = play.Frames(frames).Seen;
+            return (seen.Contains("The ferry sails."), seen.Contains("It is noon."));
+        }));
+        Assert.Contains("The ferry sails.", play.Press("shift").Frames(3).Seen);
+    }
+
     [Theory]
     [InlineData("enter", "Gladly")]
     [InlineData("down enter", "Why?")]
