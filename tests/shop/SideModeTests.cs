@@ -6,6 +6,8 @@ namespace Tollmire.Tests.Shop;
 /// <summary>What a message opens, and how it goes on.</summary>
 public sealed class SideModeTests
 {
+    const int JobChanged = 169;
+
     public static Play Scene(string lines) => Play.OnField("""
         #####
         #.@.#
@@ -23,8 +25,10 @@ public sealed class SideModeTests
     {
         using Play play = Scene("open job-change");
         Assert.IsType<JobChange>(play.game.menu.Top);
+        play.app.scr_hensu[JobChanged] = 1; // from the last time
         play.Press("escape").Frames(30);
         Assert.Null(play.game.menu.Top);
+        Assert.Equal(0, play.app.scr_hensu[JobChanged]);
         Assert.Contains("Well?", play.Seen);
         play.PastScenes();
         Assert.Equal(0, play.app.scr_hensu[hensu_side_state]);
