@@ -10,8 +10,8 @@ public sealed partial class Traveller
 {
     int fights, lost, scenes;
 
-    /// <summary>The level that the steps advise, and where to earn it.</summary>
-    Deed? training;
+    /// <summary>The levels that the steps advise, and where to earn them.</summary>
+    readonly List<Deed> training = [];
 
     int Level => app.scr_hensu[CharacterRecord.At(0) + CharacterRecord.Level] + 1;
 
@@ -105,11 +105,8 @@ public sealed partial class Traveller
     void Train()
     {
         const int Quiet = 200;
-        if (training == null) return;
-        string[] field = training.Field("map");
-        if (int.Parse(field[0]) != MapNumber) return;
-        int level = int.Parse(training.Words[1]);
-        if (MapNumber != 0 && field.Length > 2 && Map.Stops.Any(stop => stop.Name == field[2]) && !PlaceName().StartsWith(field[2] + " ", StringComparison.Ordinal)) return;
+        if (training.Find(IsHere) is not { } lesson) return;
+        int level = int.Parse(lesson.Words[1]);
         StandStill();
         var home = Here;
         for (int steps = 0, before = fights; Level < level; steps++)
@@ -121,8 +118,14 @@ public sealed partial class Traveller
             else Step(way);
             Heal();
         }
-        training = null;
+        training.Remove(lesson);
         GoTo(home, null);
+    }
+
+    bool IsHere(Deed lesson)
+    {
+        string[] field = lesson.Field("map");
+        return int.Parse(field[0]) == MapNumber && !(Map.Stops.Any(stop => field.Length > 2 && stop.Name == field[2]) && MapNumber != 0 && PlaceName().Split(' ')[0] != field[2]);
     }
 
     int FreeWay() => Array.FindIndex([0, 1, 2, 3], way => play.WayTo(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) is { Count: 1 } && !IsWay(Here.X + Facing.X(way), Here.Y + Facing.Y(way)));

@@ -51,7 +51,7 @@ public sealed partial class Traveller
         if (!slides) expected = (expected.Stop, expected.X + cells * Facing.X(way), expected.Y + cells * Facing.Y(way));
         if (!byKey) return;
         if (slides) Slide(way);
-        else for (int i = 0; i < cells; i++) Step(way);
+        else for (int i = 0; i < cells; i++) StepOn(way);
         if (door is { } jump) Through(OnMap(jump));
         if (!slides) return;
         var (x, y) = Here;
@@ -63,6 +63,14 @@ public sealed partial class Traveller
         if (word.Split(':') is [_, var answer]) answers.Enqueue(int.Parse(answer));
         Settle();
         answers.Clear();
+    }
+
+    /// <summary>Again when a fight has come between.</summary>
+    void StepOn(int way)
+    {
+        const int Tries = 4;
+        var from = Here;
+        for (int i = 0; i < Tries && Here == from; i++) Step(way);
     }
 
     /// <summary>One cell on, pushing what lies there.</summary>

@@ -42,9 +42,13 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     /// <summary>Goes through the chapters; what stops him is told with its step, his place and what he sees.</summary>
     public void Follow(IEnumerable<Chapter> chapters)
     {
-        foreach (Chapter chapter in chapters)
+        Chapter[] all = [.. chapters];
+        foreach (Chapter chapter in all)
         {
             diary.WriteLine($"{chapter.Number,2} {chapter.Title}");
+            training.Clear();
+            Deed? fight = all.Where(later => later.Number >= chapter.Number).SelectMany(later => later.Deeds).FirstOrDefault(deed => deed.Verb == "fight");
+            if (chapter.Number > 1) Prepare(fight?.Field("team") ?? []);
             foreach (Deed deed in chapter.Deeds) Do(deed);
             Note();
         }
@@ -64,15 +68,16 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "talk" or "use": TalkTo(deed); break;
                 case "enter": StepOnto(deed); break;
                 case "fight": break;            // it began and ended with the scene before
+                case "shop": VisitShop(deed); break;
                 case "train":
-                    training = deed;
+                    training.Add(deed);
                     Train();
                     break;
                 default: throw new PlayException("He has not learned to do this.");
             }
             Check(deed.Field("then"));
             answers.Clear();
-            if (deed.Place is { } place && deed.Verb != "talk" && deed.Verb != "use") expected = place;
+            if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "shop")) expected = place;
         }
         catch (Exception error) when (error is PlayException or FormatException)
         {

@@ -1,0 +1,89 @@
+// What he sees to in the menu before he goes on: who stands in the team, what it wears, and how it fights by itself.
+using Tollmire.Party;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Traveller
+{
+    /// <summary>Names of steps.txt by the numbers of their records.</summary>
+    static readonly string[] members = ["abram", "sorrel", "ottmar", "tobin", "teasel", "berrit"];
+
+    const int Entry = 120, EntryRow = 94, TeamWidth = 234;
+
+    /// <param name="wished">The next fight's team, its hero first.</param>
+    void Prepare(string[] wished)
+    {
+        Settle();
+        if (wished.Length > 0) GatherTeam([.. wished.Select(name => Array.IndexOf(members, name))]);
+        for (int team = 0; team < PartyModel.TeamCount; team++)
+            if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) FightWithSkills(team);
+        WearStrongest();
+    }
+
+    int[] TeamOf(int team) => [.. Enumerable.Range(PartyModel.Teams + team * PartyModel.TeamSize, PartyModel.TeamSize).Select(place => (int)app.scr_hensu[place]).Where(chr => chr >= 0)];
+
+    void OpenMenu(int entry)
+    {
+        if (play.game.menu.Top == null) play.Press("f1").Frames(5);
+        play.Tap(Entry * (entry % 5 + 1), 101 + EntryRow * (entry / 5)).Frames(5);
+    }
+
+    void CloseMenu()
+    {
+        const int Deepest = 12;
+        for (int i = 0; i < Deepest && play.game.menu.Top != null; i++) play.Press("escape").Frames(5);
+        Settle();
+    }
+
+    /// <summary>Brings the followers into their hero's team, each in the place of somebody who is not wished for, or in a free one.</summary>
+    void GatherTeam(int[] wished)
+    {
+        const int Teams = 2, TeamButtonX = 120, TeamButtonY = 326;
+        int team = Enumerable.Range(0, PartyModel.TeamCount).FirstOrDefault(team => TeamOf(team).Contains(wished[0]), -1);
+        if (team < 0) return;
+        foreach (int chr in wished[1..])
+        {
+            var mates = TeamOf(team);
+            if (mates.Contains(chr) || !Enumerable.Range(0, PartyModel.TeamCount).Any(other => TeamOf(other).Contains(chr))) continue;
+            int[] followers = [.. mates.Where(mate => mate >= CharacterRecord.Heroes)];
+            int row = Array.FindIndex(followers, mate => !wished.Contains(mate)), before = row < 0 ? -1 : followers[row];
+            if (row < 0) row = followers.Length;
+            var listed = new short[PartyModel.RosterSize];
+            play.game.party.party_list_set(listed, 0, before < 0 ? 1 + team : 4 + team);
+            int cell = Array.IndexOf(listed, (short)chr);
+            OpenMenu(Teams);
+            play.Tap(135 + 224 * team, 170).Frames(5).Tap(364, 96 + 74 * row).Frames(5);
+            play.Tap(207 + 306 * (cell % 2), 95 + 68 * (cell / 2)).Frames(5);
+            for (int i = 0; i < 4 && !TeamOf(team).Contains(chr); i++) play.Press("enter").Frames(5);
+            CloseMenu();
+            if (!TeamOf(team).Contains(chr)) diary.WriteLine($"   ! {members[chr]} does not come into the team");
+        }
+        for (int i = 0; i < PartyModel.TeamCount && app.scr_hensu[PartyModel.CurrentTeam] != team; i++)
+        {
+            if (play.game.menu.Top == null) play.Press("f1").Frames(5);
+            play.Tap(TeamButtonX, TeamButtonY).Frames(5);
+        }
+        CloseMenu();
+    }
+
+    void FightWithSkills(int team)
+    {
+        const int Strategy = 3, Everybody = 0;
+        int[] orders = [.. TeamOf(team).Select(chr => (int)app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order]).Distinct()];
+        OpenMenu(Strategy);
+        play.Tap(126 + TeamWidth * team, 244).Frames(5).Tap(139, 76 + 46 * Everybody).Frames(5);
+        for (int i = orders.Length == 1 ? orders[0] : 0; i > 0; i--) play.Press("up").Frames(5);
+        play.Press("enter").Frames(5);
+        CloseMenu();
+        if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) diary.WriteLine($"   ! team {team} does not take its tactics");
+    }
+
+    void WearStrongest()
+    {
+        const int Equipment = 5;
+        OpenMenu(Equipment);
+        play.Tap(360, 108).Frames(5).Tap(522, 312).Frames(5);
+        for (int i = 0; i < 3; i++) play.Press("enter").Frames(5);
+        CloseMenu();
+    }
+}
