@@ -53,7 +53,12 @@ public sealed partial class Traveller
         if (slides) Slide(way);
         else for (int i = 0; i < cells; i++) StepOn(way);
         if (door is { } jump) Through(OnMap(jump));
-        if (!slides) return;
+        if (slides) StayHere();
+    }
+
+    /// <summary>The steps go on from where he is.</summary>
+    void StayHere()
+    {
         var (x, y) = Here;
         if (Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height) is { } now) expected = (now.Name, x - now.X, y - now.Y);
     }
@@ -141,6 +146,7 @@ public sealed partial class Traveller
         for (int i = 0; ; i++)
         {
             Settle();
+            if (trace) Console.WriteLine($"      {PlaceName()} to {to}");
             if (MapNumber != map || Here == to && Hero.OnCell || through is { } there && IsNear(there)) return;
             if (i == Tries) throw new PlayException($"He does not get to {to}.");
             var from = (Hero.x, Hero.y);
@@ -148,7 +154,7 @@ public sealed partial class Traveller
             if (stood > 2) Step(steps[0]);          // his finger finds no way, but his keys do
             else TapAlong(steps);
             stood = (Hero.x, Hero.y) == from && MapNumber == map ? stood + 1 : 0;
-            if (stood == 3) diary.WriteLine($"   ! a tap does not lead him on from {Map.Short} {PlaceName()} (line {now.Line})");
+            if (stood == 3) diary.WriteLine($"   ! a tap does not lead him on from {Map.Short} {PlaceName()} to {to}, seen at {OnScreen(to.X, to.Y)} (line {now.Line})");
         }
     }
 
@@ -193,10 +199,13 @@ public sealed partial class Traveller
             if (way < 0) continue;
             if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
             if (!IsFree) continue;
+            bool asTold = Here == OnMap(expected);
             scenes = 0;
             play.Press("enter").Frames(Moment);
             Settle();
-            if (scenes > 0) return;
+            if (scenes == 0) continue;
+            if (asTold) StayHere();             // the scene may have led him on
+            return;
         }
         throw new PlayException($"{deed.Words[1]} does not answer.");
     }

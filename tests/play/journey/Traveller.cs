@@ -102,7 +102,8 @@ public sealed partial class Traveller(Play play, TextWriter diary)
             var (key, value) = fact.Split('=') is [var left, var right] ? (left, int.Parse(right)) : throw new FormatException($"{fact} is no fact");
             int index = int.Parse(key.AsSpan(1));
             int found = key[0] switch { 'v' => app.scr_hensu[index], 'q' => app.scr_flg[FirstQuest + index], _ => app.scr_flg[index] };
-            if (found != value) throw new PlayException($"{key} should be {value} and is {found}.");
+            // The story may have gone on by itself.
+            if (key[0] == 'f' ? found != value : found < value) throw new PlayException($"{key} should be {value} and is {found}.");
         }
     }
 
