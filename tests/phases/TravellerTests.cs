@@ -4,7 +4,7 @@ namespace Tollmire.Tests.Phases;
 public class TravellerTests
 {
     /// <summary>As far as takes seconds. "dotnet run --project tests -c Release -- journey" goes on from there.</summary>
-    const int LastChapter = 8;
+    const int LastChapter = 11;
 
     [Theory]
     [InlineData("en", 1)]
@@ -14,7 +14,7 @@ public class TravellerTests
         using var play = new Play(language);
         var diary = new StringWriter();
         new Traveller(play, diary).Begin(seed).Follow(Chapter.All().TakeWhile(chapter => chapter.Number <= LastChapter));
-        Assert.Equal(30, play.app.scr_hensu[20]);
+        Assert.Equal(45, play.app.scr_hensu[20]);
         Assert.DoesNotContain("!", diary.ToString());
     }
 }

@@ -6,8 +6,6 @@ public sealed partial class Traveller
     const int Cell = 64;
     static readonly string[] keys = ["right", "up", "left", "down"];
 
-    static readonly bool trace = Environment.GetEnvironmentVariable("TRACE") != null;
-
     /// <summary>Where the steps say that he is.</summary>
     (string Stop, int X, int Y) expected;
 
@@ -33,7 +31,6 @@ public sealed partial class Traveller
         foreach (string word in words)
         {
             bool last = ReferenceEquals(word, words[^1]);
-            if (trace && !plain) Console.WriteLine($"      {PlaceName()} {word}");
             if ("RULD".IndexOf(word[0]) is >= 0 and var way) Run(word, way, byKey: !plain, last ? door : null);
             else if (word[0] is '~' or '=') (expected, _) = (Jump(word), StandStill());
             else if (word[0] == '*') Scene(word);
@@ -146,7 +143,6 @@ public sealed partial class Traveller
         for (int i = 0; ; i++)
         {
             Settle();
-            if (trace) Console.WriteLine($"      {PlaceName()} to {to}");
             if (MapNumber != map || Here == to && Hero.OnCell || through is { } there && IsNear(there)) return;
             if (i == Tries) throw new PlayException($"He does not get to {to}.");
             var from = (Hero.x, Hero.y);
@@ -234,5 +230,6 @@ public sealed partial class Traveller
         if (deed.Place is not { } place) throw new FormatException("the place is missing");
         if (Here != OnMap(place)) GoTo(OnMap(place), null);
         Settle();
+        StayHere();
     }
 }

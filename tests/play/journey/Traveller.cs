@@ -13,7 +13,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     readonly GameLib app = play.app;
     readonly Dictionary<int, MapText> maps = [];
 
-    /// <summary>What he will answer to the next questions, and how the bosses are fought.</summary>
+    /// <summary>What he will answer to the next questions.</summary>
     readonly Queue<int> answers = [];
 
     Deed now = new(0, "start");
@@ -77,12 +77,12 @@ public sealed partial class Traveller(Play play, TextWriter diary)
             }
             Check(deed.Field("then"));
             answers.Clear();
-            if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "shop")) expected = place;
+            if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "enter" or "shop")) expected = place;
         }
         catch (Exception error) when (error is PlayException or FormatException)
         {
             Note();
-            throw new PlayException($"steps.txt({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {app.gamPha}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, side {app.scr_hensu[hensu_side_state]}/{app.scr_hensu[hensu_side_mode]}, efe {app.efe_wait_pha} {app.efe_draw_flg}, mov {app.mov_next_chk} {app.mov_next_flg}, "
+            throw new PlayException($"steps.txt({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {app.gamPha}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, "
                 + $"v20={app.scr_hensu[20]} v21={app.scr_hensu[21]}. He sees:\n{play.Seen}");
         }
     }
