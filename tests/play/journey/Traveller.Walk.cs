@@ -31,11 +31,17 @@ public sealed partial class Traveller
         foreach (string word in words)
         {
             bool last = ReferenceEquals(word, words[^1]);
+            if (!last && words[Array.FindIndex(words, each => ReferenceEquals(each, word)) + 1] is ['*', ..] scene && scene.Split(':') is [_, var answer]) answers.Enqueue(int.Parse(answer));
             if ("RULD".IndexOf(word[0]) is >= 0 and var way) Run(word, way, byKey: !plain, last ? door : null);
             else if (word[0] is '~' or '=') (expected, _) = (Jump(word), StandStill());
-            else if (word[0] == '*') Scene(word);
+            else if (word[0] == '*')
+            {
+                Settle();
+                answers.Clear();
+            }
             else throw new FormatException($"{word} is no step");
         }
+        if (plain && door == null && now.Place is { } end) expected = end;
         if (plain && words.Length > 0) GoTo(OnMap(expected), door is { } jump ? OnMap(jump) : null);
         if (door is { } there) expected = there;
     }
@@ -58,13 +64,6 @@ public sealed partial class Traveller
     {
         var (x, y) = Here;
         if (Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height) is { } now) expected = (now.Name, x - now.X, y - now.Y);
-    }
-
-    void Scene(string word)
-    {
-        if (word.Split(':') is [_, var answer]) answers.Enqueue(int.Parse(answer));
-        Settle();
-        answers.Clear();
     }
 
     /// <summary>Again when a fight has come between.</summary>
@@ -228,7 +227,8 @@ public sealed partial class Traveller
     void StepOnto(Deed deed)
     {
         if (deed.Place is not { } place) throw new FormatException("the place is missing");
-        if (Here != OnMap(place)) GoTo(OnMap(place), null);
+        // His last step may have led him in already.
+        if (Map.Stops.Any(stop => stop.Name == place.Stop) && Here != OnMap(place)) GoTo(OnMap(place), null);
         Settle();
         StayHere();
     }

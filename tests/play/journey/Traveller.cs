@@ -65,9 +65,11 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "map": Arrive(int.Parse(deed.Words[1])); break;
                 case "event" or "scene": Settle(); break;
                 case "walk": Walk(deed.Words[1..^3]); break;
-                case "talk" or "use": TalkTo(deed); break;
+                case "talk" or "use": TalkUntilDone(deed); break;
                 case "enter": StepOnto(deed); break;
                 case "fight": break;            // it began and ended with the scene before
+                case "sail" or "fly": Steer(deed.Words[1..^3]); break;
+                case "board" or "rise" or "ashore" or "land": ChangeVehicle(deed); break;
                 case "shop": VisitShop(deed); break;
                 case "train":
                     training.Add(deed);
@@ -87,6 +89,21 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         }
     }
 
+    /// <summary>A lost fight may let the story go on somewhere near by, with everybody healed: then he comes again.</summary>
+    void TalkUntilDone(Deed deed)
+    {
+        const int Tries = 5;
+        var from = expected;
+        for (int i = 0; i < Tries; i++)
+        {
+            TalkTo(deed);
+            if (FirstMissing(deed.Field("then")) == null) return;
+            expected = from;
+            answers.Clear();
+            foreach (string answer in deed.Field("answers")) answers.Enqueue(int.Parse(answer));
+        }
+    }
+
     void Arrive(int map)
     {
         for (int wait = 0; MapNumber != map && wait < 20; wait++) Settle();
@@ -97,14 +114,20 @@ public sealed partial class Traveller(Play play, TextWriter diary)
 
     void Check(string[] facts)
     {
+        if (FirstMissing(facts) is { } missing) throw new PlayException(missing);
+    }
+
+    string? FirstMissing(string[] facts)
+    {
         foreach (string fact in facts)
         {
             var (key, value) = fact.Split('=') is [var left, var right] ? (left, int.Parse(right)) : throw new FormatException($"{fact} is no fact");
             int index = int.Parse(key.AsSpan(1));
             int found = key[0] switch { 'v' => app.scr_hensu[index], 'q' => app.scr_flg[FirstQuest + index], _ => app.scr_flg[index] };
             // The story may have gone on by itself.
-            if (key[0] == 'f' ? found != value : found < value) throw new PlayException($"{key} should be {value} and is {found}.");
+            if (key[0] == 'f' ? found != value : found < value) return $"{key} should be {value} and is {found}.";
         }
+        return null;
     }
 
     string PlaceName()
