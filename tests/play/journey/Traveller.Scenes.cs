@@ -8,7 +8,7 @@ namespace Tollmire.Tests;
 
 public sealed partial class Traveller
 {
-    int fights, lost, scenes;
+    int fights, lost;
 
     /// <summary>The levels that the steps advise, and where to earn them.</summary>
     readonly List<Deed> training = [];
@@ -36,11 +36,7 @@ public sealed partial class Traveller
             if (app.gamPha == game_phase_battle) Fight();
             else if (play.game.talk.question.IsOpen) play.Answer(answers.TryDequeue(out int answer) ? answer : 0);
             else if (play.game.menu.Top != null) play.Press("escape");
-            else if (app.gamPha == game_phase_field && app.scr_flg[flg_event_running] != 0)
-            {
-                scenes++;
-                play.Press("enter", 1);
-            }
+            else if (app.gamPha == game_phase_field && app.scr_flg[flg_event_running] != 0) play.Press("enter", 1);
             else play.Frames();
         }
     }

@@ -43,7 +43,16 @@ public sealed partial class Traveller
         }
         if (plain && door == null && now.Place is { } end) expected = end;
         if (plain && words.Length > 0) GoTo(OnMap(expected), door is { } jump ? OnMap(jump) : null);
-        if (door is { } there) expected = there;
+        if (door is not { } there) return;
+        if (plain) Through(OnMap(there));
+        if (plain && !IsNear(OnMap(there)))     // some ways want to be entered from their own side
+        {
+            int way = "RULD".IndexOf(words[^1][0]);
+            Step(Facing.Opposite(way));
+            Step(way);
+            Through(OnMap(there));
+        }
+        expected = there;
     }
 
     void Run(string word, int way, bool byKey, (string, int, int)? door)
@@ -195,10 +204,15 @@ public sealed partial class Traveller
             if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
             if (!IsFree) continue;
             bool asTold = Here == OnMap(expected);
-            scenes = 0;
-            play.Press("enter").Frames(Moment);
+            play.Press("enter", 1);
+            bool answered = !IsFree;
+            for (int frame = 0; frame < Moment && !answered; frame++) 
+            {
+                play.Frames();
+                answered = !IsFree;
+            }
+            if (!answered) continue;            // a lever turns in a moment: it must not be turned back
             Settle();
-            if (scenes == 0) continue;
             if (asTold) StayHere();             // the scene may have led him on
             return;
         }
