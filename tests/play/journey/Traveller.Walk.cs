@@ -81,6 +81,7 @@ public sealed partial class Traveller
         const int Tries = 4;
         var from = Here;
         for (int i = 0; i < Tries && Here == from; i++) Step(way);
+        Heal();
     }
 
     /// <summary>One cell on, pushing what lies there.</summary>
@@ -151,6 +152,7 @@ public sealed partial class Traveller
         for (int i = 0; ; i++)
         {
             Settle();
+            Heal();
             if (MapNumber != map || Here == to && Hero.OnCell || through is { } there && IsNear(there)) return;
             if (i == Tries) throw new PlayException($"He does not get to {to}.");
             var from = (Hero.x, Hero.y);
