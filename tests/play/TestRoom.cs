@@ -40,7 +40,7 @@ public static class TestRoom
 
     static IEnumerable<KeyValuePair<string, Func<gameSystem, Screen>>> Found() =>
         from type in typeof(Screen).Assembly.GetTypes()
-        where type.IsSubclassOf(typeof(Screen)) && !type.IsAbstract && !type.IsSubclassOf(typeof(ScreenToCome))
+        where type.IsSubclassOf(typeof(Screen)) && !type.IsAbstract
         let parameters = type.GetConstructors()[0].GetParameters()
         where parameters.Skip(1).All(parameter => parameter.HasDefaultValue || parameter.ParameterType.IsValueType)
         select KeyValuePair.Create<string, Func<gameSystem, Screen>>(type.Name,

@@ -61,8 +61,8 @@ public sealed partial class BattleView
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) Breathe(idx);
     }
 
-    /// <summary>The codes behind the last pose of a motion; without one of them it is over.</summary>
-    const int FromTheStart = 100, Stays = 101, Over = 102;
+    /// <summary>The codes behind the last pose of a motion; 101 holds that pose, and without any it is over.</summary>
+    const int FromTheStart = 100, Over = 102;
 
     void StepPose(int idx)
     {

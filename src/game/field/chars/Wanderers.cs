@@ -3,8 +3,8 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
-    /// <summary>How somebody takes a wall: he begins again at the other end of his row, turns back, or is gone, the last kind also when he meets somebody.</summary>
-    const int BeginsAgain = 10, TurnsBack = 11, Hides = 12, Bursts = 13;
+    /// <summary>How somebody takes a wall: he begins again at the other end of his row, turns back, or is gone (12 and 13), the last kind also when he meets somebody.</summary>
+    const int BeginsAgain = 10, TurnsBack = 11, Bursts = 13;
 
     void WalkOn(int num)
     {

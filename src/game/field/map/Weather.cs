@@ -3,8 +3,8 @@ namespace Tollmire.Field.Map;
 
 sealed class Weather(gameSystem game) : Subsystem(game)
 {
-    /// <summary>Kinds of weather, and the frames from one falling thing or cloud to the next.</summary>
-    const int Falling = 0, Mist = 2, Storm = 3, Pause = 600;
+    /// <summary>Kinds of weather beside what simply falls, and the frames from one falling thing or cloud to the next.</summary>
+    const int Mist = 2, Storm = 3, Pause = 600;
 
     /// <summary>A pixel in the speeds of things.</summary>
     const int Pixel = 65535;

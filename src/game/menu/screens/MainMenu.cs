@@ -7,15 +7,13 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 {
     const int Columns = 5, TeamButton = KEY_DIR_21;
 
-    static readonly (Func<gameSystem, Screen> Make, bool IsThere)[] screens =
+    static readonly Func<gameSystem, Screen>[] screens =
     [
-        To(game => new ItemScreen(game)), To(game => new SkillScreen(game)), To(game => new TeamScreen(game)),
-        To(game => new StrategyScreen(game)), To(game => new QuestScreen(game)),
-        To(game => new EquipmentScreen(game)), To(game => new StatusScreen(game)), To(game => new HelpScreen(game)),
-        To(game => new SystemScreen(game)), To(game => new PremiumShop(game)),
+        game => new ItemScreen(game), game => new SkillScreen(game), game => new TeamScreen(game),
+        game => new StrategyScreen(game), game => new QuestScreen(game),
+        game => new EquipmentScreen(game), game => new StatusScreen(game), game => new HelpScreen(game),
+        game => new SystemScreen(game), game => new PremiumShop(game),
     ];
-
-    static (Func<gameSystem, Screen>, bool) To<T>(Func<gameSystem, T> make) where T : Screen => (make, ScreenToCome.IsBuilt<T>());
 
     readonly Choice entries = new(game, Columns) { Below = TeamButton };
 
@@ -35,10 +33,10 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 
     public override void Step()
     {
-        if (entries.Step() && screens[entries.Chosen].IsThere)
+        if (entries.Step())
         {
             snd.Play(sound_id_decide);
-            menu.add_menu(screens[entries.Chosen].Make(game));
+            menu.add_menu(screens[entries.Chosen](game));
         }
         else if (entries.PressedBelow && party.TakeNextTeam()) snd.Play(sound_id_decide);
     }
@@ -54,8 +52,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
     public override void Draw()
     {
         for (int i = 0; i < screens.Length; i++)
-            entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns),
-                dim: !screens[i].IsThere);
+            entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns));
         menu.DrawBand();
         entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36);
         if (party.get_party_num() > 1)

@@ -20,7 +20,6 @@ public sealed class SystemScreen(gameSystem game) : Screen(game)
     {
         Save => app.scr_hensu[hensu_save_lock] == 0,
         Load => sys.AnyGameSaved,
-        Records => ScreenToCome.IsBuilt<RecordsScreen>(),
         _ => true,
     };
 
