@@ -22,7 +22,7 @@ public sealed class TapTests
     {
         string seen = "";
         FieldCharacter hero = Hero(play);
-        for (int stands = 0; stands < 3;)
+        for (int stands = 0, frames = 0; stands < 3 && frames < 1000; frames++)
         {
             var before = (hero.x, hero.y);
             play.Frames();
@@ -90,6 +90,19 @@ public sealed class TapTests
             Watch(Tap(play, stone.x / Cell, 1));
             Assert.Equal((hero, block), (Hero(play).x / Cell, stone.x / Cell));
         }
+    }
+
+    /// <summary>Belts are part of his way, the shortest too, and he goes on behind them.</summary>
+    [Fact]
+    public void He_rides_where_the_way_leads_over_belts()
+    {
+        using var play = Play.OnField("""
+            #########
+            #@.>.>>.#
+            #########
+            """);
+        Watch(Tap(play, 7, 1));
+        Assert.Equal((7, 1), (Hero(play).x / Cell, Hero(play).y / Cell));
     }
 
     [Fact]

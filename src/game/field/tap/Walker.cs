@@ -51,7 +51,11 @@ public sealed partial class TapWalk
             way = NextWay();
             if (way == Facing.None || !hero.IsFreeAhead(way)) return End();
         }
-        if (ground.IsBelt(search.Way[next]) && ground.StepsTo(target, search.Way[next]) == 0) End();       // else he would come back for ever
+        if (ground.IsBelt(search.Way[next]))
+        {
+            if (ground.StepsTo(target, search.Way[next]) == 0) End();       // else he would come back for ever
+            else sought = default;                                          // the way goes on where he gets off
+        }
         return FieldHero.KeyOf(way);
     }
 
