@@ -140,12 +140,12 @@ sealed class TapTour(Play play)
 
     (int X, int Y) OnScreen((int X, int Y) cell) => (game.map.ScreenX(Cell * cell.X + 32), game.map.ScreenY(Cell * cell.Y + 32));
 
-    /// <summary>On the screen, and under none of the buttons at its right edge.</summary>
+    /// <summary>On the screen, and under none of the buttons.</summary>
     bool IsSeen((int X, int Y) cell)
     {
         var (x, y) = OnScreen(cell);
-        int edge = game.sys.screen_ofx;
-        return x > -edge && x < 720 + edge && y > 0 && y < 480 && !(x > 630 + edge && y < 340);
+        int edge = game.sys.screen_ofx, buttons = game.hud.ButtonsLeft;
+        return x > -edge && x < 720 + edge && y > 0 && y < 480 && !(x > buttons - 16 && x < buttons + 72 && y < 340);
     }
 
     void Tap((int X, int Y) cell)

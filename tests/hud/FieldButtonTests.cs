@@ -11,6 +11,18 @@ public sealed class FieldButtonTests
     /// <summary>Taps a button of the column at the right edge, wherever the window has that.</summary>
     static void Tap(Play play, int y) => play.Tap(674 + play.game.sys.screen_ofx, y - play.game.sys.screen_ofy);
 
+    /// <summary>At the end of a room the view stands still, and its way out would lie under them.</summary>
+    [Theory]
+    [InlineData(7, "world")]
+    [InlineData(12, "east")]
+    public void They_leave_a_way_out_free(int number, string entry)
+    {
+        using var play = Play.OnMap(number, entry);
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        play.Tap(play.game.map.ScreenX(hero.x) + 96, play.game.map.ScreenY(hero.y) + 32);
+        play.Until(() => play.app.scr_hensu[SavedGame.hensu_map] != number, 300);
+    }
+
     /// <summary>A finger, keys and gamepad open the same screens, and going back leads to the very place.</summary>
     [Theory]
     [InlineData(1280, 720)]

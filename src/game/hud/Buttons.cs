@@ -52,6 +52,7 @@ public sealed partial class Hud
         const int SaveIcon = 43, MenuIcon = 51, MapIcon = 52, HealIcon = 53, ControlsIcon = 55;
         const int NoSaving = 15, NoMenu = 219, KnowsWorld = 0, SaveKey = 106, MapKey = 105;
         sbyte[] settings = app.sys_save;
+        PlaceButtonColumn();
         if (settings[Setting.SaveButton] != 0 && app.scr_flg[NoSaving] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
         if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, MapKey);
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3);
@@ -86,11 +87,36 @@ public sealed partial class Hud
         return left < x + width && x < left + Width && top < y + height && y < top + Height;
     }
 
-    /// <summary>Below each other at the right edge. A controller presses them only in steps in which they are seen.</summary>
+    const int Top = 8, Pitch = 64, Rows = 5;
+
+    /// <summary>Where the field's buttons stand below each other.</summary>
+    public int ButtonsLeft { get; private set; }
+
+    /// <summary>At the right edge; but where a room ends and the view with it, a way out may lie there, and they leave it free.</summary>
+    void PlaceButtonColumn()
+    {
+        const int Column = 646, Gap = 8;
+        ButtonsLeft = Column + sys.screen_ofx;
+        if (app.scr.x + app.scr.put_dot_size_x < app.scr.max_x) return;
+        while (WayBelowButtons() is { } way) ButtonsLeft = map.ScreenX(way.x) - ButtonSide - Gap;
+    }
+
+    Warp? WayBelowButtons()
+    {
+        int top = Top - sys.screen_ofy;
+        foreach (Warp way in app.worp)
+        {
+            if (way.flg == WarpSource.None) continue;
+            int x = map.ScreenX(way.x), y = map.ScreenY(way.y);
+            if (x < ButtonsLeft + ButtonSide && x + way.atr_size_x > ButtonsLeft && y < top + Rows * Pitch && y + way.atr_size_y > top) return way;
+        }
+        return null;
+    }
+
+    /// <summary>Below each other. A controller presses them only in steps in which they are seen.</summary>
     void DrawFieldButton(int row, int icon, int slot, int padKey = 0)
     {
-        const int Column = 646, Top = 8, Pitch = 64, Rows = 5;
-        int x = Column + sys.screen_ofx, y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
+        int x = ButtonsLeft, y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
         bool lit = shift != 0 || input.UnderMouse(slot);
         int alpha = lit ? 100 : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : opacity;
         y += row * Pitch;
