@@ -126,6 +126,7 @@ public sealed partial class Hud
         if (padKey != 0) input.icase_joy_act_req(padKey, 0);
         if (input.UnderMouse(slot)) DrawName(buttonNames[row], x - 8, y + 8);
     }
+
     void DrawName(Text name, int right, int y)
     {
         const int Height = 40, Margin = 12;

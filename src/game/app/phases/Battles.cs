@@ -23,10 +23,6 @@ public sealed partial class AppFrame
             case game_phase_battle_close: flow.pha_btl_end_ini(); break;
             case game_phase_battle_end: flow.pha_btl_end(); break;
             case game_phase_battle_return: ReturnFromBattle(); break;
-            case game_phase_game_over:
-                app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-                app.genCnt = 0;
-                break;
         }
     }
 

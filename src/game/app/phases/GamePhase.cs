@@ -23,7 +23,6 @@ public static class GamePhase
     public const int game_phase_battle_setup = 32, game_phase_battle_retry = 49, game_phase_battle_map = 33, game_phase_battle_init = 52;
     public const int game_phase_battle_loading = 75, game_phase_battle_setup2 = 76, game_phase_battle_setup3 = 77;
     public const int game_phase_battle = 34, game_phase_battle_close = 47, game_phase_battle_end = 37, game_phase_battle_return = 71;
-    public const int game_phase_game_over = 38;
 
     /// <summary>The opening and the ending.</summary>
     public const int game_phase_pictures = 43;
