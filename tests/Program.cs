@@ -28,6 +28,7 @@ static class Program
             Console.WriteLine(play.Tell());
         }
         else if (args is ["journey", .. string[] how]) Travel(how);
+        else if (args is ["balance", .. string[] wishes]) Balance.Figures.Print(wishes);
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["effects", string number, .. string[] file]) EffectScene.Show(int.Parse(number), file is [var sheet] ? sheet : null);
         else if (args is ["play", string folder]) EarnPoints(folder);

@@ -3,7 +3,7 @@ using static Tollmire.BattlePhase;
 namespace Tollmire.Tests;
 
 /// <summary>Somebody who fights a battle with a finger alone or with keys alone, and looks at the screen like anybody else.</summary>
-public sealed class FightingPlayer(Play play, bool fingers)
+public sealed partial class FightingPlayer(Play play, bool fingers)
 {
     const int LongestWait = 9000;
 

@@ -7,6 +7,9 @@ public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : Screen<
 
     public override Text Title => data.item_grp_str_tbl[Menus.ThingsToUse];
 
+    /// <summary>The thing under the cursor, -1 in an empty list.</summary>
+    public int Chosen => list.Chosen;
+
     public override void Open()
     {
         menu.ListForBattle();

@@ -9,6 +9,9 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
 
     public override Text Title => new("スキル", "Skill");
 
+    /// <summary>The skill under the cursor, -1 in an empty list.</summary>
+    public int Chosen => list.Chosen;
+
     public override void Open() => list.Show(ForBattle, CanUse, chosen);
 
     bool CanUse(int skill) => party.skill_use_chk(idx, skill, app.btl_chr[idx].hp_write, app.btl_chr[idx].sp_write, InBattle) == 0

@@ -132,7 +132,7 @@ public sealed partial class BattleFlow
     }
 
     /// <summary>The actor will do this. What he will use is put aside, so that nobody else can choose the last one.</summary>
-    void Give(CommandCode code, int what, int target)
+    public void Give(CommandCode code, int what, int target)
     {
         int idx = fight.Actor;
         app.sftKeyChg = Caption.None;

@@ -1,0 +1,79 @@
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+
+namespace Tollmire.Tests.Balance;
+
+/// <summary>The party that balance.md speaks of: it has fought at every level and wears what the last town sells.</summary>
+static class UsualParty
+{
+    /// <summary>From which level on one wears the next weapon and armor, and which of the twenty of each hero these are.</summary>
+    static readonly (int Level, int Step)[] equipment =
+        [(1, 0), (4, 1), (8, 2), (12, 3), (16, 4), (22, 6), (28, 8), (34, 10), (42, 12), (50, 14), (58, 16), (68, 18)];
+
+    /// <summary>Whom the story gives by then.</summary>
+    public static int[] MembersAt(int level) => level switch { < 3 => [0], < 9 => [0, 3], < 12 => [0, 3, 4], _ => [0, 5, 3, 4] };
+
+    /// <summary>Puts these into a team, the first of them at its head.</summary>
+    public static void Muster(Play play, int team, int[] members, int level, bool behind = false)
+    {
+        for (int place = 0; place < members.Length; place++)
+        {
+            Train(play, members[place], level);
+            play.app.scr_hensu[PartyModel.Teams + PartyModel.TeamSize * team + place] = (short)members[place];
+            if (behind) play.app.scr_hensu[At(members[place]) + Row] = BackRow;
+        }
+    }
+
+    static void Train(Play play, int chr, int level)
+    {
+        const int PointsPerFight = 25;      // in tenths
+        const int FirstWeapon = 115, OfHero = 20, FirstArmor = 175;
+        PartyModel party = play.game.party;
+        short[] record = play.app.scr_hensu;
+        int joined = chr < Heroes ? 0 : record[At(chr) + Level];
+        party.add_party(chr, 0);
+        level = Math.Min(level, TopLevel + 1);
+        record[At(chr) + Level] = (short)(level - 1);
+        double fights = Enumerable.Range(0, level - 1).Skip(joined).Sum(FightsFrom);
+        party.skl_point_add(chr, (int)(fights * PointsPerFight / 10), 1);
+        if (chr < Heroes)
+        {
+            int step = equipment.Last(step => step.Level <= level).Step, kind = chr switch { 0 => 0, 1 => 2, _ => 1 };
+            party.item_soubi_sub(PartyModel.WeaponSlot, -1, chr, FirstWeapon + OfHero * chr + step, 0, 0);
+            party.item_soubi_sub(PartyModel.ArmorSlot, -1, chr, FirstArmor + 3 * step + kind, 0, 0);
+        }
+        party.lvup_dat_set(chr, 2);
+    }
+
+    /// <summary>Fights that it takes to rise from a level, counted from 0.</summary>
+    static double FightsFrom(int level) => level switch
+    {
+        < 10 => 4.5 + 0.45 * level,
+        < 50 => 9 + 0.09 * (level - 10),
+        < 70 => 12.6 + 0.2 * (level - 50),
+        _ => 16.6 + 0.1 * (level - 70),
+    };
+
+    /// <summary>Nobody begins an ordinary fight quite fresh: with 75 to 100 % of the HP and 50 to 100 % of the MP.</summary>
+    public static void Tire(Play play, Random luck)
+    {
+        foreach (int chr in Enumerable.Range(0, Count).Where(chr => play.app.scr_hensu[At(chr) + Team] != 0))
+        {
+            play.game.party.SetHp(chr, play.game.party.chr_para_get(chr, Parameter.MostHp) * luck.Next(75, 101) / 100);
+            play.app.scr_hensu[At(chr) + Mp] = (short)(play.game.party.chr_para_get(chr, Parameter.MostMp) * luck.Next(50, 101) / 100);
+        }
+    }
+
+    /// <summary>What somebody carries who goes to a boss.</summary>
+    public static void Pack(Play play, int level)
+    {
+        int size = level switch { < 14 => 0, < 30 => 1, < 48 => 2, _ => 3 };
+        const int Potion = 0, Herb = 5, Stew = 14, HighStew = 15, Teardrop = 17, FirstCure = 32, FirstThrown = 58;
+        play.game.party.AddItems(Potion + size, 5);
+        play.game.party.AddItems(Herb + size, 3);
+        play.game.party.AddItems(Teardrop, 2);
+        for (int i = 0; i < 3; i++) play.game.party.AddItems(FirstCure + i, 2);
+        for (int i = 0; i < 4; i++) play.game.party.AddItems(FirstThrown + i, 4);
+        if (level > 24) play.game.party.AddItems(level < 52 ? Stew : HighStew, 3);
+    }
+}

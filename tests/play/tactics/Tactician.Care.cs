@@ -1,0 +1,74 @@
+// Healing by skills and things, and the change of teams.
+using Tollmire.Battle;
+using Tollmire.Party;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Tactician
+{
+    void WeighHealing(int no, double price)
+    {
+        Skill skill = SkillOf(no);
+        double patience = healed ? IsBoss ? 0.7 : 0.4 : 1;
+        if (skill.Effect is SkillEffect.Revive or SkillEffect.ReviveWhole)
+            foreach (int friend in Fallen.Where(_ => IsBoss || Fallen.Count() > 1)) Offer(new(CommandMenu.Skill, no, friend), 5 - price);
+        if (skill.Effect == SkillEffect.Revive) return;
+        foreach (int friend in Friends.Where(friend => CanHelp(no, friend)))
+        {
+            double worth = skill.Effect switch
+            {
+                SkillEffect.CurePoison => WorthOfCure(friend, Ailment.Poison),
+                SkillEffect.CureParalysis => WorthOfCure(friend, Ailment.Paralysis),
+                SkillEffect.CureAll => WorthOfCure(friend, Ailment.Curable),
+                _ => patience * (skill.Target == TargetKind.Side ? estimates.Reached(no, friend) : [friend]).Sum(idx => WorthOfHealing(idx, estimates.Healing(no, idx))),
+            };
+            Offer(new(CommandMenu.Skill, no, friend), worth - 0.8 * price);
+        }
+    }
+
+    double WorthOfCure(int idx, Ailment cured)
+    {
+        const Ailment Bad = Ailment.Paralysis | Ailment.Sleep | Ailment.Confusion;
+        return !Of(idx).Has(cured) ? -1 : (IsBoss ? 1.4 : 0.4) * (Of(idx).Has(cured & Bad) ? 1.5 : 0.6);
+    }
+
+    /// <summary>The nearer somebody is to his fall, the more each HP is worth.</summary>
+    double WorthOfHealing(int idx, double amount)
+    {
+        double gain = Math.Min(Of(idx).hp_max - Of(idx).hp, amount) / Of(idx).hp_max;
+        return gain * (IsBoss ? 1.2 : 1) * Health(idx) switch { < 0.25 => 11, < 0.4 => 7.5, < 0.55 => 4, < 0.7 => 1.5, _ => 0.3 };
+    }
+
+    void WeighThings()
+    {
+        play.game.menu.ListForBattle();
+        foreach (short no in app.have_item_list.AsSpan(0, app.have_item_list_max).ToArray())
+        {
+            Item item = play.game.data.Item(no);
+            if (item.Use == UseKind.GetUp)
+                foreach (int friend in Fallen) Offer(new(CommandMenu.Item, no, friend), IsBoss ? 3.4 : 1.2);
+            else if (item.Use == UseKind.Mp && IsBoss && Myself.sp < Myself.sp_max / 4 && KnownSkills.Any(known => SkillOf(known).MpCost > 0)) Offer(new(CommandMenu.Item, no, Me), 1.3);
+            else if (item.Hp > 0)
+                foreach (int friend in Friends.Where(friend => Health(friend) < 0.4)) WeighPotion(no, item, friend);
+        }
+    }
+
+    void WeighPotion(int no, Item item, int friend)
+    {
+        double gain = Math.Min(Of(friend).hp_max - Of(friend).hp, item.Hp) / (double)Of(friend).hp_max;
+        if (gain > 0.12) Offer(new(CommandMenu.Item, no, friend), gain * (Health(friend) < 0.25 ? 9 : 6) * (healed ? 0.5 : 1) - 0.6);
+    }
+
+    /// <summary>Whoever is worn out makes room for a team that is better off.</summary>
+    Decision? ChangeTeams()
+    {
+        const double WornOut = 0.5, BetterOff = 0.15;
+        double now = Enumerable.Range(0, fight.btl_ply_max).Average(Health);
+        if (!play.game.flow.Offers(CommandMenu.BackOrTeams) || play.game.flow.CanTakeBack || now >= WornOut) return null;
+        int next = Enumerable.Range(0, PartyModel.TeamCount).Where(play.game.flow.CanCome).MaxBy(HealthOfTeam);
+        return HealthOfTeam(next) > now + BetterOff ? new(CommandMenu.BackOrTeams, next) : null;
+    }
+
+    public double HealthOfTeam(int team) => app.scr_hensu.AsSpan(PartyModel.Teams + PartyModel.TeamSize * team, PartyModel.TeamSize).ToArray()
+        .Where(chr => chr >= 0).Average(chr => (double)party.chr_para_get(chr, Parameter.Hp) / party.chr_para_get(chr, Parameter.MostHp));
+}
