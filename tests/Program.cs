@@ -37,8 +37,16 @@ static class Program
     static void Travel(string[] how)
     {
         var (language, seed, last) = (how.ElementAtOrDefault(0) ?? "en", int.Parse(how.ElementAtOrDefault(1) ?? "1"), int.Parse(how.ElementAtOrDefault(2) ?? "99"));
+        int first = int.Parse(how.ElementAtOrDefault(3) ?? "1");
         using var play = new Play(language);
-        try { new Traveller(play, Console.Out).Begin(seed).Follow(Chapter.All().TakeWhile(chapter => chapter.Number <= last)); }
+        var traveller = new Traveller(play, Console.Out);
+        IEnumerable<Chapter> chapters = Chapter.All();
+        try
+        {
+            if (first > 1) chapters = traveller.BeginAt(first, seed, int.Parse(how.ElementAtOrDefault(4) ?? "0"));
+            else traveller.Begin(seed);
+            traveller.Follow(chapters.TakeWhile(chapter => chapter.Number <= last));
+        }
         catch (PlayException error) { Console.WriteLine(error.Message); }
     }
 

@@ -16,8 +16,9 @@ public sealed partial class Play
         new Play(language, window: window, width: width, height: height).ToTitle().ToMap(map, at, moment, scenes);
 
     /// <summary>The same from any phase of a running game.</summary>
-    public Play ToMap(int map, string at = "", string moment = "", bool scenes = false) =>
-        GoTo(new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"))), at, moment, scenes);
+    /// <param name="level">Everybody's level; 0 for the one that good players have by then.</param>
+    public Play ToMap(int map, string at = "", string moment = "", bool scenes = false, int level = 0) =>
+        GoTo(new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"))), at, moment, scenes, level);
 
     /// <summary>Skips scenes or reads on, and gives one answer after the other, until the player is free.</summary>
     public Play PastScenes()
@@ -83,9 +84,9 @@ public sealed partial class Play
         Frames(3).Until(() => app.gamPha == game_phase_field).Frames(3);
     }
 
-    Play GoTo(MapText map, string at, string moment, bool scenes)
+    Play GoTo(MapText map, string at, string moment, bool scenes, int level = 0)
     {
-        StoryMoment.Begin(game, moment);
+        StoryMoment.Begin(game, moment, level);
         var (cell, face) = PlaceOn(map, at);
         var (x, y) = map.OnMap(cell);
         (app.scr_hensu[hensu_map], app.scr_hensu[hensu_place]) = ((short)map.Number, 0);

@@ -28,7 +28,7 @@ static class StoryMoment
     ];
 
     /// <param name="moment">"v20=55", "f78=1 q69=2": the first moment at which all of this has come to pass.</param>
-    public static void Begin(gameSystem game, string moment)
+    public static void Begin(gameSystem game, string moment, int level = 0)
     {
         var now = new Story(SourceTree.Maps + "/story.txt").At(moment.Split(' ', StringSplitOptions.RemoveEmptyEntries)).State;
         short[] hensu = game.app.scr_hensu;
@@ -38,6 +38,8 @@ static class StoryMoment
         game.sys.game_data_init();
         (flags[flg_difficulty], flags[flg_arrival_fill]) = (1, 0);
         hensu[88] = -1;                                         // the music is that of the map
+        if (Reached("v20", 140)) (hensu[253], hensu[254], flags[flg_ship_parked]) = (196 * 64, 37 * 64, 1);
+        if (Reached("v20", 185)) (hensu[93], hensu[94], flags[flg_airship_parked]) = (163 * 64, 42 * 64, 1);
         foreach (var (key, value) in now)
         {
             int index = int.Parse(key.AsSpan(1));
@@ -50,11 +52,8 @@ static class StoryMoment
             game.party.add_party(chr, team);
             flags[FirstJoined + chr] = 1;
         }
-        int level = levels.Where(each => Reached(each.Key, each.From)).Max(each => each.Level);
+        if (level == 0) level = levels.Where(each => Reached(each.Key, each.From)).Max(each => each.Level);
         for (int chr = 0; chr < CharacterRecord.Count; chr++) Raise(game, chr, level);
-
-        if (Reached("v20", 140)) (hensu[253], hensu[254], flags[flg_ship_parked]) = (196 * 64, 37 * 64, 1);
-        if (Reached("v20", 185)) (hensu[93], hensu[94], flags[flg_airship_parked]) = (163 * 64, 42 * 64, 1);
     }
 
     static void Raise(gameSystem game, int chr, int level)

@@ -1,0 +1,34 @@
+// The traveller need not come from the well: whoever changes a map sets him down where a later chapter begins.
+using static Tollmire.SavedGame;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Traveller
+{
+    /// <summary>
+    /// Stands where a chapter begins, with all that has happened by then, on the easiest difficulty. Where the chapter before leaves
+    /// no mark in the story, such as a friend set free, he begins with that one.
+    /// </summary>
+    /// <param name="level">Everybody's level; 0 for that of good players.</param>
+    /// <returns>The chapters that are before him.</returns>
+    public IEnumerable<Chapter> BeginAt(int number, int seed, int level = 0)
+    {
+        List<Chapter> all = Chapter.All();
+        int first = all.FindIndex(chapter => chapter.Number == number);
+        while (first > 0 && !all[first - 1].Deeds.Exists(deed => deed.Field("then").Length > 0)) first--;
+        if (first <= 0) throw new PlayException($"One can't begin with chapter {number}.");
+        Deed[] past = [.. all.Take(first).SelectMany(chapter => chapter.Deeds)], future = [.. all.Skip(first).SelectMany(chapter => chapter.Deeds)];
+
+        int map = int.Parse(past.Last(deed => deed.Verb == "map").Words[1]);
+        expected = past.Last(deed => deed.Place != null && deed.Verb is "map" or "event" or "scene" or "walk" or "enter" or "sail" or "fly").Place!.Value;
+        var told = past.SelectMany(deed => deed.Field("then")).GroupBy(fact => fact.Split('=')[0], (_, facts) => facts.Last());
+        string[] moment = [.. told, $"f{flg_difficulty}={Easy}", .. Parked("board", 253), .. Parked("rise", 93)];
+        play.ToTitle().ToMap(map, $"{expected.Stop} {expected.X},{expected.Y}", string.Join(' ', moment), scenes: true, level);
+        play.game.sys.set_seed(0, seed);
+        return all.Skip(first);
+
+        // Ship and balloon wait where he will need them next.
+        string[] Parked(string verb, int place) =>
+            Array.Find(future, deed => deed.Verb == verb)?.Place is { } cell ? [$"v{place}={Cell * cell.X}", $"v{place + 1}={Cell * cell.Y}"] : [];
+    }
+}
