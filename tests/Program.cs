@@ -38,7 +38,9 @@ static class Program
     {
         var (language, seed, last) = (how.ElementAtOrDefault(0) ?? "en", int.Parse(how.ElementAtOrDefault(1) ?? "1"), int.Parse(how.ElementAtOrDefault(2) ?? "99"));
         int first = int.Parse(how.ElementAtOrDefault(3) ?? "1");
-        using var play = new Play(language);
+        string? pictures = how.ElementAtOrDefault(5);
+        using var play = new Play(language, window: pictures != null, width: 720, height: 480);
+        using Album? album = pictures == null ? null : new(play, pictures);
         var traveller = new Traveller(play, Console.Out);
         IEnumerable<Chapter> chapters = Chapter.All();
         try

@@ -36,6 +36,9 @@ public sealed partial class Play : IDisposable
     /// <summary>A step that breaks off ends the play, unless the test is about that.</summary>
     public bool AllowFailures { get; set; }
 
+    /// <summary>Whoever wants to look on.</summary>
+    public Action? EachFrame { get; set; }
+
     /// <summary>Lets the game run for some frames.</summary>
     public Play Frames(int count = 1)
     {
@@ -43,6 +46,7 @@ public sealed partial class Play : IDisposable
         {
             game.sys.Frame();
             if (headless.Machine.Reports.Count > reported) LookAtReports();
+            EachFrame?.Invoke();
         }
         return this;
     }

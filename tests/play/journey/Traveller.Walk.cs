@@ -9,9 +9,13 @@ public sealed partial class Traveller
     /// <summary>Where the steps say that he is.</summary>
     (string Stop, int X, int Y) expected;
 
+    /// <summary>The cell of this walk on which something began last. A scene may have led him on from there.</summary>
+    (int X, int Y)? stopped;
+
     /// <summary>Ways of steps.txt: "R3 U >hall:3,4 L R* U!".</summary>
     void Walk(string[] words)
     {
+        stopped = null;
         while (words.Length > 0)
         {
             int end = Array.FindIndex(words, word => word[0] == '>');
@@ -95,6 +99,7 @@ public sealed partial class Traveller
         play.host.Controls.Up(keys[way]);
         play.Frames();
         for (int i = 0; i < Patience && !(Hero.OnCell && Hero.Arrived) && IsFree; i++) play.Frames();
+        NoteStop();
         Settle();
     }
 
@@ -153,7 +158,7 @@ public sealed partial class Traveller
         {
             Settle();
             Heal();
-            if (MapNumber != map || Here == to && Hero.OnCell || through is { } there && IsNear(there)) return;
+            if (MapNumber != map || Here == to && Hero.OnCell || stopped == to || through is { } there && IsNear(there)) return;
             if (i == Tries) throw new PlayException($"He does not get to {to}.");
             var from = (Hero.x, Hero.y);
             if (play.WayTo(to.X, to.Y) is not { } steps) throw new PlayException($"There is no way from {Here} to {to}.");
@@ -186,6 +191,12 @@ public sealed partial class Traveller
             if ((Hero.x, Hero.y) != at) still = 0;
             at = (Hero.x, Hero.y);
         }
+        NoteStop();
+    }
+
+    void NoteStop()
+    {
+        if (!IsFree && Hero.OnCell) stopped = Here;
     }
 
     (int X, int Y) OnScreen(int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));
@@ -244,7 +255,7 @@ public sealed partial class Traveller
     {
         if (deed.Place is not { } place) throw new FormatException("the place is missing");
         // His last step may have led him in already.
-        if (Map.Stops.Any(stop => stop.Name == place.Stop) && Here != OnMap(place)) GoTo(OnMap(place), null);
+        if (Map.Stops.Any(stop => stop.Name == place.Stop) && stopped != OnMap(place)) GoTo(OnMap(place), null);
         Settle();
         StayHere();
     }

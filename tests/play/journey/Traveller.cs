@@ -71,6 +71,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "sail" or "fly": Steer(deed.Words[1..^3]); break;
                 case "board" or "rise" or "ashore" or "land": ChangeVehicle(deed); break;
                 case "shop": VisitShop(deed); break;
+                case "lead": Lead(deed.Words[1]); break;
                 case "train":
                     training.Add(deed);
                     Train();
