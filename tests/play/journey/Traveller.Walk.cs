@@ -95,11 +95,11 @@ public sealed partial class Traveller
         Settle();
         var from = (Hero.object_x, Hero.object_y);
         play.host.Controls.Down(keys[way]);
-        for (int i = 0; i < Patience && (Hero.object_x, Hero.object_y) == from && IsFree; i++) play.Frames();
+        for (int i = 0; i < Patience && (Hero.object_x, Hero.object_y) == from && IsFree; i++) GoOn();
         play.host.Controls.Up(keys[way]);
-        play.Frames();
-        for (int i = 0; i < Patience && !(Hero.OnCell && Hero.Arrived) && IsFree; i++) play.Frames();
-        NoteStop();
+        GoOn();
+        for (int i = 0; i < Patience && !(Hero.OnCell && Hero.Arrived) && IsFree; i++) GoOn();
+        GoOn();             // what he has stepped onto begins now
         Settle();
     }
 
@@ -187,16 +187,18 @@ public sealed partial class Traveller
         var at = (Hero.x, Hero.y);
         for (int still = 0; still < Still && IsFree; still++)
         {
-            play.Frames();
+            GoOn();
             if ((Hero.x, Hero.y) != at) still = 0;
             at = (Hero.x, Hero.y);
         }
-        NoteStop();
     }
 
-    void NoteStop()
+    void GoOn()
     {
-        if (!IsFree && Hero.OnCell) stopped = Here;
+        var cell = ((Hero.x + Cell / 2) / Cell, (Hero.y + Cell / 2) / Cell);
+        bool free = IsFree;
+        play.Frames();
+        if (free && !IsFree) stopped = cell;
     }
 
     (int X, int Y) OnScreen(int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));
