@@ -5,8 +5,8 @@ namespace Tollmire.Tests;
 /// <summary>
 /// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle, and with a
 /// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "fight GROUP SEED LEVEL ORDER"
-/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "journey", or "journey ja 7 20", plays
-/// the story in a language, with a seed and up to a chapter, and prints the player's diary; "effects NUMBER" plays an effect at an
+/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "journey", or "journey ja 7 1-20", plays
+/// chapters of the story in a language, with a seed, and prints the player's diary; "effects NUMBER" plays an effect at an
 /// enemy and at a member, and with a file behind it shows its moments there.
 /// </summary>
 static class Program
@@ -34,22 +34,27 @@ static class Program
         else if (args is ["play", string folder]) EarnPoints(folder);
     }
 
+    /// <summary>
+    /// "journey ja 7 48-62 level=90 album=/tmp/scenes": a language, a seed, the chapters, and words that may be left out. Who begins with
+    /// a later chapter is as strong as good players are, or of this level; the album has each page of each scene.
+    /// </summary>
     static void Travel(string[] how)
     {
-        var (language, seed, last) = (how.ElementAtOrDefault(0) ?? "en", int.Parse(how.ElementAtOrDefault(1) ?? "1"), int.Parse(how.ElementAtOrDefault(2) ?? "99"));
-        int first = int.Parse(how.ElementAtOrDefault(3) ?? "1");
-        string? pictures = how.ElementAtOrDefault(5);
+        var (language, seed, chapters) = (how.ElementAtOrDefault(0) ?? "en", int.Parse(how.ElementAtOrDefault(1) ?? "1"), how.ElementAtOrDefault(2) ?? "1-99");
+        int[] range = [.. chapters.Split('-').Select(int.Parse)];
+        var (first, last, pictures) = (range.Length > 1 ? range[0] : 1, range[^1], Option("album"));
         using var play = new Play(language, window: pictures != null, width: 720, height: 480);
         using Album? album = pictures == null ? null : new(play, pictures);
         var traveller = new Traveller(play, Console.Out);
-        IEnumerable<Chapter> chapters = Chapter.All();
         try
         {
-            if (first > 1) chapters = traveller.BeginAt(first, seed, int.Parse(how.ElementAtOrDefault(4) ?? "0"));
+            if (first > 1) traveller.BeginAt(first, seed, int.Parse(Option("level") ?? "0"));
             else traveller.Begin(seed);
-            traveller.Follow(chapters.TakeWhile(chapter => chapter.Number <= last));
+            traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next && chapter.Number <= last));
         }
         catch (PlayException error) { Console.WriteLine(error.Message); }
+
+        string? Option(string name) => how.FirstOrDefault(word => word.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
     }
 
     /// <summary>Goes to the title; then earns a point and saves the game, for ever, and tells each point that is kept.</summary>

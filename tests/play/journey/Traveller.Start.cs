@@ -5,13 +5,15 @@ namespace Tollmire.Tests;
 
 public sealed partial class Traveller
 {
+    /// <summary>The chapter that is before him.</summary>
+    public int Next { get; private set; } = 1;
+
     /// <summary>
     /// Stands where a chapter begins, with all that has happened by then, on the easiest difficulty. Where the chapter before leaves
     /// no mark in the story, such as a friend set free, he begins with that one.
     /// </summary>
     /// <param name="level">Everybody's level; 0 for that of good players.</param>
-    /// <returns>The chapters that are before him.</returns>
-    public IEnumerable<Chapter> BeginAt(int number, int seed, int level = 0)
+    public Traveller BeginAt(int number, int seed, int level = 0)
     {
         List<Chapter> all = Chapter.All();
         int first = all.FindIndex(chapter => chapter.Number == number);
@@ -25,7 +27,8 @@ public sealed partial class Traveller
         string[] moment = [.. told, $"f{flg_difficulty}={Easy}", .. Parked("board", 253), .. Parked("rise", 93)];
         play.ToTitle().ToMap(map, $"{expected.Stop} {expected.X},{expected.Y}", string.Join(' ', moment), scenes: true, level);
         play.game.sys.set_seed(0, seed);
-        return all.Skip(first);
+        Next = all[first].Number;
+        return this;
 
         // Ship and balloon wait where he will need them next.
         string[] Parked(string verb, int place) =>
