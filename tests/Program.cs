@@ -5,8 +5,8 @@ namespace Tollmire.Tests;
 /// <summary>
 /// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle, and with a
 /// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "fight GROUP SEED LEVEL ORDER"
-/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "journey", or "journey ja 7 1-20", plays
-/// chapters of the story in a language, with a seed, and prints the player's diary; "effects NUMBER" plays an effect at an
+/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "journey" plays
+/// the story and prints the player's diary (see <see cref="Travel"/>); "effects NUMBER" plays an effect at an
 /// enemy and at a member, and with a file behind it shows its moments there.
 /// </summary>
 static class Program
@@ -35,26 +35,41 @@ static class Program
     }
 
     /// <summary>
-    /// "journey ja 7 48-62 level=90 album=/tmp/scenes": a language, a seed, the chapters, and words that may be left out. Who begins with
-    /// a later chapter is as strong as good players are, or of this level; the album has each page of each scene.
+    /// "journey ja 7 48-62 on=normal saves=/tmp/journey": a language, a seed, the chapters, and words that may be left out. After each
+    /// chapter the game is left in the folder, and whoever begins with a later chapter goes on from there. If there is none, he is as strong
+    /// as good players are, or of "level=90". With "album=/tmp/scenes" each page of each scene is kept.
     /// </summary>
     static void Travel(string[] how)
     {
         var (language, seed, chapters) = (how.ElementAtOrDefault(0) ?? "en", int.Parse(how.ElementAtOrDefault(1) ?? "1"), how.ElementAtOrDefault(2) ?? "1-99");
         int[] range = [.. chapters.Split('-').Select(int.Parse)];
-        var (first, last, pictures) = (range.Length > 1 ? range[0] : 1, range[^1], Option("album"));
-        using var play = new Play(language, window: pictures != null, width: 720, height: 480);
+        var (first, last, pictures, kept) = (range.Length > 1 ? range[0] : 1, range[^1], Option("album"), Option("saves"));
+        bool goesOn = kept != null && Directory.Exists(After(first - 1));
+        using var saves = new TemporaryFolder();
+        if (goesOn) Copy(After(first - 1), saves.Path);
+        using var play = new Play(language, saves.Path, window: pictures != null, width: 720, height: 480);
         using Album? album = pictures == null ? null : new(play, pictures);
         var traveller = new Traveller(play, Console.Out);
         try
         {
-            if (first > 1) traveller.BeginAt(first, seed, int.Parse(Option("level") ?? "0"));
-            else traveller.Begin(seed);
-            traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next && chapter.Number <= last));
+            if (goesOn) traveller.GoOn(first, seed);
+            else if (first > 1) traveller.BeginAt(first, seed, int.Parse(Option("level") ?? "0"));
+            else traveller.Begin(seed, Array.IndexOf(["easy", "normal", "hard", "expert"], Option("on") ?? "easy"));
+            traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next && chapter.Number <= last), saved: chapter =>
+            {
+                if (kept != null) Copy(saves.Path, After(chapter.Number));
+            });
         }
         catch (PlayException error) { Console.WriteLine(error.Message); }
 
+        string After(int chapter) => $"{kept}/{chapter:D2}";
         string? Option(string name) => how.FirstOrDefault(word => word.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
+    }
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (string file in Directory.GetFiles(from, "savedata*")) File.Copy(file, Path.Combine(to, Path.GetFileName(file)), overwrite: true);
     }
 
     /// <summary>Goes to the title; then earns a point and saves the game, for ever, and tells each point that is kept.</summary>

@@ -10,11 +10,12 @@ public sealed partial class Traveller
 
     const int Entry = 120, EntryRow = 94, TeamWidth = 234;
 
-    /// <param name="wished">The next fight's team, its hero first.</param>
-    void Prepare(string[] wished)
+    /// <param name="fight">The next boss, and the team for him, its hero first.</param>
+    void Prepare(Deed? fight)
     {
         Settle();
-        if (wished.Length > 0) GatherTeam([.. wished.Select(name => Array.IndexOf(members, name))]);
+        if (fight?.Field("team") is { Length: > 0 } wished && members.Contains(wished[0])) GatherTeam([.. wished.Select(name => Array.IndexOf(members, name))]);
+        if (fight != null) StandBehind(Tactician.LessonOf(int.Parse(fight.Words[1]))?.BehindAll == true);
         for (int team = 0; team < PartyModel.TeamCount; team++)
             if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) FightWithSkills(team);
         WearStrongest();
@@ -64,6 +65,22 @@ public sealed partial class Traveller
             play.Tap(TeamButtonX, TeamButtonY).Frames(5);
         }
         CloseMenu();
+    }
+
+    /// <summary>The whole team goes to the back row, or all to the front.</summary>
+    void StandBehind(bool behind)
+    {
+        const int Strategy = 3, Front = 308, Back = 412;
+        int team = app.scr_hensu[PartyModel.CurrentTeam];
+        int[] mates = TeamOf(team);
+        bool IsWrong(int chr) => behind == (app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Row] == CharacterRecord.FrontRow);
+        if (!mates.Any(IsWrong)) return;
+        OpenMenu(Strategy);
+        play.Tap(126 + TeamWidth * team, 190).Frames(5);
+        for (int place = 0; place < mates.Length; place++)
+            if (IsWrong(mates[place])) play.Tap(behind ? Front : Back, 90 + 54 * place).Frames(5).Tap(behind ? Back : Front, 90 + 54 * place).Frames(5);
+        CloseMenu();
+        if (mates.Any(IsWrong)) diary.WriteLine($"   ! the team does not go to the {(behind ? "back" : "front")} row");
     }
 
     void FightWithSkills(int team)

@@ -8,6 +8,12 @@ namespace Tollmire.Tests;
 
 public sealed partial class Traveller
 {
+    const int FirstBoss = 150;
+
+    /// <summary>Ordinary fights go by themselves, bosses want his head.</summary>
+    readonly FightingPlayer hands = new(play, fingers: false);
+    readonly Tactician mind = new(play);
+
     int fights, lost;
 
     /// <summary>The levels that the steps advise, and where to earn them.</summary>
@@ -26,6 +32,7 @@ public sealed partial class Traveller
         for (int rest = 0, frames = 0; rest < AtRest; frames++)
         {
             if (frames == Longest) throw new PlayException("It does not go on.");
+            if (HasSeenEnding) return;
             if (IsFree)
             {
                 rest++;
@@ -40,6 +47,9 @@ public sealed partial class Traveller
             else play.Frames();
         }
     }
+
+    /// <summary>After the first staff roll a page asks whether to keep the game; after the second one the title comes.</summary>
+    bool HasSeenEnding => app.gamPha is game_phase_clear_save or game_phase_title_menu;
 
     void Fight()
     {
@@ -57,7 +67,10 @@ public sealed partial class Traveller
         if (play.game.menu.Top != null) play.Press("escape");
         else switch (app.fight.btl_pha)
         {
-            case battle_phase_decide when app.turn.asked && !app.fight.btl_auto_flg_keep: Command(play.game.flow.Offers(CommandMenu.Automatic) ? CommandMenu.Automatic : CommandMenu.Attack); break;
+            case battle_phase_decide when app.turn.asked && !app.fight.btl_auto_flg_keep:
+                if (app.scr_hensu[hensu_battle_group] >= FirstBoss) hands.Obey(mind.Decide());
+                else Command(play.game.flow.Offers(CommandMenu.Automatic) ? CommandMenu.Automatic : CommandMenu.Attack);
+                break;
             case battle_phase_wiped_menu or battle_phase_wiped_confirm: TryAgain(); break;
             case battle_phase_team_select or battle_phase_target_enemy or battle_phase_target_ally or battle_phase_chart or battle_phase_result or battle_phase_result_init or battle_phase_defeat: play.Press("enter", 1); break;
             default: play.Frames(); break;
@@ -87,22 +100,12 @@ public sealed partial class Traveller
         play.Press("enter", 1);
     }
 
-    /// <summary>After a hard fight he has whoever can heal do so.</summary>
-    void Heal()
-    {
-        const int Longest = 100;
-        PartyModel party = play.game.party;
-        if (!IsFree || Enumerable.Range(0, PartyModel.TeamSize).All(place => app.scr_hensu[PartyModel.Teams + place] is var chr && (chr < 0 || 2 * party.chr_para_get(chr, Parameter.Hp) > party.chr_para_get(chr, Parameter.MostHp)))) return;
-        play.Press("shift");
-        for (int i = 0; app.heal_auto_pha != 0 && i < Longest; i++) play.Press("enter", 1);
-    }
-
     /// <summary>Walks to and fro where monsters are, until he has the level that the steps advise.</summary>
     void Train()
     {
         const int Quiet = 200;
         if (training.Find(IsHere) is not { } lesson) return;
-        int level = int.Parse(lesson.Words[1]);
+        int level = int.Parse(lesson.Words[app.scr_flg[flg_difficulty] == Easy ? 3 : 1]), from = Level;
         StandStill();
         var home = Here;
         for (int steps = 0, before = fights; Level < level; steps++)
@@ -115,6 +118,7 @@ public sealed partial class Traveller
             Heal();
         }
         training.Remove(lesson);
+        if (Level > from) diary.WriteLine($"   ? trains from level {from} to {Level}");
         GoTo(home, null);
     }
 

@@ -1,41 +1,65 @@
-// He goes to a town's shop and buys the best weapon and armor that he can pay and wear.
-using Tollmire.Content.Maps;
+// He goes to a town's shops: for the best weapon and armor that he can pay and wear, Abram first, and for what the bag should hold.
 using Tollmire.Party;
-using Tollmire.Shop;
 
 namespace Tollmire.Tests;
 
 public sealed partial class Traveller
 {
+    /// <summary>What he likes to have with him, the best that is sold of each kind.</summary>
+    static readonly (int[] Items, int Wanted)[] provisions =
+    [
+        ([3, 2, 1, 0], 9),      // potions
+        ([17], 4),              // teardrops, that get somebody up
+        ([8, 7, 6, 5], 4),      // herbs
+        ([15, 14], 3),          // stews, for everybody
+    ];
+
+    int Gold => play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold);
+
+    /// <summary>A shop of equipment ("arms 3") or of things to use ("goods 3"), by its number.</summary>
     void VisitShop(Deed deed)
     {
-        if (deed.Place is not { } counter) throw new FormatException("the place is missing");
-        string street = PlaceName().Split(' ')[0];
-        var (outside, inside) = Door(street, counter.Stop);
-        GoTo(OnMap(outside), OnMap(inside));
-        StandStill();
+        bool arms = deed.Field("arms") is not [];
+        int shop = int.Parse(deed.Field(arms ? "arms" : "goods")[0]);
+        Visit(deed, () =>
+        {
+            var bought = arms ? BuyEquipment(shop) : BuyProvisions(shop);
+            if (bought.Count > 0) diary.WriteLine($"   buys {string.Join(", ", bought)}");
+        });
+        if (arms) WearStrongest();
+    }
+
+    List<string> BuyEquipment(int shop)
+    {
+        var bought = new List<string>();
         for (int hero = 0; hero < CharacterRecord.Heroes; hero++)
             if (Enumerable.Range(0, PartyModel.TeamCount).Any(team => TeamOf(team).Contains(hero)))
                 for (int slot = PartyModel.WeaponSlot; slot <= PartyModel.ArmorSlot; slot++)
-                    if (Wish(hero, slot, int.Parse(deed.Field("arms")[0])) is >= 0 and var item) Buy(counter, item, int.Parse(deed.Field("arms")[0]));
-        GoTo(OnMap(inside), OnMap(outside));
-        StandStill();
-        WearStrongest();
+                    if (Wish(hero, slot, shop) is >= 0 and var item) Buy(item, 1, shop, bought);
+        return bought;
     }
 
-    /// <summary>Both ends of the way between two stops.</summary>
-    ((string, int, int) Here, (string, int, int) There) Door(string from, string to)
+    /// <summary>No more than a fifth of his gold at once, and nothing that would take a tenth of it apiece.</summary>
+    List<string> BuyProvisions(int shop)
     {
-        foreach (Placed door in Map.Of("door"))
+        const int Share = 5, Dear = 10;
+        var data = play.game.data;
+        var bought = new List<string>();
+        int purse = Gold / Share;
+        foreach (var (items, wanted) in provisions)
         {
-            if (door.End is not { } end) continue;
-            if (door.Stop == from && end.Stop == to) return (On(door), On(end));
-            if (door.Stop == to && end.Stop == from) return (On(end), On(door));
+            int item = Array.Find(items, item => IsSold(item, shop) && data.Item(item).Price * Dear <= Gold);
+            if (!IsSold(item, shop) || data.Item(item).Price * Dear > Gold) continue;
+            int held = items.TakeWhile(better => better != item).Append(item).Sum(each => play.game.party.get_have_item_num(each, 0));
+            int count = Math.Min(wanted - held, purse / data.Item(item).Price);
+            if (count <= 0) continue;
+            purse -= count * data.Item(item).Price;
+            Buy(item, count, shop, bought);
         }
-        throw new PlayException($"No door leads from {from} to {to}.");
-
-        static (string, int, int) On(Placed end) => (end.Stop, end.X, end.Y);
+        return bought;
     }
+
+    bool IsSold(int item, int shop) => (play.game.data.item_shop_tbl[item] >> shop & 1) != 0;
 
     /// <summary>The best thing for a slot that is better than what is worn, -1 none.</summary>
     int Wish(int hero, int slot, int shop)
@@ -43,38 +67,42 @@ public sealed partial class Traveller
         const int Weapon = 115, Armor = 175, Accessory = 245, WornBy = 3;
         var data = play.game.data;
         int first = slot == PartyModel.WeaponSlot ? Weapon : Armor, end = slot == PartyModel.WeaponSlot ? Armor : Accessory;
-        int worn = app.scr_hensu[CharacterRecord.At(hero) + CharacterRecord.Equipment + slot], gold = play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold);
+        int worn = app.scr_hensu[CharacterRecord.At(hero) + CharacterRecord.Equipment + slot];
         return Enumerable.Range(first, end - first)
-            .Where(item => (data.item_shop_tbl[item] >> shop & 1) != 0 && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && data.Item(item).Price <= gold && Worth(item) > Worth(worn))
+            .Where(item => IsSold(item, shop) && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && data.Item(item).Price <= Gold && Worth(item) > Worth(worn))
             .OrderByDescending(Worth).FirstOrDefault(-1);
 
         int Worth(int item) => item < first || item >= end ? -1 : slot == PartyModel.WeaponSlot ? data.wep_str_tbl[item - Weapon] : data.amr_def_tbl[item - Armor];
     }
 
-    /// <summary>Talks to the dealer, finds the thing on his list, and says yes twice.</summary>
-    void Buy((string, int X, int Y) counter, int item, int shop)
+    /// <summary>Finds the thing on the list of the open shop, says how many, and says yes twice.</summary>
+    void Buy(int item, int count, int shop, List<string> bought)
     {
-        const int OnPage = 6, Patience = 300, Leaves = 2;
         var data = play.game.data;
-        int held = play.game.party.get_have_item_num(item, 0), row = 0;
-        foreach (int other in data.ItemsByKind(PartyModel.FirstKeyItem))
-        {
-            if (other == item) break;
-            if ((data.item_shop_tbl[other] >> shop & 1) != 0 && other >= PartyModel.FirstWeapon) row++;
-        }
-        GoTo(OnMap((counter.Item1, counter.X, counter.Y + 2)), null);
-        play.Press("up", 1).Frames(2).Press("enter");
-        for (int i = 0; i < Patience && play.game.menu.Top is not ShopScreen; i++)
-            if (play.game.talk.question.IsOpen) play.Answer(0);
-            else play.Press("enter", 1);
-        for (int page = 0; page < row / OnPage; page++) play.Press("page down").Frames(20);
-        play.Frames(5);
-        for (int i = 0; i < 2; i++) play.Tap(207 + 308 * (row % 2), 88 + 68 * (row % OnPage / 2)).Frames(5);
+        bool arms = item >= PartyModel.FirstWeapon;
+        int held = play.game.party.get_have_item_num(item, 0);
+        PickCell(data.ItemsByKind(PartyModel.FirstKeyItem).ToArray().Where(other => IsSold(other, shop) && other >= PartyModel.FirstWeapon == arms).ToList().IndexOf(item), 88, 3);
+        for (int i = 1; i < count; i++) play.Press("right");
         play.Tap(360, 196).Frames(5).Press("up").Frames(5).Press("enter").Frames(5).Press("enter").Frames(5);
-        answers.Enqueue(Leaves);
-        CloseMenu();
-        answers.Clear();
-        string name = play.game.japan ? data.item_nam_tbl[item].Ja : data.item_nam_tbl[item].En;
-        diary.WriteLine(play.game.party.get_have_item_num(item, 0) > held ? $"   buys {name}" : $"   ! cannot buy {name}");
+        int got = play.game.party.get_have_item_num(item, 0) - held;
+        Text name = data.item_nam_tbl[item];
+        bought.Add((play.game.japan ? name.Ja : name.En) + (count > 1 ? $" x{got}" : ""));
+        if (got != count) diary.WriteLine($"   ! wanted {count} of {name.En} and has got {got} (line {now.Line})");
+    }
+
+    /// <summary>The page that an open list shows.</summary>
+    int openPage;
+
+    /// <summary>Turns to the page of an entry of a list in two columns, and taps it: once more when the first tap has only chosen it.</summary>
+    /// <param name="top">The middle of its first cell.</param>
+    void PickCell(int cell, int top, int rows)
+    {
+        const int TurnsFor = 20;
+        int onPage = 2 * rows;
+        for (; openPage != cell / onPage; openPage += Math.Sign(cell / onPage - openPage)) play.Press(openPage < cell / onPage ? "page down" : "page up").Frames(TurnsFor);
+        play.Frames(5);
+        var list = play.game.menu.Top;
+        for (int i = 0; i < 2 && play.game.menu.Top == list && !play.Seen.Contains(play.game.japan ? "やめる" : "Cancel"); i++)
+            play.Tap(207 + 308 * (cell % 2), top + 68 * (cell % onPage / 2)).Frames(5);
     }
 }

@@ -31,6 +31,7 @@ public sealed partial class Traveller
     void WalkRoom(string[] words, (string, int, int)? door)
     {
         bool plain = words.All(word => "RULD".Contains(word[0]) && !word.Contains('*') && !word.Contains('!'));
+        OpenBoxes();
         if (!plain) GoTo(OnMap(expected), null);
         foreach (string word in words)
         {
@@ -46,7 +47,7 @@ public sealed partial class Traveller
             else throw new FormatException($"{word} is no step");
         }
         if (plain && door == null && now.Place is { } end) expected = end;
-        if (plain && words.Length > 0) GoTo(OnMap(expected), door is { } jump ? OnMap(jump) : null);
+        if (plain && words.Length > 0) GoTo(door == null ? OnMap(expected) : DoorInto(OnMap(door.Value)) ?? OnMap(expected), door is { } jump ? OnMap(jump) : null);
         if (door is not { } there) return;
         if (plain) Through(OnMap(there));
         if (plain && !IsNear(OnMap(there)))     // some ways want to be entered from their own side
@@ -58,6 +59,11 @@ public sealed partial class Traveller
         }
         expected = there;
     }
+
+    /// <summary>The door that leads there: a scene may have left him a step beside the place where the steps begin.</summary>
+    (int X, int Y)? DoorInto((int X, int Y) there) => app.worp.Take(app.worp_chr_cnt)
+        .Where(door => door.flg != WarpSource.None && door.StaysOnMap && IsBeside(there, (door.para[0] / Cell, door.para[1] / Cell)))
+        .Select(door => ((int, int)?)(door.x / Cell, door.y / Cell)).FirstOrDefault(door => play.WayTo(door!.Value.Item1, door.Value.Item2) != null);
 
     void Run(string word, int way, bool byKey, (string, int, int)? door)
     {
@@ -147,7 +153,8 @@ public sealed partial class Traveller
         Settle();
     }
 
-    bool IsNear((int X, int Y) to) => Math.Abs(Here.X - to.X) + Math.Abs(Here.Y - to.Y) <= 2;
+    bool IsNear((int X, int Y) to) => IsBeside(to, Here);
+    static bool IsBeside((int X, int Y) to, (int X, int Y) at) => Math.Abs(at.X - to.X) + Math.Abs(at.Y - to.Y) <= 2;
 
     /// <summary>Taps his way to a cell. A door there leads him to another place, and a way out to another map.</summary>
     void GoTo((int X, int Y) to, (int X, int Y)? through)
@@ -172,15 +179,16 @@ public sealed partial class Traveller
     /// <summary>Taps the farthest cell of a way that he sees well, and waits until he stands.</summary>
     void TapAlong(List<int> steps)
     {
-        const int Still = 6;
+        const int Still = 6, TurnsBack = 3;
         var (x, y) = Here;
         (int X, int Y) goal = default;
+        int outside = 0;
         foreach (int way in steps)
         {
             (x, y) = (x + Facing.X(way), y + Facing.Y(way));
             var (px, py) = OnScreen(x, y);
-            if (px is < 110 or > 610 || py is < 100 or > 370) break;
-            goal = (px, py);
+            if (IsInReach(px, py)) (goal, outside) = ((px, py), 0);
+            else if (++outside == TurnsBack) break;
         }
         if (goal == default) goal = OnScreen(Here.X + Facing.X(steps[0]), Here.Y + Facing.Y(steps[0]));
         play.Tap(goal.X, goal.Y);
@@ -199,6 +207,14 @@ public sealed partial class Traveller
         bool free = IsFree;
         play.Frames();
         if (free && !IsFree) stopped = cell;
+    }
+
+    /// <summary>Neither at the rim of the screen nor below one of the buttons.</summary>
+    bool IsInReach(int px, int py)
+    {
+        const int Margin = 24, Top = 100, Bottom = 370, ButtonsEnd = 330, Column = 64;
+        int rim = play.game.sys.screen_ofx, buttons = play.game.hud.ButtonsLeft;
+        return px > Margin - rim && px < 720 + rim - Margin && py is > Top and < Bottom && (py > ButtonsEnd || px < buttons - 4 || px > buttons + Column);
     }
 
     (int X, int Y) OnScreen(int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));

@@ -27,30 +27,46 @@ public sealed partial class Traveller(Play play, TextWriter diary)
 
     (int X, int Y) OnMap((string Stop, int X, int Y) place) => Map.OnMap(new Cell(place.Stop, place.X, place.Y));
 
-    /// <summary>Begins a new game on the easiest difficulty, as the title offers it.</summary>
-    public Traveller Begin(int seed = 1)
+    /// <summary>Begins a new game as the title offers it.</summary>
+    public Traveller Begin(int seed = 1, int difficulty = Easy)
     {
-        const int NewGameX = 352, NewGameY = 324, EasyX = 105, EasyY = 293;
-        play.ToTitle().Tap(NewGameX, NewGameY).Frames(5).Tap(EasyX, EasyY);
+        const int NewGameX = 352, NewGameY = 324, EasyX = 105, NextX = 170, DifficultyY = 293;
+        play.ToTitle().Tap(NewGameX, NewGameY).Frames(5).Tap(EasyX + NextX * difficulty, DifficultyY);
         play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field, 10000).TouchUp(300, 200);
         play.game.sys.set_seed(0, seed);
         Settle();
-        if (app.scr_flg[flg_difficulty] != Easy) throw new PlayException("The first row of the difficulties is not the easiest.");
+        if (app.scr_flg[flg_difficulty] != difficulty) throw new PlayException($"He wanted difficulty {difficulty}, and plays on {app.scr_flg[flg_difficulty]}.");
+        return this;
+    }
+
+    /// <summary>Goes on with a game that was saved at a chapter's end.</summary>
+    public Traveller GoOn(int chapter, int seed = 1)
+    {
+        Next = chapter;
+        LoadFromTitle();
+        play.game.sys.set_seed(0, seed);
         return this;
     }
 
     /// <summary>Goes through the chapters; what stops him is told with its step, his place and what he sees.</summary>
-    public void Follow(IEnumerable<Chapter> chapters)
+    /// <param name="saved">Hears of each chapter that ends with a saved game.</param>
+    public void Follow(IEnumerable<Chapter> chapters, Action<Chapter>? saved = null)
     {
+        const int Evening = 10;
         Chapter[] all = [.. chapters];
         foreach (Chapter chapter in all)
         {
             diary.WriteLine($"{chapter.Number,2} {chapter.Title}");
             training.Clear();
             Deed? fight = all.Where(later => later.Number >= chapter.Number).SelectMany(later => later.Deeds).FirstOrDefault(deed => deed.Verb == "fight");
-            if (chapter.Number > 1) Prepare(fight?.Field("team") ?? []);
+            if (chapter.Number > 1 && !HasSeenEnding) Prepare(fight);
             foreach (Deed deed in chapter.Deeds) Do(deed);
-            Note();
+            if (app.gamPha == game_phase_title_menu) diary.WriteLine("The End");
+            else Note();
+            if (!MaySave) continue;
+            Save();
+            if (chapter.Number % Evening == 0) ComeBackLater();
+            saved?.Invoke(chapter);
         }
     }
 
@@ -72,6 +88,8 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "board" or "rise" or "ashore" or "land": ChangeVehicle(deed); break;
                 case "shop": VisitShop(deed); break;
                 case "lead": Lead(deed.Words[1]); break;
+                case "rest": Rest(deed); break;
+                case "load": LoadClearData(); break;
                 case "train":
                     training.Add(deed);
                     Train();
@@ -80,7 +98,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
             }
             Check(deed.Field("then"));
             answers.Clear();
-            if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "enter" or "shop")) expected = place;
+            if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "enter" or "shop" or "rest")) expected = place;
         }
         catch (Exception error) when (error is PlayException or FormatException)
         {
@@ -138,5 +156,5 @@ public sealed partial class Traveller(Play play, TextWriter diary)
             ? $"{stop.Name} {x - stop.X},{y - stop.Y}" : $"{x},{y}";
     }
 
-    void Note() => diary.WriteLine($"   {Map.Short} {PlaceName()}, level {Level}, {play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold)} gold, {play.game.sys.now_get_game_time() / 60000} min, {fights} fights{(lost > 0 ? $", {lost} lost" : "")}");
+    void Note() => diary.WriteLine($"   {Map.Short} {PlaceName()}, level {Level}, {play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold)} gold, {play.game.sys.now_get_game_time() / 60000} min, {fights} fights{(lost > 0 ? $", {lost} lost" : "")}, {boxes} boxes");
 }

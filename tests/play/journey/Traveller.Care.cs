@@ -1,0 +1,55 @@
+// How he keeps everybody on their feet: with the healers' magic, then with what the bag holds.
+using Tollmire.Party;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Traveller
+{
+    /// <summary>After how many fights he has seen to everybody last.</summary>
+    int caredAfter = -1;
+
+    IEnumerable<int> Team => TeamOf(app.scr_hensu[PartyModel.CurrentTeam]);
+    int Hp(int chr) => play.game.party.chr_para_get(chr, Parameter.Hp);
+    int MostHp(int chr) => play.game.party.chr_para_get(chr, Parameter.MostHp);
+    int Mp(int chr) => play.game.party.chr_para_get(chr, Parameter.Mp);
+    int MostMp(int chr) => play.game.party.chr_para_get(chr, Parameter.MostMp);
+
+    bool IsHurt => Team.Any(chr => 2 * Hp(chr) < MostHp(chr));
+    bool IsTired => Team.Any(chr => 4 * Hp(chr) < 3 * MostHp(chr)) || Team.Any(chr => 2 * Mp(chr) < MostMp(chr));
+
+    /// <summary>Once after each fight that has hurt somebody.</summary>
+    void Heal()
+    {
+        const int Longest = 100, Moment = 6;
+        if (caredAfter == fights || !IsFree) return;
+        caredAfter = fights;
+        if (!IsHurt) return;
+        play.Press("shift");
+        for (int i = 0; app.heal_auto_pha != 0 && i < Longest; i++) play.Press("enter", 1);
+        play.Frames(Moment);
+        foreach (int chr in Team.Where(chr => Hp(chr) > 0 && 2 * Hp(chr) < MostHp(chr)).ToList()) Drink(chr);
+    }
+
+    /// <summary>Takes the weakest potion that is enough, or the best one.</summary>
+    void Drink(int chr)
+    {
+        const int Items = 0, ThingsToUse = 0, Enough = 3;
+        int[] potions = [0, 1, 2, 3], amounts = [100, 500, 1000, 3000];
+        for (int i = 0; i < Enough && 3 * Hp(chr) < 2 * MostHp(chr); i++)
+        {
+            int[] held = [.. potions.Where(item => play.game.party.get_have_item_num(item, 0) > 0)];
+            if (held.Length == 0) return;
+            int potion = held.FirstOrDefault(item => amounts[item] >= (MostHp(chr) - Hp(chr)) / 2, held[^1]), before = Hp(chr);
+            OpenMenu(Items);
+            play.Tap(194 + 328 * (ThingsToUse % 2), 124).Frames(5);
+            openPage = 0;
+            PickCell(app.have_item_list.AsSpan(0, app.have_item_list_max).IndexOf((short)potion), 88, 3);
+            var listed = new short[PartyModel.RosterSize];
+            play.game.party.party_list_set(listed, 0, PartyModel.Everybody);
+            openPage = 0;
+            PickCell(Array.IndexOf(listed, (short)chr), 95, 4);
+            CloseMenu();
+            if (Hp(chr) <= before) diary.WriteLine($"   ! {members[chr]} has not drunk (line {now.Line})");
+        }
+    }
+}

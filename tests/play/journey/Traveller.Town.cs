@@ -1,0 +1,93 @@
+// Through the rooms of a town, to whoever stands behind a counter, and back to where the story goes on.
+using Tollmire.Shop;
+
+namespace Tollmire.Tests;
+
+public sealed partial class Traveller
+{
+    /// <summary>Talks to somebody who sells something, does what he came for, and goes back.</summary>
+    void Visit(Deed deed, Action business)
+    {
+        const int Patience = 300, Moment = 4, Leaves = 2;
+        if (deed.Place is not { } counter) throw new FormatException("the place is missing");
+        var from = expected;
+        GoToRoom(counter.Stop);
+        TurnTo(OnMap(counter));
+        play.Press("enter").Frames(Moment);
+        for (int i = 0; i < Patience && play.game.menu.Top is not ShopScreen && !IsFree; i++)
+            if (play.game.talk.question.IsOpen) play.Answer(0);
+            else play.Press("enter", 1);
+        if (play.game.menu.Top is ShopScreen)
+        {
+            openPage = 0;
+            business();
+            answers.Enqueue(Leaves);
+            CloseMenu();
+            answers.Clear();
+        }
+        Settle();
+        GoToRoom(from.Stop);
+        GoTo(OnMap(from), null);
+        expected = from;
+    }
+
+    /// <summary>Goes beside somebody, or before the counter that stands between them.</summary>
+    void TurnTo((int X, int Y) somebody)
+    {
+        int way = WayBeside(somebody.X, somebody.Y);
+        if (way < 0)
+        {
+            way = Facing.Up;
+            GoTo((somebody.X, somebody.Y + 2), null);
+        }
+        if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
+    }
+
+    string Room => PlaceName().Split(' ')[0];
+
+    /// <summary>By the doors that are open now.</summary>
+    void GoToRoom(string room)
+    {
+        const int MostDoors = 6;
+        for (int i = 0; Room != room; i++)
+        {
+            if (i == MostDoors) throw new PlayException($"He does not get to the room {room}.");
+            Warp door = DoorTowards(room) ?? throw new PlayException($"No door leads from {Room} to {room}.");
+            var there = (door.para[0] / Cell, door.para[1] / Cell);
+            GoTo((door.x / Cell, door.y / Cell), there);
+            if (!IsNear(there)) TakeFromItsSide(door, there);
+            StandStill();
+        }
+    }
+
+    void TakeFromItsSide(Warp door, (int, int) there)
+    {
+        int way = door.muki & 3;
+        Step(Facing.Opposite(way));
+        Step(way);
+        Through(there);
+    }
+
+    /// <summary>The first door of the way with the fewest doors.</summary>
+    Warp? DoorTowards(string room)
+    {
+        var first = new Dictionary<string, Warp?> { [Room] = null };
+        var queue = new Queue<string>([Room]);
+        while (queue.TryDequeue(out string? at) && at != room)
+            foreach (Warp door in app.worp.Take(app.worp_chr_cnt))
+                if (door.flg != WarpSource.None && door.StaysOnMap && RoomAt(door.x / Cell, door.y / Cell) == at && RoomAt(door.para[0] / Cell, door.para[1] / Cell) is { } next
+                    && (at != Room || play.WayTo(door.x / Cell, door.y / Cell) != null) && first.TryAdd(next, first[at] ?? door)) queue.Enqueue(next);
+        return first.GetValueOrDefault(room);
+    }
+
+    string? RoomAt(int x, int y) => Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height)?.Name;
+
+    /// <summary>A bed, or somebody who has one: only whoever is tired needs it.</summary>
+    void Rest(Deed deed)
+    {
+        if (!IsTired) return;
+        int gold = Gold;
+        Visit(deed, () => { });
+        diary.WriteLine(IsTired ? $"   ! has not slept (line {now.Line})" : gold > Gold ? $"   sleeps for {gold - Gold} gold" : "   rests");
+    }
+}
