@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tollmire.Host;
 
 /// <summary>
@@ -47,6 +49,8 @@ public abstract class ControlEvents : IControls
     readonly Touch[] touches = new Touch[Fingers];
     int touchCount;
 
+    readonly StringBuilder typing = new();
+
     /// <summary>Turned since the last frame. Touchpads turn it by parts of a notch.</summary>
     float wheel;
 
@@ -57,6 +61,8 @@ public abstract class ControlEvents : IControls
         for (int i = 0; i < buttons.Length; i++) buttons[i].Next();
         Wheel = (int)wheel;
         wheel -= Wheel;
+        Typed = typing.Length == 0 ? "" : typing.ToString();
+        typing.Clear();
         touchCount = 0;
         for (int i = 0; i < Fingers; i++)
         {
@@ -80,6 +86,8 @@ public abstract class ControlEvents : IControls
     public bool Held(Key key) => keys[(int)key].Held;
     public bool Pressed(Key key) => keys[(int)key] is { Held: true, Before: false };
 
+    public string Typed { get; private set; } = "";
+
     public bool PadConnected { get; protected set; }
     public bool Held(PadButton button) => buttons[(int)button].Held;
     public bool Pressed(PadButton button) => buttons[(int)button] is { Held: true, Before: false };
@@ -87,6 +95,8 @@ public abstract class ControlEvents : IControls
     public abstract void Rumble();
 
     protected void SetKey(Key key, bool down) => keys[(int)key].Set(down);
+
+    protected void Type(char letter) => typing.Append(letter);
 
     protected void SetButton(PadButton button, bool down) => buttons[(int)button].Set(down);
 

@@ -16,6 +16,9 @@ public interface IControls
     bool Held(Key key);
     bool Pressed(Key key);
 
+    /// <summary>The letters typed since the last frame, as this computer's keyboard and input method give them; '\b' takes one away.</summary>
+    string Typed { get; }
+
     bool PadConnected { get; }
     bool Held(PadButton button);
     bool Pressed(PadButton button);

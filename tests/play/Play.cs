@@ -97,6 +97,13 @@ public sealed partial class Play : IDisposable
         return Frames(2);
     }
 
+    /// <summary>Types letters on the keyboard, all between two frames; '\b' takes one away.</summary>
+    public Play Type(string letters)
+    {
+        headless.Controls.Write(letters);
+        return Frames(2);
+    }
+
     /// <summary>The texts that the player sees, a line each. They are known without a window only.</summary>
     public string Seen => headless.Graphics.Texts;
 

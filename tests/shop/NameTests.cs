@@ -55,4 +55,35 @@ public sealed class NameTests
         Assert.Contains("Well?", play.Seen);
         Assert.Equal("AM", play.game.party.get_chr_name(0));
     }
+
+    /// <summary>Typed with a keyboard, after the name was deleted. Nothing that is typed moves a cursor, confirms or goes back.</summary>
+    [Theory]
+    [InlineData("en", 0, "Abby", "Abby")]
+    [InlineData("en", 0, "lay x\b\bR-2", "laR-2")]             // names have no spaces
+    [InlineData("en", 0, "Ａｂｙ!é", "Aby")]
+    [InlineData("en", 0, "BartholomewX", "Bartholome")]
+    [InlineData("ja", 3, "kyatto", "きゃっと")]
+    [InlineData("ja", 4, "ka-n", "カーン")]
+    [InlineData("ja", 4, "vivia", "ヴィヴィア")]
+    [InlineData("ja", 3, "kk\b\bshin'ichi", "しんいち")]
+    [InlineData("ja", 3, "あbアk愛", "あア愛")]
+    public void Names_can_be_typed(string language, int set, string typed, string name)
+    {
+        using var play = new Play(language).ToTitle().ToMap(1);
+        play.game.menu.add_menu(new NameScreen(play.game, 0));
+        play.Frames(3);
+        if (set == 4) play.Tap(620, 190);
+        play.Type(new string('\b', 10));
+        foreach (char letter in typed)
+        {
+            string key = letter switch { ' ' => "space", '\b' => "backspace", >= 'a' and <= 'z' => letter.ToString(), _ => "shift" };
+            play.host.Controls.Down(key);
+            play.Type(letter.ToString()).host.Controls.Up(key);
+            play.Frames();
+            if (play.Seen.Contains("No more letters")) play.Press("enter").Frames(2);
+        }
+        play.Press("enter").Frames(3).Press("enter").Frames(3);
+        Assert.Null(play.game.menu.Top);
+        Assert.Equal(name, play.game.party.get_chr_name(0));
+    }
 }

@@ -47,14 +47,14 @@ public sealed class PurchaseTests : IDisposable
         {
             play.Follow(fingers,
                 ("194 160", "enter", "Proceed"),
-                ("360 166", "enter", "Mega Potion"),
+                ("360 234", "enter", "Mega Potion"),
                 ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, up, enter, enter", "Mega Potion"));
             Assert.Equal((10, Points - 100), (play.game.party.get_have_item_num(MegaPotion, 1), play.game.shop.Owned(Money.Points)));
             play.Follow(fingers,
                 ("672 440", "escape", "Quit shopping"),
-                ("360 168", "enter", "Save the current game data?"),
-                ("360 226", "enter", "Item purchase canceled."),
-                ("360 166", "enter", "Play the Lottery!"));
+                ("360 236", "enter", "Save the current game data?"),
+                ("360 294", "enter", "Item purchase canceled."),
+                ("360 234", "enter", "Play the Lottery!"));
             Assert.Equal((0, Points), (play.game.party.get_have_item_num(MegaPotion, 1), play.game.shop.Owned(Money.Points)));
         }
         Assert.Equal((Points, 0), Kept());

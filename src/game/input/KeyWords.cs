@@ -85,6 +85,7 @@ public sealed partial class InputControls
         Deaf = true;
         app.joy = app.joyTrg = app.joyAdd = app.joyAddTrg = app.joyNowTrg = 0;
         Wheel = PageKey = 0;
+        Typed = "";
     }
 
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>
@@ -112,6 +113,7 @@ public sealed partial class InputControls
     {
         sys_on_key_buff &= ~end_off_key;
         Wheel = PageKey = 0;
+        Typed = "";
     }
 
     /// <summary>Sets up all of input, once.</summary>

@@ -64,8 +64,8 @@ public sealed partial class InputControls
         ref readonly Control control = ref padControls[code - FirstButtonCode];
         IControls controls = host.Controls;
         return controls.Held(control.Button) || controls.Held(control.OtherButton)
-            || controls.Held(control.OtherKey) || controls.Held(control.ThirdKey)
-            || controls.Held(control.Letter) && !CabinetInUse;
+            || Plays(control.OtherKey) && controls.Held(control.OtherKey) || Plays(control.ThirdKey) && controls.Held(control.ThirdKey)
+            || Plays(control.Letter) && controls.Held(control.Letter) && !CabinetInUse;
     }
 
     /// <summary>Whether a button of the gamepad, 4 to 9 for A, B, X, Y, R and L, went down in this step.</summary>
@@ -73,6 +73,6 @@ public sealed partial class InputControls
     {
         if (no is < 4 or > 9) return false;
         ref readonly Control control = ref padControls[controlOfButton[no - 4]];
-        return host.Controls.Pressed(control.Button) || host.Controls.Pressed(control.Letter) && !CabinetInUse;
+        return host.Controls.Pressed(control.Button) || Plays(control.Letter) && host.Controls.Pressed(control.Letter) && !CabinetInUse;
     }
 }

@@ -52,6 +52,7 @@ public sealed partial class InputControls
         touch_pos_clr();
         Wheel = host.Controls.Wheel;
         PageKey = Asks(Key.PageDown, PadButton.RightShoulder) ? 1 : Asks(Key.PageUp, PadButton.LeftShoulder) ? -1 : 0;
+        ReadLetters();
         ReadDirections();
         if (host.Controls.Pressed(Key.Escape)) onKeyEventBack(0);
         else if (host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) onKeyEventMenu();

@@ -75,6 +75,25 @@ public sealed class NameEditor(gameSystem game) : Subsystem(game)
         return true;
     }
 
+    /// <summary>Writes letters that stay, all of them or, when there is no room, none. What no name has is passed over.</summary>
+    public bool Write(string typed)
+    {
+        Keep();
+        short[] codes = [.. typed.Select(CodeOf).Where(code => code >= 0)];
+        if (Filled + codes.Sum(Width) > Places) return false;
+        letters.AddRange(codes);
+        Tell();
+        return true;
+    }
+
+    /// <summary>Input methods may give Latin letters in their wide form.</summary>
+    short CodeOf(char letter)
+    {
+        const char FirstWideForm = '！', LastWideForm = '～', FirstForm = '!';
+        int code = data.name_str_tbl.IndexOf(letter);
+        return (short)(code < 0 && letter is >= FirstWideForm and <= LastWideForm ? data.name_str_tbl.IndexOf((char)(letter - FirstWideForm + FirstForm)) : code);
+    }
+
     /// <summary>Takes the last letter away. A first one that may still change stays.</summary>
     public void Delete()
     {

@@ -1,4 +1,5 @@
-// Writes the name of a member, with keys of several letters each. Japanese names may have signs, too, which stand on pages.
+// Writes the name of a member, with a keyboard or with keys on the screen that have several letters each. Japanese names may
+// have signs, too, which stand on pages.
 using Tollmire.Menu;
 
 namespace Tollmire.Shop;
@@ -6,13 +7,14 @@ namespace Tollmire.Shop;
 public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
 {
     const int Columns = 5, Rows = 5, Left = 0, Right = 4, LettersInRow = 3, OnPage = Rows * LettersInRow;
-    const int Capitals = 0, Hiragana = 3, Signs = 5, SignPages = 3;
-    const int DeleteRow = 3, ConfirmRow = 3;
+    const int Capitals = 0, Hiragana = 3, Katakana = 4, Signs = 5, SignPages = 3;
+    const int DeleteRow = 3, ConfirmRow = 3, Confirm = ConfirmRow * Columns + Right;
     const int TakeName = 31, KeepName = 32, First = 0;
 
     static readonly int[] columns = [44, 186, 312, 438, 564];
 
     readonly NameEditor name = new(game);
+    readonly KanaTyping kana = new();
     readonly Question question = new(game);
     Choice keys = null!;
 
@@ -57,6 +59,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         {
             if (question.Step()) Answer(question.Answer == First);
         }
+        else if (input.Typed != "") Type(input.Typed);
         else if (!name.Step())
         {
             int way = input.Wheel + input.PageKey;
@@ -64,6 +67,36 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
             else if (!LeaveLetters() && keys.Step() && Has(keys.Chosen)) Press(keys.Chosen);
         }
     }
+
+    /// <summary>Letters of the keyboard. Then the cursor waits where Enter takes the name.</summary>
+    void Type(string typed)
+    {
+        if (set == Signs) CloseSigns();
+        keys.Reset(Columns * Rows, Confirm);
+        snd.Play(sound_id_decide);
+        foreach (char letter in typed)
+        {
+            if (letter == '\b') Delete();
+            else if (!Write(set is Hiragana or Katakana ? kana.Type(letter) : letter.ToString())) return;
+        }
+    }
+
+    void Delete()
+    {
+        if (!kana.Delete()) name.Delete();
+    }
+
+    /// <summary>False: there is no room for them, and the player is told.</summary>
+    bool Write(string letters)
+    {
+        if (letters == "") return true;
+        if (set == Katakana) letters = string.Concat(letters.Select(letter => letter is >= 'ぁ' and <= 'ん' ? (char)(letter - 'ぁ' + 'ァ') : letter));
+        if (name.Write(letters)) return true;
+        SayFull();
+        return false;
+    }
+
+    void SayFull() => Ask(Asks.Nothing, new([new("これ以上入力できません！", "No more letters can be used!")], []) { Top = 138 });
 
     /// <summary>Sideways out of the letters one always comes to a button, the nearest when there is none in the row.</summary>
     bool LeaveLetters()
@@ -81,15 +114,15 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     void Press(int entry)
     {
         int row = entry / Columns;
-        if (entry % Columns == Right && row == ConfirmRow && set != Signs && name.IsEmpty) return;
+        if ((IsConfirm(entry) || LettersOf(entry) != null) && !Write(kana.Finish()) || IsConfirm(entry) && name.IsEmpty) return;
         snd.Play(sound_id_decide);
         if (LettersOf(entry) is { } letters)
         {
-            if (!name.Press(letters)) Ask(Asks.Nothing, new([new("これ以上入力できません！", "No more letters can be used!")], []) { Top = 138 });
+            if (!name.Press(letters)) SayFull();
         }
         else if (entry % Columns == Left)
         {
-            if (row == DeleteRow) name.Delete();
+            if (row == DeleteRow) Delete();
             else set = row;
         }
         else if (set == Signs) PressBesideSigns(row);
@@ -140,6 +173,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
 
     public override void Draw()
     {
+        input.TakeLetters();
         DrawName();
         for (int entry = 0; entry < Columns * Rows; entry++)
         {
@@ -147,10 +181,14 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
             if (Has(entry)) keys.Button(entry, CaptionOf(entry), columns[column], 102 + 70 * row, width, 48, dim: IsConfirm(entry) && name.IsEmpty);
             else if (column is not (Left or Right)) draw.window_draw(columns[column], 102 + 70 * row, width, 48, WindowStyle.Framed, 0, 60);
         }
+        draw.setFont(0, 20);
+        draw.Caption(new Text("キーボードでも", "Names can"), 100, 384);
+        draw.Caption(new Text("入力できます", "also be typed."), 100, 408);
+        draw.setFont(0, App.AppFrame.TextSize);
         question.Draw();
     }
 
-    bool IsConfirm(int entry) => set != Signs && entry == ConfirmRow * Columns + Right;
+    bool IsConfirm(int entry) => set != Signs && entry == Confirm;
 
     string CaptionOf(int entry)
     {
@@ -174,7 +212,8 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         draw.Label(name.Written, NameX, NameY);
         int x = NameX + draw.str_getWidth(name.Written);
         bool lit = app.sysTim / 10 % 2 == 0;
-        if (lit) draw.fillRectRGB(x, NameY - 1, Math.Max(draw.str_getWidth(name.Pending), 12), Height, 0xFFFFFFFF);
-        draw.Label(name.Pending, x, NameY, lit ? 0 : TextColour.White);
+        string waiting = name.Pending + kana.Begun;
+        if (lit) draw.fillRectRGB(x, NameY - 1, Math.Max(draw.str_getWidth(waiting), 12), Height, 0xFFFFFFFF);
+        draw.Label(waiting, x, NameY, lit ? 0 : TextColour.White);
     }
 }

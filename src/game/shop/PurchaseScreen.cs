@@ -7,17 +7,17 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
 {
     static readonly Prompt intro = new(
         [new("ＴＬＰでの買い物終了後", "Point purchases will be confirmed"), new("データのセーブが必要となります。", "once the game is saved.")],
-        [new("買い物画面へ進む", "Proceed to purchase screen")]);
+        [new("買い物画面へ進む", "Proceed to purchase screen")]) { Top = 138 };
 
-    static readonly Prompt next = new([], [new("アイテム購入", "Buy items"), new("買い物終了", "Quit shopping")]) { Cursor = 1 };
+    static readonly Prompt next = new([], [new("アイテム購入", "Buy items"), new("買い物終了", "Quit shopping")]) { Cursor = 1, Top = 138 };
 
     static readonly Prompt save = new(
         [new("現在のデータをセーブします。「いいえ」を選ぶと", "Save the current game data?"), new("購入結果は全てキャンセルされます。", "Selecting \"No\" will cancel the current purchase.")],
-        Prompt.YesOrNo) { Cursor = 1 };
+        Prompt.YesOrNo) { Cursor = 1, Top = 138 };
 
     static readonly Prompt cancelled = new(
         [new("データのセーブをキャンセルしました。", "Data save canceled."), new("アイテムの購入はキャンセルされました。", "Item purchase canceled.")],
-        [new("購入選択画面に戻る", "Return to selection screen")]);
+        [new("購入選択画面に戻る", "Return to selection screen")]) { Top = 138 };
 
     const int First = 0;
 

@@ -64,6 +64,7 @@ public sealed class DesktopControls : ControlEvents, IDisposable
             return;
         }
         ReadKeys();
+        ReadLetters();
         ReadMouse();
         ReadGamepads();
     }
@@ -82,11 +83,21 @@ public sealed class DesktopControls : ControlEvents, IDisposable
     {
         // First what was pressed, then what is still down: so a quick press leaves its mark.
         for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+        {
+            if (code == (int)KeyboardKey.Backspace) Type('\b');
             foreach (var (known, key) in keyCodes)
                 if ((int)known == code) SetKey(key, true);
+        }
         Array.Clear(down);
         foreach (var (code, key) in keyCodes) down[(int)key] |= Raylib.IsKeyDown(code);
         for (int i = 0; i < down.Length; i++) SetKey((Key)i, down[i]);
+    }
+
+    void ReadLetters()
+    {
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            if (letter <= char.MaxValue) Type((char)letter);
+        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) Type('\b');
     }
 
     void ReadGamepads()

@@ -10,6 +10,10 @@ public sealed class HeadlessControls : ControlEvents
 
     /// <summary>Moves the mouse without pressing it; it stays there until it is moved again.</summary>
     public void Point(float x, float y) => Pointer = (x, y);
+    public void Write(string letters)
+    {
+        foreach (char letter in letters) Type(letter);
+    }
     public void Turn(int notches) => TurnWheel(notches);
 
     public void Tilt(PadAxis axis, float value) { PadConnected = true; SetAxis(axis, value); }
