@@ -2,7 +2,8 @@ namespace Tollmire.Tests.Menus;
 
 static class Walkthrough
 {
-    /// <summary>Goes a way through the menus with taps on places ("120 100, 190 120") or with keys ("right, enter"), and looks at what is seen then.</summary>
+    /// <summary>Goes a way through the menus with taps on places ("120 100, 190 120") or with keys ("right, enter"), and looks at what is
+    /// seen then: one text, or "Yes|はい" for the language of the play.</summary>
     public static Play Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way)
     {
         foreach (var (taps, keys, seen) in way)
@@ -13,7 +14,7 @@ static class Walkthrough
                 int[] point = [.. place.Split(' ').Select(int.Parse)];
                 play.Tap(point[0], point[1]).Frames(8);
             }
-            Assert.Contains(seen, play.Seen);
+            Assert.Contains(seen.Split('|') is [_, var japanese] && play.game.japan ? japanese : seen.Split('|')[0], play.Seen);
         }
         return play;
     }

@@ -30,6 +30,7 @@ public sealed partial class Shops
         if (State == Begins)
         {
             State = Runs;
+            app.joyTrg = app.joyCnt = 0; // the key that has read the message on does nothing else
             Begin();
         }
         if (State != Runs) return;
