@@ -1,89 +1,96 @@
 using System.Reflection;
 using System.Text;
+using Tollmire.Battle;
+using Tollmire.Data;
 using Tollmire.Party;
 
 namespace Tollmire.Tests.Battle;
 
 /// <summary>
-/// A set scene in which anything can be used, and what has changed afterwards: a member who is able to act, one who is hurt, ailing and weakened
-/// but regains HP, one who has fallen, and four enemies, of whom the first two are strengthened.
+/// A set scene in which a battle carries out any skill and any thing, and what has changed afterwards: a member who acts, one who is hurt,
+/// ailing, weakened and a little wiser but regains HP, one who has fallen, and four enemies, of whom the first two are strengthened.
 /// </summary>
 public sealed class SkillScene : RulesFixture
 {
     public const int Actor = 0, Ailing = 1, Fallen = 2, FirstEnemy = 3;
-    const int FirstMonsterSkill = 322;
+    const int FirstMonsterSkill = 322, Things = 115, ThingsAtFirst = 5;
 
-    void Prepare(int seed = 1)
+    void Prepare(int seed)
     {
         app.sys_save[Setting.BattleEffects] = 0;
         Meet(members: 3, 0, 1, 6, 7);
         play.game.sys.set_seed(0, seed);
         Fighter ailing = Of(Ailing);
         (ailing.hp, ailing.hp_write, ailing.sp, ailing.sp_write) = (300, 300, 30, 30);
-        ailing.stat = Ailment.Curable;
-        (ailing.add_str, ailing.add_agl) = (-20, -20);
-        ailing.stat |= Ailment.StrengthDown | Ailment.AgilityDown;
+        ailing.stat = Ailment.Curable | Ailment.StrengthDown | Ailment.AgilityDown | Ailment.MindUp;
+        (ailing.add_str, ailing.add_agl, ailing.add_mnd, ailing.add_mdef) = (-20, -20, 10, 10);
         ailing.flg3 = Mark3.RegainsHp;
         rules.stat_counter_set(Ailing, Timed.RegainedHp, 3, 5);
-        Of(Actor).sp = Of(Actor).sp_write = 60;
+        Of(Actor).sp = Of(Actor).sp_write = 90;
         Of(Actor).damage_keep = -100;
         for (int enemy = FirstEnemy; enemy < fight.btl_chr_max; enemy++) Of(enemy).hp = Of(enemy).hp_write = Of(enemy).hp_max = 99_999;
-        foreach (int enemy in new[] { FirstEnemy, FirstEnemy + 1 })
-        {
-            Of(enemy).add_def = 30;
-            Of(enemy).stat = Ailment.DefenseUp;
-        }
+        foreach (int enemy in new[] { FirstEnemy, FirstEnemy + 1 }) (Of(enemy).add_def, Of(enemy).stat) = (30, Ailment.DefenseUp);
         Monster rich = app.btl_emy[0].dat;
         (rich.Item, rich.RareItem, rich.ThirdItem) = (0, 17, -1);
         rules.btl_death_set(Fallen, 0);
-        for (int item = 0; item < 115; item++) app.scr_flg[660 + item] = 5;
-        party.hen_gold_add(100_000);
-        fight.btl_msg_log_tbl = "";
+        for (int item = 0; item < Things; item++) app.scr_flg[660 + item] = ThingsAtFirst;
+        party.hen_gold_add(100_000 - Gold);
     }
 
+    int Gold => play.game.sys.sint_get(hensu, PartyModel.Gold);
+
     /// <summary>Uses a skill of a character or a monster, and tells what came of it, a line for each who is concerned.</summary>
-    public string Cast(int skill, int at, int seed = 1)
+    public string Cast(int skill, int at, int seed = 1, Action? before = null)
     {
         Prepare(seed);
-        int user = skill < FirstMonsterSkill ? Actor : FirstEnemy;
-        string before = Everything();
-        Act(user, rules.btl_com_dat_get(skill));
-        (turn.skillIdxSta, fight.btl_effect, fight.btl_pha) = (skill, ActionShow.Skill, BattlePhase.battle_phase_act);
-        (turn.btl_keep_hp, turn.btl_keep_sp, fight.Attack_Target) = (Of(user).hp_write, Of(user).sp_write, (short)at);
-        rules.btl_target_reset();
-        Skill used = play.game.data.Skill(skill);
-        rules.skl_target_set_sub(used.Target switch { TargetKind.Self => user, TargetKind.Leader => 0, _ => at }, used.Target, show: true);
-        if (used.StrikesOften) rules.ResolveHits();
-        rules.SingleOut();
-        foreach (short target in fight.btl_tag_set_tbl[..fight.tag_set_idx_max])
-            if (target != -1) rules.skill_effect_draw_end(target);
-        return Outcome(before);
+        before?.Invoke();
+        bool monster = skill >= FirstMonsterSkill;
+        return CarryOut(new((short)(monster ? FirstEnemy : Actor), monster ? CommandCode.EnemySkill : CommandCode.Skill, (short)skill, (short)at));
     }
 
     /// <summary>The same for a thing.</summary>
-    public string Use(int item, int at)
+    public string Use(int item, int at, Action? before = null)
     {
-        Prepare();
-        string before = Everything();
-        Act(Actor);
-        rules.btl_item_use_dat_set(item, at);
-        foreach (short target in fight.btl_tag_set_tbl[..fight.tag_set_idx_max])
-            if (target != -1) rules.btl_efe_draw(target);
-        return Outcome(before);
+        Prepare(seed: 1);
+        before?.Invoke();
+        return CarryOut(new(Actor, CommandCode.Item, (short)item, (short)at));
     }
 
-    string Outcome(string before)
+    /// <summary>The battle goes through a round in which this is the only command.</summary>
+    string CarryOut(Command command)
     {
-        var told = new StringBuilder();
-        if (Numbers != "") told.Append($"    numbers: {Numbers}\n");
-        foreach (string line in new[] { fight.btl_msg_log_tbl, fight.btl_msg_log_tbl2 }.Concat(fight.steal_msg).Where(line => line != "")) told.Append($"    \"{line}\"\n");
-        string[] then = before.Split('\n');
-        if (fight.btl_pha != BattlePhase.battle_phase_action_end) rules.btl_act_end(0);
-        string[] now = Everything().Split('\n');
+        const int LongestAction = 1000;
+        string[] before = Everything();
+        fight.btl_command_dat[0] = command;
+        (fight.btl_command_set_idx, fight.btl_command_set_now_idx, fight.btl_command_set_end) = (1, 0, true);
+        (fight.btl_pha, app.gamPha) = (BattlePhase.battle_phase_next_actor, game_phase_battle);
+
+        var (words, numbers) = (new StringBuilder(), new StringBuilder());
+        string first = fight.btl_msg_log_tbl = "", second = fight.btl_msg_log_tbl2 = "";
+        for (int frame = 0, seen = 0; fight.btl_command_set_end && !fight.battle_end_flg; frame++)
+        {
+            if (frame == LongestAction) throw new PlayException($"{command} has no end: the battle stays in phase {fight.btl_pha}.");
+            play.Frames();
+            Note(ref first, fight.btl_msg_log_tbl);
+            Note(ref second, fight.btl_msg_log_tbl2);
+            if (fight.req_dam_tbl[0].target == -1) seen = 0;
+            for (; fight.req_dam_tbl[seen].target != -1; seen++)
+                numbers.Append($" {Name(fight.req_dam_tbl[seen].target)} {fight.req_dam_tbl[seen].kind} {fight.req_dam_tbl[seen].num},");
+        }
+        if (numbers.Length > 0) words.Append($"    numbers:{numbers.ToString().TrimEnd(',')}\n");
+        string[] now = Everything();
         for (int i = 0; i < now.Length; i++)
-            if (then[i] != now[i]) told.Append($"    {Difference(then[i], now[i])}\n");
-        return told.ToString();
+            if (now[i] != before[i]) words.Append($"    {Difference(before[i], now[i])}\n");
+        return words.ToString();
+
+        void Note(ref string old, string line)
+        {
+            if (line != old && line != "") words.Append($"    \"{line}\"\n");
+            old = line;
+        }
     }
+
+    string Name(int idx) => fight.IsEnemy(idx) ? $"e{idx - FirstEnemy}" : $"m{idx}";
 
     static string Difference(string then, string now)
     {
@@ -92,48 +99,107 @@ public sealed class SkillScene : RulesFixture
             .Select(pair => $"{pair.First} (was {pair.Second[(pair.Second.IndexOf('=') + 1)..]})"));
     }
 
-    static readonly string[] ofNoInterest = ["cobj_ani_type", "scale", "act_que_time_cnt"];
+    /// <summary>What is only seen, and what each action leaves behind.</summary>
+    static readonly HashSet<string> ofNoInterest =
+    [
+        nameof(Fighter.hp_write), nameof(Fighter.sp_write), nameof(Fighter.damage_keep), nameof(Fighter.skill), nameof(Fighter.skill_tag),
+        nameof(Fighter.act_que_time_cnt), nameof(Fighter.turn), nameof(Fighter.nor_atk_hit_flg),
+        nameof(Fighter.motion), nameof(Fighter.cobj_ani_type), nameof(Fighter.pose), nameof(Fighter.pose_time), nameof(Fighter.scale), nameof(Fighter.alpha),
+        nameof(Fighter.alpha_now), nameof(Fighter.col), nameof(Fighter.down_x), nameof(Fighter.down_y), nameof(Fighter.cen_x), nameof(Fighter.cen_y),
+    ];
 
-    /// <summary>A line for each fighter with all that is known of him.</summary>
-    string Everything()
+    static readonly FieldInfo[] ofInterest =
+        [.. typeof(Fighter).GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => !ofNoInterest.Contains(field.Name))];
+
+    /// <summary>A line for each fighter with all that the rules know of him, and one for what the party owns.</summary>
+    string[] Everything()
     {
-        var lines = new StringBuilder();
-        for (int i = 0; i < fight.btl_chr_max; i++)
+        var lines = new List<string>();
+        for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
-            lines.Append(i < fight.btl_ply_max ? $"member {i}" : $"enemy {i}");
-            foreach (FieldInfo field in typeof(Fighter).GetFields(BindingFlags.Public | BindingFlags.Instance))
-            {
-                if (ofNoInterest.Contains(field.Name)) continue;
-                object? value = field.GetValue(Of(i));
-                if (value is Counter[] counters)
-                    value = string.Join(" ", counters.Select((counter, n) => (counter, n)).Where(c => c.counter.end != 0).Select(c => $"{(Timed)c.n} {c.counter.start}-{c.counter.end}"));
-                lines.Append($"; {field.Name}={value}");
-            }
-            if (i >= fight.btl_ply_max) lines.Append($"; atk_tag={app.btl_emy[i - fight.btl_ply_max].atk_tag}");
-            lines.Append('\n');
+            Fighter fighter = Of(idx);
+            var known = ofInterest.Select(field => $"{field.Name}={(field.GetValue(fighter) is Counter[] counters ? Running(counters) : field.GetValue(fighter))}");
+            lines.Add($"{Name(idx)}; {string.Join("; ", known)}" + (fight.IsEnemy(idx) ? $"; goes for={app.btl_emy[idx - FirstEnemy].atk_tag}" : ""));
         }
-        return lines.Append($"party; gold={play.game.sys.sint_get(hensu, PartyModel.Gold)}; things={string.Join(" ", Enumerable.Range(0, 115).Where(item => app.scr_flg[660 + item] != 5).Select(item => $"{item}:{app.scr_flg[660 + item]}"))}").ToString();
+        var used = Enumerable.Range(0, Things).Where(item => app.scr_flg[660 + item] != ThingsAtFirst).Select(item => $"{item}:{app.scr_flg[660 + item]}");
+        return [.. lines, $"party; gold={Gold}; things={string.Join(" ", used)}"];
     }
 
-    /// <summary>Every skill or thing on everybody it may be used on.</summary>
+    static string Running(Counter[] counters) =>
+        string.Join(" ", counters.Select((counter, n) => (counter, n)).Where(c => c.counter.end != 0).Select(c => $"{(Timed)c.n} {c.counter.start}-{c.counter.end}"));
+
+    /// <summary>Every skill or thing, by each kind of user and on each kind of target for whom it is another one.</summary>
     public static void Print(bool items)
     {
         using var scene = new SkillScene();
-        if (items)
+        if (items) scene.PrintThings();
+        else
+            for (int skill = 0; skill < GameData.SkillCount; skill++)
+                if (scene.play.game.data.Skill(skill).IsCommand) scene.Print(skill);
+    }
+
+    void PrintThings()
+    {
+        GameData data = play.game.data;
+        for (int item = 0; item < Things; item++)
         {
-            for (int item = 0; item < 115; item++)
-                if (scene.play.game.data.item_effect_no_tbl[item].Length > 1)
-                    Console.WriteLine($"{item} {scene.play.game.data.item_nam_tbl[item].En}\n  on the ailing:\n{scene.Use(item, Ailing)}  on the fallen:\n{scene.Use(item, Fallen)}");
-            return;
+            if (data.item_effect_no_tbl[item].Length <= 1) continue;
+            Console.WriteLine($"{item} {data.item_nam_tbl[item].En}: {data.item_setumei_tbl[2 * item].En} {data.item_setumei_tbl[2 * item + 1].En}");
+            Console.Write(Use(item, Ailing));
+            Console.Write($"  on the fallen:\n{Use(item, Fallen)}  on an idle one:\n{Use(item, Ailing, () => MakeIdle(Ailing))}");
         }
-        for (int skill = 0; skill < 427; skill++)
+    }
+
+    void Print(int no)
+    {
+        GameData data = play.game.data;
+        Skill skill = data.Skill(no);
+        bool monster = no >= FirstMonsterSkill, helps = skill.Kind is SkillKind.Healing or SkillKind.Support;
+        string about = monster ? "" : $" {data.skill_setumei_tbl[2 * no].En} {data.skill_setumei_tbl[2 * no + 1].En}";
+        Console.WriteLine($"{no} {data.skill_name_tbl[no].En}:{about} ({skill.Kind}, {skill.Target}, {skill.Power}, {skill.Effect} {skill.Effect2}, {skill.Param} {skill.Param2} {skill.Param3})");
+
+        int at = helps == monster ? FirstEnemy : Ailing;
+        string usual = Cast(no, at);
+        Console.Write(usual);
+        foreach (var (who, target, before) in new (string, int, Action)[]
         {
-            Skill row = scene.play.game.data.Skill(skill);
-            if (!row.IsCommand) continue;
-            Console.WriteLine($"{skill} {scene.play.game.data.skill_name_tbl[skill].En}: {row.Kind}, {row.Target}, {row.Power}, {row.Effect} {row.Effect2}, {row.Param} {row.Param2} {row.Param3}");
-            bool helps = row.Kind is SkillKind.Healing or SkillKind.Support, monster = skill >= FirstMonsterSkill;
-            Console.Write(scene.Cast(skill, helps == monster ? FirstEnemy + (monster ? 1 : 0) : Ailing));
-            if (row.Effect is SkillEffect.Revive or SkillEffect.ReviveWhole) Console.Write($"  on the fallen:\n{scene.Cast(skill, Fallen)}");
+            ("by an ailing user", at, () => Tire(monster ? FirstEnemy : Actor)),
+            ("on oneself", helps ? monster ? FirstEnemy : Actor : at, () => { }),
+            ("on the fallen", helps && !monster ? Fallen : at, () => { }),
+            ("on a member who is well", helps || !monster ? at : Actor, () => { }),
+            ("on an idle one", at, () => MakeIdle(helps ? at : Fallen)),
+            ("with room for others", at, () => MakeRoom(skill)),
+            ("on a guarding one", at, () => Of(at).flg |= Mark.Guards),
+            ("on a mirror", at, () => Of(at).flg |= Mark.ReflectsMagic),
+            ("on a hard shell", at, () => Of(at).def = -1),
+            ("at an event", at, () => fight.btl_esc_flg = false),
+        })
+        {
+            string outcome = Cast(no, target, before: before);
+            if (outcome != usual) Console.Write($"  {who}:\n{outcome}");
         }
+    }
+
+    void MakeIdle(int idx)
+    {
+        if (idx == Fallen) return;
+        Of(idx).stat |= Ailment.Idleness;
+        rules.HalveLimits(Of(idx));
+    }
+
+    void MakeRoom(Skill skill)
+    {
+        if (skill.Effect != SkillEffect.CallCompanion) return;
+        for (int enemy = FirstEnemy + 1; enemy < fight.btl_chr_max; enemy++) rules.btl_death_set(enemy, 0);
+    }
+
+    /// <summary>Half of the HP are gone; poisoned; has stolen, dug in and eaten.</summary>
+    public void Tire(int idx)
+    {
+        Fighter user = Of(idx);
+        user.hp = user.hp_write = user.hp_max / 2;
+        user.stat |= Ailment.Poison;
+        rules.stat_counter_set(idx, Timed.Poison, 5, 8);
+        (user.steal_kaisuu, user.hard_skin_num, user.kenbutu_num) = (2, 2, 2);
     }
 }

@@ -1,3 +1,4 @@
+using Tollmire.Data;
 using static Tollmire.SkillEffect;
 
 namespace Tollmire.Tests.Battle;
@@ -31,19 +32,23 @@ public class SkillTests : RulesFixture
     }
 
     [Fact]
-    public void Every_command_does_something_sooner_or_later()
+    public void Every_command_changes_somebody_sooner_or_later()
     {
+        const int FirstMonsterSkill = 322;
         using var scene = new SkillScene();
-        for (int no = 0; no < 427; no++)
+        for (int no = 0; no < GameData.SkillCount; no++)
         {
             Skill skill = play.game.data.Skill(no);
             if (!skill.IsCommand || skill.Effect is Announce or CallCompanion) continue;
-            bool helps = skill.Kind is SkillKind.Healing or SkillKind.Support, monster = no >= 322;
+            bool helps = skill.Kind is SkillKind.Healing or SkillKind.Support, monster = no >= FirstMonsterSkill;
             int at = helps == monster ? SkillScene.FirstEnemy + (monster ? 1 : 0) : skill.Effect is Revive or ReviveWhole ? SkillScene.Fallen : SkillScene.Ailing;
-            string outcome = "";
-            for (int seed = 1; seed < 20 && outcome == ""; seed++) outcome = scene.Cast(no, at, seed);
-            Assert.True(outcome != "", $"skill {no}, {skill.Effect}");
+            bool changes = false;
+            void Tired() => scene.Tire(monster ? SkillScene.FirstEnemy : SkillScene.Actor);
+            for (int seed = 1; seed < 20 && !changes; seed++) changes = scene.Cast(no, at, seed, Tired).Split('\n').Any(line => line != "" && !IsWordOrCost(line));
+            Assert.True(changes, $"skill {no}, {skill.Effect}");
         }
+
+        static bool IsWordOrCost(string line) => line.TrimStart().StartsWith('"') || line.TrimStart().StartsWith("m0: ") && !line.Contains(", ") && (line.Contains(" hp=") || line.Contains(" sp="));
     }
 
     [Fact]
