@@ -36,14 +36,15 @@ public sealed partial class Play : IDisposable
     /// <summary>A step that breaks off ends the play, unless the test is about that.</summary>
     public bool AllowFailures { get; set; }
 
-    /// <summary>Whoever wants to look on.</summary>
-    public Action? EachFrame { get; set; }
+    /// <summary>For tests that look at each frame: before it begins, and when it is over.</summary>
+    public Action? FrameBegins, EachFrame;
 
     /// <summary>Lets the game run for some frames.</summary>
     public Play Frames(int count = 1)
     {
         for (int i = 0; i < count; i++)
         {
+            FrameBegins?.Invoke();
             game.sys.Frame();
             if (headless.Machine.Reports.Count > reported) LookAtReports();
             EachFrame?.Invoke();

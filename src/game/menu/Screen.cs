@@ -38,5 +38,13 @@ public abstract class Screen<T>(gameSystem game) : Screen(game) where T : struct
 
     public T? Result { get; protected set; }
 
+    /// <summary>The player has decided: this is the answer, and the screen closes.</summary>
+    protected void Decide(T answer)
+    {
+        snd.Play(sound_id_decide);
+        Result = answer;
+        menu.kill_menu();
+    }
+
     internal override void TellOpener() => Answered?.Invoke(Result);
 }

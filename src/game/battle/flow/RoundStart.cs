@@ -13,7 +13,7 @@ public sealed partial class BattleFlow
         Timed.ActingAlone, Timed.CounterStance, Timed.Repetition, Timed.ThrownBackDamage, Timed.Untouched, Timed.Provocation, Timed.Hiding,
         Timed.MoreBlows, Timed.StrongMagic, Timed.FreeSkills, Timed.HalfHpCost, Timed.HalfCost, Timed.HalfAllDamage, Timed.NoPhysicalDamage,
         Timed.SureHits, Timed.CriticalBlows, Timed.MultipliedDamage, Timed.ThickSkin, Timed.DoubleDamage, Timed.Protection,
-        Timed.Strength, Timed.Defense, Timed.Agility, Timed.Mind, Timed.Confusion, Timed.Weariness, Timed.Paralysis, Timed.Sleep, Timed.Blindness,
+        Timed.Strength, Timed.Defense, Timed.Agility, Timed.Mind, Timed.Confusion, Timed.Weariness, Timed.Fury, Timed.Paralysis, Timed.Sleep, Timed.Blindness,
     ];
 
     /// <summary>The first turn of a round goes through all this. What is seen of it is waited for, and settled before the next comes.</summary>
@@ -161,8 +161,8 @@ public sealed partial class BattleFlow
                 view.btl_fuyuu_pos_reset(idx);
             }
             foreach (Timed state in LastingStates)
-                if (fighter.Has(TimedStates.EndedBy(state))) rules.stat_counter_reset(idx, state);
-            if (fighter.Has(Ailment.Fury) && rules.stat_counter_reset(idx, Timed.Fury)) rules.kyoutuu_stat_set(idx, Ailment.Weariness, Sure, 0);
+                if (fighter.Has(TimedStates.EndedBy(state)) && rules.stat_counter_reset(idx, state) && state == Timed.Fury)
+                    rules.kyoutuu_stat_set(idx, Ailment.Weariness, Sure, 0);
 
             fighter.Lose(Mark.OneRound);
             if (!fight.IsEnemy(idx)) view.btl_chr_wait_motion_reset(idx);

@@ -21,10 +21,7 @@ public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : Screen<
 
     public override void Step()
     {
-        if (!list.Step()) return;
-        snd.Play(sound_id_decide);
-        Result = list.Chosen;
-        menu.kill_menu();
+        if (list.Step()) Decide(list.Chosen);
     }
 
     public override void Draw()

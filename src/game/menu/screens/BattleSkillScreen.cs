@@ -20,10 +20,7 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
 
     public override void Step()
     {
-        if (!list.Step()) return;
-        snd.Play(sound_id_decide);
-        Result = list.Chosen;
-        menu.kill_menu();
+        if (list.Step()) Decide(list.Chosen);
     }
 
     public override void Draw()

@@ -75,7 +75,7 @@ public sealed partial class BattleFlow
         if (aim < 0) return false;
         target = aim;
         if (skill.Effect is >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind && app.btl_chr[target].Has((Ailment)(1 << (int)skill.Effect))) return false;
-        if (skill.Effect == SkillEffect.TakeBackRaises) target = NextRaised(target);
+        if (skill.Effect is SkillEffect.TakeBackRaises or SkillEffect.EndRaises) target = NextRaised(target);
         enemy.skill_tag = (sbyte)target;
         rules.btl_target_reset();
         rules.skl_target_set_sub(target, skill.Target);

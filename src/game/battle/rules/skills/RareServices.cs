@@ -15,9 +15,7 @@ public sealed partial class BattleRules
                 hit.Step += NextNumber;
                 break;
             case SkillEffect.RaiseStrengthAndAgility:
-                para_chg_dat_set(idx, Change.StrengthUp, skill.Param, hit.When);
-                para_chg_dat_set(idx, Change.AgilityUp, skill.Param, hit.Delay + NextNumber);
-                hit.Step = 2 * NextNumber;
+                RaiseStrengthAndAgility(ref hit);
                 break;
             case SkillEffect.RaiseFriendsLowerFoes:
                 RaiseOrLower(hit);

@@ -177,11 +177,16 @@ public sealed partial class BattleRules
 
     void Refresh(ref Hit hit)
     {
-        para_chg_dat_set(hit.Idx, Change.StrengthUp, Used.Param, hit.When);
-        para_chg_dat_set(hit.Idx, Change.AgilityUp, Used.Param, hit.Delay + NextNumber);
+        RaiseStrengthAndAgility(ref hit);
         btl_cure_suijaku(hit.Idx);
         btl_statu_reset(hit.Idx, Ailment.Curable);
         TellCure("状態異常の治癒も行った", "Cured abnormal status!");
+    }
+
+    void RaiseStrengthAndAgility(ref Hit hit)
+    {
+        para_chg_dat_set(hit.Idx, Change.StrengthUp, Used.Param, hit.When);
+        para_chg_dat_set(hit.Idx, Change.AgilityUp, Used.Param, hit.Delay + NextNumber);
         hit.Step = 2 * NextNumber;
     }
 
