@@ -92,7 +92,7 @@ public sealed partial class BattleFlow
             else
             {
                 waiting = ++app.lvup_cnt[0][place];
-                view.draw_2d_req(NewLevel, place % TeamSize * 162 + 120 + sys.screen_ofx, place / TeamSize * 122 + 147 + sys.screen_ofy);
+                view.draw_2d_req(NewLevel, place % TeamSize * 162 + 116 + sys.screen_ofx, place / TeamSize * 122 + (place % TeamSize == 0 ? 109 : 121) + sys.screen_ofy);
             }
             missing += data.ply_next_lv[hensu[at + Level] + waiting];
         }

@@ -1,4 +1,5 @@
 // Where a battle takes place, and its picture.
+using Tollmire.App;
 
 namespace Tollmire.Battle.View;
 
@@ -19,26 +20,37 @@ public sealed partial class BattleView
         draw.image_ptn_set_name_png("set", ImageSlot.Battlefield, data.btbg_ptn, Pattern, First + field_num, 120);
     }
 
-    /// <summary>Draws it, so bright in percent. It grows only for windows that it would not fill, and shakes with the camera.</summary>
+    /// <summary>
+    /// Draws it, so bright in percent, in dots as large as those of the fighters. It shakes with the camera. Windows that are taller see
+    /// its edges mirrored there, on their way into the dark.
+    /// </summary>
     public void btl_map_draw(int light)
     {
-        const int Width = 214, Height = 134, Dot = 4, Shake = 5;
+        const int Width = 214, Height = 134, Dot = 4, Shake = 5, RowsOfDusk = 120, RowsOfLight = 12, Gloom = 18;
         int picture = draw.all_img[ImageSlot.Battlefield];
-        if (picture < 0)
-        {
-            draw.FillBlack();
-            return;
-        }
-        float zoom = Math.Max(Dot, (float)sys.screen_height / Height);
-        int shift = !draw.cam_shake_flg ? 0 : (draw.cam_shake_time / 2 % 4) switch { 0 => Shake, 2 => -Shake, _ => 0 };
-        float left = 360 - Width * zoom / 2 + shift;
-        Put(0, Width, left);
-        if (shift == 0) return;
-        // The widest windows show almost all of it: where it gives way, its edge is there twice.
-        Put(0, 1, left - zoom);
-        Put(Width - 1, 1, left + Width * zoom);
+        if (picture < 0 || sys.screen_ofy > RowsOfDusk * Dot) draw.FillBlack();
+        if (picture < 0) return;
 
-        void Put(int column, int columns, float x) =>
-            draw.SprReqSubF(picture, x, -sys.screen_ofy, column, 0, columns, Height, 0, 0, zoom, zoom, 0, 0, 0, 100, light);
+        int shift = !draw.cam_shake_flg ? 0 : (draw.cam_shake_time / 2 % 4) switch { 0 => Shake, 2 => -Shake, _ => 0 };
+        Put(0, 0, Height, light);
+        for (int row = 0; row < RowsOfDusk; row++)
+        {
+            int dusk = light * (Gloom * (RowsOfDusk - row) / RowsOfDusk + (100 - Gloom) * Math.Max(RowsOfLight - row, 0) / RowsOfLight) / 100;
+            if (-row * Dot > -sys.screen_ofy) Put((-row - 1) * Dot, row, 1, dusk);
+            if ((Height + row) * Dot < AppFrame.LogicalHeight + sys.screen_ofy) Put((Height + row) * Dot, Height - 1 - row, 1, dusk);
+        }
+
+        void Put(int y, int row, int rows, int bright)
+        {
+            float left = 360 - Width * Dot / 2f + shift;
+            PutPart(left, 0, Width);
+            if (shift == 0) return;
+            // The widest windows show almost all of it: where it gives way, its edge is there twice.
+            PutPart(left - Dot, 0, 1);
+            PutPart(left + Width * Dot, Width - 1, 1);
+
+            void PutPart(float x, int column, int columns) =>
+                draw.SprReqSubF(picture, x, y, column, row, columns, rows, 0, 0, Dot, Dot, 0, 0, 0, 100, bright);
+        }
     }
 }
