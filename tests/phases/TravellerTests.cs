@@ -20,4 +20,20 @@ public class TravellerTests
         Assert.DoesNotContain("!", diary.ToString());
         return diary.ToString();
     }
+
+    /// <summary>On foot, out of the air, in the rooms that the clock of Hilburow turns, and behind doors that ask for a hero.</summary>
+    [Theory]
+    [InlineData(36, 37)]
+    [InlineData(67, 68)]
+    [InlineData(77, 77)]
+    [InlineData(84, 85)]
+    public void The_journey_can_begin_with_any_chapter(int first, int last)
+    {
+        const int Strong = 90;
+        using var play = new Play();
+        var diary = new StringWriter();
+        Traveller traveller = new Traveller(play, diary).BeginAt(first, seed: 1, Strong);
+        traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next && chapter.Number <= last));
+        Assert.DoesNotContain("!", diary.ToString());
+    }
 }
