@@ -30,7 +30,7 @@ public sealed partial class Traveller
     /// <param name="door">Where he comes out, when the last step leads through a door.</param>
     void WalkRoom(string[] words, (string, int, int)? door)
     {
-        string before = Room(Here);
+        string before = Room;
         bool plain = words.All(word => "RULD".Contains(word[0]) && !word.Contains('*') && !word.Contains('!'));
         OpenBoxes();
         if (!plain) GoTo(OnMap(expected), null);
@@ -51,7 +51,7 @@ public sealed partial class Traveller
         if (plain && words.Length > 0) GoTo(door == null ? OnMap(expected) : DoorInto(OnMap(door.Value)) ?? OnMap(expected), door is { } jump ? OnMap(jump) : null);
         if (door is not { } there) return;
         if (plain) Through(OnMap(there));
-        if (plain && !IsNear(OnMap(there)) && Room(Here) == before)     // some ways want to be entered from their own side
+        if (plain && !IsNear(OnMap(there)) && Room == before)     // some ways want to be entered from their own side
         {
             int way = "RULD".IndexOf(words[^1][0]);
             Step(Facing.Opposite(way));
@@ -59,15 +59,13 @@ public sealed partial class Traveller
             Through(OnMap(there));
         }
         expected = there;
-        if (!IsNear(OnMap(there)) && Room(Here) != before) StayHere();     // doors may lead to one room or another
+        if (!IsNear(OnMap(there)) && Room != before) StayHere();     // doors may lead to one room or another
     }
 
     /// <summary>The door that leads there: a scene may have left him a step beside the place where the steps begin.</summary>
     (int X, int Y)? DoorInto((int X, int Y) there) => app.worp.Take(app.worp_chr_cnt)
         .Where(door => door.flg != WarpSource.None && door.StaysOnMap && IsBeside(there, (door.para[0] / Cell, door.para[1] / Cell)))
         .Select(door => ((int, int)?)(door.x / Cell, door.y / Cell)).FirstOrDefault(door => play.WayTo(door!.Value.Item1, door.Value.Item2) != null);
-
-    string Room((int X, int Y) at) => MapNumber == 0 ? "" : Map.Stops.FirstOrDefault(stop => stop.X <= at.X && at.X < stop.X + stop.Width && stop.Y <= at.Y && at.Y < stop.Y + stop.Height)?.Name ?? "";
 
     void Run(string word, int way, bool byKey, (string, int, int)? door)
     {
@@ -169,7 +167,7 @@ public sealed partial class Traveller
         {
             Settle();
             Heal();
-            if (MapNumber != map || Here == to && Hero.OnCell || stopped == to || through is { } there && (IsNear(there) || Room(Here) != Room(to))) return;
+            if (MapNumber != map || Here == to && Hero.OnCell || stopped == to || through is { } there && (IsNear(there) || RoomAt(Here.X, Here.Y) != RoomAt(to.X, to.Y))) return;
             if (i == Tries) throw new PlayException($"He does not get to {to}.");
             var from = (Hero.x, Hero.y);
             if (play.WayTo(to.X, to.Y) is not { } steps) throw new PlayException($"There is no way from {Here} to {to}.");
