@@ -16,7 +16,7 @@ public sealed partial class Hud
     public void world_map_show_init()
     {
         draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, null, -1, data.world_map_img_tbl[0], 120);
-        int quest = menu.CurrentQuests.FirstOrDefault(each => data.quest_place[each] != 0, (short)menu.get_now_quest());
+        int quest = menu.CurrentQuests.LastOrDefault(each => data.quest_place[each] != 0, (short)menu.get_now_quest());
         errand = quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
         goals = [.. Goals().Where(point => point >= 0 && point < data.world_point_tbl.Length).Distinct()];
     }
@@ -59,15 +59,18 @@ public sealed partial class Hud
         if (place[0] >= 0 && place[1] >= 0 && place[2] >= 0) DrawMark(data.point_col_tb[place[2]], x + place[0] + 1, WorldTop + place[1], light);
     }
 
-    /// <summary>Writes the name of a place beside its mark, over whatever is there. Where towns stand alone, names have other places.</summary>
+    /// <summary>Writes the name of a place beside its mark, over whatever is there, but not beyond the picture. Where towns stand alone, names have other places.</summary>
     public void NamePlace(int point, int x, bool townsAlone = false)
     {
+        const int PictureWidth = 470, Edge = 6;
         int[] place = data.world_point_tbl[point];
         short[,] beside = data.world_point_str_pos_tbl;
         int column = townsAlone ? 2 : 0;
         if (place[0] < 0 || place[1] < 0 || place[3] == 0) return;
         draw.setFont(0, japan ? 16 : 20);
-        draw.Inscription(Say(data.world_point_str[point]), x + place[0] + 1 + beside[point, column], WorldTop + place[1] + beside[point, column + 1], TextColour.White);
+        string name = Say(data.world_point_str[point]);
+        int half = Edge + draw.str_getWidth(name) / 2, middle = Math.Clamp(place[0] + 1 + beside[point, column], half, PictureWidth - half);
+        draw.Inscription(name, x + middle, WorldTop + place[1] + beside[point, column + 1], TextColour.White);
         draw.setFont(0, App.AppFrame.TextSize);
     }
 
@@ -80,7 +83,7 @@ public sealed partial class Hud
         bool second = app.sysTim / 6 % 2 != 0;
         if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[ride_state] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
         if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[ride_state] != Ride.Airship) DrawVehicle(1, Airship);
-        if (hensu[PartyX] != -1 && hensu[PartyY] != -1)
+        if (hensu[PartyX] > 0 && hensu[PartyY] > 0) // it has been out there
         {
             var (partyX, partyY) = OnWorld(hensu[PartyX], hensu[PartyY]);
             DrawMark(second ? PartySteps : Party, x + partyX, Math.Min(WorldTop + partyY, Lowest));
