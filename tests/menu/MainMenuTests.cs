@@ -43,6 +43,26 @@ public sealed class MainMenuTests
         Assert.Contains("Team 1", play.Seen);
     }
 
+    /// <summary>At the pass one quest has led to the next, and both are running.</summary>
+    [Fact]
+    public void The_newest_quest_is_what_the_party_is_on()
+    {
+        using var play = Play.OnMap(1, moment: "v20=40");
+        play.game.menu.OpenMainMenu();
+        play.Frames(3);
+        Assert.Contains("07: The Man Who Won't Sign", play.Seen);
+    }
+
+    [Fact]
+    public void Escape_closes_a_menu_that_has_only_just_opened()
+    {
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.host.Controls.Down("f1");
+        play.Until(() => play.game.menu.Top != null).Press("escape", frames: 1);
+        Assert.Null(play.game.menu.Top);
+        Assert.False(play.game.sys.Ends); // it asks for nothing else
+    }
+
     [Fact]
     public void The_way_back_to_the_title_is_asked_first()
     {

@@ -19,6 +19,7 @@ public sealed partial class InputControls
         if (app.menu_return[0] == 1 || sys.Ends) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
         else if (app.dialogFlg != 0) backKeyTrg |= _KEY_DIR_SELECT;
+        else if (menu.Top != null) backKeyTrg |= _KEY_DIR_SOFT1; // it has just opened, and its caption comes with the next step
         else if (mode == 0 && back_enable_flg != 0) sys.AskToEnd();
     }
 

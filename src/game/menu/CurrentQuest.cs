@@ -15,6 +15,6 @@ public sealed partial class Menus
     /// <summary>The quests of the main story that are in progress.</summary>
     public IEnumerable<short> CurrentQuests => data.quest_narabi_tbl.Take(MainQuests).Where(quest => app.scr_flg[QuestStates + quest] == InProgress);
 
-    /// <summary>The first of them, -1 none.</summary>
-    public int get_now_quest() => CurrentQuests.FirstOrDefault((short)-1);
+    /// <summary>The newest of them, -1 none: an errand within a longer one is what the party is on.</summary>
+    public int get_now_quest() => CurrentQuests.LastOrDefault((short)-1);
 }
