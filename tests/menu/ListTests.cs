@@ -156,6 +156,21 @@ public class ListTests
         Assert.Equal(12, grid.Chosen);
     }
 
+    /// <summary>So that one click takes what one sees explained. Where the mouse only rests, keys have the cursor.</summary>
+    [Fact]
+    public void The_cursor_follows_the_mouse_until_keys_move_it()
+    {
+        var (screen, grid) = Grid(13, 0, wraps: false);
+        screen.Controls.Point(500, 150);
+        screen.Step(2);
+        Assert.Equal(0, grid.Chosen); // the mouse has only come into the window
+        screen.Controls.Point(500, 160);
+        screen.Step(2);
+        Assert.Equal(3, grid.Chosen);
+        screen.Press("up").Release("up").Step(2);
+        Assert.Equal(1, grid.Chosen);
+    }
+
     static (Screen, PagedGrid) Grid(int count, int from, bool wraps)
     {
         var screen = new Screen();

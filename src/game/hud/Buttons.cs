@@ -117,14 +117,14 @@ public sealed partial class Hud
     void DrawFieldButton(int row, int icon, int slot, int padKey = 0)
     {
         int x = ButtonsLeft, y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
-        bool lit = shift != 0 || input.UnderMouse(slot);
+        bool lit = shift != 0 || input.IsUnderMouse(slot);
         int alpha = lit ? 100 : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : opacity;
         y += row * Pitch;
         draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
         input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
         if (padKey != 0) input.icase_joy_act_req(padKey, 0);
-        if (input.UnderMouse(slot)) DrawName(buttonNames[row], x - 8, y + 8);
+        if (input.IsUnderMouse(slot)) DrawName(buttonNames[row], x - 8, y + 8);
     }
 
     void DrawName(Text name, int right, int y)

@@ -25,13 +25,15 @@ public sealed partial class InputControls
     /// <summary>The button under the mouse. There is none while the player uses keys.</summary>
     int buttonUnderMouse = NoSlot;
     (float X, float Y)? mouseBefore;
-    bool mouseInUse;
+    bool mouseInUse, mouseMoves;
 
-    public bool UnderMouse(int slot) => slot == buttonUnderMouse;
+    /// <summary>The mouse has moved to it, with no button held: a cursor may follow. One that only rests there leaves the cursor to the keys.</summary>
+    public bool MouseComesTo(int slot) => mouseMoves && slot == buttonUnderMouse;
 
     void WatchMouse()
     {
         (float X, float Y)? mouse = host.Controls.Pointer;
+        mouseMoves = mouse != mouseBefore && mouseBefore != null && !Down(0);
         if (mouse != mouseBefore) mouseInUse = true;
         else if (icade_joy_mem != 0) mouseInUse = false;
         mouseBefore = mouse;

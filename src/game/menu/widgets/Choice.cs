@@ -6,6 +6,7 @@ namespace Tollmire.Menu;
 /// <summary>
 /// A cursor over the entries of a list, a row or a grid. Keys move it, and past an end it comes in again at the other one.
 /// A tap decides at once, unless the entries are explained: then the first tap chooses one, and the second decides for it.
+/// The mouse chooses by coming to an entry, so that a click decides.
 /// The buttons of the entries follow each other from <paramref name="slot"/> on.
 /// </summary>
 public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_0, bool explained = false) : Subsystem(game)
@@ -41,6 +42,8 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         for (int entry = 0; entry < Count; entry++)
             if (input.Tapped(slot + entry)) return Tap(entry);
         if (!keys) return false;
+        for (int entry = 0; entry < Count; entry++)
+            if (input.MouseComesTo(slot + entry)) (Chosen, isBelow) = (entry, false);
         // A key that only brings the cursor back decides nothing that the player could not see.
         if (input.Pressed(_KEY_DIR_SELECT)) return Count > 0 && Shows(Chosen);
         Move();

@@ -50,6 +50,7 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
         }
         if (place == Place.Button && (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
+            grid.Return((app.joyCnt & _KEY_DIR_UP) != 0 ? -1 : 1);
             MoveTo(Place.List);
             return false;
         }

@@ -43,7 +43,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     {
         Count = count;
         Chosen = Math.Clamp(chosen, 0, Math.Max(count - 1, 0));
-        pages.Reset(Math.Max(1, (count + onPage - 1) / onPage), Chosen / onPage);
+        pages.Reset((count + onPage - 1) / onPage, Chosen / onPage);
     }
 
     /// <summary>Hears taps, flicks, the wheel and keys. True: the player has decided for the chosen entry.</summary>
@@ -58,6 +58,8 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
         for (int cell = 0; cell < onPage && First + cell < Count; cell++)
             if (input.Tapped(FirstSlot + cell)) return Tap(First + cell);
         if (!keys || Count == 0) return false;
+        for (int cell = 0; cell < onPage; cell++)
+            if (input.MouseComesTo(FirstSlot + cell)) Choose(First + cell);
         if (input.Pressed(_KEY_DIR_SELECT)) return explained || input.CursorShown;
         Move(app.joyCnt);
         return false;
@@ -71,7 +73,10 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
         return decides;
     }
 
-    void Choose(int entry) => Chosen = Math.Min(entry, Count - 1);
+    void Choose(int entry) => Chosen = Math.Clamp(entry, 0, Math.Max(Count - 1, 0));
+
+    /// <summary>The cursor comes back from a button above the right column: down (1) into the first row, or up (-1) into the last.</summary>
+    public void Return(int way) => Choose(way > 0 ? At(0, Columns - 1) : At(rows - 1, Columns - 1));
 
     void MoveTo(int entry)
     {
@@ -105,7 +110,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     {
         int row = Cell / Columns, other = 1 - Cell % Columns;
         bool stays = (Cell + way) / Columns == row && Cell + way >= 0 && Chosen + way < Count;
-        if (stays || pages.Count == 1)
+        if (stays || pages.Count < 2)
         {
             if (At(row, other) < Count) MoveTo(At(row, other));
             return;

@@ -116,6 +116,8 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
             return decides;
         }
         if (!keys || Count == 0) return false;
+        for (int row = 0; row < rows && first + row < Count; row++)
+            if (input.MouseComesTo(FirstSlot + row)) Chosen = first + row;
         if (input.Pressed(_KEY_DIR_SELECT)) return true;
         if ((app.joyCnt & _KEY_DIR_UP) != 0) MoveTo((Chosen + Count - 1) % Count);
         else if ((app.joyCnt & _KEY_DIR_DOWN) != 0) MoveTo((Chosen + 1) % Count);
