@@ -51,7 +51,8 @@ public sealed partial class AppFrame
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
         if (OnTitle || !endQuestion.IsOpen) return;
-        int lines = CanSave ? endWarning.Length : 1; // the others promise a save to go on from
+        int lines = !CanSave ? 1 : japan ? 4 : 3; // the others promise a save to go on from
+        draw.window_draw(14, 284, 696, 28 * lines + 28, WindowStyle.Framed, 0, 100);
         for (int i = 0; i < lines; i++) draw.Caption(endWarning[i], 360, 300 + 28 * i, TextColour.Red);
     }
 

@@ -19,7 +19,7 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
     int Achieved(int counter) => counter switch
     {
         Jobs => BitOperations.PopCount((ushort)app.scr_hensu[Jobs]), // each follower has brought his own
-        Boxes => app.scr_hensu[Boxes],
+        Boxes => Math.Min((int)app.scr_hensu[Boxes], allBoxes),
         _ => sys.sint_get(app.scr_hensu, counter),
     };
 
