@@ -10,6 +10,7 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("sprites", Sprites.Measure),
     ("title", Steps.OnTitle),
     ("field", Steps.OnField),
+    ("menus", Menus.Measure),
     ("battle", Battle.Measure),
     ("scripts", Scripts.Measure),
 };

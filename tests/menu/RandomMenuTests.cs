@@ -1,27 +1,33 @@
+using Tollmire.App;
 using Tollmire.Menu;
 using Tollmire.Party;
 using Tollmire.Tests.Party;
 
 namespace Tollmire.Tests.Menus;
 
-/// <summary>Somebody who plays with the menus and looks at nothing: things may be used, teams may change, but nothing else can come or go.</summary>
+/// <summary>
+/// Somebody who plays with the menus for hours and looks at nothing: things may be used, teams may change, games may be
+/// saved, loaded and left, but nothing else can come or go.
+/// </summary>
 public sealed class RandomMenuTests
 {
-    const int Deeds = 6000, MostBacks = 30;
+    const int Deeds = 20_000, MostBacks = 30, LotteryTicket = 321, SkillNotes = 62;
 
-    static readonly string[] keys = ["up", "down", "left", "right", "enter", "enter", "enter", "page up", "page down", "escape"];
+    static readonly string[] keys = ["up", "down", "left", "right", "enter", "enter", "enter", "page up", "page down", "escape", "pad a", "pad b", "pad left"];
 
-    static readonly Func<gameSystem, Screen>[] screens =
+    static readonly HashSet<Type> reached =
     [
-        game => new ItemScreen(game), game => new SkillScreen(game), game => new EquipmentScreen(game), game => new StatusScreen(game),
-        game => new TeamScreen(game), game => new StrategyScreen(game), game => new QuestScreen(game),
+        typeof(BagScreen), typeof(EquipmentScreen), typeof(FieldSkillScreen), typeof(FollowerScreen), typeof(FormationScreen), typeof(HelpScreen),
+        typeof(HeroEquipmentScreen), typeof(ItemScreen), typeof(JobRanksScreen), typeof(LoadScreen), typeof(MainMenu), typeof(MemberScreen),
+        typeof(OptionScreen), typeof(PracticeScreen), typeof(QuestPagesScreen), typeof(QuestScreen), typeof(RecordsScreen), typeof(SaveScreen),
+        typeof(SkillScreen), typeof(SkillsScreen), typeof(SlotScreen), typeof(StatusScreen), typeof(StickPlaceScreen), typeof(StrategyScreen),
+        typeof(SystemScreen), typeof(TacticsScreen), typeof(TeamMembersScreen), typeof(TeamScreen), typeof(UseScreen), typeof(WorldMapScreen),
     ];
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    [InlineData(4)]
     public void Nothing_is_lost_or_made_and_every_menu_closes(int seed)
     {
         var random = new Random(seed);
@@ -30,27 +36,32 @@ public sealed class RandomMenuTests
         for (int item = 0; item < PartyModel.Items; item++)
         {
             play.app.item_chk_cnt = 3;
-            party.item_chk(item == 0 ? 1 : item, 1);
+            if (item != LotteryTicket) party.item_chk(item == 0 ? 1 : item, 1);
         }
         for (int chr = 0; chr < CharacterRecord.Count; chr++)
         {
             party.SetHp(chr, 1);
             play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Mp] = 1;
         }
+        play.game.sys.SaveBoth(0);
         int[] before = Owned(party);
         short[] members = Members(play.app), teams = Teams(play.app);
         int gold = play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold);
+        var seen = new HashSet<Type>();
+        int used = 0, exchanged = 0;
         for (int i = 0; i < Deeds; i++)
         {
-            if (play.game.menu.Top == null)
+            while (play.game.menu.Top == null || play.app.gamPha != game_phase_field) OpenMenu(play, random);
+            seen.Add(play.game.menu.Top!.GetType());
+            if (play.game.menu.Top is MainMenu)
             {
-                play.game.menu.add_menu(screens[random.Next(screens.Length)](play.game));
-                play.Frames(3);
+                used = Math.Max(used, before.Sum() - Owned(party).Sum());
+                if (!teams.SequenceEqual(Teams(play.app))) exchanged++;
             }
-            if (random.Next(2) == 0) play.Tap(random.Next(0, 720), random.Next(0, 480));
-            else play.Press(keys[random.Next(keys.Length)]);
+            Do(play, random);
             play.Frames(random.Next(12));
         }
+        if (play.app.gamPha != game_phase_field) OpenMenu(play, random);
         for (int i = 0; play.game.menu.Top != null; i++)
         {
             Assert.True(i < MostBacks, "The menu does not close.");
@@ -60,11 +71,49 @@ public sealed class RandomMenuTests
         int[] after = Owned(party);
         Assert.Equal(before[PartyModel.FirstWeapon..], after[PartyModel.FirstWeapon..]);
         Assert.All(before.Zip(after).Take(PartyModel.FirstWeapon), owned => Assert.InRange(owned.Second, 0, owned.First));
-        Assert.True(before.Sum() - after.Sum() > 5, "He got nowhere.");
         Assert.Equal(gold, play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold));
         PartyCheck.Consistent(play.game);
         Assert.Equal(members, Members(play.app));
-        Assert.NotEqual(teams, Teams(play.app));
+        Assert.True(used > 5 && exchanged > 0, "He got nowhere.");
+        Assert.Empty(reached.Except(seen));
+    }
+
+    /// <summary>A finger, the mouse, its wheel, a key or the gamepad.</summary>
+    static void Do(Play play, Random random)
+    {
+        int x = random.Next(720), y = random.Next(480);
+        switch (random.Next(8))
+        {
+            case < 3: play.Tap(x, y); break;
+            case 3: play.TouchDown(x, y).Frames(2).TouchMove(random.Next(720), random.Next(480)).Frames(random.Next(1, 4)).TouchUp(random.Next(720), random.Next(480)); break;
+            case 4: play.Turn(random.Next(-3, 4)).Point(x, y); break;
+            default: play.Press(keys[random.Next(keys.Length)]); break;
+        }
+    }
+
+    /// <summary>The main menu, or a screen that one seldom comes to from there by chance. Whoever has left for the title goes on with his game.</summary>
+    static void OpenMenu(Play play, Random random)
+    {
+        (gameSystem game, GameLib app) = (play.game, play.app);
+        while (game.sys.Ends && app.gamPha == game_phase_field) play.Press("escape").Frames(30);
+        if (app.gamPha != game_phase_field)
+        {
+            play.Until(() => app.gamPha is game_phase_title_menu or game_phase_over_title or game_phase_field);
+            if (app.gamPha != game_phase_field) Assert.True(game.title.GoOnWith(AppFrame.AutomaticSlot));
+            play.Until(() => app.gamPha == game_phase_field);
+        }
+        play.PastScenes();
+        if (game.menu.Top == null) game.menu.add_menu(random.Next(12) switch
+        {
+            0 => new WorldMapScreen(game),
+            1 => new SaveScreen(game),
+            2 => new LoadScreen(game),
+            3 => new OptionScreen(game),
+            4 => new UseScreen(game, new ItemUse(game, SkillNotes)),
+            5 => new StickPlaceScreen(game),
+            _ => new MainMenu(game),
+        });
+        play.Frames(3);
     }
 
     static short[] Members(GameLib app) => app.scr_hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)];

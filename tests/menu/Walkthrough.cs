@@ -4,11 +4,14 @@ static class Walkthrough
 {
     /// <summary>Goes a way through the menus with taps on places ("120 100, 190 120") or with keys ("right, enter"), and looks at what is
     /// seen then: one text, or "Yes|はい" for the language of the play.</summary>
-    public static Play Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way)
+    public static Play Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way) => play.Follow(fingers ? "fingers" : "keys", way);
+
+    /// <summary>The same with "fingers", "keys" or a "pad".</summary>
+    public static Play Follow(this Play play, string with, params (string Taps, string Keys, string Seen)[] way)
     {
         foreach (var (taps, keys, seen) in way)
         {
-            if (!fingers) foreach (string key in keys.Split(", ")) play.Press(key).Frames(8);
+            if (with != "fingers") foreach (string key in keys.Split(", ")) play.Press(with == "pad" ? OnPad(key) : key).Frames(8);
             else foreach (string place in taps.Split(", "))
             {
                 int[] point = [.. place.Split(' ').Select(int.Parse)];
@@ -18,4 +21,6 @@ static class Walkthrough
         }
         return play;
     }
+
+    static string OnPad(string key) => "pad " + key switch { "enter" => "a", "escape" => "b", "page down" => "right shoulder", _ => key };
 }

@@ -89,6 +89,12 @@ public sealed partial class Play : IDisposable
     public Play TouchMove(float x, float y, int finger = 0) { headless.Controls.TouchMove(PixelX(x), PixelY(y), finger); return this; }
     public Play TouchUp(float x, float y, int finger = 0) { headless.Controls.TouchUp(PixelX(x), PixelY(y), finger); return this; }
 
+    /// <summary>Moves the mouse, without pressing it.</summary>
+    public Play Point(float x, float y) { headless.Controls.Point(PixelX(x), PixelY(y)); return Frames(); }
+
+    /// <summary>Turns its wheel; towards the player is positive.</summary>
+    public Play Turn(int notches) { headless.Controls.Turn(notches); return Frames(); }
+
     /// <summary>Holds a key for some frames. Names are those of the README: "enter", "right", "pad a".</summary>
     public Play Press(string key, int frames = 2)
     {

@@ -4,6 +4,8 @@ using Tollmire.Menu;
 using Tollmire.Party;
 using Tollmire.Shop;
 using static Tollmire.Party.CharacterRecord;
+using static Tollmire.SavedGame;
+using Parameter = Tollmire.Party.Parameter;
 
 namespace Tollmire.Tests;
 
@@ -60,8 +62,8 @@ public static class TestRoom
     /// <summary>On the field at the end of the story, with everybody, all of them called by the longest names, and 99 of everything.</summary>
     public static Play WithEverything(this Play play)
     {
-        const int Spare = 25, TopRank = 9, FirstRequest = 69, LastRequest = 93, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
-        const int ShopVisited = 47, FirstCourse = 119, Courses = 12;
+        const int Spare = 25, TopRank = 9, LastStoryQuest = 68, FirstRequest = 69, LastRequest = 93, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
+        const int ShopVisited = 47, GoldSpent = 1005, FirstCourse = 119, Courses = 12;
         gameSystem game = play.ToMap(1, "", "q49=2").game;
         short[] record = play.app.scr_hensu;
         for (int item = 1; item < PartyModel.Items; item++)
@@ -74,8 +76,12 @@ public static class TestRoom
         game.shop.kakin_dat_set(Shops.MostPoints, 0);
         play.app.sys_save[ShopVisited] = 1;
         play.app.scr_flg.AsSpan(FirstCourse, Courses).Fill(1);
-        record[SavedGame.hensu_job_open_bits] = -1;
+        record[hensu_job_open_bits] = -1;
         foreach (int counter in (int[])[1010, 1037, 1085, 1097, 1099, 1103, 1105]) game.party.Update_Counter(counter, int.MaxValue / 2);
+        game.sys.sint_set(record, GoldSpent, PartyModel.MostGold);
+        record.AsSpan(hensu_town_visit_bits, 3).Fill(-1);
+        int longest = Enumerable.Range(0, LastStoryQuest).MaxBy(quest => game.data.quest_name_tbl[quest].En.Length);
+        play.app.scr_flg[Menus.QuestStates + longest] = 1;
         for (int quest = FirstRequest; quest <= LastRequest; quest++) play.app.scr_flg[Menus.QuestStates + quest] = (sbyte)(1 + quest % 3);
         for (int chr = 0; chr < Spare; chr++)
         {
@@ -87,7 +93,9 @@ public static class TestRoom
             record.AsSpan(at + Skills, SkillWords).Fill(-1);
             record.AsSpan(at + Ranks, Jobs).Fill(TopRank);
             game.party.lvup_dat_set(chr, 2);
-            if (chr % 2 == 0) record[at + Status] |= AllAilments;
+            if (chr % 2 != 0) continue;
+            record[at + Status] |= AllAilments;
+            game.party.SetHp(chr, game.party.chr_para_get(chr, Parameter.MostHp)); // who is idle has less
         }
         game.sys.game_save(PlayTime * 1000L, 0);
         return play;
