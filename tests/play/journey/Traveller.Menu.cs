@@ -25,7 +25,8 @@ public sealed partial class Traveller
 
     void OpenMenu(int entry)
     {
-        if (play.game.menu.Top == null) play.Press("f1").Frames(5);
+        const int Tries = 10;       // a door may just have closed behind him
+        for (int i = 0; i < Tries && play.game.menu.Top == null; i++) play.Press("f1").Frames(5);
         play.Tap(Entry * (entry % 5 + 1), 101 + EntryRow * (entry / 5)).Frames(5);
     }
 

@@ -10,14 +10,13 @@ public sealed partial class Traveller
 {
     const int FirstBoss = 150;
 
-    /// <summary>Ordinary fights go by themselves, bosses want his head.</summary>
     readonly FightingPlayer hands = new(play, fingers: false);
     readonly Tactician mind = new(play);
 
-    int fights, lost;
+    int fights, lost, defeats;
 
-    /// <summary>The levels that the steps advise, and where to earn them.</summary>
-    readonly List<Deed> training = [];
+    /// <summary>The fight that was lost begins anew.</summary>
+    bool again;
 
     int Level => app.scr_hensu[CharacterRecord.At(0) + CharacterRecord.Level] + 1;
 
@@ -54,13 +53,25 @@ public sealed partial class Traveller
     void Fight()
     {
         const int Longest = 30 * 60 * 15;
+        int level = Level;
         fights++;
-        for (int frames = 0; app.gamPha == game_phase_battle; frames++)
+        defeats = 0;
+        string enemy = "";
+        for (int frames = 0; app.gamPha == game_phase_battle || again; frames++)
         {
             if (frames == Longest) throw new PlayException($"The fight against group {app.scr_hensu[hensu_battle_group]} has no end: phase {app.fight.btl_pha}.");
+            if (again && app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) frames = 0;
+            if (app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, again) = (app.btl_emy[0].name, false);
             FightOn();
         }
+        lost += defeats;
+        if (IsBoss || defeats > 0) diary.WriteLine($"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}{(defeats > 0 ? $", loses {defeats} times" : "")}");
     }
+
+    bool IsBoss => app.scr_hensu[hensu_battle_group] >= FirstBoss;
+
+    /// <summary>On the easiest difficulty ordinary fights go by themselves.</summary>
+    bool NeedsHisHead => IsBoss || defeats > 0 || app.scr_flg[flg_difficulty] != Easy;
 
     void FightOn()
     {
@@ -68,7 +79,7 @@ public sealed partial class Traveller
         else switch (app.fight.btl_pha)
         {
             case battle_phase_decide when app.turn.asked && !app.fight.btl_auto_flg_keep:
-                if (app.scr_hensu[hensu_battle_group] >= FirstBoss) hands.Obey(mind.Decide());
+                if (NeedsHisHead) hands.Obey(mind.Decide());
                 else Command(play.game.flow.Offers(CommandMenu.Automatic) ? CommandMenu.Automatic : CommandMenu.Attack);
                 break;
             case battle_phase_wiped_menu or battle_phase_wiped_confirm: TryAgain(); break;
@@ -94,42 +105,10 @@ public sealed partial class Traveller
             play.Frames();
             return;
         }
-        if (!confirms && !hasTeams && ++lost == Enough) throw new PlayException($"He loses every fight: the last one against group {app.scr_hensu[hensu_battle_group]} at level {Level}.");
+        if (!confirms && !hasTeams && ++defeats == Enough) throw new PlayException($"He loses every fight: the last one against group {app.scr_hensu[hensu_battle_group]} at level {Level}.");
+        again = confirms;
         int answer = confirms ? Yes : hasTeams ? Swap : Retry;
         for (int i = 0; question.Answer != answer && i < 10; i++) play.Press("down", 1);
         play.Press("enter", 1);
     }
-
-    /// <summary>Walks to and fro where monsters are, until he has the level that the steps advise.</summary>
-    void Train()
-    {
-        const int Quiet = 200;
-        if (training.Find(IsHere) is not { } lesson) return;
-        int level = int.Parse(lesson.Words[app.scr_flg[flg_difficulty] == Easy ? 3 : 1]), from = Level;
-        StandStill();
-        var home = Here;
-        for (int steps = 0, before = fights; Level < level; steps++)
-        {
-            if (steps == Quiet) return;         // he tries again farther on
-            if (fights != before) (steps, before) = (0, fights);
-            int way = Here == home ? FreeWay() : Array.FindIndex([0, 1, 2, 3], way => (Here.X + Facing.X(way), Here.Y + Facing.Y(way)) == home);
-            if (way < 0) GoTo(home, null);
-            else Step(way);
-            Heal();
-        }
-        training.Remove(lesson);
-        if (Level > from) diary.WriteLine($"   ? trains from level {from} to {Level}");
-        GoTo(home, null);
-    }
-
-    bool IsHere(Deed lesson)
-    {
-        string[] field = lesson.Field("map");
-        return int.Parse(field[0]) == MapNumber && !(Map.Stops.Any(stop => field.Length > 2 && stop.Name == field[2]) && MapNumber != 0 && PlaceName().Split(' ')[0] != field[2]);
-    }
-
-    int FreeWay() => Array.FindIndex([0, 1, 2, 3], way => play.WayTo(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) is { Count: 1 } && !IsWay(Here.X + Facing.X(way), Here.Y + Facing.Y(way)));
-
-    bool IsWay(int x, int y) => app.worp.Take(app.worp_chr_cnt)
-        .Any(way => way.flg != WarpSource.None && way.x <= Cell * x && Cell * x < way.x + way.atr_size_x && way.y <= Cell * y && Cell * y < way.y + way.atr_size_y);
 }

@@ -10,6 +10,7 @@ public sealed partial class Traveller
     [
         ([3, 2, 1, 0], 9),      // potions
         ([17], 4),              // teardrops, that get somebody up
+        ([19], 4),              // tents
         ([8, 7, 6, 5], 4),      // herbs
         ([15, 14], 3),          // stews, for everybody
     ];
@@ -50,7 +51,7 @@ public sealed partial class Traveller
         {
             int item = Array.Find(items, item => IsSold(item, shop) && data.Item(item).Price * Dear <= Gold);
             if (!IsSold(item, shop) || data.Item(item).Price * Dear > Gold) continue;
-            int held = items.TakeWhile(better => better != item).Append(item).Sum(each => play.game.party.get_have_item_num(each, 0));
+            int held = items.TakeWhile(better => better != item).Append(item).Sum(Held);
             int count = Math.Min(wanted - held, purse / data.Item(item).Price);
             if (count <= 0) continue;
             purse -= count * data.Item(item).Price;

@@ -30,7 +30,7 @@ public sealed partial class Traveller
         play.ToTitle().ToMap(map, $"{expected.Stop} {expected.X},{expected.Y}", string.Join(' ', moment), scenes: true, level);
         play.game.sys.sint_set(app.scr_hensu, PartyModel.Gold, Purse * Level);
         play.game.sys.set_seed(0, seed);
-        Next = all[first].Number;
+        (Next, fights) = (all[first].Number, FightsBefore(all[first].Number));
         return this;
 
         (string, int, int)? EndsAt(Deed deed) => deed.Field("leads") is [_, var stop, var x, var y] ? (stop, int.Parse(x), int.Parse(y))

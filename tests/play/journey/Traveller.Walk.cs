@@ -21,7 +21,6 @@ public sealed partial class Traveller
             int end = Array.FindIndex(words, word => word[0] == '>');
             WalkRoom(end < 0 ? words : words[..end], end < 0 ? null : Jump(words[end]));
             words = end < 0 ? [] : words[(end + 1)..];
-            Train();
         }
     }
 
@@ -163,6 +162,7 @@ public sealed partial class Traveller
     {
         const int Tries = 150;
         int map = MapNumber, stood = 0;
+        stopped = null;
         for (int i = 0; ; i++)
         {
             Settle();

@@ -42,7 +42,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     /// <summary>Goes on with a game that was saved at a chapter's end.</summary>
     public Traveller GoOn(int chapter, int seed = 1)
     {
-        Next = chapter;
+        (Next, fights) = (chapter, FightsBefore(chapter));
         LoadFromTitle();
         play.game.sys.set_seed(0, seed);
         return this;
@@ -57,7 +57,6 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         foreach (Chapter chapter in all)
         {
             diary.WriteLine($"{chapter.Number,2} {chapter.Title}");
-            training.Clear();
             Deed? fight = all.Where(later => later.Number >= chapter.Number).SelectMany(later => later.Deeds).FirstOrDefault(deed => deed.Verb == "fight");
             if (chapter.Number > 1 && !HasSeenEnding) Prepare(fight);
             foreach (Deed deed in chapter.Deeds) Do(deed);
@@ -90,10 +89,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "lead": Lead(deed.Words[1]); break;
                 case "rest": Rest(deed); break;
                 case "load": LoadClearData(); break;
-                case "train":
-                    training.Add(deed);
-                    Train();
-                    break;
+                case "explore": LookAround(deed); break;
                 default: throw new PlayException("He has not learned to do this.");
             }
             Check(deed.Field("then"));
@@ -128,7 +124,6 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         for (int wait = 0; MapNumber != map && wait < 20; wait++) Settle();
         Settle();
         if (MapNumber != map) throw new PlayException($"He should have come to map {map}.");
-        Train();
     }
 
     void Check(string[] facts)

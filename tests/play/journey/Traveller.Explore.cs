@@ -1,0 +1,43 @@
+// In a new place he looks around, as players do, and meets more monsters than on the shortest way: as many as balance.md expects.
+namespace Tollmire.Tests;
+
+public sealed partial class Traveller
+{
+    /// <summary>Whoever begins in the middle of the story has looked around before.</summary>
+    static int FightsBefore(int chapter) =>
+        Chapter.All().TakeWhile(each => each.Number < chapter).SelectMany(each => each.Deeds).Where(deed => deed.Verb == "explore").Select(deed => int.Parse(deed.Words[1])).LastOrDefault();
+
+    /// <summary>Walks to and fro until he has had so many fights.</summary>
+    void LookAround(Deed deed)
+    {
+        const int Quiet = 200;
+        int wanted = int.Parse(deed.Words[1]);
+        StandStill();
+        var home = Here;
+        for (int steps = 0, before = fights; fights < wanted && steps < Quiet; steps++)
+        {
+            if (fights != before) (steps, before) = (0, fights);
+            if (IsSpent && !FindBed(deed)) break;
+            int way = Here == home ? FreeWay() : Array.FindIndex([0, 1, 2, 3], way => (Here.X + Facing.X(way), Here.Y + Facing.Y(way)) == home);
+            if (way < 0) GoTo(home, null);
+            else Step(way);
+            Heal();
+        }
+        if (fights < wanted) diary.WriteLine($"   ? looks around, and has had {fights} fights instead of {wanted} (line {deed.Line})");
+        GoTo(home, null);
+    }
+
+    /// <summary>Whoever is tired looks for the bed of the place: "rest bed at works 22,3".</summary>
+    bool FindBed(Deed deed)
+    {
+        if (deed.Field("rest") is not [_, _, var stop, var cell]) return false;
+        StayHere();
+        Rest(new Deed(deed.Line, $"rest bed at {stop} {cell}"));
+        return !IsSpent;
+    }
+
+    int FreeWay() => Array.FindIndex([0, 1, 2, 3], way => play.WayTo(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) is { Count: 1 } && play.game.map.BeltAt(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) < 0 && !IsWay(Here.X + Facing.X(way), Here.Y + Facing.Y(way)));
+
+    bool IsWay(int x, int y) => app.worp.Take(app.worp_chr_cnt)
+        .Any(way => way.flg != WarpSource.None && way.x <= Cell * x && Cell * x < way.x + way.atr_size_x && way.y <= Cell * y && Cell * y < way.y + way.atr_size_y);
+}
