@@ -1,65 +1,101 @@
 using Tollmire.Battle;
-using Tollmire.Party;
 using static Tollmire.BattlePhase;
 
 namespace Tollmire.Tests.Balance;
 
-/// <summary>How a fight has ended.</summary>
-readonly record struct Outcome(bool Won, int Rounds, int ItemsUsed, int Fallen, int Frames);
+/// <summary>Who decides for the party: somebody who knows what the bosses ask for, who does not, or the automatic battle.</summary>
+enum Hand { Knowing, New, Automatic }
 
-/// <summary>Fights against one group of monsters, each begun anew, without pictures and as fast as the machine goes.</summary>
-sealed class Trial(int group, int level) : IDisposable
+/// <summary>What is tried. The automatic battle also needs an order, 0 to 4.</summary>
+readonly record struct Match(int Group, int Level, Hand Hand, int Order = 0)
 {
-    const int FirstBoss = 150, Setting = 140, Normal = 1, GroupAtHand = 317, EventState = 276, EventEnd = 277;
+    public bool IsBoss => Group >= 150;
+}
 
-    readonly Play play = new Play().ToTitle();
+readonly record struct Outcome(bool Won, int Rounds, int ItemsUsed, int Fallen);
+
+/// <summary>Fights matches, each with a new game, without pictures and as fast as the machine goes.</summary>
+sealed class Trial : IDisposable
+{
+    const int Difficulty = 140, Normal = 1, GroupAtHand = 317, EventState = 276, EventEnd = 277, Longest = 30 * 60 * 20;
+
+    /// <summary>The dragon stands up once more, and nobody is healed in between. All three teams have come.</summary>
+    const int Dragon = 164, NailedDragon = 165;
+    static readonly int[][] sixOfTheStory = [[0, 5, 3, 4], [1], [2]];
+
+    readonly Play play;
+    readonly FightingPlayer player;
     GameLib app => play.app;
-    bool IsBoss => group >= FirstBoss;
+
+    public Trial()
+    {
+        play = new Play().ToTitle();
+        player = new FightingPlayer(play, fingers: false);
+    }
 
     public void Dispose() => play.Dispose();
 
-    /// <param name="seed">The same one gives the same fight.</param>
-    /// <param name="order">How the automatic battle fights, 0 to 4; without it a tactician does.</param>
-    public Outcome Fight(int seed, int? order = null, bool isNew = false)
+    /// <summary>The same seed gives the same fight.</summary>
+    public Outcome Fight(Match match, int seed)
     {
-        Begin(seed, isNew ? null : Tactician.LessonOf(group), order ?? 0);
-        play.Until(() => app.gamPha == game_phase_battle);
-        var tactician = new Tactician(play) { IsNew = isNew };
-        int rounds = 0, frames = 0, items = Held, fallen = 0;
-        bool carriedOut = false;
-        for (; app.gamPha == game_phase_battle; frames++)
-        {
-            Fight fight = app.fight;
-            if (frames == 30 * 60 * 30) throw new PlayException($"Group {group}, seed {seed}: the fight has no end, it stays in phase {fight.btl_pha}.");
-            if (fight.btl_pha == battle_phase_wiped_menu) return new(false, rounds, items - Held, fight.btl_ply_max, frames);
-            if (fight.btl_command_set_end && !carriedOut) rounds++;
-            carriedOut = fight.btl_command_set_end;
-            fallen = fight.btl_ply_death;
-            if (order != null) fight.btl_auto_flg_keep = true;
-            else if (fight.btl_pha == battle_phase_decide && app.turn.asked) Give(tactician.Decide());
-            play.FightOn();
-        }
-        return new(app.fight.btl_ply_death < app.fight.btl_ply_max, rounds, items - Held, fallen, frames);
+        Prepare(match, new Random(seed));
+        play.game.sys.set_seed(0, seed);
+        if (match.Group != NailedDragon) return Meet(match);
+        Outcome first = Meet(match with { Group = Dragon });
+        if (!first.Won) return first;
+        play.Until(() => app.gamPha == game_phase_field);
+        return Meet(match);
     }
 
-    void Begin(int seed, Lesson? lesson, int order)
+    void Prepare(Match match, Random luck)
     {
-        var luck = new Random(seed);
+        Lesson? lesson = match.Hand == Hand.Knowing ? Tactician.LessonOf(match.Group) : null;
+        int[][] teams = match.Group is Dragon or NailedDragon ? sixOfTheStory
+            : [match.Level > 12 && lesson?.Team is { } chosen ? chosen : UsualParty.MembersAt(match.Level)];
         play.game.sys.game_data_init();
-        app.scr_flg[Setting] = Normal;
-        app.scr_hensu.AsSpan(PartyModel.Teams, PartyModel.TeamCount * PartyModel.TeamSize).Fill(-1);
-        UsualParty.Muster(play, 0, level > 12 && lesson?.Team is { } team ? team : UsualParty.MembersAt(level), level, lesson?.BehindAll == true);
-        if (IsBoss) UsualParty.Pack(play, level);
+        app.sys_save[Setting.BattleEffects] = 0;        // the rules are the same, and it takes a third of the time
+        app.scr_flg[Difficulty] = Normal;
+        for (int team = 0; team < teams.Length; team++) UsualParty.Muster(play, team, teams[team], match.Level, lesson?.BehindAll == true);
+        if (match.IsBoss) UsualParty.Pack(play, match.Level);
         else UsualParty.Tire(play, luck);
-        play.GiveOrder(order);
-        app.scr_hensu[GroupAtHand] = (short)group;
-        (app.scr_hensu[EventState], app.scr_hensu[EventEnd]) = IsBoss ? ((short)3, (short)0) : ((short)0, (short)0);
-        play.game.sys.set_seed(0, seed);
+        play.GiveOrder(match.Order);
+    }
+
+    Outcome Meet(Match match)
+    {
+        app.scr_hensu[GroupAtHand] = (short)match.Group;
+        (app.scr_hensu[EventState], app.scr_hensu[EventEnd]) = match.IsBoss ? ((short)3, (short)0) : ((short)0, (short)0);
         app.gamPha = game_phase_battle_setup;
+        play.Until(() => app.gamPha == game_phase_battle);
+
+        var tactician = new Tactician(play) { IsNew = match.Hand == Hand.New };
+        var books = new Books(play);
+        int rounds = 0;
+        bool hasResults = false;
+        for (int frame = 0; app.gamPha == game_phase_battle; frame++)
+        {
+            Fight fight = app.fight;
+            if (frame == Longest) throw new PlayException($"{match} has no end: it stays in phase {fight.btl_pha}.");
+            if (fight.btl_pha == battle_phase_wiped_menu && !player.SendNextTeam()) return new(false, rounds, books.Used, fight.btl_ply_max);
+            if (match.Hand == Hand.Automatic) fight.btl_auto_flg_keep = true;
+            else if (fight.btl_pha == battle_phase_decide && app.turn.asked) Give(tactician.Decide());
+            rounds += books.Note();
+            hasResults |= fight.result_start_flg;
+            if (fight.btl_pha == battle_phase_chart) play.Press("enter");
+            else play.FightOn();
+        }
+        int fallen = Enumerable.Range(0, app.fight.btl_ply_max).Count(idx => app.btl_chr[idx].hp < 1);
+        books.Close(hasResults);
+        return new(fallen < app.fight.btl_ply_max, rounds, books.Used, fallen);
     }
 
     void Give(Decision decision)
     {
+        if (decision.Entry == CommandMenu.BackOrTeams)
+        {
+            player.Obey(decision);
+            return;
+        }
         CommandCode code = decision.Entry switch
         {
             CommandMenu.Skill => CommandCode.Skill,
@@ -69,6 +105,4 @@ sealed class Trial(int group, int level) : IDisposable
         };
         play.game.flow.Give(code, decision.What, decision.Target);
     }
-
-    int Held => Enumerable.Range(0, PartyModel.FirstWeapon).Sum(item => play.game.party.get_have_item_num(item, 1));
 }

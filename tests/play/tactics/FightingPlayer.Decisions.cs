@@ -79,7 +79,7 @@ public sealed partial class FightingPlayer
     }
 
     /// <summary>The team has fallen. The healthiest of the others comes, if there is one.</summary>
-    bool SendNextTeam()
+    public bool SendNextTeam()
     {
         const int Swap = 0;
         var question = play.game.flow.question;
