@@ -7,6 +7,9 @@ sealed class Levels : IDisposable
 {
     const int Unknown = 999, FirstBoss = 150, FirstArena = 170, LastOfFirstGrade = 173, FirstGrade = 17, Highest = 99;
 
+    /// <summary>The circle that calls others for ever, and those whom it calls. Their own level only says where they begin.</summary>
+    const int Circle = 201, FirstCalled = 101, LastCalled = 105, LevelOfCircle = 62;
+
     readonly Play play = new();
     GameData data => play.game.data;
 
@@ -17,6 +20,7 @@ sealed class Levels : IDisposable
     public int Of(int group)
     {
         if (group is >= FirstArena and <= LastOfFirstGrade) return FirstGrade;
+        if (group is Circle or >= FirstCalled and <= LastCalled) return LevelOfCircle;
         if (BalanceSheet.Bosses.GetValueOrDefault(group).Level is { } promised) return Math.Min(promised, Highest);
         int own = MonstersOf(group).Select(monster => data.Monster(monster).Level).DefaultIfEmpty(1).Max();
         if (group >= FirstBoss) return Math.Min(own, Highest);

@@ -55,7 +55,7 @@ sealed class Trial : IDisposable
         play.game.sys.game_data_init();
         app.sys_save[Setting.BattleEffects] = 0;        // the rules are the same, and it takes a third of the time
         app.scr_flg[Difficulty] = Normal;
-        for (int team = 0; team < teams.Length; team++) UsualParty.Muster(play, team, teams[team], match.Level, lesson?.BehindAll == true);
+        UsualParty.Muster(play, teams, match.Level, lesson?.BehindAll == true);
         if (match.IsBoss) UsualParty.Pack(play, match.Level);
         else UsualParty.Tire(play, luck);
         play.GiveOrder(match.Order);

@@ -6,6 +6,9 @@ namespace Tollmire.Tests.Balance;
 /// <summary>The party that balance.md speaks of: it has fought at every level and wears what the last town sells.</summary>
 static class UsualParty
 {
+    /// <summary>She begins in front, and nobody leaves her there.</summary>
+    const int Sorrel = 1;
+
     /// <summary>From which level on one wears the next weapon and armor, and which of the twenty of each hero these are.</summary>
     static readonly (int Level, int Step)[] equipment =
         [(1, 0), (4, 1), (8, 2), (12, 3), (16, 4), (22, 6), (28, 8), (34, 10), (42, 12), (50, 14), (58, 16), (68, 18)];
@@ -13,15 +16,18 @@ static class UsualParty
     /// <summary>Whom the story gives by then.</summary>
     public static int[] MembersAt(int level) => level switch { < 3 => [0], < 9 => [0, 3], < 12 => [0, 3, 4], _ => [0, 5, 3, 4] };
 
-    /// <summary>Puts these into a team, the first of them at its head.</summary>
-    public static void Muster(Play play, int team, int[] members, int level, bool behind = false)
+    /// <summary>Sends these teams, and nobody else, into the next battle.</summary>
+    public static void Muster(Play play, int[][] teams, int level, bool behind)
     {
-        for (int place = 0; place < members.Length; place++)
+        short[] record = play.app.scr_hensu;
+        foreach (int chr in teams.SelectMany(team => team))
         {
-            Train(play, members[place], level);
-            play.app.scr_hensu[PartyModel.Teams + PartyModel.TeamSize * team + place] = (short)members[place];
-            if (behind) play.app.scr_hensu[At(members[place]) + Row] = BackRow;
+            Train(play, chr, level);
+            if (behind || chr == Sorrel) record[At(chr) + Row] = BackRow;
         }
+        record.AsSpan(PartyModel.Teams, PartyModel.TeamCount * PartyModel.TeamSize).Fill(-1);
+        for (int team = 0; team < teams.Length; team++)
+            for (int place = 0; place < teams[team].Length; place++) record[PartyModel.Teams + PartyModel.TeamSize * team + place] = (short)teams[team][place];
     }
 
     static void Train(Play play, int chr, int level)

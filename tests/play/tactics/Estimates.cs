@@ -94,17 +94,17 @@ public sealed class Estimates(Play play)
         _ => skill.Power,
     };
 
-    /// <summary>HP that a skill of the actor gives back to one.</summary>
-    public int Healing(int no, int idx)
+    /// <summary>HP that somebody gives back to another one with a skill.</summary>
+    public int Healing(int who, int no, int idx)
     {
-        Fighter actor = app.btl_chr[fight.Actor];
+        Fighter fighter = app.btl_chr[who];
         Skill skill = SkillOf(no);
         int amount = skill.Effect switch
         {
-            SkillEffect.HealAndRaise => actor.hp_max * skill.Power / 100,
+            SkillEffect.HealAndRaise => fighter.hp_max * skill.Power / 100,
             SkillEffect.HealHp or SkillEffect.HealBoth or SkillEffect.HealEverything => app.btl_chr[idx].hp_max * skill.Power / 100,
-            _ => rules.heel_hp_damage_get(actor.mnd + actor.mnd2, no, fight.Actor),
+            _ => rules.heel_hp_damage_get(fighter.mnd + fighter.mnd2, no, who),
         };
-        return rules.Knows(fight.Actor, Talent.LoveIngredient) ? 2 * amount : amount;
+        return rules.Knows(who, Talent.LoveIngredient) ? 2 * amount : amount;
     }
 }

@@ -9,7 +9,6 @@ public sealed partial class Tactician
     void WeighHealing(int no, double price)
     {
         Skill skill = SkillOf(no);
-        double patience = healed ? IsBoss ? 0.7 : 0.4 : 1;
         if (skill.Effect is SkillEffect.Revive or SkillEffect.ReviveWhole)
             foreach (int friend in Fallen.Where(_ => IsBoss || Fallen.Count() > 1)) Offer(new(CommandMenu.Skill, no, friend), 5 - price);
         if (skill.Effect == SkillEffect.Revive) return;
@@ -20,7 +19,7 @@ public sealed partial class Tactician
                 SkillEffect.CurePoison => WorthOfCure(friend, Ailment.Poison),
                 SkillEffect.CureParalysis => WorthOfCure(friend, Ailment.Paralysis),
                 SkillEffect.CureAll => WorthOfCure(friend, Ailment.Curable),
-                _ => patience * (skill.Target == TargetKind.Side ? estimates.Reached(no, friend) : [friend]).Sum(idx => WorthOfHealing(idx, estimates.Healing(no, idx))),
+                _ => (skill.Target == TargetKind.Side ? estimates.Reached(no, friend) : [friend]).Sum(idx => WorthOfHealing(idx, estimates.Healing(Me, no, idx))),
             };
             Offer(new(CommandMenu.Skill, no, friend), worth - 0.8 * price);
         }
@@ -32,11 +31,14 @@ public sealed partial class Tactician
         return !Of(idx).Has(cured) ? -1 : (IsBoss ? 1.4 : 0.4) * (Of(idx).Has(cured & Bad) ? 1.5 : 0.6);
     }
 
+    /// <summary>How whole a friend will be when those have acted who have been told what to do.</summary>
+    double HealthSoon(int idx) => Math.Min(1, (Of(idx).hp + mended[idx]) / Of(idx).hp_max);
+
     /// <summary>The nearer somebody is to his fall, the more each HP is worth.</summary>
     double WorthOfHealing(int idx, double amount)
     {
-        double gain = Math.Min(Of(idx).hp_max - Of(idx).hp, amount) / Of(idx).hp_max;
-        return gain * (IsBoss ? 1.2 : 1) * Health(idx) switch { < 0.25 => 11, < 0.4 => 7.5, < 0.55 => 4, < 0.7 => 1.5, _ => 0.3 };
+        double gain = Math.Min(1 - HealthSoon(idx), amount / Of(idx).hp_max);
+        return gain * (IsBoss ? 1.2 : 1) * HealthSoon(idx) switch { < 0.25 => 11, < 0.4 => 7.5, < 0.55 => 4, < 0.7 => 1.5, _ => 0.3 };
     }
 
     void WeighThings()
@@ -49,14 +51,14 @@ public sealed partial class Tactician
                 foreach (int friend in Fallen) Offer(new(CommandMenu.Item, no, friend), IsBoss ? 3.4 : 1.2);
             else if (item.Use == UseKind.Mp && IsBoss && Myself.sp < Myself.sp_max / 4 && KnownSkills.Any(known => SkillOf(known).MpCost > 0)) Offer(new(CommandMenu.Item, no, Me), 1.3);
             else if (item.Hp > 0)
-                foreach (int friend in Friends.Where(friend => Health(friend) < 0.4)) WeighPotion(no, item, friend);
+                foreach (int friend in Friends.Where(friend => HealthSoon(friend) < 0.4)) WeighPotion(no, item, friend);
         }
     }
 
     void WeighPotion(int no, Item item, int friend)
     {
-        double gain = Math.Min(Of(friend).hp_max - Of(friend).hp, item.Hp) / (double)Of(friend).hp_max;
-        if (gain > 0.12) Offer(new(CommandMenu.Item, no, friend), gain * (Health(friend) < 0.25 ? 9 : 6) * (healed ? 0.5 : 1) - 0.6);
+        double gain = Math.Min(1 - HealthSoon(friend), (double)item.Hp / Of(friend).hp_max);
+        if (gain > 0.12) Offer(new(CommandMenu.Item, no, friend), gain * (HealthSoon(friend) < 0.25 ? 9 : 6) - 0.6);
     }
 
     /// <summary>Whoever is worn out makes room for a team that is better off.</summary>

@@ -34,11 +34,10 @@ public sealed partial class Tactician
         return heals && !Heals(SkillOf(no)) ? 1.5 * price : price;
     }
 
-    double PriceOfHp(int no)
-    {
-        double cost = 100.0 * party.ace_shouhi_hp_get(Me, SkillOf(no).HpCost, no) / Myself.hp_max_kp;
-        return cost * (Health(Me) < 0.5 ? 2.5 : 1) * PriceOfPercent * 0.6;
-    }
+    double PriceOfHp(int no) => 100 * HpFor(no) / Myself.hp_max_kp * PriceOfPercent * 0.6;
+
+    /// <summary>HP that a skill costs. They count more as soon as half of them are gone.</summary>
+    double HpFor(int no) => party.ace_shouhi_hp_get(Me, SkillOf(no).HpCost, no) * (Health(Me) < 0.5 ? 2.5 : 1);
 
     double PriceOfThings(Skill skill)
     {

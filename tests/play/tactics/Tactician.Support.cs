@@ -37,13 +37,21 @@ public sealed partial class Tactician
         double rounds = Math.Min(IsBoss ? 5 : 3, RoundsLeft(1.8) - 1);
         Skill skill = SkillOf(no);
         if (rounds <= 0.5) return;
-        foreach (int friend in Friends.Where(friend => CanHelp(no, friend)))
-        {
-            var helped = skill.Target == TargetKind.Side ? estimates.Reached(no, friend) : [friend];
-            double worth = helped.Sum(idx => WorthOfSupport(skill, skill.Effect, idx, rounds) + WorthOfSupport(skill, skill.Effect2, idx, rounds));
-            Offer(new(CommandMenu.Skill, no, friend), 0.8 * worth - price);
-        }
+        int friend = Friends.Where(friend => CanHelp(no, friend)).DefaultIfEmpty(-1).MaxBy(friend => friend < 0 ? 0 : FitFor(skill.Effect, friend));
+        if (friend < 0) return;
+        var helped = skill.Target == TargetKind.Side ? estimates.Reached(no, friend) : [friend];
+        double worth = helped.Sum(idx => WorthOfSupport(skill, skill.Effect, idx, rounds) + WorthOfSupport(skill, skill.Effect2, idx, rounds));
+        Offer(new(CommandMenu.Skill, no, friend), 0.8 * worth - price);
     }
+
+    /// <summary>Magic is strengthened in whoever has the best mind, protection goes to the worst off, and all else to the strongest.</summary>
+    double FitFor(SkillEffect effect, int friend) => effect switch
+    {
+        SkillEffect.RaiseMind or SkillEffect.DarkMagic or SkillEffect.LightMagic or SkillEffect.HealMp => Of(friend).mnd,
+        SkillEffect.RaiseDefense or SkillEffect.HalfPhysicalDamage or SkillEffect.RiseOnce or SkillEffect.RegainHp or SkillEffect.Protect or SkillEffect.DoubleHp => -Health(friend),
+        SkillEffect.CureAll or SkillEffect.CureOne => Of(friend).Has(Ailment.Curable) ? 1 : 0,
+        _ => Of(friend).str,
+    };
 
     bool CanHelp(int no, int friend) => BattleRules.IsForSelf(SkillOf(no)) ? friend == Me : estimates.CanAimAt(no, friend);
 

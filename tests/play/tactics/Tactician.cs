@@ -37,9 +37,8 @@ public sealed partial class Tactician(Play play)
     /// <summary>What a normal attack does on average: the measure of everything else.</summary>
     double unit;
 
-    /// <summary>HP of each enemy that will be gone after what has been decided in this round, and that somebody will heal.</summary>
-    readonly double[] planned = new double[Fighter.Most];
-    bool healed;
+    /// <summary>HP that everybody will have lost or got back when what is decided already in this round has been done.</summary>
+    readonly double[] lost = new double[Fighter.Most], mended = new double[Fighter.Most];
 
     public Decision Decide()
     {
@@ -63,17 +62,24 @@ public sealed partial class Tactician(Play play)
     void LookAround()
     {
         unit = Math.Max(1, Friends.Average(friend => Enemies.Average(enemy => estimates.Damage(friend, Blow, enemy))));
-        Array.Clear(planned);
-        healed = false;
+        Array.Clear(lost);
+        Array.Clear(mended);
         foreach (Command command in fight.btl_command_dat.AsSpan(0, fight.btl_command_set_idx))
-        {
-            if (fight.IsEnemy(command.actor)) continue;
-            if (command.code == CommandCode.Attack) planned[command.target] += estimates.Damage(command.actor, Blow, command.target);
-            if (command.code != CommandCode.Skill) continue;
-            if (Heals(SkillOf(command.data))) healed = true;
-            else if (IsAttack(SkillOf(command.data)))
-                foreach (int idx in estimates.Reached(command.data, command.target)) planned[idx] += estimates.Damage(command.actor, command.data, idx);
-        }
+            if (!fight.IsEnemy(command.actor)) Expect(command);
+    }
+
+    void Expect(Command command)
+    {
+        int who = command.actor, no = command.data;
+        if (command.code == CommandCode.Attack) lost[command.target] += estimates.Damage(who, Blow, command.target);
+        else if (command.code == CommandCode.Skill)
+            foreach (int idx in estimates.Reached(no, command.target))
+                if (IsAttack(SkillOf(no))) lost[idx] += estimates.Damage(who, no, idx);
+                else if (Heals(SkillOf(no))) mended[idx] += estimates.Healing(who, no, idx);
+        if (command.code != CommandCode.Item) return;
+        Item item = play.game.data.Item(no);
+        foreach (int friend in Friends)
+            if (friend == command.target || item.Use == UseKind.HpOfAll) mended[friend] += item.Hp;
     }
 
     List<int> UsableSkills()
@@ -114,13 +120,13 @@ public sealed partial class Tactician(Play play)
     double WorthOfRecoil(int no, int aim)
     {
         double lost = estimates.Damage(Me, no, aim) * SkillOf(no).Param / 100;
-        return lost >= Myself.hp * 0.95 ? 100 : lost * 100 / Myself.hp_max * PriceOfPercent * 0.6;
+        return lost >= Myself.hp - HpFor(no) ? 100 : lost * 100 / Myself.hp_max * PriceOfPercent * 0.6;
     }
 
     /// <summary>HP count as long as there are any; the last ones count more, because they end the enemy's blows.</summary>
     double Gain(int no, int enemy)
     {
-        double damage = estimates.Damage(Me, no, enemy), left = Of(enemy).hp - planned[enemy];
+        double damage = estimates.Damage(Me, no, enemy), left = Of(enemy).hp - lost[enemy];
         if (left <= 0) return damage / unit * 0.05;
         double taken = Math.Min(damage, left);
         return taken / unit * (Lesson?.Worth(this, enemy) ?? 1) + (damage >= left ? 0.5 : 0) + (IsBoss ? 0 : 0.15 * taken / left);
