@@ -1,4 +1,5 @@
 using Tollmire.Tests.Battle;
+using Tollmire.Tests.Shop;
 
 namespace Tollmire.Tests;
 
@@ -32,6 +33,7 @@ static class Program
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["effects", string number, .. string[] file]) EffectScene.Show(int.Parse(number), file is [var sheet] ? sheet : null);
         else if (args is ["play", string folder]) EarnPoints(folder);
+        else if (args is ["spend", string purse]) PurchaseTests.Spend(purse);
     }
 
     /// <summary>

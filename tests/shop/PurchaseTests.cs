@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using Tollmire.Party;
 using Tollmire.Shop;
 using Tollmire.Tests.Menus;
 
@@ -6,7 +8,7 @@ namespace Tollmire.Tests.Shop;
 /// <summary>Points and goods lie in two files, and whatever happens, neither comes without the other.</summary>
 public sealed class PurchaseTests : IDisposable
 {
-    const int MegaPotion = 4, Points = 2000, Slots = 4;
+    const int MegaPotion = 4, Points = 2000, Slots = 4, SpentPlace = 1000;
 
     readonly TemporaryFolder saves = new();
 
@@ -17,19 +19,17 @@ public sealed class PurchaseTests : IDisposable
         Play play = new Play(saves: saves.Path).ToTitle().ToMap(1);
         play.app.sys_save[47] = 1; // he has been here before
         play.game.shop.kakin_dat_set(Points, 1);
+        play.game.party.AddItems(Shops.Ticket, 1);
         play.game.sys.game_save(0, 0);
         play.game.menu.add_menu(new PremiumShop(play.game));
         return play.Frames(3);
     }
 
-    /// <summary>A new start of the program. What the points could buy, and what the saved game with the most in it has of that.</summary>
-    (int Points, int Goods) Kept()
+    /// <summary>A new start of the program: what the points could buy, and what the saved game with the most in it has of that.</summary>
+    (int Points, T Goods) Kept<T>(Func<Play, T> count) where T : struct
     {
         using Play play = new Play(saves: saves.Path).ToTitle();
-        int goods = 0;
-        for (int slot = 0; slot < Slots; slot++)
-            if (play.game.sys.game_load(slot)) goods = Math.Max(goods, Worth(play));
-        return (play.game.shop.Owned(Money.Points), goods);
+        return (play.game.shop.Owned(Money.Points), Enumerable.Range(0, Slots).Max(slot => play.game.sys.game_load(slot) ? count(play) : default));
     }
 
     static int Worth(Play play)
@@ -57,26 +57,99 @@ public sealed class PurchaseTests : IDisposable
                 ("360 234", "enter", "Play the Lottery!"));
             Assert.Equal((0, Points), (play.game.party.get_have_item_num(MegaPotion, 1), play.game.shop.Owned(Money.Points)));
         }
-        Assert.Equal((Points, 0), Kept());
+        Assert.Equal((Points, 0), Kept(Worth));
     }
 
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    [InlineData(3, true)]
-    [InlineData(99, true)]
-    public void A_program_that_dies_while_it_saves_has_sold_all_or_nothing(int writes, bool sold)
+    /// <summary>Whatever costs points or a ticket: the keys from the shop's entrance to the last question, the points, how many things come,
+    /// and how many tickets go.</summary>
+    static readonly Dictionary<string, (string Keys, int Price, int Things, int Tickets)> deals = new()
     {
-        using (Play play = Start())
+        ["things"] = ("enter, enter, enter, enter, up, enter, enter, escape, enter, up, enter, enter, up", 50, 5, 0),
+        ["a draw for a ticket"] = ("right, enter, enter, enter, up, enter, enter", 0, 1, 1),
+        ["a draw for points"] = ("right, enter, right, enter, enter, up, enter, enter, enter", 100, 1, 0),
+        ["many draws"] = ("right, enter, right, enter, enter, up, enter, enter, down, enter", 1000, 11, 0),
+    };
+
+    public static IEnumerable<object[]> Deals() => deals.Keys.Select(deal => new object[] { deal });
+
+    /// <summary>It dies before its first write, before the second, and so on.</summary>
+    [Theory]
+    [MemberData(nameof(Deals))]
+    public void A_program_that_dies_while_it_saves_has_sold_all_or_nothing(string deal)
+    {
+        const int MostWrites = 9;
+        var (keys, price, things, tickets) = deals[deal];
+        bool sold = false;
+        for (int writes = 0; writes <= MostWrites; writes++)
         {
-            play.Press("enter").Frames(8).Press("enter").Frames(8);
-            foreach (string key in (string[])["enter", "enter", "up", "enter", "enter", "escape", "enter", "up", "enter", "enter", "up"]) play.Press(key).Frames(8);
-            Assert.Contains("Overwrite File 1?", play.Seen);
-            play.host.Saves = new WorseFolder(play.host.Saves, _ => writes-- > 0);
-            play.Press("enter");
+            foreach (string file in Directory.GetFiles(saves.Path)) File.Delete(file);
+            (int Things, int Tickets) before;
+            using (Play play = Start())
+            {
+                before = Bag(play);
+                foreach (string key in keys.Split(", ")) play.Press(key).Frames(8);
+                int left = writes;
+                play.host.Saves = new WorseFolder(play.host.Saves, _ => left-- > 0);
+                play.Press("enter");
+            }
+            var kept = Kept(Bag);
+            sold |= kept.Points < Points || kept.Goods != before;
+            Assert.Equal(sold ? (Points - price, (before.Things + things, before.Tickets - tickets)) : (Points, before), kept);
         }
-        Assert.Equal(sold ? (Points - 50, 50) : (Points, 0), Kept());
+        Assert.True(sold);
+    }
+
+    /// <summary>Everything that one can buy or draw, animals too, and the tickets for it.</summary>
+    static (int Things, int Tickets) Bag(Play play)
+    {
+        int tickets = play.game.party.get_have_item_num(Shops.Ticket, 1), members = PartyModel.RosterSize - play.app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Count((short)-1);
+        return (Enumerable.Range(0, PartyModel.Items).Sum(item => play.game.party.get_have_item_num(item, 1)) - tickets + members, tickets);
+    }
+
+    /// <summary>A customer who spends as fast as he can is killed at any moment. KILLS=1000 does it a thousand times.</summary>
+    [Fact]
+    public void Whoever_is_killed_has_paid_for_what_he_has()
+    {
+        int kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "4"), spent = 0;
+        var random = new Random(1);
+        Start().Dispose();
+        for (int i = 0; i < kills; i++)
+        {
+            using (var play = new Play(saves: saves.Path)) play.game.shop.kakin_dat_set(Shops.MostPoints, 1);
+            DateTime before = File.GetLastWriteTimeUtc(saves["savedata6"]);
+            using var customer = Process.Start("dotnet", [typeof(PurchaseTests).Assembly.Location, "spend", saves.Path]);
+            Assert.True(SpinWait.SpinUntil(() => File.GetLastWriteTimeUtc(saves["savedata6"]) != before, 60_000));
+            Thread.Sleep(random.Next(300));
+            customer.Kill();
+            customer.WaitForExit();
+            var kept = Kept(Spent);
+            Assert.Equal(Shops.MostPoints, kept.Points + kept.Goods - spent);
+            Assert.True(kept.Goods > spent);
+            spent = kept.Goods;
+        }
+    }
+
+    /// <summary>What <see cref="Spend"/> has spent, as the saved game knows it.</summary>
+    static int Spent(Play play) => play.game.sys.sint_get(play.app.scr_hensu, SpentPlace);
+
+    /// <summary>Buys and draws, and saves each time, until the points are gone.</summary>
+    internal static void Spend(string folder)
+    {
+        using Play play = new Play(saves: folder).ToTitle();
+        var (sys, shop) = (play.game.sys, play.game.shop);
+        sys.game_load(Enumerable.Range(0, Slots).MaxBy(slot => sys.game_load(slot) ? Spent(play) : 0));
+        var offers = new List<Offer>();
+        var trade = new PointsTrade(play.game);
+        trade.List(offers);
+        for (int deal = 0; shop.Owned(Money.Points) >= shop.PriceOf(Shops.ManyDraws); deal++)
+        {
+            int before = shop.Owned(Money.Points);
+            if (deal % 3 == 0) trade.Deal(offers[deal % offers.Count], 1);
+            else shop.DrawPrizes(byTicket: false, deal % 3 == 1 ? 1 : Shops.ManyDraws);
+            sys.sint_set(play.app.scr_hensu, SpentPlace, Spent(play) + before - shop.Owned(Money.Points));
+            sys.SaveBoth(slot: deal % 2, together: deal % 3 == 0);
+        }
+        Thread.Sleep(Timeout.Infinite);
     }
 
     /// <summary>Customers press anything, the disk fails now and then, and in the end the program dies.</summary>
@@ -107,7 +180,7 @@ public sealed class PurchaseTests : IDisposable
                 play.Press(keys[random.Next(keys.Length)], 1).Frames(random.Next(10));
             }
         }
-        var (points, goods) = Kept();
+        var (points, goods) = Kept(Worth);
         Assert.True(goods > 0, "Nobody has bought anything.");
         Assert.Equal(Points, points + goods);
     }
