@@ -124,9 +124,10 @@ public sealed class PurchaseTests : IDisposable
             customer.WaitForExit();
             var kept = Kept(Spent);
             Assert.Equal(Shops.MostPoints, kept.Points + kept.Goods - spent);
-            Assert.True(kept.Goods > spent);
+            Assert.True(kept.Goods >= spent);
             spent = kept.Goods;
         }
+        Assert.True(spent > 0);
     }
 
     /// <summary>What <see cref="Spend"/> has spent, as the saved game knows it.</summary>

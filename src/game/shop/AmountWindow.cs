@@ -26,6 +26,17 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         answers.Reset(2);
     }
 
+    /// <summary>What the player wants, and how many of it.</summary>
+    public Text Order
+    {
+        get
+        {
+            Text item = data.item_nam_tbl[offer.Item];
+            string count = draw.get_str_large_num(Packs * offer.Pack, 1);
+            return new($"{item.Ja}　{count}個", $"{item.En} x{count}");
+        }
+    }
+
     /// <summary>False when it was not open.</summary>
     public bool Close()
     {
@@ -37,14 +48,16 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
     /// <summary>True: the player wants as many <see cref="Packs"/>.</summary>
     public bool Step()
     {
-        Change(Way());
+        if (Way() is not 0 and var way) Change(Packs + way, wraps: true);
+        else if (input.PageKey != 0) Change(input.PageKey > 0 ? (Packs - 1) / Leap * Leap : (Packs / Leap + 1) * Leap, wraps: true);
+        else Change(Packs - input.Wheel, wraps: false);
         if (!answers.Step()) return false;
         snd.Play(sound_id_decide);
         if (answers.Chosen != Agrees) Close();
         return IsOpen;
     }
 
-    /// <summary>Keys and arrows take one at a time, again and again while they are held; the page keys ten.</summary>
+    /// <summary>Keys and arrows take one at a time, again and again while they are held. The page keys go by round tens.</summary>
     int Way()
     {
         const int RepeatAfter = 8, RepeatEvery = 2;
@@ -52,16 +65,15 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         heldFor = fewer || more ? heldFor + 1 : 0;
         if (heldFor == 1 || heldFor > RepeatAfter && heldFor % RepeatEvery == 0) return more ? 1 : -1;
         if ((app.joyCnt & _KEY_DIR_LEFT) != 0) return -1;
-        if ((app.joyCnt & _KEY_DIR_RIGHT) != 0) return 1;
-        return -input.Wheel - Leap * input.PageKey;
+        return (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : 0;
     }
 
-    /// <summary>Past an end it comes in again at the other one.</summary>
-    void Change(int way)
+    /// <summary>Past an end it may come in again at the other one.</summary>
+    void Change(int wanted, bool wraps)
     {
-        int wanted = Packs + way, before = Packs;
-        if (wanted > most) Packs = Packs == most ? 1 : most;
-        else if (wanted < 1) Packs = Packs == 1 ? most : 1;
+        int before = Packs;
+        if (wanted > most) Packs = wraps && Packs == most ? 1 : most;
+        else if (wanted < 1) Packs = wraps && Packs == 1 ? most : 1;
         else Packs = wanted;
         if (Packs != before) snd.Play(sound_id_cursor);
     }
