@@ -23,4 +23,13 @@ static class Walkthrough
     }
 
     static string OnPad(string key) => "pad " + key switch { "enter" => "a", "escape" => "b", "page down" => "right shoulder", _ => key };
+
+    /// <summary>One step of somebody who reads on and says yes to whatever he is asked, until it is <paramref name="reached"/>.</summary>
+    public static bool ReadsOn(this Play play, bool reached)
+    {
+        if (reached) return true;
+        if (play.game.talk.question.IsOpen) play.Answer(0);
+        else play.Press("enter", 1);
+        return false;
+    }
 }

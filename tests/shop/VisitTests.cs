@@ -102,20 +102,11 @@ public sealed class VisitTests
         play.game.party.AddItems(Shops.Ticket, 2);
 
         if (at == "") play.Press("f1").Frames(5);
-        else play.Press("up", 1).Press("enter").Until(() => Opens(play)).Frames(5);
+        else play.Press("up", 1).Press("enter").Until(() => play.ReadsOn(play.game.menu.Top != null)).Frames(5);
         play.Follow(fingers, way).PastScenes();
         Assert.Null(play.game.menu.Top);
         Assert.Equal(place, (hero.x, hero.y));
         foreach (string key in (string[])["down", "left"]) play.Press(key, 10).Frames(20);
         Assert.NotEqual(place, (hero.x, hero.y));
-    }
-
-    /// <summary>Reads on, and says yes to what is asked, until a screen is open.</summary>
-    static bool Opens(Play play)
-    {
-        if (play.game.menu.Top != null) return true;
-        if (play.game.talk.question.IsOpen) play.Answer(0);
-        else play.Press("enter", 1);
-        return play.game.menu.Top != null;
     }
 }
