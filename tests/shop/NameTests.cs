@@ -76,10 +76,9 @@ public sealed class NameTests
         play.Type(new string('\b', 10));
         foreach (char letter in typed)
         {
-            string key = letter switch { ' ' => "space", '\b' => "backspace", >= 'a' and <= 'z' => letter.ToString(), _ => "shift" };
-            play.host.Controls.Down(key);
-            play.Type(letter.ToString()).host.Controls.Up(key);
-            play.Frames();
+            string key = letter switch { ' ' => "space", '\b' => "backspace", >= 'a' and <= 'z' => letter.ToString(), _ => "" };
+            if (key != "") play.Press(key);
+            else play.Type(letter.ToString());
             if (play.Seen.Contains("No more letters")) play.Press("enter").Frames(2);
         }
         play.Press("enter").Frames(3).Press("enter").Frames(3);

@@ -10,11 +10,14 @@ public sealed class HeadlessControls : ControlEvents
 
     /// <summary>Moves the mouse without pressing it; it stays there until it is moved again.</summary>
     public void Point(float x, float y) => Pointer = (x, y);
+
+    public void Turn(int notches) => TurnWheel(notches);
+
+    /// <summary>Letters that come from no key of this keyboard alone, but from an input method or with Shift.</summary>
     public void Write(string letters)
     {
         foreach (char letter in letters) Type(letter);
     }
-    public void Turn(int notches) => TurnWheel(notches);
 
     public void Tilt(PadAxis axis, float value) { PadConnected = true; SetAxis(axis, value); }
     public void Unplug() { PadConnected = false; LetGoOfPad(); }
@@ -33,9 +36,22 @@ public sealed class HeadlessControls : ControlEvents
             PadConnected = true;
             SetButton(button, down);
         }
-        else if (Enum.TryParse(name.Replace(" ", ""), ignoreCase: true, out Key key) && key != Key.None) SetKey(key, down);
+        else if (Enum.TryParse(name.Replace(" ", ""), ignoreCase: true, out Key key) && key != Key.None)
+        {
+            SetKey(key, down);
+            if (down && LetterOf(key) is not '\0' and var letter) Type(letter);
+        }
         else throw new ArgumentException($"There is no key or pad button \"{name}\".");
     }
+
+    static char LetterOf(Key key) => key switch
+    {
+        >= Key.A and <= Key.Z => (char)('a' + (key - Key.A)),
+        >= Key.Digit0 and <= Key.Digit9 => (char)('0' + (key - Key.Digit0)),
+        Key.Space => ' ',
+        Key.Backspace => '\b',
+        _ => '\0',
+    };
 
     public int Rumbles { get; private set; }
     public override void Rumble() => Rumbles++;
