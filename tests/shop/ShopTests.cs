@@ -1,3 +1,4 @@
+using Tollmire.App;
 using Tollmire.Party;
 using Tollmire.Shop;
 using Tollmire.Tests.Menus;
@@ -77,43 +78,47 @@ public sealed class ShopTests
         Assert.Contains("Cannot sell!", play.Seen);
     }
 
-    /// <summary>Customers who press anything get what they pay for.</summary>
+    /// <summary>Customers who press anything get what they pay for, in any shop. HOURS=10 lets each of them shop for so long.</summary>
     [Theory]
-    [InlineData(Trade.Buy, 1)]
-    [InlineData(Trade.Buy, 2)]
-    [InlineData(Trade.Sell, 3)]
-    [InlineData(Trade.Sell, 4)]
-    public void Gold_and_goods_add_up(Trade trade, int seed)
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Gold_and_goods_add_up(int seed)
     {
-        const int LastShop = 10;
+        const int FewMinutes = 12_000, Hour = 60 * 60 * AppFrame.FPS, Shops = 11, Shelf = 303, LongestVisit = 2000;
         string[] keys = ["up", "down", "left", "right", "enter", "enter", "enter", "enter", "page up", "page down", "escape"];
+        int frames = Environment.GetEnvironmentVariable("HOURS") is { } hours ? int.Parse(hours) * Hour : FewMinutes, deals = 0;
         var random = new Random(seed);
         using var play = Play.OnMap(1, moment: "v20=45");
         PartyModel party = play.game.party;
-        party.hen_gold_add(3_000_000);
-        for (int item = 0; item < PartyModel.Items; item += 3) party.AddItems(item, 40);
-        int[] before = Held();
-        int gold = Gold(play);
-        for (int i = 0; i < 1500; i++)
+        while (frames > 0)
         {
-            if (play.game.menu.Top == null)
+            var trade = (Trade)random.Next(1, 3);
+            play.app.scr_hensu[Shelf] = (short)random.Next(2);
+            if (Gold(play) < 1000) party.hen_gold_add(200_000);
+            int[] before = Held();
+            int gold = Gold(play), spent = Counted();
+            play.game.menu.add_menu(play.game.shop.To(trade, random.Next(Shops)));
+            for (int visit = play.Frames(2).game.input.Steps; play.game.menu.Top != null && play.game.input.Steps < visit + LongestVisit;)
             {
-                play.game.menu.add_menu(play.game.shop.To(trade, LastShop));
-                play.Frames(2);
+                if (random.Next(3) == 0) play.Tap(random.Next(0, 720), random.Next(0, 480));
+                else play.Press(keys[random.Next(keys.Length)]);
+                play.Frames(random.Next(8));
+                frames -= 8; // at least
             }
-            if (random.Next(3) == 0) play.Tap(random.Next(0, 720), random.Next(0, 480));
-            else play.Press(keys[random.Next(keys.Length)]);
-            play.Frames(random.Next(8));
+            play.game.menu.kill_menu_ret_all();
+            int[] after = Held();
+            int worth = 0;
+            for (int item = 0; item < after.Length; item++) worth += (after[item] - before[item]) * (trade == Trade.Sell ? play.game.data.Item(item).Price / 2 : play.game.data.Item(item).Price);
+            Assert.Equal((gold - worth, spent + (trade == Trade.Buy ? worth : 0)), (Gold(play), Counted()));
+            Assert.All(after, held => Assert.InRange(held, 0, PartyModel.MostHeld));
+            if (worth != 0) deals++;
         }
-        int[] after = Held();
-        int worth = 0;
-        for (int item = 0; item < after.Length; item++) worth += (after[item] - before[item]) * (play.game.data.Item(item).Price / (trade == Trade.Sell ? 2 : 1));
-        Assert.Equal(gold - worth, Gold(play));
-        Assert.True(Math.Abs(worth) > 100, "Nobody has bought anything.");
-        Assert.All(after, held => Assert.InRange(held, 0, PartyModel.MostHeld));
-        Assert.Equal(trade == Trade.Sell ? 0 : worth, play.game.sys.sint_get2(play.app.scr_hensu, Spent, SpentHigh));
+        Assert.True(deals > 5, "Nobody has bought anything.");
 
         int[] Held() => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 0))];
+        int Counted() => play.game.sys.sint_get2(play.app.scr_hensu, Spent, SpentHigh);
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public sealed class VisitTests
             ("360 226", "down, enter", "Physical attacker|アタッカー"),
             ("200 95", "enter", "Change job to Warrior?|戦士に転職しますか？"),
             (Back, Escape, "Physical attacker|アタッカー"),
-            ("200 95, 360 166", "enter, enter", ""),
+            ("200 95, 360 166", "enter, up, enter", ""),
         ]),
         ["no fight"] = (3, "arena 3,10",
         [

@@ -33,11 +33,12 @@ public sealed class JobChoice(gameSystem game, int chr) : Screen<int>(game), ICe
         else if (grid.Step()) Ask();
     }
 
+    /// <summary>Whoever has said no once finds the cursor there again.</summary>
     void Ask()
     {
         snd.Play(sound_id_decide);
         Text asked = data.menu_sel_str_tbl[ChangePrompt][0], job = data.zoku_name_tbl[jobs[grid.Chosen]];
-        question.Ask(new([new(string.Format(asked.Ja, job.Ja), string.Format(asked.En, job.En))], data.menu_sel_ans_str_tbl[ChangePrompt]));
+        question.Ask(new([new(string.Format(asked.Ja, job.Ja), string.Format(asked.En, job.En))], data.menu_sel_ans_str_tbl[ChangePrompt]) { Cursor = question.Answer });
     }
 
     public override bool Back() => !question.Back();
