@@ -78,6 +78,29 @@ public sealed class ItemScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_that_leads_out_of_battles_leads_to_towns_from_the_open_world()
+    {
+        const int Way = 22;
+        Skill way = play.game.data.Skill(Way);
+        (way.Effect, way.Power) = (SkillEffect.Flee, 0);
+        Fly("Single Ally");                                         // in a town it can't be chosen
+        play.game.menu.kill_menu_ret_all();
+        play.ToMap(0, "", "v20=45");
+        int before = party.chr_para_get(Abram, Parameter.Mp);
+        Fly("Warp to Beigenthal City?");
+        play.Press("enter").Until(() => app.gamPha == game_phase_field && app.scr_hensu[SavedGame.hensu_map] == 0 && play.game.menu.Top == null);
+        Assert.Equal(before - party.FieldCost(Abram, way.MpCost), party.chr_para_get(Abram, Parameter.Mp));
+
+        void Fly(string seen)
+        {
+            party.Learn(Abram, Way);
+            play.game.menu.add_menu(new FieldSkillScreen(play.game, Abram));
+            foreach (string _ in (string[])["choose", "town"]) play.Frames(3).Press("enter").Frames(3);
+            Assert.Contains(seen, play.Seen);
+        }
+    }
+
+    [Fact]
     public void A_whistle_calls_monsters_where_there_are_any()
     {
         const int Whistle = 124;

@@ -42,7 +42,7 @@ public sealed class TourTests
             ("240 100", "right, enter", "Uses a skill."),
             ("629 30", "up, enter", "Select a method to organize."),
             ("252 168", "enter", "Uses a skill."),
-            ("200 95", "enter", "Restores HP."),
+            ("200 95", "down, left, enter", "Restores HP."),
             ("200 90", "enter", "Use on who?"),
             ("672 440, 672 440, 672 440", "escape, escape, escape", "Equipment"),
 

@@ -14,8 +14,8 @@ public sealed partial class Hud
         draw.setFont(0, 20);
         draw.Label(new Text("所持金", "Gold: "), x, y);
         draw.setFont(0, App.AppFrame.TextSize);
-        draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 146, y + 2, 0, SmallDigits);
-        draw.draw_ptn(Coin, x + 158, y);
+        draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 152, y + 2, 0, SmallDigits);
+        draw.draw_ptn(Coin, x + 164, y);
         draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);
         draw.draw_ptn(Points, x + 346, y);
         draw.draw_ptn(Clock, x + 498, y);

@@ -14,10 +14,7 @@ public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
         list.Show(CanUse);
     }
 
-    bool CanUse(int item) => kind != Menus.ThingsToUse || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || CanTravel);
-
-    /// <summary>From the open world, unless the story has other plans.</summary>
-    bool CanTravel => app.scr_hensu[hensu_map] == 0 && app.scr_hensu[hensu_travel_lock] == 0;
+    bool CanUse(int item) => kind != Menus.ThingsToUse || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || menu.CanTravel);
 
     public override void Step()
     {

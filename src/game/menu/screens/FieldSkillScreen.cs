@@ -5,7 +5,8 @@ namespace Tollmire.Menu;
 /// <summary>The skills that somebody can use outside of battles.</summary>
 public sealed class FieldSkillScreen(gameSystem game, int chr) : Screen(game)
 {
-    const int ForField = 0;
+    /// <summary>The mode of use_skill_list_set that lists them.</summary>
+    public const int ForField = 0;
 
     readonly SkillList list = new(game, chr);
 
@@ -13,13 +14,21 @@ public sealed class FieldSkillScreen(gameSystem game, int chr) : Screen(game)
 
     public override void Open() => list.Show(ForField, CanUse);
 
-    bool CanUse(int skill) => party.skill_use_chk(chr, skill, 0, app.scr_hensu[At(chr) + Mp], ForField) == 0;
+    bool CanUse(int skill) => party.skill_use_chk(chr, skill, 0, app.scr_hensu[At(chr) + Mp], ForField) == 0 && (!Travels(skill) || menu.CanTravel);
+
+    /// <summary>It leads away from a battle, and outside of one to any town.</summary>
+    bool Travels(int skill) => data.Skill(skill).Has(SkillEffect.Flee) && data.Skill(skill).Power == 0;
 
     public override void Step()
     {
-        if (!list.Step()) return;
+        if (list.Step()) Use(list.Chosen);
+    }
+
+    void Use(int skill)
+    {
         snd.Play(sound_id_decide);
-        menu.add_menu(new UseScreen(game, new SkillUse(game, chr, list.Chosen)));
+        if (Travels(skill)) menu.add_menu(new TravelScreen(game, data.skill_name_tbl[party.sp_skill_name_chk(chr, skill)], () => party.PaySkill(chr, skill)));
+        else menu.add_menu(new UseScreen(game, new SkillUse(game, chr, skill)));
     }
 
     public override void Draw()

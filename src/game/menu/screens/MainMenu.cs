@@ -54,8 +54,9 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         for (int i = 0; i < screens.Length; i++)
             entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns));
         menu.DrawBand();
-        entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36);
-        if (party.get_party_num() > 1)
+        bool alone = party.get_party_num() < 2;
+        entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36, dim: alone);
+        if (!alone)
         {
             draw.Caption(new Text("左のボタンをタッチするとメインとなる", "The main team can be swapped by"), 468, 300);
             draw.Caption(new Text("チームの変更ができます。", "tapping the left button."), 468, 328);

@@ -70,6 +70,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         bool decided = rows.Step();
         for (int row = 0; row < RowsOn(pages.Page); row++)
             if (VolumeOf(OptionIn(pages.Page, row)) is { Held: true }) rows.MoveTo(row);
+            else if (VolumeOf(OptionIn(pages.Page, row)) is { IsPointedAt: true }) rows.PointAt(row);
         if (VolumeOf(Chosen) is { } volume) volume.Step();
         else if (decided && !Locked(Chosen)) Decide(Chosen);
     }
@@ -118,7 +119,11 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Close()
     {
-        if (app.title_jump == 0) app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
+        if (app.title_jump == 0)
+        {
+            app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
+            app.chrMakChk = true; // the map asks again who is there
+        }
         sys.SaveSystem();
     }
 

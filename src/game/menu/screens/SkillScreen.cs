@@ -1,3 +1,5 @@
+using Tollmire.Party;
+
 namespace Tollmire.Menu;
 
 /// <summary>Skills that help outside of battles: who uses one, and which.</summary>
@@ -6,9 +8,20 @@ public sealed class SkillScreen(gameSystem game) : Screen(game)
     readonly MemberPicker members = new(game);
     readonly Question question = new(game);
 
+    /// <summary>Who has learned any of them.</summary>
+    readonly bool[] helps = new bool[CharacterRecord.Count];
+
     public override Text Title => data.main_menu_str_tbl[1];
 
-    public override void Open() => members.Open();
+    public override void Open()
+    {
+        for (int chr = 0; chr < helps.Length; chr++)
+        {
+            party.use_skill_list_set(-1, chr, FieldSkillScreen.ForField);
+            helps[chr] = app.have_item_list_max > 0;
+        }
+        members.Open(isDim: chr => !helps[chr] || !party.CanAct(chr));
+    }
 
     public override void Step()
     {

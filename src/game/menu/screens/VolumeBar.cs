@@ -18,6 +18,7 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
     ref sbyte Volume => ref app.sys_save[data.sys_sav_tbl[group]];
 
     public bool Held => input.Held(slot);
+    public bool IsPointedAt => input.MouseComesTo(slot);
 
     public void Set(int volume)
     {

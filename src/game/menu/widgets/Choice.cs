@@ -43,7 +43,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
             if (input.Tapped(slot + entry)) return Tap(entry);
         if (!keys) return false;
         for (int entry = 0; entry < Count; entry++)
-            if (input.MouseComesTo(slot + entry)) (Chosen, isBelow) = (entry, false);
+            if (input.MouseComesTo(slot + entry)) PointAt(entry);
         // A key that only brings the cursor back decides nothing that the player could not see.
         if (input.Pressed(_KEY_DIR_SELECT)) return Count > 0 && Shows(Chosen);
         Move();
@@ -59,6 +59,9 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         else MoveTo(entry);
         return decides;
     }
+
+    /// <summary>The mouse has come to an entry.</summary>
+    public void PointAt(int entry) => (Chosen, isBelow) = (entry, false);
 
     void Move()
     {

@@ -23,10 +23,14 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
     /// <summary>Who was picked, or <see cref="TakeOff"/> for the entry that takes somebody out of a team.</summary>
     public short Member => members[grid.Chosen];
 
+    /// <summary>Whoever looks as if he could not be picked. He can, and the screen tells why he is of no use.</summary>
+    Func<int, bool> dims = _ => false;
+
     /// <summary>Lists the members that a mode of party_list_set asks for.</summary>
-    public void Open(int only = 0)
+    public void Open(int only = 0, Func<int, bool>? isDim = null)
     {
         this.only = only;
+        dims = isDim ?? dims;
         place = Place.List;
         grid.Reset(List());
     }
@@ -75,14 +79,17 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
         snd.Play(sound_id_decide);
         order = orders.Chosen;
         List();
-        place = Place.List;
+        CloseOrders();
     }
+
+    /// <summary>Keys stay on the button; a finger needs none.</summary>
+    void CloseOrders() => place = input.CursorShown ? Place.Button : Place.List;
 
     /// <summary>Closes the orders; false when they were not open.</summary>
     public bool Back()
     {
         bool open = place == Place.Orders;
-        if (open) place = Place.List;
+        if (open) CloseOrders();
         return open;
     }
 
@@ -103,7 +110,7 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
         draw.setFont(0, AppFrame.TextSize);
     }
 
-    public bool IsDim(int entry) => false;
+    public bool IsDim(int entry) => dims(members[entry]);
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {

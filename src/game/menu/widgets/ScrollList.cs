@@ -18,6 +18,9 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     /// <summary>Pixels a step at which a list settles on a row after a drag.</summary>
     const int SettleStep = 10;
 
+    /// <summary>Of a text the wheel turns several lines.</summary>
+    const int LinesOfNotch = 3;
+
     const int Bar = KEY_DIR_ANA_ALL3, FirstSlot = KEY_DIR_0;
 
     readonly Drag drag = new(game, quick: 7);
@@ -55,7 +58,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         else if (input.Held(Bar)) Stop(Math.Clamp((input.OnGauge(Bar).Y - barTop) * Longest / (rows * pitch), 0, Longest));
         else if (speed != 0) Glide();
         else if (settling != 0) Settle();
-        else if (input.Wheel + input.PageKey * rows is not 0 and var way) Stop(Math.Clamp(position + way * pitch, 0, Longest));
+        else if (input.Wheel * (cursor ? 1 : LinesOfNotch) + input.PageKey * rows is not 0 and var way) Stop(Math.Clamp(position + way * pitch, 0, Longest));
         else return cursor ? StepCursor(keys) : Read();
         KeepCursorInView();
         return false;

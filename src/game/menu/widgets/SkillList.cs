@@ -55,8 +55,8 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
     void DrawCost(Skill skill, int no, int x, int y, ButtonLook look)
     {
         const int Idleness = 59;
-        if (skill.MpCost != 0) DrawCost(MpMark, MpCost(no), x, y);
-        else if (skill.HpCost != 0) DrawCost(HpMark, HpCost(no), x, y);
+        if (skill.MpCost != 0) DrawCost(MpMark, MpCost(no), x, y, look.Light);
+        else if (skill.HpCost != 0) DrawCost(HpMark, HpCost(no), x, y, look.Light);
         else if (skill.Effect2 == SkillEffect.UserIsIdle) draw.draw_ptn(Idleness, x + 246, y + 14);
         else if (skill.Effect is SkillEffect.Throw or SkillEffect.Sell)
         {
@@ -67,10 +67,11 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         }
     }
 
-    void DrawCost(int mark, int cost, int x, int y)
+    void DrawCost(int mark, int cost, int x, int y, int light)
     {
-        draw.draw_ptn(mark, x + 246, y + 10);
-        draw.draw_kazu_img(cost, 1, x + (cost > 999 ? 282 : 272), y + 34, 0, 1);
+        const int White = 0, Grey = 3, Small = 1;
+        draw.draw_ptn_sub2(mark, x + 246, y + 10, rgb_alpha: light);
+        draw.draw_kazu_img(cost, 1, x + (cost > 999 ? 282 : 272), y + 34, light < 100 ? Grey : White, Small);
     }
 
     int MpCost(int skill) => app.battle_flg ? party.ace_shouhi_sp_get(fight.Actor, data.Skill(skill).MpCost, skill) : party.FieldCost(chr, data.Skill(skill).MpCost);
