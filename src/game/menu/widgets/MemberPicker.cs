@@ -103,6 +103,7 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
     void DrawOrders()
     {
         input.TakeButtonsAway();
+        draw.FillScreen(Question.Veil);
         draw.window_draw(14, 94, 694, 236, WindowStyle.Message, 0, 100);
         draw.Caption(new Text("ならびかえる方法を選択してください。", "Select a method to organize."), 360, 106);
         draw.setFont(0, 20);

@@ -35,6 +35,9 @@ public sealed record Prompt(Text[] Lines, Text[] Answers)
 /// <summary>The question of the whole game: a window over the darkened screen, with answers for a finger and for keys.</summary>
 public sealed class Question(gameSystem game) : Subsystem(game)
 {
+    /// <summary>It darkens the screen on which something must be answered first.</summary>
+    public const int Veil = 0x7F000000;
+
     readonly Choice answers = new(game) { AlwaysShown = true };
     Prompt? prompt;
 
@@ -74,7 +77,7 @@ public sealed class Question(gameSystem game) : Subsystem(game)
 
     public void Draw()
     {
-        const int LineHeight = 28, ButtonHeight = 48, Pitch = 60, FooterHeight = 30, Next = 63, Veil = 0x7F000000;
+        const int LineHeight = 28, ButtonHeight = 48, Pitch = 60, FooterHeight = 30, Next = 63;
         if (prompt == null) return;
         input.TakeButtonsAway(); // those of the screen below
         bool below = prompt.Bottom != 0;
