@@ -59,7 +59,8 @@ static class Battle
         using var play = new Play(window: true);
         play.Frames(1);
         Gather(play.game);
-        Draw(play.game, true);
+        BeginEffects(play.game);
+        for (int frame = 0; frame < 20; frame++) Draw(play.game, true);
         play.Shot(file);
     }
 

@@ -12,6 +12,7 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("field", Steps.OnField),
     ("menus", Menus.Measure),
     ("battle", Battle.Measure),
+    ("fights", Fights.Measure),
     ("scripts", Scripts.Measure),
 };
 

@@ -43,8 +43,19 @@ public sealed class SceneNode(string name)
         parts.Add(part);
     }
 
-    public Matrix4x4 Local =>
-        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Place);
+    /// <summary>Grows, then turns, then moves.</summary>
+    public Matrix4x4 Local
+    {
+        get
+        {
+            var turned = Matrix4x4.CreateFromQuaternion(Turn);
+            return new(
+                Scale.X * turned.M11, Scale.X * turned.M12, Scale.X * turned.M13, 0,
+                Scale.Y * turned.M21, Scale.Y * turned.M22, Scale.Y * turned.M23, 0,
+                Scale.Z * turned.M31, Scale.Z * turned.M32, Scale.Z * turned.M33, 0,
+                Place.X, Place.Y, Place.Z, 1);
+        }
+    }
 
     /// <summary>Leads from its own space into the scene.</summary>
     public Matrix4x4 World => Parent == null ? Local : Local * Parent.World;
