@@ -8,10 +8,10 @@ public sealed partial class Traveller
     /// <summary>What he likes to have with him, the best that is sold of each kind.</summary>
     static readonly (int[] Items, int Wanted)[] provisions =
     [
-        ([3, 2, 1, 0], 9),      // potions
+        ([3, 2, 1, 0], 14),      // potions
         ([17], 4),              // teardrops, that get somebody up
-        ([19], 4),              // tents
-        ([8, 7, 6, 5], 4),      // herbs
+        ([19], 5),              // tents
+        ([8, 7, 6, 5], 8),      // herbs
         ([15, 14], 3),          // stews, for everybody
     ];
 
