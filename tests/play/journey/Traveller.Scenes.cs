@@ -13,7 +13,7 @@ public sealed partial class Traveller
     readonly FightingPlayer hands = new(play, fingers: false);
     readonly Tactician mind = new(play);
 
-    int fights, lost, defeats;
+    int fights, defeats;
 
     /// <summary>The fight that was lost begins anew.</summary>
     bool again;
@@ -61,12 +61,14 @@ public sealed partial class Traveller
         {
             if (frames == Longest) throw new PlayException($"The fight against group {app.scr_hensu[hensu_battle_group]} has no end: phase {app.fight.btl_pha}.");
             if (again && app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) frames = 0;
-            if (app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, again) = (app.btl_emy[0].name, false);
+            if (app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, again) = (Strongest, false);
             FightOn();
         }
-        lost += defeats;
-        if (IsBoss || defeats > 0) diary.WriteLine($"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}{(defeats > 0 ? $", loses {defeats} times" : "")}");
+        if (IsBoss || defeats > 0) diary.WriteLine($"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}{(defeats > 0 ? $", and loses {defeats} times before" : "")}");
     }
+
+    /// <summary>The enemy after whom he remembers a fight.</summary>
+    string Strongest => app.btl_emy[Enumerable.Range(0, app.fight.btl_emy_max).MaxBy(enemy => app.btl_chr[app.fight.btl_ply_max + enemy].hp_max)].name;
 
     bool IsBoss => app.scr_hensu[hensu_battle_group] >= FirstBoss;
 

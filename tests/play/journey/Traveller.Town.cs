@@ -85,9 +85,10 @@ public sealed partial class Traveller
     /// <summary>A bed, or somebody who has one: only whoever is tired needs it.</summary>
     void Rest(Deed deed)
     {
+        const int Tries = 3;        // monsters may come between
         if (!IsTired) return;
         int gold = Gold;
-        Visit(deed, () => { });
+        for (int i = 0; i < Tries && IsTired; i++) Visit(deed, () => { });
         diary.WriteLine(IsTired ? $"   ! has not slept (line {now.Line})" : gold > Gold ? $"   sleeps for {gold - Gold} gold" : "   rests");
     }
 }

@@ -1,7 +1,6 @@
 // A player who follows steps.txt through the story, by taps and keys alone, and keeps a diary. He reads the game's state to see
 // where he is, as others look at the screen; he never writes it.
 using Tollmire.Content.Maps;
-using Tollmire.Party;
 using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests;
@@ -151,5 +150,10 @@ public sealed partial class Traveller(Play play, TextWriter diary)
             ? $"{stop.Name} {x - stop.X},{y - stop.Y}" : $"{x},{y}";
     }
 
-    void Note() => diary.WriteLine($"   {Map.Short} {PlaceName()}, level {Level}, {play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold)} gold, {play.game.sys.now_get_game_time() / 60000} min, {fights} fights{(lost > 0 ? $", {lost} lost" : "")}, {boxes} boxes");
+    void Note()
+    {
+        var time = TimeSpan.FromMilliseconds(play.game.sys.now_get_game_time());
+        string place = play.game.hud.PlaceName(app.scr_hensu[hensu_town], play.game.map.map_stop_area_chk(Hero.x, Hero.y));
+        diary.WriteLine($"   {place}: level {Level}, {Gold:N0} gold, {time:h\\:mm} hours, {fights} fights, {boxes} boxes");
+    }
 }

@@ -31,7 +31,7 @@ public sealed partial class Tactician
         [161] = new("both in the same round") { Worth = (player, enemy) => player.Evenly(enemy) },
         [162] = new("heal above 60 and 30 percent, then push") { Rule = player => player.PauseAbove(24, 60, 30) },
         [163] = new("mend while he hides") { Rule = player => player.IsNext(3, monster: 26) ? player.HealFirst() : null },
-        [164] = new("guard on fours") { Rule = player => player.GuardOnEvery(4, monster: 0) },
+        [164] = new("guard on fours, and be whole when it falls: it gets up again") { Rule = player => player.GuardOnEvery(4, monster: 0) ?? player.HealBefore(0.16, monster: 0) },
         [166] = new("all three in one round") { Worth = (player, enemy) => player.Evenly(enemy) },
         [167] = new("guard on fours") { Rule = player => player.GuardOnEvery(4, monster: 15) },
         [168] = new("the moth first") { Worth = (player, enemy) => player.Is(enemy, 17) ? 2.5 : 0.6 },
@@ -61,6 +61,10 @@ public sealed partial class Tactician
         int turn = Of(enemy).turn + (hasChosen ? 0 : 1);
         return turn % every == 0;
     }
+
+    /// <summary>Nobody strikes the last blow while somebody is hurt.</summary>
+    Decision? HealBefore(double end, int monster) =>
+        Find(monster) is { } enemy && Health(enemy) < end && Friends.Any(friend => Health(friend) < 0.5) ? HealFirst() : null;
 
     Decision? GuardOnEvery(int every, int monster) => IsNext(every, monster) && Friends.All(friend => Health(friend) > 0.25) ? Guard : null;
 
