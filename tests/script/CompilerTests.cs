@@ -48,6 +48,7 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller\n  tobin joins team 4", "3: 4 is no number from 1 to 3"),
             ("on talk miller\n  hen stands at yard 20,3", "3: yard has only 20 x 12 cells"),
             ("on talk miller\n  dance\non talk hen\n  jump", "5: nobody knows what 'jump' means"),
+            ("on talk miller\n  guest appears\n  story = 10", "4: only this line lets guest be here"),
             (talk + "\"—\" 「ab」\n  miller \"Ha%\" 「は」", "4: write '%'"),
         ];
         foreach (var (script, wanted) in cases)
@@ -87,8 +88,8 @@ public sealed class CompilerTests : IDisposable
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("dac691681d939d27", Hash(Language.English));
-        Assert.Equal("a63a70e5695df6aa", Hash(Language.Japanese));
+        Assert.Equal("46f34a50a9cabb41", Hash(Language.English));
+        Assert.Equal("a7db113a51756c6b", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }

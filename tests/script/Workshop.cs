@@ -21,6 +21,7 @@ sealed class Workshop : IDisposable
         thing gate-pan 140 yard 15,2 if no pan
         area gate yard 9,9 2x1
         area cellar-door yard 5,10
+        person guest 5 yard 14,8 from v20=10
         mark well yard 12,8
 
         """;

@@ -26,7 +26,10 @@ sealed partial class SceneWriter
                 break;
             case Joining joining: Full(joining); break;
             case Heal: Keep("%c(YAD=0)%"); break;
-            case Presence someone: KeepAlone($"%H({presence[someone.Who]},{(someone.There ? 1 : 0)})%"); break;
+            case Presence someone:
+                if (someone.There) appeared.Add(script.Stage.Things[someone.Who]);
+                KeepAlone($"%H({presence[someone.Who]},{(someone.There ? 1 : 0)})%");
+                break;
             case Followers others: KeepAlone($"%z({(others.Seen ? 0 : 1)})%"); break;
             case Raw raw: KeepAlone(raw.Codes); break;
             case Tint tint: Keep(tint.Percent == 0 ? "%c(HALF=0,0)%" : $"%c(HALF=1,{tint.Color},{tint.Percent})%"); break;
@@ -110,6 +113,9 @@ sealed partial class SceneWriter
     void Full(Set set)
     {
         bool variable = set.Subject == Subject.Variable;
+        string turn = $"{(variable ? 'v' : 'f')}{set.Index}";
+        if (appeared.Find(thing => thing.When.Any(when => when.Key == turn && when.Word == "from" && when.Value == set.Value)) is { } early)
+            throw set.Where.Fault($"only this line lets {early.Name} be here; write it before: {early.Name} appears");
         bool open = variable ? set.Index is >= 18 and <= 268 : set.Index is 27 or >= 53 and <= 599;
         string code = $"%{(variable ? set.Adds ? 'A' : 'H' : set.Adds ? 'f' : 'F')}({set.Index},{set.Value})%";
         Keep(open ? [code] : ["%H(9999,1)%", code]);                // the others are protected

@@ -22,6 +22,7 @@ sealed partial class SceneWriter
         at["hero"] = null;
         view = new View(at, Music.Resumed, Cover.None, 0);
         questions.Clear();
+        appeared.Clear();
         aimed = following = 0;
     }
 

@@ -31,6 +31,7 @@ sealed partial class SceneWriter
     readonly IReadOnlyDictionary<string, int> presence;
     readonly List<byte> written = [];
     readonly List<string> codes = [];
+    readonly List<Thing> appeared = [];     // in this scene
     readonly Dictionary<string, int> used = [];
     int points = FirstPoint, labels = FirstLabel;
     bool openBox;                           // the last page written is a box of words: the message may end with it
