@@ -5,6 +5,9 @@ public interface ISound
 {
     /// <summary>Null when there is no such clip, when it is damaged, or when nothing can be heard.</summary>
     IClip? Load(string name);
+
+    /// <summary>Music that will be loaded some day. Its file is too large for the time that a frame has: it may be read beside the game.</summary>
+    void Expect(string name);
     ISource CreateSource();
 }
 

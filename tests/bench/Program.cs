@@ -1,7 +1,7 @@
 using Tollmire.Bench;
 
 // bench [NAME...]: prints the figures, all or those of the named families. Each family has a file of its own here.
-// bench show battle FILE: makes a picture of the battle that is measured.
+// bench show battle FILE: makes a picture of the battle that is measured. bench show walk: the slowest steps of an hour.
 var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
 {
     ("start", Start.Measure),
@@ -11,6 +11,9 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("title", Steps.OnTitle),
     ("field", Steps.OnField),
     ("menus", Menus.Measure),
+    ("town", Town.Picture),
+    ("processor", Town.Processor),
+    ("walk", Walk.Measure),
     ("battle", Battle.Measure),
     ("fights", Fights.Measure),
     ("scripts", Scripts.Measure),
@@ -20,6 +23,16 @@ if (args is ["show", "nothing"]) return 0;
 if (args is ["show", "tables"])
 {
     Tables.Show();
+    return 0;
+}
+if (args is ["show", "walk"])
+{
+    Walk.Show();
+    return 0;
+}
+if (args is ["show", "steps"])
+{
+    Walk.ShowSteps();
     return 0;
 }
 if (args is ["show", "battle", string picture])

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tollmire.Tests;
 
 namespace Tollmire.Bench;
@@ -7,6 +6,7 @@ namespace Tollmire.Bench;
 static class Steps
 {
     const int Count = 3000;
+    const string OpenSea = "world 14,88";
 
     /// <summary>The title is the first screen that moves, and the one that stays open longest.</summary>
     public static IEnumerable<Figure> OnTitle()
@@ -15,13 +15,14 @@ static class Steps
         foreach (Figure figure in Measure(play.ToTitle().Frames(300), "on the title")) yield return figure;
     }
 
-    /// <summary>The world shows the most tiles, and one town has the most people.</summary>
+    /// <summary>The world shows the most tiles, on the sea most of them move, and one town has the most people.</summary>
     public static IEnumerable<Figure> OnField()
     {
-        const int FullestTown = 3;
         using var play = Play.OnMap(0, "beigenthal", "v20=55", width: 800, height: 1200);
         foreach (Figure figure in Measure(play.Frames(300), "in the world")) yield return figure;
-        foreach (Figure figure in Measure(play.ToMap(FullestTown, "", "v20=55").Frames(300), "in the fullest town")) yield return figure;
+        play.ToMap(0, OpenSea, "v20=190").app.scr_flg[SavedGame.ride_state] = Ride.Ship;
+        foreach (Figure figure in Measure(play.Frames(300), "on the open sea")) yield return figure;
+        foreach (Figure figure in Measure(play.ToMap(Town.Fullest, Town.Market, Town.Moment).Frames(300), "in the fullest town")) yield return figure;
     }
 
     static IEnumerable<Figure> Measure(Play play, string where)
@@ -29,9 +30,7 @@ static class Steps
         var steps = new double[Count];
         for (int i = 0; i < Count; i++)
         {
-            long start = Stopwatch.GetTimestamp();
-            play.Frames();
-            steps[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            steps[i] = OwnTime.Of(() => play.Frames());
         }
         long allocated = Litter.Of(() => play.Frames());
         Array.Sort(steps);

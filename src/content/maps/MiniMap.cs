@@ -2,11 +2,9 @@ using Tollmire.Content.Pictures;
 
 namespace Tollmire.Content.Maps;
 
-/// <summary>The small map in the corner of the screen: each cell is 4 x 4 pixels in the mean colour of its tiles.</summary>
+/// <summary>The small map in the corner of the screen: each cell is a pixel in the mean colour of its tiles.</summary>
 public sealed class MiniMap(GameMap map, MapTable table)
 {
-    const int Side = 4;
-
     /// <summary>The world goes on for so many cells beyond its edges, where it repeats itself after all but the last twenty.</summary>
     const int Rim = 31, Overlap = 20;
 
@@ -26,10 +24,10 @@ public sealed class MiniMap(GameMap map, MapTable table)
                 colours[stop.X + c.X, stop.Y + c.Y] = Mix(map.Base[c], map.Upper[c], map.Top[c]);
 
         int rim = map.Number == 0 ? Rim : 0;
-        var picture = new Pixels(Side * (map.Width + 2 * rim), Side * (map.Height + 2 * rim));
+        var picture = new Pixels(map.Width + 2 * rim, map.Height + 2 * rim);
         for (int y = 0; y < picture.Height; y++)
             for (int x = 0; x < picture.Width; x++)
-                picture[x, y] = colours[Wrap(x / Side - rim, map.Width), Wrap(y / Side - rim, map.Height)];
+                picture[x, y] = colours[Wrap(x - rim, map.Width), Wrap(y - rim, map.Height)];
         return new((map.Number == 0 ? "w_map01" : table.Base) + "_mini.png", picture.ToPng());
 
         uint Mix(int tile, int upper, int top)

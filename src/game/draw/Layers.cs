@@ -20,7 +20,7 @@ public sealed partial class DrawLayer
     /// <summary>1 once a transition has brought the field back to its natural size.</summary>
     public byte zoom_normal_flg;
 
-    View layer_view;
+    public View layer_view { get; private set; }
 
     /// <summary>At the start, and when the window takes another shape: with the logical size of the visible screen.</summary>
     public void g2d_init(int w, int h)

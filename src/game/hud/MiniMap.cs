@@ -5,11 +5,11 @@ namespace Tollmire;
 
 public sealed partial class Hud
 {
-    /// <summary>A pixel of it stands for 16 of the map, so that a cell has 4.</summary>
-    const int MapPixel = 16;
+    /// <summary>A pixel of it stands for 16 of the map, so that a cell has 4. Its picture has one for each cell.</summary>
+    const int MapPixel = 16, CellPixels = 4;
 
-    /// <summary>The rim that the picture of the world has on all sides, in its pixels.</summary>
-    const int WorldRim = 124;
+    /// <summary>The rim that the picture of the world has on all sides, in cells.</summary>
+    const int WorldRim = 31;
 
     /// <summary>A part of the map along one side: where it begins and how long it is, in pixels of the small map.</summary>
     readonly record struct Span(int Start, int Length)
@@ -20,6 +20,10 @@ public sealed partial class Hud
             int length = Math.Min(longest, (max - min) / MapPixel), start = at / MapPixel - length / 2;
             return new(round ? start : Math.Clamp(start, min / MapPixel, max / MapPixel - length), length);
         }
+
+        /// <summary>The world goes on before its first cell.</summary>
+        public int FirstCell => (int)Math.Floor((double)Start / CellPixels);
+        public int LastCell => (int)Math.Floor((Start + Length - 1.0) / CellPixels);
 
         /// <summary>What of this lies within another one.</summary>
         public Span Within(Span other)
@@ -55,8 +59,7 @@ public sealed partial class Hud
         int x = Frame - sys.screen_ofx, y = Frame - sys.screen_ofy;
 
         bool hidesHero = HidesHero(x, y, across.Length, down.Length);
-        draw.SprReqSub(picture, x, y, across.Start + rim, down.Start + rim, across.Length, down.Length, 0, 0, 100, 100, 0, 0, 0,
-            hidesHero ? Faded : setting > 2 ? Clear : 100, 100);
+        DrawPart(picture, x, y, across, down, rim, hidesHero ? Faded : setting > 2 ? Clear : 100);
         foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2);
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
@@ -73,5 +76,16 @@ public sealed partial class Hud
             if (wide.Length > 0 && high.Length > 0)
                 draw.fillRectRGB(x + wide.Start - across.Start, y + high.Start - down.Start, wide.Length, high.Length, 0xFF000000 | colour);
         }
+    }
+
+    /// <summary>All cells that the part touches, cut to it.</summary>
+    void DrawPart(int picture, int x, int y, Span across, Span down, int rim, int alpha)
+    {
+        int left = across.FirstCell, top = down.FirstCell;
+        draw.setClipPush();
+        draw.setClip(x, y, across.Length, down.Length);
+        draw.SprReqSub(picture, x + CellPixels * left - across.Start, y + CellPixels * top - down.Start, left + rim, top + rim, across.LastCell - left + 1, down.LastCell - top + 1,
+            0, 0, 100 * CellPixels, 100 * CellPixels, 0, 0, 0, alpha, 100);
+        draw.setClipPop();
     }
 }

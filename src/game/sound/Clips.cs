@@ -14,6 +14,9 @@ public sealed partial class SoundDriver
     /// <summary>Slots that are filled, loaded and released together, and all slots.</summary>
     const int SeMax = 41, SeMax2 = 140;
 
+    /// <summary>The first of them are music.</summary>
+    const int Music = 10;
+
     /// <summary>All sound numbers: music 0-9, jingles 10-12, effects 13-29. The world map's music is always at hand.</summary>
     public static readonly AudioTable[] sample_table =
     [
@@ -36,7 +39,11 @@ public sealed partial class SoundDriver
     public void snd_table_set(AudioTable[] audio_tbl, int record_start, int st, int ed)
     {
         if (st == 0 && ed == 0) ed = audio_tbl.Length;
-        for (int slot = record_start; st < ed && slot < SeMax; st++, slot++) audio_name[slot] = audio_tbl[st];
+        for (int slot = record_start; st < ed && slot < SeMax; st++, slot++)
+        {
+            audio_name[slot] = audio_tbl[st];
+            if (slot < Music) host.Sound.Expect(audio_tbl[st].name);
+        }
     }
 
     /// <summary>Loads the effects, and the music that a release has noted.</summary>

@@ -6,15 +6,14 @@ namespace Tollmire.Host.Desktop;
 /// <summary>A clip that plays round and round, decoded piece by piece while it sounds.</summary>
 sealed unsafe class DesktopMusic
 {
-    readonly byte* file;
+    /// <summary>The decoder reads the file where it lies, so it must lie still.</summary>
+    GCHandle file;
     Music music;
 
     DesktopMusic(byte[] bytes)
     {
-        // The decoder reads the file where it lies, so it must lie still.
-        file = (byte*)NativeMemory.Alloc((nuint)bytes.Length);
-        bytes.CopyTo(new Span<byte>(file, bytes.Length));
-        fixed (byte* kind = ".ogg\0"u8) music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, file, bytes.Length);
+        file = GCHandle.Alloc(bytes, GCHandleType.Pinned);
+        fixed (byte* kind = ".ogg\0"u8) music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, (byte*)file.AddrOfPinnedObject(), bytes.Length);
     }
 
     /// <summary>Null when the file is damaged.</summary>
@@ -23,7 +22,7 @@ sealed unsafe class DesktopMusic
         var opened = new DesktopMusic(clip.File);
         if (!Raylib.IsMusicValid(opened.music))
         {
-            NativeMemory.Free(opened.file);
+            opened.file.Free();
             return null;
         }
         opened.music.Looping = true;
@@ -45,6 +44,6 @@ sealed unsafe class DesktopMusic
     {
         Raylib.StopMusicStream(music);
         Raylib.UnloadMusicStream(music);
-        NativeMemory.Free(file);
+        file.Free();
     }
 }

@@ -18,6 +18,11 @@ public sealed class DesktopSound : ISound, IDisposable
     readonly bool ready;
     readonly List<DesktopMusic> music = [];
     readonly Thread? reader;
+
+    /// <summary>Files that are kept, and the one that is read last: one after the other, so that the start of the game isn't slowed.</summary>
+    readonly Dictionary<string, Task<byte[]?>> expected = [];
+    Task<byte[]?> last = Task.FromResult<byte[]?>(null);
+
     volatile bool closing;
 
     public DesktopSound(IAssets assets, IMachine machine)
@@ -34,7 +39,13 @@ public sealed class DesktopSound : ISound, IDisposable
         reader.Start();
     }
 
-    public IClip? Load(string name) => ready && assets.Read(name + ".ogg") is { } file ? DesktopClip.Open(name, file) : null;
+    public void Expect(string name)
+    {
+        if (ready && !expected.ContainsKey(name)) expected[name] = last = last.ContinueWith(_ => assets.Read(name + ".ogg"), TaskScheduler.Default);
+    }
+
+    public IClip? Load(string name) =>
+        ready && (expected.TryGetValue(name, out var file) ? file.Result : assets.Read(name + ".ogg")) is { } read ? DesktopClip.Open(name, read) : null;
 
     public ISource CreateSource() => new DesktopSource(this);
 

@@ -21,6 +21,8 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
     public IClip? Load(string name) =>
         assets.Read(name + ".ogg") is { } file && OggLength.Seconds(file) is { } seconds ? new Clip(name, seconds) : null;
 
+    public void Expect(string name) { }
+
     public ISource CreateSource()
     {
         var source = new Source(this, Sources.Count);
