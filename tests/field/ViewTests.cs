@@ -29,6 +29,21 @@ public sealed class ViewTests
         Assert.Equal((360 - 5 * 32, 240 - 3 * 32), (play.game.map.ScreenX(0), play.game.map.ScreenY(0)));
     }
 
+    /// <summary>The view goes beyond the room while somebody speaks, and comes back.</summary>
+    [Fact]
+    public void A_message_does_not_lie_over_the_hero()
+    {
+        const int MessageTop = 324;
+        string row = "#......#\n";
+        using var play = Play.OnField(string.Concat(Enumerable.Repeat(row, 12)) + "#..@...#\n########", "on arrive\n  \"Mind the step.\" 「足もとに、ごちゅうい。」");
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        int Feet() => play.game.map.ScreenY(hero.y) + 64;
+        play.Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.InRange(Feet(), 0, MessageTop);
+        play.PastScenes().Frames(20);
+        Assert.Equal(480 - 64, Feet());
+    }
+
     /// <summary>The world repeats itself at its rim, so the hero goes on at the other end of it and sees no difference.</summary>
     [Theory]
     [InlineData(9, 60, 243, 60)]

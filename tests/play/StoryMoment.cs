@@ -7,7 +7,7 @@ namespace Tollmire.Tests;
 
 static class StoryMoment
 {
-    const int FirstQuest = 400, FirstJoined = 534;
+    const int FirstQuest = 400, FirstJoined = 534, PartyFollows = 80;
 
     /// <summary>The level at which good players come to a moment, as variable, value and level.</summary>
     static readonly (string Key, int From, int Level)[] levels =
@@ -51,6 +51,7 @@ static class StoryMoment
             if (!Reached(key, from)) continue;
             game.party.add_party(chr, team);
             flags[FirstJoined + chr] = 1;
+            flags[PartyFollows] = 1;
         }
         if (level == 0) level = levels.Where(each => Reached(each.Key, each.From)).Max(each => each.Level);
         for (int chr = 0; chr < CharacterRecord.Count; chr++) Raise(game, chr, level);

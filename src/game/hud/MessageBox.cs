@@ -8,7 +8,8 @@ namespace Tollmire;
 public sealed partial class Hud
 {
     /// <summary>The window, its text and the plate with the name, at the lower edge of the screen.</summary>
-    const int BoxX = 52, BoxY = 324, BoxWidth = 618, BoxHeight = 144, TextX = 72, TextY = 348;
+    public const int BoxY = 324;
+    const int BoxX = 52, BoxWidth = 618, BoxHeight = 144, TextX = 72, TextY = 348;
     const int PlateX = 12, PlateY = 296, PlateWidth = 224, PlateHeight = 48;
 
     void DrawMessageWindow() => draw.window_draw(BoxX, sys.screen_ofy + BoxY, BoxWidth, BoxHeight, WindowStyle.Message, 0, 100);

@@ -1,5 +1,6 @@
 // The others of the team walk behind the hero, each a cell behind the one before him, and always where the hero went.
 using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Field.Chars;
 
@@ -86,7 +87,17 @@ public sealed partial class FieldCharacters
     {
         if (app.scr_flg[FollowersShown] == 0 || app.scr_flg[ride_state] != 0) return;
         for (int i = app.fairy.Length - 1; i >= 0; i--)
-            if (MemberBehind(i) >= 0) LineUp(app.fairy[i].y, FirstFollower + i);
+            if (MemberBehind(i) is >= 0 and var member && !ActsInScene(member)) LineUp(app.fairy[i].y, FirstFollower + i);
+    }
+
+    /// <summary>A scene has given him a place of his own: nobody is there twice.</summary>
+    bool ActsInScene(int member)
+    {
+        const int FirstHeroImage = 2;
+        int image = member < Heroes ? FirstHeroImage + member : FirstCompanionImage + member - Heroes;
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
+            if (chr.image_num == image && chr.IsPresent && (chr.flg & CharacterMark.Off) == 0) return true;
+        return false;
     }
 
     void DrawFollower(int place)

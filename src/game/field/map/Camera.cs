@@ -13,6 +13,9 @@ public sealed partial class FieldMap
     /// <summary>The world repeats its first 20 columns and rows at the other end. Between the middles of both the hero changes sides, unseen.</summary>
     const int Seam = 10 * CellSize;
 
+    /// <summary>The view makes room for messages, or comes back from there: it hurries then.</summary>
+    bool somebodySpeaks, hurries;
+
     /// <summary>A new map: the views follow the heroes and see all of it.</summary>
     void SetViews()
     {
@@ -77,8 +80,20 @@ public sealed partial class FieldMap
         {
             FieldCharacter chr = app.gchr[view.chr];
             (view.now_x, view.now_y) = Centred(view, chr.x, chr.y);
+            view.now_y += HiddenByMessage(view, chr);
         }
         Glide(view);
+    }
+
+    /// <summary>
+    /// Where a room ends and the view with it, the window of messages would lie over the hero: so far the view goes beyond the
+    /// room, as long as somebody speaks.
+    /// </summary>
+    int HiddenByMessage(FieldView view, FieldCharacter hero)
+    {
+        if (flags[flg_event_running] == 0) somebodySpeaks = false;
+        else if (talk.Shown != null) somebodySpeaks = true;
+        return somebodySpeaks && !InTheWorld ? Math.Max(hero.y + CellSize - view.now_y - (Hud.BoxY + 2 * sys.screen_ofy), 0) : 0;
     }
 
     void FitToWindow(FieldView view)
@@ -104,7 +119,9 @@ public sealed partial class FieldMap
     /// <summary>Towards where the view should be, no slower than whom it follows.</summary>
     void Glide(FieldView view)
     {
-        int speed = Math.Max(CellSize / chars.cel_move_cnt, (int)app.gchr[view.chr].spd);
+        const int Hurry = 16;
+        hurries = somebodySpeaks || hurries && view.y != view.now_y;
+        int speed = hurries ? Hurry : Math.Max(CellSize / chars.cel_move_cnt, (int)app.gchr[view.chr].spd);
         bool jumps = view.next_sroll_init > 0 || flags[flg_view_camera] != 0
             || Math.Abs(view.now_x - view.x) > LongestGlide || Math.Abs(view.now_y - view.y) > LongestGlide;
         if (view.next_sroll_init > 0) view.next_sroll_init--;
