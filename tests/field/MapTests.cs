@@ -80,7 +80,9 @@ public sealed class MapTests
     [InlineData("w_map_mp.bin", false)]
     [InlineData("w_map_mp.bin", true)]
     [InlineData("w_map_png.png", false)]
+    [InlineData("w_map_k_png.png", true)]
     [InlineData("emstr_001.bin", false)]
+    [InlineData("emstr_001.bin", true)]
     public void A_map_that_is_missing_or_damaged_is_not_entered(string file, bool damaged)
     {
         const int ToWorld = 0;

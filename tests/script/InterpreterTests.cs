@@ -11,7 +11,7 @@ public sealed class InterpreterTests : IDisposable
     public void Dispose() => files.Dispose();
 
     /// <summary>The part of all maps goes to label 100, where a map begins.</summary>
-    const string Common = "FFFC0001FC64";
+    const string Common = "FFFC0001FC64FFFCC700";
 
     /// <summary>A hero and a townsperson who asks a question: label 104 rests, 106 is the message.</summary>
     static readonly string townsperson = string.Concat(

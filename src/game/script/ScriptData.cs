@@ -1,4 +1,6 @@
 // The compiled script in memory: loading it, finding its labels, reading its bytes and operands.
+using System.Runtime.InteropServices;
+
 namespace Tollmire.Script;
 
 public sealed partial class EventScripts
@@ -27,9 +29,17 @@ public sealed partial class EventScripts
         return Math.Max(size, 0);
     }
 
-    /// <summary>Name of the script that a map lacks, null when all are there.</summary>
-    public string? MissingPart(int map_num) =>
-        !host.Assets.Has(PartName(0) + ".bin") ? PartName(0) : !host.Assets.Has(PartName(map_num + 1) + ".bin") ? PartName(map_num + 1) : null;
+    /// <summary>Name of a script of a map that is missing or cut off, null when all are whole.</summary>
+    public string? FaultyPart(int map_num) => IsWhole(PartName(0)) ? IsWhole(PartName(map_num + 1)) ? null : PartName(map_num + 1) : PartName(0);
+
+    /// <summary>Every script ends with the same label.</summary>
+    static ReadOnlySpan<byte> LastLabel => [LabelMark, LabelMark2, 199, 0];
+
+    bool IsWhole(string part)
+    {
+        Span<byte> buffer = MemoryMarshal.AsBytes(app.any_buff.AsSpan());
+        return buffer[..Math.Max(0, host.Assets.Read(part + ".bin", buffer))].EndsWith(LastLabel);
+    }
 
     string PartName(int number) => $"{(japan ? "mstr" : "emstr")}_{number:D3}";
 

@@ -39,9 +39,12 @@ public sealed partial class FieldMap
             if (parts[part] != "" && !IsWhole(part, Read(parts[part]))) return parts[part];
         if (Read(looks[Kinds]).Length < KindsHead + Nothing) return looks[Kinds];
         for (int sheet = GroundSheet; sheet <= SmallMap; sheet++)
-            if (!host.Assets.Has(looks[sheet] + ".png")) return looks[sheet];
-        return script.MissingPart(map);
+            if (!Buffer[..Math.Max(0, host.Assets.Read(looks[sheet] + ".png", Buffer))].EndsWith(PictureEnd)) return looks[sheet];
+        return script.FaultyPart(map);
     }
+
+    /// <summary>The last bytes of every PNG file.</summary>
+    static ReadOnlySpan<byte> PictureEnd => [(byte)'I', (byte)'E', (byte)'N', (byte)'D', 0xAE, 0x42, 0x60, 0x82];
 
     static bool IsWhole(int part, ReadOnlySpan<byte> file) => file.Length > 0 && file.Length == part switch
     {
