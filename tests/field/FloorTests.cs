@@ -31,6 +31,18 @@ public sealed class FloorTests
         Assert.Equal(0, play.app.mov_yuka_wait);        // nobody follows him, so he waits for nobody
     }
 
+    /// <summary>A ride of a single cell is over before they have come to him.</summary>
+    [Fact]
+    public void After_a_belt_the_others_follow_as_before()
+    {
+        const int Follow = 80;
+        using var play = Play.OnField("#########\n#@..>...#\n#########");
+        play.app.scr_flg[Follow] = 1;
+        play.Press("right", 30).Frames(30);
+        Assert.Equal((1, 0, 0), (play.app.scr_flg[Follow], play.app.mov_yuka_wait, play.app.fairy_end_flg));
+        Assert.NotEqual(play.app.gchr[play.app.plyIdx].x, play.app.fairy[0].x);
+    }
+
     /// <summary>No tile is ice today, so the test makes one of them ice.</summary>
     [Fact]
     public void On_ice_one_slides_to_its_end()

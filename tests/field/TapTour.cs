@@ -162,7 +162,7 @@ sealed class TapTour(Play play)
         {
             var before = (Hero.x, Hero.y);
             play.Frames();
-            stands = before == (Hero.x, Hero.y) && app.ply_next_pos_x < 0 ? stands + 1 : 0;
+            stands = before == (Hero.x, Hero.y) && app.ply_next_pos_x < 0 && app.mov_yuka_wait == 0 ? stands + 1 : 0;      // before a belt he waits for those who follow
         }
     }
 }

@@ -78,6 +78,7 @@ public sealed partial class FieldMap
         chr.flg &= ~(CharacterMark.OnBelt | CharacterMark.Still);
         if (rider.chr != app.plyIdx || !followersWait) return;
         followersWait = false;
+        app.mov_yuka_wait = app.fairy_end_flg = 0;      // a short ride is over before they have come to him
         flags[FollowersShown] = 1;
         chars.fairy_init();
     }
