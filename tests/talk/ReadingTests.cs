@@ -83,10 +83,14 @@ public sealed class ReadingTests
         Assert.InRange(frames, least, most);
     }
 
-    [Fact]
-    public void What_was_said_can_be_read_again_while_the_message_waits()
+    /// <summary>Also when pages appear at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void What_was_said_can_be_read_again_while_the_message_waits(int speed)
     {
         using var play = Play.OnField(Room, Talk);
+        play.app.sys_save[Setting.MessageSpeed] = (sbyte)speed;
         play.Until(() => Page(play) != "").Frames(10).Press("enter").Press("enter").Frames(60);
         play.Press("shift").Frames(3);
         Assert.Contains("Man\nMy hen has stopped counting.\nWould you feed her?\nShe looks up.", string.Join('\n', play.Seen.Split('\n').Distinct()));

@@ -92,16 +92,13 @@ public sealed partial class Hud
     /// <summary>Where the field's buttons stand below each other.</summary>
     public int ButtonsLeft { get; private set; }
 
-    /// <summary>
-    /// At the right edge; but where a room ends and the view with it, a way out may lie there: they leave it free, and the cell
-    /// before it, where one comes in.
-    /// </summary>
+    /// <summary>At the right edge; but where a room ends and the view with it, a way out may lie there, and they leave it free.</summary>
     void PlaceButtonColumn()
     {
-        const int Column = 646, Gap = 8, Cell = 64;
+        const int Column = 646, Gap = 8;
         ButtonsLeft = Column + sys.screen_ofx;
         if (app.scr.x + app.scr.put_dot_size_x < app.scr.max_x) return;
-        while (WayBelowButtons() is { } way) ButtonsLeft = map.ScreenX(way.x) - Cell - ButtonSide - Gap;
+        while (WayBelowButtons() is { } way) ButtonsLeft = map.ScreenX(way.x) - ButtonSide - Gap;
     }
 
     Warp? WayBelowButtons()

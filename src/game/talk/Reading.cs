@@ -43,9 +43,12 @@ public sealed partial class Messages
         bool pressed = Pressed();
         if (!page.IsComplete)
         {
-            if (pressed) page.Typed = page.Length;
-            else Type();
-            if (page.IsComplete) NoteRead(pressed);
+            if (!pressed) Type();
+            else
+            {
+                page.Typed = page.Length;
+                NoteRead();
+            }
             return false;
         }
         if (asks) return rests == 0 && (app.joy & _KEY_DIR_SELECT) == 0;    // a press that still lasts answers nothing
@@ -94,14 +97,16 @@ public sealed partial class Messages
         MessagePage page = Shown!;
         const int AtOnce = 2, Quick = 10, Usual = 5;
         int speed = app.sys_save[Setting.MessageSpeed];
+        if (page.IsComplete) return;
         page.Typed = speed == AtOnce ? page.Length : Math.Min(page.Typed + (speed == 1 ? Quick : Usual), page.Length);
+        if (page.IsComplete)
+        {
+            rests = RestsAtEnd;
+            NoteRead();
+        }
         if (page.Speaker != MessagePage.Nobody && !page.IsComplete && read++ % TickEvery == 0) snd.voice_req(Tick);
     }
 
     /// <summary>The whole page has been seen: from now on it can be read again.</summary>
-    void NoteRead(bool pressed)
-    {
-        if (!pressed) rests = RestsAtEnd;
-        hud.msg_rireki_set(Shown!);
-    }
+    void NoteRead() => hud.msg_rireki_set(Shown!);
 }
