@@ -43,6 +43,17 @@ public class StackTests
     }
 
     [Fact]
+    public void Nobody_goes_back_while_a_page_turns()
+    {
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.game.menu.add_menu(new OptionScreen(play.game));
+        play.Frames(3).Press("page down", frames: 1).Press("escape", frames: 1);
+        Assert.IsType<OptionScreen>(play.game.menu.Top);
+        play.Frames(10).Press("escape", frames: 1);
+        Assert.Null(play.game.menu.Top);
+    }
+
+    [Fact]
     public void All_close_from_the_uppermost_down_and_a_loaded_game_forgets_them_silently()
     {
         using var play = new Play();

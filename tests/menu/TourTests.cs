@@ -107,6 +107,8 @@ public sealed class TourTests
             ("672 440, 672 440, 672 440", "escape, escape, escape", ""));
 
         Assert.Null(play.game.menu.Top);
+        play.Follow(with, ("740 100", "x", "World Map"), ("672 440", "escape", ""));
+        Assert.Null(play.game.menu.Top);
         Assert.Equal(party.chr_para_get(Abram, Parameter.Hp), Math.Min(101, party.chr_para_get(Abram, Parameter.MostHp)));
         held[LowPotion]--;
         held[RoadSword]++;

@@ -21,7 +21,7 @@ public abstract class Screen(gameSystem game) : Subsystem(game)
     /// <summary>The player goes back: true closes the screen, false only something that was open within it.</summary>
     public virtual bool Back() => true;
 
-    /// <summary>False while the Back key belongs to the screen itself, or to nobody: a page turns, a picture fades.</summary>
+    /// <summary>False while the Back key belongs to the screen itself, or to nobody: a picture fades.</summary>
     public virtual bool HearsBack => true;
 
     /// <summary>It has closed, whichever way: for what must be stored or given back.</summary>

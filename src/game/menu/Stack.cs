@@ -12,6 +12,9 @@ public sealed partial class Menus
     /// <summary>The screen that the player sees; null when none is open.</summary>
     public Screen? Top => stack.Count == 0 ? null : stack[^1];
 
+    /// <summary>A page of the open screen is turning: nobody goes back until it rests.</summary>
+    public bool PageTurns { get; set; }
+
     /// <summary>The player opens the main menu on the field.</summary>
     public void OpenMainMenu()
     {
@@ -24,6 +27,7 @@ public sealed partial class Menus
     {
         if (stack.Count == Deepest) return;
         stack.Add(screen);
+        PageTurns = false;
         screen.Open();
     }
 
@@ -39,6 +43,7 @@ public sealed partial class Menus
     {
         if (Top is not { } closed) return;
         stack.RemoveAt(stack.Count - 1);
+        PageTurns = false;
         closed.Close();
         closed.TellOpener();
     }
@@ -57,7 +62,7 @@ public sealed partial class Menus
     public void StepScreen()
     {
         if (Top is not { } screen) return;
-        if (screen.HearsBack && input.Pressed(_KEY_DIR_SOFT1))
+        if (screen.HearsBack && !PageTurns && input.Pressed(_KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
             if (screen.Back()) kill_menu();

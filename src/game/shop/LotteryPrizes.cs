@@ -43,8 +43,6 @@ public sealed class LotteryPrizes(gameSystem game) : Screen(game)
         if (tabs.Chosen != shown) Show();
     }
 
-    public override bool HearsBack => !pages.Turning;
-
     public override void Draw()
     {
         const int Left = 196, Width = 440;

@@ -83,8 +83,6 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         question.Ask(new([trade.Done], []) { Top = 138 });
     }
 
-    public override bool HearsBack => !grid.Turning;
-
     public override bool Back() => !question.Back() && !amount.Close();
 
     public override void Draw()

@@ -10,7 +10,6 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
 
     public override Text Title => new("ロード", "Load");
     public override void Open() => slots.Open();
-    public override bool HearsBack => !slots.Turning;
     public override bool Back() => !question.Back();
 
     public override void Step()

@@ -39,8 +39,6 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         rows.Reset(RowsOnPage);
     }
 
-    public override bool HearsBack => !pages.Turning;
-
     public override void Step()
     {
         snd.bgm_req(music); // it went silent with its volume, and comes back with it

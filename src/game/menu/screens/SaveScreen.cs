@@ -25,7 +25,6 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
 
     public override Text Title => new("セーブ", "Save");
     public override void Open() => slots.Open();
-    public override bool HearsBack => !slots.Turning;
 
     public override void Step()
     {

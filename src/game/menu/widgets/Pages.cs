@@ -36,12 +36,18 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
     public bool Step(bool keys = true, bool flicks = true)
     {
         finger.Step();
-        if (Turning) return Slide();
+        bool rests = Turning && Slide();
+        if (!rests && !Turning) Hear(keys, flicks);
+        menu.PageTurns = Turning;
+        return rests;
+    }
+
+    void Hear(bool keys, bool flicks)
+    {
         if (flicks && finger.Flick is Flick.Left or Flick.Right) Turn(finger.Flick == Flick.Left ? 1 : -1);
         else if (input.Tapped(KEY_DIR_SC_DN) || keys && (app.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
         else if (input.Tapped(KEY_DIR_SC_UP) || keys && (app.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
         else if (input.Wheel + input.PageKey is not 0 and var way) TurnWithSound(Math.Sign(way));
-        return false;
     }
 
     void TurnWithSound(int way)
@@ -58,6 +64,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         if (Count < 2 || Turning) return false;
         direction = way;
         coming = page;
+        menu.PageTurns = true;
         return true;
     }
 
