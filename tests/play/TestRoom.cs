@@ -96,6 +96,7 @@ public static class TestRoom
             if (chr % 2 != 0) continue;
             record[at + Status] |= AllAilments;
             game.party.SetHp(chr, game.party.chr_para_get(chr, Parameter.MostHp)); // who is idle has less
+            record[at + Mp] = (short)game.party.chr_para_get(chr, Parameter.MostMp);
         }
         game.sys.game_save(PlayTime * 1000L, 0);
         return play;

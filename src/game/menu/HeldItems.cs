@@ -39,15 +39,17 @@ public sealed partial class Menus
     /// <summary>The two lines about an item, and how strong a weapon or armor is.</summary>
     public void DrawItemText(int item, int y)
     {
-        const int LineHeight = 28;
+        const int LineHeight = 28, End = 664;
         for (int line = 0; line < 2; line++) draw.Caption(talk.get_pname_chg(Say(data.item_setumei_tbl[2 * item + line])), 360, y + LineHeight * line);
         if (item is < PartyModel.FirstWeapon or >= PartyModel.FirstAccessory) return;
         bool weapon = item < PartyModel.FirstArmor;
         string strength = Say(weapon ? new Text("こうげき＋", "ATK+") : new Text("ぼうぎょ＋", "DEF+"));
         int points = weapon ? data.wep_str_tbl[item - PartyModel.FirstWeapon] : data.amr_def_tbl[item - PartyModel.FirstArmor];
         draw.setFont(0, 20);
-        draw.Label(strength, 530, y + 31);
-        draw.Label(draw.get_str_large_num(points, 1), 530 + draw.str_getWidth(strength), y + 31);
+        string number = draw.get_str_large_num(points, 1);
+        int left = End - draw.str_getWidth(number);
+        draw.Label(number, left, y + 31);
+        draw.Label(strength, left - draw.str_getWidth(strength), y + 31);
         draw.setFont(0, AppFrame.TextSize);
     }
 }
