@@ -1,14 +1,13 @@
 namespace Tollmire.Menu;
 
 /// <summary>What can be used in a battle. Its answer is the thing that the player has chosen.</summary>
-public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : Screen<int>(game)
+public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : BattleListScreen(game)
 {
     readonly ItemList list = new(game);
 
     public override Text Title => data.item_grp_str_tbl[Menus.ThingsToUse];
 
-    /// <summary>The thing under the cursor, -1 in an empty list.</summary>
-    public int Chosen => list.Chosen;
+    protected override IChoice List => list;
 
     public override void Open()
     {
@@ -18,15 +17,4 @@ public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : Screen<
 
     /// <summary>Nobody gets up who has not fallen.</summary>
     bool CanUse(int item) => party.exp_up_item_use_chk(item) != 0 && (data.Item(item).Use != UseKind.GetUp || rules.living_chr_get(0) < fight.btl_ply_max);
-
-    public override void Step()
-    {
-        if (list.Step()) Decide(list.Chosen);
-    }
-
-    public override void Draw()
-    {
-        list.Draw();
-        menu.strip.Draw();
-    }
 }

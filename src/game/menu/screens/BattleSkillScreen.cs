@@ -1,7 +1,7 @@
 namespace Tollmire.Menu;
 
 /// <summary>What a member can do in a battle. Its answer is the skill that the player has chosen.</summary>
-public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1) : Screen<int>(game)
+public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1) : BattleListScreen(game)
 {
     const int ForBattle = 4, InBattle = 1;
 
@@ -9,23 +9,11 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
 
     public override Text Title => new("スキル", "Skill");
 
-    /// <summary>The skill under the cursor, -1 in an empty list.</summary>
-    public int Chosen => list.Chosen;
+    protected override IChoice List => list;
 
     public override void Open() => list.Show(ForBattle, CanUse, chosen);
 
     bool CanUse(int skill) => party.skill_use_chk(idx, skill, app.btl_chr[idx].hp_write, app.btl_chr[idx].sp_write, InBattle) == 0
         && rules.HelpsAnybody(data.Skill(skill))
         && (data.Skill(skill).Effect != SkillEffect.Flee || fight.btl_esc_flg);
-
-    public override void Step()
-    {
-        if (list.Step()) Decide(list.Chosen);
-    }
-
-    public override void Draw()
-    {
-        list.Draw();
-        menu.strip.Draw();
-    }
 }

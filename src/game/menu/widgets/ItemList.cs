@@ -4,7 +4,7 @@ using Tollmire.Party;
 namespace Tollmire.Menu;
 
 /// <summary>Things on pages of six, and below them what the chosen one is.</summary>
-public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(game), ICells
+public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(game), ICells, IChoice
 {
     readonly short[] items = new short[PartyModel.Items + 1];
     readonly PagedGrid grid = new(game, rows: 3, wraps);

@@ -5,7 +5,7 @@ using Tollmire.Party;
 namespace Tollmire.Menu;
 
 /// <summary>Skills of somebody on pages of six, each with what it costs, and below them what the chosen one does.</summary>
-public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICells
+public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICells, IChoice
 {
     const int HpMark = 68, MpMark = 69;
 
