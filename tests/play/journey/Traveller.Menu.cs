@@ -19,6 +19,8 @@ public sealed partial class Traveller
         for (int team = 0; team < PartyModel.TeamCount; team++)
             if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) FightWithSkills(team);
         WearStrongest();
+        caredAfter = -1;            // whoever has joined may be able to heal
+        Heal();
     }
 
     int[] TeamOf(int team) => [.. Enumerable.Range(PartyModel.Teams + team * PartyModel.TeamSize, PartyModel.TeamSize).Select(place => (int)app.scr_hensu[place]).Where(chr => chr >= 0)];

@@ -64,7 +64,15 @@ public sealed partial class Traveller
             if (app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, again) = (Strongest, false);
             FightOn();
         }
+        if (gaveUp && !IsOnField()) throw new PlayException($"{enemy} is too strong for him at level {level}.");
+        gaveUp = false;
         if (IsBoss || defeats > 0) diary.WriteLine($"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}{(defeats > 0 ? $", and loses {defeats} times before" : "")}");
+    }
+
+    bool IsOnField()
+    {
+        play.Until(() => app.gamPha is game_phase_field or game_phase_title_menu or game_phase_title_setup);
+        return app.gamPha == game_phase_field;
     }
 
     /// <summary>The enemy after whom he remembers a fight.</summary>
@@ -96,10 +104,13 @@ public sealed partial class Traveller
         play.Tap(Left + play.game.sys.screen_ofx + Right * ((int)entry % Columns), Top + play.game.sys.screen_ofy + Down * ((int)entry / Columns));
     }
 
-    /// <summary>Sends the next team; when all of them have fallen, he begins the fight anew.</summary>
+    /// <summary>He has been beaten too often: he flees, or goes back to his saved game where one can't.</summary>
+    bool gaveUp;
+
+    /// <summary>Sends the next team; when all of them have fallen, he begins the fight anew, for some time.</summary>
     void TryAgain()
     {
-        const int Swap = 0, Retry = 2, Yes = 0, Enough = 12;
+        const int Swap = 0, Retry = 2, GiveUp = 3, Yes = 0, Enough = 5;
         var question = play.game.flow.question;
         bool confirms = app.fight.btl_pha == battle_phase_wiped_confirm, hasTeams = app.fight.btl_death_party_count < app.fight.btl_party_max;
         if (!question.IsOpen)
@@ -107,9 +118,9 @@ public sealed partial class Traveller
             play.Frames();
             return;
         }
-        if (!confirms && !hasTeams && ++defeats == Enough) throw new PlayException($"He loses every fight: the last one against group {app.scr_hensu[hensu_battle_group]} at level {Level}.");
-        again = confirms;
-        int answer = confirms ? Yes : hasTeams ? Swap : Retry;
+        if (!confirms && !hasTeams) gaveUp = ++defeats == Enough;
+        again = confirms && !gaveUp;
+        int answer = confirms ? Yes : hasTeams ? Swap : gaveUp ? GiveUp : Retry;
         for (int i = 0; question.Answer != answer && i < 10; i++) play.Press("down", 1);
         play.Press("enter", 1);
     }

@@ -62,7 +62,7 @@ public sealed partial class Traveller
 
     bool IsSold(int item, int shop) => (play.game.data.item_shop_tbl[item] >> shop & 1) != 0;
 
-    /// <summary>The best thing for a slot that is better than what is worn, -1 none.</summary>
+    /// <summary>The best thing for a slot that is better than what is worn and leaves him money for a bed, -1 none.</summary>
     int Wish(int hero, int slot, int shop)
     {
         const int Weapon = 115, Armor = 175, Accessory = 245, WornBy = 3;
@@ -70,7 +70,7 @@ public sealed partial class Traveller
         int first = slot == PartyModel.WeaponSlot ? Weapon : Armor, end = slot == PartyModel.WeaponSlot ? Armor : Accessory;
         int worn = app.scr_hensu[CharacterRecord.At(hero) + CharacterRecord.Equipment + slot];
         return Enumerable.Range(first, end - first)
-            .Where(item => IsSold(item, shop) && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && data.Item(item).Price <= Gold && Worth(item) > Worth(worn))
+            .Where(item => IsSold(item, shop) && Held(item) == 0 && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && 10 * data.Item(item).Price <= 9 * Gold && Worth(item) > Worth(worn))
             .OrderByDescending(Worth).FirstOrDefault(-1);
 
         int Worth(int item) => item < first || item >= end ? -1 : slot == PartyModel.WeaponSlot ? data.wep_str_tbl[item - Weapon] : data.amr_def_tbl[item - Armor];

@@ -51,21 +51,37 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     /// <param name="saved">Hears of each chapter that ends with a saved game.</param>
     public void Follow(IEnumerable<Chapter> chapters, Action<Chapter>? saved = null)
     {
-        const int Evening = 10;
+        const int MostReturns = 5;
         Chapter[] all = [.. chapters];
-        foreach (Chapter chapter in all)
+        int keeps = -1, returns = 0;
+        for (int i = 0; i < all.Length; i++)
         {
-            diary.WriteLine($"{chapter.Number,2} {chapter.Title}");
-            Deed? fight = all.Where(later => later.Number >= chapter.Number).SelectMany(later => later.Deeds).FirstOrDefault(deed => deed.Verb == "fight");
-            if (chapter.Number > 1 && !HasSeenEnding) Prepare(fight);
-            foreach (Deed deed in chapter.Deeds) Do(deed);
-            if (app.gamPha == game_phase_title_menu) diary.WriteLine("The End");
-            else Note();
+            try { Live(all[i], all[i..]); }
+            catch (PlayException) when (gaveUp && keeps >= 0 && returns++ < MostReturns)
+            {
+                diary.WriteLine($"   ? gives up, and goes back to the end of chapter {all[keeps].Number}");
+                LoadFromTitle();
+                (gaveUp, i) = (false, keeps);
+                continue;
+            }
             if (!MaySave) continue;
             Save();
-            if (chapter.Number % Evening == 0) ComeBackLater();
-            saved?.Invoke(chapter);
+            if (all[i].Number % Evening == 0) ComeBackLater();
+            keeps = i;
+            saved?.Invoke(all[i]);
         }
+    }
+
+    /// <summary>Every so many chapters he has played enough for a day.</summary>
+    const int Evening = 10;
+
+    void Live(Chapter chapter, Chapter[] ahead)
+    {
+        diary.WriteLine($"{chapter.Number,2} {chapter.Title}");
+        if (chapter.Number > 1 && !HasSeenEnding) Prepare(ahead.SelectMany(later => later.Deeds).FirstOrDefault(deed => deed.Verb == "fight"));
+        foreach (Deed deed in chapter.Deeds) Do(deed);
+        if (app.gamPha == game_phase_title_menu) diary.WriteLine("The End");
+        else Note();
     }
 
     void Do(Deed deed)
@@ -95,7 +111,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
             answers.Clear();
             if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "enter" or "shop" or "rest")) expected = place;
         }
-        catch (Exception error) when (error is PlayException or FormatException)
+        catch (Exception error) when (error is PlayException or FormatException && !gaveUp)
         {
             Note();
             throw new PlayException($"steps.txt({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {app.gamPha}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, "
