@@ -3,11 +3,8 @@ using static Tollmire.BattlePhase;
 
 namespace Tollmire.Tests.Balance;
 
-/// <summary>Who decides for the party: somebody who knows what the bosses ask for, who does not, or the automatic battle.</summary>
-enum Hand { Knowing, New, Automatic }
-
-/// <summary>What is tried. The automatic battle also needs an order, 0 to 4.</summary>
-readonly record struct Match(int Group, int Level, Hand Hand, int Order = 0)
+/// <summary>What is tried. With an order, 0 to 4, the party fights by itself; without one a tactician tells it what to do.</summary>
+readonly record struct Match(int Group, int Level, int? Order = null)
 {
     public bool IsBoss => Group >= 150;
 }
@@ -49,7 +46,7 @@ sealed class Trial : IDisposable
 
     void Prepare(Match match, Random luck)
     {
-        Lesson? lesson = match.Hand == Hand.Knowing ? Tactician.LessonOf(match.Group) : null;
+        Lesson? lesson = match.Order == null ? Tactician.LessonOf(match.Group) : null;
         int[][] teams = match.Group is Dragon or NailedDragon ? sixOfTheStory
             : [match.Level > 12 && lesson?.Team is { } chosen ? chosen : UsualParty.MembersAt(match.Level)];
         play.game.sys.game_data_init();
@@ -58,7 +55,7 @@ sealed class Trial : IDisposable
         UsualParty.Muster(play, teams, match.Level, lesson?.BehindAll == true);
         if (match.IsBoss) UsualParty.Pack(play, match.Level);
         else UsualParty.Tire(play, luck);
-        play.GiveOrder(match.Order);
+        play.GiveOrder(match.Order ?? 0);
     }
 
     Outcome Meet(Match match)
@@ -68,7 +65,7 @@ sealed class Trial : IDisposable
         app.gamPha = game_phase_battle_setup;
         play.Until(() => app.gamPha == game_phase_battle);
 
-        var tactician = new Tactician(play) { IsNew = match.Hand == Hand.New };
+        var tactician = new Tactician(play);
         var books = new Books(play);
         int rounds = 0;
         bool hasResults = false;
@@ -77,7 +74,7 @@ sealed class Trial : IDisposable
             Fight fight = app.fight;
             if (frame == Longest) throw new PlayException($"{match} has no end: it stays in phase {fight.btl_pha}.");
             if (fight.btl_pha == battle_phase_wiped_menu && !player.SendNextTeam()) return new(false, rounds, books.Used, fight.btl_ply_max);
-            if (match.Hand == Hand.Automatic) fight.btl_auto_flg_keep = true;
+            if (match.Order != null) fight.btl_auto_flg_keep = true;
             else if (fight.btl_pha == battle_phase_decide && app.turn.asked) Give(tactician.Decide());
             rounds += books.Note();
             hasResults |= fight.result_start_flg;

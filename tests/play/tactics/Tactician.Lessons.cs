@@ -7,10 +7,7 @@ public sealed partial class Tactician
 {
     const int GroupAtHand = 317, Sorrel = 1, Weakening = 8;
 
-    /// <summary>Plays without knowing anything about the boss.</summary>
-    public bool IsNew { get; init; }
-
-    Lesson? Lesson => IsNew ? null : LessonOf(app.scr_hensu[GroupAtHand]);
+    Lesson? Lesson => LessonOf(app.scr_hensu[GroupAtHand]);
     bool Forbidden(int no) => Lesson?.Forbids(this, no) == true;
 
     public static Lesson? LessonOf(int group) => lessons.GetValueOrDefault(group);

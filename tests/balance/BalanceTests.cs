@@ -1,0 +1,33 @@
+namespace Tollmire.Tests.Balance;
+
+/// <summary>A few groups for all of them: the command "balance all 200" fights every one, hundreds of times. All fights keep books of gold and things.</summary>
+public class BalanceTests
+{
+    /// <summary>One who asks for a guarded turn, one for magic and the back row, one for whole health before he acts, and four who are to fall together.</summary>
+    [Fact]
+    public void Bosses_take_as_long_as_the_balance_sheet_says()
+    {
+        using var levels = new Levels();
+        using var trial = new Trial();
+        foreach (int group in (int[])[153, 157, 187, 161])
+        {
+            const int Fights = 16;
+            var sum = Sum.Of(trial, new(group, levels.Of(group)), Fights);
+            Promise promise = BalanceSheet.Bosses[group];
+            Assert.True(Math.Abs(sum.Rounds - promise.Rounds) <= 1 && sum.Won >= 90, $"{group}: {sum}, and the sheet says {promise}");
+        }
+    }
+
+    [Fact]
+    public void A_party_that_fights_by_itself_wins_ordinary_fights()
+    {
+        const int Onslaught = 0, LifeWatcher = 3, Fights = 8;
+        using var levels = new Levels();
+        using var trial = new Trial();
+        foreach (int group in (int[])[6, 23, 62, 94])
+        {
+            Assert.InRange(Sum.Of(trial, new(group, levels.Of(group), Onslaught), Fights).Rounds, 1, 3);
+            Assert.Equal(100, Sum.Of(trial, new(group, levels.Of(group), LifeWatcher), Fights).Won);
+        }
+    }
+}
