@@ -11,9 +11,12 @@ public sealed partial class TitlePhases
     const int EndingStart = 0, OpeningStart = 1, OpeningReset = 2, OpeningText = 3, OpeningFade = 4,
         EndingFadeIn = 5, StaffRoll = 6, EndingFade = 7, StraightToMap = 8;
 
-    const int OpeningMusic = 8, Hurry = 16;
+    const int OpeningMusic = 8, Hurry = 16, HintTime = 90;
 
     int picturePhase;
+
+    /// <summary>Frames for which it is told how to hurry: whoever presses a key and lets it go wants to.</summary>
+    int hintTime;
 
     /// <summary>Pixels from one line of a rising text to the next.</summary>
     const int LineHeight = 52;
@@ -31,6 +34,21 @@ public sealed partial class TitlePhases
         draw.FillBlack();
         input.PlaceScreenButton(KEY_DIR_SELECT);
         clock += input.Held(KEY_DIR_SELECT) ? Hurry : 1;
+        RunPictures();
+        if (input.Pressed(_KEY_DIR_SELECT)) hintTime = HintTime;
+        if (hintTime > 0 && picturePhase is OpeningText or StaffRoll) ShowHint();
+    }
+
+    void ShowHint()
+    {
+        draw.setFont(0, 20);
+        draw.Caption(new Text("おしつづけると はやく進みます。", "Keep it pressed to go faster."), 360, 446 + sys.screen_ofy, TextColour.White);
+        draw.setFont(0, App.AppFrame.TextSize);
+        hintTime--;
+    }
+
+    void RunPictures()
+    {
         switch (picturePhase)
         {
             case OpeningStart or OpeningReset:

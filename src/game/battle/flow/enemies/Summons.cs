@@ -96,12 +96,14 @@ public sealed partial class BattleFlow
         fight.btlaniTime = FramesOfArrival;
         view.btl_msg_log_clear();
         view.btl_msg_log_set2(NameOf(idx) + Say("が現れた", " appeared!"), FramesOfArrival);
+        snd.Play("fx_summon");
         turn.btl_moji_flg |= MessageState.Summons;
         view.StepOutOf(idx, caller, Steps);
     }
 
     void NobodyComes()
     {
+        snd.Play("fx_growl");
         fight.attack_hit_flg = false;
         fight.btl_pha = battle_phase_effect_wait;
         view.btl_msg_log_set2(Used.Effect == SkillEffect.CallForHelp ? Say("だがうまくいかなかった…", "But it did not work...")
