@@ -34,6 +34,31 @@ public sealed class SideModeTests
         Assert.Equal(0, play.app.scr_hensu[hensu_side_state]);
     }
 
+    /// <summary>What no scene of the game opens yet. A game that is saved in there goes on outside.</summary>
+    [Theory]
+    [InlineData("open points-shop", true)]
+    [InlineData("open points-shop", false)]
+    [InlineData("open review", false)]
+    public void One_comes_back_from_where_no_scene_leads_yet(string scene, bool saves)
+    {
+        using Play play = Scene(scene);
+        if (saves)
+        {
+            play.game.party.AddItems(Shops.Ticket, 1);
+            foreach (string key in (string[])["enter", "right", "enter", "enter", "enter", "up", "enter", "enter"]) play.Press(key).Frames(8);
+            Assert.IsType<LotteryGame>(play.game.menu.Top);
+            Assert.NotEqual(0, play.app.scr_hensu[hensu_side_state]);
+            Assert.True(play.game.sys.game_load(0));
+            Assert.Equal((0, 0), (play.app.scr_hensu[hensu_side_state], play.app.scr_hensu[hensu_side_mode]));
+            return;
+        }
+        if (play.Seen.Contains("There is no review page")) play.Press("enter");
+        for (int i = 0; i < 3 && play.game.menu.Top != null; i++) play.Press("escape").Frames(8);
+        play.Frames(30);
+        Assert.Null(play.game.menu.Top);
+        Assert.Contains("Well?", play.Seen);
+    }
+
     [Fact]
     public void A_message_begins_a_battle()
     {
