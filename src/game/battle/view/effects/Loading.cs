@@ -29,7 +29,7 @@ public sealed partial class BattleView
     /// <summary>A part of what is still to be loaded, so that no step of the way into a battle takes long.</summary>
     public void LoadEffects()
     {
-        int left = 12;
+        int left = stripPictures.Count == 0 ? 1 : 12;       // the first step also reads what effects there are
         foreach (EffectPlan plan in Plans.All)
         {
             foreach (StripCue cue in plan.Strips)
