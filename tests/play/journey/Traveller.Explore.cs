@@ -30,9 +30,9 @@ public sealed partial class Traveller
     /// <summary>Whoever is tired looks for the bed of the place: "rest bed at works 22,3".</summary>
     bool FindBed(Deed deed)
     {
-        if (deed.Field("rest") is not [_, _, var stop, var cell]) return false;
+        if (deed.Field("rest") is not [_, _, var stop, var x, var y]) return false;
         StayHere();
-        Rest(new Deed(deed.Line, $"rest bed at {stop} {cell}"));
+        Rest(new Deed(deed.Line, $"rest bed at {stop} {x},{y}"));
         return !IsSpent;
     }
 

@@ -60,8 +60,7 @@ public sealed partial class Traveller
         for (int frames = 0; app.gamPha == game_phase_battle || again; frames++)
         {
             if (frames == Longest) throw new PlayException($"The fight against group {app.scr_hensu[hensu_battle_group]} has no end: phase {app.fight.btl_pha}.");
-            if (again && app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) frames = 0;
-            if (app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, again) = (Strongest, false);
+            if (app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, frames, again) = (Strongest, again ? 0 : frames, false);
             FightOn();
         }
         if (gaveUp && !IsOnField()) throw new PlayException($"{enemy} is too strong for him at level {level}.");

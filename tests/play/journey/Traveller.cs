@@ -60,6 +60,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
             catch (PlayException) when (gaveUp && keeps >= 0 && returns++ < MostReturns)
             {
                 diary.WriteLine($"   ? gives up, and goes back to the end of chapter {all[keeps].Number}");
+                answers.Clear();
                 LoadFromTitle();
                 (gaveUp, i) = (false, keeps);
                 continue;
