@@ -30,8 +30,12 @@ public sealed class JobChange(gameSystem game) : Screen<bool>(game)
     {
         const int Rule = 2;
         draw.draw_ptn(Rule, 8, 356);
-        draw.Caption(new Text("Ｊｏｂ．を変更したいキャラクターを", "Select a member who wants another job."), 360, 378);
-        draw.Caption(new Text("選んでください", ""), 360, 406);
+        if (members.IsEmpty) draw.Caption(new Text("Ｊｏｂ．を変更できる仲間がいません。", "Nobody here could have another job."), 360, 392);
+        else
+        {
+            draw.Caption(new Text("Ｊｏｂ．を変更したいキャラクターを", "Select a member who wants another job."), 360, 378);
+            draw.Caption(new Text("選んでください", ""), 360, 406);
+        }
         members.Draw();
     }
 }

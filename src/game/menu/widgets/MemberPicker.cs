@@ -23,6 +23,8 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
     /// <summary>Who was picked, or <see cref="TakeOff"/> for the entry that takes somebody out of a team.</summary>
     public short Member => members[grid.Chosen];
 
+    public bool IsEmpty => grid.Count == 0;
+
     /// <summary>Whoever looks as if he could not be picked. He can, and the screen tells why he is of no use.</summary>
     Func<int, bool> dims = _ => false;
 
