@@ -30,4 +30,12 @@ public class BalanceTests
             Assert.Equal(100, Sum.Of(trial, new(group, levels.Of(group), LifeWatcher), Fights).Won);
         }
     }
+
+    /// <summary>It gets up once more, and nobody is healed in between. Four, one and one take turns, by keys.</summary>
+    [Fact]
+    public void Three_teams_relieve_each_other_until_the_dragon_lies()
+    {
+        using var trial = new Trial();
+        Assert.True(trial.Fight(new Match(Group: 165, Level: 56), seed: 1).Won);
+    }
 }

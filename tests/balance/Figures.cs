@@ -1,12 +1,12 @@
 namespace Tollmire.Tests.Balance;
 
 /// <summary>
-/// Prints how battles go: "balance 153", "balance 4,17,153", "balance bosses", "balance ordinary" or "balance all". Behind it may stand the
+/// Prints how battles go: "balance 153", "balance 4,17,153", "balance bosses", "balance ordinary", "balance all" or "balance arena". Behind it may stand the
 /// number of fights for each group; "by-hand", or an order of the automatic battle, 0 to 4; and the level of the party.
 /// </summary>
 static class Figures
 {
-    const int Groups = 230, Bosses = 150, MostThreads = 3;
+    const int Groups = 230, Bosses = 150, Grades = 4, Ranks = 3, MostThreads = 3;
     const string ByHand = "by-hand";
 
     public static void Print(string[] wishes)
@@ -17,12 +17,14 @@ static class Figures
         {
             "all" => [.. Enumerable.Range(0, Groups)],
             "ordinary" => [.. Enumerable.Range(0, Bosses)],
+            "arena" => [.. Enumerable.Range(Match.FirstOfArena, Match.GroupsOfGrade * Grades)],
             "bosses" => [.. Enumerable.Range(Bosses, Groups - Bosses)],
             _ => [.. which.Split(',').Select(int.Parse)],
         };
         using var levels = new Levels();
         int? order = who == ByHand ? null : int.Parse(who);
-        Fight(levels, [.. groups.Select(group => new Match(group, level ?? levels.Of(group), order))], fights);
+        int?[] ranks = which == "arena" ? [.. Enumerable.Range(0, Ranks)] : [null];
+        Fight(levels, [.. groups.SelectMany(group => ranks.Select(rank => new Match(group, level ?? levels.Of(group), order, rank)))], fights);
     }
 
     /// <summary>A line for each match, in their order.</summary>
@@ -40,7 +42,7 @@ static class Figures
 
         string Line(Trial trial, Match match, int fights)
         {
-            string name = $"{match.Group,3} lv {match.Level,2} {levels.NameOf(match.Group),-24}";
+            string name = $"{match.Group,3} lv {match.Level,2} {levels.NameOf(match.Group),-24}{(match.Rank is { } rank ? $" rank {rank + 1}" : "")}";
             string promised = match.Order == null && BalanceSheet.Bosses.TryGetValue(match.Group, out Promise promise) ? $" | balance.md: {promise.Rounds}, {promise.Won} %" : "";
             try { return $"{name} {Sum.Of(trial, match, fights)}{promised}"; }
             catch (PlayException error) { return $"{name} {error.Message}"; }

@@ -3,9 +3,14 @@ using static Tollmire.BattlePhase;
 
 namespace Tollmire.Tests.Balance;
 
-/// <summary>What is tried. With an order, 0 to 4, the party fights by itself; without one a tactician tells it what to do.</summary>
-readonly record struct Match(int Group, int Level, int? Order = null)
+/// <summary>
+/// What is tried. With an order, 0 to 4, the party fights by itself; without one a tactician tells it what to do.
+/// With a rank, 0 to 2, it is fought in the arena.
+/// </summary>
+readonly record struct Match(int Group, int Level, int? Order = null, int? Rank = null)
 {
+    public const int FirstOfArena = 170, GroupsOfGrade = 4;
+
     public bool IsBoss => Group >= 150;
 }
 
@@ -62,6 +67,8 @@ sealed class Trial : IDisposable
     {
         app.scr_hensu[GroupAtHand] = (short)match.Group;
         (app.scr_hensu[EventState], app.scr_hensu[EventEnd]) = match.IsBoss ? ((short)3, (short)0) : ((short)0, (short)0);
+        app.scr_flg[SavedGame.flg_arena_battle] = (sbyte)(match.Rank == null ? 0 : 1);
+        (app.scr_hensu[SavedGame.hensu_arena_grade], app.scr_hensu[SavedGame.hensu_arena_rank]) = ((short)((match.Group - Match.FirstOfArena) / Match.GroupsOfGrade), (short)(match.Rank ?? 0));
         app.gamPha = game_phase_battle_setup;
         play.Until(() => app.gamPha == game_phase_battle);
 

@@ -8,7 +8,16 @@ public sealed partial class Tactician
     const int GroupAtHand = 317, Sorrel = 1, Weakening = 8;
 
     Lesson? Lesson => LessonOf(app.scr_hensu[GroupAtHand]);
-    bool Forbidden(int no) => Lesson?.Forbids(this, no) == true;
+    bool Forbidden(int no) => Lesson?.Forbids(this, no) == true || IsRude(no);
+
+    /// <summary>Two courses of the arena ask their guests to do without skills, or without magic. Only manners keep them to it.</summary>
+    bool IsRude(int no)
+    {
+        const int FirstJobSkill = 38, WithoutSkills = 2, WithoutMagic = 5;
+        if (no == Blow || app.scr_flg[SavedGame.flg_arena_battle] == 0) return false;
+        int course = 3 * app.scr_hensu[SavedGame.hensu_arena_grade] + app.scr_hensu[SavedGame.hensu_arena_rank];
+        return course == (no < FirstJobSkill ? WithoutMagic : WithoutSkills);
+    }
 
     public static Lesson? LessonOf(int group) => lessons.GetValueOrDefault(group);
 
@@ -72,6 +81,16 @@ public sealed partial class Tactician
     bool ComesBack(int no) => no != Blow && AnyReflects && SkillOf(no).Kind < SkillKind.Healing && rules.btl_com_dat_get(no) == ActionKind.Magic;
 
     bool CanUse(int no) => party.skill_syuutoku_chk(party.CharacterOf(Me), no) != 0 && party.skill_use_chk(Me, no, Myself.hp, Myself.sp, 1) == 0;
+
+    /// <summary>Only critical blows go through hard shells, so whoever can first sees to it that his are.</summary>
+    Decision? TakeAimAtShells()
+    {
+        ReadOnlySpan<int> aims = [48, 41];
+        if (Enemies.Any(enemy => Of(enemy).def >= 0) || Myself.Has(Mark2.Critical | Mark2.VeryCritical | Mark2.AlwaysCritical)) return null;
+        foreach (int no in aims)
+            if (CanUse(no)) return new(CommandMenu.Skill, no, Me);
+        return null;
+    }
 
     /// <summary>Takes a raised defense away.</summary>
     Decision? Strip(int monster) => Find(monster) is { } enemy && Of(enemy).add_def > 0 && CanUse(Weakening) ? new(CommandMenu.Skill, Weakening, enemy) : null;

@@ -44,7 +44,7 @@ public sealed partial class Tactician(Play play)
     {
         LookAround();
         if (ChangeTeams() is { } change) return change;
-        if (Lesson?.Rule(this) is { } lesson) return lesson;
+        if ((Lesson?.Rule(this) ?? TakeAimAtShells()) is { } lesson) return lesson;
         (best, bestValue) = (new(CommandMenu.Guard), -1);
         foreach (int enemy in Enemies)
             if (estimates.CanAimAt(Blow, enemy) && !Forbidden(Blow)) Offer(new(CommandMenu.Attack, 0, enemy), Gain(Blow, enemy));
