@@ -36,4 +36,15 @@ public class TravellerTests
         traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next && chapter.Number <= last));
         Assert.DoesNotContain("!", diary.ToString());
     }
+
+    [Fact]
+    public void After_the_last_line_the_title_leads_back_to_the_table()
+    {
+        const int ContinueX = 104, ContinueY = 324, Shrine = 19, LastQuest = 449, SolvedQuest = 2;
+        using var play = new Play();
+        Traveller traveller = new Traveller(play, TextWriter.Null).BeginAt(85, seed: 1, level: 90);
+        traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next));
+        play.ToTitle().Tap(ContinueX, ContinueY).Until(() => play.app.gamPha == game_phase_field);
+        Assert.Equal((Shrine, SolvedQuest), (play.app.scr_hensu[SavedGame.hensu_map], play.app.scr_flg[LastQuest]));
+    }
 }
