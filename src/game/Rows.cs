@@ -9,11 +9,4 @@ public static class Rows
         for (int i = 0; i < rows; i++) table[i] = new T[length];
         return table;
     }
-
-    public static T[][][] Of<T>(int rows, int columns, int length)
-    {
-        var table = new T[rows][][];
-        for (int i = 0; i < rows; i++) table[i] = Of<T>(columns, length);
-        return table;
-    }
 }

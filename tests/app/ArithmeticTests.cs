@@ -9,11 +9,10 @@ public class ArithmeticTests : IDisposable
     public void Dispose() => play.Dispose();
 
     [Fact]
-    public void Angles_and_distances_are_whole_numbers_that_never_vary()
+    public void Angles_are_whole_numbers_that_never_vary()
     {
         Assert.Equal([0, 32767, 65536, 0, -1143, -65536, -65536, 0],
             new[] { 0, 30, 90, 180, 181, 270, -90, 360 }.Select(sys.sin_get));
-        Assert.Equal([65536, 0, -65536, 32767], new[] { 0, 90, 180, 300 }.Select(sys.cos_get));
         Assert.Equal([3212, 2635, 12867, 6433, -6433, 0],
             new[] { (1, 1), (3, 4), (0, -3), (10, 0), (-10, 0), (0, 0) }.Select(v => sys._atan2(v.Item1, v.Item2)));
         Assert.True(sys._atan2(-1, -1) < 0);
@@ -21,8 +20,6 @@ public class ArithmeticTests : IDisposable
             new[] { (1, 0), (0, 1), (-1, 0), (0, -1), (1, 1) }.Select(v => sys.search_deg4096(0, 0, v.Item1, v.Item2)));
         Assert.Equal([0, 90, 180, 270, 314, 90, 46],
             new[] { (10, 0), (0, -10), (-10, 0), (0, 10), (10, 10), (1, -1), (10, -10) }.Select(v => sys.sub_deg_get(0, 0, v.Item1, v.Item2)));
-        Assert.Equal(5, sys.get_distance(1, 1, 4, 5));
-        Assert.Equal((12288, 1365), (sys.fix_mul(8192, 6144), sys.fix_div(4096, 12288)));
     }
 
     [Fact]
@@ -48,10 +45,7 @@ public class ArithmeticTests : IDisposable
         {
             sys.sint_set2(s, 3, 1, 0, 2, value);
             Assert.Equal(value, sys.sint_get2(s, 3, 1, 0, 2));
-            sys.sint_add2(s, 3, 1, 0, 2, -70000);
-            Assert.Equal(value - 70000, sys.sint_get2(s, 3, 1, 0, 2));
         }
-        Assert.Equal(511, sys.bdat_get([-1, 1], 0, 2));
     }
 
     [Fact]
@@ -63,12 +57,5 @@ public class ArithmeticTests : IDisposable
         sys.sint_bit_set(words, 0, 2, 33, 1);
         Assert.Equal([short.MinValue, 1, 0], words);
         Assert.Equal([1, 1, 0, 0], new[] { 16, 17, 18, 33 }.Select(bit => sys.sint_bit_get(words, 0, 2, bit)));
-
-        sbyte[] bytes = new sbyte[3];
-        sys.byte_bit_set(bytes, 0, 2, 7, 1);
-        sys.byte_bit_set(bytes, 0, 2, 16, 1);
-        Assert.Equal([sbyte.MinValue, 0, 0], bytes);
-        sys.byte_bit_set(bytes, 0, 2, 7, 0);
-        Assert.Equal(0, bytes[0]);
     }
 }

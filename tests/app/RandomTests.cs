@@ -10,7 +10,7 @@ public class RandomTests
 
         using var again = new Play();
         Assert.Equal(86, again.game.sys.srnd_i(0, 100));
-        Assert.Equal(10, again.game.sys.srnd_i(100));
+        Assert.Equal(10, again.game.sys.srnd_i(0, 100));
         Assert.Equal(0, again.game.sys.srnd_i(2, 100));
         Assert.Equal(353388970, again.game.sys.srnd());
     }

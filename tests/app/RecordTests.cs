@@ -27,20 +27,9 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_record_gives_what_it_has()
+    public void Points_that_were_not_written_are_forgotten()
     {
         using var play = new Play();
-        var sys = play.game.sys;
-        sbyte[] data = [1, 2, 3, 4];
-        Assert.Equal(-1, sys.getRecord(2, data, 4));
-        Assert.Equal([1, 2, 3, 4], data);
-
-        Assert.Equal(3, sys.setRecord(2, [7, 8, 9], 3));
-        Assert.Equal(2, sys.getRecord(2, data, 2));
-        Assert.Equal([7, 8, 3, 4], data);
-        Assert.Equal(3, sys.getRecord(2, data, 4));
-        Assert.Equal([7, 8, 9, 4], data);
-
         play.game.shop.kakin_dat_set(99_999, 1);
         play.game.shop.kakin_dat_set(0, 0);
         play.game.shop.kakin_dat_read();

@@ -84,14 +84,14 @@ static class Battle
         DrawLayer draw = game.draw;
         draw.req_init();
         draw.g2d_req_init(1);
-        if (full) draw.SprReqSubF(draw.all_img[Background], -68, 0, 0, 0, 214, 134, 0, 0, 4, 4, 0, 0, 0, 100, 100);
-        draw.req_flush(1);
+        if (full) draw.SprReqSubF(draw.all_img[Background], -68, 0, 0, 0, 214, 134, 4, 4);
+        draw.req_flush();
         if (full)
         {
-            draw.OpenStage();
+            draw.draw3d_camera2();
             foreach (var fighter in draw.cobj_data_obj) draw.g3d_req(fighter);
             game.view.draw_req_effect();
-            draw.req_flush(1);
+            draw.req_flush();
         }
         draw.req_end();
     }

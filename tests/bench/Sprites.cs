@@ -32,8 +32,8 @@ static class Sprites
             game.draw.req_init();
             game.draw.g2d_req_init(1);
             for (int i = 0; i < Count; i++)
-                game.draw.SprReqSub(slots[i / Run % 2], X(i), Y(i), 0, 0, Size, Size, 0, 0, 100, 100, 0, 0, 0, 100, 100);
-            game.draw.req_flush(1);
+                game.draw.SprReqSub(slots[i / Run % 2], X(i), Y(i), 0, 0, Size, Size);
+            game.draw.req_flush();
             game.draw.req_end();
             host.Present();
         }

@@ -29,14 +29,6 @@ public sealed class NumberTests : IDisposable
         Assert.Equal(expected, string.Join(' ', digits.Select(d => $"{d.Digit}@{d.X}")));
     }
 
-    [Fact]
-    public void Digits_fade_unless_their_size_is_given()
-    {
-        sketch.app.draw_req_alpha = 60;
-        Assert.Equal(0x99FFFFFF, sketch.Of(() => draw.draw_kazu(1, 0, 0, 0)).Single().Colour());
-        Assert.Equal(0xFFFFFFFF, sketch.Of(() => draw.draw_kazu_img_sub(1, 0, 0, 0, 100, 100, 5, 0, 12)).Single().Colour());
-    }
-
     [Theory]
     [InlineData("en", 5, 3, "005")]
     [InlineData("en", -5, 3, "-005")]
@@ -47,19 +39,6 @@ public sealed class NumberTests : IDisposable
     {
         using var written = new Sketch(language);
         Assert.Equal(text, written.draw.get_str_large_num(number, least));
-    }
-
-    [Fact]
-    public void A_number_as_text_stands_about_its_middle_with_its_sign_on_the_left()
-    {
-        var letters = sketch.Of(() => draw.draw_kazu_str_sub(-1234, 0, 100, 0, 0, DrawLayer.StrCentre, 10));
-        Assert.Equal([110f, 100f, 90f, 80f, 70f], letters.Select(l => l.Place.Item1));
-        Assert.Equal(40, draw.kazu_str_width_get(-1234, 0, 0, 10));
-
-        // The wide sign stands clear of narrow digits.
-        draw.font_size = 20;
-        letters = sketch.Of(() => draw.draw_kazu_str_sub(-5, 0, 100, 0, 1, 0, -1));
-        Assert.Equal([(100f, 10f), (80f, 20f)], letters.Select(l => (l.Place.Item1, l.Place.Item3)));
     }
 
     [Theory] // plain digits, then those of lists

@@ -14,7 +14,7 @@ public class PixelTests
         draw.req_init();
         draw.g2d_req_init(1);
         draws(draw);
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
         return play.Picture();
     }
@@ -29,7 +29,7 @@ public class PixelTests
             {
                 for (int x = 0; x < 720; x += 9)
                     for (int y = 0; y < 480; y += 7)
-                        draw.fillRect_halfRGB(x, y, 9, 7, 0xFFFFFF, 128, 0);
+                        draw.fillRectRGB(x, y, 9, 7, 0x80FFFFFF);
             });
             var middle = Enumerable.Range(width / 4, width / 2).SelectMany(x => Enumerable.Range(height / 4, height / 2).Select(y => picture.GetPixel(x, y)));
             Assert.Single(middle.Distinct());

@@ -14,11 +14,9 @@ public sealed class PoolTests : IDisposable
     {
         var full = sketch.Of(() =>
         {
-            for (int i = 0; i < DrawLayer.RequestMax - 2; i++) draw.__fillRect(0, 0, 1, 1);
+            for (int i = 0; i < DrawLayer.RequestMax - 2; i++) draw.fillRect(0, 0, 1, 1);
             draw.drawString("four", 0, 0);
             draw.draw_ptn(21, 0, 0);
-            draw.drawLine(0, 0, 5, 5);
-            draw.fillTrianglePoly(0, 0, 5, 5, 0, 5, 0, 0, 0);
         });
         Assert.Equal(DrawLayer.RequestMax, full.Count);
         Assert.Equal("fo", sketch.Texts);
@@ -35,8 +33,8 @@ public sealed class PoolTests : IDisposable
             draw.draw_ptn(21, 0, 0);
             draw.draw_ptn(22, 0, 0);
             draw.draw_ptn(400, 0, 0); // another sheet
-            draw.draw_ptn_sub(400, 0, 0, 100, 100, 2); // added
-            draw.__fillRect(0, 0, 1, 1);
+            draw.SprReqSub(draw.all_img[44], 0, 0, 0, 0, 8, 8, added: true);
+            draw.fillRect(0, 0, 1, 1);
             draw.draw_ptn(400, 0, 0);
         });
         Assert.Equal([("set_006", false, 2), ("set_005", false, 1), ("set_005", true, 1), (null, false, 1), ("set_005", false, 1)],
@@ -48,15 +46,15 @@ public sealed class PoolTests : IDisposable
     {
         draw.req_init();
         draw.g2d_req_init(1);
-        draw.req_flush(1);
+        draw.req_flush();
         Assert.Equal(1, draw.cam_layer);
-        draw.__fillRect(1, 0, 1, 1);
-        draw.req_flush(1);
+        draw.fillRect(1, 0, 1, 1);
+        draw.req_flush();
         draw.g2d_req_init(1);
-        draw.__fillRect(2, 0, 1, 1);
-        draw.req_flush(1);
+        draw.fillRect(2, 0, 1, 1);
+        draw.req_flush();
         draw.req_end();
-        Assert.Equal((1f, 2f, 2), (sketch.Layer(1)[0].Corners[0].X, sketch.Layer(2)[0].Corners[0].X, draw.end_cam_layer));
+        Assert.Equal((1f, 2f), (sketch.Layer(1)[0].Corners[0].X, sketch.Layer(2)[0].Corners[0].X));
 
         draw.req_init();
         Assert.Empty(sketch.Layer(1));
@@ -88,8 +86,7 @@ public sealed class PoolTests : IDisposable
             draw.drawString(draw.get_str_large_num(-1234, 6), 10, 50);
             draw.draw_kazu(1234, 0, 100, 60);
             draw.stat_gage_draw(3, 10, 100, 80, 2);
-            draw.drawCirclePoly(10, 10, 50, 50, 0, 0xFFFFFF, 0, 359, 0);
-            draw.req_flush(1);
+            draw.req_flush();
             draw.req_end();
         }
         Assert.Equal(0, Litter.Of(Screen));
@@ -102,13 +99,10 @@ public sealed class PoolTests : IDisposable
         draw.setClip(10, 10, 20, 20);
         draw.clip_enable_flg = false;
         draw.draw_ofx = 5;
-        draw.sys_2d_ofs_x = 7;
         draw.alpha_mode = 1;
         draw.sprite_hanten_flg = 1;
-        sketch.app.trans_mode = 2;
-        sketch.app.draw_req_alpha = 10;
         draw.RestoreState();
-        var quad = sketch.Of(() => draw.draw_ptn_sub(21, 0, 0, 100, 100, 5)).Single();
+        var quad = sketch.Of(() => draw.draw_ptn(21, 0, 0)).Single();
         Assert.Equal((0f, 0f, 40f, 40f), quad.Place);
         Assert.Equal(0xFFFFFFFF, quad.Colour());
         Assert.True(quad.Cut.Item1 < quad.Cut.Item2 && !quad.Additive);

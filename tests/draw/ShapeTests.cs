@@ -62,38 +62,15 @@ public class ShapeTests
         {
             draw.fillRectGradationRGB(0, 0, 15, 100, 0xFF0000, 0x0000FF, 100, 0, 0);
             draw.fillRectGradationRGB(20, 20, 5, 5, 0xFF0000, 0x0000FF, 100, 0, 1);
-            draw.__fillRect(0, 0, 10, 30); // outside
+            draw.fillRect(0, 0, 10, 30); // outside
             draw.alpha_mode = 1;
             draw.fillRectRGB(10, 10, 1, 1, 0x80123456);
-            draw.fillRectHalf(10, 10, 0, 1, 1, 0x123456); // ends that mode
-            draw.fillRectHalf(10, 10, 0, 1, 1, 0x123456);
+            draw.alpha_mode = 0;
+            draw.fillRectRGB(10, 10, 1, 1, 0x80123456);
         });
         Assert.Equal((10f, 10f, 5f, 20f), quads[0].Place);
         Assert.Equal([0xFFFF0000, 0xFFFF0000, 0x000000FF, 0x000000FF], Enumerable.Range(0, 4).Select(quads[0].Colour));
         Assert.Equal([0xFFFF0000, 0x000000FF, 0x000000FF, 0xFFFF0000], Enumerable.Range(0, 4).Select(quads[1].Colour));
-        Assert.Equal([(0x80123456, true), (0xFF123456, true), (0x80123456, false)], quads.Skip(2).Select(q => (q.Colour(), q.Additive)));
-    }
-
-    [Fact]
-    public void Lines_lead_from_end_to_end()
-    {
-        using var sketch = new Sketch();
-        var draw = sketch.draw;
-        var (x, y, w, h) = sketch.Of(() => draw.drawLine(10, 10, 20, 10)).Single().Place;
-        Assert.Equal((10f, 10f, 11.4f, 1f), (x, y, MathF.Round(w, 3), h));
-        (x, y, w, h) = sketch.Of(() => draw.drawLine(10, 10, 10, 20)).Single().Place;
-        Assert.Equal((10f, 10f, 1f, 11.4f), (MathF.Round(x), MathF.Round(y), MathF.Round(w, 3), MathF.Round(h, 3)));
-        Assert.Equal(20, sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0, 0, 0, 359, 0)).Count);
-        Assert.Equal(6, sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0, 0, 0, 90, 0)).Count);
-    }
-
-    [Fact]
-    public void Round_corners_join_their_sides()
-    {
-        using var sketch = new Sketch();
-        var draw = sketch.draw;
-        var corners = sketch.Of(() => draw.fillRoundRectPoly(100, 60, 20, 20, 10, 10, 0, 0xFFFFFF, 1)).SelectMany(q => q.Corners).ToList();
-        Assert.Equal((10f, 110f, 10f, 70f), (corners.Min(c => c.X), corners.Max(c => c.X), corners.Min(c => c.Y), corners.Max(c => c.Y)));
-        Assert.DoesNotContain(corners, c => c.X < 12 && c.Y < 12);
+        Assert.Equal([(0x80123456, true), (0x80123456, false)], quads.Skip(2).Select(q => (q.Colour(), q.Additive)));
     }
 }

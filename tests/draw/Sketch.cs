@@ -25,7 +25,7 @@ public sealed class Sketch : IDisposable
         draw.req_init();
         draw.g2d_req_init(1);
         draws();
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
         return Layer(1);
     }

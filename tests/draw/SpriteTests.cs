@@ -11,8 +11,8 @@ public sealed class SpriteTests : IDisposable
     public void Dispose() => sketch.Dispose();
 
     /// <summary>The cut (100, 50, 20, 10), doubled to 40 x 20 at (10, 10).</summary>
-    List<Quad> Sprite(float turn = 0, int flg = 0, int alpha = 100, int light = 100) =>
-        sketch.Of(() => draw.SprReqSub(draw.all_img[Sheet], 10, 10, 100, 50, 20, 10, 0, 0, 200, 200, turn, 0, flg, alpha, light));
+    List<Quad> Sprite(float turn = 0, bool added = false, int alpha = 100, int light = 100) =>
+        sketch.Of(() => draw.SprReqSub(draw.all_img[Sheet], 10, 10, 100, 50, 20, 10, 200, 200, turn, added, alpha, light));
 
     [Theory]
     [InlineData(0, 0, 100, 100, 0, 10, 10, 40, 20, 100, 120, 50, 60)] // nothing to cut
@@ -54,53 +54,29 @@ public sealed class SpriteTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 100, 50, 0xFF808080, false)]
-    [InlineData(DrawLayer.SpriteAdd, 50, 100, 0x80FFFFFF, true)]
-    [InlineData(DrawLayer.SpriteDark, 100, 50, 0xFF4D4D4D, false)] // 0.3, whatever the brightness
-    public void Flags_set_colour_and_blending(int flg, int alpha, int light, uint colour, bool additive)
+    [InlineData(false, 100, 50, 0xFF808080)]
+    [InlineData(true, 50, 100, 0x80FFFFFF)]
+    public void Sprites_have_brightness_opacity_and_a_way_to_lie_over_others(bool added, int alpha, int light, uint colour)
     {
-        Quad quad = Sprite(0, flg, alpha, light).Single();
-        Assert.Equal((colour, additive), (quad.Colour(), quad.Additive));
+        Quad quad = Sprite(0, added, alpha, light).Single();
+        Assert.Equal((colour, added), (quad.Colour(), quad.Additive));
     }
 
     [Fact]
     public void Patterns_need_their_sheet()
     {
         Assert.Equal((0f, 0f, 44f, 44f), sketch.Of(() => draw.draw_ptn(31, 0, 0)).Single().Place);
-        sketch.app.img_type_tbl[Sheet] = 0;
-        draw.sprite_hanten_flg = 1;
+        draw.image_delete(Sheet);
         Assert.Empty(sketch.Of(() => draw.draw_ptn(31, 0, 0)));
-        Assert.Equal(0, draw.sprite_hanten_flg); // or the next picture would be mirrored
-        Assert.Single(sketch.Of(() => draw.draw_ptn_sub2(31, 0, 0, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0)));
-        draw.Iimage_free(Sheet);
-        Assert.Empty(sketch.Of(() => draw.draw_ptn_sub2(31, 0, 0, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0)));
         Assert.Equal(0, draw.get_ptn_width(31));
-    }
-
-    [Fact]
-    public void The_mirror_lasts_for_one_pattern_and_turns_until_they_are_taken_back()
-    {
-        bool Mirrored(Quad q) => q.Cut.Item1 > q.Cut.Item2;
-        draw.sprite_hanten_flg = 1;
-        var quads = sketch.Of(() =>
-        {
-            draw.draw_ptn_sub2(31, 0, 0, 100, 100, 0, 100, 100, 0, 0, 0, 0, 0, 0);
-            draw.draw_ptn(31, 0, 0);
-            draw.draw_ptn(31, 0, 0);
-            sketch.app.trans_mode = 4;
-            draw.draw_ptn(31, 0, 0);
-            sketch.app.trans_mode = 8;
-            draw.draw_ptn(31, 0, 0);
-        });
-        Assert.Equal([true, true, false, true, false], quads.Select(Mirrored));
     }
 
     [Fact]
     public void A_sheet_of_the_language_comes_first_and_a_missing_one_leaves_the_cuts()
     {
-        draw.image_ptn_set_name_png("set", 1, sketch.game.data.title_new_ptn, 727, 0, 120);
+        draw.image_ptn_set_name_png("set", 1, 0, sketch.game.data.title_new_ptn, 727);
         Assert.Equal("eset_000", sketch.Of(() => draw.draw_ptn(727, 0, 0)).Single().Texture);
-        draw.image_ptn_set_name_png("set", 1, null, -1, 999, 120);
+        draw.image_ptn_set_name_png("set", 1, 999);
         Assert.Equal((-1, 900), (draw.all_img[1], sketch.app.all_ptn[727 * 4 + 2]));
         Assert.Empty(sketch.Of(() => draw.draw_ptn(727, 0, 0)));
     }

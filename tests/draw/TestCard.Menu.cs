@@ -17,7 +17,7 @@ public sealed partial class TestCard
         draw.draw_ptn(2, 8, 284);
         draw.draw_ptn(3, 216, 296);
         draw.draw_ptn(2, 8, 356);
-        draw.draw_win_cur_area(28, 308, 184, 36, 4, 1, 100, 0);
+        draw.window_draw(28, 308, 184, 36, 4, 1, 100);
         Text((game.japan ? "チーム" : "Team ") + draw.get_str_large_num(1, 0), 120, 314, game.japan ? 24 : 20, Centred);
         Text(game.japan ? "左のボタンをタッチするとメインとなる" : "The main team can be swapped by", 468, 300, game.japan ? 20 : 20, Centred);
         Text(game.japan ? "チームの変更ができます。" : "tapping the left button.", 468, 328, 20, Centred);
@@ -30,7 +30,7 @@ public sealed partial class TestCard
         Member(2, game.japan ? "ベリット" : "Berrit", 403 + 34, 14, (61, 350), (22, 40), 89, 91);
         Member(3, game.japan ? "ティーゼル" : "Teasel", 403 + 69, 12, (0, 190), (18, 90));
         draw.window_draw(646, 414, 56, 56, 0x40, 1, 100);
-        draw.draw_menu_icon_button(50, 653, 421, 100, 0, 100, 100, 0, 0, 0, 0);
+        draw.draw_ptn(50, 653, 421);
     }
 
     void Entries()
@@ -43,7 +43,7 @@ public sealed partial class TestCard
         {
             int x = 69 + i % 5 * 120, y = 60 + i / 5 * 94, light = i == 9 ? 50 : 100;
             draw.window_draw(x, y, 102, 82, i == 0 ? 0x4004 : 4, 1, light);
-            draw.draw_menu_icon_button(icons[i], x + 30, y + 8, 100, 0, 100, light, 0, 0, 0, 0);
+            draw.draw_ptn_sub2(icons[i], x + 30, y + 8, rgb_alpha: light);
             Text(names[i], x + 52, y + 52, game.japan ? 20 : 16, Centred, i == 0 ? 0xFFFF00 : i == 9 ? 0x404040 : 0xFFFFFF);
         }
     }
@@ -67,7 +67,7 @@ public sealed partial class TestCard
     {
         int x = 76 + 138 * place, y = 390, up = states.Length > 0 ? 8 : 0;
         Text(name, x + 68, y + 6, game.japan ? 20 : 16, Centred);
-        draw.draw_ptn_sub(face, x + 16, y + 26, 200, 200, 0);
+        draw.draw_ptn_sub2(face, x + 16, y + 26, 200, 200);
         draw.draw_ptn(67, x + 6, y + 64);
         draw.draw_kazu_img(level, 1, x + 48, y + 66, 0, 1);
         draw.draw_ptn(68, x + 64, y + 36 - up);

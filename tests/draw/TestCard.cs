@@ -23,7 +23,7 @@ public sealed partial class TestCard(gameSystem game)
         if (number == 3) SpritesAndTexts();
         if (number == 4) Menu();
         if (number == 5) MoreIcons();
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
     }
 
@@ -103,9 +103,7 @@ public sealed partial class TestCard(gameSystem game)
         {
             draw.stat_gage_draw(parts[i], 100, 490, 64 + i * 22, 0);
             draw.stat_gage_draw(parts[i], 100, 590, 70 + i * 22, 2);
-            draw.stat_gage_draw(parts[i], 100, 656, 70 + i * 22, 5);
         }
-        draw.stat_gage_draw(70, 100, 400, 204, 4);
         InRows(232, [.. Enumerable.Range(21, 73), 105, 106, 107, 121, 136, 186, .. Enumerable.Range(192, 13)]);
     }
 
@@ -129,21 +127,17 @@ public sealed partial class TestCard(gameSystem game)
     void SpritesAndTexts()
     {
         const int face = 403, icon = 39;
-        void Figure(int x, int y) => draw.draw_ptn_sub(face, x, y, 400, 400, 0);
+        void Figure(int x, int y) => draw.draw_ptn_sub2(face, x, y, 400, 400);
 
         Figure(8, 8);
         draw.sprite_hanten_flg = 1;
         Figure(80, 8);
-        for (int turn = 1; turn < 4; turn++)
-        {
-            app.trans_mode = (short)turn;
-            Figure(80 + turn * 88, 8);
-        }
-        app.trans_mode = 0;
-        draw.draw_ptn_sub2(face, 440, 8, 400, 400, 0, 100, 100, 0, 0, 0, 0, 30, 0);
-        draw.draw_ptn_sub(face, 530, 8, 400, 400, 1);
-        draw.draw_ptn_sub(face, 600, 8, 400, 400, 2);
-        draw.draw_ptn_sub(face, 660, 8, 400, 400, 4);
+        draw.sprite_hanten_flg = 0;
+        int sheet = draw.all_img[app.all_idx[face]], u = app.all_ptn[face * 4], v = app.all_ptn[face * 4 + 1];
+        for (int turn = 30; turn <= 180; turn += 30) draw.SprReqSub(sheet, 100 + 2 * turn, 8, u, v, 16, 20, 400, 400, turn);
+        draw.draw_ptn_sub2(face, 530, 8, 400, 400, alpha: 50);
+        draw.SprReqSub(sheet, 600, 8, u, v, 16, 20, 400, 400, added: true);
+        draw.draw_ptn_sub2(face, 660, 8, 400, 400, rgb_alpha: 30);
 
         draw.setClipPush();
         draw.setClip(20, 110, 40, 50);
@@ -151,37 +145,28 @@ public sealed partial class TestCard(gameSystem game)
         draw.sprite_hanten_flg = 1;
         draw.setClip(92, 110, 40, 50);
         Figure(80, 100);
+        draw.sprite_hanten_flg = 0;
         draw.setClip(150, 112, 300, 14);
         Text(game.japan ? "上と下が切れた文字" : "Cut above and below", 150, 104, 24);
         draw.setClipPop();
 
-        draw.draw_menu_icon_button(icon, 460, 104, 100, 0, 100, 100, 0, 0, 0, 0);
-        draw.draw_menu_icon_button(icon, 510, 104, 100, 0, 100, 120, 0, 0, 0, 0);
-        draw.draw_menu_icon_button(icon, 560, 104, 60, 0, 100, 100, 0, 0, 0, 0);
-        draw.draw_menu_icon_button(icon, 600, 104, 120, 0, 100, 100, 0, 0, 0, 0);
+        int[] zooms = [100, 60, 120];
+        for (int i = 0; i < zooms.Length; i++) draw.draw_ptn_sub2(icon, 460 + i * 50, 104, zooms[i], zooms[i]);
 
         string sample = game.japan ? "文字のかたち Aa1" : "How letters look";
-        int[] types = [0, DrawLayer.StrBold, DrawLayer.StrEdge, DrawLayer.StrShadow];
+        int[] types = [0, DrawLayer.StrEdge, DrawLayer.StrShadow];
         for (int i = 0; i < types.Length; i++) Text(sample, 8, 180 + i * 30, 24, types[i]);
         for (int i = 0; i < 6; i++) Text(sample, 250, 180 + i * 24, 12 + i * 2);
         int[] colours = [0xFFFFFF, 0xFFFF00, 0x00FFFF, 0x00FF00, 0xFF0000, 0x404040];
         for (int i = 0; i < colours.Length; i++) Text(sample, 470, 180 + i * 24, 20, 8, colours[i]);
-        draw.draw_kazu_str_sub(-12345, 0, 680, 330, 1, 8, -1);
         Text(game.japan ? "まんなか" : "Middle", 360, 330, 24, 9);
 
-        draw.__setColor(0xFFFF00);
-        draw.drawLine(8, 470, 200, 370);
-        draw.drawLine(8, 370, 200, 370);
-        draw.drawRect(220, 370, 60, 60);
-        draw.drawRectPolyAng(300, 375, 0, 50, 50, 0xFF8800, 0, 30);
-        draw.drawCirclePoly(30, 30, 400, 400, 0, 0xFFFFFF, 0, 359, 0);
-        draw.fillCirclePoly(30, 30, 480, 400, 0, 0x00FF88, 0, 359, 1);
         draw.fillRectGradationRGB(520, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 0);
         draw.fillRectGradationRGB(610, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 1);
         draw.alpha_mode = 1;
         draw.fillRectRGB(520, 440, 170, 30, 0x80404040);
         draw.alpha_mode = 0;
-        for (int i = 0; i < 40; i++) draw.fillRect_halfRGB(220 + i, 440 + i % 2, 1, 30, 0xFFFFFF, 255, 0);
+        for (int i = 0; i < 40; i++) draw.fillRectRGB(220 + i, 440 + i % 2, 1, 30, 0xFFFFFFFF);
         draw.__setColor(0xFFFFFF);
     }
 }

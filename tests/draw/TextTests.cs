@@ -14,7 +14,6 @@ public class TextTests
         using var sketch = new Sketch(language);
         sketch.draw.font_size = size;
         Assert.Equal(width, sketch.draw.str_getWidth(text));
-        Assert.Equal(100 + width, sketch.draw.drawString_sub(text, 100, 0, false, 255));
     }
 
     [Fact]
@@ -23,28 +22,23 @@ public class TextTests
         foreach (var (language, less) in ((string, int)[])[("ja", 0), ("en", 4)])
         {
             using var sketch = new Sketch(language);
-            sketch.draw.setFont(0, 24);
-            Assert.Equal(24, sketch.draw.setFont(0, -8));
-            Assert.Equal(16, sketch.draw.setFont(0, 999));
+            sketch.draw.setFont(24);
+            Assert.Equal(24, sketch.draw.setFont(-8));
             Assert.Equal(16 - less, sketch.draw.font_size);
         }
     }
 
     [Fact]
-    public void Texts_stand_by_their_left_edge_middle_or_right_edge()
+    public void Texts_stand_by_their_left_edge_or_their_middle()
     {
         using var sketch = new Sketch();
         var draw = sketch.draw;
         draw.font_size = 20;
         float Left(Action draws) => sketch.Of(draws)[0].Place.Item1;
         Assert.Equal(100, Left(() => draw.drawString("Menu", 100, 0)));
-        Assert.Equal(80, Left(() => draw.j_drawString("Menu", 100, 0, DrawLayer.StrCentre)));
-        Assert.Equal(60, Left(() => draw._drawStringRight("Menu", 100, 0)));
+        Assert.Equal(80, Left(() => draw.drawStringCenter("Menu", 100, 0)));
         Assert.Equal(60, Left(() => draw.drawString_sub("Menu", 100, 0, DrawLayer.StrCentre, 20))); // letters 20 apart
-        draw.sys_2d_ofs_x = 5; // only texts of the screen move into the mini-map
-        Assert.Equal((105, 100), (Left(() => draw._drawString("Menu", 100, 0)), Left(() => draw.drawString("Menu", 100, 0))));
-        sketch.Of(() => draw.drawString_sub("Menu", 0, 0, true, 3));
-        Assert.Equal("Men", sketch.Texts);
+        Assert.Equal(6, sketch.Of(() => draw.Label("Menu", 3, 0, 0, 0)).Count); // three letters and their shadows
     }
 
     [Fact]
@@ -79,7 +73,6 @@ public class TextTests
 
     [Theory]
     [InlineData(0, 1)]
-    [InlineData(DrawLayer.StrBold | DrawLayer.StrEdge, 2)]
     [InlineData(DrawLayer.StrEdge | DrawLayer.StrShadow, 5)]
     [InlineData(DrawLayer.StrShadow, 2)]
     public void Only_one_style_counts(int style, int copies)
@@ -90,8 +83,7 @@ public class TextTests
         draw.setColor(0xFF0000, 128);
         var letters = sketch.Of(() => draw.drawString_sub("a", 50, 50, style));
         Assert.Equal(copies, letters.Count);
-        Assert.Equal(50 + (style & DrawLayer.StrBold) / 2, letters[^1].Place.Item1);
-        bool opaque = (style & DrawLayer.StrBold) == 0 && style != 0;
-        Assert.Equal(opaque ? 1 : 128 / 255f, draw.req_col2.a);
+        Assert.Equal(50, letters[^1].Place.Item1);
+        Assert.Equal(style != 0 ? 1 : 128 / 255f, draw.req_col2.a);
     }
 }

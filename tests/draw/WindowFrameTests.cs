@@ -49,31 +49,13 @@ public sealed class WindowFrameTests : IDisposable
     }
 
     [Theory]
-    [InlineData(140, 140, KEY_DIR_0)]
-    [InlineData(86, 120, -1)]
-    [InlineData(280, 80, KEY_DIR_1)] // an icon of 20 pixels is as large as a fingertip
-    [InlineData(276, 100, -1)]
-    public void Windows_and_icons_are_buttons(int x, int y, int slot)
-    {
-        var screen = new Input.Screen();
-        screen.Game.sys.char_font_set(1);
-        screen.Shows(() =>
-        {
-            screen.Game.draw.draw_win_cur_area(100, 100, 40, 40, 4, 0, 100, KEY_DIR_0);
-            screen.Game.draw.draw_menu_icon_button(21, 300, 100, 50, KEY_DIR_1, 100, 100, 0, 0, 0, 0);
-        });
-        screen.Down(x, y);
-        Assert.Equal(slot < 0 ? 0 : 1L << slot, screen.App.joyNowTrg | screen.Step().App.joyNowTrg);
-    }
-
-    [Theory]
     [InlineData(0, 3, 20, 11)]
     [InlineData(0, 1, 1000, 1)]
     [InlineData(0, 20, 20, 76)]
     [InlineData(2, 10, 40, 11)]
     [InlineData(2, 0, 40, 0)]
     [InlineData(2, 1_500_000, 2_000_000, 34)] // as exact for large numbers
-    [InlineData(5, 65536, 65536, 46)]
+    [InlineData(2, 65536, 65536, 46)]
     public void Gauges_are_as_long_as_what_is_left(int style, int now, int max, int width)
     {
         int top = style == 0 ? 12 : 4, height = style == 0 ? 8 : 4;

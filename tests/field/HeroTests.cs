@@ -244,7 +244,7 @@ public sealed class HeroTests
         Assert.Equal(Open, play.app.gchr[Barrel].image_num);
 
         play.ToMap(0, "firwood", "v20=55").WalkTo(40, 54).Press("up", 10);
-        play.Until(() => (play.app.gamPha, play.app.fldNum) == (game_phase_field, 1)).Frames(20);
+        play.Until(() => (play.app.gamPha, play.app.scr_hensu[SavedGame.hensu_map]) == (game_phase_field, 1)).Frames(20);
         FieldCharacter hero = play.app.gchr[play.app.plyIdx];
         Assert.Equal((20, 40), (hero.x / 64, hero.y / 64));
     }

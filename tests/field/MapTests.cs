@@ -12,7 +12,7 @@ public sealed class MapTests
             int map = int.Parse(Path.GetFileName(folder)[..2]);
             play.ToMap(map);
             FieldCharacter hero = play.app.gchr[play.app.plyIdx];
-            Assert.Equal(map, play.app.fldNum);
+            Assert.Equal(map, play.app.scr_hensu[SavedGame.hensu_map]);
             Assert.True(play.game.map.map_data_get(hero.x / 64, hero.y / 64) < play.app.atrWlk[1], $"map {map}: a wall at {hero.x / 64},{hero.y / 64}");
         }
     }
@@ -29,10 +29,9 @@ public sealed class MapTests
         foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
         {
             int map = int.Parse(Path.GetFileName(folder)[..2]);
-            app.fldNum = -1;
             for (int way = 0; way == 0 || way < app.worp_chr_cnt; way++)
             {
-                if (app.fldNum != map) play.ToMap(map, "", Moment);
+                if (way == 0 || app.scr_hensu[SavedGame.hensu_map] != map) play.ToMap(map, "", Moment);
                 if (map == BellTower) app.scr_flg[TakeOff] = 1;     // as its scenes do: outside of it there is only air
                 if (app.worp[way].flg == WarpSource.None) continue;
                 string place = $"map {map}, way {way} at {app.worp[way].x / 64},{app.worp[way].y / 64}";
@@ -42,7 +41,7 @@ public sealed class MapTests
                 FieldCharacter hero = app.gchr[app.plyIdx];
                 int x = hero.x / 64 + Facing.X(hero.muki) * app.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * app.worpWalk;
                 bool flies = app.scr_flg[SavedGame.ride_state] == 2;
-                Assert.True(flies || play.game.map.map_data_get(x, y) < app.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.fldNum}, {x},{y}");
+                Assert.True(flies || play.game.map.map_data_get(x, y) < app.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
             }
         }
         Assert.True(taken > 300);
@@ -95,7 +94,7 @@ public sealed class MapTests
         for (int i = 0; i < 2; i++)
         {
             Assert.True(play.TakeWay(ToWorld));
-            Assert.Equal((1, entry), (play.app.fldNum, (hero.x, hero.y - 64 * play.app.worpWalk)));
+            Assert.Equal(((short)1, entry), (play.app.scr_hensu[SavedGame.hensu_map], (hero.x, hero.y - 64 * play.app.worpWalk)));
             Assert.Contains("cannot be entered", play.Seen);
             play.Frames(10).Tap(360, 240).Frames(5);
             Assert.DoesNotContain("cannot be entered", play.Seen);

@@ -8,7 +8,7 @@ public sealed class WeatherTests
     {
         const int Storm = 3;
         using var play = Play.OnMap(1);
-        int map = play.app.scr_hensu[SavedGame.hensu_map], room = play.app.scr_stop_idx;
+        int map = play.app.scr_hensu[SavedGame.hensu_map], room = play.game.map.map_stop_area_chk(play.app.gchr[0].x, play.app.gchr[0].y);
         play.game.data.top_obj_make_area_tbl[map - 1] = [Storm, (short)room];
         for (int storm = 0; storm < 2; storm++) play.Until(() => IsDark(play), 20_000).Until(() => !IsDark(play), 20_000);
     }

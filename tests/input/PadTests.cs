@@ -119,7 +119,7 @@ public class PadTests
         var screen = new Screen();
         Assert.Equal(0, screen.Press("x").App.joy);
         screen.Release("x");
-        screen.Shows(() => screen.Input.icase_joy_act_req(105, 0));
+        screen.Shows(() => screen.Input.icase_joy_act_req(105));
         Assert.Equal(_KEY_DIR_SOFT2, screen.Press("x").App.joyTrg);
     }
 

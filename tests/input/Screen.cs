@@ -38,7 +38,6 @@ sealed class Screen
         {
             host.TakeEvents();
             Input.onTouchEvent();
-            Input.double_touch_ctrl();
             Input.sys_touch_ctrl();
             Input.key_ctrl();
             Input.AddKeysAndPad();

@@ -18,7 +18,6 @@ public class WindowTests
         play.Tap(360, 240).Until(() => app.gamPha == game_phase_logo).Frames(8);
         Look();
         play.Tap(360, 240).ToTitle();
-        play.game.platform.news_release();
         play.Frames();
         SKColor[] title = Look();
         using var drawn = SKBitmap.Decode(SourceTree.Pictures + "/interface/views/title_ja.png");

@@ -6,31 +6,22 @@ namespace Tollmire.Tests;
 /// <summary>Fighters on the stage, as battles put them there.</summary>
 public static class Fighters
 {
-    const float FieldOfView = 20;
-
     /// <summary>Puts a fighter on its feet, at the size that all have in battles.</summary>
     public static void Stand(this DrawLayer draw, int slot, string model, int texture, string skin, Vector3 place)
     {
         draw.fbx_data_read(slot, model);
-        draw.makeTexture_png_sub(slot, texture, skin, 0, 1, 0);
+        draw.makeTexture_png_sub(slot, texture, skin);
         draw.M_postTranslate2(slot, place.X, place.Y, place.Z);
         draw.M_postScale(slot, 4, 4, 1);
-    }
-
-    /// <summary>Opens the layer on which they are seen, through the battle's camera.</summary>
-    public static void OpenStage(this DrawLayer draw)
-    {
-        draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
-        draw.draw3d_camera2(draw._cam, draw._rot, Vector3.UnitY, FieldOfView);
     }
 
     /// <summary>Shows these alone, for a frame.</summary>
     public static void ShowFighters(this DrawLayer draw, params ReadOnlySpan<int> slots)
     {
         draw.req_init();
-        draw.OpenStage();
+        draw.draw3d_camera2();
         foreach (int slot in slots) draw.g3d_req(draw.cobj_data_obj[slot]);
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
     }
 }

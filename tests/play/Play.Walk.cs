@@ -18,7 +18,7 @@ public sealed partial class Play
         {
             if (i == 500) throw new PlayException($"Somebody keeps the hero from getting to {x},{y}.");
             if (game.script.Scr_lock_chk()) PastScenes();
-            if (WayTo(x, y) is not [var way, ..]) throw new PlayException($"There is no way from {Hero.x / 64},{Hero.y / 64} to {x},{y} on map {app.fldNum}.");
+            if (WayTo(x, y) is not [var way, ..]) throw new PlayException($"There is no way from {Hero.x / 64},{Hero.y / 64} to {x},{y} on map {app.scr_hensu[SavedGame.hensu_map]}.");
             var (fromX, fromY) = (Hero.x, Hero.y);
             headless.Controls.Down(arrows[way]);
             for (int frame = 0; frame < AppFrame.FPS && (Hero.OnCell && (Hero.x, Hero.y) == (fromX, fromY) || !Hero.OnCell); frame++) Frames();
@@ -38,7 +38,7 @@ public sealed partial class Play
             WalkTo(besideX, besideY);
             return Press(arrows[way], 1).Frames(2);
         }
-        throw new PlayException($"One can't get to {x},{y} on map {app.fldNum}.");
+        throw new PlayException($"One can't get to {x},{y} on map {app.scr_hensu[SavedGame.hensu_map]}.");
     }
 
     /// <summary>The steps of the shortest way, each a <see cref="Facing"/>; null when there is none.</summary>

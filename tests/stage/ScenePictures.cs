@@ -59,8 +59,8 @@ public sealed class ScenePictures
 
     static SceneNode Floor(DrawLayer draw)
     {
-        draw.makeTexture_png(61, "set_061", 1);
-        var stones = new Picture(new Material("stones"), 12, 12) { Foot = new(0.5f, 0.5f), CutFrom = new(0.1f, 0.05f), CutTo = new(0.9f, 0.5f) };
+        draw.makeTexture_png(61, "set_061");
+        var stones = new Picture(new Material(), 12, 12) { Foot = new(0.5f, 0.5f), CutFrom = new(0.1f, 0.05f), CutTo = new(0.9f, 0.5f) };
         var floor = new SceneNode("floor") { Picture = stones, Place = new(-5.2f, -2, 0), Turn = SceneNode.Degrees(90, 0, 0) };
         floor.Dress(draw.tex_tbl[61]!);
         return floor;
@@ -71,14 +71,14 @@ public sealed class ScenePictures
         draw.req_init();
         draw.g2d_req_init(1);
         draw.fillRectRGB(0, 0, 720, 480, 0xFF203050);
-        draw.SprReqSubF(draw.all_img[32], -68, 0, 0, 0, 214, 134, 0, 0, 4, 4, 0, 0, 0, 100, 100);
-        draw.req_flush(1);
-        draw.g3d_req_init(0, 0, 720, 480, -50, 1000);
-        draw.draw3d_camera2(camera, turn, Vector3.UnitY, 20);
+        draw.SprReqSubF(draw.all_img[32], -68, 0, 0, 0, 214, 134, 4, 4);
+        draw.req_flush();
+        (draw._cam, draw._rot) = (camera, turn);
+        draw.draw3d_camera2();
         // The floor stands in the scene after everybody, but lies under them.
         if (draw.scene.Things[^1].Name == "floor") draw.g3d_req(draw.scene.Things[^1]);
         foreach (SceneNode? fighter in draw.cobj_data_obj) draw.g3d_req(fighter);
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
     }
 }

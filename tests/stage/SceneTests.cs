@@ -19,8 +19,6 @@ public class SceneTests
         Near(new(3, 2, 3), hand.WorldPlace);
         hand.WorldPlace = new(1, 4, 3);
         Near(new(0, 1, 0), hand.Place);
-        hand.WorldTurn = Quaternion.Identity;
-        Near(new(0, 0, 1), Vector3.Transform(Vector3.UnitZ, hand.WorldTurn));
         // First about z, then x, then y; and no turn at all for a quaternion of zeros.
         Near(new(0, 0, -1), Vector3.Transform(Vector3.UnitX, SceneNode.Degrees(-90, 0, 90)));
         hand.Turn = default;
@@ -29,7 +27,7 @@ public class SceneTests
 
     const string Flag = """
         part mast
-          picture wood 1 4
+          picture 1 4
         part cloth on mast
           place 0 4 0
         clip wave loop 2
@@ -59,25 +57,15 @@ public class SceneTests
         clips.CrossFade("fall", 1);
         After(0.5f, 1, 3);
         After(5, 0, 0);
-        Assert.True(clips.Playing("fall"));
 
         clips.Play("jump");
-        clips.PlayQueued("wave");
         After(0.5f, 0, 5);
-        Assert.False(clips.Playing("wave"));
         After(0.5f, 0, 4);
-        Assert.True(clips.Playing("wave"));
-
-        // A higher layer covers a lower one, whatever plays there.
-        clips["jump"]!.Layer = 1;
-        clips.Play("jump");
-        After(0.25f, 0, 5);
-        Assert.True(clips.Playing("wave"));
         clips.Play("nothing of this name");
     }
 
     [Theory]
-    [InlineData("picture wood 1 1", 1), InlineData("part a\npart b on c", 2), InlineData("part a\n\n  place 0 0", 3), InlineData("part a\npart a", 2)]
+    [InlineData("picture 1 1", 1), InlineData("part a\npart b on c", 2), InlineData("part a\n\n  place 0 0", 3), InlineData("part a\npart a", 2)]
     [InlineData("part a\nclip b twice 1", 2), InlineData("part a\nclip b once 1\n2 a", 3), InlineData("part a\nclip b once 1\n1 a\n0 a", 4), InlineData("# nothing", 1)]
     public void A_broken_model_is_refused_with_its_line(string text, int line) =>
         Assert.Equal(line, Assert.Throws<ModelException>(() => ModelText.Read("x", text)).Line);
@@ -112,8 +100,8 @@ public class SceneTests
         draw.fbx_data_read(33, "mon/mon_24");
         draw.fbx_data_read(34, "mon/there is none");
         Assert.Equal((8, 33, null, null), (draw.fbx_read_chk("cha/cha"), draw.fbx_read_chk("mon/mon_24"), draw.gobj3d_tbl[9], draw.cobj_data_obj[34]));
-        draw.makeTexture_png_sub(9, 109, "cha/cha00_q", 0, 1, 0);
-        draw.makeTexture_png_sub(33, 125, "mon/mon00p0", 0, 1, 0);
+        draw.makeTexture_png_sub(9, 109, "cha/cha00_q");
+        draw.makeTexture_png_sub(33, 125, "mon/mon00p0");
 
         draw.ShowFighters(33, 8, 9);
         Assert.Equal(["mon00p0", null, "cha00_q"], stage.Layers[0].Runs.Select(r => r.Texture?.Name));
@@ -143,11 +131,11 @@ public class SceneTests
         foreach (int slot in (int[])[33, 34])
         {
             draw.fbx_data_read(slot, "mon/mon_24");
-            draw.makeTexture_png_sub(slot, 92 + slot, "mon/mon00p0", 0, 1, 0);
+            draw.makeTexture_png_sub(slot, 92 + slot, "mon/mon00p0");
         }
         var shared = (HeadlessTexture)draw.tex_tbl[125]!;
         Assert.Null(draw.tex_tbl[126]);
-        draw.makeTexture_png_sub(33, 125, "mon/mon00p1", 0, 1, 0);      // another takes the place of the first
+        draw.makeTexture_png_sub(33, 125, "mon/mon00p1");      // another takes the place of the first
         draw.deleteModelObject(0, -1);
         draw.ShowFighters(33, 34);
         Assert.Equal(["mon00p1", "mon00p0"], play.host.Stage.Layers[0].Runs.Select(r => r.Texture?.Name));
@@ -197,17 +185,17 @@ public class SceneTests
         draw.fbx_data_read(0, "cha/cha");
         draw.M_postScale(0, 4, 4, 1);
         draw.M_postTranslate2(0, -5.2f, 0.4f, 0);       // feet in the middle of the screen, 160 pixels high and wide
-        draw.g3d_col_set(0, new(1, 0, 0, 1));
+        draw.cobj_data_obj[0]!.Tint(new(1, 0, 0, 1));
         draw.req_init();
         draw.g2d_req_init(1);
         draw.fillRectRGB(0, 0, 720, 480, 0xFF0000FF);
-        draw.req_flush(1);
-        draw.OpenStage();
+        draw.req_flush();
+        draw.draw3d_camera2();
         draw.g3d_req(draw.cobj_data_obj[0]);
-        draw.req_flush(1);
+        draw.req_flush();
         draw.g2d_req_init(1);
         draw.fillRectRGB(360, 0, 360, 480, 0xFF00FF00);
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
         using SKBitmap picture = play.Picture();
         const uint Red = 0xFFFF0000, Green = 0xFF00FF00, Blue = 0xFF0000FF;

@@ -58,12 +58,12 @@ public sealed class TransitionPictures
         var draw = play.game.draw;
         draw.req_init();
         draw.g2d_req_init(draw.layer_zoom[1]);
-        draw.SprReqSubF(draw.all_img[32], -68, -28, 0, 0, 214, 134, 0, 0, 4, 4, 0, 0, 0, 100, 100);
-        draw.req_flush(1);
+        draw.SprReqSubF(draw.all_img[32], -68, -28, 0, 0, 214, 134, 4, 4);
+        draw.req_flush();
         draw.g2d_req_init(1);
         if (play.app.scr_flg[59] != 0) draw.fillRectRGB(0, 0, 720, 480, play.app.scr_flg[59] == 1 ? 0xFF000000 : 0xFFFFFFFF);
         if (play.game.draw.efe_runs) play.game.draw.efe_draw();
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
     }
 }

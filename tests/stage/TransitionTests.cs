@@ -88,7 +88,7 @@ public class TransitionTests
         draw.req_init();
         draw.g2d_req_init(1);
         play.game.draw.efe_draw();
-        draw.req_flush(1);
+        draw.req_flush();
         return play.host.Graphics.Layers[0];
     }
 

@@ -20,7 +20,6 @@ public sealed partial class AppFrame
         };
     }
 
-    public int cos_get(int ang) => sin_get(90 - ang < 0 ? 450 - ang : 90 - ang);
 
     /// <summary>Arc tangent by three levels of its continued fraction; tangent and angle x 4096.</summary>
     public int _atan(int x)
@@ -87,12 +86,6 @@ public sealed partial class AppFrame
         }
     }
 
-    public int get_distance(int x1, int y1, int x2, int y2) => (int)get_sqrt((x1 - x2) * (x1 - x2) + (y1 - y2) * (y1 - y2));
-
-    /// <summary>Products and quotients of numbers x 4096.</summary>
-    public int fix_mul(int x, int y) => (int)((long)x * y / Unit);
-    public int fix_div(int x, int y) => (int)((long)x * Unit / y);
-
     /// <summary>Decimal digits of a number, 0 for 0.</summary>
     public int kazu_keta_get(int num) => kazu_keta_getL(num);
 
@@ -102,7 +95,4 @@ public sealed partial class AppFrame
         for (; num != 0; num /= 10) digits++;
         return digits;
     }
-
-    /// <summary>The absolute value; the lowest number of all stays as it is.</summary>
-    public int abs(int num) => num < 0 ? -num : num;
 }

@@ -67,7 +67,7 @@ public sealed partial class AppFrame
 
     void EndPicture()
     {
-        draw.req_flush(1);
+        draw.req_flush();
         draw.req_end();
     }
 

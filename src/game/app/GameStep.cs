@@ -12,11 +12,7 @@ public sealed partial class AppFrame
 
     public void game_exec()
     {
-        if (not_render_flg == 0)
-        {
-            input.onTouchEvent();
-            input.double_touch_ctrl();
-        }
+        if (not_render_flg == 0) input.onTouchEvent();
         snd.snd_drv_ctrl();
         input.sys_touch_ctrl();
         input.key_ctrl();
@@ -119,7 +115,6 @@ public sealed partial class AppFrame
         {
             ReportFailure("A step of the game broke off", e);
             draw.RestoreState();
-            party.party_soubi_idx_tbl_idx = 0;
         }
         app.paint_sub_flg = 0;
     }

@@ -21,8 +21,6 @@ public sealed partial class AppFrame
         return (int)(word % max);
     }
 
-    public int srnd_i(long max) => (int)(Next(0) % max);
-
     public void set_seed(int idx, int seed)
     {
         const uint Factor = 1812433253;

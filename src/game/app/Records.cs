@@ -31,9 +31,6 @@ public sealed partial class AppFrame
     /// <summary>Writes the first <paramref name="len"/> bytes as record <paramref name="num"/>; gives len or -1.</summary>
     public int setRecord(int num, sbyte[] data, int len) => setRecordName(NameOf(num), data, len);
 
-    /// <summary>Reads up to <paramref name="len"/> bytes of a record; gives their count or -1, and then data stays as it was.</summary>
-    public int getRecord(int num, sbyte[] data, int len) => getRecordName(NameOf(num), data, len);
-
     public int setRecordName(string name, sbyte[] data, int len)
     {
         if (leftAlone.Contains(name)) return -1;
@@ -49,8 +46,6 @@ public sealed partial class AppFrame
         WarnOfWriting();
         return -1;
     }
-
-    public int getRecordName(string name, sbyte[] data, int len) => Math.Max(Read(name, data.AsSpan(0, len)), -1);
 
     int Read(string name, Span<sbyte> data)
     {
@@ -101,7 +96,6 @@ public sealed partial class AppFrame
     {
         WarnOfFolder();
         bool first = !ReadSystem() && !leftAlone.Contains(NameOf(SystemRecord));
-        app.datLodFlg = (sbyte)(first ? 1 : 0);
         app.gamIniFlg = app.gamIniFlg2 = first;
         if (first) game_language_set();
     }

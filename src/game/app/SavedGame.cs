@@ -113,7 +113,7 @@ public static class Setting
     public const int KeyCursor = 31;
 
     /// <summary>The cabinet controller is in use; the buttons of the seven actions.</summary>
-    public const int Cabinet = 101, FirstAction = 102, LastAction = 108;
+    public const int Cabinet = 101, FirstAction = 102;
 
     /// <summary>What the field shows: buttons to heal, to save and to see the world, taps, a warning of monsters, the mini-map.</summary>
     public const int HealButton = 29, SaveButton = 55, WorldButton = 56, TapEffects = 46, EncounterWarning = 61, MiniMap = 65;

@@ -19,8 +19,8 @@ public sealed partial class AppFrame
         }
         if ((flg & NextBattleModel) != 0) LoadNextBattleModel();
         if ((flg & (WorldMapSheets | MapSheets)) == 0) return;
-        draw.image_ptn_set_name_png("set1", ImageSlot.Vehicles, null, -1, 19, 120);
-        if ((flg & MapSheets) != 0) draw.image_ptn_set_name_png("set", ImageSlot.Darkness, null, -1, 7, 120);
+        draw.image_ptn_set_name_png("set1", ImageSlot.Vehicles, 19);
+        if ((flg & MapSheets) != 0) draw.image_ptn_set_name_png("set", ImageSlot.Darkness, 7);
         if (!app.map_op_del_flg) return;
         LoadTransitionCells();
         draw.app_image_load();
@@ -31,15 +31,15 @@ public sealed partial class AppFrame
 
     void LoadSystemSheets()
     {
-        draw.image_ptn_set_name_png("set", ImageSlot.System, data.sys00_ptn, 0, 6, 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.System, 6, data.sys00_ptn, 0);
         if (draw.all_img[ImageSlot.System] != -1) draw.SetPatterns(data.sys00_ex_ptn, 262, ImageSlot.System);
-        draw.image_ptn_set_name_png("set", ImageSlot.SystemMore, data.sys01_ptn, 400, 5, 120);
-        draw.image_ptn_set_name_png("set", ImageSlot.SystemSmall, data.sys02_ptn, 723, 18, 120);
-        draw.image_ptn_set_name_png("set", ImageSlot.Charts, null, -1, 9, 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.SystemMore, 5, data.sys01_ptn, 400);
+        draw.image_ptn_set_name_png("set", ImageSlot.SystemSmall, 18, data.sys02_ptn, 723);
+        draw.image_ptn_set_name_png("set", ImageSlot.Charts, 9);
         LoadTransitionCells();
     }
 
-    void LoadTransitionCells() => draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, null, -1, 25, 120);
+    void LoadTransitionCells() => draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, 25);
 
     /// <summary>Of the party member whose turn it is.</summary>
     void LoadNextBattleModel() => view.LoadMember(app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx]);

@@ -11,9 +11,11 @@ public sealed partial class AppFrame
 
     public void map_img_free()
     {
-        draw.image_delete([39, 45, 52, 44, 53, 38, 35, 36, 46, 47, 54, 55, 56]);
-        if (OnField) draw.app_image_delate();
-        if (OnField) draw.image_delete([0, 12, 13, 14, 15, 16, 58, 59, 60, 61, 62, 11, 49, 9, 51, 50, 57]);
+        draw.image_delete([ImageSlot.System, ImageSlot.SystemMore, ImageSlot.SystemSmall, ImageSlot.Charts, ImageSlot.BattleEntry]);
+        if (!OnField) return;
+        draw.app_image_delate();
+        chars.map_chr_img_free();
+        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness]);
     }
 
     public void map_img_set(int group)

@@ -33,7 +33,6 @@ public sealed partial class AppFrame
         SeedLottery();
         for (int chr = 0; chr < 27; chr++) app.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
         app.item_chk_cnt = 1;
-        app.draw_req_alpha = 100;
         app.sftKeyChg = app.sftKeyChg2 = -1;
         draw.old_font_size = 24;
         draw.font_size = japan ? 20 : 18;

@@ -18,8 +18,8 @@ public sealed partial class GameLib
     /// <summary>Frames of the game; it stands still in dialogs and while the game loads.</summary>
     public int sysTim;
 
-    /// <summary>Slow counters beside <see cref="sysTim"/>; the first also counts the steps of a loading sequence.</summary>
-    public int curTim, curTim2;
+    /// <summary>Counts the steps of a loading sequence.</summary>
+    public int curTim;
 
     /// <summary>Set to N, the next N + 1 steps run within the same frame and only the last is seen.</summary>
     public short not_flip_cnt;
@@ -41,7 +41,6 @@ public sealed partial class GameLib
     public sbyte get_res_mode, get_res_mode_idx;
 
     /// <summary>Set on a first start: no system save was found.</summary>
-    public sbyte datLodFlg;
     public bool gamIniFlg, gamIniFlg2;
 
     /// <summary>Script variables and script flags: together they are a saved game.</summary>

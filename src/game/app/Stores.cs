@@ -1,5 +1,5 @@
 // Wide numbers and sets of marks in the flat arrays of a saved game: 16-bit pieces with the lowest first,
-// bits in bytes from 0, bits in words from 1. Everything wraps; nothing clamps.
+// bits from 1. Everything wraps; nothing clamps.
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
@@ -17,7 +17,6 @@ public sealed partial class AppFrame
     }
 
     public void sint_add2(short[] sdat, int idx, int idx2, int add) => sint_set2(sdat, idx, idx2, sint_get2(sdat, idx, idx2) + add);
-    public int sint_cmp2(short[] sdat, int idx, int idx2, int chk) => sint_get2(sdat, idx, idx2) - chk;
 
     /// <summary>Three pieces: an unsigned number of 48 bits.</summary>
     public long sint_get2(short[] sdat, int idx, int idx2, int idx3) =>
@@ -33,8 +32,6 @@ public sealed partial class AppFrame
     public void sint_add2(short[] sdat, int idx, int idx2, int idx3, int add) =>
         sint_set2(sdat, idx, idx2, idx3, sint_get2(sdat, idx, idx2, idx3) + add);
 
-    public long sint_cmp2(short[] sdat, int idx, int idx2, int idx3, long chk) => sint_get2(sdat, idx, idx2, idx3) - chk;
-
     /// <summary>Four pieces: a signed number of 64 bits.</summary>
     public long sint_get2(short[] sdat, int idx, int idx2, int idx3, int idx4) =>
         sint_get2(sdat, idx, idx2, idx3) + ((long)sdat[idx4] << 48);
@@ -45,19 +42,9 @@ public sealed partial class AppFrame
         sdat[idx4] = (short)(dat >> 48);
     }
 
-    public void sint_add2(short[] sdat, int idx, int idx2, int idx3, int idx4, int add) =>
-        sint_set2(sdat, idx, idx2, idx3, idx4, sint_get2(sdat, idx, idx2, idx3, idx4) + add);
-
-    public long sint_cmp2(short[] sdat, int idx, int idx2, int idx3, int idx4, long chk) => sint_get2(sdat, idx, idx2, idx3, idx4) - chk;
-
     public long slong_get(short[] sdat, int idx) => sint_get2(sdat, idx, idx + 1, idx + 2);
     public void slong_set(short[] sdat, int idx, long dat) => sint_set2(sdat, idx, idx + 1, idx + 2, dat);
     public void slong_add(short[] sdat, int idx, int add) => sint_add2(sdat, idx, idx + 1, idx + 2, add);
-
-    public void byte_bit_set(sbyte[] sdat, int idx, int len, int bit, int set)
-    {
-        if (bit >= 0 && bit / 8 < len) SetBit(ref sdat[idx + bit / 8], bit % 8, set != 0);
-    }
 
     public void sint_bit_set(short[] sdat, int idx, int len, int bit, int set)
     {
@@ -70,20 +57,6 @@ public sealed partial class AppFrame
 
     public int sint_bit_get(short[] sdat, int idx, int len, int bit) =>
         bit >= 1 && (bit - 1) / 16 < len ? sdat[idx + (bit - 1) / 16] >> (bit - 1) % 16 & 1 : 0;
-
-    static void SetBit(ref sbyte cell, int bit, bool set)
-    {
-        sbyte mask = (sbyte)(1 << bit);
-        if (set) cell |= mask;
-        else cell &= (sbyte)~mask;
-    }
-
-    public int bdat_get(sbyte[] bdat, int idx, int siz)
-    {
-        int dat = 0;
-        for (int i = 0; i < siz; i++) dat |= (byte)bdat[idx + i] << 8 * i;
-        return dat;
-    }
 
     public void data_move_byte2byte(sbyte[] dbuf, sbyte[] sbuf, int dofs, int sofs, int size)
     {

@@ -28,8 +28,7 @@ public sealed partial class DrawLayer
     {
         if (texture < 0) return;
         clip_enable_flg = false;
-        SprReqSubF(texture, x - width / 2, y - height / 2, -1, 0, 0, 0, 0, 0,
-            width / tex_getWidth(texture), height / tex_getHeight(texture), 0, 0, 0, alpha, 100);
+        SprReqSubF(texture, x - width / 2, y - height / 2, -1, 0, 0, 0, width / tex_getWidth(texture), height / tex_getHeight(texture), alpha: alpha);
         clip_enable_flg = true;
     }
 

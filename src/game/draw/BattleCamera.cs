@@ -12,10 +12,12 @@ public sealed partial class DrawLayer
     /// </summary>
     float HalfHeight => 3f * sys.screen_height / App.AppFrame.LogicalHeight;
 
-    /// <summary>Place, turn and field of view of the battle camera; the last is kept, but changes nothing.</summary>
+    /// <summary>It sees so far behind itself and ahead.</summary>
+    const float Near = -50, Far = 1000;
+
+    /// <summary>Place and turn of the battle camera.</summary>
     public Vector3 _cam;
     public Quaternion _rot = Quaternion.Identity;
-    public float field_of_view;
 
     /// <summary>The camera shakes, and for how many frames it has.</summary>
     public bool cam_shake_flg;
@@ -25,18 +27,11 @@ public sealed partial class DrawLayer
 
     /// <summary>The eye of the layer that shows the battle.</summary>
     Eye gcam;
-    float near, far;
 
-    /// <summary>Opens the current layer for the battle camera. How much of the window it fills is settled with its place.</summary>
-    public void g3d_req_init(int x, int y, int w, int h, float near, float far)
+    /// <summary>Opens the current layer for the battle camera.</summary>
+    public void draw3d_camera2()
     {
-        (this.near, this.far) = (near, far);
-        SetEye(view_x + view_scale * x, view_y + view_scale * y, view_scale * w, view_scale * h, default, Quaternion.Identity);
-    }
-
-    /// <summary>Places the camera for this frame.</summary>
-    public void draw3d_camera2(Vector3 cam, Quaternion rot, Vector3 up, float fov)
-    {
+        Vector3 cam = _cam;
         if (cam_shake_flg)
         {
             cam += (cam_shake_time / 2 % 4) switch
@@ -48,7 +43,10 @@ public sealed partial class DrawLayer
             cam_shake_time++;
         }
         var (x, y, w, h) = cam_aspect_chk();
-        SetEye(x, y, w, h, cam, rot);
+        Matrix4x4 sight = Matrix4x4.CreateTranslation(-cam) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Stage.SceneNode.Valid(_rot)))
+            * Matrix4x4.CreateScale(h / w / HalfHeight, 1 / HalfHeight, 2 / (Far - Near))
+            * Matrix4x4.CreateTranslation(0, 0, -(Far + Near) / (Far - Near));
+        eyes[cam_layer] = gcam = new(x, y, w, h, sight);
     }
 
     /// <summary>The largest rectangle of the window that has the shape of the visible screen.</summary>
@@ -58,15 +56,6 @@ public sealed partial class DrawLayer
         float wanted = (float)sys.screen_height / sys.screen_width, given = height / width;
         if (wanted > given) return (width * (1 - given / wanted) / 2, 0, width * given / wanted, height);
         return (0, height * (1 - wanted / given) / 2, width, height * wanted / given);
-    }
-
-    void SetEye(float x, float y, float w, float h, Vector3 cam, Quaternion rot)
-    {
-        float depth = far - near;
-        Matrix4x4 sight = Matrix4x4.CreateTranslation(-cam) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Stage.SceneNode.Valid(rot)))
-            * Matrix4x4.CreateScale(h / w / HalfHeight, 1 / HalfHeight, 2 / depth)
-            * Matrix4x4.CreateTranslation(0, 0, -(far + near) / depth);
-        eyes[cam_layer] = gcam = new(x, y, w, h, sight);
     }
 
     /// <summary>Where on the visible screen the battle camera sees a place: 0, 0 is its lower left corner and 1, 1 the upper right.</summary>

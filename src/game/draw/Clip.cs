@@ -3,7 +3,7 @@ namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    /// <summary>Nothing is drawn outside this rectangle, in logical pixels. Lines, triangles and turned pictures are not cut.</summary>
+    /// <summary>Nothing is drawn outside this rectangle, in logical pixels. Turned pictures are not cut.</summary>
     public int clip_x, clip_y, clip_w, clip_h;
 
     /// <summary>Pictures and fills are cut only while it is set; texts always are.</summary>
@@ -57,11 +57,7 @@ public sealed partial class DrawLayer
         save_clip_idx = 0;
         ClipWholeScreen();
         (draw_ofx, draw_ofy) = (sys.screen_ofx, sys.screen_ofy);
-        sys_2d_ofs_x = sys_2d_ofs_y = 0;
         alpha_mode = 0;
-        app.trans_mode = 0;
-        app.draw_req_alpha = 100;
         sprite_hanten_flg = 0;
-        chr_draw_scale_half_flg = 0;
     }
 }

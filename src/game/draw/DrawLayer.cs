@@ -15,9 +15,6 @@ public sealed partial class DrawLayer(gameSystem game) : Subsystem(game)
     /// <summary>1: the next sprites are mirrored.</summary>
     public byte sprite_hanten_flg;
 
-    /// <summary>Added to the positions of sprites, screen texts and screen fills; 0 except in the mini-map.</summary>
-    public int sys_2d_ofs_x, sys_2d_ofs_y;
-
     /// <summary>Current colour from 0xRRGGBB.</summary>
     public void _setColor(int col) => req_col2 = new(col);
 

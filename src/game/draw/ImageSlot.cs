@@ -13,13 +13,13 @@ public static class ImageSlot
     public const int WorldMap = 1;
 
     /// <summary>Portraits of messages; the first one also holds whole pictures.</summary>
-    public const int Portrait = 4, LastPortrait = 6;
+    public const int Portrait = 4;
 
-    /// <summary>The lit disc of dark maps, and its larger form.</summary>
-    public const int Darkness = 9, LitDarkness = 49;
+    /// <summary>The lit disc of dark maps.</summary>
+    public const int Darkness = 9;
 
-    /// <summary>People of the field: heroes, townspeople, and companions by race and job; the lottery's animals are with the system sheets.</summary>
-    public const int Heroes = 0, Vehicles = 11, Townspeople = 12, FirstCompanions = 13, LastCompanions = 62, Animals = 44;
+    /// <summary>People of the field: heroes, vehicles and townspeople; companions have many. The lottery's animals are with the system sheets.</summary>
+    public const int Heroes = 0, Vehicles = 11, Townspeople = 12, Animals = 44;
 
     /// <summary>The map: its ground, what stands on it, and the small picture of it.</summary>
     public const int MapTiles = 50, MapUpperTiles = 51, MiniMap = 57;
@@ -31,5 +31,5 @@ public static class ImageSlot
     public const int System = 52, SystemMore = 44, SystemSmall = 45, Charts = 38, BattleEntry = 39;
 
     /// <summary>Pictures of the opening and the ending, one after another.</summary>
-    public const int Opening = 63, OpeningCount = 15;
+    public const int Opening = 63;
 }

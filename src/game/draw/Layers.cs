@@ -46,18 +46,6 @@ public sealed partial class DrawLayer
         SetFlatEye();
     }
 
-    /// <summary>
-    /// Opens the current layer in a rectangle of the screen, with the point (cx, cy) of the layer in its middle.
-    /// x is counted from the left edge of the visible screen; from y the upper margin is taken off.
-    /// </summary>
-    public void g2d_req_init(float zoom, int x, int y, int w, int h, float cx, float cy)
-    {
-        float top = host.Window.Height - view_y - (App.AppFrame.LogicalHeight - y) * view_scale;
-        layer_view = new View(view_x + view_scale * x, top, view_scale * w, view_scale * h,
-            cx - w * 0.5f / zoom, cy - h * 0.5f / zoom, view_scale * zoom);
-        SetFlatEye();
-    }
-
     /// <summary>The picture is seen, or the window stays black while the game is paused.</summary>
     public void g2d_camera_enable() => host.Graphics.Visible = true;
     public void g2d_camera_disable() => host.Graphics.Visible = false;

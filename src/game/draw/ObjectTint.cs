@@ -6,19 +6,18 @@ namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    public void g3d_col_set(int gobj_idx, Rgba col) => g3d_col_set_sub(cobj_data_obj[gobj_idx], col);
-
-    public void g3d_col_set_sub(SceneNode? obj, Rgba col) => obj?.Tint(col);
-
-    /// <summary>Tints a fighter in the light of the battlefield. With alpha 0 it also leaves the field, and with more it comes back.</summary>
-    public void g3d_col_set_chr_sub(int chr_idx, float r, float g, float b, float a, int max_ofs = 0, int hako_idx = -1, string ren_name = "")
+    /// <summary>
+    /// Tints a fighter in the light of the battlefield. With alpha 0 it also leaves the field, and with more it comes back,
+    /// unless it <paramref name="stays"/>.
+    /// </summary>
+    public void g3d_col_set_chr_sub(int chr_idx, float r, float g, float b, float a, bool stays = false)
     {
         const int FirstEnemy = 33, Sixth = 5;
         int enemy = chr_idx - fight.btl_ply_max;
         SceneNode? obj = cobj_data_obj[enemy < 0 ? app.scr_hensu[Party.PartyModel.BattleSlots + chr_idx] : FirstEnemy + enemy];
         float[] light = data.btl_chr_amb_light_col_tbl[app.keep_btl_field];
-        obj?.Tint(new(r * light[0], g * light[1], b * light[2], a * light[3]), ren_name == "" ? null : ren_name);
-        if (max_ofs != 0 || enemy == Sixth) return;
+        obj?.Tint(new(r * light[0], g * light[1], b * light[2], a * light[3]));
+        if (stays || enemy == Sixth) return;
         if (obj != null) HideOrShow(obj, chr_idx, a);
         app.btl_chr[chr_idx].alpha_now = a;
     }

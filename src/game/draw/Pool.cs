@@ -26,8 +26,8 @@ public sealed partial class DrawLayer
     /// <summary>Requests in the current layer, and 3D objects put on it.</summary>
     public int req_cnt, g3d_req_cnt;
 
-    /// <summary>The layer that is drawn on, from 1, and the last one that the frame before used.</summary>
-    public int cam_layer = 1, end_cam_layer;
+    /// <summary>The layer that is drawn on, from 1.</summary>
+    public int cam_layer = 1;
 
     /// <summary>Begins a frame: no layer shows anything.</summary>
     public void req_init()
@@ -40,7 +40,7 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Closes the current layer and shows on it what was requested. An empty one stays open.</summary>
-    public void req_flush(int mode)
+    public void req_flush()
     {
         PlaceLetters();
         int count = 0;
@@ -58,11 +58,7 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Ends a frame.</summary>
-    public void req_end()
-    {
-        end_cam_layer = cam_layer > 1 ? cam_layer - 1 : cam_layer;
-        ShowScene();
-    }
+    public void req_end() => ShowScene();
 
     /// <summary>The corners of the next request, or nothing when the pool is full.</summary>
     Span<Vertex> NextRequest(ITexture? texture, int flg)
@@ -80,24 +76,23 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Places the four corners, moved by the drawing offset.</summary>
-    void set_vert(Span<Vertex> vert, float x0, float y0, float x1, float y1, float x2, float y2, float x3, float y3, float snap)
+    void set_vert(Span<Vertex> vert, float left, float top, float right, float bottom) =>
+        Place(vert, left + draw_ofx, top + draw_ofy, right + draw_ofx, bottom + draw_ofy);
+
+    static void Place(Span<Vertex> vert, float left, float top, float right, float bottom)
     {
-        vert[0].X = x0 + draw_ofx;
-        vert[0].Y = y0 + draw_ofy;
-        vert[1].X = x1 + draw_ofx;
-        vert[1].Y = y1 + draw_ofy;
-        vert[2].X = x2 + draw_ofx;
-        vert[2].Y = y2 + draw_ofy;
-        vert[3].X = x3 + draw_ofx;
-        vert[3].Y = y3 + draw_ofy;
-        vert[0].Snap = vert[1].Snap = vert[2].Snap = vert[3].Snap = snap;
+        vert[0].X = vert[3].X = left;
+        vert[1].X = vert[2].X = right;
+        vert[0].Y = vert[1].Y = top;
+        vert[2].Y = vert[3].Y = bottom;
+        vert[0].Snap = vert[1].Snap = vert[2].Snap = vert[3].Snap = 1;
     }
 
-    /// <summary>Turns the corners counter-clockwise about a point. Only quarter turns keep their edges on whole pixels.</summary>
+    /// <summary>Turns the corners clockwise about a point. Only quarter turns keep their edges on whole pixels.</summary>
     void roll_vert(Span<Vertex> vert, float roll, float rcx, float rcy)
     {
         float snap = roll % 90 == 0 ? 1 : 0;
-        var (sin, cos) = Math.SinCos((float)(roll * Math.PI / 180));
+        var (sin, cos) = Math.SinCos((float)((360 - roll) * Math.PI / 180));
         rcx += draw_ofx;
         rcy += draw_ofy;
         foreach (ref Vertex v in vert)

@@ -17,23 +17,17 @@ public sealed partial class DrawLayer
     readonly List<ITexture> skins_without_slot = [];
 
     /// <summary>Gives an object its skin: from the slot that holds it already, else loaded into slot tex_idx.</summary>
-    public void makeTexture_png_sub(int obj_idx, int tex_idx, string tex_name, int dblend, int flg, int reset_mode)
+    public void makeTexture_png_sub(int obj_idx, int tex_idx, string tex_name)
     {
         int slot = Array.IndexOf(keep_read_tex_name, tex_name);
         if (slot == -1)
         {
             slot = tex_idx;
-            bool loaded = makeTexture_png(slot, tex_name, 0) != -1;
+            bool loaded = makeTexture_png(slot, tex_name) != -1;
             keep_read_tex_name[slot] = loaded ? tex_name : "";
             if (!loaded) host.Machine.Report("skin " + tex_name, $"The skin {tex_name} is missing.");
         }
-        set_material(obj_idx, slot, dblend, flg, reset_mode);
-    }
-
-    /// <summary>Puts a texture slot on every picture of an object.</summary>
-    public void set_material(int cobj_num, int tex_num, int dblend, int flg, int reset_mode)
-    {
-        if (tex_num >= 0 && tex_tbl[tex_num] is { } texture) cobj_data_obj[cobj_num]?.Dress(texture);
+        if (tex_tbl[slot] is { } texture) cobj_data_obj[obj_idx]?.Dress(texture);
     }
 
     public void deleteTexRec(int no)
@@ -46,7 +40,7 @@ public sealed partial class DrawLayer
         for (int no = FirstSkin; no <= LastSkin; no++)
         {
             if (!cobj_tex_del_flg[no]) continue;
-            deleteTexture2(no);
+            deleteTexture(no);
             cobj_tex_del_flg[no] = false;
             keep_read_tex_name[no] = "";
         }

@@ -23,16 +23,14 @@ public sealed partial class DrawLayer
 
     void tex_font_init() => font = host.Graphics.LoadFont("DotGothic16", 16);
 
-    /// <summary>A new size; a negative one is added, 999 keeps the old. Returns the size before.</summary>
-    public int setFont(int fno, int size)
+    /// <summary>A new size; a negative one is added. Returns the size before.</summary>
+    public int setFont(int size)
     {
         int before = old_font_size;
-        if (size != 999) old_font_size = size < 0 ? old_font_size + size : size;
-        set_font_type2(old_font_size);
+        old_font_size = size < 0 ? before + size : size;
+        font_size = japan ? old_font_size : old_font_size - 4;
         return before;
     }
-
-    public void set_font_type2(int size) => font_size = japan ? size : size - 4;
 
     public int str_getWidth(string? str) => Width(str);
 
@@ -43,21 +41,13 @@ public sealed partial class DrawLayer
         return (int)(font_size * ems + 0.5f);
     }
 
-    /// <summary>The first letters of a text, or only its right end when write_flg is not set.</summary>
-    public int drawString_sub(string? str, int x, int y, bool write_flg, int moji_max)
-    {
-        if (str == null) return 0;
-        ReadOnlySpan<char> text = str.AsSpan(0, Math.Min(str.Length, moji_max));
-        if (write_flg) tex_font_req(text, x, y, req_col2);
-        return x + Width(text);
-    }
-
-    void tex_font_req(ReadOnlySpan<char> text, float x, float y, Rgba col)
+    /// <summary>A text in the current colour, wherever a string draw begins.</summary>
+    void tex_font_req(ReadOnlySpan<char> text, float x, float y)
     {
         x += draw_ofx;
         y += draw_ofy;
         float left = clip_x + draw_ofx, top = clip_y + draw_ofy;
-        uint packed = new Rgba(Palette.OfText(col.Rgb), col.a).Packed;
+        uint packed = new Rgba(Palette.OfText(req_col2.Rgb), req_col2.a).Packed;
         int flg = layer_view.Scale == view_scale ? Even : 0;
         foreach (char letter in text)
         {
@@ -94,14 +84,5 @@ public sealed partial class DrawLayer
             set_uv(vert, glyph.X + (left - x) * view_scale, glyph.Y + (top - y) * view_scale, (right - left) * view_scale, (bottom - top) * view_scale, 0);
         }
         letter_cnt = 0;
-    }
-
-    static void Place(Span<Vertex> vert, float left, float top, float right, float bottom)
-    {
-        vert[0].X = vert[3].X = left;
-        vert[1].X = vert[2].X = right;
-        vert[0].Y = vert[1].Y = top;
-        vert[2].Y = vert[3].Y = bottom;
-        vert[0].Snap = vert[1].Snap = vert[2].Snap = vert[3].Snap = 1;
     }
 }

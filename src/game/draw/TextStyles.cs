@@ -1,41 +1,26 @@
-// Texts by their left edge, middle or right edge, and bold, outlined or with a shadow.
+// Texts by their left edge or their middle, plain, outlined or with a shadow.
 namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    /// <summary>Bits of a text's style. Of the last three only one counts: bold before outline before shadow.</summary>
-    public const int StrCentre = 1, StrBold = 2, StrEdge = 4, StrShadow = 8;
+    /// <summary>Bits of a text's style. An outline comes before a shadow.</summary>
+    public const int StrCentre = 1, StrEdge = 4, StrShadow = 8;
 
     /// <summary>How most captions are written.</summary>
     public const int StrCaption = StrCentre | StrShadow;
 
-    const int AllLetters = 255;
-
     /// <summary>x is the left edge, or the middle with bit 1.</summary>
-    public void j_drawString(string? str, int x, int y, int flg) =>
-        drawString(str, ((flg & StrCentre) != 0 ? x - Width(str) / 2 : x) + sys_2d_ofs_x, y + sys_2d_ofs_y);
+    void j_drawString(string? str, int x, int y, int flg) => tex_font_req(str, (flg & StrCentre) != 0 ? x - Width(str) / 2 : x, y);
 
-    public void _drawString(string? str, int x, int y) => j_drawString(str, x, y, 0);
-    public void drawString(string? str, int x, int y, int pri, int buff_mode) => j_drawString(str, x, y, 0);
+    public void drawString(string? str, int x, int y) => j_drawString(str, x, y, 0);
     public void drawStringCenter(string? str, int x, int y) => j_drawString(str, x, y, StrCentre);
-    public void _drawStringRight(string? str, int x, int y) => j_drawString(str, x - Width(str), y, 0);
-
-    // These leave the offset of the mini-map out.
-    public void drawString(string? str, int x, int y) => drawString_sub(str, x, y, true, AllLetters);
 
     /// <summary>A text in the style of its type bits. After an outline or a shadow the current colour is <see cref="now_col"/>.</summary>
     public void drawString_sub(string? str, int x, int y, int type)
     {
-        y += app.fonty;
-        if ((type & StrBold) != 0)
-        {
-            j_drawString(str, x, y, type);
-            j_drawString(str, x + 1, y, type);
-            return;
-        }
         if ((type & StrEdge) != 0)
         {
-            _setColor(app.huti_col);
+            _setColor(0);
             j_drawString(str, x - 2, y, type);
             j_drawString(str, x, y - 2, type);
             j_drawString(str, x + 2, y, type);
@@ -44,7 +29,7 @@ public sealed partial class DrawLayer
         }
         else if ((type & StrShadow) != 0)
         {
-            _setColor(app.shadow_col);
+            _setColor(0);
             j_drawString(str, x + 1, y + 1, type);
             _setColor(now_col);
         }
@@ -67,18 +52,19 @@ public sealed partial class DrawLayer
     {
         const int Step = 4, Smallest = 16;
         int size = old_font_size, lower = 0;
-        for (; Width(text) > width && old_font_size > Smallest; lower += Step / 2) setFont(0, -Step);
+        for (; Width(text) > width && old_font_size > Smallest; lower += Step / 2) setFont(-Step);
         Shadowed(text, x, y + lower, colour, type);
-        setFont(0, size);
+        setFont(size);
     }
 
     /// <summary>The same for the first letters of a text: the others have still to appear.</summary>
     public void Label(string text, int letters, int x, int y, int colour)
     {
+        ReadOnlySpan<char> shown = text.AsSpan(0, Math.Min(letters, text.Length));
         _setColor(0);
-        drawString_sub(text, x + 1, y + 1, true, letters);
+        tex_font_req(shown, x + 1, y + 1);
         __setColor(colour);
-        drawString_sub(text, x, y, true, letters);
+        tex_font_req(shown, x, y);
     }
 
     public void Caption(Text text, int x, int y, int colour = TextColour.White) => Caption(Say(text), x, y, colour);
@@ -87,7 +73,6 @@ public sealed partial class DrawLayer
     void Shadowed(string? text, int x, int y, int colour, int type)
     {
         __setColor(colour);
-        app.shadow_col = 0;
         drawString_sub(text, x, y, type);
     }
 

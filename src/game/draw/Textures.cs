@@ -14,9 +14,9 @@ public sealed partial class DrawLayer
     public readonly int[] sys_tex_font = Enumerable.Repeat(-1, 8).ToArray();
 
     /// <summary>Loads a picture by its name into a slot; -1 when there is none.</summary>
-    public int makeTexture_png(int no, string name, int type)
+    public int makeTexture_png(int no, string name)
     {
-        deleteTexture2(no);
+        deleteTexture(no);
         tex_tbl[no] = host.Graphics.LoadTexture(FileName(name));
         if (tex_tbl[no] == null) return -1;
         cobj_tex_del_flg[no] = false;
@@ -24,15 +24,13 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Empties a slot. Fighters who still wear what it held keep it.</summary>
-    public void deleteTexture2(int no)
+    public void deleteTexture(int no)
     {
         if (no < 0 || tex_tbl[no] is not { } texture) return;
         tex_tbl[no] = null;
         if (scene.Wears(texture)) skins_without_slot.Add(texture);
         else texture.Dispose();
     }
-
-    public void deleteTexture(int no) => deleteTexture2(no);
 
     public int tex_getWidth(int no) => no < 0 ? 0 : tex_tbl[no]?.Width ?? 0;
     public int tex_getHeight(int no) => no < 0 ? 0 : tex_tbl[no]?.Height ?? 0;
@@ -41,7 +39,7 @@ public sealed partial class DrawLayer
     public void image_set_tbl(int idx)
     {
         string name = Say(data.texture_tbl[idx]);
-        sys_tex_font[idx] = makeTexture_png(ButtonSlot + idx, idx == StartImage ? name + "1" : name, 0);
+        sys_tex_font[idx] = makeTexture_png(ButtonSlot + idx, idx == StartImage ? name + "1" : name);
     }
 
     public void app_image_load()
@@ -53,7 +51,7 @@ public sealed partial class DrawLayer
     {
         for (int i = 0; i < StartImage; i++)
         {
-            deleteTexture2(sys_tex_font[i]);
+            deleteTexture(sys_tex_font[i]);
             sys_tex_font[i] = -1;
         }
     }

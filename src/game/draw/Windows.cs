@@ -116,33 +116,9 @@ public sealed partial class DrawLayer
     {
         if (w <= 0 || h <= 0) return;
         SprReqSubF(all_img[app.all_idx[ptn]], x, y, app.all_ptn[ptn * 4] + px, app.all_ptn[ptn * 4 + 1] + py, pw, ph,
-            0, 0, (float)w / pw, (float)h / ph, 0, 0, 0, alpha, bright);
+            (float)w / pw, (float)h / ph, alpha: alpha, rgb_alpha: bright);
     }
 
     static int Shade(int rgb, int percent) =>
         percent == 100 ? rgb : (rgb >> 16 & 0xFF) * percent / 100 << 16 | (rgb >> 8 & 0xFF) * percent / 100 << 8 | (rgb & 0xFF) * percent / 100;
-
-    /// <summary>A window that is a button: slot key_req answers to its rectangle, unless that is 0.</summary>
-    public void draw_win_cur_area(int x, int y, int wh, int ht, int mode, int col, int rgb_alpha, int key_req) =>
-        draw_win_cur_area(x, y, wh, ht, 0, 0, mode, col, rgb_alpha, key_req);
-
-    /// <summary>The same with the button moved against the window.</summary>
-    public void draw_win_cur_area(int x, int y, int wh, int ht, int key_ofsx, int key_ofsy, int mode, int col, int rgb_alpha, int key_req)
-    {
-        window_draw(x, y, wh, ht, mode, col, rgb_alpha);
-        if (key_req != 0) input.PlaceButton(key_req, x + key_ofsx, y + key_ofsy, wh, ht);
-    }
-
-    /// <summary>
-    /// A pattern that is a button; above 100, rgb_alpha makes it glow. The button is as large as the picture and
-    /// moved and enlarged by the offsets.
-    /// </summary>
-    public void draw_menu_icon_button(int ptn, int x, int y, int scale, int key_req, int alpha, int rgb_alpha, int ofx, int ofy, int ofw, int ofh)
-    {
-        draw_ptn_sub2(ptn, x, y, scale, scale, 0, alpha, Math.Min(rgb_alpha, 100));
-        if (rgb_alpha > 100) draw_ptn_sub2(ptn, x, y, scale, scale, SpriteAdd, 70, 70);
-        if (key_req == 0) return;
-        int w = scale * get_ptn_width(ptn) / 100 + ofw, h = scale * get_ptn_height(ptn) / 100 + ofh;
-        input.PlaceButton(key_req, x + ofx, y + ofy, w, h);
-    }
 }

@@ -43,7 +43,7 @@ public sealed partial class Hud
     void DrawPlaceName(float open)
     {
         const int Top = 92, Height = 40, Shade = 60;
-        draw.setFont(0, japan ? 24 : 22);
+        draw.setFont(japan ? 24 : 22);
         int pitch = (int)(draw.font_size * (japan ? 1.25f : 0.62f) * open), half = (int)(open * Math.Max(220, pitch * placeName.Length / 2 + 90));
         int cover = (int)(Shade * open), light = (int)(255 * open), y = Top + (Height - draw.font_size) / 2 + 1;
         draw.fillRectGradationRGB(360 - half, Top, half, Height, Palette.Night0, Palette.Night0, 0, cover, 1);
@@ -52,7 +52,7 @@ public sealed partial class Hud
         DrawLine(Top + Height, half);
         Spread(1, 0);
         Spread(0, light << 16 | light << 8 | light);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
 
         void Spread(int shadow, int colour)
         {

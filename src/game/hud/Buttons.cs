@@ -126,17 +126,17 @@ public sealed partial class Hud
         draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
         input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
-        if (padKey != 0) input.icase_joy_act_req(padKey, 0);
+        if (padKey != 0) input.icase_joy_act_req(padKey);
         if (input.IsUnderMouse(slot)) DrawName(buttonNames[row], x - 8, y + 8);
     }
 
     void DrawName(Text name, int right, int y)
     {
         const int Height = 40, Margin = 12;
-        draw.setFont(0, 20);
+        draw.setFont(20);
         int width = draw.str_getWidth(Say(name)) + 2 * Margin;
         draw.window_draw(right - width, y, width, Height, WindowStyle.Glass, 0, 100);
         draw.Label(name, right - width + Margin, y + (Height - draw.font_size) / 2);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 }

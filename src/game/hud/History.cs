@@ -102,7 +102,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
         const long Dusk = 0xC0000000 | Palette.Night0;
         input.TakeButtonsAway();
         draw.FillScreen(Dusk);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         list.Draw(this, 48, 32, 540, Pitch);
         hud.cock_waku_draw(0);
     }

@@ -17,7 +17,7 @@ public sealed partial class Hud
     void DrawMessage()
     {
         const int Mark = 63, MarkX = 620, MarkY = 439;
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         if (talk.Shown is { } page)
         {
             int typed = page.Typed, pitch = japan ? 34 : 32;
@@ -39,7 +39,7 @@ public sealed partial class Hud
         {
             ButtonLook look = input.DrawButton(KEY_DIR_SOFT2, x, y, Side, Side);
             draw.draw_ptn_sub2(HistoryIcon, x + 7, y + 7 + look.Lower, rgb_alpha: look.Light);
-            input.icase_joy_act_req(Map, 0);
+            input.icase_joy_act_req(Map);
         }
         if (!talk.MaySkip) return;
         const int Width = 112;
@@ -83,11 +83,11 @@ public sealed partial class Hud
         const int Margin = 24;
         int[] colours = data.chr_name_col;
         string name = party.get_chr_name(speaker);
-        draw.setFont(0, japan ? AppFrame.TextSize : AppFrame.TextSize - 2);
+        draw.setFont(japan ? AppFrame.TextSize : AppFrame.TextSize - 2);
         int width = Math.Max(PlateWidth, draw.str_getWidth(name) + Margin), y = sys.screen_ofy + PlateY;
         draw.window_draw(PlateX, y, width, PlateHeight, WindowStyle.Framed, 0, 100);
         draw.Caption(name, PlateX + width / 2, y + (PlateHeight - draw.font_size) / 2, colours[Math.Min(speaker, colours.Length - 1)]);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     /// <summary>What the party has, while it is asked for gold.</summary>
@@ -104,7 +104,7 @@ public sealed partial class Hud
     public void Ask(string[] rows, int first)
     {
         const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth;
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         int width = Math.Max(Narrowest, rows.Max(draw.str_getWidth) + 2 * Margin + 20), all = width + 2 * Margin;
         bool toRight = bup[LeftSeat].Number != 0 && bup[RightSeat].Number == 0;
         talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row))])

@@ -85,7 +85,7 @@ public sealed partial class Hud
         draw.setClipPush();
         draw.setClip(x, y, across.Length, down.Length);
         draw.SprReqSub(picture, x + CellPixels * left - across.Start, y + CellPixels * top - down.Start, left + rim, top + rim, across.LastCell - left + 1, down.LastCell - top + 1,
-            0, 0, 100 * CellPixels, 100 * CellPixels, 0, 0, 0, alpha, 100);
+            100 * CellPixels, 100 * CellPixels, alpha: alpha);
         draw.setClipPop();
     }
 }

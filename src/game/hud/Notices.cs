@@ -43,7 +43,6 @@ public sealed partial class Hud
         if (app.scr_flg[OnBand] == 1) draw.fillRectRGB(-sys.screen_ofx, notice.Y - 4, sys.screen_width, 44, light * 0x60L / 100 << 24);
         int colour = data.top_msg_col_tbl[notice.Colour];
         draw.__setColor(Dimmed(colour, light));
-        app.huti_col = 0;
         draw.drawString_sub(notice.Text, notice.X, notice.Y,
             ((notice.Style & Centred) != 0 ? Draw.DrawLayer.StrCentre : 0) | ((notice.Style & Plain) != 0 ? 0 : Draw.DrawLayer.StrEdge));
     }

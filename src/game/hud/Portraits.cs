@@ -42,10 +42,10 @@ public sealed partial class Hud
 
     void Load(int place, int number)
     {
-        const int FirstPicture = 17, NoPatterns = -1;
+        const int FirstPicture = 17;
         int slot = ImageSlot.Portrait + place;
-        if (number > Portrait.LastFace) draw.image_ptn_set_name_png("set1", slot, null, NoPatterns, number + FirstPicture, 0);
-        else draw.image_ptn_set_name_png("set1", slot, data.bup_ptn[number - 1], data.bup_num_tbl[number - 1][0], number - 1, 0);
+        if (number > Portrait.LastFace) draw.image_ptn_set_name_png("set1", slot, number + FirstPicture);
+        else draw.image_ptn_set_name_png("set1", slot, number - 1, data.bup_ptn[number - 1], data.bup_num_tbl[number - 1][0]);
     }
 
     /// <summary>The right seat comes last, and lies over the others.</summary>
@@ -58,9 +58,9 @@ public sealed partial class Hud
 
     void DrawPicture(int place)
     {
-        int slot = ImageSlot.Portrait + place, texture = draw.all_img[slot];
+        int texture = draw.all_img[ImageSlot.Portrait + place];
         draw.FillBlack();
-        draw.java__drawImageNum(slot, 360 - draw.tex_getWidth(texture) / 2, 240 - draw.tex_getHeight(texture) / 2);
+        draw.SprReqSub(texture, 360 - draw.tex_getWidth(texture) / 2, 240 - draw.tex_getHeight(texture) / 2, -1, 0, 0, 0);
     }
 
     void DrawPortrait(int place)

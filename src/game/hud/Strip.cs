@@ -11,9 +11,9 @@ public sealed partial class Hud
         const int Points = 75, Coin = 192, Clock = 186;
         int points = shop.kakin_dat_get() + (app.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
         long seconds = sys.now_get_game_time() / 1000;
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Label(new Text("所持金", "Gold: "), x, y);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 152, y + 2, 0, SmallDigits);
         draw.draw_ptn(Coin, x + 164, y);
         draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);

@@ -34,9 +34,9 @@ public sealed partial class Hud
         int kind = select_btn_typ_get(), x = X + sys.screen_ofx, y = Y + sys.screen_ofy;
         if (kind == NoButton) return;
         bool held = input.Held(KEY_DIR_SELECT);
-        draw.SprReqSub(draw.sys_tex_font[held ? PressedPicture : ButtonPicture], x, y, 0, 0, Size, Size, 0, 0, 100, 100, 0, 0, 0, TouchOpacity, 100);
+        draw.SprReqSub(draw.sys_tex_font[held ? PressedPicture : ButtonPicture], x, y, 0, 0, Size, Size, alpha: TouchOpacity);
         if (kind == Bell) return;
-        draw.SprReqSub(draw.sys_tex_font[ButtonPicture], x, y, kind == BoardVehicle ? 0 : Size, Size, Size, Size, 0, 0, 100, 100, 0, 0, 0, TouchOpacity, 100);
+        draw.SprReqSub(draw.sys_tex_font[ButtonPicture], x, y, kind == BoardVehicle ? 0 : Size, Size, Size, Size, alpha: TouchOpacity);
     }
 
     void DrawStick()
@@ -45,7 +45,7 @@ public sealed partial class Hud
         if (!StickShows) return;
         int picture = draw.sys_tex_font[PictureOfStick], zoom = app.sys_save[Setting.Controls] == InputControls.LargeStick ? Large : 100;
         KeyOfs place = input.key_disp_ofs[0];
-        draw.SprReqSub(picture, place.ofsX - sys.screen_ofx + X, place.ofsY + sys.screen_ofy + Y, -1, 0, 0, 0, 0, 0, zoom, zoom, 0, 0, 0, TouchOpacity, 100);
+        draw.SprReqSub(picture, place.ofsX - sys.screen_ofx + X, place.ofsY + sys.screen_ofy + Y, -1, 0, 0, 0, zoom, zoom, alpha: TouchOpacity);
     }
 
     int PictureOfStick

@@ -15,7 +15,7 @@ public sealed partial class Hud
     /// <summary>Loads the picture. Whoever shows it gives it back with <see cref="ForgetWorldMap"/>.</summary>
     public void world_map_show_init()
     {
-        draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, null, -1, data.world_map_img_tbl[0], 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, data.world_map_img_tbl[0]);
         int quest = menu.CurrentQuests.LastOrDefault(each => data.quest_place[each] != 0, (short)menu.get_now_quest());
         errand = quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
         goals = [.. Goals().Where(point => point >= 0 && point < data.world_point_tbl.Length).Distinct()];
@@ -36,7 +36,7 @@ public sealed partial class Hud
     public void world_map_show(int x)
     {
         const int Rule = 2;
-        draw.java__drawImageNum(ImageSlot.WorldMap, x, WorldTop);
+        draw.SprReqSub(draw.all_img[ImageSlot.WorldMap], x, WorldTop, -1, 0, 0, 0);
         draw.draw_ptn(Rule, 16, 332);
         for (int line = 0; line < errand.Length; line++) draw.Caption(errand[line], 360, 348 + 28 * line);
     }
@@ -67,11 +67,11 @@ public sealed partial class Hud
         short[,] beside = data.world_point_str_pos_tbl;
         int column = townsAlone ? 2 : 0;
         if (place[0] < 0 || place[1] < 0 || place[3] == 0) return;
-        draw.setFont(0, japan ? 16 : 20);
+        draw.setFont(japan ? 16 : 20);
         string name = Say(data.world_point_str[point]);
         int half = Edge + draw.str_getWidth(name) / 2, middle = Math.Clamp(place[0] + 1 + beside[point, column], half, PictureWidth - half);
         draw.Inscription(name, x + middle, WorldTop + place[1] + beside[point, column + 1], TextColour.White);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     /// <summary>The ship and the airship where they wait, the party, and its goals.</summary>

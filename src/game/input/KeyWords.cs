@@ -37,7 +37,6 @@ public sealed partial class InputControls
             sys_key_req_wait--;
             now = held = up = analog_key_dir_flg = 0;
         }
-        app.joyKeyOld = app.joy;
         app.joy = now | held;
         app.joyOffTrg = up;
         _key_make();
@@ -65,8 +64,6 @@ public sealed partial class InputControls
     {
         long read = app.joy;
         app.joyNowTrg = app.joy & ~app.joyOld;
-        app.joyAdd = app.joy | app.joyOld;
-        app.joyAddTrg = app.joyAdd & ~app.joyAddOld;
         app.joyTrg = backKeyTrg | app.joyOffTrg & app.joy | menuKeyTrg;
         backKeyTrg = menuKeyTrg = 0;
 
@@ -76,14 +73,13 @@ public sealed partial class InputControls
             app.joy_wait = 2;
         }
         else if (app.joy_wait > 0 && app.joy_wait-- != 1) BlankKeys();
-        app.joyAddOld = app.joyAdd;
         app.joyOld = read; // so that a key held through the wait is no new press after it
     }
 
     void BlankKeys()
     {
         Deaf = true;
-        app.joy = app.joyTrg = app.joyAdd = app.joyAddTrg = app.joyNowTrg = 0;
+        app.joy = app.joyTrg = app.joyNowTrg = 0;
         Wheel = PageKey = 0;
         Typed = "";
     }
@@ -122,14 +118,12 @@ public sealed partial class InputControls
         backKeyTrg = menuKeyTrg = menuKeyChk = 0;
         key_old_posi_work_init();
         InitPad();
-        touch_ctrl_init();
     }
 
     /// <summary>Lets go of everything, for a screen that must start without a key pressed.</summary>
     public void key_buf_clear()
     {
         StopStick();
-        touch_ctrl_init();
         ClearButtonBits();
         Array.Clear(sys_button_key);
         key_old_posi_work_init();
@@ -137,7 +131,7 @@ public sealed partial class InputControls
 
     void ClearButtonBits()
     {
-        sys_on_key_buff = sys_off_key_buff = up_sys_key_buff = 0;
+        sys_on_key_buff = sys_off_key_buff = up_sys_key_buff = end_off_key = 0;
         Array.Fill(fingerButton, -1);
     }
 }

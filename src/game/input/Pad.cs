@@ -33,9 +33,6 @@ public sealed partial class InputControls
         new(PadButton.RightShoulder, Key.R, PadButton.RightShoulder),
     ];
 
-    /// <summary>Places in <see cref="padControls"/> of the gamepad's buttons 4 to 9.</summary>
-    static readonly int[] controlOfButton = [0, 3, 1, 2, 5, 4];
-
     bool CabinetInUse => app.sys_save[Setting.Cabinet] == 1;
 
     /// <summary>Where arrow keys, directional pad or stick point.</summary>
@@ -66,13 +63,5 @@ public sealed partial class InputControls
         return controls.Held(control.Button) || controls.Held(control.OtherButton)
             || Plays(control.OtherKey) && controls.Held(control.OtherKey) || Plays(control.ThirdKey) && controls.Held(control.ThirdKey)
             || Plays(control.Letter) && controls.Held(control.Letter) && !CabinetInUse;
-    }
-
-    /// <summary>Whether a button of the gamepad, 4 to 9 for A, B, X, Y, R and L, went down in this step.</summary>
-    public bool Input_GetButtonDown(int no)
-    {
-        if (no is < 4 or > 9) return false;
-        ref readonly Control control = ref padControls[controlOfButton[no - 4]];
-        return host.Controls.Pressed(control.Button) || Plays(control.Letter) && host.Controls.Pressed(control.Letter) && !CabinetInUse;
     }
 }

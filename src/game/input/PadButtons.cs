@@ -12,11 +12,11 @@ public sealed partial class InputControls
     const long GoesBack = -2, OpensMenu = -3;
 
     /// <summary>What each action gives: the four directions, confirm, back, menu, then keys of buttons that the screen must show.</summary>
-    static readonly (long First, long Second)[] icade_joy_tbl =
+    static readonly long[] icade_joy_tbl =
     [
-        (_KEY_DIR_UP, 0), (_KEY_DIR_RIGHT, 0), (_KEY_DIR_DOWN, 0), (_KEY_DIR_LEFT, 0),
-        (_KEY_DIR_SELECT, 0), (GoesBack, 0), (OpensMenu, 0),
-        (_KEY_DIR_SOFT2, _KEY_DIR_SOFT2), (_KEY_DIR_2, _KEY_DIR_13), (_KEY_DIR_0, _KEY_DIR_13), (_KEY_DIR_1, 0),
+        _KEY_DIR_UP, _KEY_DIR_RIGHT, _KEY_DIR_DOWN, _KEY_DIR_LEFT,
+        _KEY_DIR_SELECT, GoesBack, OpensMenu,
+        _KEY_DIR_SOFT2, _KEY_DIR_2, _KEY_DIR_0, _KEY_DIR_1,
     ];
 
     static readonly sbyte[] usualButtons = [9, 11, 4, 8, 10, 7, 5];
@@ -25,8 +25,9 @@ public sealed partial class InputControls
     /// <summary>Which buttons are held, and which of them by the gamepad or the keys that play it.</summary>
     readonly bool[] icade_button_selected = new bool[PadButtons], heldByPad = new bool[PadButtons];
 
-    /// <summary>For each button: its action, whether the screen must ask for it, and whether it did (1 first key, 2 second).</summary>
-    readonly sbyte[] icade_joy_data_idx = new sbyte[PadButtons], icade_joy_act_chk = new sbyte[PadButtons], icade_joy_act = new sbyte[PadButtons];
+    /// <summary>For each button: its action, whether the screen must ask for it, and whether it did in this step.</summary>
+    readonly int[] icade_joy_data_idx = new int[PadButtons];
+    readonly bool[] icade_joy_act_chk = new bool[PadButtons], icade_joy_act = new bool[PadButtons];
 
     void InitPad()
     {
@@ -104,32 +105,25 @@ public sealed partial class InputControls
     /// <summary>Reads from the system save which button does what.</summary>
     public void icade_joy_data_work_set()
     {
-        for (int button = 0; button < FirstAction; button++) icade_joy_data_idx[button] = (sbyte)button;
+        for (int button = 0; button < FirstAction; button++) icade_joy_data_idx[button] = button;
         for (int button = FirstAction; button < PadButtons; button++)
         {
             int item = app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).IndexOf((sbyte)button);
             if (item == -1) continue;
-            icade_joy_data_idx[button] = (sbyte)(FirstAction + item);
-            icade_joy_act_chk[button] = (sbyte)(item < 3 ? 0 : 1); // confirm, back and menu always work
+            icade_joy_data_idx[button] = FirstAction + item;
+            icade_joy_act_chk[button] = item >= 3; // confirm, back and menu always work
         }
         Array.Clear(icade_joy_act);
     }
 
     /// <summary>A screen that shows the button of an action (item 102 to 108) lets the controller press it in this step.</summary>
-    public void icase_joy_act_req(int idx, int type)
+    public void icase_joy_act_req(int idx)
     {
-        if (idx is < Setting.FirstAction or > Setting.LastAction) return;
-        int button = app.sys_save[idx];
-        if (button is >= FirstAction and < PadButtons && icade_joy_act_chk[button] != 0) icade_joy_act[button] = (sbyte)(type + 1);
+        if (app.sys_save[idx] is >= FirstAction and < PadButtons and var button) icade_joy_act[button] = true;
     }
 
     /// <summary>Key bits of a button, or <see cref="GoesBack"/> or <see cref="OpensMenu"/>.</summary>
-    long icase_joy_act_chk(int idx)
-    {
-        (long first, long second) = icade_joy_tbl[icade_joy_data_idx[idx]];
-        if (icade_joy_act_chk[idx] == 0) return first;
-        return icade_joy_act[idx] switch { 0 => 0, 1 => first, _ => second };
-    }
+    long icase_joy_act_chk(int idx) => icade_joy_act_chk[idx] && !icade_joy_act[idx] ? 0 : icade_joy_tbl[icade_joy_data_idx[idx]];
 
     /// <summary>Brightness in percent of a blinking cursor.</summary>
     public int icade_col_par_get_sub(int wait, int time) => cursorBlink[time / wait % cursorBlink.Length];

@@ -32,7 +32,6 @@ public sealed partial class InputControls
             for (int button = 0; button < PadButtons; button++)
                 if (icade_button_selected[button] && icase_joy_act_chk(button) is > 0 and var keys) icade_joy_mem |= keys;
             app.joy |= icade_joy_mem;
-            app.joyAdd |= icade_joy_mem;
         }
         Array.Clear(icade_joy_act);
         if (icade_joy_mem != 0) icade_btn_on_cnt = InUse;
@@ -45,7 +44,6 @@ public sealed partial class InputControls
         if (keys > 0)
         {
             app.joyTrg |= keys;
-            app.joyAddTrg |= keys;
             app.joyNowTrg |= keys;
             icade_joy_mem |= keys;
         }

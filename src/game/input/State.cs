@@ -7,16 +7,14 @@ public sealed partial class GameLib
 
     /// <summary>Keys held.</summary>
     public long joy;
-    /// <summary><see cref="joy"/> of the step before, and as it was read there before any blanking.</summary>
-    public long joyKeyOld, joyOld;
+    /// <summary><see cref="joy"/> as it was read in the step before, before any blanking.</summary>
+    public long joyOld;
     /// <summary>Keys that went down in this step.</summary>
     public long joyNowTrg;
     /// <summary>On-screen buttons whose finger was lifted inside them in this step.</summary>
     public long joyOffTrg;
     /// <summary>What screens act on: buttons let go while held, the Back and Menu keys, presses of pad and keyboard.</summary>
     public long joyTrg;
-    /// <summary>Held now or in the step before; its press edge; its value in the step before.</summary>
-    public long joyAdd, joyAddTrg, joyAddOld;
     /// <summary>Key repeat: the press, and then the held keys again and again.</summary>
     public long joyCnt;
     /// <summary>The held keys that the repeat is timing, and for how many steps.</summary>

@@ -1,4 +1,4 @@
-// Fingers on the screen: where each came down, is now and was lifted; pinches and double taps.
+// Fingers on the screen: where each came down, is now and was lifted.
 using Tollmire.Host;
 
 namespace Tollmire.Input;
@@ -71,7 +71,6 @@ public sealed partial class InputControls
         sys_key_old_cnt = 0;
         for (int finger = 0; finger < Fingers; finger++)
             if (Down(finger)) sys_key_old_cnt++;
-        Pinch(touches);
     }
 
     bool Down(int finger) => old_mv_x[finger] != OffScreen;
@@ -164,94 +163,4 @@ public sealed partial class InputControls
         touchEventCount = 0;
     }
 
-    public void touch_ctrl_init()
-    {
-        end_off_key = 0;
-        double_touch_init(false);
-    }
-
-    // Pinches
-
-    const float NoDistance = 9999, PinchStart = 50, PinchStep = 3;
-
-    /// <summary>Two fingers: 0 none, 1 still, 2 closing, 3 opening.</summary>
-    public int pinch_flg;
-
-    /// <summary>Their distance in pixels of the window, and the one that it is compared with.</summary>
-    public float pinch_dist;
-    float pinch_old_dist = NoDistance;
-
-    void Pinch(ReadOnlySpan<Touch> touches)
-    {
-        if (touches.Length < 2)
-        {
-            if (pinch_flg != 0) touch_pos_clr();
-            pinch_flg = 0;
-            pinch_old_dist = NoDistance;
-            return;
-        }
-        float dx = touches[0].X - touches[1].X, dy = touches[0].Y - touches[1].Y;
-        pinch_dist = MathF.Sqrt(dx * dx + dy * dy);
-        if (pinch_old_dist != NoDistance)
-        {
-            float change = pinch_dist - pinch_old_dist;
-            if (pinch_flg != 0) pinch_flg = change > PinchStep ? 3 : change < -PinchStep ? 2 : 1;
-            else if (Math.Abs(change) > PinchStart)
-            {
-                pinch_flg = 1;
-                touch_pos_clr();
-            }
-            else return; // still measured from where the two fingers began
-        }
-        pinch_old_dist = pinch_dist;
-    }
-
-    // Double taps
-
-    const double DoubleTapSeconds = 0.3;
-
-    bool double_touch_chk_flg;
-    readonly double[] double_touch_chk_time = new double[Fingers];
-
-    /// <summary>For each finger: 0 nothing, 1 a first tap, 2 a double tap in this step.</summary>
-    readonly byte[] double_touch_stat = new byte[Fingers];
-
-    public void double_touch_ctrl()
-    {
-        if (!double_touch_chk_flg) return;
-        for (int i = 0; i < Fingers; i++)
-            if (double_touch_stat[i] == 2) double_touch_stat[i] = 0;
-        double now = host.Clock.Seconds;
-        foreach (Touch touch in host.Controls.Touches)
-        {
-            int finger = touch.Finger;
-            bool began = touch.Phase == TouchPhase.Began, soon = now - double_touch_chk_time[finger] < DoubleTapSeconds;
-            if (double_touch_stat[finger] == 1)
-            {
-                if (soon && !began) continue;
-                double_touch_stat[finger] = (byte)(soon ? 2 : 0);
-                double_touch_chk_time[finger] = 0;
-            }
-            else if (began)
-            {
-                double_touch_stat[finger] = 1;
-                double_touch_chk_time[finger] = now;
-            }
-        }
-    }
-
-    /// <summary>Whether a finger, or with any other number one of them, made a double tap in this step.</summary>
-    public bool double_touch_chk(int tid)
-    {
-        if (!double_touch_chk_flg) return false;
-        if ((uint)tid < Fingers) return double_touch_stat[tid] == 2;
-        return double_touch_stat[0] == 2 || double_touch_stat[1] == 2 || double_touch_stat[2] == 2;
-    }
-
-    public void double_touch_init(bool mode)
-    {
-        double_touch_chk_flg = mode;
-        Array.Clear(double_touch_chk_time);
-        Array.Clear(double_touch_stat);
-    }
 }

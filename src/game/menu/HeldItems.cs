@@ -45,11 +45,11 @@ public sealed partial class Menus
         bool weapon = item < PartyModel.FirstArmor;
         string strength = Say(weapon ? new Text("こうげき＋", "ATK+") : new Text("ぼうぎょ＋", "DEF+"));
         int points = weapon ? data.wep_str_tbl[item - PartyModel.FirstWeapon] : data.amr_def_tbl[item - PartyModel.FirstArmor];
-        draw.setFont(0, 20);
+        draw.setFont(20);
         string number = draw.get_str_large_num(points, 1);
         int left = End - draw.str_getWidth(number);
         draw.Label(number, left, y + 31);
         draw.Label(strength, left - draw.str_getWidth(strength), y + 31);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class Menus
     public void DrawTitle(Text title)
     {
         const int Middle = 361, Top = 4, Height = 48;
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         int width = Math.Max(208, draw.str_getWidth(Say(title)) + 40);
         draw.__setColor(TextColour.White);
         draw.window_draw(Middle - width / 2, Top, width, Height, WindowStyle.Framed, 0, 100);

@@ -13,9 +13,6 @@ public sealed partial class PartyModel
     /// <summary>Cleared when an accessory changes.</summary>
     const int AccessoryVariable = 1077;
 
-    /// <summary>Where the four slots of the character stand that a screen works on, and what it worked on before.</summary>
-    public int party_soubi_idx_tbl_idx;
-
     /// <summary>
     /// Puts an item on, or takes it off (9999). An <paramref name="ini_soubi"/> of 0 or more is put on instead and comes from nowhere;
     /// with a <paramref name="list_mode"/> the character only tries it, and the bag stays as it is.

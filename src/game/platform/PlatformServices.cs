@@ -26,21 +26,6 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
 
     public static string VersionText(int code) => $"{code / 100}.{code % 100 / 10}.{code % 10}";
 
-    /// <summary>The news panel: shown or not, and its place in pixels of the window.</summary>
-    public bool IsAdOpen { get; private set; }
-    public int NewsX { get; private set; }
-    public int NewsY { get; private set; }
-
-    /// <summary>Opens the news panel; asked for again, it closes.</summary>
-    public void news_req(int x, int y)
-    {
-        const int PanelHeight = 74;
-        IsAdOpen = !IsAdOpen;
-        if (IsAdOpen) (NewsX, NewsY) = (x, y - PanelHeight);
-    }
-
-    public void news_release() => IsAdOpen = false;
-
     /// <summary>Begins a letter to the publisher in the player's own mail program. The player sends it.</summary>
     public void otoiawase_req()
     {
@@ -55,7 +40,6 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     {
         const int SideState = 276, SideMode = 277, ReviewMode = 9;
         bool opened = ReviewPage != null && host.Machine.Open(ReviewPage);
-        app.review_flg = 0;
         if (opened)
         {
             sys.back_draw_cnt = 3;

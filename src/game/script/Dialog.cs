@@ -35,7 +35,6 @@ public sealed partial class EventScripts
     public void DrawDialog()
     {
         ClearCaptions();
-        app.dialog_disp_flg = 1;
         DrawBehind();
         var (dimmed, y, height, baseline, mark, markX, markY) = app.dialogFlg switch
         {
@@ -46,7 +45,7 @@ public sealed partial class EventScripts
         draw.fillRectRGB(0, 0, 720, dimmed, 0x7F000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(14, y, 694, height, WindowStyle.Framed, 0, 100);
-        draw.draw_ptn_sub(mark, markX, markY + app.diaTim / 4 % 5, 100, 100, 0);
+        draw.draw_ptn(mark, markX, markY + app.diaTim / 4 % 5);
         input.PlaceScreenButton(KEY_DIR_1);
         app.diaTim++;
         DrawDialogTexts(baseline);
@@ -72,7 +71,6 @@ public sealed partial class EventScripts
     void DrawDialogTexts(int y)
     {
         const int LineHeight = 36;
-        app.shadow_col = 0;
         if (app.diaSubStr != "")
         {
             y -= 16;

@@ -9,9 +9,6 @@ public sealed partial class GameLib
     public readonly string[] dia_sub_str = ["", "", "", "", ""];
     public int dia_sub_str_col_num;
 
-    /// <summary>1 while the dialog has been drawn in this step.</summary>
-    public sbyte dialog_disp_flg;
-
     /// <summary>The script of the current map: the common part, then the map's own. Commands write their work variables into it.</summary>
     public readonly byte[] scr_data = new byte[140000];
 

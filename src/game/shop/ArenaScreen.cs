@@ -117,12 +117,12 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
         shop.DrawPurse(Money.Gold);
         for (int grade = 0; grade < grades.Count; grade++)
             grades.Button(grade, Say(data.arena_words[grade]), Left, Top + 68 * grade, 164, 56, dim: !IsOpen(grade, 0));
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int rank = 0; rank < Ranks; rank++)
             input.DrawButton(FirstRankSlot + rank, Say(data.arena_words[RankWords + rank]), RanksLeft + 152 * rank, Top, 144, 56,
                 chosen: onRanks && rank == ranks.Chosen, dim: !IsOpen(grades.Chosen, rank));
         DrawCourse(RanksLeft, Top + 68);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         menu.DrawFoot();
         question.Draw();
     }

@@ -53,7 +53,7 @@ public sealed class LotteryScreen(gameSystem game) : Screen(game)
     {
         const int Rule = 2;
         shop.DrawPurse(Money.Points);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int line = 0; line < invitation.Length; line++) draw.Caption(invitation[line], 360, 68 + 26 * line);
         for (int i = 0; i < choice.Count; i++)
         {
@@ -63,7 +63,7 @@ public sealed class LotteryScreen(gameSystem game) : Screen(game)
         }
         draw.draw_ptn(Rule, 8, 284);
         for (int line = 0; line < 2; line++) draw.Caption(data.gatya_seed_setumei_tbl[2 * choice.Chosen + line], 360, 302 + 26 * line);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         menu.DrawFoot();
         notice.Draw();
     }
@@ -77,8 +77,8 @@ public sealed class LotteryExplanation(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int line = 0; line < data.gatya_seed_help.Length; line++) draw.Caption(data.gatya_seed_help[line], 360, 74 + 28 * line);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 }

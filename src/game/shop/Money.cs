@@ -31,9 +31,9 @@ public sealed partial class Shops
         };
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, Top, 210, 48, WindowStyle.Framed, 0, 100);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Label(label, Left + 12, Top + 14);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         draw.draw_kazu_img(Owned(money), 1, Left + 176, Top + 16, 0, Small);
         DrawMark(money, Left + 188, Top + 14);
     }

@@ -181,10 +181,10 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
             if (Has(entry)) keys.Button(entry, CaptionOf(entry), columns[column], 102 + 70 * row, width, 48, dim: IsConfirm(entry) && name.IsEmpty);
             else if (column is not (Left or Right)) draw.window_draw(columns[column], 102 + 70 * row, width, 48, WindowStyle.Framed, 0, 60);
         }
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Caption(new Text("キーボードでも", "Names can"), 100, 384);
         draw.Caption(new Text("入力できます", "also be typed."), 100, 408);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         question.Draw();
     }
 
@@ -207,7 +207,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         const int NameX = 310, NameY = 52, Height = 26;
         draw.__setColor(TextColour.White);
         draw.window_draw(194, 4, 332, 88, WindowStyle.Framed, 0, 100);
-        draw.draw_ptn_sub(menu.boxes.Of(chr).Picture, 224, 8, 400, 400, 0);
+        draw.draw_ptn_sub2(menu.boxes.Of(chr).Picture, 224, 8, 400, 400);
         if (chr < data.type_name_tbl.Length) draw.Caption(data.type_name_tbl[chr], 398, 16);
         draw.Label(name.Written, NameX, NameY);
         int x = NameX + draw.str_getWidth(name.Written);

@@ -123,10 +123,10 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         const int Right = 254, ListDigits = 5, Slash = 105, Small = 1;
         Offer offer = offers[entry];
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 ? 10 : 22), look.Colour);
         if (offer.Pack > 1) DrawPack(offer, x + 50, y + 36);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
         else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, 0, Small);
         shop.DrawMark(trade.Money, x + Right + 12, y + 10);

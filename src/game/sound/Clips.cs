@@ -8,8 +8,8 @@ public sealed record AudioTable(string name, int flg);
 
 public sealed partial class SoundDriver
 {
-    /// <summary>Kinds of clips: effects stay loaded, music and voices only while they are heard.</summary>
-    public const int AFLG_NULL = 0, AFLG_SE = 1, AFLG_BGM = 2, AFLG_VOI = 3;
+    /// <summary>Kinds of clips: effects stay loaded, music only while it is heard.</summary>
+    public const int AFLG_SE = 1, AFLG_BGM = 2;
 
     /// <summary>Slots that are filled, loaded and released together, and all slots.</summary>
     const int SeMax = 41, SeMax2 = 140;
@@ -51,7 +51,7 @@ public sealed partial class SoundDriver
     {
         for (int no = 0; no < SeMax; no++)
         {
-            if (audio_name[no] is not { flg: not AFLG_NULL } entry) continue;
+            if (audio_name[no] is not { } entry) continue;
             if (entry.flg != AFLG_SE)
             {
                 if (release_bgm_no != no) continue;

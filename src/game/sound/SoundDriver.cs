@@ -9,9 +9,6 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     /// <summary>Music number last asked for, heard or not; -1 after a stop. Others remember and restore it.</summary>
     public int bgm_no;
 
-    /// <summary>Music volume last applied as a whole, 0-1.</summary>
-    public float sound_main_vol;
-
     /// <summary>Plays effect <paramref name="no"/> on channel 1, or a jingle on channel 3.</summary>
     public void snd_req_sub(int no, int ch)
     {
@@ -43,11 +40,8 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Applies all three volumes of the system save.</summary>
-    public void snd_vol_chg()
-    {
-        sound_main_vol = app.sys_save[Setting.MusicVolume] / 100f;
-        vol_set(sound_main_vol, app.sys_save[Setting.EffectVolume] / 100f, app.sys_save[Setting.ToneVolume] / 100f);
-    }
+    public void snd_vol_chg() =>
+        vol_set(app.sys_save[Setting.MusicVolume] / 100f, app.sys_save[Setting.EffectVolume] / 100f, app.sys_save[Setting.ToneVolume] / 100f);
 
     /// <summary>Sets one group (0 music, 1 effects, 2 message tone) to <paramref name="vol"/> of 100. Music at 0 is stopped.</summary>
     public void snd_vol_chg_idx(int idx, int vol)

@@ -10,7 +10,7 @@ public sealed partial class Messages
     const int RestsAtBegin = 4, RestsAtEnd = 4;
 
     /// <summary>Frames between two ticks of somebody who speaks.</summary>
-    const int TickEvery = 7, Tick = 28;
+    const int TickEvery = 7;
 
     /// <summary>Frames in which a press still does not count, and that the page has been seen.</summary>
     int rests, read;
@@ -104,7 +104,7 @@ public sealed partial class Messages
             rests = RestsAtEnd;
             NoteRead();
         }
-        if (page.Speaker != MessagePage.Nobody && !page.IsComplete && read++ % TickEvery == 0) snd.voice_req(Tick);
+        if (page.Speaker != MessagePage.Nobody && !page.IsComplete && read++ % TickEvery == 0) snd.voice_req(sound_id_message_tone);
     }
 
     /// <summary>The whole page has been seen: from now on it can be read again.</summary>

@@ -117,7 +117,7 @@ public sealed partial class TitlePhases
     void LoadLogo()
     {
         const int Picture = 1;
-        draw.image_ptn_set_name_png("set", ImageSlot.Logo, null, -1, Picture, 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.Logo, Picture);
         logoTime = data.logo_cnt_tim[logo];
         fade = FadeSteps;
         app.gamPha = game_phase_logo;

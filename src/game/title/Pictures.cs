@@ -9,7 +9,7 @@ public sealed partial class TitlePhases
 {
     /// <summary>Steps of <see cref="picturePhase"/>.</summary>
     const int EndingStart = 0, OpeningStart = 1, OpeningReset = 2, OpeningText = 3, OpeningFade = 4,
-        EndingFadeIn = 5, StaffRoll = 6, EndingFade = 7, StraightToMap = 8;
+        EndingFadeIn = 5, StaffRoll = 6, EndingFade = 7;
 
     const int OpeningMusic = 8, Hurry = 16, HintTime = 90;
 
@@ -26,7 +26,7 @@ public sealed partial class TitlePhases
     {
         int slot = ImageSlot.Opening;
         foreach (int[] row in data.prologue_img_tbl[0])
-            if (row[0] != -1) draw.image_ptn_set_name_png("set1", slot++, null, -1, row[0], 120);
+            if (row[0] != -1) draw.image_ptn_set_name_png("set1", slot++, row[0]);
     }
 
     void StepPictures()
@@ -63,7 +63,6 @@ public sealed partial class TitlePhases
                 draw.FillBlack();
                 GoToFirstMap();
                 break;
-            case StraightToMap: GoToFirstMap(); break;
             case EndingStart:
                 snd.bgm_req(0);
                 picturePhase = EndingFadeIn;

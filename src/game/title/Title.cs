@@ -22,9 +22,9 @@ public sealed partial class TitlePhases
         snd.se_stop(SoundDriver.CH_SE);
         LeaveGame();
 
-        draw.image_ptn_set_name_png("set", ImageSlot.Logo, data.title_new_ptn, LogoPattern, 0, 120);
-        draw.image_ptn_set_name_png("set", ImageSlot.TitleBackground, null, -1, 3, 120);
-        draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, data.copy_ptn, FootPattern, 10, -1);
+        draw.image_ptn_set_name_png("set", ImageSlot.Logo, 0, data.title_new_ptn, LogoPattern);
+        draw.image_ptn_set_name_png("set", ImageSlot.TitleBackground, 3);
+        draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, 10, data.copy_ptn, FootPattern);
         logoTime = 0;
         fade = FadeSteps;
         input.back_enable_flg = 1;
@@ -36,7 +36,7 @@ public sealed partial class TitlePhases
         if (app.map_op_del_flg)
         {
             view.btl_model_return();
-            draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, null, -1, 25, 120);
+            draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, 25);
             draw.app_image_load();
             app.map_op_del_flg = false;
         }
@@ -44,12 +44,10 @@ public sealed partial class TitlePhases
         app.battle_flg = false;
         app.startGameTime = app.suspendTime = 0;
         app.clr_save_flg = 0;
-        app.fldNum = app.plaNum = -1;
         SetUpController();
         app.keep_data_chk_start = 0;
         Array.Fill(draw.layer_zoom, 1);
         app.bk_layer_zoom = 0;
-        draw.chr_draw_scale_half_flg = 0;
         app.now_loading_type = 0;
         app.efe_draw_flg = 0;
     }
@@ -68,7 +66,6 @@ public sealed partial class TitlePhases
         app.gamPha = game_phase_title_menu;
         sys.sys_window_flg = AppFrame.CanWalk;
         sys.key_spr_not_draw = 1;
-        app.review_flg = 0;
     }
 
     /// <summary>The picture behind the title and all screens over it.</summary>

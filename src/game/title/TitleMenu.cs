@@ -52,7 +52,7 @@ public sealed partial class TitlePhases
 
     void StepMenu()
     {
-        platform.news_window_ctrl();
+        platform.DrawNews();
         if (platform.AskForConsent()) OpenOverTitle(new TermsPage(game, asks: true));
         else if (buttons.Step() && CanChoose(buttons.Chosen)) Choose(buttons.Chosen);
     }
@@ -64,18 +64,17 @@ public sealed partial class TitlePhases
             buttons.Button(entry.Button, Say(entry.Caption), entry.X, entry.Y, Width, Height, dim: !CanChoose(entry.Button));
 
         int left = -sys.screen_ofx, right = AppFrame.LogicalWidth + sys.screen_ofx, top = 2 - sys.screen_ofy;
-        draw.setFont(0, 15);
+        draw.setFont(15);
         int width = draw.str_getWidth(Say(data.eula_pp_str[0])) + 40;
         buttons.Button(Terms, Say(data.eula_pp_str[0]), left + 19, top, width, 34, dim: false);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         buttons.Button(Contact, Say("攻略／お問い合わせ", "Help/Contact"), right - 239, top, 220, 40, dim: !CanChoose(Contact));
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     void Choose(int button)
     {
         snd.Play(sound_id_decide);
-        platform.news_window_release();
         app.joy_wait = 2;
         switch (button)
         {

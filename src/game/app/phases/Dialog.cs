@@ -7,11 +7,10 @@ public sealed partial class AppFrame
     {
         script.DrawDialog();
         if (!input.Pressed(_KEY_DIR_SELECT | _KEY_DIR_1)) return;
-        if (app.gamPha is game_phase_field or game_phase_pause) app.not_flip_cnt = 2;
+        if (app.gamPha == game_phase_field) app.not_flip_cnt = 2;
         app.diaSubStr = "";
         Array.Fill(app.dia_sub_str, "");
         app.dia_sub_str_col_num = 0;
-        app.dialog_disp_flg = 0;
         app.dialogFlg = 0;
         app.joy_wait = 5;
         app.sysTim = app.diaTim;

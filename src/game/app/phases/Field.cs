@@ -46,7 +46,6 @@ public sealed partial class AppFrame
         draw.ctl_img_free();
         if (onField && code != EndByWarp)
         {
-            app.fldNum = app.plaNum = -1;
             app.scr_flg[HeroesAlwaysVisible] = 0;
         }
         switch (code)

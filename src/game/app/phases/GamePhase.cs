@@ -7,12 +7,9 @@ namespace Tollmire.App;
 public static class GamePhase
 {
     public const int game_phase_boot = 0;
-    public const int game_phase_version = 2, game_phase_logo_load = 3, game_phase_logo = 4;
+    public const int game_phase_version = 2, game_phase_logo = 4;
     public const int game_phase_title_setup = 5, game_phase_title_menu_setup = 6, game_phase_title_menu = 7;
     public const int game_phase_font_setup = 9;
-
-    /// <summary>Nothing of its own happens in it.</summary>
-    public const int game_phase_pause = 10;
 
     public const int game_phase_map_change = 11, game_phase_map_load_wait = 12, game_phase_field = 13;
 

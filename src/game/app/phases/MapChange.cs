@@ -8,9 +8,7 @@ public sealed partial class AppFrame
     void ChangeMap()
     {
         FreeGameImages();
-        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.LitDarkness, ImageSlot.Darkness]);
-        // The sheets are gone, so the loader must not take the map for the one that is there.
-        app.fldNum = app.plaNum = -1;
+        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness]);
         if (app.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
         {
             app.efe_wait_pha = 2;

@@ -21,7 +21,7 @@ public sealed partial class AppFrame
             draw.FillBlack();
             return;
         }
-        draw.setFont(0, TextSize);
+        draw.setFont(TextSize);
         input.key_proc();
         if (Ends)
         {
@@ -55,8 +55,6 @@ public sealed partial class AppFrame
     void CountStep()
     {
         app.sysTim++;
-        app.curTim = app.sysTim / 2 % 3;
-        app.curTim2 = app.sysTim / 4 % 3;
         app.key_pad_chg_draw = false;
         if (app.pad_chg_wait <= 0) return;
         input.touch_pos_clr();

@@ -11,7 +11,7 @@ public sealed partial class BattleFlow
         Remember();
         draw.ctl_img_free();
         chars.map_chr_img_free();
-        draw.image_delete([ImageSlot.Vehicles, ImageSlot.LitDarkness, ImageSlot.BattleEntry]);
+        draw.image_delete([ImageSlot.Vehicles, ImageSlot.BattleEntry]);
         draw.app_image_delate();
         app.map_op_del_flg = true;
         if (draw.layer_zoom[1] != 1) (app.bk_layer_zoom, draw.layer_zoom[1]) = (draw.layer_zoom[1], 1);

@@ -1,6 +1,5 @@
 // A frame of a battle. First the rules take a step, then everything moves on and is shown; both orders are part of the rules,
 // as what is shown finds the frame in which a blow takes effect.
-using System.Numerics;
 
 namespace Tollmire.Battle.Flow;
 
@@ -25,15 +24,14 @@ public sealed partial class BattleFlow
     void ShowBattle()
     {
         // The three layers are always opened in this order, as an empty one would leave its place to the next.
-        draw.req_flush(1);
+        draw.req_flush();
         draw.g2d_req_init(1);
         StepCriticalFlash();
         int light = StepLight();
         if (!FlashNow()) view.btl_map_draw(light);
 
-        draw.req_flush(1);
-        draw.g3d_req_init(0, 0, App.AppFrame.LogicalWidth, App.AppFrame.LogicalHeight, -50, 1000);
-        draw.draw3d_camera2(draw._cam, draw._rot, Vector3.UnitY, draw.field_of_view);
+        draw.req_flush();
+        draw.draw3d_camera2();
         view.StepChanges();
         view.StepMotions();
         view.btl_char_disp();                           // opens the layer for what follows

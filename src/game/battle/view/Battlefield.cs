@@ -17,7 +17,7 @@ public sealed partial class BattleView
     public void btl_map_png_set(int field_num)
     {
         const int First = 50, Pattern = 1517;
-        draw.image_ptn_set_name_png("set", ImageSlot.Battlefield, data.btbg_ptn, Pattern, First + field_num, 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.Battlefield, First + field_num, data.btbg_ptn, Pattern);
     }
 
     /// <summary>
@@ -50,7 +50,7 @@ public sealed partial class BattleView
             PutPart(left + Width * Dot, Width - 1, 1);
 
             void PutPart(float x, int column, int columns) =>
-                draw.SprReqSubF(picture, x, y, column, row, columns, rows, 0, 0, Dot, Dot, 0, 0, 0, 100, bright);
+                draw.SprReqSubF(picture, x, y, column, row, columns, rows, Dot, Dot, rgb_alpha: bright);
         }
     }
 }

@@ -39,17 +39,17 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
     {
         input.PlaceScreenButton(KEY_DIR_4);
         if (!fight.btl_auto_flg_keep) return;
-        draw.setFont(0, 20);
+        draw.setFont(20);
         input.DrawButton(NoSlot, Say("とめる", "Stop"), Left + sys.screen_ofx, Top + sys.screen_ofy, 100, 48, chosen: input.Held(KEY_DIR_4));
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     public void Draw()
     {
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int entry = 0; entry < InGrid; entry++) Button(entry, Left + Right * (entry % Columns), Top + Down * (entry / Columns) + sys.screen_ofy);
         if (fight.btl_esc_flg) Button((int)CommandMenu.Flee, FleeLeft, FleeTop - sys.screen_ofy);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     void Button(int entry, int x, int y)

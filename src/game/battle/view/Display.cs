@@ -19,7 +19,7 @@ public sealed partial class BattleView
         bool enemyActs = fight.IsEnemy(fight.Actor) || (turn.other_flg & Course.Counterattack) != 0;
         if (turn.btlemyTime > 0 && enemyActs) turn.btlemyTime--;
 
-        draw.req_flush(1);
+        draw.req_flush();
         draw.g2d_req_init(1);
         ShowMarkers();
         StepAction();
@@ -45,7 +45,7 @@ public sealed partial class BattleView
         ShowFighter(idx);
         if (enemy.hp > 0) return;
         float left = Math.Min(fight.btldeathTime / FramesOfFading, 1);
-        draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, left, max_ofs: 1);
+        draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, left, stays: true);
         if (fight.btldeathTime > 0) return;
         enemy.Lose(Mark.Dying);
         draw.g3d_del_req(ModelOf(idx));
@@ -158,7 +158,7 @@ public sealed partial class BattleView
         const float Pace = 0.35f;
         Fighter enemy = app.btl_chr[idx];
         float alpha = Math.Max(fight.btlaniTime / 12f - 1, 0);
-        draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, alpha, max_ofs: 1);
+        draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, alpha, stays: true);
         if (ModelOf(idx) is { } model) model.WorldPlace += new Vector3(Pace, 0, 0);
         if (fight.btlaniTime > 0) return;
         rules.btl_death_set(idx, Rules.BattleRules.Unpaid);

@@ -6,7 +6,7 @@ public sealed partial class BattleView
     /// <summary>Frames until it has its full size.</summary>
     public const int LessonGrows = 5;
 
-    public void OpenLesson() => draw.image_ptn_set_name_png("set1", ImageSlot.Lesson, null, -1, 80, 120);
+    public void OpenLesson() => draw.image_ptn_set_name_png("set1", ImageSlot.Lesson, 80);
     public void CloseLesson() => draw.image_delete(ImageSlot.Lesson);
 
     public void btl_chart_draw()

@@ -59,7 +59,7 @@ public sealed partial class BattleView
         int top = Margin - sys.screen_ofy;
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, top, LineWidth, lines == 1 ? 48 : 76, WindowStyle.Framed, 0, 100);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         return top + 14;
     }
 
@@ -70,7 +70,7 @@ public sealed partial class BattleView
         int y = DrawLogWindow(first && second ? 2 : 1);
         if (first) Line(fight.btl_msg_log_tbl, y, fight.btl_skl_msg_flg ? TextColour.Gold : TextColour.White);
         if (second) Line(fight.btl_msg_log_tbl2, first ? y + LineHeight : y, TextColour.White);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     void Line(string text, int y, int colour) => draw.CaptionWithin(LineWidth - 20, text, 360, y, colour);
@@ -90,7 +90,7 @@ public sealed partial class BattleView
             _ => flow.NameOf(flow.targets.Chosen),
         };
         Line(text, y, TextColour.White);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     static readonly Text[] enemyGroups = [new("敵前列", "Enemy Vanguard"), new("敵横列", "Enemy Row"), new("敵縦列", "Enemy Column"), new("敵全体", "Enemy All")];

@@ -68,7 +68,7 @@ public sealed partial class BattleView
         int kind = BitOperations.TrailingZeroCount((int)app.btl_emy[idx - fight.btl_ply_max].zoku & 15 | 16);
         draw.draw_ptn(FirstClass + (kind == Classes ? 0 : kind + 1), x - 20, y + 4);
         draw.__setColor(0);
-        draw.__fillRect(x + 4, y + 12, 76, 8);
+        draw.fillRect(x + 4, y + 12, 76, 8);
         draw.stat_gage_draw(enemy.Has(Mark.BoxOpen) ? 0 : enemy.hp_write, enemy.hp_max, x, y, 0);
         btl_stat_ptn_draw(idx, x + 42, y + 24);
     }

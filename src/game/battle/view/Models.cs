@@ -18,7 +18,7 @@ public sealed partial class BattleView
     {
         if (chr is < 0 or >= AnimalEnd || Array.IndexOf(standing, chr) >= 0) return;
         if (draw.cobj_data_obj[FirstMember + chr] == null) draw.fbx_data_read(FirstMember + chr, "cha/cha");
-        draw.makeTexture_png_sub(FirstMember + chr, FirstMemberSkin + chr, SkinOf(chr), 0, 1, 0);
+        draw.makeTexture_png_sub(FirstMember + chr, FirstMemberSkin + chr, SkinOf(chr));
         draw.g3d_del_req(draw.cobj_data_obj[FirstMember + chr]);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class BattleView
         int foe = idx - fight.btl_ply_max, slot = FirstFoe + foe, colour = enemy.Has(Mark2.HardShell) ? Shell : enemy.col_no;
         string skin = enemy.img_no < FirstBoss ? $"mon/mon{enemy.img_no:D2}p{colour}" : $"mon/boss{enemy.img_no - FirstBoss:D2}";
         draw.fbx_data_read(slot, $"mon/mon_{data.btl_mon_model_type[enemy.img_no]:D2}");
-        draw.makeTexture_png_sub(slot, FirstFoeSkin + foe, skin, 0, 1, 0);
+        draw.makeTexture_png_sub(slot, FirstFoeSkin + foe, skin);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, 1);
         btl_chr_pos_reset(idx);
         draw.cobj_data_obj[slot]?.Clips?.Play("wait00");

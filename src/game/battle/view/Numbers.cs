@@ -74,7 +74,7 @@ public sealed partial class BattleView
         switch (row.kind)
         {
             case NumberKind.CriticalMark:
-                draw.draw_ptn_sub(CriticalWord, x + dx - 110, y + 4 * row.time + dy - 32, 100, 100, 0);
+                draw.draw_ptn(CriticalWord, x + dx - 110, y + 4 * row.time + dy - 32);
                 if (row.time == 0 && turn.skill_act_flg) turn.other_flg |= Course.Flash;
                 break;
             case >= NumberKind.AgilityUp and <= NumberKind.MindUp:
@@ -84,7 +84,7 @@ public sealed partial class BattleView
                 DrawChange(DownArrow, row.kind - NumberKind.AgilityDown, x, y - 3 * row.time);
                 break;
             default:
-                draw.draw_ptn_sub(MissWord, x + dx - 30, y + 2 * row.time + dy - 20, 100, 100, 0);
+                draw.draw_ptn(MissWord, x + dx - 30, y + 2 * row.time + dy - 20);
                 break;
         }
     }
@@ -92,8 +92,8 @@ public sealed partial class BattleView
     void DrawChange(int arrow, int parameter, int x, int y)
     {
         ReadOnlySpan<int> words = [AgilityWord, StrengthWord, DefenseWord, MindWord];
-        draw.draw_ptn_sub(arrow, x, y, 100, 100, 0);
-        draw.draw_ptn_sub(words[parameter], x - 28, y, 100, 100, 0);
+        draw.draw_ptn(arrow, x, y);
+        draw.draw_ptn(words[parameter], x - 28, y);
     }
 
     /// <summary>A number about a middle, kept within the screen.</summary>
@@ -103,7 +103,7 @@ public sealed partial class BattleView
         x += (digits - 1) * width / 2 - width / 2;
         x = Math.Max(Math.Min(x, 684), width * (digits - 1));
         for (int left = Math.Abs(number); digits > 0; digits--, left /= 10, x -= width)
-            draw.draw_ptn_sub_rgb(Digits + left % 10, x, y, 100, 100, 0, data.ptn_col_tbl[tint]);
+            draw.draw_ptn_sub_rgb(Digits + left % 10, x, y, 100, 100, data.ptn_col_tbl[tint]);
     }
 
     /// <summary>The last digit jumps first, each further one a frame later.</summary>
@@ -116,7 +116,7 @@ public sealed partial class BattleView
         for (int digit = 0; digit < digits; digit++, left /= 10, x -= width)
         {
             int state = row.shown - digit, height = state < 0 ? -Below * digit : data.dam_move2[Math.Min(state, data.dam_move2.Length - 1)];
-            draw.draw_ptn_sub_rgb(Digits + left % 10, x - 16, y - height, 100, 100, 0, data.ptn_col_tbl[tint]);
+            draw.draw_ptn_sub_rgb(Digits + left % 10, x - 16, y - height, 100, 100, data.ptn_col_tbl[tint]);
         }
     }
 

@@ -16,7 +16,6 @@ public sealed partial class BattleView
         float[,] at = data.btl_cam_dat;
         draw._cam = new(at[type, 0], at[type, 1], at[type, 2]);
         draw._rot = SceneNode.Degrees(at[type, 3], at[type, 4], at[type, 5]);
-        draw.field_of_view = at[type, 6];
         app.btl_gcam_type = type;
     }
 

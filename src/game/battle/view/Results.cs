@@ -23,12 +23,12 @@ public sealed partial class BattleView
             for (int team = 0; team < TeamCount; team++) DrawSkills(results, team);
         else if (results.Stage == ResultStage.Items) DrawItems(results);
         else if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 688, 448);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawAmounts()
     {
-        draw.setFont(0, 20);
+        draw.setFont(20);
         Amount(new("かくとくＥＸＰ", "Exp: "), 94, 310, fight.btl_get_exp, fight.btl_get_exp_bonus, 222);
         Amount(new("かくとくＪＰ", "Jp: "), 338, 472, fight.btl_get_skill_point, fight.btl_get_skill_point_bonus, 440);
         Amount(new("ＧＯＬＤ", "Gold: "), 498, 634, fight.btl_get_gold, fight.btl_get_gold_bonus, 548);
@@ -65,7 +65,7 @@ public sealed partial class BattleView
     {
         const int Exhausting = Poisoned | Paralyzed | Idle;
         Figures who = menu.boxes.Of(chr);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         DrawName(results, place, chr, who, x + 116, y + 8);
         draw.draw_ptn_sub2(who.Picture, x + 52, y + 30, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
         menu.boxes.HpAndMp(who, x + 90, y + 30, 60, 0, 18);
@@ -126,7 +126,7 @@ public sealed partial class BattleView
     {
         int colour = isNew ? TextColour.White : TextColour.Grey;
         Figures who = menu.boxes.Of(chr);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.draw_ptn_sub2(who.Picture, shift + 114, y + 2, 120, 120, rgb_alpha: isNew ? 100 : 60);
         draw.Caption(who.Name, shift + 210, y + 4, colour);
         draw.Caption(new Text("は", ""), shift + 280, y + 4, colour);
@@ -147,7 +147,7 @@ public sealed partial class BattleView
         draw.window_draw(52, y, 618, height, WindowStyle.Framed, 0, 100);
         if (open < Opening) return;
 
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         y += 18;
         for (int i = 0; i < found.Length; i++)
         {

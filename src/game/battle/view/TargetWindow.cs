@@ -121,14 +121,14 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
         int y = 240 + sys.screen_ofy, top = y + 7 + (ofEnemies ? 0 : (Rows - fight.btl_ply_max) * Pitch / 2);
         draw.__setColor(TextColour.White);
         draw.window_draw(x, y, width, Height, WindowStyle.Framed, 0, 100);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int row = 0, rows; row < Rows; row += rows)
         {
             int idx = At(row);
             rows = idx == -1 ? 1 : RowsOf(idx).Count;
             if (idx != -1 || ofEnemies) DrawRow(idx, row, x, top + Pitch * row, width - 40, Pitch * rows - 9);
         }
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     void DrawRow(int idx, int row, int x, int y, int width, int height)

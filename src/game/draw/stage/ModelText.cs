@@ -54,7 +54,7 @@ public sealed class ModelText
             case "turn" when part != null: part.Turn = Turn(1); break;
             case "scale" when part != null: part.Scale = Vector(1); break;
             case "picture" when part != null:
-                part.Picture = new Picture(new Material(Word(1)) { Additive = words[^1] == "add" }, Size(2), Size(3));
+                part.Picture = new Picture(new Material { Additive = words[^1] == "add" }, Size(1), Size(2));
                 break;
             case "cut" when part?.Picture != null:
                 part.Picture = part.Picture with { CutFrom = new(Share(1), Share(2)), CutTo = new(Share(3), Share(4)) };

@@ -31,10 +31,9 @@ public sealed record Picture(Material Material, float Width, float Height)
     }
 }
 
-/// <summary>What a picture is made of. Battles find theirs by its name and move the cut from pose to pose.</summary>
-public sealed class Material(string name)
+/// <summary>What a picture is made of. Battles move the cut from pose to pose.</summary>
+public sealed class Material
 {
-    public string Name => name;
     public ITexture? Texture { get; set; }
     public Rgba Colour { get; set; } = new(1, 1, 1, 1);
     public bool Additive { get; set; }

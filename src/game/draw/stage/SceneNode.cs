@@ -66,12 +66,6 @@ public sealed class SceneNode(string name)
         set => Place = Parent != null && Matrix4x4.Invert(Parent.World, out Matrix4x4 back) ? Vector3.Transform(value, back) : value;
     }
 
-    public Quaternion WorldTurn
-    {
-        get => Parent == null ? Turn : Parent.WorldTurn * Turn;
-        set => Turn = Parent == null ? value : Quaternion.Inverse(Parent.WorldTurn) * Valid(value);
-    }
-
     /// <summary>Itself or the first part of this name, the nearer branch first.</summary>
     public SceneNode? Find(string name)
     {
@@ -87,11 +81,11 @@ public sealed class SceneNode(string name)
         foreach (SceneNode part in parts) part.SetLayer(layer, order);
     }
 
-    /// <summary>Colours all pictures, or only those of parts of one name.</summary>
-    public void Tint(Rgba colour, string? only = null)
+    /// <summary>Colours all pictures.</summary>
+    public void Tint(Rgba colour)
     {
-        if (Picture != null && (only == null || only == Name)) Picture.Material.Colour = colour;
-        foreach (SceneNode part in parts) part.Tint(colour, only);
+        Picture?.Material.Colour = colour;
+        foreach (SceneNode part in parts) part.Tint(colour);
     }
 
     /// <summary>Lets all pictures show another cell of their sheets, so many widths and heights further.</summary>

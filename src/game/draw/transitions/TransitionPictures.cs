@@ -156,8 +156,8 @@ public sealed partial class DrawLayer
         const int CellWidth = 256, CellHeight = 128;
         int picture = Passed / 2;
         if (picture is >= 1 and <= 7)
-            SprReqSubF(all_img[ImageSlot.BattleEntry], X0, Y0, CellWidth * (picture % 2), CellHeight * (picture / 2), CellWidth, CellHeight, 0, 0,
-                (W + 2f) / CellWidth, (H + 2f) / CellHeight, 0, 0, 0, 100, 100);
+            SprReqSubF(all_img[ImageSlot.BattleEntry], X0, Y0, CellWidth * (picture % 2), CellHeight * (picture / 2), CellWidth, CellHeight,
+                (W + 2f) / CellWidth, (H + 2f) / CellHeight);
         else if (picture > 7)
         {
             SetBlack();

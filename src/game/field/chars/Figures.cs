@@ -1,6 +1,4 @@
 // Draws somebody: his picture, his shadow, the vehicle that he is aboard.
-using Tollmire.Draw;
-
 namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
@@ -39,7 +37,7 @@ public sealed partial class FieldCharacters
             y -= chr.Height;
         }
         DrawCut(look, muki, chr.ptn_cnt, x, y, alpha, bright, chr.ang, sunk: chr.sunk);
-        for (int i = 0; i < chr.glows; i++) DrawCut(look, muki, chr.ptn_cnt, x, y, alpha * chr.glow / 100, bright, chr.ang, DrawLayer.SpriteAdd);
+        for (int i = 0; i < chr.glows; i++) DrawCut(look, muki, chr.ptn_cnt, x, y, alpha * chr.glow / 100, bright, chr.ang, added: true);
     }
 
     /// <summary>With its shadow on the ground, which is smaller when it is high. To the right it flies as it does to the left, mirrored.</summary>
@@ -55,13 +53,13 @@ public sealed partial class FieldCharacters
     const int Mirrored = 4;
 
     /// <summary>One picture of a look, four times enlarged. The place is that of its cell's upper left corner on the screen.</summary>
-    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100, int bright = 100, int ang = 0, int flg = 0, int sunk = 0)
+    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100, int bright = 100, int ang = 0, bool added = false, int sunk = 0)
     {
         const int Scale = 4, Percent = 100, QuarterTurn = 90;
         ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(6 * CutOf(look, muki, ptn_cnt), 6);
         draw.sprite_hanten_flg = (byte)(ang >= Mirrored ? 1 : 0);
-        draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y - Scale * cut[5] + sunk, cut[0], cut[1], cut[2], Math.Max(cut[3] - sunk / Scale, 0), 0, 0,
-            Scale * Percent, Scale * Percent, QuarterTurn * (ang & 3), 0, flg, alpha, bright);
+        draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y - Scale * cut[5] + sunk, cut[0], cut[1], cut[2], Math.Max(cut[3] - sunk / Scale, 0),
+            Scale * Percent, Scale * Percent, QuarterTurn * (ang & 3), added, alpha, bright);
         draw.sprite_hanten_flg = 0;
     }
 }

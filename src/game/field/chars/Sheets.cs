@@ -15,7 +15,7 @@ public sealed partial class FieldCharacters
 
     /// <summary>One of them: the map loader takes a frame for each.</summary>
     public void LoadSheet(int sheet) =>
-        draw.image_ptn_set_name_png(sheets[sheet].Name, sheets[sheet].Slot, null, -1, sheets[sheet].Number, 120);
+        draw.image_ptn_set_name_png(sheets[sheet].Name, sheets[sheet].Slot, sheets[sheet].Number);
 
     public void map_chr_img_set()
     {

@@ -49,7 +49,6 @@ public sealed partial class FieldMap
     public void gctrl_map_stop_set(int x, int y)
     {
         int room = RoomAt(x, y);
-        app.scr_stop_idx = Math.Max(room, 0);
         SetLimits(app.scr, room < 0 ? WholeMap : app.scr_stop[room]);
     }
 

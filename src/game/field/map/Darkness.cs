@@ -21,7 +21,7 @@ public sealed partial class FieldMap
         Fill(screenLeft, top + height - Overlap, screenRight, screenFoot);
         Fill(screenLeft, top, left + Overlap, top + height);
         Fill(left + width - Overlap, top, screenRight, top + height);
-        draw.SprReq(disc, left, top, -1, 0, 0, 0, 0, 0, zoom, zoom, 0, 0, 0);
+        draw.SprReqSub(disc, left, top, -1, 0, 0, 0, zoom, zoom);
 
         void Fill(int x, int y, int right, int foot)
         {

@@ -24,7 +24,6 @@ public sealed partial class FieldMap
             gctrl_map_png_set(hensu[hensu_map]);
             yield return null;
             map_emy_tbl_get(hensu[hensu_map]);
-            (app.fldNum, app.plaNum) = (hensu[hensu_map], hensu[hensu_place]);
             yield return null;
             sys.LoadFieldSheets();
             app.map_op_del_flg = false;

@@ -115,7 +115,6 @@ public sealed partial class FieldMap
     {
         ReadOnlySpan<byte> file = ReadPart(map, Stops);
         app.scr_stop_cnt = file.IsEmpty ? 0 : file[0];
-        app.scr_stop_idx = -1;
         for (int i = 0; i < app.scr_stop_cnt; i++)
         {
             ReadOnlySpan<byte> sides = file[(1 + 8 * i)..];

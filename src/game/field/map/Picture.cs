@@ -35,7 +35,7 @@ public sealed partial class FieldMap
         }
         app.v2_scr_idx = 0;
         if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(app.v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
-        draw.req_flush(1);
+        draw.req_flush();
         draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
         weather.DrawOver();
     }

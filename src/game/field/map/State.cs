@@ -30,14 +30,9 @@ public sealed partial class GameLib
     /// </summary>
     public readonly short[] atrWlk = new short[TileKind.Count], atrWlkCnt = new short[TileKind.Count], chgWlk = new short[600];
 
-    /// <summary>The rooms of the map: the view stays within the one where the hero is. And the last one that was chosen.</summary>
+    /// <summary>The rooms of the map: the view stays within the one where the hero is.</summary>
     public readonly ScrollStop[] scr_stop = new ScrollStop[50];
-    public int scr_stop_cnt, scr_stop_idx;
-
-    // The loaded map.
-
-    /// <summary>Map and place that are loaded; -1 none.</summary>
-    public int fldNum, plaNum;
+    public int scr_stop_cnt;
 
     /// <summary>1: the map is loaded again although it is the same.</summary>
     public int map_reload_flg;

@@ -35,8 +35,8 @@ public sealed partial class FieldMap
         for (int j = top >> 6; j << 6 < bottom; j++)
             for (int i = left >> 6; i << 6 < right; i++)
                 if (TileAt(pass, i, j) is >= 0 and var tile)
-                    draw.SprReq(texture, ScreenX(i << 6) - shakeX, ScreenY(j << 6) - shakeY,
-                        tile % TilesInRow * TilePixels, tile / TilesInRow * TilePixels, TilePixels, TilePixels, 0, 0, Percent, Percent, 0, 0, 0);
+                    draw.SprReqSub(texture, ScreenX(i << 6) - shakeX, ScreenY(j << 6) - shakeY,
+                        tile % TilesInRow * TilePixels, tile / TilesInRow * TilePixels, TilePixels, TilePixels, Percent, Percent);
     }
 
     /// <summary>The tile that a layer shows in a cell, -1 none.</summary>

@@ -75,10 +75,8 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     void DrawMist(in Thing thing, int x, int y)
     {
         int height = Wave(thing, 1), width = Wave(thing, 2);
-        app.draw_req_alpha = (short)Wave(thing, 0);
         draw.draw_ptn_sub_rgb(thing.Pattern, x - draw.get_ptn_width(thing.Pattern) * width / 200, y - draw.get_ptn_height(thing.Pattern) * height / 200,
-            width, height, 5, data.kumo2_col_tbl[Math.Min((int)app.scr_hensu[hensu_map], data.kumo2_col_tbl.Length) - 1]);
-        app.draw_req_alpha = 100;
+            width, height, data.kumo2_col_tbl[Math.Min((int)app.scr_hensu[hensu_map], data.kumo2_col_tbl.Length) - 1], Wave(thing, 0));
     }
 
     /// <summary>Opacity (0), height (1) or width (2): they go to and fro.</summary>

@@ -62,14 +62,14 @@ public sealed class FormationScreen(gameSystem game, int team) : Screen(game)
     {
         draw.Caption(new Text("ぜんえい", "Vanguard"), 134, 76, TextColour.Red);
         draw.Caption(new Text("こうえい", "Rearguard"), 586, 76, Palette.Water4);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Caption(new Text("あたえるダメージ１００％", "Damage dealt 100％"), 134, 114);
         draw.Caption(new Text("うけるダメージ１００％", "Damage received 100％"), 134, 142);
         draw.Caption(new Text("あたえるダメージ７５％", "Damage dealt 75％"), 586, 114);
         draw.Caption(new Text("うけるダメージ７５％", "Damage received 75％"), 586, 142);
         draw.Caption(new Text("＊弓・アイテムこうげき・", "＊Except bow, item attacks"), 586, 184);
         draw.Caption(new Text("魔法スキルは除く", "and magic skills"), 586, 212);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         for (int place = 0; place < rows.Count; place++) DrawPlace(place, 66 + 54 * place);
         menu.DrawBand(right: taken == NotTaken ? new("移動させたいキャラを選んでください。", "Select a character to move.")
             : new("移動させたい場所を選んでください。", "Select a space to move to."));

@@ -20,7 +20,7 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
     {
         lines = Array.ConvertAll(Say(data.help[chapter]), Read);
         page.Reset(lines.Length);
-        draw.image_ptn_set_name_png("set", ImageSlot.Opening, data.help_ptn, FirstStrip, data.help_set_no_tbl[chapter], 120);
+        draw.image_ptn_set_name_png("set", ImageSlot.Opening, data.help_set_no_tbl[chapter], data.help_ptn, FirstStrip);
     }
 
     public override void Close() => draw.image_delete([ImageSlot.Opening]);
@@ -54,9 +54,9 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 
     public override void Draw()
     {
-        draw.setFont(0, 20);
+        draw.setFont(20);
         page.Draw(this, 0, Top, 670, LineHeight);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     public bool IsDim(int entry) => false;

@@ -96,11 +96,11 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
     {
         const int LevelMark = 67, Top = 62, Pitch = 24;
         Figures who = menu.boxes.Of(Hero);
-        draw.draw_ptn_sub(who.Picture, 68, 56, 400, 400, 0);
+        draw.draw_ptn_sub2(who.Picture, 68, 56, 400, 400);
         draw.draw_ptn(LevelMark, 150, Top);
         draw.draw_kazu(who.Level + 1, 1, 220, Top);
         menu.boxes.Amounts(who, 150, Top + Pitch, Pitch);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         int number = draw.str_getWidth(Say(data.soubi_str_tbl[0])) + 46;
         for (int i = 0; i < data.soubi_str_tbl.Length; i++)
         {
@@ -108,7 +108,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
             draw.Label(data.soubi_str_tbl[i], x, y - 2);
             draw.draw_kazu(party.chr_para_get(Hero, data.soubi_stat_idx_tbl[i]), 1, x + number, y);
         }
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawSlot(int slot)

@@ -60,10 +60,10 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         {
             draw.Caption(new Text("左のボタンをタッチするとメインとなる", "The main team can be swapped by"), 468, 300);
             draw.Caption(new Text("チームの変更ができます。", "tapping the left button."), 468, 328);
-            draw.setFont(0, 20);
+            draw.setFont(20);
             draw.Label(place, 69, 252);
             draw.Label(quest, 651 - draw.str_getWidth(quest), 252, TextColour.Gold);
-            draw.setFont(0, App.AppFrame.TextSize);
+            draw.setFont(App.AppFrame.TextSize);
         }
         else
         {

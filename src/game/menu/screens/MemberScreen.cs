@@ -44,7 +44,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         const int ExperienceMark = 193, NextMark = 70, Left = 190, Middle = 376, Right = 500, End = 664, Top = 66, Pitch = 26, MostDigits = 7;
         Figures who = menu.boxes.Of(chr);
         int at = At(chr), level = Top, next = Top + Pitch, job = Top + 2 * Pitch;
-        draw.draw_ptn_sub(who.Picture, 90, 62, 400, 400, 0);
+        draw.draw_ptn_sub2(who.Picture, 90, 62, 400, 400);
         menu.boxes.Amounts(who, Left, Top, Pitch);
 
         menu.boxes.LevelOf(who, Middle, level);
@@ -55,10 +55,10 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         else draw.draw_kazu_img(sys.sint_get(app.scr_hensu, at + NextLevel), 1, End, next + 2, 0, Small);
         menu.boxes.Rank(chr, app.scr_hensu[at + Job], Middle, next, End - 40, job + 2);
 
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Label(data.type_name_tbl[chr], Left, job - 2);
         draw.Label(party.get_chr_job_name(chr), Middle, job - 2);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawStrength()

@@ -129,16 +129,16 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     {
         const int Rule = 2;
         draw.draw_ptn(Rule, 16, 320);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         if (!pages.Turning) Explain(Chosen);
         foreach (var (page, x) in pages.InView)
             for (int row = 0; row < RowsOn(page); row++)
                 DrawRow(OptionIn(page, row), x, FirstRow + RowHeight * row, row);
         pages.Draw(left: 40, right: 660, y: 166, numberY: 296);
-        draw.setFont(0, 24);
+        draw.setFont(24);
         draw.Label(showsBuild ? platform.BuildText : platform.ver_str, 40, 415);
         input.PlaceButton(VersionButton, 30, 400, showsBuild ? 306 : 150, 46);
-        draw.setFont(0, 16);
+        draw.setFont(16);
         string consent = Say("事前同意の再設定", "Reset your consent");
         int width = draw.str_getWidth(consent) + 40;
         input.DrawButton(ConsentButton, consent, 360 - width / 2, 438, width, 38, colour: 0);

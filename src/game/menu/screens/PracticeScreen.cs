@@ -51,7 +51,7 @@ public sealed class PracticeScreen(gameSystem game, int chr, int points) : Scree
         const int Top = 120, Next = 63;
         draw.__setColor(TextColour.White);
         draw.window_draw(14, Top, 692, 120, WindowStyle.Framed, 0, 100);
-        draw.draw_ptn_sub(menu.boxes.Of(chr).Picture, 111, Top + 33, 200, 200, 0);
+        draw.draw_ptn_sub2(menu.boxes.Of(chr).Picture, 111, Top + 33, 200, 200);
         menu.boxes.JobLine(chr, 189, Top + 44);
         for (int i = 0; i < learned.Count; i++) draw.Caption(learned[i], 360, Top + 140 + 28 * i);
         if (left == 0) draw.NextMark(Next, 664, Top + 90);

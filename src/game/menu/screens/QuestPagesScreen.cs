@@ -90,12 +90,12 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
     {
         if (quest.State == State.Done) draw.Label(new Text("解決済み", "Resolved"), x - 322, 62, TextColour.Red);
         else if (quest.State == State.Again) draw.Label(new Text("再受付可能", "Available"), x - 322, 62, Palette.Mint2);
-        draw.setFont(0, 36);
+        draw.setFont(36);
         draw.CaptionWithin(requests ? 400 : 540, quest.Title, x, requests ? 64 : 90, TextColour.White);
-        draw.setFont(0, requests ? 20 : AppFrame.TextSize);
+        draw.setFont(requests ? 20 : AppFrame.TextSize);
         if (requests) DrawRequest(quest.Lines, x);
         else for (int line = 0; line < quest.Lines.Length; line++) draw.Caption(quest.Lines[line], x, 146 + 30 * line);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawRequest(string[] lines, int x)

@@ -102,9 +102,9 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
             place.Y + 250 + sys.screen_ofy + place.Height / 2, place.Width, place.Height, app.sys_save[Setting.StickOpacity]);
         input.PlaceButton(Area, x, y, AreaSide, AreaSide);
 
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int line = 0; line < help.Length; line++) draw.Caption(help[line], 360, 56 + 25 * line);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         draw.Caption(new Text("操作パッド", "Gamepad"), 532, 150);
         draw.Caption(new Text("ボタンの透明度設定", "Gamepad transparency"), 532, 178);
         buttons.Button(Opacity, opacity, ButtonLeft, 208, ButtonWidth, ButtonHeight);

@@ -87,9 +87,9 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
 
     public override void Draw()
     {
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int row = 0; row < members.Count; row++) DrawMember(row, 48, 56 + 46 * row);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         tactics.Draw(this, 266, 66, Width, 64, shown: choosing);
         menu.DrawBand(right: choosing || Tactic != NoTactic ? data.tactics_str[3 * tactics.Chosen + 2] : new("それぞれ、ちがうめいれいです。", "Each has a tactic of their own."));
         members.DrawButton();
@@ -111,8 +111,8 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
         draw.Label(data.tactics_str[3 * entry], x + 16, y + 6, look.Colour);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Label(data.tactics_str[3 * entry + 1], x + 120, y + 36, look.Colour);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 }

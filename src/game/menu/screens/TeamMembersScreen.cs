@@ -53,9 +53,9 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
         menu.DrawBand(right: new("キャラクターを選択してください", "Select a character."));
         rows.DrawButton();
         party.get_party_effect(rows.Team, effects);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawRow(int row, int x, int y)
@@ -75,13 +75,13 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
     void DrawMember(int chr, int x, int y, int colour)
     {
         Figures who = menu.boxes.Of(chr);
-        draw.draw_ptn_sub(who.Picture, x + 24, y + 16, 200, 200, 0);
+        draw.draw_ptn_sub2(who.Picture, x + 24, y + 16, 200, 200);
         draw.Label(who.Name, x + 76, y + 20, colour);
         menu.boxes.LevelOf(who, x + 240, y + 24);
         menu.boxes.HpAndMp(who, x + 314, y + 12, 68, 0, 24);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Label(party.get_chr_job_name(chr), x + 422, y + 10, colour);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 422, y + 36, x + 498, y + 40);
     }
 

@@ -90,9 +90,9 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
         if (use.Question == null)
         {
             members.Draw();
-            draw.setFont(0, 20);
+            draw.setFont(20);
             draw.Caption(new Text("だれにつかいますか？", "Use on who?"), 360, 334);
-            draw.setFont(0, AppFrame.TextSize);
+            draw.setFont(AppFrame.TextSize);
             if (use.BringsJobPoints) menu.boxes.JobLine(members.Member, 169, 374);
             else DrawStrength(members.Member);
         }

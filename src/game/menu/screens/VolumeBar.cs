@@ -60,7 +60,7 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
         draw.draw_ptn(RightEnd, x + Width - 8, y);
         int length = Volume * (Width - 2) / Loudest;
         draw.__setColor(Palette.Gold2);
-        if (length > 0) draw.__fillRect(x + 5, y + 5, length, 8);
+        if (length > 0) draw.fillRect(x + 5, y + 5, length, 8);
         int zoom = input.IsPointedAt(slot) ? 120 : 100, half = 17 * zoom / 100;
         draw.draw_ptn_sub2(Knob, x + length - half, y + 9 - half, zoom, zoom);
         input.PlaceButton(slot, x - Reach, y - 24, Width + 2 * Reach, 64);

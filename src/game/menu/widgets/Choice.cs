@@ -121,8 +121,8 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     {
         ButtonLook look = input.DrawButton(slot + entry, x, y, 102, 82, Shows(entry), dim);
         draw.draw_ptn_sub2(icon, x + 30, y + 8 + look.Lower, rgb_alpha: look.Light);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Caption(caption, x + 52, y + 52 + look.Lower, look.Colour);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 }

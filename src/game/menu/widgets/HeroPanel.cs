@@ -26,11 +26,11 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
             int hero = party.get_party_main_chr(place), x = Left + Width * place;
             if (place > 0) draw.window_rule(x, Top + 8, Height - 16);
             if (hero < 0) continue;
-            draw.setFont(0, 20);
+            draw.setFont(20);
             draw.Caption(party.get_chr_name(hero), x + 98, Top + 6);
             if (end > slot) DrawGain(hero, item, slot, x, Top + 32);
         }
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawGain(int hero, int item, int slot, int x, int y)

@@ -108,9 +108,9 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
         draw.FillScreen(Question.Veil);
         draw.window_draw(14, 94, 694, 236, WindowStyle.Message, 0, 100);
         draw.Caption(new Text("ならびかえる方法を選択してください。", "Select a method to organize."), 360, 106);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         for (int i = 0; i < orders.Count; i++) orders.Button(i, Say(data.sort_str_tbl[i]), 168 + 214 * (i % 2), 144 + 60 * (i / 2), 168, 48);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     public bool IsDim(int entry) => dims(members[entry]);

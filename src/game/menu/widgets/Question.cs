@@ -82,7 +82,7 @@ public sealed class Question(gameSystem game) : Subsystem(game)
         input.TakeButtonsAway(); // those of the screen below
         bool below = prompt.Bottom != 0;
         if (!below) draw.FillScreen(Veil);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         int firstButton = prompt.Lines.Length > 0 ? Math.Max(72, 16 + LineHeight * prompt.Lines.Length) : 14, end = firstButton + Pitch * prompt.Answers.Length;
         int height = end + (below ? 2 : 10) + (prompt.Footer == "" ? 0 : FooterHeight), middle = prompt.Left + prompt.Width / 2;
         int top = below ? prompt.Bottom - height + sys.screen_ofy : prompt.Top;

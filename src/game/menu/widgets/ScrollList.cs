@@ -190,7 +190,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         draw.draw_ptn_sub2(Middle, x, y + End, zoomy: (height - 2 * End) * 100 / End);
         draw.draw_ptn(Bottom, x, y + height - End);
         draw.__setColor(Palette.Gold2);
-        draw.__fillRect(x + 4, y + 4, End, way + 4);
+        draw.fillRect(x + 4, y + 4, End, way + 4);
         draw.draw_ptn(Knob, x - 9, y + way - End);
         input.PlaceButton(Bar, x - 17, y - 20, 50, height + 40);
     }

@@ -37,7 +37,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     public void Picture(int chr, int x, int y)
     {
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
-        draw.draw_ptn_sub(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, 200, 200, 0);
+        draw.draw_ptn_sub2(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, 200, 200);
     }
 
     readonly Figures[] team = new Figures[TeamSize];
@@ -70,13 +70,13 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     public void Box(in Figures who, int x, int y)
     {
         int raised = (who.Status & Ailing) != 0 ? 8 : 0; // ailments stand below
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Caption(who.Name, x + 68, y + 6);
-        draw.draw_ptn_sub(who.Picture, x + 16, y + 26, 200, 200, 0);
+        draw.draw_ptn_sub2(who.Picture, x + 16, y + 26, 200, 200);
         LevelOf(who, x + 6, y + 64);
         HpAndMp(who, x + 64, y + 36 - raised, 60, 0, 20);
         Ailments(who.Status, x + 66, y + 66, 24);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     /// <summary>A cell of a list, 290 x 64; its colours are those of the button around it.</summary>
@@ -84,16 +84,16 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     {
         Figures who = Of(chr);
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Caption(who.Name, x + 112, y + 14, look.Colour);
         draw.Label(party.get_chr_job_name(chr), x + 183, y + 14, look.Colour);
-        draw.draw_ptn_sub(who.Picture, x + 10, y + 14, 200, 200, 0);
+        draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
         HpAndMp(who, x + 78, y + 38, 58, 72, 0);
         draw.draw_ptn(RankMark, x + 216, y + 38);
         draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
         if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
         Ailments(who.Status, x + 10, y + 40, 23);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
     }
 
     public void LevelOf(in Figures who, int x, int y)
@@ -135,9 +135,9 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     {
         int job = app.scr_hensu[At(chr) + Job];
         draw.Label(party.get_chr_name(chr), x, y);
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Label(party.get_chr_job_name(chr), x + 238, y + 3);
-        draw.setFont(0, AppFrame.TextSize);
+        draw.setFont(AppFrame.TextSize);
         Rank(chr, job, x + 167, y + 5, x + 343, y + 9);
     }
 

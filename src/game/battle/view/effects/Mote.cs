@@ -7,7 +7,7 @@ namespace Tollmire.Battle.View.Effects;
 /// <summary>A small square that flies, changes its colour and shrinks; afterwards it serves for another one.</summary>
 sealed class Mote
 {
-    readonly Material material = new("mote");
+    readonly Material material = new();
     MoteKind kind = null!;
     Ground ground;
     Vector3 origin;

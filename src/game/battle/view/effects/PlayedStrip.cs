@@ -8,7 +8,7 @@ namespace Tollmire.Battle.View.Effects;
 /// <summary>A strip while it is seen; afterwards it serves for another one.</summary>
 sealed class PlayedStrip
 {
-    readonly Material material = new("strip");
+    readonly Material material = new();
     StripCue cue = null!;
     Ground ground;
     int frame, copy;
