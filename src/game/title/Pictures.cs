@@ -41,9 +41,9 @@ public sealed partial class TitlePhases
 
     void ShowHint()
     {
-        draw.setFont(0, 20);
+        draw.setFont(20);
         draw.Caption(new Text("おしつづけると はやく進みます。", "Keep it pressed to go faster."), 360, 446 + sys.screen_ofy, TextColour.White);
-        draw.setFont(0, App.AppFrame.TextSize);
+        draw.setFont(App.AppFrame.TextSize);
         hintTime--;
     }
 
