@@ -18,7 +18,9 @@ sealed unsafe record LetterShape(byte[] Cover, int Width, int Height, int Left, 
         int code = letter;
         fixed (byte* data = font.Bytes)
         {
+            Raylib.SetTraceLogLevel(TraceLogLevel.Error); // small letters may stand out by a pixel, which it would tell about each
             GlyphInfo* info = Raylib.LoadFontData(data, font.Bytes.Length, pixels, &code, 1, FontType.Default);
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
             if (info == null) return null;
             Image image = info->Image;
             LetterShape? shape = null;
