@@ -78,6 +78,17 @@ public class ComingBackTests
         }
     }
 
+    /// <summary>Whoever leaves for the title while the hero boards his ship finds him free when he goes on.</summary>
+    [Fact]
+    public void From_the_title_in_the_middle_of_a_step_that_a_script_takes()
+    {
+        using var play = Play.OnMap(0, "dunestrand", "v20=145");
+        FieldCharacter ship = play.app.gchr[1];
+        play.WalkBefore(ship.x / 64, ship.y / 64).Frames(30).Press("enter", 1).Until(() => play.app.chr_mov_flg != 0);
+        play.Press("escape").Press("up").Press("enter").Until(() => play.game.sys.OnTitle);
+        new RestlessPlayer(play, Hands.Keys, seed: 1).PlayOn();
+    }
+
     [Fact]
     public void A_window_that_was_never_in_front_is_not_held()
     {

@@ -19,6 +19,7 @@ public sealed partial class FieldCharacters
         foreach (WalkList walk in app.walks) walk.chr = -1;
         app.eveChrCnt = 0;
         app.move_act_flg = 0;
+        app.chr_mov_flg = 0;
         app.move_aft_eve = app.npc_eve_req = -1;
         app.tboxIdx = app.worp_chr_idx = -1;
         foreach (Warp warp in app.worp) warp.flg = WarpSource.None;
