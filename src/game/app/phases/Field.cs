@@ -15,7 +15,7 @@ public sealed partial class AppFrame
     {
         sys_window_flg |= CanWalk;
         bool held = script.Scr_lock_chk() || app.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
-        if (held || app.heal_auto_pha != 0) tap.StopWalk();
+        if (held || app.heal_auto_pha != 0) tap.PauseWalk();
         if (!held) tap.route_ctrl_exec();
         chars.run_scr();
         if (app.game_load_flg != 0)

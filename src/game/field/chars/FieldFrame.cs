@@ -31,7 +31,7 @@ public sealed partial class FieldCharacters
         }
         StartEventAfterWalk();
         hud.fukidasi_ctrl(100);
-        if (script.Scr_lock_chk() || menu.Top != null) tap.StopWalk();
+        if (script.Scr_lock_chk() || menu.Top != null) tap.PauseWalk();
         if (!ServePlayer()) return;
         StepEverybody();
         fairy_ctrl();

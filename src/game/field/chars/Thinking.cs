@@ -39,14 +39,17 @@ public sealed partial class FieldCharacters
     static (short X, short Y) NextPlace(FieldCharacter chr) =>
         ((short)(chr.x + Math.Clamp(chr.object_x - chr.x, -chr.spd, chr.spd)), (short)(chr.y + Math.Clamp(chr.object_y - chr.y, -chr.spd, chr.spd)));
 
-    /// <summary>Somebody on his round stops to talk with the hero, and before him. There not for ever: the hero may have nowhere to go.</summary>
+    /// <summary>
+    /// Somebody on his round stops to talk with the hero, and before him. There not for ever: the hero may have nowhere to go. When he only
+    /// sees him come he goes on to the next cell, where one can go up to him.
+    /// </summary>
     bool StopsForHero(WalkList walk)
     {
         const int Patience = 60;
         if (walk.chr == app.gchr_talk_id) return true;
         FieldCharacter chr = app.gchr[walk.chr];
         var (x, y) = NextPlace(chr);
-        if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || tap.ComesBy(walk.chr))) return walk.stopped++ < Patience;
+        if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || chr.OnCell && tap.ComesBy(walk.chr))) return walk.stopped++ < Patience;
         walk.stopped = 0;
         return false;
     }

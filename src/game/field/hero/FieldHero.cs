@@ -16,6 +16,7 @@ public sealed partial class FieldHero : Subsystem
     bool InTheWorld => hensu[hensu_map] < 1;
 
     int Riding => flags[ride_state];
+    internal bool Rides => Riding != 0;
     internal bool Flies => Riding is Ride.Airship or Ride.Fourth;
 
     /// <summary>What somebody on foot goes in a frame, in pixels.</summary>

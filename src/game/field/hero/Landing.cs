@@ -10,13 +10,17 @@ public sealed partial class FieldHero
     /// <summary>The cell below the middle of the hero's vehicle.</summary>
     (short X, short Y) MiddleCell => ((short)((Self.x + CellSize / 2) / CellSize * CellSize), (short)((Self.y + CellSize / 2) / CellSize * CellSize));
 
-    bool CanGoAshore
+    bool CanGoAshore => CanLandAt(Self.x + CellSize * Facing.X(Self.muki), Self.y + CellSize * Facing.Y(Self.muki));
+
+    bool CanLandAt(int x, int y) => IsDry(x, y) && !HasTile(steepShores, x, y);
+
+    /// <summary>Can the hero's ship come beside this cell, and he go ashore there?</summary>
+    internal bool IsShore(int mx, int my)
     {
-        get
-        {
-            int x = Self.x + CellSize * Facing.X(Self.muki), y = Self.y + CellSize * Facing.Y(Self.muki);
-            return IsDry(x, y) && !HasTile(steepShores, x, y);
-        }
+        if (Riding != Ride.Ship || !CanLandAt(CellSize * mx, CellSize * my)) return false;
+        for (int way = 0; way < 4; way++)
+            if (IsFirmGround(mx + Facing.X(way), my + Facing.Y(way))) return true;
+        return false;
     }
 
     bool CanLand((int X, int Y) at)

@@ -6,7 +6,7 @@ public sealed partial class FieldHero
     /// <summary>True: the press has begun something. A tap on somebody counts as one when the hero has come to him.</summary>
     bool HearDecide(int ahead)
     {
-        bool tapped = ahead >= 0 && ahead == app.ply_next_talk_id && Self.OnCell;
+        bool tapped = Self.OnCell && (ahead >= 0 && ahead == app.ply_next_talk_id || Riding == Ride.Ship && tap.LandsHere);
         if (!tapped && (app.joyNowTrg & _KEY_DIR_SELECT) == 0) return false;
         if (draw.layer_zoom[1] != 1)
         {
@@ -38,6 +38,9 @@ public sealed partial class FieldHero
         if (chr.atr_size_x != CellSize || chr.atr_size_y != CellSize) return chr.muki;
         return Towards(speaker.x - chr.x, speaker.y - chr.y);
     }
+
+    /// <summary>The way in which the hero must turn to look at somebody.</summary>
+    internal sbyte WayTo(int num) => Towards(app.gchr[num].x - Self.x, app.gchr[num].y - Self.y);
 
     static sbyte Towards(int across, int down) =>
         Math.Abs(across) > Math.Abs(down) ? across > 0 ? Facing.Right : Facing.Left : down > 0 ? Facing.Down : Facing.Up;

@@ -6,6 +6,12 @@ public sealed partial class FieldHero
     /// <summary>The direction that was pressed last. It leads while its key is held, whatever else is held.</summary>
     sbyte lead = Facing.None;
 
+    /// <summary>Back through the door out of which he has come: a key that has been held since then doesn't lead there.</summary>
+    sbyte back = Facing.None;
+
+    /// <summary>He has been put down, looking in this direction.</summary>
+    public void ComeOut(int muki) => back = Facing.Opposite((sbyte)(muki & 3));
+
     /// <summary>Of several keys that come at once the first of these counts.</summary>
     static readonly (long Key, sbyte Way)[] ways =
         [(_KEY_DIR_LEFT, Facing.Left), (_KEY_DIR_RIGHT, Facing.Right), (_KEY_DIR_UP, Facing.Up), (_KEY_DIR_DOWN, Facing.Down)];
@@ -46,8 +52,9 @@ public sealed partial class FieldHero
         const int WalksOn = 51;
         long keys = app.joyNowTrg & DEF_KEY_MOVE;
         if (!input.LedByStick) tap.touch_pos_chg_key(ref keys);
+        if (!input.Deaf && (app.joy & ~keys & KeyOf(back)) == 0) back = Facing.None;
         if (WayOf(keys) is >= 0 and var pressed) lead = pressed;
-        else if (lead == Facing.None || WayOf(app.joy & KeyOf(lead)) < 0) lead = WayOf(app.joy);
+        else if (lead == Facing.None || WayOf(app.joy & KeyOf(lead)) < 0) lead = WayOf(app.joy & ~KeyOf(back));
         if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
         if (app.sys_save[WalksOn] == 0 || app.ply_next_pos_x >= 0) app.jidou_muki = Facing.None;
         else if (lead != Facing.None) app.jidou_muki = lead;

@@ -72,6 +72,7 @@ public sealed partial class FieldMap
         FieldCharacters.PutDown(app.gchr[num], chipx, chipy, muki);
         if (num != app.plyIdx) return;
         hero.Halt();
+        hero.ComeOut(muki);
         app.player_walk_end_flg = HeroStep.None;
         hud.fukidasi_ctrl(-1);
         flags[flg_view_camera] = 0;

@@ -23,6 +23,25 @@ public sealed partial class TapWalk : Subsystem
         ply_next_pos_init();
     }
 
+    /// <summary>What he was about when an event took him over, where, and in which step.</summary>
+    (Target Target, (int X, int Y) Tapped, int X, int Y, int Step)? paused;
+
+    /// <summary>An event has the hero. Some are over before anybody could read a word, a plate that feels his weight: he goes on then.</summary>
+    public void PauseWalk()
+    {
+        bool isThere = target.Who != Target.Nobody && ground.StepsTo(target, HereCell) <= 1;
+        if (app.ply_next_pos_x >= 0) paused = isThere ? null : (target, (app.ply_next_pos_x / CellSize, app.ply_next_pos_y / CellSize), Self.x, Self.y, input.Steps);
+        StopWalk();
+    }
+
+    void GoOnAfterEvent()
+    {
+        const int Moment = 20;
+        if (paused is not { } walk) return;
+        paused = null;
+        if ((walk.X, walk.Y) == (Self.x, Self.y) && input.Steps - walk.Step <= Moment && (app.joy & DEF_KEY_MOVE) == 0) GoTo(walk.Target, walk.Tapped);
+    }
+
     /// <summary>Forgets the place to which a tap sent the hero.</summary>
     public void ply_next_pos_init()
     {

@@ -11,17 +11,26 @@ public sealed partial class TapWalk
     int downX, downY;
     (int X, int Y) shown;
 
+    /// <summary>It came down on the vehicle that carries the hero.</summary>
+    bool onVehicle;
+
+    /// <summary>A finger that stays for fewer frames has tapped.</summary>
+    const int ShortTap = 15;
+
     /// <summary>A frame in which the player may lead the hero.</summary>
     public void route_ctrl_exec()
     {
         const int Finger = 0;
+        GoOnAfterEvent();
         int x = input.touch_pos_x[Finger], y = input.touch_pos_y[Finger];
         bool comesDown = input.first_touch_pos_x[Finger] >= 0;
+        if (leads && x < 0 && held < ShortTap && onVehicle) app.joyNowTrg |= _KEY_DIR_SELECT;      // whoever taps his vehicle wants to leave it
         if (input.LedByStick || x < 0 || app.ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
         else if (comesDown)
         {
             (leads, held, downX, downY) = (true, 0, x, y);
             Point(x, y, tap: true);
+            onVehicle = hero.Rides && shown == (Self.x / CellSize, Self.y / CellSize);
         }
         else if (leads && LeadsOn(x, y)) Point(x, y, tap: false);
     }
@@ -32,10 +41,10 @@ public sealed partial class TapWalk
     /// </summary>
     bool LeadsOn(int x, int y)
     {
-        const int Far = 24, Long = 15, LongAtRest = 8;
+        const int Far = 24, LongAtRest = 8;
         held++;
-        if (Math.Abs(x - downX) > Far || Math.Abs(y - downY) > Far) held = Math.Max(held, Long);
-        return held >= Long || held >= LongAtRest && app.ply_next_pos_x < 0;
+        if (Math.Abs(x - downX) > Far || Math.Abs(y - downY) > Far) held = Math.Max(held, ShortTap);
+        return held >= ShortTap || held >= LongAtRest && app.ply_next_pos_x < 0;
     }
 
     /// <summary>The finger shows to a point of the screen.</summary>
@@ -56,11 +65,12 @@ public sealed partial class TapWalk
     Target TargetAt(int x, int y, bool tap)
     {
         const int Head = CellSize / 4;
+        if (tap && SomebodyAt(x, y) is { } inTheWay) return inTheWay;       // a shut door stands on its way
         if (WayAt(x, y) is { } way) return way;
-        if (tap && (SomebodyAt(x, y) ?? SomebodyAt(x, y + Head)) is { } somebody) return somebody;
+        if (tap && SomebodyAt(x, y + Head) is { } somebody) return somebody;
         if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
-        return new(mx, my, mx, my);
+        return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
     }
 
     Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(app.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;

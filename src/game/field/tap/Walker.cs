@@ -22,6 +22,8 @@ public sealed partial class TapWalk
         app.ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
     }
 
+    int HereCell => ground.CellAt(Self.x / CellSize, Self.y / CellSize);
+
     bool IsBlock => target.IsSomebody && app.gchr[target.Who].char_type == CharacterKind.Block;
 
     /// <summary>From where his step ends.</summary>
@@ -43,8 +45,8 @@ public sealed partial class TapWalk
         if (target.IsSomebody) target = BoxOf(target.Who);
         if (target != sought || SomebodyComesBy()) FindWay();
         sbyte way = NextWay();
-        if (way == Facing.None) return End();
-        if (target.IsSomebody && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);
+        if (way == Facing.None) return target.IsSomebody && Self.OnCell && ground.StepsTo(target, HereCell) == 0 ? TurnTo(hero.WayTo(target.Who)) : End();   // he stands in somebody's way
+        if ((target.IsSomebody || target.Who == Target.Shore) && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);
         if (!hero.IsFreeAhead(way))
         {
             FindWay();
@@ -64,11 +66,14 @@ public sealed partial class TapWalk
     /// </summary>
     long TurnTo(sbyte way)
     {
-        bool turned = hero.SomebodyAhead() == target.Who, block = IsBlock;
+        bool turned = target.IsSomebody ? hero.SomebodyAhead() == target.Who : Self.muki == way, block = IsBlock;
         if (block ? next > 1 : turned) return End();
         if (block) End();
         return FieldHero.KeyOf(way);
     }
+
+    /// <summary>The ship lies before the shore that was tapped.</summary>
+    public bool LandsHere => app.ply_next_talk_id == Target.Shore && NextWay() == Self.muki && ground.StepsTo(target, search.Way[next]) == 0;
 
     long End()
     {
