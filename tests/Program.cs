@@ -9,7 +9,8 @@ namespace Tollmire.Tests;
 /// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "journey" plays
 /// the story and prints the player's diary (see <see cref="Travel"/>); "balance 153 200" fights a group
 /// two hundred times and prints how it goes; "effects NUMBER" plays an effect at an
-/// enemy and at a member, and with a file behind it shows its moments there.
+/// enemy and at a member, and with a file behind it shows its moments there; "restless finger 1 60 v20=55" plays an hour at random on each
+/// map with a finger, keys or a gamepad, with seed 1, and tells where that leads; a map's number can stand behind it.
 /// </summary>
 static class Program
 {
@@ -31,6 +32,7 @@ static class Program
         }
         else if (args is ["journey", .. string[] how]) Travel(how);
         else if (args is ["balance", .. string[] wishes]) Balance.Figures.Print(wishes);
+        else if (args is ["restless", string hands, string chance, string minutes, .. string[] at]) Fidget(Enum.Parse<Hands>(hands, ignoreCase: true), int.Parse(chance), int.Parse(minutes), at);
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["effects", string number, .. string[] file]) EffectScene.Show(int.Parse(number), file is [var sheet] ? sheet : null);
         else if (args is ["play", string folder]) EarnPoints(folder);
@@ -73,6 +75,27 @@ static class Program
     {
         Directory.CreateDirectory(to);
         foreach (string file in Directory.GetFiles(from, "savedata*")) File.Copy(file, Path.Combine(to, Path.GetFileName(file)), overwrite: true);
+    }
+
+    static void Fidget(Hands hands, int seed, int minutes, string[] at)
+    {
+        const int Minute = 60 * 30;
+        int[] maps = at is [_, var one] ? [int.Parse(one)] : [.. SourceTree.MapNumbers];
+        foreach (int map in maps)
+            try
+            {
+                using var play = Play.OnMap(map, "", at.ElementAtOrDefault(0) ?? "");
+                var player = new RestlessPlayer(play, hands, seed);
+                var places = new List<int>();
+                for (int i = 0; i < minutes; i++)
+                {
+                    player.Fidget(Minute);
+                    player.PlayOn();
+                    places.Add(play.app.fldNum);
+                }
+                Console.WriteLine($"{map}: {string.Join(' ', places.Distinct())}");
+            }
+            catch (Exception error) { Console.WriteLine($"{map}: {error}"); }
     }
 
     /// <summary>Goes to the title; then earns a point and saves the game, for ever, and tells each point that is kept.</summary>

@@ -234,6 +234,19 @@ public sealed class HeroTests
         Assert.Equal(NextHall, play.game.map.RoomAt(hero.x, hero.y));
     }
 
+    /// <summary>He comes out of the next door with his back to it. A key that is still held does not lead him in again.</summary>
+    [Fact]
+    public void Whoever_walks_on_through_a_door_does_not_come_back()
+    {
+        using var play = Play.OnMap(11, "f1 18,4", "v20=20");
+        play.host.Controls.Down("up");
+        play.Frames(90);
+        Assert.Equal("11 f2 2,6", new Leader(play, Hands.Keys).Place);
+        play.host.Controls.Up("up");
+        play.Press("up").Frames(40);
+        Assert.Equal("11 f1 18,3", new Leader(play, Hands.Keys).Place);
+    }
+
     /// <summary>The first hours: a box in the shrine, the long way through the world, and into the city.</summary>
     [Fact]
     public void He_opens_a_box_and_finds_to_Beigenthal()

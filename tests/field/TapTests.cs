@@ -92,6 +92,17 @@ public sealed class TapTests
         }
     }
 
+    /// <summary>What lies on his way and begins without a word does not end it.</summary>
+    [Fact]
+    public void A_plate_under_his_foot_does_not_stop_him()
+    {
+        using var play = Play.OnMap(25, "hall 10,8", "v20=190");
+        play.game.map.chara_worp(10 * Cell, 9 * Cell, Facing.Down);
+        play.Frames(20);
+        Tap(play, 12, 11).Frames(60);
+        Assert.Equal((12, 11), (Hero(play).x / Cell, Hero(play).y / Cell));
+    }
+
     /// <summary>Belts are part of his way, the shortest too, and he goes on behind them.</summary>
     [Fact]
     public void He_rides_where_the_way_leads_over_belts()
@@ -132,25 +143,31 @@ public sealed class TapTests
         }
     }
 
-    /// <summary>Wherever the ground lets one go, a tap leads. TAP_ALL=1 tries every cell of every map at several moments.</summary>
+    /// <summary>
+    /// Wherever the ground lets one go, a tap leads; people and boxes answer it, and ways out are taken. TAP_ALL=1 tries every cell and
+    /// everybody on every map at several moments, TAP_ALL=3,12 on these maps.
+    /// </summary>
     [Fact]
     public void Every_place_is_reached_by_tap()
     {
-        bool all = Environment.GetEnvironmentVariable("TAP_ALL") != null;
+        string? wish = Environment.GetEnvironmentVariable("TAP_ALL");
+        bool all = wish != null;
+        int[] maps = wish is { Length: > 1 } ? [.. wish.Split(',').Select(int.Parse)] : [.. SourceTree.MapNumbers];
         var missed = new List<string>();
         int reached = 0;
         using var play = new Play().ToTitle();
         foreach (string moment in all ? (string[])["", "v20=55", "v20=115", "v20=190", "v20=240", "v22=20"] : ["v20=190"])
-            foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
+            foreach (int map in maps)
             {
-                int map = int.Parse(Path.GetFileName(folder)[..2]);
                 play.ToMap(map, "", moment);
                 var tour = new TapTour(play);
-                foreach (var region in tour.Regions().ToArray()) tour.Visit(region, all ? 1 : 29);
+                var regions = tour.Regions().ToArray();
+                foreach (var region in regions) tour.Visit(region, all ? 1 : 29);
+                foreach (var region in regions) tour.Try(region, all ? 1 : 9, back: () => play.ToMap(map, "", moment));
                 missed.AddRange(tour.Missed.Select(place => $"map {map}, {moment}: {place}"));
                 reached += tour.Reached;
             }
         Assert.True(missed.Count == 0, string.Join('\n', missed.Take(60)));
-        Assert.True(reached > 900);
+        Assert.True(reached > (wish is { Length: > 1 } ? 0 : 900));
     }
 }

@@ -2,7 +2,7 @@
 namespace Tollmire.Tests.Field;
 
 /// <summary>A finger that sends the hero from cell to cell.</summary>
-sealed class TapTour(Play play)
+sealed partial class TapTour(Play play)
 {
     const int Cell = 64, Ways = 4;
 

@@ -93,38 +93,6 @@ public sealed class FieldButtonTests
         Assert.Equal(0, play.game.hud.select_btn_typ_get());
     }
 
-    /// <summary>Whatever hands do on the keys and the screen, the hero can be led again afterwards.</summary>
-    [Theory]
-    [InlineData(1, "v20=55")]
-    [InlineData(0, "v20=185")]
-    [InlineData(18, "v20=192")]
-    public void Nothing_that_is_pressed_locks_the_hero(int map, string moment)
-    {
-        string[] keys = ["up", "down", "left", "right", "enter", "escape", "backspace", "f1", "x", "r", "shift", "pad y", "pad x"];
-        using Play play = new Play().ToTitle();
-        var random = new Random(map);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
-        for (int round = 0; round < 20; round++)
-        {
-            // Some roads lead into battles, and some to the title.
-            if (play.app.gamPha != game_phase_field) play.ToMap(map, "", moment);
-            for (int i = 0; i < 15 && play.app.gamPha == game_phase_field; i++)
-                if (random.Next(3) > 0) play.Press(keys[random.Next(keys.Length)], random.Next(1, 12));
-                else play.Tap(random.Next(-60, 780), random.Next(480), random.Next(1, 6));
-            for (int i = 0; play.app.gamPha == game_phase_field && !Walks(); i++)
-            {
-                Assert.True(i < 40, $"round {round}: {play.game.menu.Top}, message {play.app.scr_msg_wait}:\n{play.Seen}");
-                play.Press(play.app.scr_msg_wait == 0 || play.app.rireki_disp_flg != 0 ? "backspace" : "enter").Frames(15);
-            }
-        }
-
-        bool Walks()
-        {
-            var (x, y) = (hero.x, hero.y);
-            return ((string[])["left", "right", "up", "down"]).Any(key => play.Press(key, 6).game.menu.Top == null && (hero.x, hero.y) != (x, y));
-        }
-    }
-
     [Fact]
     public void A_steady_field_leaves_no_litter()
     {

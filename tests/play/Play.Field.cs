@@ -18,7 +18,10 @@ public sealed partial class Play
     /// <summary>The same from any phase of a running game.</summary>
     /// <param name="level">Everybody's level; 0 for the one that good players have by then.</param>
     public Play ToMap(int map, string at = "", string moment = "", bool scenes = false, int level = 0) =>
-        GoTo(new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-"))), at, moment, scenes, level);
+        GoTo(TextOf(map), at, moment, scenes, level);
+
+    /// <summary>A map as its source describes it.</summary>
+    public static MapText TextOf(int map) => new(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{map:D2}-")));
 
     /// <summary>Skips scenes or reads on, and gives one answer after the other, until the player is free.</summary>
     public Play PastScenes()

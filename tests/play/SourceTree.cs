@@ -9,6 +9,9 @@ public static class SourceTree
     public static string Pictures => Root + "/content/pictures";
     public static string Sounds => Root + "/content/sounds";
 
+    /// <summary>The numbers of all maps, in their order.</summary>
+    public static IEnumerable<int> MapNumbers => Directory.GetDirectories(Maps).Select(folder => int.Parse(Path.GetFileName(folder)[..2])).Order();
+
     static string Find()
     {
         string at = AppContext.BaseDirectory;

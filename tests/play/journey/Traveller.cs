@@ -22,7 +22,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     (int X, int Y) Here => (Hero.x / 64, Hero.y / 64);
 
     MapText Map => maps.TryGetValue(MapNumber, out MapText? map) ? map
-        : maps[MapNumber] = new MapText(Directory.GetDirectories(SourceTree.Maps).Single(folder => Path.GetFileName(folder).StartsWith($"{MapNumber:D2}-")));
+        : maps[MapNumber] = Play.TextOf(MapNumber);
 
     (int X, int Y) OnMap((string Stop, int X, int Y) place) => Map.OnMap(new Cell(place.Stop, place.X, place.Y));
 

@@ -1,0 +1,28 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>Whatever hands do on the field, in scenes, on belts, while a map is read and the window changes: the player can play on.</summary>
+public sealed class RandomWalks
+{
+    const int Minute = 60 * 30;
+
+    /// <summary>An hour with a finger, on maps of every kind. "dotnet run --project tests -c Release -- restless finger 1 60 v20=55" plays it on each map.</summary>
+    [Theory]
+    [InlineData(Hands.Finger, 1, "v20=55", 20)]
+    [InlineData(Hands.Finger, 0, "v20=190", 15)]
+    [InlineData(Hands.Finger, 25, "v20=190", 15)]
+    [InlineData(Hands.Finger, 19, "", 10)]
+    [InlineData(Hands.Keys, 29, "v20=190", 10)]
+    [InlineData(Hands.Keys, 18, "v20=192", 10)]
+    [InlineData(Hands.Gamepad, 14, "v20=115", 10)]
+    [InlineData(Hands.Gamepad, 0, "v20=185", 10)]
+    public void Nobody_is_locked_in(Hands hands, int map, string moment, int minutes)
+    {
+        using var play = Play.OnMap(map, "", moment);
+        var player = new RestlessPlayer(play, hands, seed: map);
+        for (int i = 0; i < minutes; i++)
+        {
+            player.Fidget(Minute);
+            player.PlayOn();
+        }
+    }
+}

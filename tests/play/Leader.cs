@@ -1,0 +1,183 @@
+using Tollmire.Content.Maps;
+
+namespace Tollmire.Tests;
+
+/// <summary>Somebody who leads the hero with a finger alone, with keys alone or with a gamepad alone. No monsters come meanwhile.</summary>
+public sealed class Leader(Play play, Hands hands)
+{
+    const int Cell = 64, Patience = 400;
+
+    static readonly string[] arrows = ["right", "up", "left", "down"];
+
+    readonly GameLib app = play.app;
+    readonly gameSystem game = play.game;
+
+    FieldCharacter Hero => app.gchr[app.plyIdx];
+    (int X, int Y) Here => (Hero.x / Cell, Hero.y / Cell);
+
+    /// <summary>The map and the cell on which he stands, as map.txt names it.</summary>
+    public string Place
+    {
+        get
+        {
+            var (x, y) = Here;
+            Stop stop = Map.Stops.First(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height);
+            return $"{app.fldNum} {stop.Name} {x - stop.X},{y - stop.Y}";
+        }
+    }
+
+    MapText Map => Play.TextOf(app.fldNum);
+
+    string Key(string name) => hands == Hands.Gamepad ? $"pad {(name == "enter" ? "a" : name)}" : name;
+
+    /// <summary>
+    /// One deed after another: "go hall 3,4" to a place, or through a door there; "use hall 3,4" who or what is there; "push hall 3,4 L";
+    /// "leave" a vehicle, or "leave world 3,4" to that shore; "hold R U* L" for keys, with a star until he stands: a finger minds its steps.
+    /// </summary>
+    public void Do(string deeds)
+    {
+        const int Peace = 93;
+        foreach (string[] deed in deeds.Split('|', StringSplitOptions.TrimEntries).Select(deed => deed.Split(' ')))
+        {
+            app.scr_flg[Peace] = 1;
+            (int X, int Y) place = deed is [_, var stop, var cell, ..] && cell.Split(',') is [var x, var y] ? Map.OnMap(new Cell(stop, int.Parse(x), int.Parse(y))) : Here;
+            switch (deed[0])
+            {
+                case "go": Go(place); break;
+                case "use": Use(place); break;
+                case "push": Push(place, "RULD".IndexOf(deed[3][0])); break;
+                case "leave": Leave(place); break;
+                case "hold" when hands != Hands.Finger:
+                    foreach (string word in deed[1..]) Hold("RULD".IndexOf(word[0]), slides: word.EndsWith('*'));
+                    break;
+            }
+            ReadOn();
+        }
+    }
+
+    void Go((int X, int Y) to)
+    {
+        int map = app.fldNum;
+        var last = Here;
+        for (int tries = 0; Here != to; tries++)
+        {
+            if (tries == Patience || WayTo(to) is not [var first, ..] way) throw new PlayException($"He does not get from {Place} to {to}.");
+            if (hands == Hands.Finger) Tap(FarthestSeen(way));
+            else Hold(first, slides: false);
+            ReadOn();
+            if (app.fldNum != map || Math.Abs(Here.X - last.X) + Math.Abs(Here.Y - last.Y) > way.Count) return;       // a door
+            last = Here;
+        }
+    }
+
+    /// <summary>Into some ways one goes on purpose only; the last step to them is his own.</summary>
+    List<int>? WayTo((int X, int Y) to) =>
+        play.WayTo(to.X, to.Y) ?? Enumerable.Range(0, 4).Where(way => game.map.gctrl_worp_idx_search(app.plyIdx, Cell * to.X, Cell * to.Y) >= 0)
+            .Select(way => Beside(to, way) == Here ? [way] : play.WayTo(Beside(to, way).X, Beside(to, way).Y)?.Append(way).ToList()).FirstOrDefault(way => way != null);
+
+    (int X, int Y) FarthestSeen(List<int> way)
+    {
+        const int Margin = 90;
+        var at = Here;
+        var seen = (at.X + Facing.X(way[0]), at.Y + Facing.Y(way[0]));
+        foreach (int step in way)
+        {
+            at = (at.X + Facing.X(step), at.Y + Facing.Y(step));
+            var (x, y) = OnScreen(at);
+            if (x is < Margin or > 720 - Margin || y is < Margin or > 480 - Margin) break;
+            seen = at;
+        }
+        return seen;
+    }
+
+    (float X, float Y) OnScreen((int X, int Y) cell) => (game.map.ScreenX(Cell * cell.X + Cell / 2), game.map.ScreenY(Cell * cell.Y + Cell / 2));
+
+    /// <summary>Taps a cell and looks on until the hero rests there.</summary>
+    void Tap((int X, int Y) cell)
+    {
+        var (x, y) = OnScreen(cell);
+        play.Tap(x, y);
+        Rest(8);
+    }
+
+    /// <summary>Looks on until he stands, or an event has him for longer than a plate does.</summary>
+    void Rest(int frames)
+    {
+        const int Moment = 12;
+        var at = (Hero.x, Hero.y);
+        for (int still = 0, held = 0, all = 0; still < frames && held < Moment; at = (Hero.x, Hero.y))
+        {
+            if (all++ == Patience) throw new PlayException($"He does not come to rest at {Place}.");
+            play.Frames();
+            held = game.script.Scr_lock_chk() ? held + 1 : 0;
+            still = at == (Hero.x, Hero.y) && held == 0 ? still + 1 : 0;
+        }
+    }
+
+    /// <summary>Holds a direction until he has gone a cell, or until nothing moves him any more.</summary>
+    void Hold(int way, bool slides)
+    {
+        const int Still = 10;
+        var (from, at) = (Here, (Hero.x, Hero.y));
+        play.host.Controls.Down(Key(arrows[way]));
+        for (int still = 0, all = 0; still < Still && (slides || Hero.OnCell && Here == from || !Hero.OnCell);)
+        {
+            if (all++ == Patience) throw new PlayException($"He goes on for ever at {Place}.");
+            play.Frames();
+            still = at == (Hero.x, Hero.y) ? still + 1 : 0;
+            at = (Hero.x, Hero.y);
+        }
+        play.host.Controls.Up(Key(arrows[way]));
+        Rest(3);
+    }
+
+    void Use((int X, int Y) place)
+    {
+        if (hands == Hands.Finger)
+        {
+            Tap(place);
+            return;
+        }
+        int way = Enumerable.Range(0, 4).First(way => Beside(place, way) == Here || play.WayTo(Beside(place, way).X, Beside(place, way).Y) != null);
+        Go(Beside(place, way));
+        play.Press(Key(arrows[way]), 1).Frames(2).Press(Key("enter"));
+    }
+
+    static (int X, int Y) Beside((int X, int Y) place, int way) => (place.X - Facing.X(way), place.Y - Facing.Y(way));
+
+    void Push((int X, int Y) place, int way)
+    {
+        Go(Beside(place, way));
+        int block = game.hero.chr_hit_chk_sub(app.plyIdx, Cell * place.X, Cell * place.Y);
+        if (hands == Hands.Finger) Tap(place);
+        else Hold(way, slides: false);
+        if (block < 0 || app.gchr[block].x == Cell * place.X && app.gchr[block].y == Cell * place.Y) throw new PlayException($"Nothing moves at {place}.");
+    }
+
+    void Leave((int X, int Y) to)
+    {
+        if (hands == Hands.Finger)
+        {
+            Tap(to);
+            return;
+        }
+        if (Here != to) Use(to);
+        else play.Press(Key("enter"));
+    }
+
+    /// <summary>Reads and gives the first answer until he can walk.</summary>
+    void ReadOn()
+    {
+        const int AtRest = 5, Longest = 4000;
+        for (int rest = 0, i = 0; rest < AtRest; i++)
+        {
+            if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
+            bool waits = game.script.Scr_lock_chk();
+            rest = waits || app.gamPha != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
+            if (!waits) play.Frames();
+            else if (hands != Hands.Finger) play.Press(Key("enter"), 1);
+            else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * (i % 18));       // the first answer from above
+            else play.Tap(360, 200);
+        }
+    }
+}
