@@ -91,7 +91,7 @@ static class Program
                 {
                     player.Fidget(Minute);
                     player.PlayOn();
-                    places.Add(play.app.fldNum);
+                    places.Add(play.app.scr_hensu[SavedGame.hensu_map]);
                 }
                 Console.WriteLine($"{map}: {string.Join(' ', places.Distinct())}");
             }

@@ -22,11 +22,11 @@ public sealed class Leader(Play play, Hands hands)
         {
             var (x, y) = Here;
             Stop stop = Map.Stops.First(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height);
-            return $"{app.fldNum} {stop.Name} {x - stop.X},{y - stop.Y}";
+            return $"{app.scr_hensu[SavedGame.hensu_map]} {stop.Name} {x - stop.X},{y - stop.Y}";
         }
     }
 
-    MapText Map => Play.TextOf(app.fldNum);
+    MapText Map => Play.TextOf(app.scr_hensu[SavedGame.hensu_map]);
 
     string Key(string name) => hands == Hands.Gamepad ? $"pad {(name == "enter" ? "a" : name)}" : name;
 
@@ -57,7 +57,7 @@ public sealed class Leader(Play play, Hands hands)
 
     void Go((int X, int Y) to)
     {
-        int map = app.fldNum;
+        int map = app.scr_hensu[SavedGame.hensu_map];
         var last = Here;
         for (int tries = 0; Here != to; tries++)
         {
@@ -65,7 +65,7 @@ public sealed class Leader(Play play, Hands hands)
             if (hands == Hands.Finger) Tap(FarthestSeen(way));
             else Hold(first, slides: false);
             ReadOn();
-            if (app.fldNum != map || Math.Abs(Here.X - last.X) + Math.Abs(Here.Y - last.Y) > way.Count) return;       // a door
+            if (app.scr_hensu[SavedGame.hensu_map] != map || Math.Abs(Here.X - last.X) + Math.Abs(Here.Y - last.Y) > way.Count) return;       // a door
             last = Here;
         }
     }

@@ -136,5 +136,5 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         return false;
     }
 
-    string Now => $"map {app.fldNum} at {app.gchr[app.plyIdx].x / 64f},{app.gchr[app.plyIdx].y / 64f}, phase {app.gamPha}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";
+    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {app.gchr[app.plyIdx].x / 64f},{app.gchr[app.plyIdx].y / 64f}, phase {app.gamPha}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";
 }
