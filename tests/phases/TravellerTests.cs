@@ -1,24 +1,32 @@
 namespace Tollmire.Tests.Phases;
 
 /// <summary>The story itself, played through the game's fingers and keys from "New Game" on. Other languages, seeds and difficulties: "journey", see Program.cs.</summary>
+[Trait("Category", "Story")]
 public class TravellerTests
 {
     [Fact]
-    public void A_player_gets_through_the_whole_story_to_both_endings() =>
-        Assert.EndsWith("The End\n", Travel("en", 1, last: 99));
+    public void A_player_gets_through_the_whole_story_to_both_endings()
+    {
+        var diary = new StringWriter { NewLine = "\n" };
+        try { Travel("en", 1, last: 99, diary); }
+        finally { File.WriteAllText(SourceTree.Root + "/artifacts/diary.txt", diary.ToString()); }      // ./test prints it
+        Assert.EndsWith("The End\n", diary.ToString());
+    }
 
     [Fact]
-    public void The_first_chapters_are_the_same_story_in_Japanese() =>
-        Assert.Contains("\n11 ", Travel("ja", 2, last: 11));
+    public void The_first_chapters_are_the_same_story_in_Japanese()
+    {
+        var diary = new StringWriter { NewLine = "\n" };
+        Travel("ja", 2, last: 11, diary);
+        Assert.Contains("\n11 ", diary.ToString());
+    }
 
     /// <summary>He stops with an exception where he cannot go on. His diary notes with "!" what must not happen.</summary>
-    static string Travel(string language, int seed, int last)
+    static void Travel(string language, int seed, int last, StringWriter diary)
     {
         using var play = new Play(language);
-        var diary = new StringWriter { NewLine = "\n" };
         new Traveller(play, diary).Begin(seed).Follow(Chapter.All().TakeWhile(chapter => chapter.Number <= last));
         Assert.DoesNotContain("!", diary.ToString());
-        return diary.ToString();
     }
 
     /// <summary>On foot, out of the air, in the rooms that the clock of Hilburow turns, and behind doors that ask for a hero.</summary>
