@@ -12,7 +12,7 @@ sealed partial class References
         var effects = new EffectTable(assets);
         for (int skill = 0; skill < data.skill_data_tbl.Length; skill++) Effect(data.skill_data_tbl[skill][11], $"skill_data_tbl[{skill}]");
         foreach (int[] item in data.item_effect_no_tbl) Effect(item[0], "item_effect_no_tbl");
-        for (int model = 0; model < data.btl_mon_atk_efe_dat.Length; model += 2) Effect(data.btl_mon_atk_efe_dat[model], "btl_mon_atk_efe_dat");
+        foreach (short blow in data.btl_mon_atk_efe_dat) Effect(blow, "btl_mon_atk_efe_dat");
         foreach (int blow in data.buki_effect_no_tbl) Effect(blow, "buki_effect_no_tbl");
         foreach (short[] hit in data.ran_efe_draw_tbl) Effect(hit[1], "ran_efe_draw_tbl");
         foreach (int[] sequence in data.anime_link_tbl.SelectMany(link => new[] { link.Ja, link.En }))

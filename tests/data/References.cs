@@ -50,7 +50,7 @@ sealed partial class References(GameData data, IAssets assets)
             foreach (short[] prize in data.gatya_seed_item_tbl[rank].SelectMany(prizes => prizes))
                 That(prize[0] is >= 0 and <= 330 && !data.item_nam_tbl[prize[0]].Ja.StartsWith("予備") && prize[1] > 0,
                     $"gatya_seed_item_tbl[{rank}]", $"nobody can win {prize[0]}");
-        foreach (short[] chances in data.gatya_rare_tbl.SelectMany(table => table))
+        foreach (short[] chances in data.gatya_rare_tbl)
             That(chances.Sum(c => c) == 100, "gatya_rare_tbl", $"the chances {string.Join(", ", chances)} make no hundred");
     }
 
@@ -63,7 +63,7 @@ sealed partial class References(GameData data, IAssets assets)
             That(data.skill_data_tbl[skill][3] == 11, "sup_skill_tbl", $"skill {skill} supports nobody");
         foreach (int skill in data.heel_skill_tbl)
             That(data.skill_data_tbl[skill][3] is 10 or 11, "heel_skill_tbl", $"skill {skill} cures nobody");
-        foreach (int skill in (int[])[.. data.hp_heel_item_tbl_num, .. data.zen_hp_heel_item_tbl])
+        foreach (int skill in data.hp_heel_item_tbl_num)
             That(data.skill_data_tbl[skill][3] == 10 && data.skill_data_tbl[skill][8] > 0, "hp_heel_item_tbl_num", $"skill {skill} heals nobody");
 
         // A skill with several hits has a number for each of them.
@@ -133,8 +133,8 @@ sealed partial class References(GameData data, IAssets assets)
         foreach (int file in data.btl_mon_model_type.Distinct())
         {
             string model = Encoding.UTF8.GetString(assets.Read($"mon_{file}.model") ?? []);
-            foreach (string motion in data.emy_anime_name_tbl)
-                That(model.Contains($"\nclip {motion} "), "emy_anime_name_tbl", $"mon_{file}.model has no motion {motion}");
+            foreach (string motion in (string[])["wait00", "death"])
+                That(model.Contains($"\nclip {motion} "), "btl_mon_model_type", $"mon_{file}.model has no motion {motion}");
         }
     }
 

@@ -28,8 +28,6 @@ public sealed class TableTests : IDisposable
     {
         Assert.Equal([0x1, 0x41, 0x81, 0x8, 0x48, 0x88, 0x40, 0x80, 0x100], data.key_idx_flg_tbl[..9]);
         Assert.Equal([0x40000000000000, 0, 0, 0, 0], data.key_idx_flg_tbl[54..]);
-        for (int number = 0; number < 32; number++)
-            Assert.Equal(data.key_idx_flg_tbl[14 + number], data.sc_key_tbl[number]);
     }
 
     [Theory]
@@ -74,8 +72,8 @@ public sealed class TableTests : IDisposable
     {
         // A ticket: the fourth prize up to a roll of 79, then the third to 91, the second to 97, the first to 99. Points are kinder.
         static int[] Up(short[] weights) => [.. weights.Select((_, i) => weights.Take(i + 1).Sum(w => w))];
-        Assert.Equal([80, 92, 98, 100], Up(data.gatya_rare_tbl[3][0]));
-        Assert.Equal([60, 88, 96, 100], Up(data.gatya_rare_tbl[3][1]));
+        Assert.Equal([80, 92, 98, 100], Up(data.gatya_rare_tbl[0]));
+        Assert.Equal([60, 88, 96, 100], Up(data.gatya_rare_tbl[1]));
 
         // Level of the monsters near the first town, and far away for experts (half as high again); nobody is too strong for area 43.
         Assert.Equal((3, 103, 999), (data.map_monster_lv_tbl[0], data.map_monster_lv_tbl[15] * data.slv_late[3] / 100, data.map_monster_lv_tbl[43]));

@@ -56,7 +56,7 @@ static partial class TextRules
 
     static void Options(Check check)
     {
-        check.Numbered(27);
+        check.Numbered(19);
         foreach (TableText.Row row in check.Rows)
         {
             check.Japanese(row, 1, 13);
@@ -74,24 +74,23 @@ static partial class TextRules
 
     static void Prompts(Check check)
     {
-        check.Numbered(51);
+        check.Numbered(20);
         foreach (TableText.Row row in check.Rows)
         {
             for (int line = 1; line <= 2; line++)
             {
-                check.That(!row.Empty(line) && !row.Empty(line + 6), row, "both languages ask two lines");
-                if (row.Empty(line) || row.Empty(line + 6)) continue;
+                check.That(!row.Empty(line) && !row.Empty(line + 5), row, "both languages ask two lines");
+                if (row.Empty(line) || row.Empty(line + 5)) continue;
                 check.Japanese(row, line, 29);
-                check.English(row, line + 6, 69);
-                check.That(row.Text(line).Contains("{0}") == row.Text(line + 6).Contains("{0}"), row, "the name is missing in one language");
+                check.English(row, line + 5, 69);
+                check.That(row.Text(line).Contains("{0}") == row.Text(line + 5).Contains("{0}"), row, "the name is missing in one language");
             }
-            for (int answer = 3; answer <= 6; answer++)
+            for (int answer = 3; answer <= 5; answer++)
             {
-                check.That(row.Empty(answer) == row.Empty(answer + 6), row, "one language has more answers");
-                if (row.Empty(answer) || row.Empty(answer + 6)) continue;
+                check.That(row.Empty(answer) == row.Empty(answer + 5), row, "one language has more answers");
+                if (row.Empty(answer) || row.Empty(answer + 5)) continue;
                 check.Japanese(row, answer, 13);
-                check.English(row, answer + 6, 31);
-                check.That(row.Text(answer).StartsWith("%P") == row.Text(answer + 6).StartsWith("%P"), row, "only one language shows portraits");
+                check.English(row, answer + 5, 31);
             }
             check.That(!row.Empty(3), row, "there is nothing to answer");
         }

@@ -95,7 +95,6 @@ public class TextTests
     [InlineData("options.txt", "Stabilize/", "Stabilize for the sake of everybody/", "wider than its box")]
     [InlineData("prompts.txt", "\"Warp to {0}?\" ", " ", "both languages ask two lines")]
     [InlineData("prompts.txt", "\"Return to title\"", "", "one language has more answers")]
-    [InlineData("prompts.txt", "\"%P\"  ", "\"だれ\"  ", "only one language shows portraits")]
     [InlineData("prompts.txt", "\"Warp to {0}?\"", "\"Warp there?\"", "name is missing")]
     [InlineData("arena.txt", " 4 | \"今夜はシーフード\"", " 4 | \"今夜はカレー\"", "the same group is called")]
     [InlineData("team_effects.txt", "65 | 1 10 ", "65 | 1 15 ", "make no team")]

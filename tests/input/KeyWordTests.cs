@@ -202,12 +202,11 @@ public class KeyWordTests
     {
         var screen = new Screen("ja");
         screen.Input.back_enable_flg = 1;
-        screen.Input._setSoftLabel(0, "戻る");
-        Assert.Equal(3, screen.App.c_menu_return[0]);
+        screen.Input._setSoftLabel(0, Caption.Return);
         Assert.Equal(_KEY_DIR_SOFT1, screen.Step().Press("escape").App.joyTrg);
         screen.Release("escape");
-        screen.Input._setSoftLabel(0, "");
-        screen.Input._setSoftLabel(1, "やめる"); // only the left key can mean this
+        screen.Input._setSoftLabel(0, Caption.None);
+        screen.Input._setSoftLabel(1, Caption.Leave); // only the left key can mean this
         Assert.Equal((0L, true), (screen.Step().Press("escape").App.joyTrg, screen.Game.sys.Ends));
     }
 }

@@ -94,7 +94,7 @@ public class PadTests
     public void Going_back_and_the_menu_act_once_for_each_press()
     {
         var screen = new Screen();
-        screen.Input._setSoftLabel(0, "Return");
+        screen.Input._setSoftLabel(0, Caption.Return);
         foreach (string key in new[] { "b", "backspace", "pad b" })
         {
             long all = 0;

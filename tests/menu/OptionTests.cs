@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Menus;
 /// <summary>The options as a player changes them.</summary>
 public sealed class OptionTests
 {
-    const int MusicVolume = 0, ResetVolumes = 3, StickPlace = 5, EncounterRate = 19, Language = 10, RowsOnPage = 4;
+    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Language = 18, RowsOnPage = 4;
 
     /// <summary>Opens the options, and puts the cursor on one of them.</summary>
     static Play At(int option, bool onField = false)
@@ -15,9 +15,8 @@ public sealed class OptionTests
         if (onField) play.ToMap(1).game.menu.add_menu(new OptionScreen(play.game));
         else play.Tap(352, 400);
         play.Frames(5);
-        int place = Array.IndexOf(play.game.data.opt_dat_idx, (sbyte)option);
-        for (int page = 0; page < place / RowsOnPage; page++) play.Press("page down").Frames(12);
-        for (int row = 0; row < place % RowsOnPage; row++) play.Press("down");
+        for (int page = 0; page < option / RowsOnPage; page++) play.Press("page down").Frames(12);
+        for (int row = 0; row < option % RowsOnPage; row++) play.Press("down");
         return play;
     }
 

@@ -52,21 +52,6 @@ public class JobTests : PartyFixture
         Assert.Equal(("Jungle King", ""), (party.get_chr_job_name(19), party.get_chr_job_name(25)));
     }
 
-    [Fact]
-    public void Skill_classes_let_everybody_use_what_was_learned_until_somebody_narrows_them()
-    {
-        Assert.Equal([0, 1, 2, 0], new[] { 18, 37, 38, 52 }.Select(party.skill_zoku_get));
-        Assert.All(Enumerable.Range(0, 38), skill => Assert.Equal(1, party.chr_zoku_chk(3, skill)));
-
-        play.game.data.skill_data_tbl[19][7] = 3;
-        play.game.data.skill_data_tbl[20][7] = 4;
-        (hensu[872], hensu[873], hensu[874], hensu[848], hensu[904]) = (0, 1, -1, 3, 4);
-        Assert.Equal((1, 1, 0), (party.chr_zoku_chk(0, 5), party.chr_zoku_chk(0, 19), party.chr_zoku_chk(0, 20)));
-        (hensu[872], hensu[874]) = (1, 1);
-        party.use_zoku_set(0, 0);
-        Assert.Equal([1, 3], app.use_zoku_tbl[..app.use_zoku_max]);
-    }
-
     [Theory]
     [InlineData("ABCDEFGHIJKL", "ABCDEFGHIJ")]
     [InlineData("あいうえおか", "あいうえお")]

@@ -11,7 +11,7 @@ public sealed partial class AppFrame
     bool IsSound(sbyte[] flg, short[] hensu)
     {
         if (!Within(hensu[hensu_map], 0, data.map_pla_cnt_tbl.Length - 1) || !Within(hensu[hensu_place], 0, 3)) return false;
-        if (!Within(hensu[hensu_town], 0, data.map_escape_tbl.Length - 1)) return false;
+        if (!Within(hensu[hensu_town], 0, data.map_str.Length - 1)) return false;
         if (!Within(flg[flg_difficulty], 0, 3) || !Within(hensu[CurrentTeam], 0, TeamCount - 1)) return false;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
             if (!Within(chr, -1, Count - 1)) return false;

@@ -22,8 +22,8 @@ public sealed partial class AppFrame
         appCanvas();
         script.sjis_tbl_set();
         input.sys_key_init();
-        input._setSoftLabel(0, "");
-        input._setSoftLabel(1, "");
+        input._setSoftLabel(0, Caption.None);
+        input._setSoftLabel(1, Caption.None);
     }
 
     void appCanvas()

@@ -38,9 +38,8 @@ public sealed partial class GameData
     public readonly int[] hp_heel_item_tbl = [0, 1, 10, 2, 11, 3, 12, 4, 13];
     public readonly int[] sp_heel_item_tbl = [5, 10, 6, 11, 7, 12, 8, 13, 9];
 
-    /// <summary>and skills that heal one, or everyone.</summary>
+    /// <summary>and skills that heal.</summary>
     public readonly int[] hp_heel_item_tbl_num = [19, 24, 28, 33];
-    public readonly int[] zen_hp_heel_item_tbl = [268, 289, 309, 275, 295, 316];
 
     /// <summary>
     /// Support skills that may be used. For each: the bits it sets (nobody gets it twice), the order in which members are considered,
@@ -62,14 +61,6 @@ public sealed partial class GameData
 
     public readonly int[] sort_mode_tbl = [1, 3, 2, 0, 0, 1, 0, 0, 0, 3, 0, 1, 1, 0, 3, 3, 1, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 3];
     public readonly int[] chk_flg_tbl = [2, 2, 2, 1, 2, 2, 1, 0, 0, 3, 0, 2, 2, 2, 2, 3, 2, 2, 1, 2, 3, 3, 1, 3, 3, 1, 2, 2, 1, 0, 2, 2, 3];
-
-    /// <summary>Effect codes 4-7 lower a parameter: the state bit, and the counter that times it.</summary>
-    public readonly int[] sta_dowm_flg_tbl = [16, 32, 64, 128];
-    public readonly int[] sta_dowm_tim_flg_tbl = [10, 8, 9, 11];
-
-    /// <summary>Effect codes 8-15 are ailments: the same for them.</summary>
-    public readonly int[] sta_ijyou_flg_tbl = [256, 512, 1024, 2048, 4096, 8192, 16384, 32768];
-    public readonly int[] sta_ijyou_tim_flg_tbl = [3, 1, 2, 4, 6, 32, 31, 5];
 
     /// <summary>Effect codes that need a person's judgment and are never used.</summary>
     public readonly short[] jidou_non_use_skill_kouka_list =

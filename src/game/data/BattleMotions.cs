@@ -28,9 +28,6 @@ public sealed partial class GameData
         0, 15, 102, End,
         0, 15, 102, End);
 
-    /// <summary>Clips of enemies.</summary>
-    public readonly string[] emy_anime_name_tbl = ["wait00", "death", "act00", "act01"];
-
     /// <summary>End of a party texture's name, by job.</summary>
     public readonly string[] chr_obj_job_str = ["_a", "_b", "_c", "_d", "_e", "_f", "_g", "_h", "_i", "_j", "_k", "_l", "_m", "_n", "_o", "_p", "_q"];
 
@@ -63,6 +60,9 @@ public sealed partial class GameData
         Place(-3.42f, -1.28f, 3, 36, 37, 38, 39, 40, 41, 42, 43, 44);
         return places;
     }
+
+    /// <summary>Cells of the enemies in the order in which they are drawn.</summary>
+    public readonly short[] pri_tbl = [4, 7, 10, 5, 8, 11];
 
     /// <summary>Where members stand in a party of one to four: x, y, z and three zeros.</summary>
     public readonly float[][][] btl_chr_pos_dat_sub =

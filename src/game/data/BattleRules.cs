@@ -21,9 +21,6 @@ public sealed partial class GameData
     /// <summary>The second kind of call brings one of these.</summary>
     public readonly int[] y_mon_idx_tbl2 = [208, 209, 210, 211, 212];
 
-    /// <summary>Enemies that are not evil after all. 999 is nobody.</summary>
-    public readonly int[] non_jaaku_mon_tbl = [999];
-
     /// <summary>Enemies that give up at so many hit points.</summary>
     public readonly short[][] kyousei_end_btl_emy_no_tbl = [[203, 10], [205, 10]];
 

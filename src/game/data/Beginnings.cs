@@ -43,9 +43,6 @@ public sealed partial class GameData
             -1, 830, 0, 360, 240, 0),
     ];
 
-    /// <summary>Pictures that help pages put behind their lines: pattern, x, y.</summary>
-    public readonly int[][] help_ptn_tbl = Each<int[]>(72, i => [1547 + i, 22, 0]);
-
     /// <summary>What is said once, on the first start. The last four lines are a warning.</summary>
     public readonly Text[] shokai_msg_str = new Text[14];
 

@@ -10,13 +10,6 @@ public sealed partial class GameData
         0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF
     ];
 
-    /// <summary>Windows.</summary>
-    public readonly int[] win_col_ptn_tbl =
-    [
-        0x000000, 0x2F50F0, 0xFF9C1C, 0x7F7F7F, 0x97383F, 0x99627C,
-        0x3456B3, 0x61769C, 0x069652, 0x467B5D
-    ];
-
     /// <summary>Texts, by the colour code in them.</summary>
     public readonly int[] col_tbl =
     [

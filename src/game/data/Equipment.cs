@@ -71,12 +71,6 @@ public sealed partial class GameData
     /// <summary>Row of <see cref="item_type_tbl"/> for weapon, armor and the two accessories.</summary>
     public readonly int[] soubi_type_tbl = [0, 1, 2, 3];
 
-    /// <summary>The slot that each pass of the best-equipment choice fills.</summary>
-    public readonly int[] soubi_type_tbl2 = [0, 1, 2, 3];
-
     /// <summary>The item flag that fits a slot.</summary>
     public readonly int[] item_type_tbl = [Weapon, Armor, Accessory, Accessory];
-
-    /// <summary>Item group of each tab of the item screen.</summary>
-    public readonly int[] item_grp_tbl = [0, 1, 2, 3, 4];
 }

@@ -59,9 +59,6 @@ public sealed partial class GameData
         { {   5,  30, 750 }, { 175, 200, 315 }, { 220, 180, 650 } },
     };
 
-    /// <summary>Snow: x1, y1, x2, y2 on the world map. There is none.</summary>
-    public readonly short[,] world_snow_area_tbl = { { 0, 0, 0, 0 } };
-
     /// <summary>How a cobweb shakes, in pixels.</summary>
     public readonly short[] cobweb_yure_tbl = [-2, 2];
 }

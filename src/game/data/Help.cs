@@ -3,14 +3,16 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>What the ten chapters are called. The last two are empty and never shown.</summary>
-    public readonly Text[] help_head = new Text[10];
+    const int HelpChapters = 8;
+
+    /// <summary>What the chapters are called.</summary>
+    public readonly Text[] help_head = new Text[HelpChapters];
 
     /// <summary>By chapter and line. A line may begin with pictures (#), its left edge ($), its colour (@) and a * that centers it.</summary>
     public readonly Both<string[]>[] help = ReadHelp();
 
     /// <summary>Number of the sheet with the pictures of each chapter.</summary>
-    public readonly short[] help_set_no_tbl = [4, 4, 4, 12, 12, 13, 13, 13, 14, 14];
+    public readonly short[] help_set_no_tbl = [4, 4, 4, 12, 12, 13, 13, 13];
 
     /// <summary>The colours that @ can name: headings, separators, notes, smaller headings, warnings, and one that no line uses.</summary>
     public readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0xFF080E, 0x4BECFF];
@@ -23,12 +25,9 @@ public sealed partial class GameData
 
     static string[][] ReadHelp(string file)
     {
-        const int emptyLines = 34;
-        var chapters = new List<string>[10];
+        var chapters = new List<string>[HelpChapters];
         for (int chapter = 0; chapter < chapters.Length; chapter++) chapters[chapter] = [];
         foreach (TableText.Row row in TableText.Read(file)) chapters[int.Parse(row.Section)].Add(row.Text(0));
-        for (int chapter = 8; chapter < chapters.Length; chapter++)
-            for (int line = 0; line < emptyLines; line++) chapters[chapter].Add("");
         return Array.ConvertAll(chapters, lines => lines.ToArray());
     }
 }

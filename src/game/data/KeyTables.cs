@@ -16,17 +16,6 @@ public sealed partial class GameData
         return bits;
     }
 
-    /// <summary>The key bits of buttons that follow each other.</summary>
-    static long[] Bits(int first, int count)
-    {
-        var bits = new long[count];
-        for (int i = 0; i < count; i++) bits[i] = 1L << first + i;
-        return bits;
-    }
-
-    /// <summary>The bit of number button n.</summary>
-    public readonly long[] sc_key_tbl = Bits(KEY_DIR_0, 32);
-
     /// <summary>
     /// What presses and releases the 12 buttons of a cabinet controller, in the order in which it is looked for:
     /// event code (-1 ends), 0 presses or 1 releases, button (0x1000 + n: as byte n of the system save says),

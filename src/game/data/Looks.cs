@@ -115,13 +115,4 @@ public sealed partial class GameData
 
     /// <summary>Image slot of a follower's sheet: race x 3 + (sex + 2 x job) / 11.</summary>
     public readonly int[] ptn_img_tbl = [13, 14, 15, 16, 58, 59, 60, 61, 62];
-
-    /// <summary>Treasure chests, closed and open.</summary>
-    public readonly short[] tbx_chr_image_tbl = [113, 114, 115, 116, 117, 118, 119, 120];
-
-    /// <summary>Width and height of monsters that walk on the map, two numbers each.</summary>
-    public readonly int[] monster_image_size = Same(78, 64);
-
-    /// <summary>Sheets of such monsters by map: picture, a value of theirs, palette; -1 ends the row. No map has any.</summary>
-    public readonly short[][] map_mon_png_tbl = Times<short>(45, -1);
 }

@@ -46,18 +46,6 @@ public sealed partial class GameData
     /// <summary>Places of a map: always one.</summary>
     public readonly sbyte[] map_pla_cnt_tbl = Same<sbyte>(39, 1);
 
-    /// <summary>Row of map_ptn_file_tbl where a map begins.</summary>
-    public readonly sbyte[] map_dat_tbl = Each(46, map => (sbyte)map);
-
-    /// <summary>Field of a warp that each of the 11 bytes of its record goes to.</summary>
-    public readonly short[] worp_data_get_tbl = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
-
-    /// <summary>Places that use the files of another map: place | map x 4, row. -1 ends the list.</summary>
-    public readonly short[][] map_file_chg_tbl = [[-1]];
-
-    /// <summary>Tile drawn where the ground has none.</summary>
-    public readonly short[] map_null_parts_idx_tbl = new short[41];
-
     /// <summary>Layer tiles from 16 x this on are drawn over the characters.</summary>
     public readonly sbyte[] map_kabuse_start_tbl = Each(41, map => (sbyte)(FirstTileOverPeople(map) / 16));
 

@@ -35,9 +35,6 @@ public sealed partial class GameData
     /// <summary>By map from 0: pairs of a scroll-stop area and the tile drawn outside it. -1 = the usual one.</summary>
     public readonly short[][] map_over_ptn_tbl = Times<short>(43, -1);
 
-    /// <summary>By map from 1: pairs of a scroll-stop area and the least zoom. There are none.</summary>
-    public readonly short[][] map_zoom_limit_tbl = Times<short>(41, -1);
-
     /// <summary>By map from 0: treasure chests, in each of its two places. Later maps have none with a number.</summary>
     public readonly sbyte[][] map_item_max_tbl = Times<sbyte>(30, 0, 0);
 

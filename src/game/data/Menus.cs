@@ -3,12 +3,6 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>Captions of the two soft keys. The number of a caption is what the key does.</summary>
-    public readonly Text[] sftKeyTbl = Same(42, new Text("", ""));
-
-    /// <summary>Digits for numbers that are written as text.</summary>
-    public readonly Text[] num_str_large = new Text[10];
-
     public readonly Text[] item_grp_str_tbl = new Text[4];
     public readonly Text[] main_menu_str_tbl = new Text[10];
     public readonly Text[] sys_menu_str_tbl = new Text[5];
@@ -19,7 +13,7 @@ public sealed partial class GameData
     public readonly Text[] soubi_str_tbl = new Text[6];
 
     /// <summary>Two lines about each topic of the help.</summary>
-    public readonly Text[] help_head_setumei = new Text[20];
+    public readonly Text[] help_head_setumei = new Text[2 * HelpChapters];
 
     /// <summary>Play records.</summary>
     public readonly Text[] rireki_str_tbl = new Text[9];
@@ -28,9 +22,6 @@ public sealed partial class GameData
 
     /// <summary>Name, rating and description of each tactic.</summary>
     public readonly Text[] tactics_str = new Text[5 * 3];
-
-    /// <summary>Asks who shall change jobs.</summary>
-    public readonly Text[] job_change_str = new Text[2];
 
     /// <summary>Answers to the question whether to flee from a battle.</summary>
     public readonly Text[] esc_ask_str = new Text[2];
@@ -42,11 +33,8 @@ public sealed partial class GameData
     /// <summary>Two lines for each question that follows.</summary>
     public readonly Text[] btl_death_ask_msg = new Text[8];
 
-    /// <summary>The button that shows the terms of use, and its version.</summary>
-    public readonly Text[] eula_pp_str = new Text[2];
-
-    /// <summary>Monsters 999 to 1004, as long as they pretend to be boxes.</summary>
-    public readonly Text[] hako_name_tbl = new Text[6];
+    /// <summary>The button that shows the terms of use.</summary>
+    public readonly Text[] eula_pp_str = new Text[1];
 
     /// <summary>Name input: buttons on the left and on the right, and those of the paged view.</summary>
     public readonly Text[] name_input_str_tbl = new Text[4];
@@ -55,8 +43,6 @@ public sealed partial class GameData
 
     void ReadMenus() => ReadTexts("menus.txt", section => section switch
     {
-        "soft keys" => sftKeyTbl,
-        "digits" => num_str_large,
         "item groups" => item_grp_str_tbl,
         "main menu" => main_menu_str_tbl,
         "system" => sys_menu_str_tbl,
@@ -69,12 +55,10 @@ public sealed partial class GameData
         "battle commands" => btl_command_str,
         "flee or stay" => esc_ask_str,
         "tactics" => tactics_str,
-        "job change" => job_change_str,
         "defeat" => btl_death_msg,
         "defeat without escape" => btl_death_msg2,
         "defeat questions" => btl_death_ask_msg,
         "terms of use" => eula_pp_str,
-        "wooden boxes" => hako_name_tbl,
         "name pages left" => name_input_str_tbl,
         "name pages right" => name_input_str2_tbl,
         "name paging" => name_input_str3_tbl,

@@ -17,9 +17,6 @@ public sealed partial class GameData
     /// <summary>Skill sets: the skills in places 0-4, 999 = none.</summary>
     public readonly short[][] monster_skill_tbl = new short[221][];
 
-    /// <summary>By model: 1 = the bosses from 23 on, which stand elsewhere.</summary>
-    public readonly sbyte[] btl_mon_model_size = Each(39, model => (sbyte)(model < 23 ? 0 : 1));
-
     /// <summary>Number of the model file.</summary>
     public readonly sbyte[] btl_mon_model_type = Each(39, model => (sbyte)(model is 0 or 3 ? 24 : model < 22 ? 32 : 64));
 
@@ -68,12 +65,8 @@ public sealed partial class GameData
     /// <summary>What a model is moved by on its cell: x, y, z.</summary>
     public readonly float[][] monster_pos_hosei = Each(39, _ => new float[3]);
 
-    /// <summary>Effect of a normal attack, and frames to wait before it, two numbers for each model.</summary>
-    public readonly short[] btl_mon_atk_efe_dat = Each<short>(78, i => (short)(i % 2 == 0 ? 40 : 0));
-
-    /// <summary>Models shown mirrored, and colours of wooden boxes. There are none.</summary>
-    public readonly short[] hanten_emy_model_tbl = [999];
-    public readonly short[] mon_hako_kachin_col_tbl = [999, 999];
+    /// <summary>By model: the effect with which a plain blow hits.</summary>
+    public readonly short[] btl_mon_atk_efe_dat = Same<short>(39, 40);
 
     void ReadMonsters()
     {

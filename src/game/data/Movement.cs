@@ -5,27 +5,6 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>A step in each of the eight directions, x and y, in 65536ths: right, up, left, down, then the diagonals from up right to down right.</summary>
-    public readonly int[][] vect_spd_tbl = Rows<int>(2,
-        0x10000, 0,  0, -0x10000,  -0x10000, 0,  0, 0x10000,
-        0xC000, -0xC000,  -0xC000, -0xC000,  -0xC000, 0xC000,  0xC000, 0xC000);
-
-    /// <summary>
-    /// Where a blocked character may slip past, by direction: x, y, new direction. -1 ends a group: the first is straight ahead,
-    /// for those who are faster than a step.
-    /// </summary>
-    public readonly short[][][] nuru_chk_tbl_world =
-    [
-        Rows<short>(3, 8, 0, 0,  -1, -2, 0,  0, 8, 3,  0, 16, 3,  -1, 0, 0,  0, -8, 1,  0, -16, 1,  -1, -1, 0),
-        Rows<short>(3, 0, -8, 1,  -1, -2, 0,  8, 0, 0,  16, 0, 0,  -1, 0, 0,  -8, 0, 2,  -16, 0, 2,  -1, -1, 0),
-        Rows<short>(3, -8, 0, 2,  -1, -2, 0,  0, 8, 3,  0, 16, 3,  -1, 0, 0,  0, -8, 1,  0, -16, 1,  -1, -1, 0),
-        Rows<short>(3, 0, 8, 3,  -1, -2, 0,  8, 0, 0,  16, 0, 0,  -1, 0, 0,  -8, 0, 2,  -16, 0, 2,  -1, -1, 0),
-        Rows<short>(3, 8, -8, 4,  -1, -2, 0,  8, 0, 0,  -1, 0, 0,  0, -8, 1,  -1, -1, 0),
-        Rows<short>(3, -8, -8, 5,  -1, -2, 0,  -8, 0, 2,  -1, 0, 0,  0, -8, 1,  -1, -1, 0),
-        Rows<short>(3, -8, 8, 6,  -1, -2, 0,  -8, 0, 2,  -1, 0, 0,  0, 8, 3,  -1, -1, 0),
-        Rows<short>(3, 8, 8, 7,  -1, -2, 0,  8, 0, 0,  -1, 0, 0,  0, 8, 3,  -1, -1, 0),
-    ];
-
     /// <summary>Corners that go first in each direction,</summary>
     public readonly sbyte[][] move_point_tbl = [[1, 3], [0, 1], [2, 0], [3, 2], [1, 0, 3], [0, 2, 1], [2, 3, 0], [3, 1, 2]];
 
@@ -77,12 +56,4 @@ public sealed partial class GameData
     /// <summary>Holes (x, y, to x, y, map, 1 = shut) and where one lands. There are none.</summary>
     public readonly int[][] fall_area_tbl = [[-1]];
     public readonly int[][] fall_worp_tbl = [[0]];
-
-    /// <summary>Old power-ups. Of all this only column 2 is read: whoever has it runs.</summary>
-    public readonly short[][] bos_war_item_stat_tbl = Rows<short>(13,
-        50, 0, 0, 0, 0, 0, 0, 0, 0, 900, 17, 410, 0,
-        0, 50, 0, -10, -10, -10, -10, 0, 0, 900, 20, 413, 1,
-        0, 0, 1, 0, 0, 0, 0, 0, 0, 900, 19, 412, 2,
-        0, 0, 0, 0, 0, 0, 0, -25, 0, 0, 0, 414, -1,
-        0, 0, 0, 0, 0, 0, 0, 0, -20, 0, 0, 415, -1);
 }

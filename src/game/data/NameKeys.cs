@@ -80,8 +80,4 @@ public sealed partial class GameData
 
     /// <summary>Width and height of the first seven.</summary>
     public readonly int[] image_file_size = [128, 128, 128, 128, 164, 164, 164, 164, 164, 164, 164, 164, 164, 164];
-
-    /// <summary>While a target is chosen, a tap on member 0-3 is the first key and becomes the second.</summary>
-    public readonly long[] tag_chg_key_tbl = Bits(KEY_DIR_4, 4);
-    public readonly long[] tag_chg_key_tbl2 = Bits(KEY_DIR_0, 4);
 }

@@ -1,4 +1,4 @@
-// How numbers, state icons and the buttons of small windows are laid out. Pictures are patterns of the system sheets, sizes are pixels.
+// How numbers and state icons are laid out. Pictures are patterns of the system sheets, sizes are pixels.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -17,20 +17,6 @@ public sealed partial class GameData
 
     /// <summary>Icons of the ten buttons of the main menu and the five of the System screen.</summary>
     public readonly short[] fld_menu_idx_tbl = [21, 26, 40, 31, 34, 37, 39, 48, 42, 41, 43, 44, 46, 47, 45];
-
-    /// <summary>Selection windows: top of the first button, height of a button, way to the next.</summary>
-    public readonly short[,] sel_btn_pos_tbl =
-    {
-        {  72,  48,  60 },
-        {  72,  48,  60 },
-        {  50,  48,  60 },
-        {  72, 170, 220 },
-        {  35, 150, 160 },
-        { 430, 100, 188 },
-        { 336, 100, 188 },
-        { 242, 100, 188 },
-        { 148, 100, 188 },
-    };
 
     /// <summary>Parameters on the status screen: attack, strength, speed, defense, vitality, intelligence.</summary>
     public readonly int[] stat_idx_tbl = [0, 2, 5, 1, 3, 4];

@@ -3,9 +3,9 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int OptionCount = 27;
+    const int OptionCount = 19;
 
-    /// <summary>The system-save item that keeps option 0-26; -1 = it only does something.</summary>
+    /// <summary>The system-save item that keeps an option; -1 = it only does something.</summary>
     public readonly short[] sys_sav_tbl = Same<short>(OptionCount, -1);
 
     /// <summary>How many values an option has.</summary>
@@ -13,16 +13,6 @@ public sealed partial class GameData
 
     /// <summary>What they are called.</summary>
     public readonly Text[][] opt_dat_str = new Text[OptionCount][];
-
-    /// <summary>The option in each row of the screen, four rows a page. Some rows have a meaning of their own there: keep the order.</summary>
-    public readonly sbyte[] opt_dat_idx =
-    [
-        0, 1, 2, 3,
-        13, 14, 19, 11,
-        4, 5, 16, 8,
-        21, 20, 6, 25,
-        12, 26, 10,
-    ];
 
     public readonly Text[] opt_idx_str = new Text[OptionCount];
 

@@ -20,9 +20,6 @@ public sealed partial class GameData
     /// <summary>The rank that each character (row) starts with in jobs 0-16.</summary>
     public readonly sbyte[][] ini_zoku_data = Each(Characters, _ => new sbyte[17]);
 
-    /// <summary>Battle pattern of the member in place 0-3 of a team.</summary>
-    public readonly short[] btl_ptn_start = [927, 940, 966, 953, 979, 990, 990, 990];
-
     void ReadParty()
     {
         foreach (TableText.Row row in TableText.Read("party.txt"))

@@ -26,15 +26,4 @@ public sealed partial class GameData
 
     /// <summary>By portrait from 1: first pattern, 0, face, shift to the side. All from the eleventh on are whole pictures.</summary>
     public readonly short[][] bup_num_tbl = Each<short[]>(11, i => i < 10 ? [(short)(1047 + 47 * i), 0, (short)i, 0] : [1517, 0, 12, 0]);
-
-    /// <summary>Portraits of the status screen: pattern, first pattern of their expressions, places of eyes and mouth.</summary>
-    public readonly int[] stat_bup_start_tbl = [733, 748, 763, 785];
-    public readonly int[] stat_hyoujyou_start_tbl = [735, 750, 765, 787];
-    public readonly int[,] stat_hyoujyou_ofs_tbl =
-    {
-        { 64,  97,  85, 132 },
-        { 60,  80,  81, 123 },
-        { 69,  98,  96, 137 },
-        { 80,  99, 107, 140 },
-    };
 }

@@ -3,14 +3,11 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>What prompt 6 asks when the file already holds a game.</summary>
-    public static readonly Text OverwriteQuestion = new("データ．{0}を上書きしてセーブしますか？", "Overwrite File {0}?");
-
     /// <summary>Two lines for each question.</summary>
-    public readonly Text[][] menu_sel_str_tbl = new Text[51][];
+    public readonly Text[][] menu_sel_str_tbl = new Text[20][];
 
-    /// <summary>One to four answers.</summary>
-    public readonly Text[][] menu_sel_ans_str_tbl = new Text[51][];
+    /// <summary>Two or three answers.</summary>
+    public readonly Text[][] menu_sel_ans_str_tbl = new Text[20][];
 
     void ReadPrompts()
     {
@@ -23,8 +20,8 @@ public sealed partial class GameData
         foreach (TableText.Row row in TableText.Read("prompts.txt"))
         {
             int prompt = row.Int(0);
-            menu_sel_str_tbl[prompt] = Texts(row, 1, 7, 2);
-            menu_sel_ans_str_tbl[prompt] = Texts(row, 3, 9, 4);
+            menu_sel_str_tbl[prompt] = Texts(row, 1, 6, 2);
+            menu_sel_ans_str_tbl[prompt] = Texts(row, 3, 8, 3);
         }
     }
 }

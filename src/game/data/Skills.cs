@@ -25,9 +25,6 @@ public sealed partial class GameData
     public readonly int[] skl_start_tbl = [0, 19, 38, 52, 66, 80, 94, 108, 122, 136, 150, 164, 178, 192, 206, 220, 234, 248, 262, 282, 302];
     public readonly int[] skl_max_tbl = [19, 19, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 14, 20, 20, 20];
 
-    /// <summary>The same without magic, and where monster skills begin: a skill belongs to the last job or hero that begins before it.</summary>
-    public readonly int[] skill_start_tbl = [38, 52, 66, 80, 94, 108, 122, 136, 150, 164, 178, 192, 206, 220, 234, 248, 262, 282, 302, 322];
-
     /// <summary>Spells taught by the steps of light magic,</summary>
     public readonly short[][] hikari_magic_set_tbl =
     [

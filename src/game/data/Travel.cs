@@ -11,15 +11,14 @@ public sealed partial class GameData
     /// <summary>Where the ship waits then: in the nearest water.</summary>
     public readonly short[][] ship_jump_pos_tbl = new short[Towns][];
 
-    /// <summary>Where the airship and the fourth vehicle wait then: beside the party.</summary>
-    public readonly short[][] air_ship_jump_pos_tbl = new short[Towns][], rikka_jump_pos_tbl = new short[Towns][];
+    /// <summary>Where the airship waits then: beside the party.</summary>
+    public readonly short[][] air_ship_jump_pos_tbl = new short[Towns][];
 
     void ReadLanding(TableText.Row row, int town)
     {
         short[] party = map_jump_pos_tbl[town] = row.Shorts("landing");
         ship_jump_pos_tbl[town] = row.Shorts("ship");
         air_ship_jump_pos_tbl[town] = [(short)(party[0] + 1), party[1]];
-        rikka_jump_pos_tbl[town] = [(short)(party[0] + 1), party[1]];
     }
 
     /// <summary>

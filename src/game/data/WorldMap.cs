@@ -3,11 +3,6 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>Maps that can be a home, maps with a picture of their own while riding, and how wide such pictures are. -1 ends a list; there are none.</summary>
-    public readonly short[][] home_map_pos_tbl = [[-1]];
-    public readonly short[][] mini_map_png_data_tbl = [[-1]];
-    public readonly short[] mini_map_png_size_tbl = [192, 192, 192];
-
     /// <summary>Visit flags that open a town for warping, either is enough; -1 = none.</summary>
     public readonly short[][] map_bit_tbl = Each<short[]>(10, town => [(short)town, -1]);
 

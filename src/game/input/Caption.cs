@@ -1,6 +1,6 @@
 namespace Tollmire;
 
-/// <summary>Captions of the two soft keys by number, as screens ask for them in sftKeyChg and sftKeyChg2. The number is what the key does.</summary>
+/// <summary>What the two soft keys do, as screens ask for it in sftKeyChg and sftKeyChg2.</summary>
 public static class Caption
 {
     public const int None = 0, Menu = 2, Return = 3, Leave = 4, Map = 5, Automatic = 6, Next = 18;

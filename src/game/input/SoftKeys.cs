@@ -1,4 +1,4 @@
-// The captions of the two soft keys, the place of the on-screen stick, and the button that changes between touch and stick.
+// What the two soft keys do, the place of the on-screen stick, and the button that changes between touch and stick.
 
 namespace Tollmire.Input;
 
@@ -13,24 +13,14 @@ public sealed partial class InputControls
 
     public readonly KeyOfs[] key_disp_ofs = new KeyOfs[1];
 
-    /// <summary>Sets the caption of the left (0) or the right soft key, and its number among the known captions.</summary>
-    public void _setSoftLabel(int mode, string? msg)
-    {
-        int key = mode == 0 ? 0 : 1;
-        app.soft_label[key] = msg ?? "";
-        for (sbyte number = 0; number < data.sftKeyTbl.Length; number++)
-        {
-            if (Say(data.sftKeyTbl[number]) != app.soft_label[key]) continue;
-            app.c_menu_return[key] = number;
-            break;
-        }
-    }
+    /// <summary>Says what the left (0) or the right soft key does from now on.</summary>
+    public void _setSoftLabel(int key, int caption) => app.c_menu_return[key] = (sbyte)caption;
 
     /// <summary>Notes which soft key goes back: that is the one which the Back key presses.</summary>
     void ReadSoftKeys()
     {
-        app.menu_return[0] = (sbyte)(app.soft_label[0] is "戻る" or "やめる" or "Return" or "Leave" ? 1 : 0);
-        app.menu_return[1] = (sbyte)(app.soft_label[1] is "戻る" or "Return" ? 1 : 0);
+        app.menu_return[0] = (sbyte)(app.c_menu_return[0] is Caption.Return or Caption.Leave ? 1 : 0);
+        app.menu_return[1] = (sbyte)(app.c_menu_return[1] is Caption.Return ? 1 : 0);
     }
 
     /// <summary>Moves the on-screen stick.</summary>

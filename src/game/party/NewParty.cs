@@ -12,7 +12,6 @@ public sealed partial class PartyModel
         for (int hero = 0; hero < Heroes; hero++)
             for (int slot = 0; slot < 3; slot++)
                 if (data.ini_ply_data[hero][4 + slot] is >= 0 and var item) item_soubi_sub(slot, -1, hero, item, 0, 0);
-        OpenAllClasses();
         add_party(0, 0);
     }
 

@@ -15,10 +15,6 @@ public sealed partial class GameLib
     /// <summary>The fighters' weapons, armor and first accessories at the beginning of the step.</summary>
     public readonly short[] keep_wep_tbl = new short[6], keep_amr_tbl = new short[6], keep_ace_tbl = new short[6];
 
-    /// <summary>Skill classes of the acting fighter, and their number.</summary>
-    public readonly short[] use_zoku_tbl = new short[5];
-    public int use_zoku_max;
-
     /// <summary>New skills, each as its number and 1, for the twelve places of the teams.</summary>
     public readonly short[][] btl_get_skill = Rows.Of<short>(12, 30);
     public readonly sbyte[] get_skill_tbl_idx = new sbyte[12];

@@ -27,8 +27,8 @@ public sealed partial class EventScripts
 
     void ClearCaptions()
     {
-        input._setSoftLabel(1, "");
-        input._setSoftLabel(0, "");
+        input._setSoftLabel(1, Caption.None);
+        input._setSoftLabel(0, Caption.None);
     }
 
     /// <summary>Draws the open notice for a step.</summary>

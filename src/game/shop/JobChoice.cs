@@ -7,7 +7,7 @@ namespace Tollmire.Shop;
 /// <summary>The jobs that somebody could have instead. Its answer is the one that the player has chosen for him.</summary>
 public sealed class JobChoice(gameSystem game, int chr) : Screen<int>(game), ICells
 {
-    const int ChangePrompt = 50, Yes = 0;
+    const int ChangePrompt = 19, Yes = 0;
 
     readonly PagedGrid grid = new(game, rows: 4, wraps: true);
     readonly Question question = new(game);
@@ -37,8 +37,7 @@ public sealed class JobChoice(gameSystem game, int chr) : Screen<int>(game), ICe
     void Ask()
     {
         snd.Play(sound_id_decide);
-        Text asked = data.menu_sel_str_tbl[ChangePrompt][0], job = data.zoku_name_tbl[jobs[grid.Chosen]];
-        question.Ask(new([new(string.Format(asked.Ja, job.Ja), string.Format(asked.En, job.En))], data.menu_sel_ans_str_tbl[ChangePrompt]) { Cursor = question.Answer });
+        question.Ask(new(data, ChangePrompt, data.zoku_name_tbl[jobs[grid.Chosen]]) { Cursor = question.Answer });
     }
 
     public override bool Back() => !question.Back();

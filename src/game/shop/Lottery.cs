@@ -16,13 +16,13 @@ public sealed partial class Shops
     static int RowOf(bool byTicket) => byTicket ? ByTicket : ByPoints;
 
     /// <summary>Points for one draw or for many.</summary>
-    public int PriceOf(int draws) => draws == 1 ? data.gatya_price_tbl[3] : data.gatya_10_price_tbl[2];
+    public int PriceOf(int draws) => draws == 1 ? data.gatya_price_tbl[0] : data.gatya_price_tbl[1];
 
     /// <summary>What can be won, by how rare it is. Each animal comes only once.</summary>
     public IEnumerable<short[]> Prizes(bool byTicket, int rarity) => data.gatya_seed_item_tbl[RowOf(byTicket)][rarity].Where(prize => !HasJoined(prize[0]));
 
     /// <summary>Chance of each rarity, in percent.</summary>
-    public short[] Chances(bool byTicket) => data.gatya_rare_tbl[3][RowOf(byTicket)];
+    public short[] Chances(bool byTicket) => data.gatya_rare_tbl[RowOf(byTicket)];
 
     bool HasJoined(int prize) => prize >= FirstAnimalPrize && app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(prize - AnimalsBehind));
 

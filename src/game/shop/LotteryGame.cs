@@ -6,7 +6,7 @@ namespace Tollmire.Shop;
 /// <summary>Its answer is true when the player can carry no more and has to leave.</summary>
 public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Screen<bool>(game)
 {
-    const int TicketAnswers = 47, PointsAnswers = 39, Challenge = 0;
+    const int PointsAnswers = 16, OrNot = 17, Challenge = 0;
 
     static readonly Text notSaved = new("セーブできませんでした。", "The game could not be saved.");
 
@@ -33,7 +33,7 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
     public override void Open()
     {
         string many = draw.get_str_large_num(Shops.ManyDraws, 1);
-        captions = [.. data.menu_sel_ans_str_tbl[byTicket ? TicketAnswers : PointsAnswers].Select(answer => Say(answer).Replace("%G", many))];
+        captions = [.. data.menu_sel_ans_str_tbl[byTicket ? OrNot : PointsAnswers].Select(answer => Say(answer).Replace("%G", many))];
         counts.Reset(captions.Length);
         string one = draw.get_str_large_num(shop.PriceOf(1), 1), all = draw.get_str_large_num(shop.PriceOf(Shops.ManyDraws), 1);
         if (!byTicket) prices = Say($"１回：{one}消費　　{many}回：{all}消費", $"1 turn: {one} TLP    {many} turns: {all} TLP");
@@ -80,7 +80,7 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
         [
             new($"{price}ＴＬＰを消費して{times}回挑戦しますか？", Draws == 1 ? $"Use {price} TLP and try your luck?" : $"Use {price} TLP and try your luck {times} times?"),
             new("（挑戦するを選択するとＴＬＰを消費します）", "(Selecting \"Challenge\" uses TLP.)"),
-        ], data.menu_sel_ans_str_tbl[48]));
+        ], data.menu_sel_ans_str_tbl[OrNot]));
     }
 
     void Ask(Asks what, Prompt prompt)
@@ -153,7 +153,7 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
         [
             new("続けて、挑戦しますか？", "Continue playing?"),
             byTicket ? new("ふくびきけん１枚消費", "Cost: 1 Lottery Ticket") : new($"{price}ＴＬＰ消費", $"Cost: {price} TLP"),
-        ], data.menu_sel_ans_str_tbl[40]) { Cursor = 1 });
+        ], data.menu_sel_ans_str_tbl[OrNot]) { Cursor = 1 });
     }
 
     public override void Draw()

@@ -9,7 +9,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     const int Columns = 5, Rows = 5, Left = 0, Right = 4, LettersInRow = 3, OnPage = Rows * LettersInRow;
     const int Capitals = 0, Hiragana = 3, Katakana = 4, Signs = 5, SignPages = 3;
     const int DeleteRow = 3, ConfirmRow = 3, Confirm = ConfirmRow * Columns + Right;
-    const int TakeName = 31, KeepName = 32, First = 0;
+    const int TakeName = 14, KeepName = 15, First = 0;
 
     static readonly int[] columns = [44, 186, 312, 438, 564];
 

@@ -14,7 +14,7 @@ public sealed class PointsTrade(gameSystem game) : Subsystem(game), ITrade
 
     public Text Name => new("購入", "Buy");
     public Money Money => Money.Points;
-    public int Prompt => 18;
+    public int Prompt => 11;
     public Text Done => new("購入しました。", "Made the purchase!");
 
     public void List(List<Offer> offers)

@@ -34,7 +34,7 @@ sealed class Buying(gameSystem game, int number) : Subsystem(game), ITrade
 
     public Text Name => new("購入", "Buy");
     public Money Money => Money.Gold;
-    public int Prompt => 18;
+    public int Prompt => 11;
     public Text Done => new("購入しました。", "Made the purchase!");
 
     public void List(List<Offer> offers)
@@ -61,7 +61,7 @@ sealed class Selling(gameSystem game) : Subsystem(game), ITrade
 {
     public Text Name => new("売却", "Sell");
     public Money Money => Money.Gold;
-    public int Prompt => 19;
+    public int Prompt => 12;
     public Text Done => new("売却しました。", "Made the sale!");
 
     public void List(List<Offer> offers)
@@ -86,7 +86,7 @@ sealed class Exchanging(gameSystem game) : Subsystem(game), ITrade
 
     public Text Name => new("交換", "Exchange");
     public Money Money => Money.Coins;
-    public int Prompt => 20;
+    public int Prompt => 13;
     public Text Done => new("交換しました。", "Made the exchange!");
 
     public void List(List<Offer> offers)

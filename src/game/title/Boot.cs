@@ -60,7 +60,7 @@ public sealed partial class TitlePhases
 
     void BeginNotice()
     {
-        input._setSoftLabel(0, "");
+        input._setSoftLabel(0, Caption.None);
         noticeSince = host.Clock.Seconds;
         app.gamPha = game_phase_first_notice;
         clock = 0;
@@ -108,7 +108,7 @@ public sealed partial class TitlePhases
 
     void EndStartImage()
     {
-        input._setSoftLabel(0, "");
+        input._setSoftLabel(0, Caption.None);
         logo = 0;
         platform.ver_str = "Ver:" + platform.ver_str_get();
         sys.init_start_end();

@@ -76,13 +76,13 @@ public sealed partial class AppFrame
         }
     }
 
-    /// <summary>Captions asked for in this step appear on the soft keys.</summary>
+    /// <summary>The soft keys do from now on what was asked for in this step.</summary>
     void ShowSoftKeys()
     {
-        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, Say(data.sftKeyTbl[app.sftKeyNum = app.sftKeyChg]));
+        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, app.sftKeyNum = app.sftKeyChg);
         app.sftKeyChg = -1;
         if (app.sftKeyChg2 == Caption.Automatic && app.btl_event.btl_tut_flg) app.sftKeyChg2 = Caption.None;
-        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, Say(data.sftKeyTbl[app.sftKeyNum2 = app.sftKeyChg2]));
+        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, app.sftKeyNum2 = app.sftKeyChg2);
         app.sftKeyChg2 = -1;
     }
 
@@ -95,8 +95,8 @@ public sealed partial class AppFrame
 
     public void ClearSoftKeys()
     {
-        input._setSoftLabel(0, "");
-        input._setSoftLabel(1, "");
+        input._setSoftLabel(0, Caption.None);
+        input._setSoftLabel(1, Caption.None);
         app.sftKeyChg = app.sftKeyChg2 = -1;
         app.sftKeyNum = app.sftKeyNum2 = 0;
     }

@@ -19,7 +19,7 @@ public sealed partial class FieldHero
 
     void AskToHeal()
     {
-        const int RestoreHp = 5;
+        const int RestoreHp = 1;
         snd.Play(sound_id_decide);
         healing.Ask(new Prompt(data, RestoreHp) { Top = 138 });
         app.heal_auto_pha = Asked;

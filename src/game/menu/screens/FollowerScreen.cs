@@ -30,7 +30,7 @@ public sealed class FollowerScreen(gameSystem game, int team, int insteadOf = -1
 
     void Choose()
     {
-        const int OtherTeam = 49;
+        const int OtherTeam = 18;
         if (followers.Member != TakeOff && party.TeamOf(followers.Member) >= 0) question.Ask(new Prompt(data, OtherTeam));
         else Answer();
     }

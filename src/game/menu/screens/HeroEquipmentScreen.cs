@@ -59,7 +59,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
 
     void Decide()
     {
-        const int FirstPrompt = 13;
+        const int FirstPrompt = 8;
         snd.Play(sound_id_decide);
         if (entries.Chosen < Slots) menu.add_menu(new SlotScreen(game, Hero, entries.Chosen));
         else

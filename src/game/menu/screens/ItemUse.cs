@@ -5,7 +5,7 @@ namespace Tollmire.Menu;
 /// <summary>A thing in use outside of battles, and what is said about it.</summary>
 public sealed class ItemUse : Subsystem, IUse
 {
-    const int OnAll = 11;
+    const int OnAll = 6;
 
     static readonly Text[] stats =
     [

@@ -3,7 +3,7 @@ namespace Tollmire.Menu;
 /// <summary>Goes on with a game from one of the player's three slots.</summary>
 public sealed class LoadScreen(gameSystem game) : Screen(game)
 {
-    const int LoadOrNot = 7;
+    const int LoadOrNot = 4;
 
     readonly SlotPages slots = new(game, new("ロード", "Load"), new("ロードをする", "Load"));
     readonly Question question = new(game);
@@ -24,12 +24,9 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
     void Ask()
     {
         snd.Play(sound_id_decide);
-        int number = slots.Slot + 1;
-        Text warning = app.title_jump != 0 ? default : new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
-        question.Ask(new([new($"データ．{(char)('０' + number)}をロードしますか？", $"Load File {number}?"), warning], data.menu_sel_ans_str_tbl[LoadOrNot])
-        {
-            Cursor = 1, Top = 138,
-        });
+        var prompt = new Prompt(data, LoadOrNot, slots.Number) { Cursor = 1, Top = 138 };
+        if (app.title_jump == 0) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
+        question.Ask(prompt);
     }
 
     /// <summary>A game that can't be read any more leaves the player where he is.</summary>

@@ -9,8 +9,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     const int VersionButton = KEY_DIR_11, ConsentButton = KEY_DIR_14;
 
     /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
-    const int ResetVolumes = 3, Controls = 4, StickPlace = 5, Vibration = 8, EncounterRate = 19, SignIn = 26;
-    public const int Difficulty = 11;
+    const int ResetVolumes = 3, EncounterRate = 6, Controls = 8, StickPlace = 9, Vibration = 11, SignIn = 17;
+    public const int Difficulty = 7;
 
     readonly Pages pages = new(game);
     readonly Choice rows = new(game, slot: KEY_DIR_2, explained: true);
@@ -26,8 +26,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     public override Text Title => new("せってい", "Option");
 
     int Chosen => OptionIn(pages.Page, rows.Chosen);
-    int OptionIn(int page, int row) => data.opt_dat_idx[page * RowsOnPage + row];
-    int RowsOn(int page) => Math.Min(RowsOnPage, data.opt_dat_idx.Length - page * RowsOnPage);
+    static int OptionIn(int page, int row) => page * RowsOnPage + row;
+    int RowsOn(int page) => Math.Min(RowsOnPage, data.opt_idx_str.Length - page * RowsOnPage);
     VolumeBar? VolumeOf(int option) => option < volumes.Length ? volumes[option] : null;
 
     /// <summary>The difficulty belongs to a running game, and no battle changes it on the way. Signing in is no more.</summary>
@@ -35,7 +35,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Open()
     {
-        pages.Reset((data.opt_dat_idx.Length + RowsOnPage - 1) / RowsOnPage);
+        pages.Reset((data.opt_idx_str.Length + RowsOnPage - 1) / RowsOnPage);
         rows.Reset(RowsOnPage);
     }
 
@@ -87,7 +87,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void Decide(int option)
     {
-        const int ResetPrompt = 8;
+        const int ResetPrompt = 5;
         snd.Play(sound_id_decide);
         if (option == ResetVolumes) AskWith(new Prompt(data, ResetPrompt) { Cursor = 1 }, ResetAllVolumes);
         else if (option == StickPlace) menu.add_menu(new StickPlaceScreen(game));

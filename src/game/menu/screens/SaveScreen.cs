@@ -7,7 +7,7 @@ public enum SaveFor { Himself, Ending, Purchase, Lottery }
 /// <summary>Its answer is the slot that holds the game now; none when the player went back without having saved.</summary>
 public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself) : Screen<int>(game)
 {
-    const int SaveOrNot = 6;
+    const int SaveOrNot = 2, OverwriteOrNot = 3;
 
     static readonly Text[] lotteryNote =
     [
@@ -38,11 +38,7 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
     void AskToSave()
     {
         snd.Play(sound_id_decide);
-        int number = slots.Slot + 1;
-        Text line = slots.Saved != null
-            ? new($"データ．{(char)('０' + number)}を上書きしてセーブしますか？", $"Overwrite File {number}?")
-            : new($"データ．{(char)('０' + number)}にセーブしますか？", $"Save to File {number}?");
-        Ask(Asks.ToSave, new([line], data.menu_sel_ans_str_tbl[SaveOrNot]) { Cursor = 1, Top = 138 });
+        Ask(Asks.ToSave, new(data, slots.Saved != null ? OverwriteOrNot : SaveOrNot, slots.Number) { Cursor = 1, Top = 138 });
     }
 
     void Ask(Asks what, Prompt prompt)

@@ -6,7 +6,7 @@ namespace Tollmire.Menu;
 /// <summary>A skill in use outside of battles, and what is said about it.</summary>
 public sealed class SkillUse : Subsystem, IUse
 {
-    const int OnAll = 11, OrNot = 12;
+    const int OnAll = 6, OrNot = 7;
 
     readonly int user, no;
     readonly Skill skill;

@@ -36,7 +36,7 @@ public sealed class SystemScreen(gameSystem game) : Screen(game)
 
     void Choose(int entry)
     {
-        const int LeavePrompt = 4;
+        const int LeavePrompt = 0;
         snd.Play(sound_id_decide);
         switch (entry)
         {

@@ -50,9 +50,9 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
     public override void Draw()
     {
         for (int row = 0; row < Followers; row++) DrawRow(row, 54, 64 + 74 * row);
-        menu.DrawBand(right: new("キャラクターを選択してください", "Select a character."));
-        rows.DrawButton();
         party.get_party_effect(rows.Team, effects);
+        menu.DrawBand(effects[0] < 0 ? default : data.jinkei_name_tbl[effects[0]], new("キャラクターを選択してください", "Select a character."));
+        rows.DrawButton();
         draw.setFont(20);
         for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);
         draw.setFont(AppFrame.TextSize);

@@ -44,10 +44,9 @@ public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Scre
 
     void Ask()
     {
-        const int ToTown = 16;
+        const int ToTown = 10;
         snd.Play(sound_id_decide);
-        Text name = data.mini_map_str[towns[list.Chosen]], line = data.menu_sel_str_tbl[ToTown][0];
-        question.Ask(new Prompt([new(string.Format(line.Ja, name.Ja), string.Format(line.En, name.En))], data.menu_sel_ans_str_tbl[ToTown]));
+        question.Ask(new(data, ToTown, data.mini_map_str[towns[list.Chosen]]));
     }
 
     void Leave()

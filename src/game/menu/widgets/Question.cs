@@ -9,6 +9,10 @@ public sealed record Prompt(Text[] Lines, Text[] Answers)
     /// <summary>One of the questions in prompts.txt.</summary>
     public Prompt(GameData tables, int number) : this(tables.menu_sel_str_tbl[number], tables.menu_sel_ans_str_tbl[number]) { }
 
+    /// <summary>The same about something that has a name.</summary>
+    public Prompt(GameData tables, int number, Text about) : this(tables, number) =>
+        Lines = Array.ConvertAll(Lines, line => new Text(string.Format(line.Ja, about.Ja), string.Format(line.En, about.En)));
+
     public static readonly Text[] YesOrNo = [new("は　い", "Yes"), new("いいえ", "No")];
 
     /// <summary>The answer that is chosen at the start: a careless press must do no harm.</summary>

@@ -13,6 +13,7 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     readonly Choice button = new(game) { AlwaysShown = true };
 
     public int Slot => pages.Page;
+    public Text Number => new($"{(char)('１' + Slot)}", $"{1 + Slot}");
     public SlotSummary? Saved => sys.SavedGames[Slot];
     public bool Turning => pages.Turning;
 

@@ -36,13 +36,14 @@ public sealed partial class BattleView
     public int btl_nor_atk_efe_set(int use_idx, int tag_idx) =>
         Ask(EffectOfBlow(use_idx), Math.Max(FramesToBlow(use_idx) - EffectBeforeBlow, 0), tag_idx, use_idx);
 
-    /// <summary>Members strike with the weapon of their job, and each hero with his own.</summary>
+    /// <summary>Monsters strike as their model does, members with the weapon of their job, and each hero with his own.</summary>
     int EffectOfBlow(int idx)
     {
-        const int OfMonsters = 40;
-        if (fight.IsEnemy(idx)) return OfMonsters;
-        int job = app.btl_chr[idx].shokugyou, weapon = job < Party.CharacterRecord.HeroJob ? job : job + party.CharacterOf(idx);
-        return weapon < data.buki_effect_no_tbl.Length ? data.buki_effect_no_tbl[weapon] : OfMonsters;
+        const int Bare = 40;
+        Fighter fighter = app.btl_chr[idx];
+        if (fight.IsEnemy(idx)) return data.btl_mon_atk_efe_dat[fighter.img_no];
+        int weapon = fighter.shokugyou < Party.CharacterRecord.HeroJob ? fighter.shokugyou : fighter.shokugyou + party.CharacterOf(idx);
+        return weapon < data.buki_effect_no_tbl.Length ? data.buki_effect_no_tbl[weapon] : Bare;
     }
 
     /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames. The last may bring one more.</summary>
