@@ -9,7 +9,6 @@ public class ShapeTests
 {
     // short[230][4-8] are 230 rows of 4 to 8 numbers, short[9,4] is one block. Where the languages differ, both are counted.
     const string Shapes = """
-        sbyte[10]              ply_act_kyori_tbl
         sbyte[11]              up_move
         sbyte[14]              multi_dam_pos
         sbyte[15]              dam_move dam_move2
@@ -19,7 +18,6 @@ public class ShapeTests
         sbyte[41]              map_kabuse_start_tbl
         sbyte[2][3-6]          get_res_mode_tbl
         sbyte[4][2-12]         btl_mon_tag_thk_tbl
-        sbyte[4][4]            move_point_tbl2
         sbyte[6][2]            shake_pos_tbl
         sbyte[8][2-3]          move_point_tbl
         sbyte[12][2]           KyukaTbl
@@ -27,11 +25,11 @@ public class ShapeTests
         sbyte[26][17]          ini_zoku_data
         sbyte[30][2]           map_item_max_tbl
         sbyte[38][1-4]         btl_btbg_chg_tbl
-        sbyte[42][2]           encount_hosuu_tbl map_flo_max_tbl
+        sbyte[42][2]           encount_hosuu_tbl
         sbyte[51][2-6]         btl_mon_act_tbl
         byte[23]               enchou_kouka_tbl
         short[0]               item_guild_shop_tbl
-        short[2]               gatya_price_tbl flg_eve_sys_set_cancel_tbl cobweb_yure_tbl
+        short[2]               gatya_price_tbl flg_eve_sys_set_cancel_tbl
         short[4]               sys02_ptn title_new_ptn btbg_ptn equ_par_tbl item_skill_gage_add_tbl
         short[5]               item_heal_mp_add_tbl
         short[6]               pri_tbl item_base_tbl
@@ -62,11 +60,8 @@ public class ShapeTests
         short[1][4]            ran_end_efe_draw_tbl
         short[1][8]            flo_thk_tbl
         short[2][2]            kyousei_end_btl_emy_no_tbl
-        short[2][3]            saikoro_ptn_chg_tbl
         short[2][6]            seibetu_hosei_tbl
         short[3][6]            syuzoku_hosei_tbl
-        short[4][2]            jmp_chk_hosei_tbl
-        short[4][4]            chr_ver_chk_tbl
         short[4,4]             world_ride_map_flg_idx_tbl
         short[9][1-3]          hikari_magic_set_tbl yami_magic_set_tbl
         short[9][1-6]          hika_yami_magic_set_tbl
@@ -107,7 +102,6 @@ public class ShapeTests
         short[230][4-8]        monster_group_tbl
         short[427][15]         skill_data_tbl
         short[2][4]            gatya_rare_tbl
-        short[4][6-10][5]      mag_bom_tbl
         short[20][0-60][1-11]  name_input_btn_tbl
         short[41][1-14][1-7]   eve_field_map_tbl
         short[2][4][4-12][2]   gatya_seed_item_tbl
@@ -142,7 +136,6 @@ public class ShapeTests
         int[2,2]               num_size_tbl2
         int[2][6]              item_heal_hmp_add_tbl
         int[4][3-10]           mini_map_town_point
-        int[4][5-8]            ply_act_ach_tbl
         int[5][2]              pyon_spd_tbl
         int[5,2]               num_size_tbl
         int[8][4]              rnd_sel_tbl

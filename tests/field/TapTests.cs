@@ -92,6 +92,23 @@ public sealed class TapTests
         }
     }
 
+    /// <summary>He climbs by the stairs, however near the place above him is.</summary>
+    [Fact]
+    public void The_way_to_another_level_leads_over_its_stairs()
+    {
+        using var play = Play.OnField("""
+            #######
+            #.....#
+            #.....#
+            #@....#
+            #######
+            """);
+        GameLib app = play.app;
+        for (int x = 1; x <= 5; x++) app.map_dat_height[x, 1] = 2;
+        (app.map_data[4, 2], app.atrWlk[TileKind.Stairs], app.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
+        Assert.Equal("1,2 2,2 3,2 4,2 4,1 3,1 2,1 1,1", Watch(Tap(play, 1, 1)));
+    }
+
     /// <summary>What lies on his way and begins without a word does not end it.</summary>
     [Fact]
     public void A_plate_under_his_foot_does_not_stop_him()

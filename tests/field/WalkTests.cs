@@ -92,6 +92,33 @@ public sealed class WalkTests
         Assert.Equal(0, play.game.chars.WalksUnderWay);
     }
 
+    /// <summary>A monster stays on its ground, a stone stops what flies, and a guard minds nobody but the hero.</summary>
+    [Theory]
+    [InlineData(CharacterKind.Monster, 11, 4)]
+    [InlineData(CharacterKind.Person, 12, 5)]
+    [InlineData(CharacterKind.Person, 11, 7)]
+    public void Who_walks_by_himself_stops_before_some_things_only(CharacterKind kind, sbyte moves, int end)
+    {
+        using var play = Play.OnField("""
+            #########
+            #@......#
+            #.......#
+            #########
+            person anna 5 yard 2,2
+            area trap yard 5,2
+            thing stone 127 yard 6,2 push
+            """);
+        FieldCharacter anna = play.app.gchr[Anna];
+        (anna.char_type, anna.move_type, anna.move_muki, anna.spd) = (kind, moves, Facing.Right, 16);
+        int furthest = 0;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            play.Frames();
+            furthest = Math.Max(furthest, anna.x / Cell);
+        }
+        Assert.Equal((end, moves == 12), (furthest, !anna.IsPresent));
+    }
+
     [Fact]
     public void Who_walks_by_himself_turns_back_at_walls()
     {

@@ -33,6 +33,9 @@ public sealed class Ground
             levels[i] = map.LevelOf(c);
             belts[i] = firstBelt is { } first && tile >= first && tile < first + 4 ? tile - first : -1;
         }
+        foreach (Placed floor in map.Text.All.Where(p => p.Words.Contains("floor") && p.When.Count == 0))
+            foreach (Cell c in floor.Cells())
+                if (Of(c) is >= 0 and var at) kinds[at] = TileKind.Floor;
     }
 
     public int Count => cells.Length;

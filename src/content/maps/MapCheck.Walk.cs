@@ -38,7 +38,7 @@ public sealed partial class MapCheck
 
                 var taken = new Dictionary<Cell, Placed>();
                 foreach (Placed p in present)
-                    if (p.Kind is "person" or "thing" or "box" && !p.Words.Contains("flat") && !Moving(p))
+                    if (p.Kind is "person" or "thing" or "box" && !p.LiesFlat && !Moving(p))
                         foreach (Cell c in p.Cells())
                             if (!taken.TryAdd(c, p) && taken[c] != p) Say(p, $"and {taken[c]} stand in one cell");
 
@@ -125,7 +125,7 @@ public sealed partial class MapCheck
             if (p.Kind == "exit") return walked.Exits.Contains(p);
             if (p.Kind == "area") return p.Cells().Any(cells.Contains);
             return (p.Walks.Count > 0 ? p.Path() : p.Cells()).Any(c => cells.Contains(c.Next(Side.Right)) || cells.Contains(c.Next(Side.Up)) || cells.Contains(c.Next(Side.Left))
-                || cells.Contains(c.Next(Side.Down)) || (p.Walks.Count > 0 || p.Words.Contains("flat")) && cells.Contains(c));
+                || cells.Contains(c.Next(Side.Down)) || (p.Walks.Count > 0 || p.LiesFlat) && cells.Contains(c));
         }
     }
 

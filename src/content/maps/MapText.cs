@@ -130,7 +130,7 @@ public sealed partial class MapText
 
     static readonly string[] known =
     [
-        "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "fixed", "still", "push", "push-once", "flat", "marked", "aloft", "puts-back", "barred",
+        "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
         "right", "up", "left", "down",
     ];
 
@@ -162,7 +162,7 @@ public sealed partial class MapText
                     while (words.Any && Walk().IsMatch(words.Peek)) p.Walks.Add(words.Next());
                     if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
-                case "fixed" or "still" or "push" or "push-once" or "flat" or "marked" or "aloft" or "puts-back" or "barred": p.Words.Add(word); break;
+                case "fixed" or "still" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }

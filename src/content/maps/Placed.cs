@@ -29,6 +29,9 @@ public sealed class Placed(string kind, int line)
     public (int X, int Y) Shift { get; set; }
     public HashSet<string> Words { get; } = [];
 
+    /// <summary>One walks over it.</summary>
+    public bool LiesFlat => Words.Contains("flat") || Words.Contains("floor");
+
     /// <summary>All of them must hold.</summary>
     public List<Condition> When { get; } = [];
 

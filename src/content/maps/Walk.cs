@@ -68,7 +68,7 @@ public sealed class Walk
         scenes[on] = scene = new([], [], [], [], [], []);
         foreach (Placed p in all.Where(p => IsThere(p, on)))
         {
-            if (p.Kind is "person" or "box" or "thing" && !IsBlock(p) && !p.Words.Contains("flat") && p.Walks.Count == 0)
+            if (p.Kind is "person" or "box" or "thing" && !IsBlock(p) && !p.LiesFlat && p.Walks.Count == 0)
                 scene.Solid.UnionWith(p.Cells().Select(ground.Of));
             if (p.Kind == "exit")
                 foreach (Cell c in p.Cells()) scene.Exits[ground.Of(c)] = p;

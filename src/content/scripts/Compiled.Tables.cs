@@ -28,7 +28,7 @@ public sealed partial class Compiled
         Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest]);
         foreach (Thing thing in Stage.Things.Values.OrderBy(thing => thing.Slot))
             Entry(TableCode.Next,
-                [(byte)thing.Figure, (byte)thing.Facing, (byte)(16 * thing.Type), (byte)thing.X, (byte)thing.Y, 0, (byte)thing.Width, (byte)thing.Height,
+                [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, 0, (byte)thing.Width, (byte)thing.Height,
                  Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, 0, 0, 0, 0, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         foreach (WayOut exit in Stage.Ways)

@@ -64,9 +64,10 @@ public sealed class Stage
     /// <summary>Variable: the hero stands on a plate.</summary>
     const int OnPlate = 35;
 
+    /// <summary>What it is x 16, and how it moves.</summary>
     static readonly Dictionary<string, int> types = new()
     {
-        ["flat"] = 2, ["marked"] = 12, ["aloft"] = 11, ["push"] = 4, ["push-once"] = 4,
+        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40,
     };
 
     readonly Dictionary<string, Place> places = [];
@@ -142,7 +143,7 @@ public sealed class Stage
             Figure = placed.Image, Width = width, Height = height,
             // The box has grown to the left or up, the picture stays where it was.
             Shift = (placed.Shift.X + 64 * (placed.X - left), placed.Shift.Y + 64 * (placed.Y - top)),
-            Type = placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 2 : 0),
+            Type = placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 0x20 : 0),
             Think = placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0,
             When = placed.When, SwitchWord = placed.SwitchWord, Switch = placed.Switch, Holds = placed.Holds, Walks = placed.Walks,
         };
@@ -158,7 +159,7 @@ public sealed class Stage
         return new Thing("floor round the plates", "floor", x, y, Place.Down)
         {
             Width = plates.Max(plate => plate.X + plate.Width) + 1 - x, Height = plates.Max(plate => plate.Y + plate.Height) + 1 - y,
-            Type = 2, When = [new Part("if", $"v{OnPlate}", 1)],
+            Type = 0x20, When = [new Part("if", $"v{OnPlate}", 1)],
         };
     }
 

@@ -58,7 +58,4 @@ public sealed partial class GameData
         { {  20,  35, 350 }, { 180, 200, 750 }, { 120, 150, 400 } },
         { {   5,  30, 750 }, { 175, 200, 315 }, { 220, 180, 650 } },
     };
-
-    /// <summary>How a cobweb shakes, in pixels.</summary>
-    public readonly short[] cobweb_yure_tbl = [-2, 2];
 }

@@ -12,7 +12,7 @@ public sealed partial class EventScripts
     /// <summary>Does this field character have an event now? With mode 0 it also starts.</summary>
     public bool Scr_event_go_chk_sub(int ev_num, int mode)
     {
-        if ((app.gchr[ev_num].flg & CharacterMark.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == (CharacterKind)1)
+        if ((app.gchr[ev_num].flg & CharacterMark.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == CharacterKind.Monster)
             return false;
         hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
         hensu[hensu_event_chr] = (short)(ev_num & 255);

@@ -12,6 +12,16 @@ public sealed partial class FieldCharacter
     /// <summary>How it moves: 10 to 13 walk by themselves, 5 is a floor to stand on; others are things that act when they are touched.</summary>
     public sbyte move_type;
     public bool WalksByItself => move_type is >= 10 and <= 13;
+    public bool IsFloor => move_type == 5;
+
+    /// <summary>It goes to and fro over all levels, and only a hero stops it.</summary>
+    public bool KeepsWatch => move_type == 11;
+
+    /// <summary>The way of a floor that travels; null: it lies still.</summary>
+    public FloorRoute? route;
+
+    /// <summary>Such a floor takes it along.</summary>
+    public bool carried;
 
     /// <summary>Its picture, 0 none, up to 164.</summary>
     public short image_num;
@@ -119,6 +129,9 @@ public enum CharacterMark
 public enum CharacterKind : sbyte
 {
     Person = 0,
+
+    /// <summary>Has no events, and keeps away from areas, ways and holes.</summary>
+    Monster = 1,
 
     /// <summary>Lies on the ground: one steps onto it.</summary>
     Area = 2,

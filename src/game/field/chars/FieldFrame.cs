@@ -29,6 +29,7 @@ public sealed partial class FieldCharacters
             map.jidou_yuka_mov_chk();
             map.ice_yuka_mov_chk();
         }
+        if (Quiet && menu.Top == null && !script.Scr_lock_chk()) MoveFloors();
         StartEventAfterWalk();
         hud.fukidasi_ctrl(100);
         if (script.Scr_lock_chk() || menu.Top != null) tap.PauseWalk();

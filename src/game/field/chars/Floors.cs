@@ -1,24 +1,79 @@
-// Characters that are a floor: the hero walks on them, whatever is below. Today's maps have none.
+// Characters that are a floor: the hero walks on them, whatever is below. Some travel to and fro between two cells and take along who stands on
+// them. Today's maps have none.
 namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
+    /// <summary>Script variables: where the floors that travel are, a number for each. They are part of the saved game until one enters a map anew.</summary>
+    const int KeptFloors = 3840, MostFloors = 16;
+
     readonly List<FieldCharacter> floors = [];
 
     void FindFloors()
     {
-        const int Floor = 5;
         floors.Clear();
         for (int num = 0; num < app.eveChrCnt; num++)
-            if (app.gchr[num].move_type == Floor && app.gchr[num].IsPresent) floors.Add(app.gchr[num]);
+            if (app.gchr[num].IsFloor && app.gchr[num].IsPresent) floors.Add(app.gchr[num]);
     }
 
-    /// <summary>Does one of them lie over a cell?</summary>
+    /// <summary>Does one of them lie over a cell? One that is on its way can't be stepped onto.</summary>
     public bool kotei_flo_chk(int mx, int my)
     {
-        int x = CellSize * mx, y = CellSize * my;
         foreach (FieldCharacter floor in floors)
-            if (floor.x <= x && x < floor.x + floor.atr_size_x && floor.y <= y && y < floor.y + floor.atr_size_y) return true;
+            if (floor.Arrived && Holds(floor, CellSize * mx, CellSize * my)) return true;
         return false;
+    }
+
+    static bool Holds(FieldCharacter floor, int x, int y) =>
+        floor.x <= x && x < floor.x + floor.atr_size_x && floor.y <= y && y < floor.y + floor.atr_size_y;
+
+    /// <summary>A floor that was just made travels if the table knows it. In a game that goes on it is where it was.</summary>
+    void PrepareFloor(int num)
+    {
+        FieldCharacter floor = app.gchr[num];
+        int number = app.gchr.Take(num).Count(chr => chr.IsFloor && chr.IsPresent), map = 4 * app.scr_hensu[hensu_map] + app.scr_hensu[hensu_place];
+        if (Array.Find(data.flo_thk_tbl, row => row[0] == map && row[1] == number) is not { } found) return;
+        FloorRoute route = floor.route = new(found, floor.x / CellSize, floor.y / CellSize);
+        if (number >= MostFloors || !route.GoOn(app.scr_hensu[KeptFloors + number])) return;
+        PutDown(floor, route.Down ? floor.x : route.Cell * CellSize, route.Down ? route.Cell * CellSize : floor.y, floor.muki);
+    }
+
+    void KeepFloors()
+    {
+        foreach (FieldCharacter floor in floors)
+            if (floor.route is { Number: < MostFloors } route) app.scr_hensu[KeptFloors + route.Number] = route.Kept;
+    }
+
+    /// <summary>
+    /// Before anybody steps, floors set out for their next cell, with all who stand on them. They rest on each cell for a moment, so that one can
+    /// get off, and wait for whoever is just coming.
+    /// </summary>
+    void MoveFloors()
+    {
+        foreach (FieldCharacter floor in floors)
+        {
+            if (floor.route is not { } route || !floor.Arrived || !route.IsDue(app.scr_flg) || IsBoarded(floor)) continue;
+            var (across, down) = route.Leave();
+            for (int num = 0; num < app.eveChrCnt; num++)
+                if (StandsOn(floor, num)) Take(app.gchr[num], across, down, route.Speed);
+            Take(floor, across, down, route.Speed);
+        }
+    }
+
+    bool StandsOn(FieldCharacter floor, int num) =>
+        (num == app.plyIdx || hero.IsInTheWay(num)) && Holds(floor, app.gchr[num].object_x, app.gchr[num].object_y);
+
+    bool IsBoarded(FieldCharacter floor)
+    {
+        for (int num = 0; num < app.eveChrCnt; num++)
+            if (StandsOn(floor, num) && !app.gchr[num].Arrived) return true;
+        return false;
+    }
+
+    static void Take(FieldCharacter chr, int across, int down, short speed)
+    {
+        chr.object_x += (short)(CellSize * across);
+        chr.object_y += (short)(CellSize * down);
+        (chr.spd, chr.carried) = (speed, true);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class FieldCharacters
     void fairy_ctrl()
     {
         if (app.scr_flg[FollowersShown] == 0) EndGathering();
-        else if (app.scr_flg[ride_state] != 0) fairy_init();        // aboard there is room below deck
+        else if (app.scr_flg[ride_state] != 0 || Hero.carried) fairy_init();        // aboard there is room below deck
         else
         {
             NoteWay();

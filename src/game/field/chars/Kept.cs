@@ -15,6 +15,7 @@ public sealed partial class FieldCharacters
     {
         app.scr_hensu[KeptBlocks] = 0;
         Array.Clear(app.scr_hensu, KeptSlot, MostKept);
+        Array.Clear(app.scr_hensu, KeptFloors, MostFloors);
     }
 
     /// <summary>Puts a block that was just made to where it was left, or begins to keep its place.</summary>
@@ -35,9 +36,10 @@ public sealed partial class FieldCharacters
         }
     }
 
-    /// <summary>Keeps where all blocks lie now. Scripts look there, too, when they weigh plates.</summary>
+    /// <summary>Keeps where all blocks and floors lie now. Scripts look for blocks there, too, when they weigh plates.</summary>
     public void sp_chr_save()
     {
+        KeepFloors();
         for (int kept = 0; kept < Kept; kept++) Keep(kept);
     }
 

@@ -18,6 +18,7 @@ public sealed partial class FieldCharacters
         foreach (FieldCharacter chr in app.gchr) chr.flg = CharacterMark.None;
         foreach (WalkList walk in app.walks) walk.chr = -1;
         app.eveChrCnt = 0;
+        floors.Clear();
         app.move_act_flg = 0;
         app.chr_mov_flg = 0;
         app.move_aft_eve = app.npc_eve_req = -1;
@@ -40,11 +41,17 @@ public sealed partial class FieldCharacters
     {
         app.eveChrCnt = app.makFlgCnt;
         if (app.eveChrCnt == 0) return;
+        bool heroComes = (Hero.flg & CharacterMark.Alive) == 0;
         for (int num = 0; num < app.eveChrCnt; num++)
         {
             int entry = app.makFlgIdx[num];
             if (entry == 0) Remove(num);
             else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, app.scr_data.AsSpan(entry, EntrySize));
+        }
+        if (heroComes)
+        {
+            app.plyIdx = hero.Chosen;
+            map.HeroArrives();
         }
         FindFloors();
         map.worp_make_ctrl();
@@ -73,14 +80,14 @@ public sealed partial class FieldCharacters
         PutDown(chr, 64 * entry[X] + moveX, 64 * entry[Y] + moveY, entry[Muki]);
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
         (chr.spd, chr.bas_spd, chr.hp) = chr.WalksByItself ? ((short)6, (short)6, (short)1) : ((short)12, (short)8, (short)(10 * entry[Hp]));
-        (chr.talk_flg, chr.ptn_cnt, chr.sunk) = (-1, 0, 0);
+        (chr.talk_flg, chr.ptn_cnt, chr.sunk, chr.carried, chr.route) = (-1, 0, 0, false, null);
         (chr.alpha, chr.ang, chr.make_ang, chr.eve) = (OpacityOf(entry[Opacity]), entry[Turn], entry[Turn], entry[Thought]);
         chr.Rest();
 
-        if (num == app.plyIdx) map.HeroArrives();
-        else if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);
+        if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);
         else if (chr.image_num is >= FirstBox and <= LastBox && chr.image_num % 2 == 1) map.CountBox(num);
         else if (chr.char_type == CharacterKind.Block) sp_chr_req(num);
+        else if (chr.IsFloor) PrepareFloor(num);
         else if (chr.char_type == CharacterKind.WayMarker)
         {
             app.worp_chr_idx = num;

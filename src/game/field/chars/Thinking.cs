@@ -32,7 +32,8 @@ public sealed partial class FieldCharacters
         FieldCharacter chr = app.gchr[num];
         (chr.x, chr.y) = NextPlace(chr);
         if (!chr.Arrived) return OnTheWay;
-        if (num == app.plyIdx) app.player_walk_end_flg |= HeroStep.Arrived;
+        if (num == app.plyIdx && !chr.carried) app.player_walk_end_flg |= HeroStep.Arrived;
+        chr.carried = false;
         return Arrived;
     }
 

@@ -4,7 +4,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>How somebody takes a wall: he begins again at the other end of his row, turns back, or is gone (12 and 13), the last kind also when he meets somebody.</summary>
-    const int BeginsAgain = 10, TurnsBack = 11, Bursts = 13;
+    const int BeginsAgain = 10, Bursts = 13;
 
     void WalkOn(int num)
     {
@@ -14,13 +14,13 @@ public sealed partial class FieldCharacters
         int met = hero.mov_hit_chk(num, chr.x + across, chr.y + down, chr.move_muki);
         if ((met & SomebodyThere) != 0) Meet(num, hero.chr_hit_chk_sub(num, chr.x + across + CellSize / 2, chr.y + down + CellSize / 2));
         else if (met < app.atrWlk[TileKind.Wall]) (chr.object_x, chr.object_y) = ((short)(chr.x + across), (short)(chr.y + down));
-        else if (chr.move_type == TurnsBack) chr.move_muki = Facing.Opposite(chr.move_muki);
+        else if (chr.KeepsWatch) chr.move_muki = Facing.Opposite(chr.move_muki);
         else if (chr.move_type == BeginsAgain) PutDown(chr, OtherEnd(chr.x, across, app.map_size_x), OtherEnd(chr.y, down, app.map_size_y), chr.muki);
         else chr.flg |= CharacterMark.Hidden;
         if ((chr.flg & CharacterMark.KeepsFacing) == 0) chr.muki = chr.move_muki;
     }
 
-    /// <summary>His event begins when he runs into somebody who can be hurt.</summary>
+    /// <summary>His event begins when he runs into somebody who can be hurt. A block is the end of him.</summary>
     void Meet(int num, int whom)
     {
         if (whom >= 0 && app.gchr[whom].hp > 0)
@@ -28,7 +28,7 @@ public sealed partial class FieldCharacters
             app.scr_hensu[hensu_event_target] = (short)whom;
             script.Scr_event_go_chk_sub(num, 0);
         }
-        if (app.gchr[num].move_type == Bursts) app.gchr[num].flg |= CharacterMark.Hidden;
+        if (app.gchr[num].move_type == Bursts || whom >= 0 && app.gchr[whom].char_type == CharacterKind.Block) app.gchr[num].flg |= CharacterMark.Hidden;
     }
 
     static int OtherEnd(int at, int step, int cells) => step > 0 ? 0 : step < 0 ? CellSize * (cells - 1) : at;

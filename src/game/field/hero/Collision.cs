@@ -14,13 +14,16 @@ public sealed partial class FieldHero
     {
         FieldCharacter chr = app.gchr[num];
         int met = 0;
+        bool climbs = num == app.plyIdx && Riding != 0 || chr.KeepsWatch;
         foreach (sbyte corner in data.move_point_tbl[vec])
         {
             var (px, py) = CornerOf(chr, x, y, corner);
             met = px < 0 || py < 0 ? app.atrWlk[TileKind.Wall] : map.map_hit_get(num, px / CellSize, py / CellSize);
             if (chr.char_type == CharacterKind.Block && !CarriesBlock(met)) return met | SomebodyThere;
             if (!IsFree(met)) return met;
-            if (!LeadsOver(num, CornerOf(chr, chr.x, chr.y, corner), (px, py))) return app.atrWlk[TileKind.Wall];
+            var (fromX, fromY) = CornerOf(chr, chr.x, chr.y, corner);
+            if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return app.atrWlk[TileKind.Wall];
+            if (chr.char_type == CharacterKind.Monster && (IsHole(met) || IsLeftAlone(num, x, y))) return app.atrWlk[TileKind.Wall];
             if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && tap.SqueezesPast(who)) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
@@ -36,13 +39,11 @@ public sealed partial class FieldHero
     /// <summary>Can the hero stand on a cell, whoever else is there?</summary>
     internal bool IsFirmGround(int mx, int my) => map.map_hit_get(app.plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
 
-    /// <summary>From one level to another one only gets over stairs, which belong to the lower of the two. Whoever rides stays on his.</summary>
-    bool LeadsOver(int num, (int X, int Y) from, (int X, int Y) to)
+    /// <summary>From the level of one cell to that of another one only gets over stairs, which belong to the lower of the two.</summary>
+    internal bool LeadsOver((int X, int Y) cell, (int X, int Y) to)
     {
-        if (num == app.plyIdx && Riding != 0) return true;
-        var ((x, y), (toX, toY)) = ((from.X / CellSize, from.Y / CellSize), (to.X / CellSize, to.Y / CellSize));
-        int rise = app.map_dat_height[toX, toY] - app.map_dat_height[x, y];
-        return rise == 0 || Math.Abs(rise) == 1 && IsStairs(rise > 0 ? map.map_data_get(x, y) : map.map_data_get(toX, toY));
+        int rise = app.map_dat_height[to.X, to.Y] - app.map_dat_height[cell.X, cell.Y];
+        return rise == 0 || Math.Abs(rise) == 1 && IsStairs(rise > 0 ? map.map_data_get(cell.X, cell.Y) : map.map_data_get(to.X, to.Y));
     }
 
     bool IsFree(int met) => (met & SomebodyThere) == 0 && met < app.atrWlk[TileKind.Wall];

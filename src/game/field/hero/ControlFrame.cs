@@ -11,6 +11,7 @@ public sealed partial class FieldHero
         if (!input.Deaf && app.sys_save[Setting.HealButton] != 0 && host.Controls.Pressed(Host.Key.Shift)) app.joyTrg |= HealButton;
         if (app.ply_next_pos_wait > 0) app.ply_next_pos_wait--;
         if (WalksByScript()) return;
+        ChangeHero();
         flags[flg_screen_fill] = 0;
         if (app.ply_atr_now_eve_set_flg != 0) NoteGround();
         if (VehicleMoves)

@@ -8,10 +8,15 @@ public sealed partial class FieldHero
 
     int SomebodyAt(int but, int x, int y)
     {
-        for (int i = 0; i < app.eveChrCnt; i++)
-            if (i != but && IsSolid(app.gchr[i]) && Holds(app.gchr[i], x, y)) return i;
+        int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)app.eveChrCnt) : app.eveChrCnt;
+        for (int i = 0; i < all; i++)
+            if (i != but && !ArePair(but, i) && IsSolid(app.gchr[i]) && Holds(app.gchr[i], x, y)) return i;
         return -1;
     }
+
+    /// <summary>Monsters keep away from ground on which something could begin.</summary>
+    bool IsLeftAlone(int num, int x, int y) =>
+        AreaAt(x, y, CharacterKind.Area) >= 0 || AreaAt(x, y, CharacterKind.MarkedArea) >= 0 || map.gctrl_worp_idx_search(num, x, y) >= 0;
 
     /// <summary>Would the hero walk into somebody?</summary>
     internal bool IsInTheWay(int num) => num != app.plyIdx && !Flies && IsSolid(app.gchr[num]);
@@ -59,7 +64,7 @@ public sealed partial class FieldHero
         for (int i = app.eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
-            if (i != app.worp_chr_idx && chr.char_type == kind && IsMet(chr) && Holds(chr, x, y) && x != chr.x && y != chr.y) return i;
+            if (i != app.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && Holds(chr, x, y) && x != chr.x && y != chr.y) return i;
         }
         return -1;
     }

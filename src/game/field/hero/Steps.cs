@@ -53,10 +53,10 @@ public sealed partial class FieldHero
     /// <summary>A frame of his step, or of a ride on the floor.</summary>
     void Advance()
     {
-        Self.x += (short)Math.Clamp(Self.object_x - Self.x, -Self.spd, Self.spd);
-        Self.y += (short)Math.Clamp(Self.object_y - Self.y, -Self.spd, Self.spd);
-        if (Self.Arrived) app.player_walk_end_flg |= HeroStep.Arrived;
-        if ((Self.flg & CharacterMark.OnBelt) != 0) Whirl();
+        bool carried = Self.carried;
+        chars.gchr_move_add(app.plyIdx);
+        if (carried) edgeFrames = 0;                // what he held his key against is far behind
+        else if ((Self.flg & CharacterMark.OnBelt) != 0) Whirl();
         else Slide();
     }
 

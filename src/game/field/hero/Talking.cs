@@ -17,6 +17,9 @@ public sealed partial class FieldHero
         return Riding != 0 || ahead < 0 ? Riding != 0 && InTheWorld && Leave() : Talk(ahead);
     }
 
+    /// <summary>Pictures up to this one are people, who turn.</summary>
+    const int LastPerson = 56;
+
     bool Talk(int num)
     {
         app.makParCnt = 0;
@@ -33,7 +36,6 @@ public sealed partial class FieldHero
     /// <summary>The way in which somebody turns who is spoken to; -1 he stays as he is. Things don't turn, and large people neither.</summary>
     static sbyte TurnsTo(FieldCharacter chr, FieldCharacter speaker)
     {
-        const int LastPerson = 56;
         if ((chr.flg & CharacterMark.KeepsFacing) != 0 || chr.image_num > LastPerson) return Facing.None;
         if (chr.atr_size_x != CellSize || chr.atr_size_y != CellSize) return chr.muki;
         return Towards(speaker.x - chr.x, speaker.y - chr.y);

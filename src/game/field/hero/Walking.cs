@@ -28,6 +28,7 @@ public sealed partial class FieldHero
             slide = app.jidou_muki = Facing.None;
             if (WayOf(app.joy & ~KeyOf(way)) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
         }
+        if (way != Facing.None) TakeAlong(way);
         hensu[HeroFaces] = Self.muki;
     }
 
@@ -42,7 +43,7 @@ public sealed partial class FieldHero
 
     int Speed => Riding switch
     {
-        0 => app.worpWalk == 0 && Runs ? 2 * Pace : Pace,
+        0 => app.worpWalk == 0 && !InStep && Runs ? 2 * Pace : Pace,
         Ride.Ship => Pace,
         _ => 2 * Pace,
     };

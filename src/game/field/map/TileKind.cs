@@ -13,10 +13,13 @@ public static class TileKind
     /// <summary>One slides on the first two; on the others nothing begins that one touches.</summary>
     public const int Slippery = 4, LastSlippery = 5, Quiet = 6, LastQuiet = 7;
 
-    /// <summary>Solid, outside of the map too; solid, but one can jump over it; solid, and the coast of a ship.</summary>
+    /// <summary>Solid, outside of the map too; solid like it; solid, and the coast of a ship.</summary>
     public const int Wall = 1, LowWall = 20, Solid = 22;
 
-    /// <summary>Walls that fill a part of their cell.</summary>
+    /// <summary>
+    /// Walls that are seen in a part of their cell only: hedges along a side, corners, small blocks. Everybody fills whole cells, so they stop
+    /// whoever walks or sails.
+    /// </summary>
     public const int FirstHedge = 8, LastHedge = 11, FirstCorner = 12, LastCorner = 15, FirstBlock = 16, LastBlock = 19;
 
     /// <summary>The order in which tiles get their numbers.</summary>

@@ -42,7 +42,7 @@ public sealed partial class FieldMap
             count[kind] = (short)(next - first);
             if (count[kind] > 0) last[kind] = (short)(kind == TileKind.Stairs ? next : next - 1);
             else if (kind == TileKind.Solid) last[kind] = next;
-            // Without walls, what one can only jump over begins where they would end.
+            // Without walls, low ones begin where they would end.
             if (kind == TileKind.LowWall && count[kind] > 0 && first > 0 && last[TileKind.Wall] == 0) last[TileKind.Wall] = first;
         }
         Fill(TileKind.FirstHole, last[TileKind.Hole] > 1 ? last[TileKind.Hole] - 1 : last[TileKind.LastQuiet] != 0 ? last[TileKind.LastQuiet] : numbers.Length - 1);

@@ -83,6 +83,9 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     /// <summary>Can the hero go there without falling, leaving the map or walking into somebody?</summary>
     public bool IsFree(int cell) => KindOf(cell) != Kind.Barred;
 
+    /// <summary>Does a step lead to the next cell, whatever their levels are?</summary>
+    public bool LeadsOver(int cell, int next) => hero.Rides || hero.LeadsOver(PlaceOf(cell), PlaceOf(next));
+
     Kind KindOf(int cell)
     {
         ref Kind kind = ref kinds[cell];

@@ -105,7 +105,7 @@ sealed class Search(RouteMap ground)
             if (next < 0) continue;
             if (ground.StepsTo(target, next) != 0 || target.Who == Target.Nobody)
             {
-                if (!ground.IsFree(next)) continue;
+                if (!ground.IsFree(next) || !ground.LeadsOver(state / Ways, next)) continue;
                 if (ground.HasPasser(next)) cost += Squeeze;
                 if (ground.StepsTo(target, next) != 0)
                 {
