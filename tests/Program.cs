@@ -42,12 +42,14 @@ static class Program
     /// <summary>
     /// "journey ja 7 48-62 on=normal saves=/tmp/journey": a language, a seed, the chapters, and words that may be left out. After each
     /// chapter the game is left in the folder, and whoever begins with a later chapter goes on from there. If there is none, he is as strong
-    /// as good players are, or of "level=90". With "album=/tmp/scenes" each page of each scene is kept.
+    /// as good players are, or of "level=90". With "album=/tmp/scenes" each page of each scene is kept. "journey en 7 1-86 quests" does all
+    /// side quests on the way, and "journey en 7 q69" a single one from its moment on.
     /// </summary>
     static void Travel(string[] how)
     {
         var (language, seed, chapters) = (how.ElementAtOrDefault(0) ?? "en", int.Parse(how.ElementAtOrDefault(1) ?? "1"), how.ElementAtOrDefault(2) ?? "1-99");
-        int[] range = [.. chapters.Split('-').Select(int.Parse)];
+        Chapter? quest = chapters[0] == 'q' ? Chapter.Quests().Single(quest => chapters == $"q{quest.Quest}") : null;
+        int[] range = quest != null ? [quest.Number + 1, quest.Number] : [.. chapters.Split('-').Select(int.Parse)];
         var (first, last, pictures, kept) = (range.Length > 1 ? range[0] : 1, range[^1], Option("album"), Option("saves"));
         bool goesOn = kept != null && Directory.Exists(After(first - 1));
         using var saves = new TemporaryFolder();
@@ -60,7 +62,8 @@ static class Program
             if (goesOn) traveller.GoOn(first, seed);
             else if (first > 1) traveller.BeginAt(first, seed, int.Parse(Option("level") ?? "0"));
             else traveller.Begin(seed, Array.IndexOf(["easy", "normal", "hard", "expert"], Option("on") ?? "easy"));
-            traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next && chapter.Number <= last), saved: chapter =>
+            List<Chapter> all = quest != null ? [.. Chapter.All(), quest] : how.Contains("quests") ? Chapter.WithQuests() : Chapter.All();
+            traveller.Follow(all.Where(chapter => chapter.Number <= last && (chapter.Number >= traveller.Next || chapter == quest)), saved: chapter =>
             {
                 if (kept != null) Copy(saves.Path, After(chapter.Number));
             });

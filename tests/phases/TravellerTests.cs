@@ -55,4 +55,24 @@ public class TravellerTests
         play.ToTitle().Tap(ContinueX, ContinueY).Until(() => play.app.gamPha == game_phase_field);
         Assert.Equal((Shrine, SolvedQuest), (play.app.scr_hensu[SavedGame.hensu_map], play.app.scr_flg[LastQuest]));
     }
+
+    /// <summary>Each from its moment in the story, with what the quest log promises: see quests.txt.</summary>
+    [Theory]
+    [MemberData(nameof(Quests))]
+    public void A_side_quest_can_be_solved(int number, string language)
+    {
+        using var play = new Play(language);
+        var diary = new StringWriter();
+        Chapter quest = Chapter.Quests().Single(quest => quest.Quest == number);
+        Traveller traveller = new Traveller(play, diary).BeginAt(quest.Number + 1, seed: 1);
+        traveller.Follow([.. Chapter.All().Where(chapter => chapter.Number >= traveller.Next && chapter.Number <= quest.Number), quest]);
+        Assert.DoesNotContain("!", diary.ToString());
+    }
+
+    public static TheoryData<int, string> Quests()
+    {
+        var all = new TheoryData<int, string>();
+        foreach (Chapter quest in Chapter.Quests()) all.Add(quest.Quest, quest.Quest % 2 == 0 ? "en" : "ja");
+        return all;
+    }
 }

@@ -1,8 +1,8 @@
-// The steps of the story as steps.txt tells them.
+// The steps of the story as steps.txt tells them, and those of the side quests in quests.txt.
 namespace Tollmire.Tests;
 
-/// <summary>A line of steps.txt: what is to be done, and the fields behind it: "answers 0 2", "then v20=5".</summary>
-public sealed record Deed(int Line, string Text)
+/// <summary>A line of steps.txt or quests.txt: what is to be done, and the fields behind it: "answers 0 2", "then v20=5".</summary>
+public sealed record Deed(int Line, string Text, string File = "steps.txt")
 {
     readonly string[] fields = Text.Split(" | ");
 
@@ -26,19 +26,32 @@ public sealed record Deed(int Line, string Text)
     public static (string Stop, int X, int Y) Cell(string stop, string cell) => cell.Split(',') is [var x, var y] ? (stop, int.Parse(x), int.Parse(y)) : throw new FormatException($"{stop} {cell} is no place");
 }
 
-public sealed record Chapter(int Number, string Title, List<Deed> Deeds)
+/// <param name="Quest">0 for a piece of the main story. A side quest bears the number of the chapter after which it is done.</param>
+public sealed record Chapter(int Number, string Title, List<Deed> Deeds, int Quest = 0)
 {
+    /// <summary>The main story.</summary>
     public static List<Chapter> All()
     {
         var all = new List<Chapter>();
-        string[] lines = File.ReadAllLines(SourceTree.Root + "/tests/play/journey/steps.txt");
-        for (int i = 0; i < lines.Length; i++)
-        {
-            string line = lines[i].Trim();
-            if (line == "" || line[0] == '#') continue;
-            if (line.Split(' ', 3) is ["chapter", var number, var title]) all.Add(new(int.Parse(number), title, []));
-            else all[^1].Deeds.Add(new(i + 1, line));
-        }
+        foreach (Deed line in Lines("steps.txt"))
+            if (line.Text.Split(' ', 3) is ["chapter", var number, var title]) all.Add(new(int.Parse(number), title, []));
+            else all[^1].Deeds.Add(line);
         return all;
     }
+
+    /// <summary>The side quests, in the order of the story.</summary>
+    public static List<Chapter> Quests()
+    {
+        var all = new List<Chapter>();
+        foreach (Deed line in Lines("quests.txt"))
+            if (line.Text.Split(' ', 5) is ["quest", var quest, "after", var chapter, var title]) all.Add(new(int.Parse(chapter), title, [], int.Parse(quest)));
+            else all[^1].Deeds.Add(line);
+        return [.. all.OrderBy(quest => quest.Number)];
+    }
+
+    /// <summary>The main story with each side quest in its place.</summary>
+    public static List<Chapter> WithQuests() => [.. All().Concat(Quests()).OrderBy(chapter => chapter.Number)];
+
+    static IEnumerable<Deed> Lines(string file) => File.ReadLines(SourceTree.Root + "/tests/play/journey/" + file)
+        .Select((line, i) => new Deed(i + 1, line.Trim(), file)).Where(line => line.Text != "" && line.Text[0] != '#');
 }

@@ -6,7 +6,8 @@ namespace Tollmire.Tests;
 public sealed partial class Traveller
 {
     /// <summary>Names of steps.txt by the numbers of their records.</summary>
-    static readonly string[] members = ["abram", "sorrel", "ottmar", "tobin", "teasel", "berrit"];
+    static readonly string[] members = ["abram", "sorrel", "ottmar", "tobin", "teasel", "berrit",
+        "rianne", "hodge", "bracken", "tibbot", "vesna", "nettle", "kettil", "betony", "hester", "rue", "ubbo", "gritta", "florian"];
 
     const int Entry = 120, EntryRow = 94, TeamWidth = 234;
 

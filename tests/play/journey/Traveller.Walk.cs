@@ -221,16 +221,19 @@ public sealed partial class Traveller
 
     (int X, int Y) OnScreen(int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));
 
-    /// <summary>Goes up to somebody, who may have walked on meanwhile, and talks.</summary>
+    /// <summary>Goes up to somebody, who may have walked on meanwhile, and talks. Without "facing" he finds the way himself.</summary>
     void TalkTo(Deed deed)
     {
         const int Tries = 60, Moment = 15;
         if (deed.Place is not { } place) throw new FormatException("the place is missing");
         var (x, y) = OnMap(place);
+        bool isTold = deed.Words[^2] == "facing";
+        if (!isTold) GoToRoom(place.Stop);
         for (int i = 0; i < Tries; i++)
         {
-            int way = "RULD".IndexOf(deed.Words[^1][0]);
             Settle();
+            int way = isTold ? "RULD".IndexOf(deed.Words[^1][0]) : WayBeside(x, y);
+            if (!isTold) StayHere();
             if (PersonOf(x, y) is { } chr && !(chr.x == chr.make_x && chr.y == chr.make_y)) way = WayBeside((chr.x + Cell / 2) / Cell, (chr.y + Cell / 2) / Cell);
             else if (Here != OnMap(expected)) GoTo(OnMap(expected), null);
             if (way < 0) continue;

@@ -78,9 +78,10 @@ public sealed partial class Traveller(Play play, TextWriter diary)
 
     void Live(Chapter chapter, Chapter[] ahead)
     {
-        diary.WriteLine($"{chapter.Number,2} {chapter.Title}");
+        diary.WriteLine($"{(chapter.Quest > 0 ? $"+{chapter.Quest}" : chapter.Number),2} {chapter.Title}");
         if (chapter.Number > 1 && !HasSeenEnding) Prepare(ahead.SelectMany(later => later.Deeds).FirstOrDefault(deed => deed.Verb == "fight"));
-        foreach (Deed deed in chapter.Deeds) Do(deed);
+        if (chapter.Quest == 0) foreach (Deed deed in chapter.Deeds) Do(deed);
+        else Help(chapter);
         if (app.gamPha == game_phase_title_menu) diary.WriteLine("The End");
         else Note();
     }
@@ -99,6 +100,8 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "talk" or "use": TalkUntilDone(deed); break;
                 case "enter": StepOnto(deed); break;
                 case "fight": break;            // it began and ended with the scene before
+                case "to": Travel(deed.Words[1]); break;
+                case "fly" when deed.Words.Length == 4: FlyTo(OnMap(deed.Place!.Value)); break;
                 case "sail" or "fly": Steer(deed.Words[1..^3]); break;
                 case "board" or "rise" or "ashore" or "land": ChangeVehicle(deed); break;
                 case "shop": VisitShop(deed); break;
@@ -115,7 +118,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         catch (Exception error) when (error is PlayException or FormatException && !gaveUp)
         {
             Note();
-            throw new PlayException($"steps.txt({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {app.gamPha}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, "
+            throw new PlayException($"{deed.File}({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {app.gamPha}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, "
                 + $"v20={app.scr_hensu[20]} v21={app.scr_hensu[21]}. He sees:\n{play.Seen}");
         }
     }
