@@ -28,14 +28,21 @@ public sealed partial class Traveller
         now = new(quest.Deeds[^1].Line, "back", "quests.txt");
         if (Balloon != balloon) FlyTo(balloon);
         GoToMap(map);
-        GoToRoom(from.Stop);
-        GoTo(OnMap(from), null);
+        Go(from);
         expected = from;
+    }
+
+    void Go((string Stop, int X, int Y) place)
+    {
+        GoToRoom(place.Stop);
+        GoTo(OnMap(place), null);
+        Settle();
+        StayHere();
     }
 
     /// <summary>"Mid-Potion ｘ2 &amp; Mid-Herb ｘ2"; nothing where somebody joins.</summary>
     IEnumerable<(int No, int Count)> Promised(string reward) => Regex.Matches(reward, "([^&]+?) *ｘ(\\d+)")
-        .Select(thing => (Array.FindIndex(play.game.data.item_nam_tbl, name => name.En == thing.Groups[1].Value.Trim()), int.Parse(thing.Groups[2].Value)));
+        .Select(thing => (Array.FindIndex(play.game.data.item_nam_tbl, name => name.En == thing.Groups[1].Value.Trim().Replace('-', ' ')), int.Parse(thing.Groups[2].Value)));
 
     /// <summary>Whoever asks in the quests from 69 on joins afterwards, in the order of the members.</summary>
     bool HasJoined(int quest) => app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(quest - FirstRequest + FirstCompanion));
@@ -45,14 +52,18 @@ public sealed partial class Traveller
     /// <summary>On foot, over land; and by balloon to towns that one can't walk to.</summary>
     void GoToMap(int map)
     {
-        const int MostMaps = 4;
+        const int MostTries = 20, Moment = 30;
         for (int i = 0; MapNumber != map; i++)
         {
-            if (i == MostMaps) throw new PlayException($"He does not get to map {map}.");
-            Warp[] ways = [.. WaysOut(map), .. WaysOut(World), .. WaysOut(-1)];
-            Warp way = ways.FirstOrDefault(way => IsOpen(way)) ?? ways[0];
-            if (MapNumber == World && !IsOpen(way)) FlyTo(LandingNear(map));
-            else if (RoomAt(way.x / Cell, way.y / Cell) is { } room) GoToRoom(room);
+            if (i == MostTries) throw new PlayException($"He does not get to map {map}.");
+            if (MapNumber == World && !WaysOut(map).Any(IsOpen)) FlyTo(LandingNear(map));
+            Warp? way = WaysOut(map).Concat(MapNumber == World ? [] : WaysOut(World).Concat(WaysOut(-1)).OrderBy(way => RoomAt(way.x / Cell, way.y / Cell) != Room)).FirstOrDefault(IsOpen);
+            if (way == null)
+            {
+                play.Frames(Moment);        // somebody stands in a narrow street
+                continue;
+            }
+            GoToRoom(RoomAt(way.x / Cell, way.y / Cell)!);
             int before = MapNumber;
             GoTo((way.x / Cell, way.y / Cell), null);
             if (MapNumber == before) Step(way.muki & 3);

@@ -160,8 +160,8 @@ public sealed partial class Traveller
     /// <summary>Taps his way to a cell. A door there leads him to another place, and a way out to another map.</summary>
     void GoTo((int X, int Y) to, (int X, int Y)? through)
     {
-        const int Tries = 150;
-        int map = MapNumber, stood = 0;
+        const int Tries = 150, Patience = 15, Moment = 20;
+        int map = MapNumber, stood = 0, barred = 0;
         stopped = null;
         for (int i = 0; ; i++)
         {
@@ -170,7 +170,12 @@ public sealed partial class Traveller
             if (MapNumber != map || Here == to && Hero.OnCell || stopped == to || through is { } there && (IsNear(there) || RoomAt(Here.X, Here.Y) != RoomAt(to.X, to.Y))) return;
             if (i == Tries) throw new PlayException($"He does not get to {to}.");
             var from = (Hero.x, Hero.y);
-            if (play.WayTo(to.X, to.Y) is not { } steps) throw new PlayException($"There is no way from {Here} to {to}.");
+            if (play.WayTo(to.X, to.Y) is not { } steps)
+            {
+                if (++barred == Patience) throw new PlayException($"There is no way from {Here} to {to}.");
+                play.Frames(Moment);        // somebody stands in a narrow street
+                continue;
+            }
             if (stood > 2) Step(steps[0]);          // his finger finds no way, but his keys do
             else TapAlong(steps);
             stood = (Hero.x, Hero.y) == from && MapNumber == map ? stood + 1 : 0;

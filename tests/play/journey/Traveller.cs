@@ -101,6 +101,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "enter": StepOnto(deed); break;
                 case "fight": break;            // it began and ended with the scene before
                 case "to": Travel(deed.Words[1]); break;
+                case "go": Go(deed.Place!.Value); break;
                 case "fly" when deed.Words.Length == 4: FlyTo(OnMap(deed.Place!.Value)); break;
                 case "sail" or "fly": Steer(deed.Words[1..^3]); break;
                 case "board" or "rise" or "ashore" or "land": ChangeVehicle(deed); break;
