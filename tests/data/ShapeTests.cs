@@ -115,7 +115,6 @@ public class ShapeTests
         int[5]                 y_mon_idx_tbl2
         int[6]                 ijyou_tbl heel_item_tbl heel_skill_tbl top_msg_col_tbl lvup_par_tbl lvup_par_tbl3
                                help_col_tbl ptn_col_tbl stat_idx_tbl soubi_stat_idx_tbl
-        int[8]                 num_keta_tbl
         int[9]                 hp_heel_item_tbl sp_heel_item_tbl ptn_img_tbl stat_darw_list
         int[10]                mark_alpha_tbl
         int[11]                chr_name_col
@@ -131,7 +130,6 @@ public class ShapeTests
         int[99]                ply_next_lv
         int[331]               item_price_tbl item_shop_tbl
         int[0][]               top_half_area_tbl
-        int[1][1]              fall_area_tbl fall_worp_tbl
         int[2][2]              y_mon_idx_tbl
         int[2,2]               num_size_tbl2
         int[2][6]              item_heal_hmp_add_tbl

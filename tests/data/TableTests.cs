@@ -10,19 +10,6 @@ public sealed class TableTests : IDisposable
 
     public void Dispose() => play.Dispose();
 
-    [Theory]
-    [InlineData(7, 3, "007")]
-    [InlineData(-7, 3, "-07")]
-    [InlineData(1234, 0, "1234")]
-    [InlineData(-1234, 0, "-1234")]
-    [InlineData(1234, 3, "234")]
-    [InlineData(-7, 1, "-")]
-    [InlineData(int.MinValue, 7, "-483648")]
-    [InlineData(7, 12, "   7")]
-    [InlineData(-7, 12, "  -7")]
-    public void A_number_fills_its_width(int number, int width, string text) =>
-        Assert.Equal(text, data.NumKeta(number, width));
-
     [Fact]
     public void A_button_sets_the_bits_of_its_directions_or_its_own()
     {

@@ -43,6 +43,21 @@ public sealed class FloorTests
         Assert.NotEqual(play.app.gchr[play.app.plyIdx].x, play.app.fairy[0].x);
     }
 
+    /// <summary>People keep to their places, until a scene lets them ride.</summary>
+    [Fact]
+    public void A_belt_takes_along_whom_a_scene_names()
+    {
+        const int Miller = 3;
+        using var play = Play.OnField("#########\n#@......#\n#.>>>>..#\n#########\nperson miller 5 yard 2,2");
+        FieldCharacter miller = play.app.gchr[Miller];
+        Assert.Equal(2 * 64, play.Frames(20).app.gchr[Miller].x);
+        play.game.map.LetRide(Miller, true);
+        play.Until(() => miller.x >= 4 * 64);
+        play.game.map.LetRide(Miller, false);
+        play.Frames(30);
+        Assert.InRange(miller.x, 4 * 64, 5 * 64);
+    }
+
     /// <summary>No tile is ice today, so the test makes one of them ice.</summary>
     [Fact]
     public void On_ice_one_slides_to_its_end()
@@ -58,6 +73,31 @@ public sealed class FloorTests
         play.Press("right", 10).Frames(30);
         Assert.Equal((6 * 64, 64), (hero.x, hero.y));
         Assert.Equal(CharacterMark.None, hero.flg & CharacterMark.OnIce);
+    }
+
+    /// <summary>The tables have neither today, so the test enters them.</summary>
+    [Fact]
+    public void Hidden_floors_show_for_a_while_and_a_room_has_around_it_what_its_map_says()
+    {
+        const int ShowsHidden = 1096, Ground = 200, Around = 201;
+        using var play = Play.OnField("#####\n#@..#\n#####");
+        FieldMap map = play.game.map;
+        Assert.Equal((0, 0), (Tiles(Ground), Tiles(Around)));
+        play.game.data.kakusi_yuka_tbl[map.gctrl_map_png_idx_get()] = [(short)map.map_ptn_no_get(2 * 64, 64, 0), Ground];
+        play.game.data.map_over_ptn_tbl[play.app.scr_hensu[299]] = [0, Around];
+        Assert.Equal(0, Tiles(Ground));
+        Assert.True(Tiles(Around) > 50);
+        play.app.scr_hensu[ShowsHidden] = 1;
+        Assert.Equal(3, Tiles(Ground));
+
+        int Tiles(int tile) => play.Frames().host.Graphics.Layers.Sum(layer =>
+        {
+            int at = 0, count = 0;
+            foreach (var run in layer.Runs)
+                for (int i = 0; i < run.Quads; i++, at += 4)
+                    if (run.Texture?.Name.EndsWith("_map_png") == true && (layer.Corners[at].U, layer.Corners[at].V) == (tile % 16 * 16, tile / 16 * 16)) count++;
+            return count;
+        });
     }
 
     [Fact]

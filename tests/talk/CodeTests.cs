@@ -37,16 +37,83 @@ public sealed class CodeTests
     [InlineData("%U(60)%%D(60)%", "FOF=60")]
     [InlineData("%y(30)%%y(-10)%", "GEQ=20")]
     [InlineData("%c(SKLSET=1,40,ESCNUM=3)%", "SKLCHK=1,40&HEQ=268,3")]
+    [InlineData("%c(LSET=0,0,5)%", "HEQ=4013,0")]                           // nobody is better than the best
+    [InlineData("%c(LSET=0,2,9,LSET=1,0,3)%", "HEQ=4013,8&HEQ=4143,11")]
     public void Codes_act_where_they_stand(string codes, string holds)
     {
-        using var play = new Play().ToTitle();
+        using var play = Begin($"{codes}%j({holds}:4001:4002)%\\K\\4002\0No.\\K\\4001\0Yes.\\K");
+        Assert.Equal("Yes.", play.game.talk.Shown!.Lines[0].Text);
+    }
+
+    /// <summary>A text alone, without any map, and its first frame.</summary>
+    static Play Begin(string message)
+    {
+        var play = new Play().ToTitle();
         play.game.sys.game_data_init();
-        byte[] text = [0xFF, 0xFC, 0, .. Encoding.ASCII.GetBytes($"{codes}%j({holds}:4001:4002)%\\K\\4002\0No.\\K\\4001\0Yes.\\K"), 0xFF];
+        play.app.code_put_work_str[0] = "a spoon";
+        byte[] text = [0xFF, 0xFC, 0, .. Encoding.ASCII.GetBytes(message), 0xFF];
         text.CopyTo(play.app.scr_data, 0);
         play.game.script.scr_init(text.Length);
         play.app.scr_msg_idx = 3;
         play.game.talk.scr_msg_ctrl();
-        Assert.Equal("Yes.", play.game.talk.Shown!.Lines[0].Text);
+        return play;
+    }
+
+    [Theory]
+    [InlineData("%O(40)%Now!", "Now!", 0, 40, false)]
+    [InlineData("%O(40)%%O(-8)%Now!", "Now!", 0, 32, false)]
+    [InlineData("%O(40)%%O(999)%%B1%Now!", "Now!", 0, 24, true)]
+    [InlineData("%B2%Now!", "Now!", 6, 24, false)]
+    [InlineData("%o(1)%%C2%%C0%Now!", "Now!", 15, 24, false)]
+    [InlineData("%w2%", "a spoon", 0, 24, false)]
+    public void Letters_look_as_the_text_says(string text, string words, int colour, int size, bool bold)
+    {
+        using var play = Begin(text + "\\K");
+        Assert.Equal(new MessageRun(words, colour, -1, size, bold), Assert.Single(play.game.talk.Shown!.Lines[0].Runs));
+    }
+
+    [Theory]
+    [InlineData("", 20, 24)]
+    [InlineData("%p(200,-180)%", 200, -180)]
+    [InlineData("%c(MSG_UP=0)%", 20, 6)]
+    public void Words_stand_where_the_text_puts_them(string code, int left, int top)
+    {
+        using var play = Begin(code + "Here.\\K");
+        Assert.Equal((left, top), (play.game.talk.Shown!.Left, play.game.talk.Shown.Top));
+    }
+
+    /// <summary>While something goes on between two pages, the window and the portraits are gone, unless the text keeps them.</summary>
+    [Theory]
+    [InlineData("%E(7,90,0,0,0)%\\K", HudLayer.None)]
+    [InlineData("%E(7,90,0,0,0)%\\B", HudLayer.Portraits)]
+    [InlineData("%E(7,90,0,0,0)%%c(WIN_PUT=1)%\\K", HudLayer.MessageWindow)]
+    public void Between_pages_a_text_can_keep_its_window_and_its_portraits(string between, HudLayer stays)
+    {
+        using var play = Begin(between + "Well.\\K");
+        for (int frame = 0; frame < 10; frame++) play.game.talk.scr_msg_ctrl();
+        Assert.Equal(stays, play.game.talk.Layers);
+    }
+
+    /// <summary>The miller is character 3.</summary>
+    [Theory]
+    [InlineData("%c(VCHAR=3)%", 0, 3, 1)]
+    [InlineData("%c(VCHAR=3)%%X1%", 0, 0, 1)]
+    [InlineData("%X0(0,3)%", 1, 0, 3)]
+    [InlineData("%X0%%X1(3)%", 0, 3, 1)]
+    public void The_view_follows_whom_the_text_names(string codes, int views, int first, int second)
+    {
+        using var play = Read($"raw \"{codes}\"\n\"Look.\" 「見て。」");
+        Assert.Equal((views, first), (play.app.scr_hensu[290], play.app.v2_scr[0].chr));
+        if (views > 0) Assert.Equal(second, play.app.v2_scr[1].chr);
+        FieldCharacter followed = play.app.gchr[first];
+        Assert.InRange(play.game.map.ScreenX(followed.x), 0, 720);
+    }
+
+    [Fact]
+    public void Somebody_can_be_sent_to_where_the_map_begins()
+    {
+        using var play = Read("raw \"%m3(F)+A00%\"\n\"There.\" 「あっち。」");
+        Assert.Equal((3 * 64, 64), (play.app.gchr[3].x, play.app.gchr[3].y));
     }
 
     [Fact]

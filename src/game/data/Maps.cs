@@ -32,7 +32,7 @@ public sealed partial class GameData
         { 22, 24,  8 }, { 38, 40,  8 }, { 54, 56,  8 },
     };
 
-    /// <summary>By map from 0: pairs of a scroll-stop area and the tile drawn outside it. -1 = the usual one.</summary>
+    /// <summary>By map from 0: pairs of a scroll-stop area and the tile that is seen around it. Around all others it is dark.</summary>
     public readonly short[][] map_over_ptn_tbl = Times<short>(43, -1);
 
     /// <summary>By map from 0: treasure chests, in each of its two places. Later maps have none with a number.</summary>
@@ -49,6 +49,7 @@ public sealed partial class GameData
             btl_btbg_chg_tbl[place] = Each(other.Length + 1, i => i < other.Length ? (sbyte)other[i] : (sbyte)-1);
         }
         if (!row.Empty("dark")) map_circle_tbl[place] = row.Shorts("dark");
+        if (!row.Empty("around")) map_over_ptn_tbl[map] = row.Shorts("around");
         if (!row.Empty("floors")) map_floor_tbl[place] = row.Shorts("floors");
         if (!row.Empty("boxes")) map_item_max_tbl[map][0] = (sbyte)row.Int("boxes");
         if (!row.Empty("steps") && row.Shorts("steps") is [var first, var next]) encount_hosuu_tbl[map] = [(sbyte)first, (sbyte)next];

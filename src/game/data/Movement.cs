@@ -14,8 +14,4 @@ public sealed partial class GameData
     /// of rest there, half its speed, and the flag that lets it go, 999 none. There are none.
     /// </summary>
     public readonly short[][] flo_thk_tbl = [[-1, 0, 0, 0, 0, 0, 0, 0]];
-
-    /// <summary>Holes (x, y, to x, y, map, 1 = shut) and where one lands. There are none.</summary>
-    public readonly int[][] fall_area_tbl = [[-1]];
-    public readonly int[][] fall_worp_tbl = [[0]];
 }

@@ -2,6 +2,7 @@
 using Tollmire.App;
 using Tollmire.Input;
 using Tollmire.Menu;
+using Tollmire.Shop;
 
 namespace Tollmire;
 
@@ -9,7 +10,7 @@ public sealed partial class Hud
 {
     /// <summary>The window, its text and the plate with the name, at the lower edge of the screen.</summary>
     public const int BoxY = 324;
-    const int BoxX = 52, BoxWidth = 618, BoxHeight = 144, TextX = 72, TextY = 348;
+    const int BoxX = 52, BoxWidth = 618, BoxHeight = 144;
     const int PlateX = 12, PlateY = 296, PlateWidth = 224, PlateHeight = 48;
 
     void DrawMessageWindow() => draw.window_draw(BoxX, sys.screen_ofy + BoxY, BoxWidth, BoxHeight, WindowStyle.Message, 0, 100);
@@ -21,11 +22,12 @@ public sealed partial class Hud
         if (talk.Shown is { } page)
         {
             int typed = page.Typed, pitch = japan ? 34 : 32;
-            for (int i = 0; i < page.Lines.Length && typed > 0; i++) DrawLine(page.Lines[i], sys.screen_ofy + TextY + pitch * i, ref typed);
+            for (int i = 0; i < page.Lines.Length && typed > 0; i++)
+                DrawLine(page.Lines[i], BoxX + page.Left, sys.screen_ofy + BoxY + page.Top + pitch * i, ref typed);
             if (talk.WaitsForReader) draw.NextMark(Mark, MarkX, sys.screen_ofy + MarkY);
             if (page.Speaker != MessagePage.Nobody) DrawPlate(page.Speaker);
         }
-        if (talk.ShowsGold) DrawGold();
+        if (talk.Purse is { } money) DrawPurse(money);
         talk.question.Draw();
         DrawMessageButtons();
     }
@@ -48,10 +50,10 @@ public sealed partial class Hud
     }
 
     /// <summary>The words that have appeared by now.</summary>
-    void DrawLine(MessageLine line, int y, ref int typed)
+    void DrawLine(MessageLine line, int x, int y, ref int typed)
     {
         const int SmallIcons = 265, IconWidth = 25, Middle = 361;
-        int x = line.Centred ? Middle - WidthOf(line) / 2 : TextX;
+        if (line.Centred) x = Middle - WidthOf(line) / 2;
         foreach (MessageRun run in line.Runs)
         {
             int letters = 0;
@@ -66,15 +68,23 @@ public sealed partial class Hud
                 draw.draw_ptn(SmallIcons + run.Icon, x, y);
                 x += IconWidth;
             }
+            draw.setFont(run.Size);
             draw.Label(run.Text, letters, x, y, data.col_tbl[run.Colour]);
+            if (run.Bold) draw.Label(run.Text, letters, x + 1, y, data.col_tbl[run.Colour]);
             x += draw.str_getWidth(run.Text);
+            draw.setFont(AppFrame.TextSize);
         }
     }
 
     int WidthOf(MessageLine line)
     {
         int width = 0;
-        foreach (MessageRun run in line.Runs) width += draw.str_getWidth(run.Text);
+        foreach (MessageRun run in line.Runs)
+        {
+            draw.setFont(run.Size);
+            width += draw.str_getWidth(run.Text);
+        }
+        draw.setFont(AppFrame.TextSize);
         return width;
     }
 
@@ -90,13 +100,18 @@ public sealed partial class Hud
         draw.setFont(AppFrame.TextSize);
     }
 
-    /// <summary>What the party has, while it is asked for gold.</summary>
-    void DrawGold()
+    /// <summary>What the party has, while it is asked for some of it.</summary>
+    void DrawPurse(Money money)
     {
-        const int X = 518, Y = 268, Width = 152, Coin = 65;
+        const int X = 518, Y = 268, Width = 152, Coin = 65, WithName = 460;
         int y = sys.screen_ofy + Y;
+        if (money != Money.Gold)
+        {
+            shop.DrawPurse(money, WithName, y);
+            return;
+        }
         draw.window_draw(X, y, Width, PlateHeight, WindowStyle.Framed, 0, 100);
-        draw.draw_kazu(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, X + 108, y + 16);
+        draw.draw_kazu(shop.Owned(money), 1, X + 108, y + 16);
         draw.draw_ptn(Coin, X + 126, y + 16);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class Hud
     {
         for (int place = bup.Length - 1; place >= 0; place--)
             if (bup[place].IsPicture) DrawPicture(place);
-            else if (bup[place].Number != 0 && talk.Shown != null) DrawPortrait(place);
+            else if (bup[place].Number != 0 && talk.ShowsPortraits) DrawPortrait(place);
     }
 
     void DrawPicture(int place)

@@ -18,10 +18,10 @@ public sealed partial class Shops
         _ => kakin_dat_get() - Owed,
     };
 
-    /// <summary>The window in the upper right corner that tells it.</summary>
-    public void DrawPurse(Money money)
+    /// <summary>The window that tells it, in the upper right corner of shops.</summary>
+    public void DrawPurse(Money money, int left = 490, int top = 4)
     {
-        const int Left = 490, Top = 4, Small = 1;
+        const int Small = 1;
         Text label = money switch
         {
             Money.Gold => new("所持金", "Gold:"),
@@ -30,12 +30,12 @@ public sealed partial class Shops
             _ => new("所持ＴＬＰ", "TLP:"),
         };
         draw.__setColor(TextColour.White);
-        draw.window_draw(Left, Top, 210, 48, WindowStyle.Framed, 0, 100);
+        draw.window_draw(left, top, 210, 48, WindowStyle.Framed, 0, 100);
         draw.setFont(20);
-        draw.Label(label, Left + 12, Top + 14);
+        draw.Label(label, left + 12, top + 14);
         draw.setFont(App.AppFrame.TextSize);
-        draw.draw_kazu_img(Owned(money), 1, Left + 176, Top + 16, 0, Small);
-        DrawMark(money, Left + 188, Top + 14);
+        draw.draw_kazu_img(Owned(money), 1, left + 176, top + 16, 0, Small);
+        DrawMark(money, left + 188, top + 14);
     }
 
     /// <summary>The picture behind a price. Coins and tickets have none.</summary>

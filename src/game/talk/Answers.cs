@@ -1,6 +1,7 @@
 // A question: its rows are the answers, and the message goes on at the mark of the one that is given.
 using Tollmire.App;
 using Tollmire.Menu;
+using Tollmire.Shop;
 
 namespace Tollmire.Talk;
 
@@ -21,8 +22,8 @@ public sealed partial class Messages
 
     public readonly Question question = new(game);
 
-    /// <summary>The party's gold is shown beside the question.</summary>
-    public bool ShowsGold { get; private set; }
+    /// <summary>What the party has of this is shown beside the question.</summary>
+    public Money? Purse { get; private set; }
 
     void BeginQuestion(int kind)
     {

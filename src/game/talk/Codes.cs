@@ -16,7 +16,8 @@ public sealed partial class Messages
             words.Append(Inserted(letter, ref code));
         }
         else if (letter == 'C') Colour(code.Digits(1));
-        else if (letter == 'B') Colour(code.Digits(1) is 2 or 5 ? Highlighted : 0);
+        else if (letter == 'B') Style(code.Digits(1));
+        else if (letter == 'O' && code.Take('(')) Size(code.Number());
         else if (letter == 'G') page.Lines[Math.Min(line, MessagePage.MostLines - 1)].Centred = true;
         else if (letter == 'N') speaker = code.Digits(3) is var who && who < data.chr_name_tbl.Length ? who : MessagePage.Nobody;
         else Act(letter, ref code);
@@ -33,7 +34,8 @@ public sealed partial class Messages
                 int who = code.Digits(2), most = code.Take('A') ? 10 : code.Digits(1);
                 string name = NameInText(who);
                 return name.Length > most ? name[..most] : name;
-            case 'b' or 'w': return app.code_put_work_str[code.Digits(1)] ?? "";
+            case 'b': return app.code_put_work_str[code.Digits(1)] ?? "";
+            case 'w': return app.code_put_work_str[code.Digits(1) is >= 2 and var place ? place - 2 : 0] ?? "";
             case 'W': return draw.get_str_large_num(app.code_put_work[code.Digits(1)], 1);
         }
         code.Take('(');
@@ -43,8 +45,6 @@ public sealed partial class Messages
         return letter == 'Q' ? draw.get_str_large_num(number, 1) : number.ToString();
     }
 
-    const int Highlighted = 6;
-
     /// <summary>7 is the color of the item that was named last, with its picture before it.</summary>
     void Colour(int number)
     {
@@ -52,6 +52,23 @@ public sealed partial class Messages
         EndRun();
         colour = (number == OfItem ? app.item_col_idx : number) % data.col_tbl.Length;
         icon = number == OfItem ? app.item_col_idx2 : NoIcon;
+    }
+
+    void Style(int number)
+    {
+        const int Highlighted = 6;
+        EndRun();
+        if (number is 2 or 5) colour = Highlighted;
+        else if (number == 0) colour = 0;
+        bold = number is 1 or >= 7;
+    }
+
+    /// <summary>The size of letters until the end of the page; below 0 so much less, 999 the usual one.</summary>
+    void Size(int number)
+    {
+        const int Usual = 999, Smallest = 8, Largest = 96;
+        EndRun();
+        size = number == Usual ? App.AppFrame.TextSize : Math.Clamp(number < 0 ? size + number : number, Smallest, Largest);
     }
 
     /// <summary>Codes that act do so once, in the order of the text. Most take their numbers in brackets.</summary>
@@ -65,6 +82,7 @@ public sealed partial class Messages
             case 'V': if (code.Digits(2) != 99) platform.vib_time_set(); return;
             case 'd': app.gamPha = game_phase_title_setup; return;
             case 'E' when code.Peek != '(': BeginTransition(code.Digits(1), code.Digits(2), code.Digits(2), code.Digits(2), code.Digits(2)); return;
+            case 'X': ShowViews(ref code); return;
             case 'I' or 'i' when code.Peek != '(':
                 app.scr_flg[1] = (sbyte)party.item_chk(code.Digits(2), letter == 'i' ? 1 : 0);
                 return;
@@ -85,6 +103,8 @@ public sealed partial class Messages
             case 'z': CallOthers(code.Number()); break;
             case 'c': RunCommands(ref code); break;
             case 'T': notice = ReadNotice(ref code); break;
+            case 'o': usualColour = data.col_tbl.Length - 1; break;
+            case 'p': (page.Left, page.Top) = (code.Number(), code.Number()); break;
         }
     }
 
@@ -94,6 +114,14 @@ public sealed partial class Messages
         const int Blushing = 4;
         int seat = code.Digits(1), number = code.Digits(2), eyes = code.Digits(2), mouth = code.Digits(2);
         hud.ShowPortrait(seat % Blushing, number, eyes, mouth, seat >= Blushing);
+    }
+
+    /// <summary>0 shows two characters beside each other, any other digit one alone; without numbers, the two heroes or the first of them.</summary>
+    void ShowViews(ref CodeReader code)
+    {
+        bool two = code.Digits(1) == 0, named = code.Take('(');
+        int first = named ? code.Number() : 0, second = two && named ? code.Number() : 1;
+        if (IsSlot(first) && IsSlot(second)) map.ShowViews(first, two ? second : null);
     }
 
     /// <summary>The words of this page go there, and nobody waits for them.</summary>

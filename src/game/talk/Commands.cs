@@ -1,5 +1,6 @@
 // Commands that a text calls by name: %c(NAME=numbers,NAME=numbers)%.
 using System.Text;
+using Tollmire.Shop;
 
 namespace Tollmire.Talk;
 
@@ -53,6 +54,7 @@ public sealed partial class Messages
             case "ICH" when IsSlot(a): app.gchr[a].image_num = (short)Math.Clamp(b, 0, 164); break;
             case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[a].ptn_cnt = app.gchr[b].ptn_cnt; break;
             case "FUKI": hud.ShowBalloon(a, b, c); break;
+            case "MYCS" or "MYCC" when IsSlot(a): map.LetRide(a, name == "MYCS"); break;
             case "MAPOBJCLR": map.map_top_obj_init(); break;
             case "SAVPOS":
                 FieldCharacter hero = app.gchr[app.plyIdx];
@@ -63,15 +65,24 @@ public sealed partial class Messages
             // The screen.
             case "VLOCK": HoldView(a != 0); break;
             case "HALF": hud.SetTint(numbers.AsSpan(0, count)); break;
-            case "SH_MSG" or "YDPLT": ShowsGold = a != 0; break;
+            case "VCHAR" when IsSlot(a): map.Follow(Math.Clamp(b, 0, 1), a); break;
+            case "YDPLT": Purse = a != 0 ? Money.Gold : null; break;
+            case "SH_MSG": Purse = a != 0 ? MoneyOfShop : null; break;
+            case "WIN_PUT": keepsWindow = a != 0; break;
+            case "MSG_UP":
+                const int UnderTheEdge = 6;
+                page.Top = UnderTheEdge;
+                break;
 
             // What the next steps and battles are like, and numbers by chance.
             case "ENC_LOK": hensu[1088] = (short)a; break;
             case "TRE_LOK": hensu[1089] = (short)a; break;
             case "ESCNUM": hensu[268] = (short)a; break;
             case "ENC_RESET": app.encounter_init_flg = 1; break;
-            case "FRND": script.flg_hen_rnd_set(0, a, b, c); break;
-            case "HRND": script.flg_hen_rnd_set(-1, a, b, c); break;
+            case "FRND" or "HRND":
+                script.flg_hen_rnd_set(name == "FRND" ? 0 : -1, a, b, c);
+                app.chrMakChk |= numbers[3] != 0;
+                break;
 
             // The game that follows the ending.
             case "TKSAV": sys.KeepForNextRound(1664, 9280); break;
@@ -79,6 +90,16 @@ public sealed partial class Messages
                 Rest([]);
                 sys.KeepForNextRound(6400, 4032);
                 break;
+        }
+    }
+
+    /// <summary>Some shops take coins, and some take nothing.</summary>
+    Money? MoneyOfShop
+    {
+        get
+        {
+            const int Shelf = 303, Nothing = 2, Coins = 3;
+            return app.scr_hensu[Shelf] switch { Nothing => null, Coins => Money.Coins, _ => Money.Gold };
         }
     }
 

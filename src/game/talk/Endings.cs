@@ -30,7 +30,8 @@ public sealed partial class Messages
         scr_msg_clr();
         hud.ClearPortraits();
         hud.fukidasi_ctrl(Hud.UntilMessageEnds);
-        ShowsGold = false;
+        Purse = null;
+        keepsWindow = false;
         sys.sys_window_flg &= ~AppFrame.ScreenOpen;
         app.scr_unprotect_flg = 0;
         app.scr_hensu[FoundCount] = 0;
@@ -62,6 +63,15 @@ public sealed partial class Messages
 
     /// <summary>What the message has on the screen now. It steps aside for what was said before.</summary>
     public HudLayer Layers => app.rireki_disp_flg != 0 ? HudLayer.None :
-        (Shown != null ? HudLayer.MessageWindow | HudLayer.Message : question.IsOpen ? HudLayer.Message : HudLayer.None)
-        | (Shown != null || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);
+        (Shown != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
+        | (Shown != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
+        | (ShowsPortraits || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);
+
+    /// <summary>The empty window stays between the pages.</summary>
+    bool keepsWindow;
+
+    /// <summary>The portraits stay until the next page, also while nothing is said.</summary>
+    bool keepsPortraits;
+
+    public bool ShowsPortraits => Shown != null || keepsPortraits;
 }

@@ -15,6 +15,10 @@ public sealed class MessagePage
     /// <summary>Who speaks; nobody when there is no plate for a name.</summary>
     public int Speaker = Nobody;
 
+    /// <summary>Where its first line begins, in pixels from the corner of the window.</summary>
+    public int Left, Top;
+    public const int UsualLeft = 20, UsualTop = 24;
+
     /// <summary>How long the page takes to appear, and for how long it has done so.</summary>
     public int Length, Typed;
 
@@ -25,6 +29,7 @@ public sealed class MessagePage
     {
         foreach (MessageLine line in Lines) line.Clear();
         Length = Typed = 0;
+        (Left, Top) = (UsualLeft, UsualTop);
     }
 
     public void Add(int line, MessageRun run)
@@ -53,5 +58,5 @@ public sealed class MessageLine
     }
 }
 
-/// <summary>Words of one colour, one of the table of text colours, behind the picture of an item (-1 none).</summary>
-public readonly record struct MessageRun(string Text, int Colour, int Icon);
+/// <summary>Words that look alike: their colour in the table of text colours, a picture of an item before them (-1 none), the size of their letters.</summary>
+public readonly record struct MessageRun(string Text, int Colour, int Icon, int Size, bool Bold);

@@ -10,9 +10,13 @@ public sealed partial class Messages
 
     const int NoIcon = -1;
 
-    /// <summary>The page that is put together, its next line, and how the next letters look.</summary>
+    /// <summary>The page that is put together, and its next line.</summary>
     MessagePage page = new();
-    int line, colour, icon = NoIcon;
+    int line;
+
+    /// <summary>How the next letters look; words without a colour of their own have the usual one of the page.</summary>
+    int colour, usualColour, icon = NoIcon, size;
+    bool bold;
 
     /// <summary>The words since the look of the letters changed last.</summary>
     readonly StringBuilder words = new();
@@ -35,7 +39,7 @@ public sealed partial class Messages
     {
         page.Clear();
         words.Clear();
-        (line, colour, icon) = (0, 0, NoIcon);
+        (line, colour, usualColour, icon, size, bold) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false);
         (firstRow, backAnswer, shuffles) = (0, NoAnswer, false);
     }
 
@@ -89,7 +93,7 @@ public sealed partial class Messages
     void EndRun()
     {
         if (words.Length == 0) return;
-        page.Add(line, new(words.ToString(), colour, icon));
+        page.Add(line, new(words.ToString(), colour == 0 ? usualColour : colour, icon, size, bold));
         words.Clear();
         icon = NoIcon;
     }
@@ -104,7 +108,10 @@ public sealed partial class Messages
         switch (letter)
         {
             case 'E': return EndText(app.scr_msg_idx);
-            case 'K' or 'W' or 'B': return true;
+            case 'K' or 'W': return true;
+            case 'B':
+                keepsPortraits = true;
+                return true;
             case 'N':
                 app.mov_next_chk = 1;
                 return true;

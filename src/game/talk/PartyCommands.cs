@@ -42,8 +42,8 @@ public sealed partial class Messages
         int best = 0;
         foreach (short member in Roster)
             if (member >= 0) best = Math.Max(best, hensu[At(member) + Level]);
-        int level = mode switch { ToThatOf => hensu[At(value) + Level], AboveBest => best + value, _ => value - 1 };
-        if (level <= hensu[At(chr) + Level]) return;
+        int own = hensu[At(chr) + Level], level = mode switch { ToThatOf => hensu[At(value) + Level], AboveBest => own < best ? best + value : own, _ => value - 1 };
+        if (level <= own) return;
         hensu[At(chr) + Level] = (short)Math.Min(level, TopLevel);
         party.lvup_dat_set(chr, 2);
     }

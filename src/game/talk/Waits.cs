@@ -111,6 +111,7 @@ public sealed partial class Messages
     void TurnPage()
     {
         app.scr_msg_wait = MessageWait.None;
+        keepsPortraits = false;
         BeginPage();
         if (jump is { } to) Follow(to);
         if (app.scr_msg_idx < 0) End();

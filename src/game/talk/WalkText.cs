@@ -1,6 +1,7 @@
 // Walks as a text describes them: %m5(X10,Y4,S8)+(L,W30)+A00% sends character 5 to a cell and has him look left there for
 // a second. The field goes through the steps.
 using System.Text;
+using Tollmire.Field.Map;
 
 namespace Tollmire.Talk;
 
@@ -92,6 +93,10 @@ public sealed partial class Messages
             case "VD": step.pos_y = (short)(view.y + view.put_dot_size_y + pixels); break;
             case "VU": step.pos_y = (short)(view.y - CellSize - pixels); break;
             case "J": step.jmp = true; break;
+            case "F":
+                short[] hensu = app.scr_hensu;
+                (step.pos_x, step.pos_y, step.muki, step.jmp) = (hensu[FieldMap.StartX], hensu[FieldMap.StartY], (sbyte)hensu[FieldMap.StartMuki], true);
+                break;
             case "PO" or "PC": (step.pos_x, step.pos_y, step.jmp) = (hero.x, hero.y, step.jmp || command == "PO"); break;
             case "S": step.spd = (short)n; break;
             case "W": step.wait = (short)n; break;

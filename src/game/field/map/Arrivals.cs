@@ -9,6 +9,9 @@ public sealed partial class FieldMap
     /// <summary>Script variables: where the hero came into the map, and the way he looked.</summary>
     const int EntryX = 3732, EntryY = 3734, EntryMuki = 3873;
 
+    /// <summary>And the map's own start, where scenes can send somebody.</summary>
+    public const int StartX = 1111, StartY = 1112, StartMuki = 316;
+
     /// <summary>Where the party is in the world, for the map of it, and the way the hero looks, for scripts.</summary>
     const int WorldX = 251, WorldY = 252, HeroMuki = 92;
 
@@ -34,6 +37,7 @@ public sealed partial class FieldMap
         else
         {
             const int OnTheSpot = 2;
+            (hensu[StartX], hensu[StartY], hensu[StartMuki]) = ((short)x, (short)y, (short)muki);
             if (app.worpFlg != 0 && app.worpPosX >= 0) (x, y, muki) = (app.worpPosX, app.worpPosY, app.worpMuki);
             (hensu[EntryX], hensu[EntryY], hensu[EntryMuki]) = ((short)x, (short)y, (short)muki);
             app.worpWalk = (sbyte)(app.worpFlg == OnTheSpot || app.worpWalk == 0 ? 0 : 1);

@@ -31,6 +31,22 @@ public sealed partial class FieldMap
         app.v2_scr_idx = 0;
     }
 
+    /// <summary>One view that follows somebody, or two beside each other.</summary>
+    public void ShowViews(int first, int? second)
+    {
+        hensu[hensu_view_cnt] = (short)(second == null ? 0 : 1);
+        Follow(0, first);
+        if (second is { } other) Follow(1, other);
+    }
+
+    /// <summary>A view follows somebody from now on, until the hero is put down elsewhere.</summary>
+    public void Follow(int view, int num)
+    {
+        hensu[hensu_view_cnt + 1 + view] = (short)num;
+        app.v2_scr[view].chr = num;
+        gctrl_char_view_change(num);
+    }
+
     ScrollStop WholeMap => new(0, 0, app.map_size_x * CellSize, app.map_size_y * CellSize);
 
     static void SetLimits(FieldView view, ScrollStop room) => (view.min_x, view.min_y, view.max_x, view.max_y) = room;

@@ -16,6 +16,15 @@ public sealed partial class FieldMap
         followersWait = false;
     }
 
+    /// <summary>Moving floors take somebody else along, too, if there is a place; or no longer.</summary>
+    public void LetRide(int num, bool rides)
+    {
+        FloorRider? rider = Array.Find(app.mov_yuka, rider => rider.chr == num);
+        if (rides) rider ??= Array.Find(app.mov_yuka, rider => rider.chr == FloorRider.Nobody);
+        else if (rider is { Moves: true }) LetGo(rider, app.gchr[num]);
+        rider?.chr = rides ? num : FloorRider.Nobody;
+    }
+
     /// <summary>Carries everybody who rides and has come to the end of his step.</summary>
     public void jidou_yuka_mov_chk()
     {

@@ -10,8 +10,11 @@ public sealed partial class FieldMap
 
     const int TilePixels = 16, TilesInRow = 16, Percent = 100 * CellSize / TilePixels;
 
-    /// <summary>The tile that is seen where the ground has none, and around a room: the dark.</summary>
+    /// <summary>The tile that is seen where the ground has none, and around most rooms: the dark.</summary>
     const int Dark = 0;
+
+    /// <summary>What is seen around the room where the hero is.</summary>
+    int around;
 
     /// <summary>For each tile of a layer the one that is seen in this frame: some of them move.</summary>
     readonly short[] seen = new short[256];
@@ -21,6 +24,7 @@ public sealed partial class FieldMap
         int texture = draw.all_img[pass == Pass.Ground ? ImageSlot.MapTiles : ImageSlot.MapUpperTiles];
         if (app.map_size_x == 0 || texture == -1) return;
         MoveTiles(pass);
+        around = TileAround(map_stop_area_chk(Hero.x, Hero.y));
         FieldView view = app.scr;
         var (shakeX, shakeY) = Shake();
         int left = view.x + shakeX, top = view.y + shakeY, right = left + view.put_dot_size_x, bottom = top + view.put_dot_size_y;
@@ -44,11 +48,19 @@ public sealed partial class FieldMap
     {
         FieldView view = app.scr;
         if (InTheWorld) (i, j) = (RoundIndex(i, app.map_size_x), RoundIndex(j, app.map_size_y));
-        else if (i << 6 < view.min_x || i << 6 >= view.max_x || j << 6 < view.min_y || j << 6 >= view.max_y) return pass == Pass.Ground ? Dark : -1;
+        else if (i << 6 < view.min_x || i << 6 >= view.max_x || j << 6 < view.min_y || j << 6 >= view.max_y) return pass == Pass.Ground ? around : -1;
         if (pass == Pass.Ground) return app.map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
         int tile = pass == Pass.Top ? app.map_ex2_data[i, j] : app.map_ex_data[i, j];
         if (tile == Nothing || pass != Pass.Top && tile >= FirstAbovePeople != (pass == Pass.AbovePeople)) return -1;
         return seen[tile];
+    }
+
+    int TileAround(int room)
+    {
+        short[] rooms = data.map_over_ptn_tbl[Math.Max((int)hensu[hensu_map], 0)];
+        for (int i = 0; i + 1 < rooms.Length; i += 2)
+            if (rooms[i] == room) return rooms[i + 1];
+        return Dark;
     }
 
     /// <summary>A view of the world that reaches over its rim shows what lies at the other end.</summary>
@@ -66,7 +78,9 @@ public sealed partial class FieldMap
     {
         const int Stopped = 139;
         for (int tile = 0; tile < seen.Length; tile++) seen[tile] = (short)tile;
-        if (imageSet < 0 || flags[Stopped] != 0) return;
+        if (imageSet < 0) return;
+        if (pass == Pass.Ground) ShowHiddenFloor();
+        if (flags[Stopped] != 0) return;
         int list = pass switch { Pass.Ground => 0, Pass.AbovePeople => 1, _ => 2 };
         foreach (short[] row in data.map_ani_ofs_tbl[imageSet][list])
         {
@@ -75,6 +89,13 @@ public sealed partial class FieldMap
             if (step > 0) seen[row[0]] = row[step + 1];
         }
         if (pass == Pass.BelowPeople && InTheWorld && flags[MuddyWorld] != 0) RoughSea();
+    }
+
+    /// <summary>For a while, scripts let the player see a floor that looks like another one.</summary>
+    void ShowHiddenFloor()
+    {
+        const int Shown = 1096;
+        if (hensu[Shown] > 0 && data.kakusi_yuka_tbl[imageSet] is [>= 0 and var hidden, var floor]) seen[hidden] = floor;
     }
 
     /// <summary>Late in the story the waves run higher: each has a rough twin.</summary>
