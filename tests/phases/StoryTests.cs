@@ -1,3 +1,6 @@
+using Tollmire.App;
+using Tollmire.Host;
+
 namespace Tollmire.Tests.Phases;
 
 /// <summary>From the first start to the first lines of the story, as different players go there.</summary>
@@ -70,6 +73,23 @@ public class StoryTests
         play.Tap(300, 200);
         Assert.Contains("Save", play.Frames(2).Seen);
         Assert.Equal((20, 1), (play.app.scr_hensu[299], play.app.sys_save[19]));
+    }
+
+    [Fact]
+    public void When_everything_is_told_the_staff_roll_looks_back_on_it_and_returns_to_the_title()
+    {
+        using var play = new Play();
+        GameLib app = play.ToField().app;
+        (app.scr_hensu[90], app.scr_hensu[55], app.scr_hensu[6]) = (1, 3, 10);
+        List<string> seen = [];
+        play.Until(() =>
+        {
+            foreach (Run run in play.host.Graphics.Layers.SelectMany(layer => layer.Runs))
+                if (run.Texture?.Name is { } name && name.StartsWith("set1_") && !seen.Contains(name)) seen.Add(name);
+            return app.gamPha == game_phase_title_menu;
+        }, 180 * AppFrame.FPS);
+        Assert.Equal(["set1_028", "set1_029", "set1_035", "set1_030", "set1_031", "set1_038", "set1_033", "set1_032", "set1_034", "set1_040", "set1_039", "set1_042"],
+            seen.SkipWhile(name => name != "set1_028"));
     }
 
     [Fact]

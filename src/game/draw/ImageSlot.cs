@@ -27,8 +27,8 @@ public static class ImageSlot
     /// <summary>What lies behind a battle, and the lesson about teams. People of the field are away then.</summary>
     public const int Battlefield = 32, Lesson = 30;
 
-    /// <summary>Sheets of the interface, of pictures that screens share, and the cells of the way into a battle.</summary>
-    public const int System = 52, SystemMore = 44, SystemSmall = 45, Charts = 38, BattleEntry = 39;
+    /// <summary>Sheets of the interface, and the cells of the way into a battle.</summary>
+    public const int System = 52, SystemMore = 44, SystemSmall = 45, BattleEntry = 39;
 
     /// <summary>Pictures of the opening and the ending, one after another.</summary>
     public const int Opening = 63;

@@ -7,8 +7,21 @@ namespace Tollmire.Title;
 
 public sealed partial class TitlePhases
 {
+    /// <summary>
+    /// Variables of the story: not 0 in the game that follows the first ending; and what has become of the last door,
+    /// 0 nothing yet, 1 it is to be opened once more, from 2 on the heroes have turned round before it.
+    /// </summary>
+    const int SecondRound = 90, LastDoor = 55;
+
+    /// <summary>Pictures of "set1" behind the staff roll: the road in the night, or, when everything is told, the year in its order.</summary>
+    static readonly int[] unanswered = [27], told = [28, 29, 35, 30, 31, 38, 33, 32, 34, 40, 39, 42];
+
+    /// <summary>The one that is seen, -1 none yet.</summary>
+    int memory;
+
     public void BeginEnding()
     {
+        memory = -1;
         picturePhase = EndingStart;
         app.gamPha = game_phase_pictures;
         sys.key_spr_not_draw = 1;
@@ -18,6 +31,7 @@ public sealed partial class TitlePhases
     {
         const int Top = 64, Bottom = 416, Speed = 2;
         string[][] roll = Say(data.prologue2_str);
+        DrawMemories(app.scr_hensu[LastDoor] > 1 ? told : unanswered, (LineHeight * (roll.Length - 1) + Bottom - Top) / Speed);
         int lowest = 0;
         for (int i = 0; i < roll.Length; i++)
         {
@@ -29,13 +43,24 @@ public sealed partial class TitlePhases
         draw.efe_start(Transition.FadeToBlack, 20);
     }
 
+    /// <summary>One picture after the other, dimly, so that all of them take so many frames. Each is read when the one before has gone.</summary>
+    void DrawMemories(int[] pictures, int frames)
+    {
+        const int Dim = 28;
+        int share = frames / pictures.Length, number = Math.Min(clock / share, pictures.Length - 1);
+        if (number != memory) draw.image_ptn_set_name_png("set1", ImageSlot.Opening, pictures[memory = number]);
+        int alpha = Presence(clock - share * number, share) * Dim / 100;
+        if (alpha > 0) draw.Background(draw.all_img[ImageSlot.Opening], 768, alpha);
+    }
+
     /// <summary>After the second ending there is nothing more to keep: back to the title.</summary>
     void EndEnding()
     {
         draw.FillBlack();
+        draw.image_delete(ImageSlot.Opening);
         app.efe_draw_flg = 0;
         snd.se_stop(SoundDriver.CH_BGM);
-        if (app.scr_hensu[90] != 0 && app.scr_hensu[55] != 0)
+        if (app.scr_hensu[SecondRound] != 0 && app.scr_hensu[LastDoor] != 0)
         {
             app.gamPha = game_phase_title_setup;
             return;

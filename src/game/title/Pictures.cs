@@ -132,8 +132,14 @@ public sealed partial class TitlePhases
     /// <summary>A picture around a point. Its times count in pairs of frames; it comes and goes within 33 of them.</summary>
     void DrawPicture(int texture, int start, int length, int x, int y)
     {
-        const int Fade = 66;
-        int time = clock - 2 * start, alpha = Math.Min(Math.Min(time, 2 * length - time), Fade) * 100 / Fade;
+        int alpha = Presence(clock - 2 * start, 2 * length);
         if (alpha > 0) draw.Background(texture, 768, alpha, x, y);
+    }
+
+    /// <summary>How much of a picture is seen that comes and goes within so many frames, in percent.</summary>
+    static int Presence(int time, int frames)
+    {
+        const int Fade = 66;
+        return Math.Min(Math.Min(time, frames - time), Fade) * 100 / Fade;
     }
 }
