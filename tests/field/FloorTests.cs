@@ -100,6 +100,29 @@ public sealed class FloorTests
         });
     }
 
+    /// <summary>He stands on hot ground and goes on there with a saved game: that hurts no second time.</summary>
+    [Fact]
+    public void Hot_ground_hurts_once_even_if_one_saves_on_it()
+    {
+        const int Hot = 140;
+        using var play = Play.OnField("#####\n#@..#\n#####");
+        GameLib app = play.app;
+        app.map_data_put[2, 1] = Hot;
+        int before = Strength();
+        play.Press("right", 3).Frames(10);
+        int hurt = Strength();
+        Assert.True(hurt < before);
+        play.game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
+        app.continue_flg = 1;
+        app.gamPha = game_phase_map_change;
+        play.Frames().Until(() => app.gamPha == game_phase_field);
+        app.map_data_put[2, 1] = Hot;
+        play.Frames(10);
+        Assert.Equal(hurt, Strength());
+
+        int Strength() => play.game.party.chr_para_get(0, Tollmire.Party.Parameter.Hp);
+    }
+
     [Fact]
     public void After_a_fall_the_map_is_as_the_hero_first_found_it()
     {

@@ -64,6 +64,25 @@ public sealed class MapTests
         Assert.InRange(cells[5], last[TileKind.FirstHole], last[TileKind.Hole]);
     }
 
+    /// <summary>No sheet has hedges, corners or small blocks today, so the test turns the floor under the hero into them.</summary>
+    [Theory]
+    [InlineData(TileKind.FirstHedge)]
+    [InlineData(TileKind.LastCorner)]
+    [InlineData(TileKind.FirstBlock)]
+    public void Walls_that_fill_a_part_of_their_cell_stop_him_like_others(byte kind)
+    {
+        const int KindsHead = 116;
+        var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find()));
+        using var play = new Play(assets: files).ToTitle().ToMap(11);
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        string kinds = play.game.data.map_atr_file_table[11][0] + ".bin";
+        byte[] changed = files.Read(kinds)!;
+        changed[KindsHead + play.app.map_data_put[hero.x / 64, hero.y / 64]] = kind;
+        files[kinds] = changed;
+        play.ToMap(1).ToMap(11);
+        Assert.True(play.game.map.map_hit_get(play.app.plyIdx, hero.x / 64, hero.y / 64) >= play.app.atrWlk[TileKind.Wall]);
+    }
+
     [Theory]
     [InlineData("v20=0", 0, 1)]
     [InlineData("v20=55", 5, 11)]

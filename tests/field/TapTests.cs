@@ -92,6 +92,46 @@ public sealed class TapTests
         }
     }
 
+    /// <summary>A tap on a door may come once too often. But a finger that stays on the screen leads on in the next room.</summary>
+    [Theory]
+    [InlineData(2, 0, 0)]
+    [InlineData(60, 3, 9)]
+    public void A_finger_that_stays_leads_through_doors(int frames, int least, int most)
+    {
+        const int Opens = 3;
+        using var play = Play.OnMap(11, "f1 18,4", "v20=20");
+        play.host.Controls.Down("up");
+        play.Until(() => play.app.efe_wait_pha == Opens).host.Controls.Up("up");
+        int x = Hero(play).x / Cell, y = Hero(play).y / Cell;
+        var (px, py) = On(play, x, y + 3);
+        play.TouchDown(px, py).Frames(frames);
+        play.TouchUp(px, py).Frames(20);
+        Assert.InRange(Hero(play).y / Cell - y, least, most);
+    }
+
+    /// <summary>Where a room ends the field's buttons lie over it. When he comes close to somebody there, the view makes room for a finger.</summary>
+    [Fact]
+    public void Nobody_stands_under_the_buttons_for_long()
+    {
+        const int Guest = 3;
+        using var play = Play.OnField("""
+            ####################################
+            #@.................................#
+            #..................................#
+            #..................................#
+            ####################################
+            person guest 40 yard 34,1
+            """, """
+            guest is man
+            on talk guest
+              guest "Hello." 「やあ。」
+            """);
+        play.game.map.chara_worp(32 * Cell, 2 * Cell, Facing.Right);
+        play.Frames(30);
+        Assert.True(On(play, 34, 1).X + Cell / 2 <= play.game.hud.ButtonsLeft);
+        Tap(play, 34, 1).Until(() => play.app.gchr_talk_id == Guest, 40);
+    }
+
     /// <summary>He climbs by the stairs, however near the place above him is.</summary>
     [Fact]
     public void The_way_to_another_level_leads_over_its_stairs()

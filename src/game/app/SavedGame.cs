@@ -34,6 +34,9 @@ public static class SavedGame
     /// <summary>Where the hero is, in pixels, and the way he faces.</summary>
     public const int hensu_pos_x = 294, hensu_pos_y = 295, hensu_pos_muki = 1110;
 
+    /// <summary>The tile that hurt the hero last, 0 none, and its cell.</summary>
+    public const int hensu_hurting_floor = 1082;
+
     /// <summary>Jobs that can be taken up, a bit for each.</summary>
     public const int hensu_job_open_bits = 170;
 
@@ -69,6 +72,9 @@ public static class SavedGame
 
     /// <summary>Colour over the whole field (1 black, 3 white), now and after the next change of maps; 0 none.</summary>
     public const int flg_screen_fill = 59, flg_arrival_fill = 60;
+
+    /// <summary>1: the small map stays while the running event lasts.</summary>
+    public const int flg_map_in_events = 25;
 
     /// <summary>0 easy to 3 expert.</summary>
     public const int flg_difficulty = 140;

@@ -83,11 +83,10 @@ public sealed partial class AppFrame
     /// <summary>What has moved on the map, and where on it the hero is.</summary>
     void StampMap()
     {
-        const int HurtingFloor = 1082;
         short[] hensu = app.scr_hensu;
         chars.sp_chr_save();
         bool hurts = app.yuka_dam_ptn != -1; // if not, the floor of an earlier save must not come back
-        (hensu[HurtingFloor], hensu[HurtingFloor + 1], hensu[HurtingFloor + 2]) =
+        (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) =
             hurts ? (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) : ((short)0, (short)0, (short)0);
         hensu[StopArea] = (short)map.map_stop_area_chk(hensu[hensu_pos_x], hensu[hensu_pos_y]);
     }

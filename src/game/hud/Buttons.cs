@@ -90,7 +90,14 @@ public sealed partial class Hud
         return left < x + width && x < left + Width && top < y + height && y < top + Height;
     }
 
-    const int Top = 8, Pitch = 64, Rows = 5;
+    const int Top = 8, Pitch = 64, Rows = 5, Column = 646;
+
+    /// <summary>So many pixels of something lie under the field's buttons, or behind them.</summary>
+    public int CoveredByButtons(int x, int y, int width, int height)
+    {
+        int top = Top - sys.screen_ofy;
+        return y < top + Rows * Pitch && y + height > top ? Math.Max(x + width - Column - sys.screen_ofx, 0) : 0;
+    }
 
     /// <summary>Where the field's buttons stand below each other.</summary>
     public int ButtonsLeft { get; private set; }
@@ -98,7 +105,7 @@ public sealed partial class Hud
     /// <summary>At the right edge; but where a room ends and the view with it, a way out may lie there, and they leave it free.</summary>
     void PlaceButtonColumn()
     {
-        const int Column = 646, Gap = 8;
+        const int Gap = 8;
         ButtonsLeft = Column + sys.screen_ofx;
         if (app.scr.x + app.scr.put_dot_size_x < app.scr.max_x) return;
         while (WayBelowButtons() is { } way) ButtonsLeft = map.ScreenX(way.x) - ButtonSide - Gap;

@@ -90,7 +90,7 @@ public sealed partial class FieldCharacters
         else if (chr.IsFloor) PrepareFloor(num);
         else if (chr.char_type == CharacterKind.WayMarker)
         {
-            app.worp_chr_idx = num;
+            if (chr.move_type == 0) app.worp_chr_idx = num;
             chr.flg |= CharacterMark.Hidden;
             chr.char_type = CharacterKind.Area;
         }

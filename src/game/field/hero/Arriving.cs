@@ -68,6 +68,15 @@ public sealed partial class FieldHero
         (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, x, y);
     }
 
+    /// <summary>A map is entered. Whoever goes on with a saved game is not hurt once more by the ground on which he saved it.</summary>
+    void ForgetHurt()
+    {
+        bool kept = hensu[hensu_hurting_floor] > 0;
+        (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) =
+            kept ? (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) : ((short)-1, (short)-1, (short)-1);
+        hensu[hensu_hurting_floor] = 0;
+    }
+
     int HurtingTile()
     {
         if (Flies || map.gctrl_map_png_idx_get() is not (>= 0 and var sheet) || sheet >= data.map_dmg_ptn_tbl.Length) return -1;

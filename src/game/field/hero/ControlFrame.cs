@@ -12,7 +12,7 @@ public sealed partial class FieldHero
         if (app.ply_next_pos_wait > 0) app.ply_next_pos_wait--;
         if (WalksByScript()) return;
         ChangeHero();
-        flags[flg_screen_fill] = 0;
+        flags[flg_screen_fill] = flags[flg_map_in_events] = 0;
         if (app.ply_atr_now_eve_set_flg != 0) NoteGround();
         if (VehicleMoves)
         {

@@ -96,6 +96,7 @@ public sealed partial class FieldMap
             FieldCharacter chr = app.gchr[view.chr];
             (view.now_x, view.now_y) = Centred(view, chr.x, chr.y);
             view.now_y += HiddenByMessage(view, chr);
+            if (view.chr == app.plyIdx && !InTheWorld) view.now_x += HiddenByButtons(view);
         }
         Glide(view);
     }
@@ -109,6 +110,24 @@ public sealed partial class FieldMap
         if (flags[flg_event_running] == 0) somebodySpeaks = false;
         else if (talk.Shown != null) somebodySpeaks = true;
         return somebodySpeaks && !InTheWorld ? Math.Max(hero.y + CellSize - view.now_y - (Hud.BoxY + 2 * sys.screen_ofy), 0) : 0;
+    }
+
+    /// <summary>
+    /// There the field's buttons, too, would lie over whoever stands at the rim, and no finger could reach him. The view makes room when the hero
+    /// comes close to him.
+    /// </summary>
+    int HiddenByButtons(FieldView view)
+    {
+        const int Close = 2 * CellSize;
+        int hidden = 0;
+        for (int num = 0; num < app.eveChrCnt; num++)
+        {
+            FieldCharacter chr = app.gchr[num];
+            if (Math.Abs(chr.x - Hero.x) > Close || Math.Abs(chr.y - Hero.y) > Close || !hero.IsInTheWay(num)) continue;
+            int x = chr.x - view.now_x + view.ofs_x - sys.screen_ofx, y = chr.y - view.now_y + view.ofs_y - sys.screen_ofy;
+            hidden = Math.Max(hidden, hud.CoveredByButtons(x, y, chr.atr_size_x, chr.atr_size_y));
+        }
+        return hidden;
     }
 
     void FitToWindow(FieldView view)

@@ -29,6 +29,7 @@ public sealed partial class TapWalk : Subsystem
     /// <summary>An event has the hero. Some are over before anybody could read a word, a plate that feels his weight: he goes on then.</summary>
     public void PauseWalk()
     {
+        WatchBehindDoor();
         bool isThere = target.Who != Target.Nobody && ground.StepsTo(target, HereCell) <= 1;
         if (app.ply_next_pos_x >= 0) paused = isThere ? null : (target, (app.ply_next_pos_x / CellSize, app.ply_next_pos_y / CellSize), Self.x, Self.y, input.Steps);
         StopWalk();

@@ -25,6 +25,8 @@ public sealed partial class TapWalk
         int x = input.touch_pos_x[Finger], y = input.touch_pos_y[Finger];
         bool comesDown = input.first_touch_pos_x[Finger] >= 0;
         if (leads && x < 0 && held < ShortTap && onVehicle) app.joyNowTrg |= _KEY_DIR_SELECT;      // whoever taps his vehicle wants to leave it
+        if (x < 0 || comesDown) staysBehindDoor = false;
+        if (staysBehindDoor && held++ == ShortTap) (leads, staysBehindDoor) = (true, false);
         if (input.LedByStick || x < 0 || app.ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
         else if (comesDown)
         {
@@ -33,6 +35,18 @@ public sealed partial class TapWalk
             onVehicle = hero.Rides && shown == (Self.x / CellSize, Self.y / CellSize);
         }
         else if (leads && LeadsOn(x, y)) Point(x, y, tap: false);
+    }
+
+    /// <summary>
+    /// The finger was on the screen while that opened on another room. Whoever taps a door twice does not mean what lies there behind it, but a finger
+    /// that stays leads on.
+    /// </summary>
+    bool staysBehindDoor;
+
+    void WatchBehindDoor()
+    {
+        const int Finger = 0, Opens = 3;
+        if (app.efe_wait_pha == Opens) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
     }
 
     /// <summary>
