@@ -117,6 +117,9 @@ public sealed class WalkTests
             furthest = Math.Max(furthest, anna.x / Cell);
         }
         Assert.Equal((end, moves == 12), (furthest, !anna.IsPresent));
+        int now = anna.x;
+        play.game.map.chara_worp(Cell, Cell, Facing.Down);
+        Assert.Equal(kind == CharacterKind.Monster ? 2 * Cell : now, anna.x);
     }
 
     [Fact]

@@ -31,5 +31,13 @@ public sealed partial class FieldCharacters
         if (app.gchr[num].move_type == Bursts || whom >= 0 && app.gchr[whom].char_type == CharacterKind.Block) app.gchr[num].flg |= CharacterMark.Hidden;
     }
 
+    /// <summary>The hero comes from elsewhere: monsters are where they first were, unless a script wants them to stay.</summary>
+    public void SendMonstersBack()
+    {
+        const int Stay = 15;
+        for (int num = 0; num < app.eveChrCnt && app.scr_flg[Stay] == 0; num++)
+            if (app.gchr[num] is { char_type: CharacterKind.Monster, IsPresent: true }) gchr_Reset(num);
+    }
+
     static int OtherEnd(int at, int step, int cells) => step > 0 ? 0 : step < 0 ? CellSize * (cells - 1) : at;
 }

@@ -79,6 +79,7 @@ public sealed partial class FieldMap
         hero.ComeOut(muki);
         app.player_walk_end_flg = HeroStep.None;
         hud.fukidasi_ctrl(-1);
+        chars.SendMonstersBack();
         flags[flg_view_camera] = 0;
         gctrl_char_view_change(num);
     }
