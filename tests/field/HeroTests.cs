@@ -117,6 +117,20 @@ public sealed class HeroTests
         Assert.InRange(hero.x / 64, 3, 6);
     }
 
+    /// <summary>A script can make all ground smooth: he goes straight on to the next wall, whatever keys are held.</summary>
+    [Fact]
+    public void On_a_smooth_map_he_slides_from_wall_to_wall()
+    {
+        const int Smooth = 16;
+        using var play = Play.OnField(Yard);
+        play.app.scr_flg[Smooth] = 1;
+        play.Press("right", 3);
+        play.Press("down", 20).Frames(30);
+        Assert.Equal((320, 64), Watch(play, 1)[0]);
+        play.Press("left", 3).Frames(40);
+        Assert.Equal((0, 64), Watch(play, 1)[0]);
+    }
+
     /// <summary>He stops before a hole. Who insists falls in, and is back where he came in.</summary>
     [Fact]
     public void Nobody_falls_by_accident()

@@ -25,6 +25,23 @@ public sealed class PeopleTests
         Assert.Equal(["set1_019", "set1_085", "set_005", "set_002", "set1_020"], Sheets(play));
     }
 
+    /// <summary>Without a picture over a pit most things are nothing; barriers stop the hero, and one kind stops him in the air.</summary>
+    [Theory]
+    [InlineData(CharacterKind.Person, false, false)]
+    [InlineData(CharacterKind.Barrier, true, false)]
+    [InlineData(CharacterKind.HighBarrier, true, true)]
+    public void What_is_not_seen_can_be_in_the_way(CharacterKind kind, bool stops, bool stopsInTheAir)
+    {
+        const int Post = 3;
+        using var play = Play.OnField("######\n#@.O.#\n######\nthing post 0 yard 3,1");
+        play.app.gchr[Post].char_type = kind;
+        Assert.Equal(stops, IsStopped());
+        play.app.scr_flg[SavedGame.ride_state] = Ride.Airship;
+        Assert.Equal(stopsInTheAir, IsStopped());
+
+        bool IsStopped() => play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 3 * 64, 64) >= 0;
+    }
+
     [Fact]
     public void A_sheet_that_is_missing_is_told_once_and_the_game_goes_on()
     {

@@ -136,8 +136,16 @@ public enum CharacterKind : sbyte
     /// <summary>Lies on the ground: one steps onto it.</summary>
     Area = 2,
 
+    /// <summary>In the way although there is nothing to see; the second kind is also in the way of whoever flies.</summary>
+    Barrier = 3,
+    HighBarrier = 10,
+
     /// <summary>Can be pushed, and lies there still when the game is loaded.</summary>
     Block = 4,
+
+    /// <summary>An area that lies above ways. The second number means the same.</summary>
+    AreaOverWay = 9,
+    AlsoOverWay = 15,
 
     /// <summary>Lies under a flying ship.</summary>
     AreaFromAbove = 11,

@@ -71,7 +71,7 @@ public sealed partial class FieldCharacters
         const int Thought = 13, Opacity = 14, Turn = 15;
         FieldCharacter chr = app.gchr[num];
         chr.flg = CharacterMark.Alive | HabitOf(entry[Think]);
-        chr.char_type = (CharacterKind)(entry[Type] >> 4);
+        chr.char_type = (CharacterKind)(entry[Type] >> 4) is var kind && kind == CharacterKind.AlsoOverWay ? CharacterKind.AreaOverWay : kind;
         chr.move_type = (sbyte)(entry[Type] & 15);
         chr.image_num = entry[Image];
         (chr.atr_size_x, chr.atr_size_y) = ((short)(64 * entry[Width]), (short)(64 * entry[Height]));

@@ -3,8 +3,9 @@ namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
-    /// <summary>Who stands at a map pixel and is in somebody's way there, -1 nobody. Whoever flies has nobody in his way.</summary>
-    public int chr_hit_chk_sub(int num, int x, int y) => num == app.plyIdx && Flies ? -1 : SomebodyAt(num, x, y);
+    /// <summary>Who stands at a map pixel and is in somebody's way there, -1 nobody. Hardly anybody is in the way of whoever flies.</summary>
+    public int chr_hit_chk_sub(int num, int x, int y) =>
+        SomebodyAt(num, x, y) is >= 0 and var met && !(num == app.plyIdx && Flies && app.gchr[met].char_type != CharacterKind.HighBarrier) ? met : -1;
 
     int SomebodyAt(int but, int x, int y)
     {
@@ -21,11 +22,12 @@ public sealed partial class FieldHero
     /// <summary>Would the hero walk into somebody?</summary>
     internal bool IsInTheWay(int num) => num != app.plyIdx && !Flies && IsSolid(app.gchr[num]);
 
-    bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && (chr.image_num != 0 || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
+    bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 
     static bool IsMet(FieldCharacter chr) => chr.IsPresent && (chr.flg & CharacterMark.Off) == 0;
 
-    static bool LiesFlat(FieldCharacter chr) => chr.char_type is CharacterKind.Area or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea;
+    static bool LiesFlat(FieldCharacter chr) =>
+        chr.char_type is CharacterKind.Area or CharacterKind.AreaOverWay or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea;
 
     static bool Holds(FieldCharacter chr, int x, int y) => chr.x <= x && x < chr.x + chr.atr_size_x && chr.y <= y && y < chr.y + chr.atr_size_y;
 
@@ -54,6 +56,7 @@ public sealed partial class FieldHero
     {
         if (Flies) return AreaAt(Self.x, Self.y, CharacterKind.AreaFromAbove);
         if (AreaAt(Self.x, Self.y, CharacterKind.MarkedArea) is >= 0 and var marked) return marked;
+        if (AreaAt(Self.x, Self.y, CharacterKind.AreaOverWay) is >= 0 and var area) return area;
         return map.gctrl_worp_hit_chk(app.plyIdx, Self.x, Self.y) >= 0 ? FirstWay + app.worp_hit_idx : AreaAt(Self.x, Self.y, CharacterKind.Area);
     }
 

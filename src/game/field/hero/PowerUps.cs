@@ -8,13 +8,14 @@ public sealed partial class FieldHero
 {
     const int FirstPowerUp = 3874, PowerUps = 9;
 
-    bool Has(PowerUp kind) => hensu[FirstPowerUp + 2 * (int)kind] > 0;
+    /// <summary>Each hero has his own.</summary>
+    bool Has(PowerUp kind) => hensu[FirstPowerUp + Heroes * (int)kind + app.plyIdx] > 0;
 
     /// <summary>Only frames count in which the player leads him.</summary>
     void CountPowerUps()
     {
-        for (int kind = 0; kind < PowerUps; kind++)
-            if (hensu[FirstPowerUp + 2 * kind] > 0) hensu[FirstPowerUp + 2 * kind]--;
+        for (int place = FirstPowerUp; place < FirstPowerUp + Heroes * PowerUps; place++)
+            if (hensu[place] > 0) hensu[place]--;
     }
 
     /// <summary>He runs, at twice the pace: in boots, or always with the setting for it.</summary>

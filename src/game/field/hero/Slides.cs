@@ -8,11 +8,12 @@ public sealed partial class FieldHero
     sbyte slide = Facing.None;
     int leaning;
 
-    /// <summary>A frame on the floor under him.</summary>
+    /// <summary>A frame on the floor under him. A script can make a whole map so smooth that one goes straight on until something stops one.</summary>
     void Slide()
     {
-        const int TurnsAfter = 10;
-        bool slides = Riding == 0 && app.ply_next_pos_x < 0 && IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip);
+        const int TurnsAfter = 10, Smooth = 16;
+        bool smooth = flags[Smooth] != 0;
+        bool slides = Riding == 0 && app.ply_next_pos_x < 0 && (smooth || IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip));
         if (!slides)
         {
             slide = Facing.None;
@@ -23,7 +24,7 @@ public sealed partial class FieldHero
             (slide, leaning) = (Self.move_muki, 0);
             snd.Play(sound_id_decide);
         }
-        sbyte wish = WayOf(app.joy);
+        sbyte wish = smooth ? Facing.None : WayOf(app.joy);
         leaning = wish == Facing.None || wish == slide ? 0 : leaning + 1;
         Self.spd = (short)(leaning > 0 ? Pace / 2 : Pace);
         Self.muki = leaning > 0 ? wish : slide;
