@@ -41,8 +41,10 @@ public sealed partial class Play
         throw new PlayException($"One can't get to {x},{y} on map {app.scr_hensu[SavedGame.hensu_map]}.");
     }
 
-    /// <summary>The steps of the shortest way, each a <see cref="Facing"/>; null when there is none.</summary>
-    public List<int>? WayTo(int toX, int toY)
+    /// <summary>The steps of the shortest way, each a <see cref="Facing"/>; null when there is none. Belts only where one can't walk round them.</summary>
+    public List<int>? WayTo(int toX, int toY) => WayTo(toX, toY, overBelts: false) ?? WayTo(toX, toY, overBelts: true);
+
+    List<int>? WayTo(int toX, int toY, bool overBelts)
     {
         (int X, int Y) start = (Hero.x / 64, Hero.y / 64), end = (toX, toY);
         var comesBy = new Dictionary<(int X, int Y), int> { [start] = -1 };
@@ -51,7 +53,7 @@ public sealed partial class Play
             for (int way = 0; way < 4; way++)
             {
                 (int X, int Y) next = (at.X + Facing.X(way), at.Y + Facing.Y(way));
-                if (!comesBy.ContainsKey(next) && LeadsOn(next.X, next.Y, way, last: next == end) && comesBy.TryAdd(next, way)) queue.Enqueue(next);
+                if (!comesBy.ContainsKey(next) && LeadsOn(next.X, next.Y, way, last: next == end) && (overBelts || game.map.BeltAt(next.X, next.Y) < 0) && comesBy.TryAdd(next, way)) queue.Enqueue(next);
             }
         if (!comesBy.ContainsKey(end)) return null;
         var steps = new List<int>();

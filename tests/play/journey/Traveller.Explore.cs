@@ -10,11 +10,17 @@ public sealed partial class Traveller
     /// <summary>Walks to and fro until he has had so many fights.</summary>
     void LookAround(Deed deed)
     {
-        const int Quiet = 200;
         int wanted = int.Parse(deed.Words[1]);
+        WalkToAndFro(deed, () => fights >= wanted);
+        if (fights < wanted) diary.WriteLine($"   ? looks around, and has had {fights} fights instead of {wanted} (line {deed.Line})");
+    }
+
+    void WalkToAndFro(Deed deed, Func<bool> isEnough)
+    {
+        const int Quiet = 200;
         StandStill();
         var home = Here;
-        for (int steps = 0, before = fights; fights < wanted && steps < Quiet; steps++)
+        for (int steps = 0, before = fights; !isEnough() && steps < Quiet; steps++)
         {
             if (fights != before) (steps, before) = (0, fights);
             if (IsSpent && !FindBed(deed)) break;
@@ -23,7 +29,6 @@ public sealed partial class Traveller
             else Step(way);
             Heal();
         }
-        if (fights < wanted) diary.WriteLine($"   ? looks around, and has had {fights} fights instead of {wanted} (line {deed.Line})");
         GoTo(home, null);
     }
 

@@ -1,5 +1,6 @@
 // Side quests lead him off the story's way: he finds his own ways there and back, and looks whether he got what the quest log had promised.
 using System.Text.RegularExpressions;
+using Tollmire.Content.Maps;
 using Tollmire.Party;
 using static Tollmire.SavedGame;
 
@@ -47,7 +48,7 @@ public sealed partial class Traveller
     /// <summary>Whoever asks in the quests from 69 on joins afterwards, in the order of the members.</summary>
     bool HasJoined(int quest) => app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(quest - FirstRequest + FirstCompanion));
 
-    void Travel(string map) => GoToMap(map == "world" ? World : int.Parse(Path.GetFileName(Directory.GetDirectories(SourceTree.Maps).Single(folder => folder.EndsWith("-" + map, StringComparison.Ordinal))).AsSpan(0, 2)));
+    void Travel(string map) => GoToMap(map == "world" ? World : int.Parse(Path.GetFileName(Directory.GetDirectories(SourceTree.Maps).Single(folder => MapText.ShortOf(folder) == map)).AsSpan(0, 2)));
 
     /// <summary>On foot, over land; and by balloon to towns that one can't walk to.</summary>
     void GoToMap(int map)
@@ -56,6 +57,7 @@ public sealed partial class Traveller
         for (int i = 0; MapNumber != map; i++)
         {
             if (i == MostTries) throw new PlayException($"He does not get to map {map}.");
+            if (MapNumber == World && !WaysOut(map).Any()) GoToMap(Play.TextOf(map).Of("exit").First().ToMap);       // the castle, through its town
             if (MapNumber == World && !WaysOut(map).Any(IsOpen)) FlyTo(LandingNear(map));
             Warp? way = WaysOut(map).Concat(MapNumber == World ? [] : WaysOut(World).Concat(WaysOut(-1)).OrderBy(way => RoomAt(way.x / Cell, way.y / Cell) != Room)).FirstOrDefault(IsOpen);
             if (way == null)

@@ -39,8 +39,8 @@ public sealed partial class Traveller
         // From the bell one comes back into the air, a little south of it.
         string[] WayBack() => Array.FindLast(past, deed => deed.Verb == "fly")?.Place is { } air ? [$"v265={Cell * air.X}", $"v266={Cell * (air.Y + 2)}"] : [];
 
-        // Ship and balloon wait where he will need them next.
+        // Ship and balloon wait where he will need them next; the ship lies for ever where he went ashore last.
         string[] Parked(string verb, int place) =>
-            Array.Find(future, deed => deed.Verb == verb)?.Place is { } cell ? [$"v{place}={Cell * cell.X}", $"v{place + 1}={Cell * cell.Y}"] : [];
+            (Array.Find(future, deed => deed.Verb == verb) ?? Array.FindLast(past, deed => deed.Verb == "sail" && verb == "board"))?.Place is { } cell ? [$"v{place}={Cell * cell.X}", $"v{place + 1}={Cell * cell.Y}"] : [];
     }
 }

@@ -34,13 +34,16 @@ public sealed partial class Traveller
     /// <summary>Goes beside somebody, or before the counter that stands between them.</summary>
     void TurnTo((int X, int Y) somebody)
     {
-        int way = WayBeside(somebody.X, somebody.Y);
-        if (way < 0)
-        {
-            way = Facing.Up;
-            GoTo((somebody.X, somebody.Y + 2), null);
-        }
+        int way = WayBefore(somebody);
         if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
+    }
+
+    int WayBefore((int X, int Y) somebody)
+    {
+        int way = WayBeside(somebody.X, somebody.Y);
+        if (way >= 0) return way;
+        GoTo((somebody.X, somebody.Y + 2), null);
+        return Facing.Up;
     }
 
     string Room => PlaceName().Split(' ')[0];

@@ -237,7 +237,7 @@ public sealed partial class Traveller
         for (int i = 0; i < Tries; i++)
         {
             Settle();
-            int way = isTold ? "RULD".IndexOf(deed.Words[^1][0]) : WayBeside(x, y);
+            int way = isTold ? "RULD".IndexOf(deed.Words[^1][0]) : WayBefore((x, y));
             if (!isTold) StayHere();
             if (PersonOf(x, y) is { } chr && !(chr.x == chr.make_x && chr.y == chr.make_y)) way = WayBeside((chr.x + Cell / 2) / Cell, (chr.y + Cell / 2) / Cell);
             else if (Here != OnMap(expected)) GoTo(OnMap(expected), null);
@@ -245,12 +245,13 @@ public sealed partial class Traveller
             if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
             if (!IsFree) continue;
             bool asTold = Here == OnMap(expected);
+            short[] before = Switches.ToArray();
             play.Press("enter", 1);
             bool answered = !IsFree;
             for (int frame = 0; frame < Moment && !answered; frame++) 
             {
                 play.Frames();
-                answered = !IsFree;
+                answered = !IsFree || !Switches.SequenceEqual(before);
             }
             if (!answered) continue;            // a lever turns in a moment: it must not be turned back
             Settle();
@@ -260,15 +261,30 @@ public sealed partial class Traveller
         throw new PlayException($"{deed.Words[1]} does not answer.");
     }
 
+    /// <summary>Levers without a word change one of these.</summary>
+    ReadOnlySpan<short> Switches => app.scr_hensu.AsSpan(100, 20);
+
     /// <summary>Walks to the nearest cell beside this one, and says which way he must look there; -1 when somebody keeps him.</summary>
     int WayBeside(int x, int y)
     {
+        const int Detour = 100;         // belts carry him elsewhere
         int[] near = [.. Enumerable.Range(0, 4).Where(way => Steps(way) < int.MaxValue).OrderBy(Steps)];
         if (near.Length == 0) return -1;
         GoTo((x - Facing.X(near[0]), y - Facing.Y(near[0])), null);
         return near[0];
 
-        int Steps(int way) => play.WayTo(x - Facing.X(way), y - Facing.Y(way))?.Count ?? int.MaxValue;
+        int Steps(int way)
+        {
+            var (besideX, besideY) = (x - Facing.X(way), y - Facing.Y(way));
+            if (IsWay(besideX, besideY) || play.WayTo(besideX, besideY) is not { } steps) return int.MaxValue;
+            return steps.Count + (IsOverBelts(steps) ? Detour : 0);
+        }
+    }
+
+    bool IsOverBelts(List<int> steps)
+    {
+        var (x, y) = Here;
+        return steps.Any(way => play.game.map.BeltAt(x += Facing.X(way), y += Facing.Y(way)) >= 0);
     }
 
     /// <summary>Who was put on this cell, wherever he is now.</summary>
@@ -283,7 +299,11 @@ public sealed partial class Traveller
     {
         if (deed.Place is not { } place) throw new FormatException("the place is missing");
         // His last step may have led him in already.
-        if (Map.Stops.Any(stop => stop.Name == place.Stop) && stopped != OnMap(place)) GoTo(OnMap(place), null);
+        if (Map.Stops.Any(stop => stop.Name == place.Stop) && stopped != OnMap(place))
+        {
+            GoToRoom(place.Stop);
+            GoTo(OnMap(place), null);
+        }
         Settle();
         StayHere();
     }

@@ -99,10 +99,15 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "walk": Walk(deed.Words[1..^3]); break;
                 case "talk" or "use": TalkUntilDone(deed); break;
                 case "enter": StepOnto(deed); break;
+                case "wait": WaitFor(deed); break;
                 case "fight": break;            // it began and ended with the scene before
                 case "to": Travel(deed.Words[1]); break;
                 case "go": Go(deed.Place!.Value); break;
-                case "fly" when deed.Words.Length == 4: FlyTo(OnMap(deed.Place!.Value)); break;
+                case "fly" when deed.Words.Length == 4:
+                    GoToMap(World);
+                    FlyTo(OnMap(deed.Place!.Value));
+                    break;
+                case "sail" when deed.Words.Length == 4: SailTo(OnMap(deed.Place!.Value)); break;
                 case "sail" or "fly": Steer(deed.Words[1..^3]); break;
                 case "board" or "rise" or "ashore" or "land": ChangeVehicle(deed); break;
                 case "shop": VisitShop(deed); break;
@@ -110,11 +115,12 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "rest": Rest(deed); break;
                 case "load": LoadClearData(); break;
                 case "explore": LookAround(deed); break;
+                case "meet": Meet(deed); break;
                 default: throw new PlayException("He has not learned to do this.");
             }
             Check(deed.Field("then"));
             answers.Clear();
-            if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "enter" or "shop" or "rest")) expected = place;
+            if (deed.Place is { } place && deed.Verb is not ("talk" or "use" or "enter" or "shop" or "rest" or "wait")) expected = place;
         }
         catch (Exception error) when (error is PlayException or FormatException && !gaveUp)
         {
