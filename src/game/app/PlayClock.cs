@@ -14,7 +14,9 @@ public sealed partial class AppFrame
     public long get_game_time() =>
         sint_get2(app.scr_hensu, PlayTimeVariable, PlayTimeVariable + 1, PlayTimeVariable + 2, PlayTimeVariable + 3);
 
-    public long now_get_game_time() => Math.Min(get_game_time() + currentTimeMillis() - app.startGameTime, LongestPlay);
+    /// <summary>On the title, where no game runs, it stands still.</summary>
+    public long now_get_game_time() =>
+        app.startGameTime == 0 ? get_game_time() : Math.Min(get_game_time() + currentTimeMillis() - app.startGameTime, LongestPlay);
 
     /// <summary>After a pause the clock's start moves on, and keys pressed before it no longer act.</summary>
     void SkipPause()
