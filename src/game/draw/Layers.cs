@@ -17,9 +17,6 @@ public sealed partial class DrawLayer
     /// <summary>Zoom of each layer, 1 = natural size. Only that of layer 1, the field, ever changes.</summary>
     public readonly float[] layer_zoom = Enumerable.Repeat(1f, LayerMax + 1).ToArray();
 
-    /// <summary>1 once a transition has brought the field back to its natural size.</summary>
-    public byte zoom_normal_flg;
-
     public View layer_view { get; private set; }
 
     /// <summary>At the start, and when the window takes another shape: with the logical size of the visible screen.</summary>

@@ -118,11 +118,7 @@ public sealed partial class DrawLayer
             app.not_flip_cnt = 1;
             app.scr_flg[flg_screen_fill] = kind == Transition.FadeToWhite ? (sbyte)White : (sbyte)Black;
         }
-        else if (kind == Transition.Zoom)
-        {
-            layer_zoom[1] = app.efe_draw_spd / 100f;
-            if (app.efe_draw_spd == 100) zoom_normal_flg = 1;
-        }
+        else if (kind == Transition.Zoom) layer_zoom[1] = app.efe_draw_spd / 100f;
     }
 
     void GoOnWithWarp()

@@ -42,7 +42,7 @@ public sealed partial class FieldMap
 
     void DrawView()
     {
-        bool zoomed = draw.layer_zoom[1] != 1 || draw.zoom_normal_flg != 0;
+        bool zoomed = draw.layer_zoom[1] != 1;
         if (zoomed) draw.clip_enable_flg = false;
         DrawTiles(Pass.Ground);
         DrawTiles(Pass.BelowPeople);
