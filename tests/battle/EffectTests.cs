@@ -76,6 +76,19 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(1, Play.host.Sound.Heard.Count(clip => clip == "fx_fire"));
     }
 
+    /// <summary>Effects are left out when the party fights by itself, or when the player wants none; their sounds are not.</summary>
+    [Fact]
+    public void A_skill_without_its_effect_is_heard()
+    {
+        const int Drain = 5100;
+        Fight.btl_auto_flg = true;
+        View.ShowSkill(-Drain);
+        View.ShowSkill(0);
+        Play.Frames(5);
+        Assert.Equal(["fx_dark", "fx_fire"], Play.host.Sound.Heard.Where(clip => clip.StartsWith("fx_")).TakeLast(2));
+        Assert.Equal(0, View.req_efe_idx);
+    }
+
     [Fact]
     public void Who_strikes_shows_his_weapon_shortly_before_the_number()
     {

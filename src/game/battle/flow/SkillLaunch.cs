@@ -204,7 +204,7 @@ public sealed partial class BattleFlow
         }
 
         if (!skill.StrikesOften) tag_req_wait_set(fight.Attack_Target);
-        if (view.ShowsEffects && skill.Picture != -1) view.ShowSkill(skill.Picture);
+        if (skill.Picture != -1) view.ShowSkill(skill.Picture);
         if (skill.StrikesOften) rules.ResolveHits();
         rules.SingleOut();
         if (skill.Effect is SkillEffect.CallForHelp or SkillEffect.CallCompanion) CallCompanion();

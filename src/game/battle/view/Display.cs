@@ -190,9 +190,14 @@ public sealed partial class BattleView
         if (fight.startbtlaniTime - fight.btlaniTime >= LeastRead && (app.joyTrg & _KEY_DIR_SELECT) != 0) fight.btlaniTime = 0;
     }
 
-    /// <summary>Shows a skill's effect on each of its targets, or with a number below 0 once for all of them.</summary>
+    /// <summary>Shows a skill's effect on each of its targets, or with a number below 0 once for all of them. Where effects are left out it is only heard.</summary>
     public void ShowSkill(int effect)
     {
+        if (!ShowsEffects)
+        {
+            HearEffect(effect);
+            return;
+        }
         turn.battle_efe_idx = -1;
         int seen = 0;
         foreach (short target in Targets)

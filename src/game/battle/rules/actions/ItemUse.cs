@@ -20,6 +20,7 @@ public sealed partial class BattleRules
         flow.tag_req_wait_set(tag);
         fight.Attack_Target = fight.btl_tag_set_tbl[0];
         if (view.ShowsEffects) ShowItem(use[0]);
+        else view.HearEffect(use[0]);
 
         Tell(Say(data.item_nam_tbl[item]), -1);
         turn.moji_time = 4;

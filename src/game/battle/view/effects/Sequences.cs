@@ -49,9 +49,21 @@ public sealed partial class BattleView
     /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames. The last may bring one more.</summary>
     public void skl_ran_efe_req(int wait, int tag, bool last)
     {
-        if (!ShowsEffects) return;
+        if (!ShowsEffects)
+        {
+            if (EffectOfSkill(data.ran_efe_draw_tbl) is { } unseen) HearEffect(unseen[1]);
+            return;
+        }
         if (EffectOfSkill(data.ran_efe_draw_tbl) is { } blow) turn.battle_efe_idx = (short)Ask(blow[1], Math.Max(wait - blow[2], 0), tag, fight.Actor);
         if (last && EffectOfSkill(data.ran_end_efe_draw_tbl) is { } end) turn.battle_efe_idx = (short)Ask(end[1], wait + end[2], tag, fight.Actor);
+    }
+
+    /// <summary>The first sound of an effect that is not shown, so that a battle that runs by itself can be followed by ear.</summary>
+    public void HearEffect(int efe_no)
+    {
+        efe_no = Math.Abs(efe_no);
+        if (efe_no >= FirstSequence) efe_no = Math.Abs(Say(data.anime_link_tbl[efe_no - FirstSequence])[0]) % OnOthers;
+        if (Plans[efe_no] is { Sounds: [var first, ..] }) PlayOnce(first.Clip);
     }
 
     short[]? EffectOfSkill(short[][] effects) => Array.Find(effects, effect => effect[0] == turn.skillIdxSta);
