@@ -80,6 +80,29 @@ public class SkillTests : RulesFixture
         }
     }
 
+    [Fact]
+    public void What_is_drained_can_be_shared()
+    {
+        foreach (var (numbers, values) in new (string, (int, int, int, int))[]
+        {
+            ("0 Skill 50 @24, 1 Skill 50 @29", (100, 4, 0, 0)),
+            ("0 Mp 10 @14, 1 Mp 10 @19", (100, 5, 5, 0)),
+            ("0 Skill 50 @24, 0 Mp 5 @34, 1 Skill 50 @29, 1 Mp 5 @39", (100, 6, 0, 0)),
+            ("0 Skill 50 @24", (100, 8, 0, 0)),
+            ("0 Skill 15 @24, 1 Skill 15 @29", (100, 9, 0, 3)),
+            ("0 Skill 50 @24, 0 Mp 5 @34, 1 Skill 50 @29, 1 Mp 5 @39", (100, 10, 0, 10)),
+        })
+        {
+            Is($"2 Skill -100 @0, {numbers}", $"{values}", () =>
+            {
+                Cast(First, Blow, Drain, values, [10, 99]);
+                (fight.btl_tag_set_tbl[0], fight.tag_set_idx_max) = (First, 1);
+                rules.ShareDrain();
+                return Numbers;
+            });
+        }
+    }
+
     /// <summary>Numbers, and what is left of the usual 1000 HP, 100 MP and no states, of the one that is reached.</summary>
     string Outcome(int at, SkillKind kind, SkillEffect effect, (int, int, int, int) values, int[] luck, Action? before, SkillEffect effect2 = None)
     {

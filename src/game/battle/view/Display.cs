@@ -149,6 +149,7 @@ public sealed partial class BattleView
     {
         const int Drink = 19, FromBlows = 3;
         if (ShowsEffects && data.Skill(turn.skillIdxSta).Param == FromBlows) turn.battle_efe_idx = (short)effect_request(Drink, fight.Actor, 24);
+        rules.ShareDrain();
         fight.btl_pha = battle_phase_effect_wait;
     }
 
