@@ -128,7 +128,7 @@ public sealed partial class Hud
     {
         int x = ButtonsLeft, y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
         bool lit = shift != 0 || input.IsUnderMouse(slot);
-        int alpha = lit ? 100 : HidesHero(x, y + row * Pitch, ButtonSide, ButtonSide) ? Glassy : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : opacity;
+        int alpha = lit ? 100 : HidesHero(x, y + row * Pitch, ButtonSide, ButtonSide) ? Glassy : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : TouchOpacity;
         y += row * Pitch;
         draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);

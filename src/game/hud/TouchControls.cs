@@ -25,7 +25,7 @@ public sealed partial class Hud
 
     bool StickShows => input.LedByStick && !input.CursorShown;
 
-    /// <summary>Pictures of the stick and its button are as clear as the player wants them.</summary>
+    /// <summary>All of the field's buttons and the stick are as clear as the player wants them.</summary>
     int TouchOpacity => opacity * app.sys_save[Setting.StickOpacity] / 100;
 
     void DrawSelectButton()
