@@ -22,11 +22,11 @@ public sealed partial class BattleView
 
     /// <summary>
     /// Draws it, so bright in percent, in dots as large as those of the fighters. It shakes with the camera. Windows that are taller see
-    /// its edges mirrored there, on their way into the dark: few rows, so that nothing stands on its head.
+    /// its edges mirrored there, on their way into the dark: it comes before anything could stand on its head.
     /// </summary>
     public void btl_map_draw(int light)
     {
-        const int Width = 214, Height = 134, Dot = 4, Shake = 5, RowsOfDusk = 16;
+        const int Width = 214, Height = 134, Dot = 4, Shake = 5, RowsOfDusk = 120, RowsOfLight = 16;
         int picture = draw.all_img[ImageSlot.Battlefield];
         if (picture < 0 || sys.screen_ofy > RowsOfDusk * Dot) draw.FillBlack();
         if (picture < 0) return;
@@ -35,7 +35,7 @@ public sealed partial class BattleView
         Put(0, 0, Height, light);
         for (int row = 0; row < RowsOfDusk; row++)
         {
-            int dusk = light * (RowsOfDusk - row) * (RowsOfDusk - row) / (RowsOfDusk * RowsOfDusk);
+            int lit = Math.Max(RowsOfLight - row, 0), dusk = light * lit * lit / (RowsOfLight * RowsOfLight);
             if (-row * Dot > -sys.screen_ofy) Put((-row - 1) * Dot, row, 1, dusk);
             if ((Height + row) * Dot < AppFrame.LogicalHeight + sys.screen_ofy) Put((Height + row) * Dot, Height - 1 - row, 1, dusk);
         }
