@@ -94,6 +94,17 @@ public sealed class CodeTests
         Assert.Equal(stays, play.game.talk.Layers);
     }
 
+    [Fact]
+    public void What_a_transition_leaves_can_be_looked_at_until_a_key_is_pressed()
+    {
+        using var play = Begin("%E(7,5,0,0,1)%\\KWell.\\K");
+        for (int frame = 0; frame < 30; frame++) play.game.talk.scr_msg_ctrl();
+        Assert.Null(play.game.talk.Shown);
+        play.app.joyTrg = _KEY_DIR_SELECT;
+        play.game.talk.scr_msg_ctrl();
+        Assert.Equal("Well.", play.game.talk.Shown?.Lines[0].Text);
+    }
+
     /// <summary>The miller is character 3.</summary>
     [Theory]
     [InlineData("%c(VCHAR=3)%", 0, 3, 1)]

@@ -179,7 +179,7 @@ public sealed partial class EventScripts
             return Again(at);
         }
         if (!draw.disp_efe_ctrl()) return Again(at);
-        app.efe_draw_flg = 0;
+        app.efe_draw_flg = app.efe_draw_key_wait = 0;
         return false;
     }
 

@@ -41,6 +41,7 @@ public sealed partial class Messages
         words.Clear();
         (line, colour, usualColour, icon, size, bold) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false);
         (firstRow, backAnswer, shuffles) = (0, NoAnswer, false);
+        app.efe_draw_key_wait = 0;
     }
 
     /// <summary>Reads on until the page is complete. False: it can't be shown yet, and is read on in the next frame.</summary>

@@ -87,7 +87,8 @@ public sealed partial class Messages
     {
         ServeTransition();
         if (++waited > Lingers || CoversScreen) Hide();
-        if (Busy && app.mov_next_chk == 0) return;
+        bool looksOn = app.efe_draw_key_wait != 0 && !input.Pressed(_KEY_DIR_SELECT);
+        if ((Busy || looksOn) && app.mov_next_chk == 0) return;
         // The words that follow accompany those who still walk.
         (app.mov_next_flg, app.mov_next_chk) = (app.mov_next_chk != 0, 0);
         TurnPage();

@@ -9,7 +9,7 @@ public sealed partial class GameLib
     /// <summary>Its frames left and in all, and the two parameters that its kind gives a meaning.</summary>
     public int efe_draw_time, efe_draw_st_time, efe_draw_spd, efe_draw_next_bg;
 
-    /// <summary>Not 0: the message that started it waits for a key afterwards.</summary>
+    /// <summary>Not 0: a page without words stays after it until the player has seen enough.</summary>
     public int efe_draw_key_wait;
 
     /// <summary>For transitions made of strips: the offset at which each begins, in pixels, and its speed.</summary>
