@@ -30,8 +30,10 @@ public sealed class RaftTests
     }
 
     /// <summary>It waits until he is aboard, carries him over the pit without a key, lets him off, and comes back for the next.</summary>
-    [Fact]
-    public void A_raft_carries_the_hero_across_and_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_raft_carries_the_hero_across_and_back(bool finger)
     {
         using var play = Play.OnField("""
             #########
@@ -43,7 +45,8 @@ public sealed class RaftTests
         play.game.data.flo_thk_tbl[0] = [(short)map, 0, 0, 2, 5, 20, 4, 999];
         Enter(play, saved: false);
         FieldCharacter hero = Hero(play), raft = play.app.gchr[Raft];
-        play.Press("right", 3);
+        if (finger) play.Tap(play.game.map.ScreenX(2 * Cell + Cell / 2), play.game.map.ScreenY(Cell + Cell / 2));
+        else play.Press("right", 3);
         play.Until(() => raft.x != 2 * Cell, frames: 40);
         for (int frame = 0; frame < 30; frame++)
         {

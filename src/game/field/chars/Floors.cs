@@ -60,15 +60,24 @@ public sealed partial class FieldCharacters
         }
     }
 
-    bool StandsOn(FieldCharacter floor, int num) =>
-        (num == app.plyIdx || hero.IsInTheWay(num)) && Holds(floor, app.gchr[num].object_x, app.gchr[num].object_y);
+    bool CanRide(int num) => num == app.plyIdx || hero.IsInTheWay(num);
 
+    bool StandsOn(FieldCharacter floor, int num) => CanRide(num) && Holds(floor, app.gchr[num].object_x, app.gchr[num].object_y);
+
+    /// <summary>Somebody is stepping onto it, or the hero, whom a tap leads in half steps, has one foot on it.</summary>
     bool IsBoarded(FieldCharacter floor)
     {
         for (int num = 0; num < app.eveChrCnt; num++)
-            if (StandsOn(floor, num) && !app.gchr[num].Arrived) return true;
+        {
+            FieldCharacter chr = app.gchr[num];
+            if (CanRide(num) && !(chr.Arrived && (chr.OnCell || num != app.plyIdx)) && Overlap(floor, chr)) return true;
+        }
         return false;
     }
+
+    static bool Overlap(FieldCharacter floor, FieldCharacter chr) =>
+        chr.object_x < floor.x + floor.atr_size_x && floor.x < chr.object_x + chr.atr_size_x
+        && chr.object_y < floor.y + floor.atr_size_y && floor.y < chr.object_y + chr.atr_size_y;
 
     static void Take(FieldCharacter chr, int across, int down, short speed)
     {
