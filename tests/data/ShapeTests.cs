@@ -30,7 +30,7 @@ public class ShapeTests
         byte[23]               enchou_kouka_tbl
         short[0]               item_guild_shop_tbl
         short[2]               gatya_price_tbl flg_eve_sys_set_cancel_tbl
-        short[4]               sys02_ptn title_new_ptn btbg_ptn equ_par_tbl item_skill_gage_add_tbl
+        short[4]               title_new_ptn btbg_ptn equ_par_tbl item_skill_gage_add_tbl
         short[5]               item_heal_mp_add_tbl
         short[6]               pri_tbl item_base_tbl
         short[8]               item_heal_hp_add_tbl
@@ -52,7 +52,7 @@ public class ShapeTests
         short[99]              job_equ_stat_tbl
         short[288]             help_ptn
         short[427]             skl_hatudou_motion_type
-        short[468]             sys00_ex_ptn
+        short[448]             sys00_ex_ptn
         short[1048]            sys00_ptn
         short[1292]            sys01_ptn
         short[2754]            chr_ptn

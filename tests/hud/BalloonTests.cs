@@ -47,7 +47,7 @@ public sealed class BalloonTests
         FieldCharacter miller = play.app.gchr[Miller];
         miller.eve = 2;
         Assert.Equal(0, Pictures(play.Frames()));
-        play.app.scr_hensu[60] = 5;
+        play.app.scr_hensu[60] = 24;
         Assert.Equal(2, Pictures(play.Frames()));
         (miller.eve, miller.flg) = (0, miller.flg | CharacterMark.Greets);
         Assert.Equal(0, Pictures(play.Frames(20)));

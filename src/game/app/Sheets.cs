@@ -34,7 +34,6 @@ public sealed partial class AppFrame
         draw.image_ptn_set_name_png("set", ImageSlot.System, 6, data.sys00_ptn, 0);
         if (draw.all_img[ImageSlot.System] != -1) draw.SetPatterns(data.sys00_ex_ptn, 262, ImageSlot.System);
         draw.image_ptn_set_name_png("set", ImageSlot.SystemMore, 5, data.sys01_ptn, 400);
-        draw.image_ptn_set_name_png("set", ImageSlot.SystemSmall, 18, data.sys02_ptn, 723);
         LoadTransitionCells();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class AppFrame
 
     public void map_img_free()
     {
-        draw.image_delete([ImageSlot.System, ImageSlot.SystemMore, ImageSlot.SystemSmall, ImageSlot.BattleEntry]);
+        draw.image_delete([ImageSlot.System, ImageSlot.SystemMore, ImageSlot.BattleEntry]);
         if (!OnField) return;
         draw.app_image_delate();
         chars.map_chr_img_free();

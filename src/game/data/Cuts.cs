@@ -5,13 +5,10 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>Interface, set_006: from pattern 0, and its second list from 262.</summary>
-    public readonly short[] sys00_ptn = new short[262 * 4], sys00_ex_ptn = new short[117 * 4];
+    public readonly short[] sys00_ptn = new short[262 * 4], sys00_ex_ptn = new short[112 * 4];
 
     /// <summary>Faces and people, set_005: from 400.</summary>
     public readonly short[] sys01_ptn = new short[323 * 4];
-
-    /// <summary>set_018: 723.</summary>
-    public readonly short[] sys02_ptn = new short[4];
 
     /// <summary>Title, set_010: from 724, and set_000: 727.</summary>
     public readonly short[] copy_ptn = new short[3 * 4], title_new_ptn = new short[4];
@@ -33,7 +30,6 @@ public sealed partial class GameData
         CutTable.Read(host.Assets, "sys00_ptn", sys00_ptn);
         CutTable.Read(host.Assets, "sys00_ex_ptn", sys00_ex_ptn);
         CutTable.Read(host.Assets, "sys01_ptn", sys01_ptn);
-        CutTable.Read(host.Assets, "sys02_ptn", sys02_ptn);
         CutTable.Read(host.Assets, "copy_ptn", copy_ptn);
         CutTable.Read(host.Assets, "title_new_ptn", title_new_ptn);
         CutTable.Read(host.Assets, "help_ptn", help_ptn);

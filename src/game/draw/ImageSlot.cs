@@ -28,7 +28,7 @@ public static class ImageSlot
     public const int Battlefield = 32, Lesson = 30;
 
     /// <summary>Sheets of the interface, and the cells of the way into a battle.</summary>
-    public const int System = 52, SystemMore = 44, SystemSmall = 45, BattleEntry = 39;
+    public const int System = 52, SystemMore = 44, BattleEntry = 39;
 
     /// <summary>Pictures of the opening and the ending, one after another.</summary>
     public const int Opening = 63;
