@@ -1,7 +1,7 @@
 using Tollmire.Bench;
 
 // bench [NAME...]: prints the figures, all or those of the named families. Each family has a file of its own here.
-// bench show battle FILE: makes a picture of the battle that is measured. bench show walk: the slowest steps of an hour.
+// bench show battle FILE: makes a picture of the battle that is measured. bench show story: its slowest steps.
 var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
 {
     ("start", Start.Measure),
@@ -13,7 +13,8 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("menus", Menus.Measure),
     ("town", Town.Picture),
     ("processor", Town.Processor),
-    ("walk", Walk.Measure),
+    ("story", Story.Measure),
+    ("memory", Memory.Measure),
     ("battle", Battle.Measure),
     ("fights", Fights.Measure),
     ("scripts", Scripts.Measure),
@@ -25,14 +26,14 @@ if (args is ["show", "tables"])
     Tables.Show();
     return 0;
 }
-if (args is ["show", "walk"])
+if (args is ["show", "story"])
 {
-    Walk.Show();
+    Story.Show();
     return 0;
 }
 if (args is ["show", "steps"])
 {
-    Walk.ShowSteps();
+    Story.ShowSteps();
     return 0;
 }
 if (args is ["show", "battle", string picture])

@@ -8,14 +8,24 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
 {
     readonly List<HeadlessLayer<Vertex>> layers = [];
     readonly HeadlessFont font = new();
+    readonly List<HeadlessTexture> held = [];
 
     /// <summary>The layers of the picture so far, from the first to the last.</summary>
     public IReadOnlyList<HeadlessLayer<Vertex>> Layers => layers;
 
+    /// <summary>The textures that have been loaded and not been let go since.</summary>
+    public IEnumerable<HeadlessTexture> Held => held.Where(texture => !texture.Disposed);
+
     public bool Visible { get; set; } = true;
 
-    public ITexture? LoadTexture(string name) =>
-        assets.Read(name + ".png") is { } png && HeadlessTexture.SizeOf(png) is var (width, height) ? new HeadlessTexture(name, width, height) : null;
+    public ITexture? LoadTexture(string name)
+    {
+        if (assets.Read(name + ".png") is not { } png || HeadlessTexture.SizeOf(png) is not var (width, height)) return null;
+        var texture = new HeadlessTexture(name, width, height);
+        held.RemoveAll(old => old.Disposed);
+        held.Add(texture);
+        return texture;
+    }
 
     public IFont LoadFont(string family, int dots) => font;
 

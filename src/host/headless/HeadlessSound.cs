@@ -14,12 +14,22 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
 {
     public List<Asked> Asked { get; } = [];
     public List<ISource> Sources { get; } = [];
+    readonly List<Clip> held = [];
+
+    /// <summary>The clips that have been loaded and not been let go since.</summary>
+    public IEnumerable<IClip> Held => held.Where(clip => !clip.Gone);
 
     /// <summary>The names of all clips that began to sound, in their order.</summary>
     public IEnumerable<string> Heard => Asked.Where(a => a.Heard).Select(a => a.Clip);
 
-    public IClip? Load(string name) =>
-        assets.Read(name + ".ogg") is { } file && OggLength.Seconds(file) is { } seconds ? new Clip(name, seconds) : null;
+    public IClip? Load(string name)
+    {
+        if (assets.Read(name + ".ogg") is not { } file || OggLength.Seconds(file) is not { } seconds) return null;
+        var clip = new Clip(name, seconds);
+        held.RemoveAll(old => old.Gone);
+        held.Add(clip);
+        return clip;
+    }
 
     public void Expect(string name) { }
 

@@ -21,11 +21,17 @@ public sealed partial class Traveller
     void ComeBackLater()
     {
         var (map, here, level) = (MapNumber, Here, Level);
-        OpenMenu(SystemEntry);
-        play.Tap(600, 167).Frames(5).Tap(360, 166);
+        Leave();
         LoadFromTitle();
         if ((map, here, level) != (MapNumber, Here, Level)) throw new PlayException($"He saved at {here} on map {map} and comes back to {Here} on map {MapNumber}.");
         diary.WriteLine("   leaves, and comes back another day");
+    }
+
+    /// <summary>To the title.</summary>
+    public void Leave()
+    {
+        OpenMenu(SystemEntry);
+        play.Tap(600, 167).Frames(5).Tap(360, 166);
     }
 
     /// <summary>Keeps the game that follows the ending, and begins it.</summary>

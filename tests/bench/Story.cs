@@ -6,12 +6,13 @@ using Tollmire.Tests;
 namespace Tollmire.Bench;
 
 /// <summary>
-/// An hour of play: the traveller walks, talks, buys and fights his way through the story. Every step counts, those that load a map
+/// The traveller walks, talks, buys and fights his way through the whole story. Every step counts, those that load a map
 /// or search a way to where he taps, too.
 /// </summary>
-static class Walk
+static class Story
 {
-    const int Hour = 60 * 60 * 30;
+    /// <summary>About as many steps as the story takes him.</summary>
+    const int Usual = 400_000;
 
     /// <summary>
     /// Three players who do exactly the same, each in a process of his own, as cold as any game. Of a step the quickest counts:
@@ -19,20 +20,21 @@ static class Walk
     /// </summary>
     public static IEnumerable<Figure> Measure()
     {
-        List<double>[] walks = [Times(), Times(), Times()];
-        double[] steps = [.. Enumerable.Range(0, Hour).Select(step => walks.Min(walk => walk[step])).Order()];
-        double median = steps[Hour / 2] / Figure.Frame * 100, worst = steps[^1] / Figure.Frame * 100;
-        yield return new("an hour of play: a step, median", median, "the time it has", 100, "%", median < 3);
-        yield return new("an hour of play: the slowest step", worst, "the time it has", 100, "%", worst < 50);
+        List<double>[] players = [Times(), Times(), Times()];
+        if (players.Any(steps => steps.Count != players[0].Count)) throw new InvalidOperationException("The players have not done the same.");
+        double[] steps = [.. Enumerable.Range(0, players[0].Count).Select(step => players.Min(times => times[step])).Order()];
+        double median = steps[steps.Length / 2] / Figure.Frame * 100, worst = steps[^1] / Figure.Frame * 100;
+        yield return new($"the whole story: a step, median of {steps.Length:N0}", median, "the time it has", 100, "%", median < 3);
+        yield return new("the whole story: the slowest step", worst, "the time it has", 100, "%", worst < 50);
     }
 
     static List<double> Times()
     {
         using var program = Process.Start(new ProcessStartInfo("dotnet", [Environment.GetCommandLineArgs()[0], "show", "steps"]) { RedirectStandardOutput = true })!;
-        var times = new List<double>(Hour);
+        var times = new List<double>(Usual);
         while (program.StandardOutput.ReadLine() is { } line) times.Add(double.Parse(line));
         program.WaitForExit();
-        return times.Count == Hour ? times : throw new InvalidOperationException($"The hour ended after {times.Count} steps.");
+        return program.ExitCode == 0 ? times : throw new InvalidOperationException($"The story broke off after {times.Count} steps.");
     }
 
     public static void ShowSteps()
@@ -49,24 +51,19 @@ static class Walk
     static List<(double Time, string What)> Steps()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var steps = new List<(double, string)>(Hour);
+        var steps = new List<(double, string)>(Usual);
         using var play = new Play(assets: new UnpackedFiles());
         GameLib app = play.app;
         var traveller = new Traveller(play, TextWriter.Null).Begin(seed: 7);
         double began = 0;
         int phase = 0;
-        play.FrameBegins = () =>
-        {
-            if (steps.Count == Hour) throw new HourIsOver();
-            (phase, began) = (app.gamPha, OwnTime.Milliseconds());
-        };
+        play.FrameBegins = () => (phase, began) = (app.gamPha, OwnTime.Milliseconds());
         play.EachFrame = () =>
         {
             double time = OwnTime.Milliseconds() - began;
             steps.Add((time, time < 2 ? "" : $"step {steps.Count}, phase {phase} to {app.gamPha}, map {app.scr_hensu[SavedGame.hensu_map]}, {play.game.menu.Top}"));
         };
-        try { traveller.Follow(Chapter.All()); }
-        catch (HourIsOver) { }
+        traveller.Follow(Chapter.All());
         return steps;
     }
 
@@ -104,6 +101,4 @@ static class Walk
         public int Read(string name, Span<byte> into) => files.Read(name, into);
         public bool Has(string name) => files.Has(name);
     }
-
-    sealed class HourIsOver : Exception;
 }
