@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Raylib_cs;
 using Tollmire.Host;
+using Tollmire.Host.Desktop;
 using Tollmire.Tests;
 
 namespace Tollmire.Bench;
@@ -52,16 +53,21 @@ static class Story
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var steps = new List<(double, string)>(Usual);
-        using var play = new Play(assets: new UnpackedFiles());
+        var files = new UnpackedFiles();
+        using var play = new Play(assets: files);
         GameLib app = play.app;
         var traveller = new Traveller(play, TextWriter.Null).Begin(seed: 7);
         double began = 0;
         int phase = 0;
-        play.FrameBegins = () => (phase, began) = (app.gamPha, OwnTime.Milliseconds());
+        play.FrameBegins = () =>
+        {
+            files.Unpacked.Clear();
+            (phase, began) = (app.gamPha, OwnTime.Milliseconds());
+        };
         play.EachFrame = () =>
         {
             double time = OwnTime.Milliseconds() - began;
-            steps.Add((time, time < 2 ? "" : $"step {steps.Count}, phase {phase} to {app.gamPha}, map {app.scr_hensu[SavedGame.hensu_map]}, {play.game.menu.Top}"));
+            steps.Add((time, time < 2 ? "" : $"step {steps.Count}, phase {phase} to {app.gamPha}, map {app.scr_hensu[SavedGame.hensu_map]}, {play.game.menu.Top} {string.Join(' ', files.Unpacked)}"));
         };
         traveller.Follow(Chapter.All());
         return steps;
@@ -77,6 +83,9 @@ static class Story
         readonly AssetFolder files = new(AssetFolder.Find());
         readonly Dictionary<string, byte[]?> music = [];
 
+        /// <summary>In this step.</summary>
+        public List<string> Unpacked { get; } = [];
+
         public UnpackedFiles()
         {
             foreach (var clip in Sound.SoundDriver.sample_table) music[clip.name + ".ogg"] = files.Read(clip.name + ".ogg");
@@ -87,13 +96,8 @@ static class Story
             if (music.TryGetValue(name, out byte[]? file)) return file;
             file = files.Read(name);
             if (file == null) return file;
-            if (name.EndsWith(".png"))
-            {
-                Image image = Raylib.LoadImageFromMemory(".png", file);
-                Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-                Raylib.ImageAlphaPremultiply(ref image);
-                Raylib.UnloadImage(image);
-            }
+            Unpacked.Add(name);
+            if (name.EndsWith(".png")) Raylib.UnloadImage(PictureFile.Unpack(file)!.Value);
             else if (OggLength.Seconds(file) < Effect) Raylib.UnloadWave(Raylib.LoadWaveFromMemory(".ogg", file));
             return file;
         }

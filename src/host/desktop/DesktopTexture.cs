@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Tollmire.Host.Desktop;
 
 /// <summary>A picture on the graphics card. Its colours are stored times their alpha, so that no dark edge shows where it is scaled.</summary>
-sealed unsafe class DesktopTexture(string name, Texture2D texture, List<DesktopTexture> disposed) : ITexture
+sealed class DesktopTexture(string name, Texture2D texture, List<DesktopTexture> disposed) : ITexture
 {
     public string Name => name;
     public uint Id => texture.Id;
@@ -12,10 +12,7 @@ sealed unsafe class DesktopTexture(string name, Texture2D texture, List<DesktopT
 
     public static DesktopTexture? Read(string name, byte[] png, List<DesktopTexture> disposed)
     {
-        Image image = Raylib.LoadImageFromMemory(".png", png);
-        if (image.Data == null) return null;
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        Raylib.ImageAlphaPremultiply(ref image);
+        if (PictureFile.Unpack(png) is not { } image) return null;
         DesktopTexture texture = Make(name, image, disposed);
         Raylib.UnloadImage(image);
         return texture;
