@@ -63,6 +63,26 @@ public class ThinkingTests : RulesFixture
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    [InlineData(true, true, false)]
+    public void Monsters_flee_unless_something_keeps_them(bool ordinary, bool kept, bool flees)
+    {
+        const short MostlyFlees = 41;
+        Face(30, 1);
+        play.game.data.btl_mon_thk_tbl[app.btl_emy[0].thk] = [0, 0, 0, MostlyFlees, 0, 0, 0, -1];
+        (fight.btl_esc_flg, fight.non_escape_flg) = (ordinary, kept);
+        bool fled = false;
+        for (short turn = 1; turn <= 60; turn++)
+        {
+            Of(Enemy).turn = turn;
+            fled |= Choice().code == CommandCode.EnemyFlight;
+            Act(Enemy);
+        }
+        Assert.Equal(flees, fled);
+    }
+
     // How a monster looks for somebody, and whom it finds: the leader is well, the second is soft, the third is weak and prepares a skill,
     // the fourth is alone in the front row and comes next.
     [Theory]

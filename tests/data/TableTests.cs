@@ -35,10 +35,8 @@ public sealed class TableTests : IDisposable
     [InlineData("100% sure", "100% sure", "100% sure")]
     public void Numbers_in_descriptions_have_the_digits_of_the_language(string line, string japanese, string english)
     {
-        play.game.japan = true;
-        Assert.Equal(japanese, data.skl_setumei_chk(line));
-        play.game.japan = false;
-        Assert.Equal(english, data.skl_setumei_chk(line));
+        Assert.Equal(japanese, GameData.skl_setumei_chk(line, wide: true));
+        Assert.Equal(english, GameData.skl_setumei_chk(line, wide: false));
     }
 
     /// <summary>What stands in each shop, worked out from the towns that it serves. Kind 0 sells goods, 1 weapons and armor.</summary>

@@ -13,7 +13,7 @@ public class EquipmentTests : PartyFixture
         hensu[1077] = 5;
         party.item_soubi_sub(0, 116, 0, -1, 1, 1);
         Assert.Equal((116, 1, 0, 5), (Field(0, Equipment), Held(116), Held(115), hensu[1077]));
-        Assert.Equal(13 + 10, party.get_equ_wep_atk(0, 0));
+        Assert.Equal(13 + 10, party.chr_para_get(0, 0));
         party.item_soubi_sub(0, 115, 0, -1, 1, 1);
         for (int frame = 0; frame < 3; frame++) WearFromNowhere(0, 2, 250);
         Assert.Equal((115, 250, 0, 0), (Field(0, Equipment), Field(0, Equipment + 2), Held(250), hensu[1077]));

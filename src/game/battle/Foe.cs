@@ -40,7 +40,6 @@ public sealed class Foe
     /// <summary>A box: it has been opened.</summary>
     public bool kibako_open_chr_flg;
 
-    /// <summary>Its HP are shown during its own side's turn, and frames for which its ailments are.</summary>
+    /// <summary>Its HP are shown during its own side's turn.</summary>
     public bool dam_bar_write_flg;
-    public sbyte stat_icon_draw_time;
 }

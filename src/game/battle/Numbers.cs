@@ -43,8 +43,8 @@ public enum NumberKind : short
 /// <summary>One of these numbers.</summary>
 public struct NumberRow
 {
-    /// <summary>The fighter over whom it rises, and who caused it. -1: the row is free.</summary>
-    public short target, source;
+    /// <summary>The fighter over whom it rises. -1: the row is free.</summary>
+    public short target;
     public NumberKind kind;
 
     /// <summary>Below 0 it is lost.</summary>

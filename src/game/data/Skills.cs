@@ -87,15 +87,17 @@ public sealed partial class GameData
             values[AlwaysTen] = 10;
             if (skill < DescribedSkills) Put(row, skill_setumei_tbl, row["description"], lines: 2);
         }
+        foreach (ref Text line in skill_setumei_tbl.AsSpan())
+            if (line.Ja != null) line = new(skl_setumei_chk(line.Ja, wide: true), skl_setumei_chk(line.En, wide: false));
     }
 
     /// <summary>A line of a description as it is shown: a number between two %, # or * stands in the digits of the language.</summary>
-    public string skl_setumei_chk(string line)
+    public static string skl_setumei_chk(string line, bool wide)
     {
         int open = line.AsSpan().IndexOfAny('%', '#', '*'), close = open < 0 ? -1 : line.IndexOf(line[open], open + 1);
         if (close < 0 || !int.TryParse(line.AsSpan(open + 1, close - open - 1), out int number)) return line;
         string digits = number.ToString();
-        if (japan) digits = string.Concat(digits.Select(digit => digit == '-' ? '－' : (char)(digit - '0' + '０')));
-        return line[..open] + digits + skl_setumei_chk(line[(close + 1)..]);
+        if (wide) digits = string.Concat(digits.Select(digit => digit == '-' ? '－' : (char)(digit - '0' + '０')));
+        return line[..open] + digits + skl_setumei_chk(line[(close + 1)..], wide);
     }
 }

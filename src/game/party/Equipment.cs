@@ -96,12 +96,4 @@ public sealed partial class PartyModel
             if (chosen >= 0) item_soubi_sub(slot, chosen, chr, -1, 0, 0);
         }
     }
-
-    /// <summary>Attack as the equipment screen shows it: with the character's strength (0), or of the weapon alone (1).</summary>
-    public int get_equ_wep_atk(int chr, int mode)
-    {
-        int weapon = WornItem(chr, WeaponSlot);
-        int attack = mode == 2 ? 0 : chr < Heroes || IsWeapon(weapon) ? AttackOf(weapon) : BroughtAlong(chr, mode);
-        return mode != 0 ? attack : attack + Stat(chr, Str) + hensu[At(chr) + AttackExtra];
-    }
 }

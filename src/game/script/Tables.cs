@@ -76,7 +76,6 @@ public sealed partial class EventScripts
         const int MatchesAll = 9999;
         if (start < 0) start = (ushort)start;
         int at = start, found = -1;
-        app.scr_now_chk_msg = -1;
         for (; at < scriptSize && found < 0; at++)
         {
             int b = app.scr_data[at];
@@ -86,7 +85,6 @@ public sealed partial class EventScripts
             while (next < scriptSize && app.scr_data[next] is >= (byte)'0' and <= (byte)'9' && number < 100_000_000)
                 number = number * 10 + app.scr_data[next++] - '0';
             if (next >= scriptSize || app.scr_data[next] != 0 || number != chknum && number != MatchesAll) continue;
-            app.scr_now_chk_msg = number;
             found = next + 1;
         }
         NoteSearch(at - start);

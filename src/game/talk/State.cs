@@ -7,9 +7,6 @@ public sealed partial class GameLib
     public int scr_msg_idx = -1;
     public int scr_msg_wait;
 
-    /// <summary>Number of the message marker found last, -1 for none.</summary>
-    public int scr_now_chk_msg;
-
     /// <summary>The next page of codes goes on while walks are still under way; and the page after it ends with them.</summary>
     public sbyte mov_next_chk;
     public bool mov_next_flg;

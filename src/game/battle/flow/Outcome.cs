@@ -81,7 +81,7 @@ public sealed partial class BattleFlow
     void BeginRound()
     {
         fight.btl_stat_chk_flg = fight.btl_command_set_end = false;
-        fight.btl_command_set_idx = fight.btl_command_set_now_idx = fight.btl_command_set_max = fight.btl_hirumu_set_num = 0;
+        fight.btl_command_set_idx = fight.btl_command_set_now_idx = fight.btl_command_set_max = 0;
         OrderAnew();
         foreach (Fighter fighter in app.btl_chr)
         {

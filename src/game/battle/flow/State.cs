@@ -69,8 +69,8 @@ public sealed partial class Fight
     public readonly Battle.Command[] btl_command_dat = new Battle.Command[Fighter.Most];
     public sbyte btl_command_set_idx, btl_command_set_now_idx;
 
-    /// <summary>How many have chosen, how many of them could not, and that all have: the commands are carried out.</summary>
-    public sbyte btl_command_set_max, btl_hirumu_set_num;
+    /// <summary>How many have chosen, and that all have: the commands are carried out.</summary>
+    public sbyte btl_command_set_max;
     public bool btl_command_set_end;
 
     /// <summary>The music of this battle.</summary>

@@ -51,7 +51,6 @@ public sealed partial class BattleFlow
         fight.btl_com_dat = ActionKind.Undecided;
         if (!fight.btl_command_set_end && !CanChoose)
         {
-            fight.btl_hirumu_set_num++;
             rules.btl_command_set(CommandCode.None, 0, 0);
             return;
         }

@@ -6,21 +6,12 @@ public sealed partial class BattleRules
     /// <summary>A chance that nothing protects from, except for a few enemies.</summary>
     public const int Sure = 200;
 
-    /// <summary>Frames for which an enemy shows what ails it.</summary>
-    const int ShowAilment = 40, ShowChange = 50;
-
     /// <summary>Tries an ailment, without anything that it brings along.</summary>
     public void btl_status_set(int idx, Ailment status, int rnd)
     {
         if (Roll() >= btl_status_rnd_get(idx, status, rnd)) return;
         Of(idx).stat |= status;
-        ShowState(idx, ShowAilment);
         fight.attack_hit_flg = true;
-    }
-
-    void ShowState(int idx, int frames)
-    {
-        if (!IsMember(idx)) FoeOf(idx).stat_icon_draw_time = (sbyte)frames;
     }
 
     /// <summary>The chance in percent that an ailment takes hold.</summary>

@@ -26,7 +26,7 @@ public sealed partial class BattleRules
             damage = Protect(idx, damage, ref flg, source, wait);
             GiveBackSome(idx, damage, flg, time, wait);
         }
-        PutNumber(idx, damage, flg, time, wait, source);
+        PutNumber(idx, damage, flg, time, wait);
         return damage;
     }
 
@@ -85,7 +85,7 @@ public sealed partial class BattleRules
         dam_draw_req(idx, -damage / part, TeamHas(TeamEffect.MpBack) ? NumberKind.Mp : NumberKind.TeamHealing, time, wait + Later);
     }
 
-    void PutNumber(int idx, int value, NumberKind kind, int time, int wait, int source)
+    void PutNumber(int idx, int value, NumberKind kind, int time, int wait)
     {
         int row = 0;
         while (row < fight.req_dam_tbl.Length && fight.req_dam_tbl[row].target != -1) row++;
@@ -101,7 +101,7 @@ public sealed partial class BattleRules
         }
         fight.req_dam_tbl[row] = new()
         {
-            target = (short)idx, source = (short)source, kind = kind, num = value,
+            target = (short)idx, kind = kind, num = value,
             time = (short)time, wait = (short)wait, position = fight.dam_draw_position,
         };
         fight.dam_req_idx_max = (short)Math.Max(fight.dam_req_idx_max, row + 1);

@@ -61,7 +61,6 @@ public sealed partial class BattleRules
         int parameter = (int)mode % 4;
         Ailment up = (Ailment)((int)Ailment.AgilityUp << parameter), lower = (Ailment)((int)Ailment.AgilityDown << parameter);
         fighter.stat = fighter.stat & ~(up | lower) | (value > 0 ? up : value < 0 ? lower : 0);
-        ShowState(idx, ShowChange);
         fight.attack_hit_flg = true;
 
         // Events give back soon what they lose.

@@ -26,8 +26,8 @@ public sealed partial class FieldCharacter
     /// <summary>Its picture, 0 none, up to 164.</summary>
     public short image_num;
 
-    /// <summary>Where it is, where its step leads, and where its step led in the frame before.</summary>
-    public short x, y, object_x, object_y, old_x, old_y;
+    /// <summary>Where it is, and where its step leads.</summary>
+    public short x, y, object_x, object_y;
 
     /// <summary>Where it was made; a script can put it back there.</summary>
     public short make_x, make_y;

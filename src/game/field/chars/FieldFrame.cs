@@ -113,7 +113,6 @@ public sealed partial class FieldCharacters
             // A hero whom the player leads has been moved by him.
             if (steps ? gchr_think(num) == 0 : led) StepByScript(num);
             Animate(num);
-            (chr.old_x, chr.old_y) = (chr.object_x, chr.object_y);
         }
     }
 

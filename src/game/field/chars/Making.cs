@@ -117,8 +117,8 @@ public sealed partial class FieldCharacters
     /// <summary>Puts a character to a place, where it stands still.</summary>
     public static void PutDown(FieldCharacter chr, int x, int y, int muki)
     {
-        chr.x = chr.object_x = chr.old_x = (short)x;
-        chr.y = chr.object_y = chr.old_y = (short)y;
+        chr.x = chr.object_x = (short)x;
+        chr.y = chr.object_y = (short)y;
         chr.muki = chr.move_muki = (sbyte)muki;
     }
 

@@ -18,7 +18,7 @@ public sealed partial class BattleFlow
         int action = ChooseAction(idx);
         CommandCode command = action switch
         {
-            Flees when fight.btl_esc_flg => CommandCode.EnemyFlight,
+            Flees when fight.btl_esc_flg && !fight.non_escape_flg => CommandCode.EnemyFlight,
             Strikes or Flees => CommandCode.EnemyAttack,
             _ => CommandCode.EnemySkill,
         };

@@ -163,7 +163,6 @@ public sealed partial class BattleFlow
         do
         {
             command = fight.btl_command_dat[--fight.btl_command_set_idx];
-            if (command.code == CommandCode.None) fight.btl_hirumu_set_num--;
             if (ThingFor(command) is >= 0 and var item) party.PutBack(item);
             TurnBackTo(command.actor);
         }
