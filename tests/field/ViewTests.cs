@@ -44,6 +44,17 @@ public sealed class ViewTests
         Assert.Equal(480 - 64, Feet());
     }
 
+    [Fact]
+    public void Whoever_stands_below_the_hero_is_seen_while_he_speaks()
+    {
+        const int MessageTop = 324, Head = 40;
+        string rows = string.Concat(Enumerable.Repeat("#......#\n", 12));
+        using var play = Play.OnField(rows + "#..@...#\n#......#\n########", "on arrive\n  hero faces down\n  \"Mind the step.\" 「足もとに、ごちゅうい。」");
+        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        play.Until(() => play.game.talk.Shown != null).Frames(30);
+        Assert.InRange(play.game.map.ScreenY(hero.y + 64) + Head, 0, MessageTop);
+    }
+
     /// <summary>The world repeats itself at its rim, so the hero goes on at the other end of it and sees no difference.</summary>
     [Theory]
     [InlineData(9, 60, 243, 60)]

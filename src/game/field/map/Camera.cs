@@ -103,13 +103,15 @@ public sealed partial class FieldMap
 
     /// <summary>
     /// Where a room ends and the view with it, the window of messages would lie over the hero: so far the view goes beyond the
-    /// room, as long as somebody speaks.
+    /// room, as long as somebody speaks. Whoever stands before him when he looks down is below him.
     /// </summary>
     int HiddenByMessage(FieldView view, FieldCharacter hero)
     {
+        const int Head = 48;
         if (flags[flg_event_running] == 0) somebodySpeaks = false;
         else if (talk.Shown != null) somebodySpeaks = true;
-        return somebodySpeaks && !InTheWorld ? Math.Max(hero.y + CellSize - view.now_y - (Hud.BoxY + 2 * sys.screen_ofy), 0) : 0;
+        int feet = hero.y + CellSize + (hero.muki == Facing.Down ? Head : 0);
+        return somebodySpeaks && !InTheWorld ? Math.Max(feet - view.now_y - (Hud.BoxY + 2 * sys.screen_ofy), 0) : 0;
     }
 
     /// <summary>
