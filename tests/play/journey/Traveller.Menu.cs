@@ -16,6 +16,7 @@ public sealed partial class Traveller
     {
         Settle();
         if (fight?.Field("team") is { Length: > 0 } wished && members.Contains(wished[0])) GatherTeam([.. wished.Select(name => Array.IndexOf(members, name))]);
+        FillTeams();
         if (fight != null) StandBehind(Tactician.LessonOf(int.Parse(fight.Words[1]))?.BehindAll == true);
         for (int team = 0; team < PartyModel.TeamCount; team++)
             if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) FightWithSkills(team);
@@ -49,7 +50,7 @@ public sealed partial class Traveller
         foreach (int chr in wished[1..])
         {
             var mates = TeamOf(team);
-            if (mates.Contains(chr) || !Enumerable.Range(0, PartyModel.TeamCount).Any(other => TeamOf(other).Contains(chr))) continue;
+            if (mates.Contains(chr) || !Joined.Contains(chr)) continue;
             int[] followers = [.. mates.Where(mate => mate >= CharacterRecord.Heroes)];
             int row = Array.FindIndex(followers, mate => !wished.Contains(mate)), before = row < 0 ? -1 : followers[row];
             if (row < 0) row = followers.Length;

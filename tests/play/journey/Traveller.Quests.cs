@@ -1,7 +1,6 @@
 // Side quests lead him off the story's way: he finds his own ways there and back, and looks whether he got what the quest log had promised.
 using System.Text.RegularExpressions;
 using Tollmire.Content.Maps;
-using Tollmire.Party;
 using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests;
@@ -46,7 +45,7 @@ public sealed partial class Traveller
         .Select(thing => (Array.FindIndex(play.game.data.item_nam_tbl, name => name.En == thing.Groups[1].Value.Trim().Replace('-', ' ')), int.Parse(thing.Groups[2].Value)));
 
     /// <summary>Whoever asks in the quests from 69 on joins afterwards, in the order of the members.</summary>
-    bool HasJoined(int quest) => app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(quest - FirstRequest + FirstCompanion));
+    bool HasJoined(int quest) => Joined.Contains(quest - FirstRequest + FirstCompanion);
 
     void Travel(string map) => GoToMap(map == "world" ? World : int.Parse(Path.GetFileName(Directory.GetDirectories(SourceTree.Maps).Single(folder => MapText.ShortOf(folder) == map)).AsSpan(0, 2)));
 

@@ -18,4 +18,18 @@ public sealed partial class Traveller
         }
         CloseMenu();
     }
+
+    /// <summary>Those who have joined in side quests take the places that are free.</summary>
+    void FillTeams()
+    {
+        string leader = members[TeamOf(app.scr_hensu[PartyModel.CurrentTeam])[0]];
+        for (int team = 0; team < PartyModel.TeamCount; team++)
+        {
+            int[] mates = TeamOf(team), idle = [.. Joined.Except(Enumerable.Range(0, PartyModel.TeamCount).SelectMany(TeamOf))];
+            if (idle.Length > 0 && mates.Length is > 0 and < PartyModel.TeamSize) GatherTeam([.. mates, .. idle.Take(PartyModel.TeamSize - mates.Length)]);
+        }
+        Lead(leader);
+    }
+
+    IEnumerable<int> Joined => app.scr_hensu.Skip(PartyModel.Roster).Take(PartyModel.RosterSize).Where(chr => chr >= 0).Select(chr => (int)chr);
 }
