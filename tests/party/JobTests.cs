@@ -57,6 +57,7 @@ public class JobTests : PartyFixture
     [InlineData("あいうえおか", "あいうえお")]
     [InlineData("ABCDEFGHIあ", "ABCDEFGHIあ")]
     [InlineData("A b☆ん", "Abん")]
+    [InlineData("エイブラム", "Abram")]      // from a game begun in Japanese
     public void Names_are_saved_in_ten_places(string typed, string kept)
     {
         party.name_data_set(typed, 4);

@@ -27,7 +27,10 @@ public sealed partial class PartyModel
     /// <summary>Makes the readable name from the saved one.</summary>
     public void name_str_set(int chr_no) => app.ply_name_tbl[chr_no] = NameIn(hensu.AsSpan(At(chr_no), Size));
 
-    /// <summary>The name that a character's record holds.</summary>
+    /// <summary>
+    /// The name that a character's record holds. Whoever goes on in English with a game begun in Japanese can read those that were not
+    /// changed; the other way they stay, because a Japanese player may have written them so.
+    /// </summary>
     public string NameIn(ReadOnlySpan<short> record)
     {
         ReadOnlySpan<short> codes = record.Slice(Name, NameLength);
@@ -38,7 +41,11 @@ public sealed partial class PartyModel
             name.Append(data.name_str_tbl[codes[place]]);
             if (codes[place] >= FirstWideLetter) place++;
         }
-        return name.ToString();
+        string saved = name.ToString();
+        if (japan) return saved;
+        foreach (Text given in data.chr_name_tbl.AsSpan(0, Count))
+            if (saved == given.Ja) return given.En;
+        return saved;
     }
 
     /// <summary>The name of a character, or from 26 on of anybody else in the story.</summary>
