@@ -74,7 +74,7 @@ public class ComingBackTests
             (window.Minimised, window.Focused) = (false, true);
             play.Frames(12);
             Assert.Empty(pictures.Except(play.game.draw.all_img));
-            if (app.startGameTime != 0) Assert.InRange(play.game.sys.now_get_game_time() - clock, 0, 1000);
+            Assert.InRange(play.game.sys.now_get_game_time() - clock, 0, 1000);
         }
     }
 
