@@ -65,7 +65,9 @@ public sealed partial class Traveller
         }
         if (gaveUp && !IsOnField()) throw new PlayException($"{enemy} is too strong for him at level {level}.");
         gaveUp = false;
-        if (IsBoss || defeats > 0) diary.WriteLine($"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}{(defeats > 0 ? $", and loses {defeats} times before" : "")}");
+        if (!IsBoss && defeats == 0) return;
+        int fallen = Team.Count(chr => Hp(chr) == 0);
+        diary.WriteLine($"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}{(fallen > 0 ? $"; {fallen} of {Team.Count()} fall" : "")}{(defeats > 0 ? $"; lost before: {defeats}" : "")}");
     }
 
     bool IsOnField()

@@ -181,6 +181,6 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     {
         var time = TimeSpan.FromMilliseconds(play.game.sys.now_get_game_time());
         string place = play.game.hud.PlaceName(app.scr_hensu[hensu_town], play.game.map.map_stop_area_chk(Hero.x, Hero.y));
-        diary.WriteLine($"   {place}: level {Level}, {Gold:N0} gold, {time:h\\:mm} hours, {fights} fights, {boxes} boxes");
+        diary.WriteLine($"   {place}: level {Level}, {Gold:N0} gold, {time:h\\:mm} hours; fights {fights}, boxes {boxes}");
     }
 }
