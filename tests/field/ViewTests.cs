@@ -55,6 +55,15 @@ public sealed class ViewTests
         Assert.InRange(play.game.map.ScreenY(hero.y + 64) + Head, 0, MessageTop);
     }
 
+    [Fact]
+    public void A_long_row_of_pictures_does_not_draw_the_view_away_from_the_hero()
+    {
+        const int Gallery = 22, Middle = 360;
+        using var play = Play.OnMap(Gallery, "gallery 22,3", "v25=10");
+        play.Frames(30);
+        Assert.InRange(play.game.map.ScreenX(play.app.gchr[play.app.plyIdx].x), Middle - 64, Middle);
+    }
+
     /// <summary>The world repeats itself at its rim, so the hero goes on at the other end of it and sees no difference.</summary>
     [Theory]
     [InlineData(9, 60, 243, 60)]

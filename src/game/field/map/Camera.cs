@@ -120,14 +120,14 @@ public sealed partial class FieldMap
     /// </summary>
     int HiddenByButtons(FieldView view)
     {
-        const int Close = 2 * CellSize;
+        const int Close = 2 * CellSize, Enough = 2 * CellSize;      // of a long picture a piece is enough
         int hidden = 0;
         for (int num = 0; num < app.eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
             if (Math.Abs(chr.x - Hero.x) > Close || Math.Abs(chr.y - Hero.y) > Close || !hero.IsInTheWay(num)) continue;
             int x = chr.x - view.now_x + view.ofs_x - sys.screen_ofx, y = chr.y - view.now_y + view.ofs_y - sys.screen_ofy;
-            hidden = Math.Max(hidden, hud.CoveredByButtons(x, y, chr.atr_size_x, chr.atr_size_y));
+            hidden = Math.Max(hidden, hud.CoveredByButtons(x, y, Math.Min((int)chr.atr_size_x, Enough), chr.atr_size_y));
         }
         return hidden;
     }
