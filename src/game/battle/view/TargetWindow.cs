@@ -126,7 +126,7 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
         {
             int idx = At(row);
             rows = idx == -1 ? 1 : RowsOf(idx).Count;
-            if (idx != -1 || ofEnemies) DrawRow(idx, row, x, top + Pitch * row, width - 40, Pitch * rows - 9);
+            if (idx != -1 || ofEnemies) DrawRow(idx, row, x, top + Pitch * row + Pitch * (rows - 1) / 2, width - 40, Pitch - 9);
         }
         draw.setFont(App.AppFrame.TextSize);
     }
