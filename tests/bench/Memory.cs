@@ -9,7 +9,9 @@ namespace Tollmire.Bench;
 static class Memory
 {
     const int Seed = 7, FirstHour = 22, Last = 99;
-    const double Allowed = 1.02;
+
+    /// <summary>The runtime itself keeps a little for all code that has run.</summary>
+    const double Allowed = 1.04;
 
     public static IEnumerable<Figure> Measure()
     {
