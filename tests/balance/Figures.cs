@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Balance;
 /// </summary>
 static class Figures
 {
-    const int Groups = 230, Bosses = 150, Grades = 4, Ranks = 3, MostThreads = 3;
+    const int Groups = 230, Grades = 4, Ranks = 3, MostThreads = 3;
     const string ByHand = "by-hand";
 
     public static void Print(string[] wishes)
@@ -16,9 +16,9 @@ static class Figures
         int[] groups = which switch
         {
             "all" => [.. Enumerable.Range(0, Groups)],
-            "ordinary" => [.. Enumerable.Range(0, Bosses)],
+            "ordinary" => [.. Enumerable.Range(0, Battles.FirstBoss)],
             "arena" => [.. Enumerable.Range(Match.FirstOfArena, Match.GroupsOfGrade * Grades)],
-            "bosses" => [.. Enumerable.Range(Bosses, Groups - Bosses)],
+            "bosses" => [.. Enumerable.Range(Battles.FirstBoss, Groups - Battles.FirstBoss)],
             _ => [.. which.Split(',').Select(int.Parse)],
         };
         using var levels = new Levels();

@@ -11,7 +11,7 @@ readonly record struct Match(int Group, int Level, int? Order = null, int? Rank 
 {
     public const int FirstOfArena = 170, GroupsOfGrade = 4;
 
-    public bool IsBoss => Group >= 150;
+    public bool IsBoss => Group >= Battles.FirstBoss;
 }
 
 readonly record struct Outcome(bool Won, int Rounds, int ItemsUsed, int Fallen);
@@ -19,7 +19,7 @@ readonly record struct Outcome(bool Won, int Rounds, int ItemsUsed, int Fallen);
 /// <summary>Fights matches, each with a new game, without pictures and as fast as the machine goes.</summary>
 sealed class Trial : IDisposable
 {
-    const int Difficulty = 140, Normal = 1, GroupAtHand = 317, EventState = 276, EventEnd = 277, Longest = 30 * 60 * 20;
+    const int Normal = 1, Longest = 30 * 60 * 20;
 
     /// <summary>The dragon stands up once more, and nobody is healed in between. All three teams have come.</summary>
     const int Dragon = 164, NailedDragon = 165;
@@ -53,10 +53,10 @@ sealed class Trial : IDisposable
     {
         Lesson? lesson = match.Order == null ? Tactician.LessonOf(match.Group) : null;
         int[][] teams = match.Group is Dragon or NailedDragon ? sixOfTheStory
-            : [match.Level > 12 && lesson?.Team is { } chosen ? chosen : UsualParty.MembersAt(match.Level)];
+            : [match.Level > 12 && lesson?.Team is { } chosen ? chosen : Battles.MembersAt(match.Level)];
         play.game.sys.game_data_init();
         app.sys_save[Setting.BattleEffects] = 0;        // the rules are the same, and it takes a third of the time
-        app.scr_flg[Difficulty] = Normal;
+        app.scr_flg[SavedGame.flg_difficulty] = Normal;
         UsualParty.Muster(play, teams, match.Level, lesson?.BehindAll == true);
         if (match.IsBoss) UsualParty.Pack(play, match.Level);
         else UsualParty.Tire(play, luck);
@@ -65,12 +65,9 @@ sealed class Trial : IDisposable
 
     Outcome Meet(Match match)
     {
-        app.scr_hensu[GroupAtHand] = (short)match.Group;
-        (app.scr_hensu[EventState], app.scr_hensu[EventEnd]) = match.IsBoss ? ((short)3, (short)0) : ((short)0, (short)0);
         app.scr_flg[SavedGame.flg_arena_battle] = (sbyte)(match.Rank == null ? 0 : 1);
         (app.scr_hensu[SavedGame.hensu_arena_grade], app.scr_hensu[SavedGame.hensu_arena_rank]) = ((short)((match.Group - Match.FirstOfArena) / Match.GroupsOfGrade), (short)(match.Rank ?? 0));
-        app.gamPha = game_phase_battle_setup;
-        play.Until(() => app.gamPha == game_phase_battle);
+        play.Meet(match.Group).Until(() => app.gamPha == game_phase_battle);
 
         var tactician = new Tactician(play);
         var books = new Books(play);

@@ -9,13 +9,6 @@ static class UsualParty
     /// <summary>She begins in front, and nobody leaves her there.</summary>
     const int Sorrel = 1;
 
-    /// <summary>From which level on one wears the next weapon and armor, and which of the twenty of each hero these are.</summary>
-    static readonly (int Level, int Step)[] equipment =
-        [(1, 0), (4, 1), (8, 2), (12, 3), (16, 4), (22, 6), (28, 8), (34, 10), (42, 12), (50, 14), (58, 16), (68, 18)];
-
-    /// <summary>Whom the story gives by then.</summary>
-    public static int[] MembersAt(int level) => level switch { < 3 => [0], < 9 => [0, 3], < 12 => [0, 3, 4], _ => [0, 5, 3, 4] };
-
     /// <summary>Sends these teams, and nobody else, into the next battle.</summary>
     public static void Muster(Play play, int[][] teams, int level, bool behind)
     {
@@ -33,7 +26,6 @@ static class UsualParty
     static void Train(Play play, int chr, int level)
     {
         const int PointsPerFight = 25;      // in tenths
-        const int FirstWeapon = 115, OfHero = 20, FirstArmor = 175;
         PartyModel party = play.game.party;
         short[] record = play.app.scr_hensu;
         int joined = chr < Heroes ? 0 : record[At(chr) + Level];
@@ -42,12 +34,7 @@ static class UsualParty
         record[At(chr) + Level] = (short)(level - 1);
         double fights = Enumerable.Range(0, level - 1).Skip(joined).Sum(FightsFrom);
         party.skl_point_add(chr, (int)(fights * PointsPerFight / 10), 1);
-        if (chr < Heroes)
-        {
-            int step = equipment.Last(step => step.Level <= level).Step, kind = chr switch { 0 => 0, 1 => 2, _ => 1 };
-            party.item_soubi_sub(PartyModel.WeaponSlot, -1, chr, FirstWeapon + OfHero * chr + step, 0, 0);
-            party.item_soubi_sub(PartyModel.ArmorSlot, -1, chr, FirstArmor + 3 * step + kind, 0, 0);
-        }
+        if (chr < Heroes) Outfit.Wear(party, chr, level);
         party.lvup_dat_set(chr, 2);
     }
 

@@ -13,7 +13,7 @@ public class HomecomingTests
     {
         using var play = Play.OnMap(2, moment: "v20=20");
         var app = play.app;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var (x, y, map) = (hero.x, hero.y, app.scr_hensu[hensu_map]);
         long learned = play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience);
 

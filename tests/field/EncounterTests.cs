@@ -33,7 +33,7 @@ public sealed class EncounterTests
     public void After_a_battle_he_goes_on_where_he_was()
     {
         using var play = Play.OnMap(0, "beigenthal", "v20=55");
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.app.scr_hensu[StepsToBattle] = 8;
         Pace(play, () => play.app.gamPha != game_phase_field);
         var place = (hero.x, hero.y, hero.muki);

@@ -16,14 +16,14 @@ public sealed class FloorTests
             #.....#
             #######
             """);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var way = new List<(int, int)>();
         play.host.Controls.Down("right");
         for (int frame = 0; frame < 30; frame++)
         {
             play.Frames();
             if (frame == 6) play.host.Controls.Up("right");
-            if (hero.OnCell && !way.Contains((hero.x / 64, hero.y / 64))) way.Add((hero.x / 64, hero.y / 64));
+            if (hero.OnCell && !way.Contains(play.Here)) way.Add(play.Here);
         }
         Assert.Equal([(2, 1), (3, 1), (4, 1), (4, 2), (4, 3), (4, 4)], way);
         Assert.Equal(Facing.Down, hero.muki);
@@ -35,12 +35,11 @@ public sealed class FloorTests
     [Fact]
     public void After_a_belt_the_others_follow_as_before()
     {
-        const int Follow = 80;
         using var play = Play.OnField("#########\n#@..>...#\n#########");
-        play.app.scr_flg[Follow] = 1;
+        play.app.scr_flg[SavedGame.flg_followers] = 1;
         play.Press("right", 30).Frames(30);
-        Assert.Equal((1, 0, 0), (play.app.scr_flg[Follow], play.app.mov_yuka_wait, play.app.fairy_end_flg));
-        Assert.NotEqual(play.app.gchr[play.app.plyIdx].x, play.app.fairy[0].x);
+        Assert.Equal((1, 0, 0), (play.app.scr_flg[SavedGame.flg_followers], play.app.mov_yuka_wait, play.app.fairy_end_flg));
+        Assert.NotEqual(play.Hero.x, play.app.fairy[0].x);
     }
 
     /// <summary>People keep to their places, until a scene lets them ride.</summary>
@@ -69,7 +68,7 @@ public sealed class FloorTests
             """);
         FieldMap map = play.game.map;
         play.game.data.KyukaTbl[map.gctrl_map_png_idx_get()][0] = (sbyte)map.map_ptn_no_get(3 * 64, 64, 0);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.Press("right", 10).Frames(30);
         Assert.Equal((6 * 64, 64), (hero.x, hero.y));
         Assert.Equal(CharacterMark.None, hero.flg & CharacterMark.OnIce);
@@ -128,7 +127,7 @@ public sealed class FloorTests
     {
         const int FirstSwitch = 100;
         using var play = Play.OnMap(15);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var entry = (hero.x, hero.y, hero.muki);
         play.game.map.chara_worp(4 * 64, 18 * 64, Facing.Left);
         play.app.scr_hensu[FirstSwitch] = 1;

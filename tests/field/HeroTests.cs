@@ -14,7 +14,7 @@ public sealed class HeroTests
     /// <summary>Where the hero is in each of the next frames, in pixels from his first cell.</summary>
     static List<(int X, int Y)> Watch(Play play, int frames)
     {
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var seen = new List<(int, int)>();
         for (int i = 0; i < frames; i++)
         {
@@ -105,12 +105,12 @@ public sealed class HeroTests
             #.~~~~~..#
             ##########
             """);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.Press("right").Frames(40);
-        Assert.Equal((7, 1), (hero.x / 64, hero.y / 64));
+        Assert.Equal((7, 1), play.Here);
         play.Press("left", 5);
         play.Press("down", 5).Frames(40);
-        Assert.Equal((1, 1), (hero.x / 64, hero.y / 64));
+        Assert.Equal((1, 1), play.Here);
         play.Press("right", 3);
         play.Press("down", 30).Frames(40);
         Assert.Equal(3, hero.y / 64);
@@ -165,9 +165,9 @@ public sealed class HeroTests
         (app.map_dat_height[3, 1], app.map_dat_height[4, 1]) = ((byte)(1 + rise), (byte)(1 + rise));
         if (stairs) (app.map_data[2, 1], app.atrWlk[TileKind.Stairs], app.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
         play.Press("right", 20);
-        Assert.Equal(end, app.gchr[app.plyIdx].x / 64);
+        Assert.Equal(end, play.Hero.x / 64);
         play.Press("left", 20);
-        Assert.Equal(1, app.gchr[app.plyIdx].x / 64);
+        Assert.Equal(1, play.Hero.x / 64);
     }
 
     /// <summary>He talks to whoever stands before him, and both look at each other. A press that came on the way counts when he is there.</summary>
@@ -186,7 +186,7 @@ public sealed class HeroTests
               guest "Hello." 「やあ。」
             """);
         GameLib app = play.app;
-        FieldCharacter hero = app.gchr[app.plyIdx], guest = app.gchr[Guest];
+        FieldCharacter hero = play.Hero, guest = app.gchr[Guest];
         play.Press("enter").Frames(4);
         Assert.Equal(-1, app.gchr_talk_id);
         play.host.Controls.Down("right");
@@ -243,7 +243,7 @@ public sealed class HeroTests
     {
         const int NextHall = 2;
         using var play = Play.OnMap(27, "wash 5,10", "v20=190");
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         foreach (string key in (string[])["right", "up", "right", "up"]) play.Press(key, 4).Frames(45);
         Assert.Equal(NextHall, play.game.map.RoomAt(hero.x, hero.y));
     }
@@ -272,8 +272,8 @@ public sealed class HeroTests
 
         play.ToMap(0, "firwood", "v20=55").WalkTo(40, 54).Press("up", 10);
         play.Until(() => (play.app.gamPha, play.app.scr_hensu[SavedGame.hensu_map]) == (game_phase_field, 1)).Frames(20);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
-        Assert.Equal((20, 40), (hero.x / 64, hero.y / 64));
+        FieldCharacter hero = play.Hero;
+        Assert.Equal((20, 40), play.Here);
     }
 
     [Fact]

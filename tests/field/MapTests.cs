@@ -11,9 +11,9 @@ public sealed class MapTests
         {
             int map = int.Parse(Path.GetFileName(folder)[..2]);
             play.ToMap(map);
-            FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+            FieldCharacter hero = play.Hero;
             Assert.Equal(map, play.app.scr_hensu[SavedGame.hensu_map]);
-            Assert.True(play.game.map.map_data_get(hero.x / 64, hero.y / 64) < play.app.atrWlk[1], $"map {map}: a wall at {hero.x / 64},{hero.y / 64}");
+            Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.app.atrWlk[1], $"map {map}: a wall at {hero.x / 64},{hero.y / 64}");
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class MapTests
                 Assert.True(play.TakeWay(way), place);
                 taken++;
 
-                FieldCharacter hero = app.gchr[app.plyIdx];
+                FieldCharacter hero = play.Hero;
                 int x = hero.x / 64 + Facing.X(hero.muki) * app.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * app.worpWalk;
                 bool flies = app.scr_flg[SavedGame.ride_state] == 2;
                 Assert.True(flies || play.game.map.map_data_get(x, y) < app.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
@@ -74,7 +74,7 @@ public sealed class MapTests
         const int KindsHead = 116;
         var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find()));
         using var play = new Play(assets: files).ToTitle().ToMap(11);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         string kinds = play.game.data.map_atr_file_table[11][0] + ".bin";
         byte[] changed = files.Read(kinds)!;
         changed[KindsHead + play.app.map_data_put[hero.x / 64, hero.y / 64]] = kind;
@@ -105,7 +105,7 @@ public sealed class MapTests
     {
         const int ToWorld = 0;
         using var play = Play.OnMap(1, "world");
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var entry = (hero.x, hero.y);
         var files = new ChangedFiles(play.host.Assets);
         files[file] = damaged ? files.Read(file)![..1000] : null;

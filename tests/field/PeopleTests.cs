@@ -83,7 +83,6 @@ public sealed class PeopleTests
     [Fact]
     public void The_others_walk_in_the_steps_of_the_hero_and_come_back_to_him()
     {
-        const int Shown = 80;
         using var play = Play.OnField("""
             #########
             #@......#
@@ -92,9 +91,9 @@ public sealed class PeopleTests
             #########
             """);
         GameLib app = play.app;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = play.Hero;
         foreach (int chr in (int[])[3, 4]) play.game.party.add_party(chr, 0);
-        play.game.script.scr_flg_set(Shown, 1);
+        play.game.script.scr_flg_set(SavedGame.flg_followers, 1);
         for (int step = 0; step < 16 + 8; step++)
         {
             hero.x = hero.object_x += (short)(step < 16 ? 16 : 0);
@@ -107,13 +106,12 @@ public sealed class PeopleTests
 
         app.fairy_end_flg = 1;
         play.Until(() => app.fairy_end_flg == 0, frames: 20);
-        Assert.Equal((0, 1), (app.scr_flg[Shown], Sheets(play).Length));
+        Assert.Equal((0, 1), (app.scr_flg[SavedGame.flg_followers], Sheets(play).Length));
     }
 
     [Fact]
     public void The_others_wait_inside_the_hero_while_a_belt_carries_him()
     {
-        const int Shown = 80;
         using var play = Play.OnField("""
             ##########
             #....>>..#
@@ -121,10 +119,10 @@ public sealed class PeopleTests
             ##########
             """);
         GameLib app = play.app;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.game.party.add_party(3, 0);
         play.game.map.chara_worp(64, 64, Facing.Right);
-        play.game.script.scr_flg_set(Shown, 1);
+        play.game.script.scr_flg_set(SavedGame.flg_followers, 1);
         play.host.Controls.Down("right");
         play.Until(() => hero.x >= 5 * 64, frames: 100).host.Controls.Up("right");
         Assert.Equal(2, Sheets(play).Length);

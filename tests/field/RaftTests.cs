@@ -5,12 +5,10 @@ public sealed class RaftTests
 {
     const int Raft = 3, Cell = 64;
 
-    static FieldCharacter Hero(Play play) => play.app.gchr[play.app.plyIdx];
-
     static void Enter(Play play, bool saved)
     {
         play.game.chars.sp_chr_save();
-        (play.app.scr_hensu[SavedGame.hensu_pos_x], play.app.scr_hensu[SavedGame.hensu_pos_y]) = (Hero(play).object_x, Hero(play).object_y);
+        (play.app.scr_hensu[SavedGame.hensu_pos_x], play.app.scr_hensu[SavedGame.hensu_pos_y]) = (play.Hero.object_x, play.Hero.object_y);
         play.app.continue_flg = (sbyte)(saved ? 1 : 0);
         play.app.gamPha = game_phase_map_change;
         play.Frames().Until(() => play.app.gamPha == game_phase_field).Frames(3);
@@ -26,7 +24,7 @@ public sealed class RaftTests
             thing planks 157 yard 2,1 3x1 floor
             """);
         play.Press("right", 18).Frames(10);
-        Assert.Equal((6 * Cell, Cell), (Hero(play).x, Hero(play).y));
+        Assert.Equal((6 * Cell, Cell), (play.Hero.x, play.Hero.y));
     }
 
     /// <summary>It waits until he is aboard, carries him over the pit without a key, lets him off, and comes back for the next.</summary>
@@ -44,8 +42,9 @@ public sealed class RaftTests
         int map = 4 * play.app.scr_hensu[SavedGame.hensu_map];
         play.game.data.flo_thk_tbl[0] = [(short)map, 0, 0, 2, 5, 20, 4, 999];
         Enter(play, saved: false);
-        FieldCharacter hero = Hero(play), raft = play.app.gchr[Raft];
-        if (finger) play.Tap(play.game.map.ScreenX(2 * Cell + Cell / 2), play.game.map.ScreenY(Cell + Cell / 2));
+        FieldCharacter hero = play.Hero, raft = play.app.gchr[Raft];
+        var (x, y) = play.OnScreen(2, 1);
+        if (finger) play.Tap(x, y);
         else play.Press("right", 3);
         play.Until(() => raft.x != 2 * Cell, frames: 40);
         for (int frame = 0; frame < 30; frame++)

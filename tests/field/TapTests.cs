@@ -5,14 +5,9 @@ public sealed class TapTests
 {
     const int Cell = 64;
 
-    static FieldCharacter Hero(Play play) => play.app.gchr[play.app.plyIdx];
-
-    /// <summary>A point of the screen that shows the middle of a cell.</summary>
-    static (float X, float Y) On(Play play, int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));
-
     static Play Tap(Play play, int x, int y)
     {
-        var (px, py) = On(play, x, y);
+        var (px, py) = play.OnScreen(x, y);
         play.TouchDown(px, py).Frames(3);
         return play.TouchUp(px, py);
     }
@@ -21,7 +16,7 @@ public sealed class TapTests
     static string Watch(Play play)
     {
         string seen = "";
-        FieldCharacter hero = Hero(play);
+        FieldCharacter hero = play.Hero;
         for (int stands = 0, frames = 0; stands < 3 && frames < 1000; frames++)
         {
             var before = (hero.x, hero.y);
@@ -46,9 +41,9 @@ public sealed class TapTests
             #...#...#
             #########
             """);
-        var (px, py) = On(play, x, y);
+        var (px, py) = play.OnScreen(x, y);
         play.TouchDown(px, py).Frames();
-        Assert.NotEqual((Cell, Cell), (Hero(play).x, Hero(play).y));
+        Assert.NotEqual((Cell, Cell), (play.Hero.x, play.Hero.y));
         play.TouchUp(px, py);
         Assert.Equal(way, Watch(play));
         Assert.Equal(-1, play.app.ply_next_pos_x);
@@ -70,7 +65,7 @@ public sealed class TapTests
               guest "Hello." 「やあ。」
             """);
         Tap(play, 4, 2).Until(() => play.app.gchr_talk_id == Guest, 40);
-        Assert.Equal(Facing.Opposite(Hero(play).muki), play.app.gchr[Guest].talk_flg);
+        Assert.Equal(Facing.Opposite(play.Hero.muki), play.app.gchr[Guest].talk_flg);
     }
 
     /// <summary>A tap brings him to a block, the next one pushes it.</summary>
@@ -88,7 +83,7 @@ public sealed class TapTests
         foreach (var (hero, block) in ((int, int)[])[(2, 3), (3, 4), (4, 5)])
         {
             Watch(Tap(play, stone.x / Cell, 1));
-            Assert.Equal((hero, block), (Hero(play).x / Cell, stone.x / Cell));
+            Assert.Equal((hero, block), (play.Hero.x / Cell, stone.x / Cell));
         }
     }
 
@@ -102,11 +97,11 @@ public sealed class TapTests
         using var play = Play.OnMap(11, "f1 18,4", "v20=20");
         play.host.Controls.Down("up");
         play.Until(() => play.app.efe_wait_pha == Opens).host.Controls.Up("up");
-        int x = Hero(play).x / Cell, y = Hero(play).y / Cell;
-        var (px, py) = On(play, x, y + 3);
+        var (x, y) = play.Here;
+        var (px, py) = play.OnScreen(x, y + 3);
         play.TouchDown(px, py).Frames(frames);
         play.TouchUp(px, py).Frames(20);
-        Assert.InRange(Hero(play).y / Cell - y, least, most);
+        Assert.InRange(play.Here.Y - y, least, most);
     }
 
     /// <summary>Where a room ends the field's buttons lie over it. When he comes close to somebody there, the view makes room for a finger.</summary>
@@ -128,7 +123,7 @@ public sealed class TapTests
             """);
         play.game.map.chara_worp(32 * Cell, 2 * Cell, Facing.Right);
         play.Frames(30);
-        Assert.True(On(play, 34, 1).X + Cell / 2 <= play.game.hud.ButtonsLeft);
+        Assert.True(play.OnScreen(34, 1).X + Cell / 2 <= play.game.hud.ButtonsLeft);
         Tap(play, 34, 1).Until(() => play.app.gchr_talk_id == Guest, 40);
     }
 
@@ -157,7 +152,7 @@ public sealed class TapTests
         play.game.map.chara_worp(10 * Cell, 9 * Cell, Facing.Down);
         play.Frames(20);
         Tap(play, 12, 11).Frames(60);
-        Assert.Equal((12, 11), (Hero(play).x / Cell, Hero(play).y / Cell));
+        Assert.Equal((12, 11), play.Here);
     }
 
     /// <summary>Belts are part of his way, the shortest too, and he goes on behind them.</summary>
@@ -170,7 +165,7 @@ public sealed class TapTests
             #########
             """);
         Watch(Tap(play, 7, 1));
-        Assert.Equal((7, 1), (Hero(play).x / Cell, Hero(play).y / Cell));
+        Assert.Equal((7, 1), play.Here);
     }
 
     [Fact]
@@ -191,9 +186,9 @@ public sealed class TapTests
             int frames = 0;
             for (; play.app.ply_next_pos_x >= 0; frames++)
             {
-                var before = (Hero(play).x, Hero(play).y);
+                var before = (play.Hero.x, play.Hero.y);
                 play.Frames();
-                Assert.True(play.app.ply_next_pos_x < 0 || before != (Hero(play).x, Hero(play).y));
+                Assert.True(play.app.ply_next_pos_x < 0 || before != (play.Hero.x, play.Hero.y));
             }
             Assert.InRange(frames, 1, 60);
             play.Frames(turn * 3);

@@ -9,8 +9,8 @@ sealed partial class TapTour(Play play)
     readonly GameLib app = play.app;
     readonly gameSystem game = play.game;
 
-    FieldCharacter Hero => app.gchr[app.plyIdx];
-    (int X, int Y) At => (Hero.x / Cell, Hero.y / Cell);
+    FieldCharacter Hero => play.Hero;
+    (int X, int Y) At => play.Here;
 
     /// <summary>Places that the hero did not get to, and how he fared.</summary>
     public List<string> Missed { get; } = [];
@@ -66,12 +66,7 @@ sealed partial class TapTour(Play play)
 
     bool WalksRound(int num) => game.chars.WalkOf(num) is { Loops: true };
 
-    bool IsWay((int X, int Y) at)
-    {
-        for (int i = 0; i < app.worp_chr_cnt; i++)
-            if (app.worp[i] is { flg: not WarpSource.None } way && way.x <= Cell * at.X && Cell * at.X < way.x + way.atr_size_x && way.y <= Cell * at.Y && Cell * at.Y < way.y + way.atr_size_y) return true;
-        return false;
-    }
+    bool IsWay((int X, int Y) at) => play.IsWay(at.X, at.Y);
 
     /// <summary>Taps every cell of a region, or one in so many.</summary>
     public void Visit(HashSet<(int X, int Y)> region, int each)
@@ -138,7 +133,7 @@ sealed partial class TapTour(Play play)
         Rest();
     }
 
-    (int X, int Y) OnScreen((int X, int Y) cell) => (game.map.ScreenX(Cell * cell.X + 32), game.map.ScreenY(Cell * cell.Y + 32));
+    (int X, int Y) OnScreen((int X, int Y) cell) => play.OnScreen(cell.X, cell.Y);
 
     /// <summary>On the screen, and under none of the buttons.</summary>
     bool IsSeen((int X, int Y) cell)

@@ -10,7 +10,7 @@ public sealed class VehicleTests
     {
         using var play = Play.OnMap(0, "", "v20=145");
         GameLib app = play.app;
-        FieldCharacter hero = app.gchr[app.plyIdx], ship = app.gchr[Ship];
+        FieldCharacter hero = play.Hero, ship = app.gchr[Ship];
         Assert.True(ship.IsPresent);
         var place = (ship.x, ship.y);
         play.game.map.chara_worp(ship.x - 64, ship.y, Facing.Right);
@@ -31,7 +31,7 @@ public sealed class VehicleTests
     {
         using var play = Play.OnMap(0, "dunestrand", "v20=145");
         GameLib app = play.app;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.WalkBefore(app.gchr[Ship].x / 64, app.gchr[Ship].y / 64).Press("enter").PastScenes();
         int x = hero.x;
         play.Press("left", 40).Frames(10);
@@ -41,7 +41,7 @@ public sealed class VehicleTests
         play.Press("right", 100).Frames(10);
         play.Press("enter").PastScenes();
         Assert.Equal((0, true), (app.scr_flg[SavedGame.ride_state], app.gchr[Ship].IsPresent));
-        Assert.True(play.game.map.map_data_get(hero.x / 64, hero.y / 64) < app.atrWlk[TileKind.Wall]);
+        Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < app.atrWlk[TileKind.Wall]);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class VehicleTests
         const int Airship = 4, Height = 96;
         using var play = Play.OnMap(0, "hearken", "v20=190");
         GameLib app = play.app;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.WalkBefore(app.gchr[Airship].x / 64, app.gchr[Airship].y / 64).Press("enter").PastScenes().Frames(10);
         Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.ride_state], app.air_ship_ofy));
         play.Press("up", 20).Frames(5);

@@ -36,7 +36,7 @@ public sealed class ViewTests
         const int MessageTop = 324;
         string row = "#......#\n";
         using var play = Play.OnField(string.Concat(Enumerable.Repeat(row, 12)) + "#..@...#\n########", "on arrive\n  \"Mind the step.\" 「足もとに、ごちゅうい。」");
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         int Feet() => play.game.map.ScreenY(hero.y) + 64;
         play.Until(() => play.game.talk.Shown != null).Frames(20);
         Assert.InRange(Feet(), 0, MessageTop);
@@ -50,7 +50,7 @@ public sealed class ViewTests
         const int MessageTop = 324, Head = 40;
         string rows = string.Concat(Enumerable.Repeat("#......#\n", 12));
         using var play = Play.OnField(rows + "#..@...#\n#......#\n########", "on arrive\n  hero faces down\n  \"Mind the step.\" 「足もとに、ごちゅうい。」");
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.Until(() => play.game.talk.Shown != null).Frames(30);
         Assert.InRange(play.game.map.ScreenY(hero.y + 64) + Head, 0, MessageTop);
     }
@@ -61,7 +61,7 @@ public sealed class ViewTests
         const int Gallery = 22, Middle = 360;
         using var play = Play.OnMap(Gallery, "gallery 22,3", "v25=10");
         play.Frames(30);
-        Assert.InRange(play.game.map.ScreenX(play.app.gchr[play.app.plyIdx].x), Middle - 64, Middle);
+        Assert.InRange(play.game.map.ScreenX(play.Hero.x), Middle - 64, Middle);
     }
 
     /// <summary>The world repeats itself at its rim, so the hero goes on at the other end of it and sees no difference.</summary>
@@ -72,8 +72,8 @@ public sealed class ViewTests
     public void The_world_is_round(int x, int y, int otherX, int otherY)
     {
         using var play = Play.OnMap(0, $"world {x},{y}");
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
-        Assert.Equal((otherX, otherY), (hero.x / 64, hero.y / 64));
+        FieldCharacter hero = play.Hero;
+        Assert.Equal((otherX, otherY), play.Here);
         Assert.True(play.game.chars.chk_scr_area(play.app.plyIdx, 64 * x, 64 * y, 0));      // who stands there is seen from here
         for (int i = -8; i <= 8; i++)
             for (int j = -8; j <= 8; j++)

@@ -18,7 +18,7 @@ public sealed class FieldButtonTests
     public void They_leave_a_way_out_free(int number, string entry)
     {
         using var play = Play.OnMap(number, entry);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.Tap(play.game.map.ScreenX(hero.x) + 96, play.game.map.ScreenY(hero.y) + 32);
         play.Until(() => play.app.scr_hensu[SavedGame.hensu_map] != number, 300);
     }
@@ -31,7 +31,7 @@ public sealed class FieldButtonTests
     public void They_open_screens_and_lead_back(int width, int height)
     {
         using var play = new Play(width: width, height: height).ToTitle().ToMap(1);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         foreach (string back in (string[])["escape", "backspace", "pad b", "tap"])
             foreach (var (screen, y, keys) in ((Type, int, string[])[])
             [

@@ -40,7 +40,7 @@ public sealed class JourneyTests
         play.Until(() => play.game.menu.Top == null).Until(() => app.gamPha == game_phase_field).Frames(40);
 
         short[][] landing = [play.game.data.map_jump_pos_tbl[Cascafalls], play.game.data.ship_jump_pos_tbl[Cascafalls], play.game.data.air_ship_jump_pos_tbl[Cascafalls]];
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = play.Hero;
         Assert.Equal((0, 64 * landing[0][0], 64 * landing[0][1]), (app.scr_flg[ride_state], hero.x, hero.y));
         Assert.Equal((64 * landing[1][0], 64 * landing[2][0]), (app.scr_hensu[ShipX], app.scr_hensu[AirshipX]));
         Assert.Equal((1, 1), (app.scr_flg[flg_ship_parked], app.scr_flg[flg_airship_parked]));

@@ -41,7 +41,7 @@ public class StoryTests
         string[] story = [.. play.game.data.prologue_str.Select(line => language == "ja" ? line.Ja : line.En)];
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
 
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         play.PastScenes().Frames(10);
         int y = hero.y;
         play.Press("down", 8);

@@ -1,5 +1,6 @@
 using System.Text;
 using Tollmire.Party;
+using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests;
 
@@ -9,22 +10,34 @@ public static class Battles
     /// <summary>The towns' shops, and the level at which one shops there.</summary>
     static ReadOnlySpan<byte> ShopLevels => [0, 8, 13, 17, 22, 27, 32, 34, 47, 57, 70];
 
+    /// <summary>Groups from here on wait for the party in the story and in the arena; it meets the others by chance.</summary>
+    public const int FirstBoss = 150;
+
+    /// <summary>Whom the story gives by then.</summary>
+    public static int[] MembersAt(int level) => level switch { < 3 => [0], < 9 => [0, 3], < 12 => [0, 3, 4], _ => [0, 5, 3, 4] };
+
     /// <summary>
     /// Begins a new game whose party has this level and the companions, job ranks and equipment that one has by then, and lets it
     /// meet a group of monsters. The same seed gives the same fight.
     /// </summary>
     public static Play Battle(this Play play, int group, int seed, int level)
     {
-        const int FirstEventGroup = 150, Setting = 140, Normal = 1, Group = 317, EventState = 276, EventEnd = 277;
+        const int Normal = 1;
         if (play.app.gamPha < game_phase_title_menu) play.ToTitle();
         play.game.sys.game_data_init();
-        play.app.scr_flg[Setting] = Normal;
-        ReadOnlySpan<int> members = level < 3 ? [0] : level < 9 ? [0, 3] : level < 12 ? [0, 3, 4] : [0, 5, 3, 4];
+        play.app.scr_flg[flg_difficulty] = Normal;
+        int[] members = MembersAt(level);
         for (int place = 0; place < members.Length; place++) Train(play, members[place], place, level);
-
-        play.app.scr_hensu[Group] = (short)group;
-        (play.app.scr_hensu[EventState], play.app.scr_hensu[EventEnd]) = group < FirstEventGroup ? ((short)0, (short)0) : ((short)3, (short)0);
         play.game.sys.set_seed(0, seed);
+        return play.Meet(group);
+    }
+
+    /// <summary>The next frame leads into the battle, as if the field or a scene had sent these monsters.</summary>
+    public static Play Meet(this Play play, int group)
+    {
+        const int SentByScene = 3;
+        short[] record = play.app.scr_hensu;
+        (record[hensu_battle_group], record[hensu_side_state], record[hensu_side_mode]) = ((short)group, (short)(group < FirstBoss ? 0 : SentByScene), 0);
         play.app.gamPha = game_phase_battle_setup;
         return play;
     }
@@ -52,12 +65,11 @@ public static class Battles
     /// <summary>The strongest of what the last town sells.</summary>
     static void Equip(Play play, int chr, int level)
     {
-        const int Weapon = 115, Armor = 175, Accessory = 245;
         var data = play.game.data;
         int shop = ShopLevels.Length - 1;
         while (ShopLevels[shop] > level) shop--;
-        int weapon = Enumerable.Range(Weapon, Armor - Weapon).Where(Sold).MaxBy(item => data.wep_str_tbl[item - Weapon]);
-        int armor = Enumerable.Range(Armor, Accessory - Armor).Where(Sold).MaxBy(item => data.amr_def_tbl[item - Armor]);
+        int weapon = Enumerable.Range(PartyModel.FirstWeapon, PartyModel.FirstArmor - PartyModel.FirstWeapon).Where(Sold).MaxBy(item => data.wep_str_tbl[item - PartyModel.FirstWeapon]);
+        int armor = Enumerable.Range(PartyModel.FirstArmor, PartyModel.FirstAccessory - PartyModel.FirstArmor).Where(Sold).MaxBy(item => data.amr_def_tbl[item - PartyModel.FirstArmor]);
         play.game.party.item_soubi_sub(PartyModel.WeaponSlot, -1, chr, weapon, 0, 0);
         play.game.party.item_soubi_sub(PartyModel.ArmorSlot, -1, chr, armor, 0, 0);
 

@@ -7,24 +7,14 @@ public sealed class Leader(Play play, Hands hands)
 {
     const int Cell = 64, Patience = 400;
 
-    static readonly string[] arrows = ["right", "up", "left", "down"];
-
     readonly GameLib app = play.app;
     readonly gameSystem game = play.game;
 
-    FieldCharacter Hero => app.gchr[app.plyIdx];
-    (int X, int Y) Here => (Hero.x / Cell, Hero.y / Cell);
+    FieldCharacter Hero => play.Hero;
+    (int X, int Y) Here => play.Here;
 
     /// <summary>The map and the cell on which he stands, as map.txt names it.</summary>
-    public string Place
-    {
-        get
-        {
-            var (x, y) = Here;
-            Stop stop = Map.Stops.First(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height);
-            return $"{app.scr_hensu[SavedGame.hensu_map]} {stop.Name} {x - stop.X},{y - stop.Y}";
-        }
-    }
+    public string Place => $"{app.scr_hensu[SavedGame.hensu_map]} {Map.CellAt(Here.X, Here.Y)}";
 
     MapText Map => Play.TextOf(app.scr_hensu[SavedGame.hensu_map]);
 
@@ -36,10 +26,9 @@ public sealed class Leader(Play play, Hands hands)
     /// </summary>
     public void Do(string deeds)
     {
-        const int Peace = 93;
         foreach (string[] deed in deeds.Split('|', StringSplitOptions.TrimEntries).Select(deed => deed.Split(' ')))
         {
-            app.scr_flg[Peace] = 1;
+            play.Peace = true;
             (int X, int Y) place = deed is [_, var stop, var cell, ..] && cell.Split(',') is [var x, var y] ? Map.OnMap(new Cell(stop, int.Parse(x), int.Parse(y))) : Here;
             switch (deed[0])
             {
@@ -83,19 +72,17 @@ public sealed class Leader(Play play, Hands hands)
         foreach (int step in way)
         {
             at = (at.X + Facing.X(step), at.Y + Facing.Y(step));
-            var (x, y) = OnScreen(at);
+            var (x, y) = play.OnScreen(at.X, at.Y);
             if (x is < Margin or > 720 - Margin || y is < Margin or > 480 - Margin) break;
             seen = at;
         }
         return seen;
     }
 
-    (float X, float Y) OnScreen((int X, int Y) cell) => (game.map.ScreenX(Cell * cell.X + Cell / 2), game.map.ScreenY(Cell * cell.Y + Cell / 2));
-
     /// <summary>Taps a cell and looks on until the hero rests there.</summary>
     void Tap((int X, int Y) cell)
     {
-        var (x, y) = OnScreen(cell);
+        var (x, y) = play.OnScreen(cell.X, cell.Y);
         play.Tap(x, y);
         Rest(8);
     }
@@ -119,7 +106,7 @@ public sealed class Leader(Play play, Hands hands)
     {
         const int Still = 10;
         var (from, at) = (Here, (Hero.x, Hero.y));
-        play.host.Controls.Down(Key(arrows[way]));
+        play.host.Controls.Down(Key(Play.Arrows[way]));
         for (int still = 0, all = 0; still < Still && (slides || Hero.OnCell && Here == from || !Hero.OnCell);)
         {
             if (all++ == Patience) throw new PlayException($"He goes on for ever at {Place}.");
@@ -127,7 +114,7 @@ public sealed class Leader(Play play, Hands hands)
             still = at == (Hero.x, Hero.y) ? still + 1 : 0;
             at = (Hero.x, Hero.y);
         }
-        play.host.Controls.Up(Key(arrows[way]));
+        play.host.Controls.Up(Key(Play.Arrows[way]));
         Rest(3);
     }
 
@@ -140,7 +127,7 @@ public sealed class Leader(Play play, Hands hands)
         }
         int way = Enumerable.Range(0, 4).First(way => Beside(place, way) == Here || play.WayTo(Beside(place, way).X, Beside(place, way).Y) != null);
         Go(Beside(place, way));
-        play.Press(Key(arrows[way]), 1).Frames(2).Press(Key("enter"));
+        play.Press(Key(Play.Arrows[way]), 1).Frames(2).Press(Key("enter"));
     }
 
     static (int X, int Y) Beside((int X, int Y) place, int way) => (place.X - Facing.X(way), place.Y - Facing.Y(way));

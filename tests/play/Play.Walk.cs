@@ -1,30 +1,54 @@
-// The way to any place of a map, found and walked with the arrow keys.
+// Where the hero is, and the way to any place of a map, found and walked with the arrow keys.
 using Tollmire.App;
 
 namespace Tollmire.Tests;
 
 public sealed partial class Play
 {
-    static readonly string[] arrows = ["right", "up", "left", "down"];
+    /// <summary>The key for each <see cref="Facing"/>.</summary>
+    public static readonly string[] Arrows = ["right", "up", "left", "down"];
 
-    FieldCharacter Hero => app.gchr[app.plyIdx];
+    public FieldCharacter Hero => app.gchr[app.plyIdx];
+
+    /// <summary>His cell.</summary>
+    public (int X, int Y) Here => (Hero.x / 64, Hero.y / 64);
+
+    /// <summary>The point of the screen that shows the middle of a cell.</summary>
+    public (int X, int Y) OnScreen(int x, int y) => (game.map.ScreenX(64 * x + 32), game.map.ScreenY(64 * y + 32));
+
+    /// <summary>Keeps all monsters away, except those of scenes.</summary>
+    public bool Peace
+    {
+        set
+        {
+            const int NobodyComes = 93;
+            app.scr_flg[NobodyComes] = (sbyte)(value ? 1 : 0);
+        }
+    }
+
+    /// <summary>Does a cell lead elsewhere?</summary>
+    public bool IsWay(int x, int y)
+    {
+        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+            if (way.flg != WarpSource.None && way.Covers(64 * x, 64 * y)) return true;
+        return false;
+    }
 
     /// <summary>The hero walks to a cell, round people and holes and past everything that would lead him elsewhere. No monsters come meanwhile.</summary>
     public Play WalkTo(int x, int y)
     {
-        const int Peace = 93;
-        app.scr_flg[Peace] = 1;
+        Peace = true;
         for (int i = 0; (Hero.x, Hero.y) != (64 * x, 64 * y); i++)
         {
             if (i == 500) throw new PlayException($"Somebody keeps the hero from getting to {x},{y}.");
             if (game.script.Scr_lock_chk()) PastScenes();
-            if (WayTo(x, y) is not [var way, ..]) throw new PlayException($"There is no way from {Hero.x / 64},{Hero.y / 64} to {x},{y} on map {app.scr_hensu[SavedGame.hensu_map]}.");
+            if (WayTo(x, y) is not [var way, ..]) throw new PlayException($"There is no way from {Here} to {(x, y)} on map {app.scr_hensu[SavedGame.hensu_map]}.");
             var (fromX, fromY) = (Hero.x, Hero.y);
-            headless.Controls.Down(arrows[way]);
+            headless.Controls.Down(Arrows[way]);
             for (int frame = 0; frame < AppFrame.FPS && (Hero.OnCell && (Hero.x, Hero.y) == (fromX, fromY) || !Hero.OnCell); frame++) Frames();
-            headless.Controls.Up(arrows[way]);
+            headless.Controls.Up(Arrows[way]);
         }
-        app.scr_flg[Peace] = 0;
+        Peace = false;
         return Frames(2);
     }
 
@@ -36,7 +60,7 @@ public sealed partial class Play
             var (besideX, besideY) = (x - Facing.X(way), y - Facing.Y(way));
             if ((Hero.x, Hero.y) != (64 * besideX, 64 * besideY) && WayTo(besideX, besideY) == null) continue;
             WalkTo(besideX, besideY);
-            return Press(arrows[way], 1).Frames(2);
+            return Press(Arrows[way], 1).Frames(2);
         }
         throw new PlayException($"One can't get to {x},{y} on map {app.scr_hensu[SavedGame.hensu_map]}.");
     }
@@ -46,7 +70,7 @@ public sealed partial class Play
 
     List<int>? WayTo(int toX, int toY, bool overBelts)
     {
-        (int X, int Y) start = (Hero.x / 64, Hero.y / 64), end = (toX, toY);
+        (int X, int Y) start = Here, end = (toX, toY);
         var comesBy = new Dictionary<(int X, int Y), int> { [start] = -1 };
         var queue = new Queue<(int X, int Y)>(comesBy.Keys);
         while (!comesBy.ContainsKey(end) && queue.TryDequeue(out var at))
@@ -67,9 +91,6 @@ public sealed partial class Play
         int met = game.hero.mov_hit_chk(app.plyIdx, 64 * x, 64 * y, way);
         if (met >= app.atrWlk[TileKind.Wall]) return false;
         if (last) return true;
-        if (game.map.IsOfKind(met, TileKind.FirstHole, TileKind.Hole)) return false;
-        foreach (Warp warp in app.worp.AsSpan(0, app.worp_chr_cnt))
-            if (warp.flg != WarpSource.None && warp.x <= 64 * x && 64 * x < warp.x + warp.atr_size_x && warp.y <= 64 * y && 64 * y < warp.y + warp.atr_size_y) return false;
-        return true;
+        return !game.map.IsOfKind(met, TileKind.FirstHole, TileKind.Hole) && !IsWay(x, y);
     }
 }

@@ -37,8 +37,7 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
     /// <summary>Fights are not what this is about: monsters stay away, and whom a scene brings he beats.</summary>
     void Strengthen()
     {
-        const int Peace = 93;
-        app.scr_flg[Peace] = 1;
+        play.Peace = true;
         for (int chr = 0; chr < CharacterRecord.Count; chr++)
         {
             app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Level] = CharacterRecord.TopLevel;
@@ -126,8 +125,8 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
     /// <summary>One of the arrow keys takes him somewhere, or into something that happens.</summary>
     bool Walks()
     {
-        FieldCharacter hero = app.gchr[app.plyIdx];
-        foreach (string key in (string[])["up", "down", "left", "right"])
+        FieldCharacter hero = play.Hero;
+        foreach (string key in Play.Arrows)
         {
             var from = (hero.x, hero.y);
             play.Press(key, 20).Frames(5);
@@ -136,5 +135,5 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         return false;
     }
 
-    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {app.gchr[app.plyIdx].x / 64f},{app.gchr[app.plyIdx].y / 64f}, phase {app.gamPha}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";
+    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {app.gamPha}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";
 }

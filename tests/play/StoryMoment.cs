@@ -7,7 +7,7 @@ namespace Tollmire.Tests;
 
 static class StoryMoment
 {
-    const int FirstQuest = 400, FirstJoined = 534, PartyFollows = 80;
+    const int FirstQuest = 400, FirstJoined = 534;
 
     /// <summary>The level at which good players come to a moment, as variable, value and level.</summary>
     static readonly (string Key, int From, int Level)[] levels =
@@ -16,9 +16,6 @@ static class StoryMoment
         ("v20", 115, 26), ("v20", 130, 30), ("v20", 155, 33), ("v20", 175, 40), ("v20", 190, 42), ("v20", 200, 44), ("v20", 225, 46), ("v20", 240, 48),
         ("v21", 5, 50), ("v21", 35, 53), ("v22", 5, 58), ("v22", 20, 62), ("f75", 10, 64), ("f77", 15, 66), ("v25", 20, 70),
     ];
-
-    /// <summary>From each level on the shops sell so good a weapon and armor.</summary>
-    static readonly (int Level, int Step)[] shops = [(1, 0), (4, 1), (8, 2), (12, 3), (16, 4), (22, 6), (28, 8), (34, 10), (42, 12), (50, 14), (58, 16), (68, 18)];
 
     /// <summary>Who joins in the main story; the others when their own quests are solved.</summary>
     static readonly (string Key, int From, int Chr, int Team)[] joining =
@@ -51,7 +48,7 @@ static class StoryMoment
             if (!Reached(key, from)) continue;
             game.party.add_party(chr, team);
             flags[FirstJoined + chr] = 1;
-            flags[PartyFollows] = 1;
+            flags[flg_followers] = 1;
         }
         if (level == 0) level = levels.Where(each => Reached(each.Key, each.From)).Max(each => each.Level);
         for (int chr = 0; chr < CharacterRecord.Count; chr++) Raise(game, chr, level);
@@ -59,15 +56,9 @@ static class StoryMoment
 
     static void Raise(gameSystem game, int chr, int level)
     {
-        const int Weapon = 0, Armor = 1, FirstWeapon = 115, WeaponsOfHero = 20, FirstArmor = 175, ArmorsOfStep = 3;
         ref short own = ref game.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Level];
         own = Math.Max(own, (short)(level - 1));
-        if (chr < CharacterRecord.Heroes)
-        {
-            int step = shops.Last(shop => shop.Level <= level).Step;
-            game.party.item_soubi_sub(Weapon, -1, chr, FirstWeapon + WeaponsOfHero * chr + step, 0, 0);
-            game.party.item_soubi_sub(Armor, -1, chr, FirstArmor + ArmorsOfStep * step + (chr == 0 ? 0 : 3 - chr), 0, 0);
-        }
+        if (chr < CharacterRecord.Heroes) Outfit.Wear(game.party, chr, level);
         game.party.lvup_dat_set(chr, 2);
     }
 }

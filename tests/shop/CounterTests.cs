@@ -33,7 +33,7 @@ public sealed class CounterTests
         if (dealer.Stop == "flood") play.WalkBefore(onMapX, onMapY); // a scene has led him away
         else play.Press(key, 1);
         PartyModel party = play.game.party;
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var place = (hero.x, hero.y);
         party.hen_gold_add(Gold - play.game.shop.Owned(Money.Gold));
         for (int item = 0; item < PartyModel.FirstKeyItem; item++) party.RemoveItems(item, PartyModel.MostHeld);

@@ -19,7 +19,7 @@ public sealed class CourseTests
         using var play = Play.OnMap(3, "arena 3,10", moment, language);
         GameLib app = play.app;
         app.scr_hensu[Story] = Math.Max(app.scr_hensu[Story], Opens);
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var place = (hero.x, hero.y);
         PartyModel party = play.game.party;
         party.hen_gold_add(Seat - play.game.shop.Owned(Money.Gold));

@@ -36,7 +36,7 @@ public sealed class ShopTests
     {
         using var play = Play.OnMap(1, "items 5,5", "v20=45");
         PartyModel party = play.game.party;
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var place = (hero.x, hero.y);
         party.hen_gold_add(1000 - Gold(play));
         play.game.sys.sint_set2(play.app.scr_hensu, Spent, SpentHigh, 60_000); // he has been here before

@@ -94,7 +94,7 @@ public sealed class VisitTests
         const int ShopVisited = 47, Points = 500;
         var (map, at, way) = visits[name];
         using var play = Play.OnMap(map, at, "v20=130", language);
-        FieldCharacter hero = play.app.gchr[play.app.plyIdx];
+        FieldCharacter hero = play.Hero;
         var place = (hero.x, hero.y);
         play.app.scr_hensu[hensu_job_open_bits] = -1;
         play.app.sys_save[ShopVisited] = 1;

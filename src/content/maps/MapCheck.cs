@@ -42,7 +42,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (text.Of("box").Count() is var boxes && boxes != table.Boxes) Fault(0, $"{boxes} boxes; the tables count {table.Boxes}");
         if (!GameData.HasEncounters(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
         if (map.Number == 0 && !World()) Fault(0, "the world is one stop, 254 cells wide; its first 20 columns and rows repeat the last 20");
-        if (map.Number == 20 && !text.Stops.Any(s => s.X <= 26 && 26 < s.X + s.Width && s.Y <= 146 && 146 < s.Y + s.Height))
+        if (map.Number == 20 && text.CellAt(26, 146) == null)
             Fault(0, "a second round begins at cell 26,146, and no stop holds it");
 
         Placed[] doors = [.. text.Of("door")];

@@ -74,6 +74,10 @@ public sealed partial class MapText
     /// <summary>Where a cell lies on the whole map.</summary>
     public (int X, int Y) OnMap(Cell cell) => Stop(cell.Stop) is var s ? (s.X + cell.X, s.Y + cell.Y) : default;
 
+    /// <summary>The cell that lies there, null between the stops.</summary>
+    public Cell? CellAt(int x, int y) =>
+        stops.Find(s => s.X <= x && x < s.X + s.Width && s.Y <= y && y < s.Y + s.Height) is { } s ? new(s.Name, x - s.X, y - s.Y) : null;
+
     void Read(Words words, int line)
     {
         string kind = words.Next();

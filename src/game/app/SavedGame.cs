@@ -70,6 +70,9 @@ public static class SavedGame
     /// <summary>Vehicle ridden: 0 none, 1 ship, 2 airship, 5 the fourth. And which of them are parked.</summary>
     public const int ride_state = 37, flg_ship_parked = 54, flg_airship_parked = 58, flg_fourth_parked = 65;
 
+    /// <summary>1: the others of the team walk behind the hero.</summary>
+    public const int flg_followers = 80;
+
     /// <summary>Colour over the whole field (1 black, 3 white), now and after the next change of maps; 0 none.</summary>
     public const int flg_screen_fill = 59, flg_arrival_fill = 60;
 

@@ -23,7 +23,7 @@ public sealed partial class Traveller
             foreach (int step in steps) StepOn(step);
             int way = Array.FindIndex([0, 1, 2, 3], way => (Here.X + Facing.X(way), Here.Y + Facing.Y(way)) == (x, y));
             if (way < 0) continue;
-            if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
+            if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
             play.Press("enter", 1).Frames(4);
             if (!IsFree) boxes++;
             Settle();
@@ -39,13 +39,10 @@ public sealed partial class Traveller
         foreach (int way in steps)
         {
             at = (at.X + Facing.X(way), at.Y + Facing.Y(way));
-            if (app.gchr.Take(app.eveChrCnt).Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && Covers(chr, at))) return null;
+            if (app.gchr.Take(app.eveChrCnt).Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y))) return null;
         }
         return steps;
     }
-
-    static bool Covers(FieldCharacter chr, (int X, int Y) at) =>
-        chr.x <= Cell * at.X && Cell * at.X < chr.x + chr.atr_size_x && chr.y <= Cell * at.Y && Cell * at.Y < chr.y + chr.atr_size_y;
 
     bool IsOf(int kind, int last, int x, int y) => play.game.map.IsOfKind(play.game.hero.mov_hit_chk(app.plyIdx, Cell * x, Cell * y, 0), kind, last);
 

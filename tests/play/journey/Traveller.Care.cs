@@ -15,7 +15,7 @@ public sealed partial class Traveller
     int MostMp(int chr) => play.game.party.chr_para_get(chr, Parameter.MostMp);
 
     bool IsHurt => Team.Any(chr => 2 * Hp(chr) < MostHp(chr));
-    bool IsTired => Enumerable.Range(0, PartyModel.TeamCount).SelectMany(TeamOf).Any(chr => 4 * Hp(chr) < 3 * MostHp(chr) || 5 * Mp(chr) < 4 * MostMp(chr));
+    bool IsTired => InTeams.Any(chr => 4 * Hp(chr) < 3 * MostHp(chr) || 5 * Mp(chr) < 4 * MostMp(chr));
 
     /// <summary>Once after each fight that has hurt somebody.</summary>
     void Heal()

@@ -41,8 +41,5 @@ public sealed partial class Traveller
         return !IsSpent;
     }
 
-    int FreeWay() => Array.FindIndex([0, 1, 2, 3], way => play.WayTo(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) is { Count: 1 } && play.game.map.BeltAt(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) < 0 && !IsWay(Here.X + Facing.X(way), Here.Y + Facing.Y(way)));
-
-    bool IsWay(int x, int y) => app.worp.Take(app.worp_chr_cnt)
-        .Any(way => way.flg != WarpSource.None && way.x <= Cell * x && Cell * x < way.x + way.atr_size_x && way.y <= Cell * y && Cell * y < way.y + way.atr_size_y);
+    int FreeWay() => Array.FindIndex([0, 1, 2, 3], way => play.WayTo(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) is { Count: 1 } && play.game.map.BeltAt(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) < 0 && !play.IsWay(Here.X + Facing.X(way), Here.Y + Facing.Y(way)));
 }

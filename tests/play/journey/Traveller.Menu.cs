@@ -27,6 +27,8 @@ public sealed partial class Traveller
 
     int[] TeamOf(int team) => [.. Enumerable.Range(PartyModel.Teams + team * PartyModel.TeamSize, PartyModel.TeamSize).Select(place => (int)app.scr_hensu[place]).Where(chr => chr >= 0)];
 
+    IEnumerable<int> InTeams => Enumerable.Range(0, PartyModel.TeamCount).SelectMany(TeamOf);
+
     void OpenMenu(int entry)
     {
         const int Tries = 10;       // a door may just have closed behind him
@@ -44,7 +46,7 @@ public sealed partial class Traveller
     /// <summary>Brings the followers into their hero's team, each in the place of somebody who is not wished for, or in a free one.</summary>
     void GatherTeam(int[] wished)
     {
-        const int Teams = 2, TeamButtonX = 120, TeamButtonY = 326;
+        const int Teams = 2;
         int team = Enumerable.Range(0, PartyModel.TeamCount).FirstOrDefault(team => TeamOf(team).Contains(wished[0]), -1);
         if (team < 0) return;
         foreach (int chr in wished[1..])
@@ -64,12 +66,7 @@ public sealed partial class Traveller
             CloseMenu();
             if (!TeamOf(team).Contains(chr)) diary.WriteLine($"   ! {members[chr]} does not come into the team");
         }
-        for (int i = 0; i < PartyModel.TeamCount && app.scr_hensu[PartyModel.CurrentTeam] != team; i++)
-        {
-            if (play.game.menu.Top == null) play.Press("f1").Frames(5);
-            play.Tap(TeamButtonX, TeamButtonY).Frames(5);
-        }
-        CloseMenu();
+        Lead(members[wished[0]]);
     }
 
     /// <summary>The whole team goes to the back row, or all to the front.</summary>

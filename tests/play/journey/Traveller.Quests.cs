@@ -7,7 +7,7 @@ namespace Tollmire.Tests;
 
 public sealed partial class Traveller
 {
-    const int World = 0, FirstRequest = 69, FirstCompanion = 6, FollowersShown = 80;
+    const int World = 0, FirstRequest = 69, FirstCompanion = 6;
 
     (int X, int Y) Balloon => (app.scr_hensu[93] / Cell, app.scr_hensu[94] / Cell);
 
@@ -26,7 +26,7 @@ public sealed partial class Traveller
             diary.WriteLine($"   {reward}");
         }
         now = new(quest.Deeds[^1].Line, "back", "quests.txt");
-        if (app.scr_flg[FollowersShown] == 0) diary.WriteLine("   ! a scene has left nobody behind him");
+        if (app.scr_flg[flg_followers] == 0) diary.WriteLine("   ! a scene has left nobody behind him");
         if (Balloon != balloon) FlyTo(balloon);
         GoToMap(map);
         Go(from);

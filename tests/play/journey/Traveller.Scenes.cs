@@ -8,8 +8,6 @@ namespace Tollmire.Tests;
 
 public sealed partial class Traveller
 {
-    const int FirstBoss = 150;
-
     readonly FightingPlayer hands = new(play, fingers: false);
     readonly Tactician mind = new(play);
 
@@ -79,7 +77,7 @@ public sealed partial class Traveller
     /// <summary>The enemy after whom he remembers a fight.</summary>
     string Strongest => app.btl_emy[Enumerable.Range(0, app.fight.btl_emy_max).MaxBy(enemy => app.btl_chr[app.fight.btl_ply_max + enemy].hp_max)].name;
 
-    bool IsBoss => app.scr_hensu[hensu_battle_group] >= FirstBoss;
+    bool IsBoss => app.scr_hensu[hensu_battle_group] >= Battles.FirstBoss;
 
     /// <summary>On the easiest difficulty ordinary fights go by themselves.</summary>
     bool NeedsHisHead => IsBoss || defeats > 0 || app.scr_flg[flg_difficulty] != Easy;

@@ -34,7 +34,7 @@ public sealed partial class Traveller
     {
         var bought = new List<string>();
         for (int hero = 0; hero < CharacterRecord.Heroes; hero++)
-            if (Enumerable.Range(0, PartyModel.TeamCount).Any(team => TeamOf(team).Contains(hero)))
+            if (InTeams.Contains(hero))
                 for (int slot = PartyModel.WeaponSlot; slot <= PartyModel.ArmorSlot; slot++)
                     if (Wish(hero, slot, shop) is >= 0 and var item) Buy(item, 1, shop, bought);
         return bought;
@@ -65,15 +65,16 @@ public sealed partial class Traveller
     /// <summary>The best thing for a slot that is better than what is worn and leaves him money for a bed, -1 none.</summary>
     int Wish(int hero, int slot, int shop)
     {
-        const int Weapon = 115, Armor = 175, Accessory = 245, WornBy = 3;
+        const int WornBy = 3;
         var data = play.game.data;
-        int first = slot == PartyModel.WeaponSlot ? Weapon : Armor, end = slot == PartyModel.WeaponSlot ? Armor : Accessory;
+        var (first, end, worths) = slot == PartyModel.WeaponSlot
+            ? (PartyModel.FirstWeapon, PartyModel.FirstArmor, data.wep_str_tbl) : (PartyModel.FirstArmor, PartyModel.FirstAccessory, data.amr_def_tbl);
         int worn = app.scr_hensu[CharacterRecord.At(hero) + CharacterRecord.Equipment + slot];
         return Enumerable.Range(first, end - first)
             .Where(item => IsSold(item, shop) && Held(item) == 0 && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && 10 * data.Item(item).Price <= 9 * Gold && Worth(item) > Worth(worn))
             .OrderByDescending(Worth).FirstOrDefault(-1);
 
-        int Worth(int item) => item < first || item >= end ? -1 : slot == PartyModel.WeaponSlot ? data.wep_str_tbl[item - Weapon] : data.amr_def_tbl[item - Armor];
+        int Worth(int item) => item < first || item >= end ? -1 : worths[item - first];
     }
 
     /// <summary>Finds the thing on the list of the open shop, says how many, and says yes twice.</summary>
@@ -81,11 +82,11 @@ public sealed partial class Traveller
     {
         var data = play.game.data;
         bool arms = item >= PartyModel.FirstWeapon;
-        int held = play.game.party.get_have_item_num(item, 0);
+        int held = Held(item);
         PickCell(data.ItemsByKind(PartyModel.FirstKeyItem).ToArray().Where(other => IsSold(other, shop) && other >= PartyModel.FirstWeapon == arms).ToList().IndexOf(item), 88, 3);
         for (int i = 1; i < count; i++) play.Press("right");
         play.Tap(360, 196).Frames(5).Press("up").Frames(5).Press("enter").Frames(5).Press("enter").Frames(5);
-        int got = play.game.party.get_have_item_num(item, 0) - held;
+        int got = Held(item) - held;
         Text name = data.item_nam_tbl[item];
         bought.Add((play.game.japan ? name.Ja : name.En) + (count > 1 ? $" x{got}" : ""));
         if (got != count) diary.WriteLine($"   ! wanted {count} of {name.En} and has got {got} (line {now.Line})");

@@ -25,7 +25,7 @@ public sealed partial class Traveller
         string leader = members[TeamOf(app.scr_hensu[PartyModel.CurrentTeam])[0]];
         for (int team = 0; team < PartyModel.TeamCount; team++)
         {
-            int[] mates = TeamOf(team), idle = [.. Joined.Except(Enumerable.Range(0, PartyModel.TeamCount).SelectMany(TeamOf))];
+            int[] mates = TeamOf(team), idle = [.. Joined.Except(InTeams)];
             if (idle.Length > 0 && mates.Length is > 0 and < PartyModel.TeamSize) GatherTeam([.. mates, .. idle.Take(PartyModel.TeamSize - mates.Length)]);
         }
         Lead(leader);

@@ -35,7 +35,7 @@ public sealed partial class Traveller
     void TurnTo((int X, int Y) somebody)
     {
         int way = WayBefore(somebody);
-        if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
+        if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
     }
 
     int WayBefore((int X, int Y) somebody)
@@ -46,7 +46,7 @@ public sealed partial class Traveller
         return Facing.Up;
     }
 
-    string Room => PlaceName().Split(' ')[0];
+    string Room => RoomAt(Here.X, Here.Y) ?? "";
 
     /// <summary>By the doors that are open now.</summary>
     void GoToRoom(string room)
@@ -83,7 +83,7 @@ public sealed partial class Traveller
         return first.GetValueOrDefault(room);
     }
 
-    string? RoomAt(int x, int y) => Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height)?.Name;
+    string? RoomAt(int x, int y) => Map.CellAt(x, y)?.Stop;
 
     /// <summary>A bed, or somebody who has one: only whoever is tired needs it.</summary>
     void Rest(Deed deed)

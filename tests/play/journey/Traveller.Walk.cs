@@ -4,7 +4,6 @@ namespace Tollmire.Tests;
 public sealed partial class Traveller
 {
     const int Cell = 64;
-    static readonly string[] keys = ["right", "up", "left", "down"];
 
     /// <summary>Where the steps say that he is.</summary>
     (string Stop, int X, int Y) expected;
@@ -38,7 +37,11 @@ public sealed partial class Traveller
             bool last = ReferenceEquals(word, words[^1]);
             if (!last && words[Array.FindIndex(words, each => ReferenceEquals(each, word)) + 1] is ['*', ..] scene && scene.Split(':') is [_, var answer]) answers.Enqueue(int.Parse(answer));
             if ("RULD".IndexOf(word[0]) is >= 0 and var way) Run(word, way, byKey: !plain, last ? door : null);
-            else if (word[0] is '~' or '=') (expected, _) = (Jump(word), StandStill());
+            else if (word[0] is '~' or '=')
+            {
+                StandStill();
+                expected = Jump(word);
+            }
             else if (word[0] == '*')
             {
                 Settle();
@@ -82,8 +85,7 @@ public sealed partial class Traveller
     /// <summary>The steps go on from where he is.</summary>
     void StayHere()
     {
-        var (x, y) = Here;
-        if (Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height) is { } now) expected = (now.Name, x - now.X, y - now.Y);
+        if (Map.CellAt(Here.X, Here.Y) is { } cell) expected = (cell.Stop, cell.X, cell.Y);
     }
 
     /// <summary>Again when a fight has come between.</summary>
@@ -101,9 +103,9 @@ public sealed partial class Traveller
         const int Patience = 40;
         Settle();
         var from = (Hero.object_x, Hero.object_y);
-        play.host.Controls.Down(keys[way]);
+        play.host.Controls.Down(Play.Arrows[way]);
         for (int i = 0; i < Patience && (Hero.object_x, Hero.object_y) == from && IsFree; i++) GoOn();
-        play.host.Controls.Up(keys[way]);
+        play.host.Controls.Up(Play.Arrows[way]);
         GoOn();
         for (int i = 0; i < Patience && !(Hero.OnCell && Hero.Arrived) && IsFree; i++) GoOn();
         GoOn();             // what he has stepped onto begins now
@@ -118,11 +120,11 @@ public sealed partial class Traveller
         var at = (Hero.x, Hero.y);
         for (int still = 0; still < Still; still++)
         {
-            play.host.Controls.Down(keys[way]);
+            play.host.Controls.Down(Play.Arrows[way]);
             play.Frames();
             if (!IsFree)
             {
-                play.host.Controls.Up(keys[way]);
+                play.host.Controls.Up(Play.Arrows[way]);
                 Settle();
                 still = -AfterFight;
             }
@@ -130,11 +132,11 @@ public sealed partial class Traveller
             if ((Hero.x, Hero.y) != at) still = 0;
             at = (Hero.x, Hero.y);
         }
-        play.host.Controls.Up(keys[way]);
+        play.host.Controls.Up(Play.Arrows[way]);
         StandStill();
     }
 
-    bool StandStill()
+    void StandStill()
     {
         const int Still = 8;
         var at = (Hero.x, Hero.y);
@@ -145,7 +147,6 @@ public sealed partial class Traveller
             if ((Hero.x, Hero.y) != at) still = 0;
             at = (Hero.x, Hero.y);
         }
-        return true;
     }
 
     void Through((int X, int Y) to)
@@ -179,7 +180,7 @@ public sealed partial class Traveller
             if (stood > 2) Step(steps[0]);          // his finger finds no way, but his keys do
             else TapAlong(steps);
             stood = (Hero.x, Hero.y) == from && MapNumber == map ? stood + 1 : 0;
-            if (stood == 3) diary.WriteLine($"   ! a tap does not lead him on from {Map.Short} {PlaceName()} to {to}, seen at {OnScreen(to.X, to.Y)} (line {now.Line})");
+            if (stood == 3) diary.WriteLine($"   ! a tap does not lead him on from {Map.Short} {PlaceName()} to {to}, seen at {play.OnScreen(to.X, to.Y)} (line {now.Line})");
         }
     }
 
@@ -193,11 +194,11 @@ public sealed partial class Traveller
         foreach (int way in steps)
         {
             (x, y) = (x + Facing.X(way), y + Facing.Y(way));
-            var (px, py) = OnScreen(x, y);
+            var (px, py) = play.OnScreen(x, y);
             if (IsInReach(px, py)) (goal, outside) = ((px, py), 0);
             else if (++outside == TurnsBack) break;
         }
-        if (goal == default) goal = OnScreen(Here.X + Facing.X(steps[0]), Here.Y + Facing.Y(steps[0]));
+        if (goal == default) goal = play.OnScreen(Here.X + Facing.X(steps[0]), Here.Y + Facing.Y(steps[0]));
         play.Tap(goal.X, goal.Y);
         var at = (Hero.x, Hero.y);
         for (int still = 0; still < Still && IsFree; still++)
@@ -224,8 +225,6 @@ public sealed partial class Traveller
         return px > Margin - rim && px < 720 + rim - Margin && py is > Top and < Bottom && (py > ButtonsEnd || px < buttons - 4 || px > buttons + Column);
     }
 
-    (int X, int Y) OnScreen(int x, int y) => (play.game.map.ScreenX(Cell * x + Cell / 2), play.game.map.ScreenY(Cell * y + Cell / 2));
-
     /// <summary>Goes up to somebody, who may have walked on meanwhile, and talks. Without "facing" he finds the way himself.</summary>
     void TalkTo(Deed deed)
     {
@@ -242,7 +241,7 @@ public sealed partial class Traveller
             if (PersonOf(x, y) is { } chr && !(chr.x == chr.make_x && chr.y == chr.make_y)) way = WayBeside((chr.x + Cell / 2) / Cell, (chr.y + Cell / 2) / Cell);
             else if (Here != OnMap(expected)) GoTo(OnMap(expected), null);
             if (way < 0) continue;
-            if (Hero.muki != way) play.Press(keys[way], 1).Frames(2);
+            if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
             if (!IsFree) continue;
             bool asTold = Here == OnMap(expected);
             short[] before = Switches.ToArray();
@@ -276,7 +275,7 @@ public sealed partial class Traveller
         int Steps(int way)
         {
             var (besideX, besideY) = (x - Facing.X(way), y - Facing.Y(way));
-            if (IsWay(besideX, besideY) || play.WayTo(besideX, besideY) is not { } steps) return int.MaxValue;
+            if (play.IsWay(besideX, besideY) || play.WayTo(besideX, besideY) is not { } steps) return int.MaxValue;
             return steps.Count + (IsOverBelts(steps) ? Detour : 0);
         }
     }

@@ -17,9 +17,9 @@ public sealed partial class Traveller(Play play, TextWriter diary)
 
     Deed now = new(0, "start");
 
-    FieldCharacter Hero => app.gchr[app.plyIdx];
+    FieldCharacter Hero => play.Hero;
     int MapNumber => app.scr_hensu[hensu_map];
-    (int X, int Y) Here => (Hero.x / 64, Hero.y / 64);
+    (int X, int Y) Here => play.Here;
 
     MapText Map => maps.TryGetValue(MapNumber, out MapText? map) ? map
         : maps[MapNumber] = Play.TextOf(MapNumber);
@@ -170,12 +170,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         return null;
     }
 
-    string PlaceName()
-    {
-        var (x, y) = Here;
-        return Map.Stops.FirstOrDefault(stop => stop.X <= x && x < stop.X + stop.Width && stop.Y <= y && y < stop.Y + stop.Height) is { } stop
-            ? $"{stop.Name} {x - stop.X},{y - stop.Y}" : $"{x},{y}";
-    }
+    string PlaceName() => Map.CellAt(Here.X, Here.Y)?.ToString() ?? $"{Here}";
 
     void Note()
     {

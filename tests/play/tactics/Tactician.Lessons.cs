@@ -5,9 +5,9 @@ namespace Tollmire.Tests;
 
 public sealed partial class Tactician
 {
-    const int GroupAtHand = 317, Sorrel = 1, Weakening = 8;
+    const int Sorrel = 1, Weakening = 8;
 
-    Lesson? Lesson => LessonOf(app.scr_hensu[GroupAtHand]);
+    Lesson? Lesson => LessonOf(app.scr_hensu[SavedGame.hensu_battle_group]);
     bool Forbidden(int no) => Lesson?.Forbids(this, no) == true || IsRude(no);
 
     /// <summary>Two courses of the arena ask their guests to do without skills, or without magic. Only manners keep them to it.</summary>

@@ -38,6 +38,9 @@ public sealed partial class FieldCharacter
     public short atr_size_x, atr_size_y;
     public sbyte ofs_x, ofs_y;
 
+    /// <summary>Does its box lie over a pixel of the map?</summary>
+    public bool Covers(int mapX, int mapY) => x <= mapX && mapX < x + atr_size_x && y <= mapY && mapY < y + atr_size_y;
+
     /// <summary>The way it looks, and the one it walks: two of <see cref="Facing"/>.</summary>
     public sbyte muki, move_muki;
 

@@ -20,12 +20,9 @@ public sealed partial class FieldCharacters
     public bool kotei_flo_chk(int mx, int my)
     {
         foreach (FieldCharacter floor in floors)
-            if (floor.Arrived && Holds(floor, CellSize * mx, CellSize * my)) return true;
+            if (floor.Arrived && floor.Covers(CellSize * mx, CellSize * my)) return true;
         return false;
     }
-
-    static bool Holds(FieldCharacter floor, int x, int y) =>
-        floor.x <= x && x < floor.x + floor.atr_size_x && floor.y <= y && y < floor.y + floor.atr_size_y;
 
     /// <summary>A floor that was just made travels if the table knows it. In a game that goes on it is where it was.</summary>
     void PrepareFloor(int num)
@@ -62,7 +59,7 @@ public sealed partial class FieldCharacters
 
     bool CanRide(int num) => num == app.plyIdx || hero.IsInTheWay(num);
 
-    bool StandsOn(FieldCharacter floor, int num) => CanRide(num) && Holds(floor, app.gchr[num].object_x, app.gchr[num].object_y);
+    bool StandsOn(FieldCharacter floor, int num) => CanRide(num) && floor.Covers(app.gchr[num].object_x, app.gchr[num].object_y);
 
     /// <summary>Somebody is stepping onto it, or the hero, whom a tap leads in half steps, has one foot on it.</summary>
     bool IsBoarded(FieldCharacter floor)

@@ -6,8 +6,6 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
-    const int FollowersShown = 80;
-
     /// <summary>The hero's way, a place for each pixel of it, and its length. It begins anew where he is put down.</summary>
     readonly (short X, short Y, sbyte Muki)[] trail = new (short, short, sbyte)[256];
     int went;
@@ -28,7 +26,7 @@ public sealed partial class FieldCharacters
     /// <summary>A frame of them, after everybody else has moved.</summary>
     void fairy_ctrl()
     {
-        if (app.scr_flg[FollowersShown] == 0) EndGathering();
+        if (app.scr_flg[flg_followers] == 0) EndGathering();
         else if (app.scr_flg[ride_state] != 0 || Hero.carried) fairy_init();        // aboard there is room below deck
         else
         {
@@ -70,7 +68,7 @@ public sealed partial class FieldCharacters
             there &= follower.behind == 0;
         }
         if (!there) return;
-        app.scr_flg[FollowersShown] = 0;
+        app.scr_flg[flg_followers] = 0;
         EndGathering();
     }
 
@@ -85,7 +83,7 @@ public sealed partial class FieldCharacters
 
     void LineUpFollowers()
     {
-        if (app.scr_flg[FollowersShown] == 0 || app.scr_flg[ride_state] != 0) return;
+        if (app.scr_flg[flg_followers] == 0 || app.scr_flg[ride_state] != 0) return;
         for (int i = app.fairy.Length - 1; i >= 0; i--)
             if (MemberBehind(i) is >= 0 and var member && !ActsInScene(member)) LineUp(app.fairy[i].y, FirstFollower + i);
     }

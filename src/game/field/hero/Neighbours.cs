@@ -11,7 +11,7 @@ public sealed partial class FieldHero
     {
         int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)app.eveChrCnt) : app.eveChrCnt;
         for (int i = 0; i < all; i++)
-            if (i != but && !ArePair(but, i) && IsSolid(app.gchr[i]) && Holds(app.gchr[i], x, y)) return i;
+            if (i != but && !ArePair(but, i) && IsSolid(app.gchr[i]) && app.gchr[i].Covers(x, y)) return i;
         return -1;
     }
 
@@ -28,8 +28,6 @@ public sealed partial class FieldHero
 
     static bool LiesFlat(FieldCharacter chr) =>
         chr.char_type is CharacterKind.Area or CharacterKind.AreaOverWay or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea;
-
-    static bool Holds(FieldCharacter chr, int x, int y) => chr.x <= x && x < chr.x + chr.atr_size_x && chr.y <= y && y < chr.y + chr.atr_size_y;
 
     /// <summary>Whom the hero would bump into with his next step, the one whom he has more in front of him first; -1 nobody.</summary>
     public int SomebodyAhead() => SomebodyAhead(Self.move_muki) is >= 0 and var chr ? chr : SomebodyAhead(Self.muki);
@@ -67,7 +65,7 @@ public sealed partial class FieldHero
         for (int i = app.eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
-            if (i != app.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && Holds(chr, x, y) && x != chr.x && y != chr.y) return i;
+            if (i != app.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
         }
         return -1;
     }

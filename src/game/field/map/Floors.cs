@@ -3,8 +3,6 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
-    const int FollowersShown = 80;
-
     /// <summary>The others walked behind the hero before a belt took him.</summary>
     bool followersWait;
 
@@ -61,7 +59,7 @@ public sealed partial class FieldMap
     /// <summary>On to the next cell. The four tiles of a belt lead right, up, left and down, at twice the pace of a walk.</summary>
     void Carry(FloorRider rider, FieldCharacter chr, int muki)
     {
-        if (!rider.Moves && rider.chr == app.plyIdx && flags[FollowersShown] != 0) LeaveFollowers();
+        if (!rider.Moves && rider.chr == app.plyIdx && flags[flg_followers] != 0) LeaveFollowers();
         (rider.x, rider.y) = (CellSize * Facing.X(muki), CellSize * Facing.Y(muki));
         chr.object_x += (short)rider.x;
         chr.object_y += (short)rider.y;
@@ -88,7 +86,7 @@ public sealed partial class FieldMap
         if (rider.chr != app.plyIdx || !followersWait) return;
         followersWait = false;
         app.mov_yuka_wait = app.fairy_end_flg = 0;      // a short ride is over before they have come to him
-        flags[FollowersShown] = 1;
+        flags[flg_followers] = 1;
         chars.fairy_init();
     }
 }

@@ -7,6 +7,7 @@ public sealed class Warp
 
     /// <summary>The ground that it covers, in map pixels.</summary>
     public short x, y, atr_size_x, atr_size_y;
+    public bool Covers(int mapX, int mapY) => x <= mapX && mapX < x + atr_size_x && y <= mapY && mapY < y + atr_size_y;
 
     /// <summary>One of <see cref="Facing"/>. From 4 on it is a way that one only takes by walking into it on purpose.</summary>
     public sbyte muki;

@@ -71,7 +71,7 @@ public sealed partial class FieldMap
         for (int i = app.worp_chr_cnt - 1; i >= 0; i--)
         {
             Warp warp = app.worp[i];
-            if (warp.flg == WarpSource.None || x < warp.x || x >= warp.x + warp.atr_size_x || y < warp.y || y >= warp.y + warp.atr_size_y) continue;
+            if (warp.flg == WarpSource.None || !warp.Covers(x, y)) continue;
             if (!StandsWithin(Hero, warp)) return -1;
             app.worp_hit_idx = i;
             ShowMarker(warp);

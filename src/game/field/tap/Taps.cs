@@ -93,8 +93,7 @@ public sealed partial class TapWalk
     {
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
         for (int i = app.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
-            if (app.worp[i] is { flg: not WarpSource.None } way && way.x <= x && x < way.x + way.atr_size_x && way.y <= y && y < way.y + way.atr_size_y)
-                return new(mx, my, mx, my, Target.FirstWay + i);
+            if (app.worp[i] is { flg: not WarpSource.None } way && way.Covers(x, y)) return new(mx, my, mx, my, Target.FirstWay + i);
         return null;
     }
 
