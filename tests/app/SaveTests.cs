@@ -98,7 +98,7 @@ public class SaveTests : IDisposable
     {
         const int StepThatReadsSettings = 3;
         play.ToTitle();
-        app.sys_save[250] = 1; // the points were read before, so that the settings need not be written each time
+        app.sys_save[Setting.PointsRead] = 1; // the points were read before, so that the settings need not be written each time
         sys.SaveSystem();
         foreach (int _ in DamagedFiles(0, 20_000))
         {

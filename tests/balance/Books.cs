@@ -1,5 +1,7 @@
 using Tollmire.Battle;
 using Tollmire.Party;
+using Tollmire.Shop;
+using Tollmire.Tests.Party;
 
 namespace Tollmire.Tests.Balance;
 
@@ -28,15 +30,14 @@ sealed class Books
     public Books(Play play)
     {
         this.play = play;
-        held = Held();
+        held = PartyCheck.InBag(play.game.party);
         gold = Gold;
     }
 
     /// <summary>Things that the party has used.</summary>
     public int Used { get; private set; }
 
-    int Gold => play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold);
-    int[] Held() => [.. Enumerable.Range(0, PartyModel.Items).Select(item => play.game.party.get_have_item_num(item, 1))];
+    int Gold => play.game.shop.Owned(Money.Gold);
 
     /// <summary>Looks at every frame. Gives 1 when a round's commands begin to be carried out.</summary>
     public int Note()
@@ -73,7 +74,7 @@ sealed class Books
 
     void CloseRound(ReadOnlySpan<Drop> drops)
     {
-        int[] now = Held();
+        int[] now = PartyCheck.InBag(play.game.party);
         var left = new int[PartyModel.Items];
         foreach (Drop drop in drops)
             if (drop.item != Point) left[drop.item]++;

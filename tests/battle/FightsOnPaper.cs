@@ -1,4 +1,5 @@
 using Tollmire.Party;
+using Tollmire.Shop;
 
 namespace Tollmire.Tests.Battle;
 
@@ -156,7 +157,7 @@ public class FightsOnPaper
             play.game.sys.LaidOut.Clear();
             var members = Enumerable.Range(0, fight.btl_ply_max).Select(idx => $"{play.game.flow.NameOf(idx)} {app.btl_chr[idx].hp}/{app.btl_chr[idx].sp}");
             string things = string.Join(", ", fight.getItem.Take(fight.get_item_cnt).Select(drop => play.game.data.item_nam_tbl[drop.item].En));
-            int gold = play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold);
+            int gold = play.game.shop.Owned(Money.Gold);
             play.game.flow.TakeRewards();
             Tell($"{string.Join(", ", members)}, {Experience - experience} EXP, {gold} gold, {things}");
         }

@@ -1,5 +1,6 @@
 using Tollmire.Battle;
 using Tollmire.Party;
+using Tollmire.Shop;
 using static Tollmire.BattlePhase;
 
 namespace Tollmire.Tests.Battle;
@@ -39,10 +40,10 @@ public sealed class PlayerTests : IDisposable
     public void A_boss_is_beaten(bool fingers)
     {
         Meet(fingers, group: 170, level: 60);
-        int gold = play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold), level = app.btl_chr[0].lv;
+        int gold = play.game.shop.Owned(Money.Gold), level = app.btl_chr[0].lv;
         player.FightToTheEnd();
         Assert.Equal(0, fight.btl_mst_max);
-        Assert.True(play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold) > gold);
+        Assert.True(play.game.shop.Owned(Money.Gold) > gold);
         Assert.Equal(0, fight.btl_get_exp + fight.btl_get_exp_bonus + app.lvup_cnt[0].Sum(waiting => waiting));
     }
 

@@ -1,4 +1,5 @@
 using Tollmire.Party;
+using Tollmire.Shop;
 
 namespace Tollmire.Tests.Battle;
 
@@ -31,7 +32,7 @@ public class RecordedFights
         new FightingPlayer(play.ToSides(), fingers: false).Follow(commands);
         var members = play.app.btl_chr.Take(play.app.fight.btl_ply_max).Select(member => $"{member.hp}/{member.sp}");
         return $"{string.Join(" ", members)}, {play.game.sys.slong_get(play.app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience)}"
-            + $", {play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold)}, {play.game.party.get_have_item_num(Potion, 1)}";
+            + $", {play.game.shop.Owned(Money.Gold)}, {play.game.party.get_have_item_num(Potion, 1)}";
     }
 
     [Fact]

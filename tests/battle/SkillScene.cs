@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Text;
 using Tollmire.Battle;
 using Tollmire.Data;
-using Tollmire.Party;
+using Tollmire.Shop;
 
 namespace Tollmire.Tests.Battle;
 
@@ -37,7 +37,7 @@ public sealed class SkillScene : RulesFixture
         party.hen_gold_add(100_000 - Gold);
     }
 
-    int Gold => play.game.sys.sint_get(hensu, PartyModel.Gold);
+    int Gold => play.game.shop.Owned(Money.Gold);
 
     /// <summary>Uses a skill of a character or a monster, and tells what came of it, a line for each who is concerned.</summary>
     public string Cast(int skill, int at, int seed = 1, Action? before = null)

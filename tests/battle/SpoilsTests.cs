@@ -1,4 +1,5 @@
 using Tollmire.Party;
+using Tollmire.Shop;
 using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Battle;
@@ -19,10 +20,10 @@ public class SpoilsTests : RulesFixture
         (fight.btl_jinkei_type, fight.btl_jinkei_type2) = ((short)first, (short)second);
         (fight.btl_get_gold, fight.btl_get_gold_bonus) = (gold, more);
         for (int idx = 0; idx < traders; idx++) party.Learn(party.CharacterOf(idx), (int)Talent.BusinessMindset);
-        int before = play.game.sys.sint_get(hensu, PartyModel.Gold);
+        int before = play.game.shop.Owned(Money.Gold);
         play.game.flow.btl_pha_result_ini_set();
         Assert.Equal((left, leftMore), (fight.btl_get_gold, fight.btl_get_gold_bonus));
-        Assert.Equal(before + left + leftMore, play.game.sys.sint_get(hensu, PartyModel.Gold));
+        Assert.Equal(before + left + leftMore, play.game.shop.Owned(Money.Gold));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ static class Scripts
         yield return new("script commands", Millions / own, "as fast as their bytes can be read", Millions / empty, "millions a second", Millions / own > 10);
 
         // At rest on the opening map, when all story events are over and a flag has changed: who is there now?
-        game.app.scr_hensu[299] = OpeningMap;
+        game.app.scr_hensu[SavedGame.hensu_map] = OpeningMap;
         Array.Fill(game.app.scr_flg, (sbyte)1, 230, 170);
         game.script.scr_load(OpeningMap);
         for (int i = 0; i < 100; i++) game.script.scr_go();

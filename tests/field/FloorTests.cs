@@ -83,7 +83,7 @@ public sealed class FloorTests
         FieldMap map = play.game.map;
         Assert.Equal((0, 0), (Tiles(Ground), Tiles(Around)));
         play.game.data.kakusi_yuka_tbl[map.gctrl_map_png_idx_get()] = [(short)map.map_ptn_no_get(2 * 64, 64, 0), Ground];
-        play.game.data.map_over_ptn_tbl[play.app.scr_hensu[299]] = [0, Around];
+        play.game.data.map_over_ptn_tbl[play.app.scr_hensu[SavedGame.hensu_map]] = [0, Around];
         Assert.Equal(0, Tiles(Ground));
         Assert.True(Tiles(Around) > 50);
         play.app.scr_hensu[ShowsHidden] = 1;

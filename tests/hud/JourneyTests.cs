@@ -60,10 +60,10 @@ public sealed class JourneyTests
 
         play.app.item_chk_cnt = 1;
         play.game.party.item_chk(Feather, 1);
-        play.app.scr_hensu[256] = 1;
+        play.app.scr_hensu[hensu_travel_lock] = 1;
         play.Press("enter").Frames(2);
         Assert.Contains("Cannot use at this time!", play.Seen);
-        play.Press("enter").app.scr_hensu[256] = 0;
+        play.Press("enter").app.scr_hensu[hensu_travel_lock] = 0;
         play.Press("enter").Frames(2).Press("enter").Frames(2);
         Assert.Contains("No town visited yet", play.Seen);
         play.Press("escape").Press("escape").Frames(3);

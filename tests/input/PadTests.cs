@@ -129,7 +129,7 @@ public class PadTests
         var screen = new Screen();
         Assert.Equal(0, screen.Press("k").Step().App.joy);
         screen.Release("k");
-        screen.App.sys_save[101] = 1;
+        screen.App.sys_save[Setting.Cabinet] = 1;
         // K presses its sixth button, which confirms; P lets it go.
         Assert.Equal(_KEY_DIR_SELECT, screen.Press("k").Release("k").Step().App.joy);
         Assert.Equal(0, screen.Press("p").App.joy);

@@ -6,7 +6,7 @@ public class TouchTests
     public void The_button_for_it_changes_between_touch_and_stick_and_back()
     {
         var screen = new Screen();
-        screen.App.sys_save[42] = 1; // the large stick
+        screen.App.sys_save[Setting.StickSize] = 1; // the large stick
         var modes = new List<sbyte>();
         for (int i = 0; i < 2; i++)
         {
@@ -14,7 +14,7 @@ public class TouchTests
             screen.App.joyTrg = _KEY_DIR_21;
             screen.Input.pad_chg_chk();
             screen.Input.pad_chg_chk(); // the same finger, a moment later
-            modes.Add(screen.App.sys_save[28]);
+            modes.Add(screen.App.sys_save[Setting.Controls]);
             screen.App.pad_chg_wait = 0;
         }
         Assert.Equal([3, 0], modes);

@@ -1,6 +1,7 @@
 using Tollmire.App;
 using Tollmire.Menu;
 using Tollmire.Party;
+using Tollmire.Shop;
 using Tollmire.Tests.Party;
 
 namespace Tollmire.Tests.Menus;
@@ -44,9 +45,9 @@ public sealed class RandomMenuTests
             play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Mp] = 1;
         }
         play.game.sys.SaveBoth(0);
-        int[] before = Owned(party);
-        short[] members = Members(play.app), teams = Teams(play.app);
-        int gold = play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold);
+        int[] before = PartyCheck.Owned(party);
+        short[] members = PartyCheck.Members(play.app), teams = PartyCheck.Teams(play.app);
+        int gold = play.game.shop.Owned(Money.Gold);
         var seen = new HashSet<Type>();
         int used = 0, exchanged = 0;
         for (int i = 0; i < Deeds; i++)
@@ -55,8 +56,8 @@ public sealed class RandomMenuTests
             seen.Add(play.game.menu.Top!.GetType());
             if (play.game.menu.Top is MainMenu)
             {
-                used = Math.Max(used, before.Sum() - Owned(party).Sum());
-                if (!teams.SequenceEqual(Teams(play.app))) exchanged++;
+                used = Math.Max(used, before.Sum() - PartyCheck.Owned(party).Sum());
+                if (!teams.SequenceEqual(PartyCheck.Teams(play.app))) exchanged++;
             }
             Do(play, random);
             play.Frames(random.Next(12));
@@ -68,12 +69,12 @@ public sealed class RandomMenuTests
             play.Press("escape").Frames(10);
         }
 
-        int[] after = Owned(party);
+        int[] after = PartyCheck.Owned(party);
         Assert.Equal(before[PartyModel.FirstWeapon..], after[PartyModel.FirstWeapon..]);
         Assert.All(before.Zip(after).Take(PartyModel.FirstWeapon), owned => Assert.InRange(owned.Second, 0, owned.First));
-        Assert.Equal(gold, play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold));
+        Assert.Equal(gold, play.game.shop.Owned(Money.Gold));
         PartyCheck.Consistent(play.game);
-        Assert.Equal(members, Members(play.app));
+        Assert.Equal(members, PartyCheck.Members(play.app));
         Assert.True(used > 5 && exchanged > 0, "He got nowhere.");
         Assert.Empty(reached.Except(seen));
     }
@@ -115,10 +116,4 @@ public sealed class RandomMenuTests
         });
         play.Frames(3);
     }
-
-    static short[] Members(GameLib app) => app.scr_hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)];
-    static short[] Teams(GameLib app) => app.scr_hensu[PartyModel.Teams..(PartyModel.Teams + PartyModel.TeamCount * PartyModel.TeamSize)];
-
-    /// <summary>How many there are of each item, in the bag and on the heroes.</summary>
-    static int[] Owned(PartyModel party) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 0))];
 }

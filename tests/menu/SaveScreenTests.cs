@@ -89,16 +89,16 @@ public sealed class SaveScreenTests : IDisposable
     {
         using Play play = Field();
         int? answer = -1;
-        play.app.scr_hensu[277] = 8;
+        play.app.scr_hensu[SavedGame.hensu_side_mode] = 8;
         play.game.menu.add_menu(new SaveScreen(play.game, SaveFor.Purchase), slot => answer = slot);
         play.Frames(3).Press("escape").Frames(3);
         Assert.Null(answer);
         play.game.menu.add_menu(new SaveScreen(play.game, SaveFor.Purchase), slot => answer = slot);
         play.Frames(3).Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(3);
-        Assert.Equal((0, 8), (answer ?? -1, play.app.scr_hensu[277]));
+        Assert.Equal((0, 8), (answer ?? -1, play.app.scr_hensu[SavedGame.hensu_side_mode]));
         Assert.IsType<MainMenu>(play.game.menu.Top);
         Assert.True(play.game.sys.game_load(0));
-        Assert.Equal(0, play.app.scr_hensu[277]);
+        Assert.Equal(0, play.app.scr_hensu[SavedGame.hensu_side_mode]);
     }
 
     [Fact]

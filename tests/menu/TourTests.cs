@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Tollmire.Party;
+using Tollmire.Shop;
+using Tollmire.Tests.Party;
 
 namespace Tollmire.Tests.Menus;
 
@@ -24,8 +26,8 @@ public sealed class TourTests
         party.Learn(Abram, Heal);
         party.SetHp(Abram, 1);
         play.app.scr_flg[Menu.Menus.QuestStates + Request] = 1;
-        int[] held = Held(party);
-        short[] people = People(play.app);
+        int[] bag = PartyCheck.InBag(party);
+        short[] members = PartyCheck.Members(play.app), teams = PartyCheck.Teams(play.app);
 
         play.game.menu.OpenMainMenu();
         play.Frames(5).Follow(with,
@@ -110,12 +112,13 @@ public sealed class TourTests
         play.Follow(with, ("740 100", "x", "World Map"), ("672 440", "escape", ""));
         Assert.Null(play.game.menu.Top);
         Assert.Equal(party.chr_para_get(Abram, Parameter.Hp), Math.Min(101, party.chr_para_get(Abram, Parameter.MostHp)));
-        held[LowPotion]--;
-        held[RoadSword]++;
-        held[RiverIron]--;
-        Assert.Equal(held, Held(party));
-        Assert.Equal(500, play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold));
-        Assert.Equal(people, People(play.app));
+        bag[LowPotion]--;
+        bag[RoadSword]++;
+        bag[RiverIron]--;
+        Assert.Equal(bag, PartyCheck.InBag(party));
+        Assert.Equal(500, play.game.shop.Owned(Money.Gold));
+        Assert.Equal(members, PartyCheck.Members(play.app));
+        Assert.Equal(teams, PartyCheck.Teams(play.app));
     }
 
     /// <summary>Opens a chapter of the manual, looks for its first words, and comes back.</summary>
@@ -125,10 +128,4 @@ public sealed class TourTests
         string place = $"{200 + 320 * (chapter % 2)} {100 + 68 * (chapter / 2)}", way = chapter == 0 ? "" : chapter % 2 == 1 ? "right, " : "left, down, ";
         play.Follow(with, (chapter == 0 ? place : $"{place}, {place}", way + "enter", words), ("672 440", "escape", "Battle Results"));
     }
-
-    static int[] Held(PartyModel party) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 1))];
-
-    /// <summary>Who has joined, and the teams.</summary>
-    static short[] People(GameLib app) =>
-        [.. app.scr_hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)], .. app.scr_hensu[PartyModel.Teams..(PartyModel.Teams + PartyModel.TeamCount * PartyModel.TeamSize)]];
 }

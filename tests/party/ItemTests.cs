@@ -57,13 +57,13 @@ public class ItemTests : IDisposable
     public void Adding_and_removing_names_the_item_and_testing_does_not()
     {
         Check(250, 1);
-        Assert.Equal((3 << 8 | 5, play.game.data.item_nam_tbl[250].En, true), (app.scr_hensu[288], app.code_put_work_str[0], app.chrMakChk));
+        Assert.Equal((3 << 8 | 5, play.game.data.item_nam_tbl[250].En, true), (app.scr_hensu[SavedGame.hensu_item_kind], app.code_put_work_str[0], app.chrMakChk));
         Check(50, 2);
-        Assert.Equal(3 << 8 | 5, app.scr_hensu[288]);
+        Assert.Equal(3 << 8 | 5, app.scr_hensu[SavedGame.hensu_item_kind]);
 
         app.scr_hensu[302] = 50;
         Check(0, 1);
-        Assert.Equal((1, 0, 50), (party.get_have_item_num(50, 1), app.scr_hensu[302], app.scr_hensu[288]));
+        Assert.Equal((1, 0, 50), (party.get_have_item_num(50, 1), app.scr_hensu[302], app.scr_hensu[SavedGame.hensu_item_kind]));
     }
 
     [Fact]

@@ -3,9 +3,16 @@ using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Party;
 
-/// <summary>What is true of every party, whatever has happened to it.</summary>
+/// <summary>Who belongs to a party, what it owns, and what is true of every party, whatever has happened to it.</summary>
 static class PartyCheck
 {
+    public static short[] Members(GameLib app) => app.scr_hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)];
+    public static short[] Teams(GameLib app) => app.scr_hensu[PartyModel.Teams..(PartyModel.Teams + PartyModel.TeamCount * PartyModel.TeamSize)];
+
+    /// <summary>How many there are of each item, in the bag and on the heroes, or in the bag alone.</summary>
+    public static int[] Owned(PartyModel party) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 0))];
+    public static int[] InBag(PartyModel party) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 1))];
+
     public static void Consistent(gameSystem game)
     {
         PartyModel party = game.party;

@@ -1,4 +1,5 @@
 using Tollmire.Party;
+using Tollmire.Shop;
 using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Party;
@@ -76,7 +77,7 @@ public sealed class RandomPartyTests : IDisposable
         for (int item = 0; item < PartyModel.Items; item++)
             if (party.get_have_item_num(item, 1) + worn[item] != ledger[item])
                 Assert.Fail($"item {item}: {party.get_have_item_num(item, 1)} in the bag and {worn[item]} worn, but {ledger[item]} in the ledger");
-        Assert.Equal(gold, play.game.sys.sint_get(hensu, PartyModel.Gold));
+        Assert.Equal(gold, play.game.shop.Owned(Money.Gold));
     }
 
     void Act()
@@ -153,7 +154,7 @@ public sealed class RandomPartyTests : IDisposable
             party.BringIntoRange();
             PartyCheck.Consistent(play.game);
             Assert.True(party.get_party_num() > 0 && party.get_party_main_chr(0) < Heroes);
-            Assert.InRange(play.game.sys.sint_get(hensu, PartyModel.Gold), 0, 99_999_999);
+            Assert.InRange(play.game.shop.Owned(Money.Gold), 0, 99_999_999);
             for (int chr = 0; chr < Count; chr++)
             {
                 party.name_str_set(chr);
@@ -177,6 +178,6 @@ public sealed class RandomPartyTests : IDisposable
         Begin();
         Assert.True(play.game.sys.game_load(0));
         PartyCheck.Consistent(play.game);
-        Assert.Equal((41, 99_999_999), (party.chr_para_get(0, 6), play.game.sys.sint_get(hensu, PartyModel.Gold)));
+        Assert.Equal((41, 99_999_999), (party.chr_para_get(0, 6), play.game.shop.Owned(Money.Gold)));
     }
 }

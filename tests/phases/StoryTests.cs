@@ -29,7 +29,7 @@ public class StoryTests
         GoOn(game_phase_over_title, 352, 324);
         Assert.Contains(Say("難易度選択", "Difficulty Select"), play.Seen);
         GoOn(game_phase_pictures, 275, 293);
-        Assert.Equal(1, play.app.scr_flg[140]);
+        Assert.Equal(1, play.app.scr_flg[SavedGame.flg_difficulty]);
         Assert.Equal(8, play.game.snd.bgm_no);
 
         var told = new HashSet<string>();
@@ -72,7 +72,7 @@ public class StoryTests
         Assert.Contains("Saving the Clear Data", play.Seen);
         play.Tap(300, 200);
         Assert.Contains("Save", play.Frames(2).Seen);
-        Assert.Equal((20, 1), (play.app.scr_hensu[299], play.app.sys_save[19]));
+        Assert.Equal((20, 1), (play.app.scr_hensu[SavedGame.hensu_map], play.app.sys_save[Setting.Cleared]));
     }
 
     [Fact]

@@ -17,15 +17,15 @@ public sealed class TitleTests : IDisposable
         {
             first.Until(() => first.app.gamPha == game_phase_first_notice).Frames(30).Tap(360, 240).Frames(30);
             Assert.Equal(game_phase_first_notice, first.app.gamPha); // too soon
-            first.app.sys_save[2] = 20;
-            first.app.sys_save[43] = 99; // no such value: the file was damaged
+            first.app.sys_save[Setting.MusicVolume] = 20;
+            first.app.sys_save[Setting.ResidentModels] = 99; // no such value: the file was damaged
             first.game.sys.SaveSystem();
         }
         using var second = new Play("ja", saves.Path);
         second.Until(() => second.app.gamPha is game_phase_first_notice or game_phase_title_menu);
         Assert.Equal(game_phase_title_menu, second.app.gamPha);
         Assert.False(second.game.japan);
-        Assert.Equal((20, 0), (second.app.sys_save[2], second.app.sys_save[43]));
+        Assert.Equal((20, 0), (second.app.sys_save[Setting.MusicVolume], second.app.sys_save[Setting.ResidentModels]));
         Assert.Equal(0.2f, second.game.snd.bgm_vol);
     }
 
@@ -34,7 +34,7 @@ public sealed class TitleTests : IDisposable
     {
         using (var before = Title())
         {
-            before.app.sys_save[43] = 2;
+            before.app.sys_save[Setting.ResidentModels] = 2;
             before.game.sys.SaveSystem();
         }
         using Play play = Title();
@@ -55,7 +55,7 @@ public sealed class TitleTests : IDisposable
         }
         using var play = Title();
         play.Press("enter").Press("enter").Until(() => play.app.gamPha == game_phase_field);
-        Assert.Equal((77, 2, 2), (play.app.scr_hensu[1000], play.app.scr_flg[140], play.app.sys_save[25]));
+        Assert.Equal((77, 2, 2), (play.app.scr_hensu[1000], play.app.scr_flg[SavedGame.flg_difficulty], play.app.sys_save[Setting.Difficulty]));
         Assert.InRange(play.game.sys.now_get_game_time(), 60000, 65000);
     }
 
@@ -94,10 +94,10 @@ public sealed class TitleTests : IDisposable
         play.game.platform.ReviewPage = new Uri("https://example.org/reviews");
         play.Frames(2).Tap(657, 20).Frames(20).Tap(600, 400).Frames(5);
         Assert.Contains("Come write a review!", play.Seen);
-        Assert.Equal(0, play.app.sys_save[32]);
+        Assert.Equal(0, play.app.sys_save[Setting.Reviewed]);
         play.Tap(360, 290).Frames(20);
         Assert.Equal(["mailto", "https"], opened.Select(address => address.Scheme));
-        Assert.Equal(1, play.app.sys_save[32]);
+        Assert.Equal(1, play.app.sys_save[Setting.Reviewed]);
         Assert.Contains("New Game", play.Seen);
     }
 

@@ -17,7 +17,7 @@ public class PlatformTests
         play.Frames(5);
         Assert.Equal(1, play.host.Controls.Rumbles);
 
-        play.app.sys_save[3] = 0;
+        play.app.sys_save[Setting.Vibration] = 0;
         play.game.platform.vib_time_set();
         play.Frames(5);
         Assert.Equal(1, play.host.Controls.Rumbles);
@@ -32,9 +32,9 @@ public class PlatformTests
         using var play = new Play();
         var app = play.app;
         play.game.platform.ReviewPage = page == null ? null : new Uri(page);
-        (app.scr_hensu[276], app.scr_hensu[277]) = (3, 9);
+        (app.scr_hensu[SavedGame.hensu_side_state], app.scr_hensu[SavedGame.hensu_side_mode]) = (3, 9);
         play.game.platform.review_jump_set();
-        Assert.Equal((remembered, remembered), (app.sys_save[32], app.scr_flg[185]));
-        Assert.Equal((1, 0), (app.scr_hensu[276], app.scr_hensu[277]));
+        Assert.Equal((remembered, remembered), (app.sys_save[Setting.Reviewed], app.scr_flg[SavedGame.flg_reviewed]));
+        Assert.Equal((1, 0), (app.scr_hensu[SavedGame.hensu_side_state], app.scr_hensu[SavedGame.hensu_side_mode]));
     }
 }

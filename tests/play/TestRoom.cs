@@ -63,7 +63,7 @@ public static class TestRoom
     public static Play WithEverything(this Play play)
     {
         const int Spare = 25, TopRank = 9, LastStoryQuest = 68, FirstRequest = 69, LastRequest = 93, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
-        const int ShopVisited = 47, GoldSpent = 1005, FirstCourse = 119, Courses = 12;
+        const int GoldSpent = 1005, FirstCourse = 119, Courses = 12;
         gameSystem game = play.ToMap(1, "", "q49=2").game;
         short[] record = play.app.scr_hensu;
         for (int item = 1; item < PartyModel.Items; item++)
@@ -74,7 +74,7 @@ public static class TestRoom
         }
         game.party.hen_gold_add(PartyModel.MostGold);
         game.shop.kakin_dat_set(Shops.MostPoints, 0);
-        play.app.sys_save[ShopVisited] = 1;
+        play.app.sys_save[Setting.ShopVisited] = 1;
         play.app.scr_flg.AsSpan(FirstCourse, Courses).Fill(1);
         record[hensu_job_open_bits] = -1;
         foreach (int counter in (int[])[1010, 1037, 1085, 1097, 1099, 1103, 1105]) game.party.Update_Counter(counter, int.MaxValue / 2);

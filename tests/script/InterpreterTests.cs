@@ -104,7 +104,7 @@ public sealed class InterpreterTests : IDisposable
         for (int round = 0; round < 2; round++)
         {
             game.app.scr_hensu[0] = 2;
-            game.app.scr_flg[36] = 1;
+            game.app.scr_flg[SavedGame.flg_event_running] = 1;
             game.app.chr_mov_flg = 1;                                   // somebody was walking
             for (int frame = 0; frame < 3; frame++) game.script.scr_go();
             Assert.False(game.script.Scr_lock_chk());
@@ -136,7 +136,7 @@ public sealed class InterpreterTests : IDisposable
         gameSystem game = Arrive(host);
 
         Assert.Equal([true, false], game.app.makFlgIdx[..game.app.makFlgCnt].Select(at => at > 0));
-        (game.app.scr_hensu[0], game.app.scr_hensu[3], game.app.scr_flg[36]) = (1, 25, 1);
+        (game.app.scr_hensu[0], game.app.scr_hensu[SavedGame.hensu_event_kind], game.app.scr_flg[SavedGame.flg_event_running]) = (1, 25, 1);
         game.script.scr_go();
         Assert.False(game.script.Scr_lock_chk());
         Assert.StartsWith(told, host.Machine.Reports.Values.First());
@@ -164,7 +164,7 @@ public sealed class InterpreterTests : IDisposable
     static gameSystem Arrive(HeadlessHost host)
     {
         var game = new gameSystem(host);
-        game.app.scr_hensu[299] = 19;
+        game.app.scr_hensu[SavedGame.hensu_map] = 19;
         game.script.scr_load(19);
         for (int frame = 0; frame < 3; frame++) game.script.scr_go();
         return game;

@@ -17,7 +17,7 @@ public sealed class PurchaseTests : IDisposable
     Play Start()
     {
         Play play = new Play(saves: saves.Path).ToTitle().ToMap(1);
-        play.app.sys_save[47] = 1; // he has been here before
+        play.app.sys_save[Setting.ShopVisited] = 1;
         play.game.shop.kakin_dat_set(Points, 1);
         play.game.party.AddItems(Shops.Ticket, 1);
         play.game.sys.game_save(0, 0);

@@ -91,13 +91,13 @@ public sealed class VisitTests
     [MemberData(nameof(Visits))]
     public void One_looks_at_everything_and_goes_on(string name, string language, bool fingers)
     {
-        const int ShopVisited = 47, Points = 500;
+        const int Points = 500;
         var (map, at, way) = visits[name];
         using var play = Play.OnMap(map, at, "v20=130", language);
         FieldCharacter hero = play.Hero;
         var place = (hero.x, hero.y);
         play.app.scr_hensu[hensu_job_open_bits] = -1;
-        play.app.sys_save[ShopVisited] = 1;
+        play.app.sys_save[Setting.ShopVisited] = 1;
         play.game.shop.kakin_dat_set(Points, 1);
         play.game.party.AddItems(Shops.Ticket, 2);
 

@@ -86,7 +86,7 @@ public sealed class DriverTests : IDisposable
 
         snd.bgm_req(Battle);
         snd.snd_req_sub(Victory, Jingle);
-        if (effectsOff) play.app.sys_save[26] = 0;
+        if (effectsOff) play.app.sys_save[Setting.EffectVolume] = 0;
         Assert.Equal(0, music.Volume);
         Assert.True(music.Playing);
 
@@ -126,13 +126,13 @@ public sealed class DriverTests : IDisposable
         snd.snd_vol_chg_idx(0, 0);
         Assert.Null(music.Clip);
 
-        play.app.sys_save[2] = 0;
+        play.app.sys_save[Setting.MusicVolume] = 0;
         snd.bgm_req(Battle);
         Assert.Equal(Battle, snd.bgm_no);
         Assert.Null(music.Clip);
 
-        play.app.sys_save[2] = 50;
-        play.app.sys_save[20] = 1;
+        play.app.sys_save[Setting.MusicVolume] = 50;
+        play.app.sys_save[Setting.Mute] = 1;
         snd.bgm_req(Title);
         snd.snd_req_sub(Cursor, SoundDriver.CH_SE);
         Assert.Equal(["bgm_01"], Sound.Heard);

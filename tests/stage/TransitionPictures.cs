@@ -38,7 +38,7 @@ public sealed class TransitionPictures
     static void Run(Play play, (int Kind, int Time, int First, int Second) row, Action<int, SKBitmap> put)
     {
         DrawLayer draw = play.game.draw;
-        play.app.scr_flg[59] = 0;
+        play.app.scr_flg[SavedGame.flg_screen_fill] = 0;
         play.game.draw.layer_zoom[1] = 1;
         if (row.Kind == Transition.BattleBegins) draw.efe_start(row.Kind, 2 * row.Time);
         else draw.efe_set(row.Kind, row.Time, row.First, row.Second, 0);
@@ -61,7 +61,7 @@ public sealed class TransitionPictures
         draw.SprReqSubF(draw.all_img[32], -68, -28, 0, 0, 214, 134, 4, 4);
         draw.req_flush();
         draw.g2d_req_init(1);
-        if (play.app.scr_flg[59] != 0) draw.fillRectRGB(0, 0, 720, 480, play.app.scr_flg[59] == 1 ? 0xFF000000 : 0xFFFFFFFF);
+        if (play.app.scr_flg[SavedGame.flg_screen_fill] != 0) draw.fillRectRGB(0, 0, 720, 480, play.app.scr_flg[SavedGame.flg_screen_fill] == 1 ? 0xFF000000 : 0xFFFFFFFF);
         if (play.game.draw.efe_runs) play.game.draw.efe_draw();
         draw.req_flush();
         draw.req_end();

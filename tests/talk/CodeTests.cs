@@ -114,7 +114,7 @@ public sealed class CodeTests
     public void The_view_follows_whom_the_text_names(string codes, int views, int first, int second)
     {
         using var play = Read($"raw \"{codes}\"\n\"Look.\" 「見て。」");
-        Assert.Equal((views, first), (play.app.scr_hensu[290], play.app.v2_scr[0].chr));
+        Assert.Equal((views, first), (play.app.scr_hensu[SavedGame.hensu_view_cnt], play.app.v2_scr[0].chr));
         if (views > 0) Assert.Equal(second, play.app.v2_scr[1].chr);
         FieldCharacter followed = play.app.gchr[first];
         Assert.InRange(play.game.map.ScreenX(followed.x), 0, 720);

@@ -139,6 +139,9 @@ public static class Setting
     /// <summary>1 once the story was finished, the page for reviews opened, the last chapters reached.</summary>
     public const int Cleared = 19, Reviewed = 32, LateStory = 70;
 
+    /// <summary>1 once the player has been told what the shop for points is.</summary>
+    public const int ShopVisited = 47;
+
     /// <summary>The four words of the lottery's random stream.</summary>
     public const int LotteryStream = 110;
 }

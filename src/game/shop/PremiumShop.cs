@@ -6,7 +6,7 @@ namespace Tollmire.Shop;
 
 public sealed class PremiumShop(gameSystem game) : Screen(game)
 {
-    const int Things = 0, FirstVisitOver = 47;
+    const int Things = 0;
 
     static readonly Text[] entries = [new("アイテムを購入する", "Buy item"), new("うんだめし に挑戦！", "Play the Lottery!")];
 
@@ -32,7 +32,7 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
     public override void Open()
     {
         choice.Reset(entries.Length);
-        if (app.sys_save[FirstVisitOver] == 0) notice.Ask(new(welcome, [new("ＯＫ", "OK")]) { Top = 138 });
+        if (app.sys_save[Setting.ShopVisited] == 0) notice.Ask(new(welcome, [new("ＯＫ", "OK")]) { Top = 138 });
     }
 
     public override void Step()
@@ -40,7 +40,7 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
         if (notice.IsOpen)
         {
             if (!notice.Step()) return;
-            app.sys_save[FirstVisitOver] = 1;
+            app.sys_save[Setting.ShopVisited] = 1;
             sys.SaveSystem();
         }
         else if (choice.Step())

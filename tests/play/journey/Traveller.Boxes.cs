@@ -21,9 +21,9 @@ public sealed partial class Traveller
             if (PersonOf(x, y) == null || WayToBox(x, y) is not { } steps) continue;
             opened.Add(box);
             foreach (int step in steps) StepOn(step);
-            int way = Array.FindIndex([0, 1, 2, 3], way => (Here.X + Facing.X(way), Here.Y + Facing.Y(way)) == (x, y));
+            int way = WayTowards((x, y));
             if (way < 0) continue;
-            if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
+            Face(way);
             play.Press("enter", 1).Frames(4);
             if (!IsFree) boxes++;
             Settle();
@@ -33,12 +33,13 @@ public sealed partial class Traveller
     /// <summary>A short way beside it, on which no scene lies in wait.</summary>
     List<int>? WayToBox(int x, int y)
     {
-        List<int>? steps = Enumerable.Range(0, 4).Where(way => !IsOf(TileKind.FirstHole, TileKind.Hole, x - Facing.X(way), y - Facing.Y(way))).Select(way => play.WayTo(x - Facing.X(way), y - Facing.Y(way))).OfType<List<int>>().MinBy(way => way.Count);
+        List<int>? steps = Enumerable.Range(0, 4).Select(way => Ahead((x, y), Facing.Opposite(way))).Where(beside => !IsOf(TileKind.FirstHole, TileKind.Hole, beside.X, beside.Y))
+            .Select(beside => play.WayTo(beside.X, beside.Y)).OfType<List<int>>().MinBy(way => way.Count);
         if (steps is not { Count: <= WorthTheWalk }) return null;
         var at = Here;
         foreach (int way in steps)
         {
-            at = (at.X + Facing.X(way), at.Y + Facing.Y(way));
+            at = Ahead(at, way);
             if (app.gchr.Take(app.eveChrCnt).Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y))) return null;
         }
         return steps;

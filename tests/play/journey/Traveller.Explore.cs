@@ -24,7 +24,7 @@ public sealed partial class Traveller
         {
             if (fights != before) (steps, before) = (0, fights);
             if (IsSpent && !FindBed(deed)) break;
-            int way = Here == home ? FreeWay() : Array.FindIndex([0, 1, 2, 3], way => (Here.X + Facing.X(way), Here.Y + Facing.Y(way)) == home);
+            int way = Here == home ? FreeWay() : WayTowards(home);
             if (way < 0) GoTo(home, null);
             else Step(way);
             Heal();
@@ -41,5 +41,9 @@ public sealed partial class Traveller
         return !IsSpent;
     }
 
-    int FreeWay() => Array.FindIndex([0, 1, 2, 3], way => play.WayTo(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) is { Count: 1 } && play.game.map.BeltAt(Here.X + Facing.X(way), Here.Y + Facing.Y(way)) < 0 && !play.IsWay(Here.X + Facing.X(way), Here.Y + Facing.Y(way)));
+    int FreeWay() => Array.FindIndex([0, 1, 2, 3], way =>
+    {
+        var (x, y) = Ahead(Here, way);
+        return play.WayTo(x, y) is { Count: 1 } && play.game.map.BeltAt(x, y) < 0 && !play.IsWay(x, y);
+    });
 }

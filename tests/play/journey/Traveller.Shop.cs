@@ -1,5 +1,6 @@
 // He goes to a town's shops: for the best weapon and armor that he can pay and wear, Abram first, and for what the bag should hold.
 using Tollmire.Party;
+using Tollmire.Shop;
 
 namespace Tollmire.Tests;
 
@@ -15,7 +16,7 @@ public sealed partial class Traveller
         ([15, 14], 3),          // stews, for everybody
     ];
 
-    int Gold => play.game.sys.sint_get(app.scr_hensu, PartyModel.Gold);
+    int Gold => play.game.shop.Owned(Money.Gold);
 
     /// <summary>A shop of equipment ("arms 3") or of things to use ("goods 3"), by its number.</summary>
     void VisitShop(Deed deed)

@@ -32,11 +32,7 @@ public sealed partial class Traveller
     }
 
     /// <summary>Goes beside somebody, or before the counter that stands between them.</summary>
-    void TurnTo((int X, int Y) somebody)
-    {
-        int way = WayBefore(somebody);
-        if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
-    }
+    void TurnTo((int X, int Y) somebody) => Face(WayBefore(somebody));
 
     int WayBefore((int X, int Y) somebody)
     {

@@ -18,7 +18,7 @@ public sealed partial class Traveller
         int ride = app.scr_flg[ride_state], facing = Array.IndexOf(deed.Words, "facing");
         for (int i = 0; i < Tries && app.scr_flg[ride_state] == ride; i++)
         {
-            if (facing >= 0 && "RULD".IndexOf(deed.Words[facing + 1][0]) is var way && Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
+            if (facing >= 0) Face("RULD".IndexOf(deed.Words[facing + 1][0]));
             play.Press("enter").Frames(Moment);
             Settle();
         }

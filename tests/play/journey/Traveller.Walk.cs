@@ -88,6 +88,17 @@ public sealed partial class Traveller
         if (Map.CellAt(Here.X, Here.Y) is { } cell) expected = (cell.Stop, cell.X, cell.Y);
     }
 
+    static (int X, int Y) Ahead((int X, int Y) cell, int way) => (cell.X + Facing.X(way), cell.Y + Facing.Y(way));
+
+    /// <summary>The way to a cell beside him, -1 when it lies elsewhere.</summary>
+    int WayTowards((int X, int Y) cell) => Array.FindIndex([0, 1, 2, 3], way => Ahead(Here, way) == cell);
+
+    /// <summary>Turns round, without a step.</summary>
+    void Face(int way)
+    {
+        if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
+    }
+
     /// <summary>Again when a fight has come between.</summary>
     void StepOn(int way)
     {
@@ -241,7 +252,7 @@ public sealed partial class Traveller
             if (PersonOf(x, y) is { } chr && !(chr.x == chr.make_x && chr.y == chr.make_y)) way = WayBeside((chr.x + Cell / 2) / Cell, (chr.y + Cell / 2) / Cell);
             else if (Here != OnMap(expected)) GoTo(OnMap(expected), null);
             if (way < 0) continue;
-            if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
+            Face(way);
             if (!IsFree) continue;
             bool asTold = Here == OnMap(expected);
             short[] before = Switches.ToArray();
