@@ -43,14 +43,13 @@ public class SaveTests : IDisposable
     [Fact]
     public void Nothing_of_another_moment_gets_into_a_save()
     {
-        const int HurtingFloor = 1082;
         app.yuka_dam_ptn = 7;
         sys.game_save(0, 0);
         app.yuka_dam_ptn = -1;
         sys.game_save(0, 1);
-        Assert.Equal(0, app.scr_hensu[HurtingFloor]);
+        Assert.Equal(0, app.scr_hensu[SavedGame.hensu_hurting_floor]);
         Assert.True(sys.game_load(0));
-        Assert.Equal(7, app.scr_hensu[HurtingFloor]);
+        Assert.Equal(7, app.scr_hensu[SavedGame.hensu_hurting_floor]);
 
         play.game.shop.kakin_dat_set(500, 1);
         app.fight.btl_shouhi_agp_num = -100; // a battle is left by loading: what was spent in it is paid once

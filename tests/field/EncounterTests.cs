@@ -5,7 +5,7 @@ namespace Tollmire.Tests.Field;
 /// <summary>Monsters that come while one walks.</summary>
 public sealed class EncounterTests
 {
-    const int StepsLeft = 1092, StepsToBattle = 1106, Spared = 1094;
+    const int StepsLeft = 1092;
 
     /// <summary>In steps: the shortest and the longest count, and the earliest battle in it. Who is too strong for a place has peace for twice as long.</summary>
     [Theory]
@@ -23,7 +23,7 @@ public sealed class EncounterTests
         {
             play.game.hero.encounter_init();
             counts.Add(hensu[StepsLeft] / 8);
-            Assert.InRange(hensu[StepsToBattle] / 8, earliest, hensu[StepsLeft] / 8 - 1);
+            Assert.InRange(hensu[hensu_steps_to_battle] / 8, earliest, hensu[StepsLeft] / 8 - 1);
         }
         Assert.Equal((shortest, longest), (counts.Min(), counts.Max()));
     }
@@ -34,7 +34,7 @@ public sealed class EncounterTests
     {
         using var play = Play.OnMap(0, "beigenthal", "v20=55");
         FieldCharacter hero = play.Hero;
-        play.app.scr_hensu[StepsToBattle] = 8;
+        play.app.scr_hensu[hensu_steps_to_battle] = 8;
         Pace(play, () => play.app.gamPha != game_phase_field);
         var place = (hero.x, hero.y, hero.muki);
         play.Tell();
@@ -42,7 +42,7 @@ public sealed class EncounterTests
         Assert.Equal(place, (hero.x, hero.y, hero.muki));
         play.Press("right", 20);
         Assert.NotEqual(place.x, hero.x);
-        Assert.Equal(-1, play.app.scr_hensu[StepsToBattle]);
+        Assert.Equal(-1, play.app.scr_hensu[hensu_steps_to_battle]);
     }
 
     /// <summary>While weak monsters are kept away none of them comes, and the player is told when that ends.</summary>
@@ -51,10 +51,10 @@ public sealed class EncounterTests
     {
         const int WornOff = 38;
         using var play = Play.OnMap(0, "beigenthal", "v20=190");
-        play.app.scr_hensu[Spared] = 12;
-        play.app.scr_hensu[StepsToBattle] = 0;
+        play.app.scr_hensu[hensu_spared] = 12;
+        play.app.scr_hensu[hensu_steps_to_battle] = 0;
         Pace(play, () => play.app.scr_hensu[hensu_event_kind] == WornOff);
-        Assert.Equal((game_phase_field, 0), (play.app.gamPha, play.app.scr_hensu[Spared]));
+        Assert.Equal((game_phase_field, 0), (play.app.gamPha, play.app.scr_hensu[hensu_spared]));
     }
 
     /// <summary>Up and down before the town until something happens.</summary>

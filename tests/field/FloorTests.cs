@@ -78,7 +78,7 @@ public sealed class FloorTests
     [Fact]
     public void Hidden_floors_show_for_a_while_and_a_room_has_around_it_what_its_map_says()
     {
-        const int ShowsHidden = 1096, Ground = 200, Around = 201;
+        const int Ground = 200, Around = 201;
         using var play = Play.OnField("#####\n#@..#\n#####");
         FieldMap map = play.game.map;
         Assert.Equal((0, 0), (Tiles(Ground), Tiles(Around)));
@@ -86,7 +86,7 @@ public sealed class FloorTests
         play.game.data.map_over_ptn_tbl[play.app.scr_hensu[SavedGame.hensu_map]] = [0, Around];
         Assert.Equal(0, Tiles(Ground));
         Assert.True(Tiles(Around) > 50);
-        play.app.scr_hensu[ShowsHidden] = 1;
+        play.app.scr_hensu[SavedGame.hensu_hidden_floor] = 1;
         Assert.Equal(3, Tiles(Ground));
 
         int Tiles(int tile) => play.Frames().host.Graphics.Layers.Sum(layer =>

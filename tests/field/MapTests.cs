@@ -22,7 +22,7 @@ public sealed class MapTests
     public void Every_way_leads_to_free_ground()
     {
         const string Moment = "v20=190";
-        const int BellTower = 18, TakeOff = 62;
+        const int BellTower = 18;
         using var play = new Play().ToTitle();
         GameLib app = play.app;
         int taken = 0;
@@ -32,7 +32,7 @@ public sealed class MapTests
             for (int way = 0; way == 0 || way < app.worp_chr_cnt; way++)
             {
                 if (way == 0 || app.scr_hensu[SavedGame.hensu_map] != map) play.ToMap(map, "", Moment);
-                if (map == BellTower) app.scr_flg[TakeOff] = 1;     // as its scenes do: outside of it there is only air
+                if (map == BellTower) app.scr_flg[SavedGame.flg_takes_off] = 1;     // as its scenes do: outside of it there is only air
                 if (app.worp[way].flg == WarpSource.None) continue;
                 string place = $"map {map}, way {way} at {app.worp[way].x / 64},{app.worp[way].y / 64}";
                 Assert.True(play.TakeWay(way), place);

@@ -57,7 +57,7 @@ public sealed class ItemScreenTests : IDisposable
     [InlineData(false)]
     public void A_skill_heals_while_there_are_MP_and_one_keeps_monsters_away(bool fingers)
     {
-        const int Heal = 19, SecretMove = 133, Spared = 1094;
+        const int Heal = 19, SecretMove = 133;
         foreach (int skill in (int[])[Heal, SecretMove]) party.Learn(Abram, skill);
         int cost = party.FieldCost(Abram, play.game.data.Skill(Heal).MpCost);
         app.scr_hensu[CharacterRecord.At(Abram) + CharacterRecord.Mp] = (short)(2 * cost - 1);
@@ -74,7 +74,7 @@ public sealed class ItemScreenTests : IDisposable
             ("360 170", "enter", "Weaker"));
         Assert.Null(play.game.menu.Top);
         Assert.InRange(HpOf(Tobin), 50, 1000);
-        Assert.Equal((cost - 1, 200), (party.chr_para_get(Abram, Parameter.Mp), app.scr_hensu[Spared]));
+        Assert.Equal((cost - 1, 200), (party.chr_para_get(Abram, Parameter.Mp), app.scr_hensu[SavedGame.hensu_spared]));
     }
 
     [Fact]

@@ -32,8 +32,8 @@ public static class TestRoom
 
     static ShopScreen Shop(gameSystem game, Trade trade, short equipment)
     {
-        const int Shelf = 303, Dunestrand = 6;
-        game.app.scr_hensu[Shelf] = equipment;
+        const int Dunestrand = 6;
+        game.app.scr_hensu[hensu_shelf] = equipment;
         return game.shop.To(trade, Dunestrand);
     }
 

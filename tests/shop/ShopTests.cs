@@ -86,7 +86,7 @@ public sealed class ShopTests
     [InlineData(4)]
     public void Gold_and_goods_add_up(int seed)
     {
-        const int FewMinutes = 12_000, Hour = 60 * 60 * AppFrame.FPS, Shops = 11, Shelf = 303, LongestVisit = 2000;
+        const int FewMinutes = 12_000, Hour = 60 * 60 * AppFrame.FPS, Shops = 11, LongestVisit = 2000;
         string[] keys = ["up", "down", "left", "right", "enter", "enter", "enter", "enter", "page up", "page down", "escape"];
         int frames = Environment.GetEnvironmentVariable("HOURS") is { } hours ? int.Parse(hours) * Hour : FewMinutes, deals = 0;
         var random = new Random(seed);
@@ -95,7 +95,7 @@ public sealed class ShopTests
         while (frames > 0)
         {
             var trade = (Trade)random.Next(1, 3);
-            play.app.scr_hensu[Shelf] = (short)random.Next(2);
+            play.app.scr_hensu[hensu_shelf] = (short)random.Next(2);
             if (Gold(play) < 1000) party.hen_gold_add(200_000);
             int[] before = Held();
             int gold = Gold(play), spent = Counted();

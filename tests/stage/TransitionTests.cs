@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Scenery;
 
 public class TransitionTests
 {
-    const int ScreenFill = 59, Nothing = 0, Black = 1, White = 3, Before = 2;
+    const int Nothing = 0, Black = 1, White = 3, Before = 2;
 
     /// <summary>Kind, and what it leaves on a screen that was filled before.</summary>
     [Theory]
@@ -20,7 +20,7 @@ public class TransitionTests
         var (draw, app) = (play.game.draw, play.app);
         foreach (int time in (int[])[0, 1, 7])
         {
-            app.scr_flg[ScreenFill] = Before;
+            app.scr_flg[SavedGame.flg_screen_fill] = Before;
             // 0 and 99 are beyond what the blinking kinds know: scripts write such numbers freely.
             draw.efe_set(kind, time, kind == 21 ? 150 : 0, 99, 0);
             int frames = 0;
@@ -32,7 +32,7 @@ public class TransitionTests
             }
             while (!draw.disp_efe_ctrl() && frames < 100);
             Assert.Equal((2 * Math.Max(time, 1), false), (frames, draw.efe_runs));
-            Assert.Equal(left, app.scr_flg[ScreenFill]);
+            Assert.Equal(left, app.scr_flg[SavedGame.flg_screen_fill]);
         }
         Assert.Equal(kind == 21 ? 1.5f : 1, play.game.draw.layer_zoom[1]);
     }

@@ -5,10 +5,10 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    const int MusicVariable = 88, NoMusic = 99, StartMap = 19;
+    const int NoMusic = 99, StartMap = 19;
 
-    /// <summary>The line that an event goes on from; 9999 for none.</summary>
-    const int LineVariable = 293, NoEvent = 9999;
+    /// <summary>Nothing goes on.</summary>
+    const int NoEvent = 9999;
 
     /// <summary>A colour over the field.</summary>
     const int Black = 1;
@@ -20,11 +20,11 @@ public sealed partial class AppFrame
         app.plyIdx = 0;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
-        hensu[hensu_event_id] = hensu[LineVariable] = NoEvent;
+        hensu[hensu_event_id] = hensu[hensu_event_line] = NoEvent;
         hensu[hensu_map] = StartMap;
         hensu[hensu_town_visit_bits] = 1;
         hensu.AsSpan(BattleSlots + 1, BattleSlotCount - 1).Fill(-1);
-        hensu[MusicVariable] = NoMusic;
+        hensu[hensu_music] = NoMusic;
         hensu[hensu_world_goal] = hensu[98] = -1;
         hensu[762] = 111;
         hensu.AsSpan(Roster, RosterSize).Fill(-1);
@@ -36,7 +36,7 @@ public sealed partial class AppFrame
         party.have_item_list_init();
         view.effect_work_init();
         app.scr_flg[flg_arrival_fill] = Black;
-        app.scr_flg[137] = app.scr_flg[177] = 1;
+        app.scr_flg[flg_no_skipping] = app.scr_flg[flg_no_history] = 1;
         app.keep_data_chk_start = 1;
         app.gchr_talk_id = -1;
         app.ship_chk_cancel = 0;
@@ -50,11 +50,11 @@ public sealed partial class AppFrame
         short[] hensu = app.scr_hensu;
         Array.Copy(app.mem_flg, app.scr_flg, app.scr_flg.Length);
         Array.Copy(app.mem_hensu, hensu, hensu.Length);
-        app.scr_flg[1331] |= 1;
+        app.scr_flg[flg_monster_seen] |= 1;
         app.scr_flg[flg_arrival_fill] = Black;
-        hensu[MusicVariable] = NoMusic;
+        hensu[hensu_music] = NoMusic;
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (1664, 9344, 3);
         (hensu[hensu_map], hensu[hensu_town], hensu[hensu_place]) = (20, 20, 0);
-        hensu[90] = hensu[55] = 1;
+        hensu[hensu_endings] = hensu[hensu_last_door] = 1;
     }
 }

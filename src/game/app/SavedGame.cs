@@ -22,6 +22,9 @@ public static class SavedGame
     /// <summary>The story event of the map and the number of its message, 9999 none; where such messages stand in the script.</summary>
     public const int hensu_event_id = 275, hensu_event_msg = 278, hensu_map_msg_block = 306;
 
+    /// <summary>The line from which an event goes on, on another map too; 9999 none.</summary>
+    public const int hensu_event_line = 293;
+
     /// <summary>A map number that scripts hand over.</summary>
     public const int hensu_event_map = 1090;
 
@@ -31,11 +34,35 @@ public static class SavedGame
     /// <summary>Map (0 the world) and place on it, and the location whose name players see.</summary>
     public const int hensu_map = 299, hensu_place = 300, hensu_town = 260;
 
-    /// <summary>Where the hero is, in pixels, and the way he faces.</summary>
-    public const int hensu_pos_x = 294, hensu_pos_y = 295, hensu_pos_muki = 1110;
+    /// <summary>Where the hero is, in pixels, and the way he faces. Scripts ask for that in the last of them.</summary>
+    public const int hensu_pos_x = 294, hensu_pos_y = 295, hensu_pos_muki = 1110, hensu_hero_muki = 92;
 
-    /// <summary>The tile that hurt the hero last, 0 none, and its cell.</summary>
-    public const int hensu_hurting_floor = 1082;
+    /// <summary>Where the party is in the world, or the place there that it has entered; and where a script can send it back to.</summary>
+    public const int hensu_world_x = 251, hensu_world_y = 252, hensu_kept_x = 265, hensu_kept_y = 266, hensu_kept_muki = 267;
+
+    /// <summary>The tile that hurt the hero last, 0 none, and its cell; and not 0 while no floor hurts him or lets him slide.</summary>
+    public const int hensu_hurting_floor = 1082, hensu_sure_feet = 304;
+
+    /// <summary>Steps for which hidden floors are seen.</summary>
+    public const int hensu_hidden_floor = 1096;
+
+    /// <summary>Steps until monsters come, steps before which that does not count, and steps on which only strong ones come.</summary>
+    public const int hensu_steps_to_battle = 1106, hensu_calm_steps = 310, hensu_spared = 1094;
+
+    /// <summary>The music that a script wants on the next map: -1 that of the map, 99 none.</summary>
+    public const int hensu_music = 88;
+
+    /// <summary>How many things were found together.</summary>
+    public const int hensu_found_count = 318;
+
+    /// <summary>The shop that a scene has open, 0 none; what is on its shelves; what the party has spent there, in two halves; and its coins.</summary>
+    public const int hensu_open_shop = 301, hensu_shelf = 303, hensu_spent_low = 154, hensu_spent_high = 26, hensu_coins = 255;
+
+    /// <summary>
+    /// Not 0 in the game that follows the first ending; and what has become of the last door: 0 nothing yet, 1 it is to be opened
+    /// once more, from 2 on the heroes have turned round before it.
+    /// </summary>
+    public const int hensu_endings = 90, hensu_last_door = 55;
 
     /// <summary>Jobs that can be taken up, a bit for each.</summary>
     public const int hensu_job_open_bits = 170;
@@ -75,6 +102,24 @@ public static class SavedGame
 
     /// <summary>Colour over the whole field (1 black, 3 white), now and after the next change of maps; 0 none.</summary>
     public const int flg_screen_fill = 59, flg_arrival_fill = 60;
+
+    /// <summary>The colour over the field (0 none, 1 laid over, 2 added); and 1 or 2 for a black or white screen in place of all.</summary>
+    public const int flg_tint = 56, flg_blank = 101;
+
+    /// <summary>1: the party comes into the world aboard the airship. From 2 on: a box that has closed opens once more where the hero comes out.</summary>
+    public const int flg_takes_off = 62, flg_box_follows = 53;
+
+    /// <summary>Not 0: the view may leave its room; tiles and weather stand still; monsters keep their places and the field has no button to save.</summary>
+    public const int flg_free_view = 63, flg_frozen = 139, flg_map_held = 15;
+
+    /// <summary>Frames for which the name of a place is still to wait.</summary>
+    public const int flg_banner_waits = 71;
+
+    /// <summary>Steps since the party left the ground of monsters, 16 at most; an arrival counts as many.</summary>
+    public const int flg_peaceful_steps = 28;
+
+    /// <summary>2: the running scene was skipped. And what scripts take from the player: skipping, reading again, the menu.</summary>
+    public const int flg_skipped = 136, flg_no_skipping = 137, flg_no_history = 177, flg_no_menu = 219;
 
     /// <summary>1: the small map stays while the running event lasts.</summary>
     public const int flg_map_in_events = 25;

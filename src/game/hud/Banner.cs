@@ -25,11 +25,10 @@ public sealed partial class Hud
     /// <summary>A frame of that name, once people are on the map and nothing holds it back.</summary>
     void map_name_ctrl()
     {
-        const int Waits = 71;
         if (app.map_name_pha == 0 || app.eveChrCnt == 0) return;
-        if (app.scr_flg[Waits] > 0)
+        if (app.scr_flg[flg_banner_waits] > 0)
         {
-            app.scr_flg[Waits]--;
+            app.scr_flg[flg_banner_waits]--;
             return;
         }
         FieldCharacter hero = app.gchr[app.plyIdx];

@@ -53,13 +53,13 @@ public sealed partial class Hud
     void DrawFieldButtons()
     {
         const int SaveIcon = 43, MenuIcon = 51, MapIcon = 52, HealIcon = 53, ControlsIcon = 55;
-        const int NoSaving = 15, NoMenu = 219, KnowsWorld = 0, SaveKey = 106, MapKey = 105;
+        const int KnowsWorld = 0, SaveKey = 106, MapKey = 105;
         sbyte[] settings = app.sys_save;
         PlaceButtonColumn();
-        if (settings[Setting.SaveButton] != 0 && app.scr_flg[NoSaving] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
+        if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
         if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, MapKey);
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3);
-        if (app.scr_flg[NoMenu] == 0) DrawFieldButton(3, MenuIcon, KEY_DIR_SOFT1);
+        if (app.scr_flg[flg_no_menu] == 0) DrawFieldButton(3, MenuIcon, KEY_DIR_SOFT1);
         if (!input.CursorShown)
         {
             DrawFieldButton(4, ControlsIcon, KEY_DIR_21);

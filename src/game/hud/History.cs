@@ -26,9 +26,6 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
 {
     const int Most = 50, Rows = 13, Pitch = 32;
 
-    /// <summary>Flag: not 0 while nothing can be read again.</summary>
-    const int Lock = 177;
-
     /// <summary>A name, something that was said, or what the story tells.</summary>
     enum Kind { Name, Speech, Tale }
 
@@ -86,7 +83,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     }
 
     /// <summary>While words are on the screen, and no shop waits for an answer.</summary>
-    public bool CanOpen => app.scr_flg[Lock] == 0 && lines.Count > 0 && talk.Shown != null && talk.Purse == null;
+    public bool CanOpen => app.scr_flg[flg_no_history] == 0 && lines.Count > 0 && talk.Shown != null && talk.Purse == null;
 
     public bool IsDim(int entry) => false;
 

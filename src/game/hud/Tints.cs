@@ -1,16 +1,16 @@
-// The colors that scripts lay over the field: a tint, which may come and go slowly, and fills below and above the interface.
+// The colours that scripts lay over the field: a tint, which may come and go slowly, and fills below and above the interface.
 namespace Tollmire;
 
 public sealed partial class Hud
 {
-    /// <summary>Flags of the tint: 0 none, 1 laid over, 2 added; and its opacity in percent. Its color fills two variables.</summary>
-    const int TintMode = 56, TintPercent = 64, TintColour = 262;
+    /// <summary>Flag: the tint's opacity in percent. Its colour fills two variables.</summary>
+    const int TintPercent = 64, TintColour = 262;
 
     /// <summary>A change of the tint's opacity: frames left, and the opacity now and at its end.</summary>
     int tintFrames;
     float tintNow, tintEnd;
 
-    /// <summary>Mode, color, percent, and perhaps the percent to which it changes within so many frames; or 0 and the frames in which it goes.</summary>
+    /// <summary>Mode, colour, percent, and perhaps the percent to which it changes within so many frames; or 0 and the frames in which it goes.</summary>
     public void SetTint(ReadOnlySpan<int> numbers)
     {
         sbyte[] flags = app.scr_flg;
@@ -18,12 +18,12 @@ public sealed partial class Hud
         tintFrames = 0;
         if (mode == 0)
         {
-            if (flags[TintMode] != 0 && second > 0) ChangeTint(0, second);
-            else flags[TintMode] = 0;
+            if (flags[flg_tint] != 0 && second > 0) ChangeTint(0, second);
+            else flags[flg_tint] = 0;
             return;
         }
         const int HalfCovered = 50, Covered = 100;
-        flags[TintMode] = (sbyte)mode;
+        flags[flg_tint] = (sbyte)mode;
         flags[TintPercent] = (sbyte)(numbers.Length > 2 ? Math.Clamp(numbers[2], 0, 100) : mode == 1 ? HalfCovered : Covered);
         sys.sint_set(app.scr_hensu, TintColour, second);
         if (numbers.Length > 4) ChangeTint(Math.Clamp(numbers[3], 0, 100), numbers[4]);
@@ -36,14 +36,14 @@ public sealed partial class Hud
     void DrawTint()
     {
         sbyte[] flags = app.scr_flg;
-        if (flags[TintMode] == 0 || !OnField) return;
-        draw.alpha_mode = (sbyte)(flags[TintMode] - 1);
+        if (flags[flg_tint] == 0 || !OnField) return;
+        draw.alpha_mode = (sbyte)(flags[flg_tint] - 1);
         draw.FillScreen(flags[TintPercent] * 255L / 100 << 24 | (uint)sys.sint_get(app.scr_hensu, TintColour) & 0xFFFFFF);
         draw.alpha_mode = 0;
         if (tintFrames == 0) return;
         tintNow += (tintEnd - tintNow) / tintFrames--;
         flags[TintPercent] = (sbyte)tintNow;
-        if (tintFrames == 0 && tintEnd == 0) flags[TintMode] = 0;
+        if (tintFrames == 0 && tintEnd == 0) flags[flg_tint] = 0;
     }
 
     // Values of the fill: all is black or white, above the interface or below it, or all but the message window.

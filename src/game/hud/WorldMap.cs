@@ -77,15 +77,15 @@ public sealed partial class Hud
     /// <summary>The ship and the airship where they wait, the party, and its goals.</summary>
     public void DrawTravellers(int x)
     {
-        const int PartyX = 251, PartyY = 252, Lowest = 324;
+        const int Lowest = 324;
         const int Ship = 254, ShipRocks = 260, Airship = 278, Party = 255, PartySteps = 261, Goal = 249;
         short[] hensu = app.scr_hensu;
         bool second = app.sysTim / 6 % 2 != 0;
         if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[ride_state] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
         if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[ride_state] != Ride.Airship) DrawVehicle(1, Airship);
-        if (hensu[PartyX] > 0 && hensu[PartyY] > 0) // it has been out there
+        if (hensu[hensu_world_x] > 0 && hensu[hensu_world_y] > 0) // it has been out there
         {
-            var (partyX, partyY) = OnWorld(hensu[PartyX], hensu[PartyY]);
+            var (partyX, partyY) = OnWorld(hensu[hensu_world_x], hensu[hensu_world_y]);
             DrawMark(second ? PartySteps : Party, x + partyX, Math.Min(WorldTop + partyY, Lowest));
         }
         foreach (int goal in goals)

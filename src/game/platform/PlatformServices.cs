@@ -38,7 +38,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     /// <summary>Opens the page for reviews and remembers it, in this game and in all others, when it did open.</summary>
     public void review_jump_set()
     {
-        const int SideState = 276, SideMode = 277, ReviewMode = 9;
+        const int ReviewMode = 9;
         bool opened = ReviewPage != null && host.Machine.Open(ReviewPage);
         if (opened)
         {
@@ -50,7 +50,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         }
         else script.MenuNotice(Say("レビューのページが設定されていません。", "There is no review page for this copy."));
         if (app.title_jump != 0) return;
-        if (app.scr_hensu[SideMode] == ReviewMode) (app.scr_hensu[SideState], app.scr_hensu[SideMode]) = (1, 0);
+        if (app.scr_hensu[hensu_side_mode] == ReviewMode) (app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (1, 0);
     }
 
     /// <summary>Asks for one short pulse, when the player wants any.</summary>

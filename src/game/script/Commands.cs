@@ -53,7 +53,7 @@ public sealed partial class EventScripts
         hensu[n] = (short)v;
         if (n == hensu_event_id && v == LookUp) hensu[hensu_event_id] = chk_event(hensu[hensu_event_map]);
         else if (n == hensu_event_msg) StoryEvent(v);
-        else if (n == 301) shop.shop_menu_make(hensu[301], app.makParDat[0]);
+        else if (n == hensu_open_shop) shop.shop_menu_make(hensu[hensu_open_shop], app.makParDat[0]);
         app.chrMakChk = true;
     }
 
@@ -111,7 +111,7 @@ public sealed partial class EventScripts
         app.map_name_cancel = 0;
         app.map_name_idx = -1;
         hud.map_name_chk(hensu[hensu_town]);
-        flags[71] = 10;
+        flags[flg_banner_waits] = 10;
     }
 
     /// <summary>Makes the number of the message that belongs to an object from the last table hit's parameters.</summary>
@@ -168,7 +168,7 @@ public sealed partial class EventScripts
             app.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
         }
         app.code_put_work[0] = count;
-        hensu[318] = (short)count;
+        hensu[hensu_found_count] = (short)count;
         flags[3] = (sbyte)kind;
         if (!opens) return;
 

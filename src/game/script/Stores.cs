@@ -21,9 +21,9 @@ public sealed partial class EventScripts
         {
             case flg_ship_parked: chars.world_flg_ride_map_set(1, num); break;
             case flg_airship_parked: chars.world_flg_ride_map_set(2, num); break;
-            case 62 when flags[62] == 2 && hensu[hensu_map] <= 0:
+            case flg_takes_off when flags[flg_takes_off] == 2 && hensu[hensu_map] <= 0:
                 hero.BoardAirship();
-                flags[62] = 0;
+                flags[flg_takes_off] = 0;
                 flags[ride_state] = Ride.Airship;
                 flags[flg_airship_parked] = 0;
                 chars.world_flg_ride_map_set(2, 0);
@@ -32,7 +32,7 @@ public sealed partial class EventScripts
                 chars.world_flg_ride_map_set(3, num);
                 if (num == 1) flags[31] = 2;
                 break;
-            case 80 when num != 0: chars.fairy_init(); break;
+            case flg_followers when num != 0: chars.fairy_init(); break;
         }
     }
 
@@ -41,7 +41,7 @@ public sealed partial class EventScripts
         if (idx == UnprotectSwitch) { app.scr_unprotect_flg = (sbyte)num; return; }
         if (idx is < 18 or > 268 && app.scr_unprotect_flg != 1) return;
         if ((uint)idx >= (uint)hensu.Length) return;
-        if (idx == 154 && num == ConvertToTickets) { DrawTickets(); return; }
+        if (idx == hensu_spent_low && num == ConvertToTickets) { DrawTickets(); return; }
         hensu[idx] = (short)num;
         if (hensu[20] >= 75 && app.sys_save[Setting.LateStory] == 0)
         {
@@ -53,7 +53,7 @@ public sealed partial class EventScripts
     /// <summary>Turns the amount spent into lottery tickets: one chance for each full price.</summary>
     void DrawTickets()
     {
-        int amount = (ushort)hensu[26] << 16 | (ushort)hensu[154];
+        int amount = (ushort)hensu[hensu_spent_high] << 16 | (ushort)hensu[hensu_spent_low];
         int tickets = 0;
         if ((uint)amount >= TicketPrice)
         {
@@ -62,8 +62,8 @@ public sealed partial class EventScripts
                 if (sys.srnd() % 100 < TicketChance) tickets++;
             app.code_put_work[0] = tickets;
         }
-        hensu[154] = (short)tickets;
-        hensu[26] = 0;
+        hensu[hensu_spent_low] = (short)tickets;
+        hensu[hensu_spent_high] = 0;
     }
 
     /// <summary>Marks a story event as done.</summary>

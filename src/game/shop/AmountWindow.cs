@@ -45,7 +45,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         return open;
     }
 
-    /// <summary>True: the player wants as many <see cref="Packs"/>.</summary>
+    /// <summary>True: the player wants as many <see cref="Packs"/>. The page keys go by round tens.</summary>
     public bool Step()
     {
         if (Way() is not 0 and var way) Change(Packs + way, wraps: true);
@@ -57,7 +57,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         return IsOpen;
     }
 
-    /// <summary>Keys and arrows take one at a time, again and again while they are held. The page keys go by round tens.</summary>
+    /// <summary>Keys and arrows take one at a time, again and again while they are held.</summary>
     int Way()
     {
         const int RepeatAfter = 8, RepeatEvery = 2;

@@ -7,13 +7,11 @@ public enum Money { Gold, Coins, Points, Tickets }
 
 public sealed partial class Shops
 {
-    const int Coins = 255;
-
     /// <summary>How much of it the player has.</summary>
     public int Owned(Money money) => money switch
     {
         Money.Gold => sys.sint_get(app.scr_hensu, PartyModel.Gold),
-        Money.Coins => app.scr_hensu[Coins],
+        Money.Coins => app.scr_hensu[hensu_coins],
         Money.Tickets => party.get_have_item_num(Ticket, 0),
         _ => kakin_dat_get() - Owed,
     };

@@ -30,8 +30,6 @@ public interface ITrade
 /// <summary>Goods for gold. What is spent may win lottery tickets, so it is counted until the player leaves.</summary>
 sealed class Buying(gameSystem game, int number) : Subsystem(game), ITrade
 {
-    const int Shelf = 303, SpentLow = 154, SpentHigh = 26;
-
     public Text Name => new("購入", "Buy");
     public Money Money => Money.Gold;
     public int Prompt => 11;
@@ -40,7 +38,7 @@ sealed class Buying(gameSystem game, int number) : Subsystem(game), ITrade
     public void List(List<Offer> offers)
     {
         const ItemMark Goods = ItemMark.OnField | ItemMark.NoUse | ItemMark.InBattle, Equipment = ItemMark.Weapon | ItemMark.Armor | ItemMark.Accessory;
-        ItemMark kind = app.scr_hensu[Shelf] switch { 0 => Goods, 1 => Equipment, _ => 0 };
+        ItemMark kind = app.scr_hensu[hensu_shelf] switch { 0 => Goods, 1 => Equipment, _ => 0 };
         foreach (int item in data.ItemsByKind(PartyModel.FirstKeyItem))
             if ((data.item_shop_tbl[item] >> number & 1) != 0 && data.Item(item).Is(kind)) offers.Add(new(item, data.Item(item).Price));
     }
@@ -52,7 +50,7 @@ sealed class Buying(gameSystem game, int number) : Subsystem(game), ITrade
         int price = packs * offer.Price;
         party.AddItems(offer.Item, packs);
         party.hen_gold_add(-price);
-        sys.sint_add2(app.scr_hensu, SpentLow, SpentHigh, price);
+        sys.sint_add2(app.scr_hensu, hensu_spent_low, hensu_spent_high, price);
     }
 }
 
@@ -82,7 +80,7 @@ sealed class Selling(gameSystem game) : Subsystem(game), ITrade
 /// <summary>Goods for coins. No shop has any yet.</summary>
 sealed class Exchanging(gameSystem game) : Subsystem(game), ITrade
 {
-    const int WholeList = 90, ShortList = 50;
+    const int ShortList = 50;
 
     public Text Name => new("交換", "Exchange");
     public Money Money => Money.Coins;
@@ -92,7 +90,7 @@ sealed class Exchanging(gameSystem game) : Subsystem(game), ITrade
     public void List(List<Offer> offers)
     {
         short[] goods = data.item_guild_shop_tbl;
-        int rows = app.scr_hensu[WholeList] != 0 ? goods.Length / 2 : Math.Min(goods.Length / 2, ShortList);
+        int rows = app.scr_hensu[hensu_endings] != 0 ? goods.Length / 2 : Math.Min(goods.Length / 2, ShortList);
         for (int row = 0; row < rows; row++) offers.Add(new(goods[2 * row + 1], goods[2 * row]));
     }
 

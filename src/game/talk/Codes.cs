@@ -1,4 +1,4 @@
-// The codes between two % signs, as they are read: some stand for names and numbers, or color the text; all others act.
+// The codes between two % signs, as they are read: some stand for names and numbers, or colour the text; all others act.
 namespace Tollmire.Talk;
 
 public sealed partial class Messages
@@ -45,7 +45,7 @@ public sealed partial class Messages
         return letter == 'Q' ? draw.get_str_large_num(number, 1) : number.ToString();
     }
 
-    /// <summary>7 is the color of the item that was named last, with its picture before it.</summary>
+    /// <summary>7 is the colour of the item that was named last, with its picture before it.</summary>
     void Colour(int number)
     {
         const int OfItem = 7;
@@ -149,9 +149,9 @@ public sealed partial class Messages
     /// <summary>An item by its kind and its place among those, and how many, one if nothing is said. Words may name it afterwards.</summary>
     void ChangeItems(ref CodeReader code, bool gives)
     {
-        const int FirstColour = 10, AsWon = 9999, Tickets = 154;
+        const int FirstColour = 10, AsWon = 9999;
         int kind = code.Number(), item = ItemOf(kind, code.Number()), count = code.Ended ? 1 : code.Number();
-        if (count == AsWon) count = app.scr_hensu[Tickets];
+        if (count == AsWon) count = app.scr_hensu[hensu_spent_low];
         (app.item_col_idx, app.item_col_idx2, app.item_chk_cnt) = (kind + FirstColour, party.get_item_icon(item), count);
         app.scr_flg[1] = (sbyte)party.item_chk(item, gives ? 1 : 0);
     }
@@ -161,8 +161,8 @@ public sealed partial class Messages
 
     public void AddCoins(int count)
     {
-        const int Coins = 255, Spent = 1007, Most = 9999, MostSpent = 99_999_999;
-        app.scr_hensu[Coins] = (short)Math.Clamp(app.scr_hensu[Coins] + count, 0, Most);
+        const int Spent = 1007, Most = 9999, MostSpent = 99_999_999;
+        app.scr_hensu[hensu_coins] = (short)Math.Clamp(app.scr_hensu[hensu_coins] + count, 0, Most);
         if (count < 0) sys.sint_set(app.scr_hensu, Spent, Math.Min(sys.sint_get(app.scr_hensu, Spent) - count, MostSpent));
     }
 
@@ -175,13 +175,13 @@ public sealed partial class Messages
     /// <summary>The others come out behind the hero, or go back to him.</summary>
     void CallOthers(int how)
     {
-        const int Shown = 80, FirstCompanion = 3;
+        const int FirstCompanion = 3;
         if (how is 0 or 2)
         {
             chars.fairy_init();
             foreach (short member in app.scr_hensu.AsSpan(Party.PartyModel.Roster, Party.PartyModel.RosterSize))
-                if (member >= FirstCompanion) app.scr_flg[Shown] = 1;
+                if (member >= FirstCompanion) app.scr_flg[flg_followers] = 1;
         }
-        else if (app.scr_flg[Shown] != 0) app.fairy_end_flg = 1;
+        else if (app.scr_flg[flg_followers] != 0) app.fairy_end_flg = 1;
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class Messages
             case "MAPOBJCLR": map.map_top_obj_init(); break;
             case "SAVPOS":
                 FieldCharacter hero = app.gchr[app.plyIdx];
-                (hensu[265], hensu[266], hensu[267]) = (hero.x, hero.y, hero.muki);
+                (hensu[hensu_kept_x], hensu[hensu_kept_y], hensu[hensu_kept_muki]) = (hero.x, hero.y, hero.muki);
                 break;
             case "B_OFF": LeaveVehicle(); break;
 
@@ -98,8 +98,8 @@ public sealed partial class Messages
     {
         get
         {
-            const int Shelf = 303, Nothing = 2, Coins = 3;
-            return app.scr_hensu[Shelf] switch { Nothing => null, Coins => Money.Coins, _ => Money.Gold };
+            const int Nothing = 2, Coins = 3;
+            return app.scr_hensu[hensu_shelf] switch { Nothing => null, Coins => Money.Coins, _ => Money.Gold };
         }
     }
 

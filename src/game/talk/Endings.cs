@@ -5,8 +5,7 @@ namespace Tollmire.Talk;
 
 public sealed partial class Messages
 {
-    /// <summary>Flags: 0 scenes may be skipped; 2 this one was.</summary>
-    const int SkipLock = 137, Skipped = 136, WasSkipped = 2;
+    const int WasSkipped = 2;
 
     /// <summary>Whoever starts a message does so first, and so does a new map: nothing is left of the last one.</summary>
     public void scr_msg_clr()
@@ -17,7 +16,7 @@ public sealed partial class Messages
         jump = null;
         speaker = MessagePage.Nobody;
         app.scr_msg_wait = MessageWait.None;
-        if (app.scr_flg[Skipped] != WasSkipped) stoppedToAsk = false;
+        if (app.scr_flg[flg_skipped] != WasSkipped) stoppedToAsk = false;
     }
 
     /// <summary>Takes the page off the screen; pictures stay until the text takes them away.</summary>
@@ -26,7 +25,6 @@ public sealed partial class Messages
     /// <summary>The message is over. While somebody whom it has sent out is still on his way, the event goes on.</summary>
     void End()
     {
-        const int FoundCount = 318;
         scr_msg_clr();
         hud.ClearPortraits();
         hud.fukidasi_ctrl(Hud.UntilMessageEnds);
@@ -34,9 +32,9 @@ public sealed partial class Messages
         keepsWindow = false;
         sys.sys_window_flg &= ~AppFrame.ScreenOpen;
         app.scr_unprotect_flg = 0;
-        app.scr_hensu[FoundCount] = 0;
+        app.scr_hensu[hensu_found_count] = 0;
         app.game_q_save_flg = 1;                    // what has come of it is worth to be kept as soon as the hero rests
-        if (Busy && app.scr_flg[Skipped] != WasSkipped) app.scr_msg_wait = MessageWait.Moves;
+        if (Busy && app.scr_flg[flg_skipped] != WasSkipped) app.scr_msg_wait = MessageWait.Moves;
         else app.scr_flg[flg_view_camera] = 0;
         app.joy_wait = 3;
     }
@@ -45,7 +43,7 @@ public sealed partial class Messages
     bool stoppedToAsk;
 
     /// <summary>Scenes that have a brief version can be skipped, except while a battle or another screen has them.</summary>
-    public bool MaySkip => !stoppedToAsk && app.scr_flg[SkipLock] == 0 && app.scr_flg[Skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
+    public bool MaySkip => !stoppedToAsk && app.scr_flg[flg_no_skipping] == 0 && app.scr_flg[flg_skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
         && app.scr_hensu[hensu_side_state] == 0 && app.scr_msg_wait != MessageWait.None;
 
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
@@ -53,7 +51,7 @@ public sealed partial class Messages
     void Skip()
     {
         snd.Play(sound_id_decide);
-        app.scr_flg[Skipped] = WasSkipped;
+        app.scr_flg[flg_skipped] = WasSkipped;
         stoppedToAsk = true;
         app.scr_msg_idx = -1;
         app.efe_draw_flg = 0;

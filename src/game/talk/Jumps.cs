@@ -86,7 +86,7 @@ public sealed partial class Messages
     /// <summary>Follows the jump. A mark that is nowhere ends the message.</summary>
     void Follow(Jump to)
     {
-        const int LastStoryEvent = 169, StoryMessages = 10000, LineToGoOn = 293, ChangeOfMap = 6, OnTheSpot = 2;
+        const int LastStoryEvent = 169, StoryMessages = 10000, ChangeOfMap = 6, OnTheSpot = 2;
         short[] hensu = app.scr_hensu;
         jump = null;
         if (to.Mark is >= StoryMessages and <= StoryMessages + LastStoryEvent)
@@ -97,7 +97,7 @@ public sealed partial class Messages
         }
         if (to.Map != hensu[hensu_map])
         {
-            hensu[LineToGoOn] = (short)to.Mark;
+            hensu[hensu_event_line] = (short)to.Mark;
             hensu[event_end_code] = ChangeOfMap;
             (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpMap) = (64 * to.X, 64 * to.Y, (sbyte)to.Muki, OnTheSpot, 4 * to.Map);
             return;
@@ -111,7 +111,7 @@ public sealed partial class Messages
     /// <summary>Sends the hero to a place, here or on another map, when the page is over: X10.5,Y3,L,0x8C.</summary>
     void RequestTravel(ref CodeReader code)
     {
-        const int KeptX = 265, KeptY = 266, KeptMuki = 267, OnTheSpot = 2;
+        const int OnTheSpot = 2;
         short[] hensu = app.scr_hensu;
         sbyte[] flags = app.scr_flg;
         FieldCharacter hero = app.gchr[app.plyIdx];
@@ -127,11 +127,11 @@ public sealed partial class Messages
         }
 
         // Who sets out into the air or goes back to where he was before has his place kept.
-        const int TakesOff = 62, GoesBack = 27, BoxFollows = 53;
-        if (flags[TakesOff] != 0 || flags[GoesBack] != 0)
+        const int GoesBack = 27;
+        if (flags[flg_takes_off] != 0 || flags[GoesBack] != 0)
         {
-            (x, y, muki) = (hensu[KeptX], hensu[KeptY], hensu[KeptMuki]);
-            if (flags[TakesOff] != 0) flags[BoxFollows] = 3;
+            (x, y, muki) = (hensu[hensu_kept_x], hensu[hensu_kept_y], hensu[hensu_kept_muki]);
+            if (flags[flg_takes_off] != 0) flags[flg_box_follows] = 3;
             else flags[GoesBack] = 0;
         }
         (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap, app.worpFlg, app.mes_worp_flg) = (x, y, (sbyte)muki, to, OnTheSpot, 1);

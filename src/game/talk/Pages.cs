@@ -76,7 +76,7 @@ public sealed partial class Messages
     }
 
     /// <summary>A place that has just been entered shows its name: words wait until it is gone.</summary>
-    bool NameOfPlaceShows => app.map_name_pha != 0 && app.scr_flg[71] == 0;
+    bool NameOfPlaceShows => app.map_name_pha != 0 && app.scr_flg[flg_banner_waits] == 0;
 
     bool EndText(int at)
     {

@@ -7,12 +7,6 @@ namespace Tollmire.Title;
 
 public sealed partial class TitlePhases
 {
-    /// <summary>
-    /// Variables of the story: not 0 in the game that follows the first ending; and what has become of the last door,
-    /// 0 nothing yet, 1 it is to be opened once more, from 2 on the heroes have turned round before it.
-    /// </summary>
-    const int SecondRound = 90, LastDoor = 55;
-
     /// <summary>Pictures of "set1" behind the staff roll: the road in the night, or, when everything is told, the year in its order.</summary>
     static readonly int[] unanswered = [27], told = [28, 29, 35, 30, 31, 38, 33, 32, 34, 40, 39, 42];
 
@@ -31,7 +25,7 @@ public sealed partial class TitlePhases
     {
         const int Top = 64, Bottom = 416, Speed = 2;
         string[][] roll = Say(data.prologue2_str);
-        DrawMemories(app.scr_hensu[LastDoor] > 1 ? told : unanswered, (LineHeight * (roll.Length - 1) + Bottom - Top) / Speed);
+        DrawMemories(app.scr_hensu[hensu_last_door] > 1 ? told : unanswered, (LineHeight * (roll.Length - 1) + Bottom - Top) / Speed);
         int lowest = 0;
         for (int i = 0; i < roll.Length; i++)
         {
@@ -60,7 +54,7 @@ public sealed partial class TitlePhases
         draw.image_delete(ImageSlot.Opening);
         app.efe_draw_flg = 0;
         snd.se_stop(SoundDriver.CH_BGM);
-        if (app.scr_hensu[SecondRound] != 0 && app.scr_hensu[LastDoor] != 0)
+        if (app.scr_hensu[hensu_endings] != 0 && app.scr_hensu[hensu_last_door] != 0)
         {
             app.gamPha = game_phase_title_setup;
             return;

@@ -41,7 +41,7 @@ public sealed partial class AppFrame
 
     void ReturnFromBattle()
     {
-        const int WorldSheets = 32, MapSheets = 64, FadeVariable = 261, FadeIn = 2;
+        const int WorldSheets = 32, MapSheets = 64, FadeIn = 2;
         draw.FillBlack();
         if (app.genCnt >= 1)
         {
@@ -55,9 +55,9 @@ public sealed partial class AppFrame
             char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldSheets : MapSheets);
             app.map_op_del_flg = false;
         }
-        if (app.scr_hensu[FadeVariable] == FadeIn)
+        if (app.scr_hensu[hensu_save_lock] == FadeIn)
         {
-            app.scr_hensu[FadeVariable] = 0;
+            app.scr_hensu[hensu_save_lock] = 0;
             draw.efe_start(Transition.FadeFromBlack, 10);
         }
         app.gamPha = game_phase_field;

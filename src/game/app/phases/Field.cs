@@ -8,9 +8,6 @@ public sealed partial class AppFrame
     /// <summary>Values of that word; others change nothing.</summary>
     const int EndAtTitle = 1, EndOnMap = 2, EndByWarp = 6, EndWithClearSave = 7, EndQuietly = 8, EndWithStaffRoll = 10;
 
-    /// <summary>Flag of a map's script: the heroes are seen through what covers them.</summary>
-    const int HeroesAlwaysVisible = 15;
-
     void StepField()
     {
         sys_window_flg |= CanWalk;
@@ -44,10 +41,7 @@ public sealed partial class AppFrame
         if (code != EndByWarp && !(code == EndWithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
         FillLoadingColour();
         draw.ctl_img_free();
-        if (onField && code != EndByWarp)
-        {
-            app.scr_flg[HeroesAlwaysVisible] = 0;
-        }
+        if (onField && code != EndByWarp) app.scr_flg[flg_map_held] = 0;
         switch (code)
         {
             case EndAtTitle: app.gamPha = game_phase_title_setup; break;
@@ -71,13 +65,12 @@ public sealed partial class AppFrame
     /// <summary>To the place in <see cref="GameLib.worpMap"/>. Within a map its pictures stay, and only what moves on it is made anew.</summary>
     void Warp()
     {
-        const int ScreenFade = 56;
         tap.StopWalk();
         int target = app.worpMap >> 2 & 0x3F, place = app.worpMap & 3;
         short[] hensu = app.scr_hensu;
         if (target != hensu[hensu_map] || place != hensu[hensu_place] || app.map_reload_flg != 0)
         {
-            app.scr_flg[HeroesAlwaysVisible] = 0;
+            app.scr_flg[flg_map_held] = 0;
             hensu[hensu_map] = (short)target;
             hensu[hensu_place] = (short)place;
             app.map_reload_flg = 0;
@@ -90,7 +83,7 @@ public sealed partial class AppFrame
             task_make_flg = SameMap;
         }
         app.worp_name_bk = app.worp_bit_bk = -1;
-        app.scr_flg[flg_screen_fill] = app.scr_flg[ScreenFade] = 0;
+        app.scr_flg[flg_screen_fill] = app.scr_flg[flg_tint] = 0;
         app.worpWalk = 1;
     }
 

@@ -43,11 +43,11 @@ public sealed partial class AppFrame
     void DrawMapLoading(int time)
     {
         FillLoadingColour();
-        if (app.scr_flg[LoadingColourFlag] == 0) draw_now_loading(time);
+        if (app.scr_flg[flg_blank] == 0) draw_now_loading(time);
     }
 
-    const int LoadingColourFlag = 101, WhiteLoading = 2;
+    const int WhiteLoading = 2;
 
     void FillLoadingColour() =>
-        draw.FillScreen(app.scr_flg[LoadingColourFlag] == WhiteLoading ? 0xFFFFFFFF : 0xFF000000);
+        draw.FillScreen(app.scr_flg[flg_blank] == WhiteLoading ? 0xFFFFFFFF : 0xFF000000);
 }

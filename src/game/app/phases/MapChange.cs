@@ -41,8 +41,8 @@ public sealed partial class AppFrame
         if (MapLoaderBusy) return;
         tap.StopWalk();
         app.gamPha = game_phase_field;
-        app.scr_flg[28] = 16;
-        app.scr_flg[63] = 0;
+        app.scr_flg[flg_peaceful_steps] = 16;
+        app.scr_flg[flg_free_view] = 0;
         app.now_loading_type = 0;
         chars.SetPace();
         map.map_bgm_req_set();

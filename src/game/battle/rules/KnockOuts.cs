@@ -176,9 +176,8 @@ public sealed partial class BattleRules
         stat_counter_set(idx, Timed.Hovering, rounds, rounds);
     }
 
-    const int ArenaFlag = 142, ArenaGrade = 18, ArenaRank = 19;
-    bool IsArena => app.scr_flg[ArenaFlag] != 0;
-    int ArenaMatch => 3 * app.scr_hensu[ArenaGrade] + app.scr_hensu[ArenaRank];
+    bool IsArena => app.scr_flg[flg_arena_battle] != 0;
+    int ArenaMatch => 3 * app.scr_hensu[hensu_arena_grade] + app.scr_hensu[hensu_arena_rank];
 
     /// <summary>Looks anew which effects the standing followers give the team.</summary>
     public void now_btl_jinkei_type_set()

@@ -89,7 +89,7 @@ public sealed partial class DrawLayer
         if (app.efe_draw_time == app.efe_draw_st_time && Transition.Reveals(app.efe_draw_flg))
         {
             app.scr_flg[flg_screen_fill] = 0;
-            if (app.scr_flg[177] == 2) app.scr_flg[177] = 0;
+            if (app.scr_flg[flg_no_history] == 2) app.scr_flg[flg_no_history] = 0;
         }
         if (--app.efe_draw_time != 0) return false;
 

@@ -3,9 +3,6 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
-    /// <summary>Variable: the shop that is open.</summary>
-    const int OpenShop = 301;
-
     FieldCharacter Hero => app.gchr[app.plyIdx];
 
     /// <summary>No message has the frame.</summary>
@@ -84,7 +81,7 @@ public sealed partial class FieldCharacters
             ServeTransition();
             return false;
         }
-        if (app.scr_hensu[OpenShop] != 0) return false; // the player has left it, and the scene does not know yet
+        if (app.scr_hensu[hensu_open_shop] != 0) return false; // the player has left it, and the scene does not know yet
         hero.gctrl_player_main();
         if (app.scr_msg_wait != MessageWait.None) tap.ply_next_pos_init();
         return menu.Top == null;

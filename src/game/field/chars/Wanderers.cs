@@ -34,8 +34,7 @@ public sealed partial class FieldCharacters
     /// <summary>The hero comes from elsewhere: monsters are where they first were, unless a script wants them to stay.</summary>
     public void SendMonstersBack()
     {
-        const int Stay = 15;
-        for (int num = 0; num < app.eveChrCnt && app.scr_flg[Stay] == 0; num++)
+        for (int num = 0; num < app.eveChrCnt && app.scr_flg[flg_map_held] == 0; num++)
             if (app.gchr[num] is { char_type: CharacterKind.Monster, IsPresent: true }) gchr_Reset(num);
     }
 

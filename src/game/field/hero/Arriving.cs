@@ -50,8 +50,8 @@ public sealed partial class FieldHero
     /// <summary>Ground that hurts, once for each cell of it.</summary>
     void HurtByFloor()
     {
-        const int Warded = 304, Percent = 5, Ouch = 18, Frames = 2;
-        if (hensu[Warded] != 0 || !Self.Arrived || !Self.OnCell) return;
+        const int Percent = 5, Ouch = 18, Frames = 2;
+        if (hensu[hensu_sure_feet] != 0 || !Self.Arrived || !Self.OnCell) return;
         int tile = HurtingTile();
         if (tile < 0)
         {

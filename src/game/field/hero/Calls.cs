@@ -9,7 +9,7 @@ public sealed partial class FieldHero
     public void KeepMonstersAway()
     {
         const int Steps = 200, Begins = 37;
-        hensu[Spared] = Steps;
+        hensu[hensu_spared] = Steps;
         hensu[WithoutName] = 0;
         StartEvent(Begins);
         app.not_flip_cnt = 2;

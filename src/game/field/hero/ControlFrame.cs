@@ -43,9 +43,8 @@ public sealed partial class FieldHero
     /// <summary>He stands, and nothing else keeps him.</summary>
     void StandFree()
     {
-        const int WorldX = 251, WorldY = 252;
         ReturnKeys();
-        if (InTheWorld) (hensu[WorldX], hensu[WorldY]) = (Self.x, Self.y);
+        if (InTheWorld) (hensu[hensu_world_x], hensu[hensu_world_y]) = (Self.x, Self.y);
         Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
         flags[flg_bit_index] = (sbyte)(app.plyIdx + 1);
         if (Arrive() || StartFall() || app.map_effect_mode != 0) return;
@@ -58,9 +57,9 @@ public sealed partial class FieldHero
 
     void CaptionSoftKeys()
     {
-        const int NoMenu = 219, KnowsWorld = 0;
+        const int KnowsWorld = 0;
         if ((Self.flg & (CharacterMark.OnBelt | CharacterMark.OnIce)) != 0 || app.heal_auto_pha != 0) return;
-        app.sftKeyChg = flags[NoMenu] != 0 ? Caption.None : Caption.Menu;
+        app.sftKeyChg = flags[flg_no_menu] != 0 ? Caption.None : Caption.Menu;
         app.sftKeyChg2 = chars.world_flg_ride_map_get(KnowsWorld) != 0 ? Caption.Map : Caption.None;
     }
 

@@ -4,10 +4,7 @@ namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
-    const int StepsLeft = 1092, StepsToBattle = 1106, CalmSteps = 310, Spared = 1094, Warded = 1096, StepsWalked = 1097;
-
-    /// <summary>Flag: steps outside the areas of monsters, up to 16.</summary>
-    const int StepsOutside = 28;
+    const int StepsLeft = 1092, StepsWalked = 1097;
 
     const int Worth = 8;
 
@@ -24,8 +21,8 @@ public sealed partial class FieldHero
         spread = spread * longer / Percent;
         int all = steps + sys.srnd() % spread, range = all - early, first = sys.srnd();
         hensu[StepsLeft] = (short)(all * Worth);
-        hensu[StepsToBattle] = (short)((range > 0 ? early + first % range : all - 1) * Worth);
-        hensu[CalmSteps] = 0;
+        hensu[hensu_steps_to_battle] = (short)((range > 0 ? early + first % range : all - 1) * Worth);
+        hensu[hensu_calm_steps] = 0;
     }
 
     /// <summary>He has gone a step further, and monsters may come with it.</summary>
@@ -45,20 +42,20 @@ public sealed partial class FieldHero
         if (NobodyComes || app.map_emy_flg == 0 || Flies || touched >= 0) return false;
         if (Riding != Ride.Ship && AreaOfMonsters < 0)
         {
-            if (flags[StepsOutside] < 16) flags[StepsOutside]++;
+            if (flags[flg_peaceful_steps] < 16) flags[flg_peaceful_steps]++;
             return false;
         }
-        flags[StepsOutside] = 0;
-        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[CalmSteps] = hensu[StepsToBattle] = hensu[StepsLeft] = 0;
-        if (hensu[CalmSteps] > 0)
+        flags[flg_peaceful_steps] = 0;
+        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[hensu_calm_steps] = hensu[hensu_steps_to_battle] = hensu[StepsLeft] = 0;
+        if (hensu[hensu_calm_steps] > 0)
         {
-            hensu[CalmSteps]--;
+            hensu[hensu_calm_steps]--;
             return false;
         }
         int worth = WorthOfStep;
-        bool come = hensu[StepsToBattle] == 0;
-        if (come) hensu[StepsToBattle] = -1;
-        else if (hensu[StepsToBattle] > 0) hensu[StepsToBattle] = (short)Math.Max(hensu[StepsToBattle] - worth, 0);
+        bool come = hensu[hensu_steps_to_battle] == 0;
+        if (come) hensu[hensu_steps_to_battle] = -1;
+        else if (hensu[hensu_steps_to_battle] > 0) hensu[hensu_steps_to_battle] = (short)Math.Max(hensu[hensu_steps_to_battle] - worth, 0);
         hensu[StepsLeft] -= (short)worth;
         if (hensu[StepsLeft] < 1) encounter_init();
         return come;
@@ -110,7 +107,7 @@ public sealed partial class FieldHero
     bool BeginBattle()
     {
         const int Frames = 16;
-        if (hensu[Spared] != 0 && !monster_lv_chk(AreaOfMonsters)) return false;
+        if (hensu[hensu_spared] != 0 && !monster_lv_chk(AreaOfMonsters)) return false;
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
         app.map_effect_mode = 1;
         snd.Play(sound_id_encounter);
@@ -121,8 +118,8 @@ public sealed partial class FieldHero
     /// <summary>What keeps monsters away lasts for so many steps.</summary>
     void WearOff()
     {
-        if (hensu[Warded] > 0) hensu[Warded]--;
-        if (hensu[Spared] <= 0 || --hensu[Spared] > 0) return;
+        if (hensu[hensu_hidden_floor] > 0) hensu[hensu_hidden_floor]--;
+        if (hensu[hensu_spared] <= 0 || --hensu[hensu_spared] > 0) return;
         wardEnded = true;
         app.encounter_init_flg = 1;
     }

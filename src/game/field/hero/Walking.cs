@@ -29,7 +29,7 @@ public sealed partial class FieldHero
             if (WayOf(app.joy & ~KeyOf(way)) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
         }
         if (way != Facing.None) TakeAlong(way);
-        hensu[HeroFaces] = Self.muki;
+        hensu[hensu_hero_muki] = Self.muki;
     }
 
     bool Go(sbyte way, int speed)
@@ -37,9 +37,6 @@ public sealed partial class FieldHero
         Self.muki = Self.move_muki = way;
         return !HesitatesAtEdge(way) && Step(way, speed);
     }
-
-    /// <summary>Variable: the way the hero looks, for scripts.</summary>
-    const int HeroFaces = 92;
 
     int Speed => Riding switch
     {

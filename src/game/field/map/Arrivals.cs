@@ -12,9 +12,6 @@ public sealed partial class FieldMap
     /// <summary>And the map's own start, where scenes can send somebody.</summary>
     public const int StartX = 1111, StartY = 1112, StartMuki = 316;
 
-    /// <summary>Where the party is in the world, for the map of it, and the way the hero looks, for scripts.</summary>
-    const int WorldX = 251, WorldY = 252, HeroMuki = 92;
-
     const int ChangeOfMap = 6;
 
     int MapAndPlace => hensu[hensu_map] * 4 + hensu[hensu_place];
@@ -49,15 +46,15 @@ public sealed partial class FieldMap
         chara_worp(x - x % step, y - y % step, muki);
         (hero.make_x, hero.make_y, hero.make_muki) = (hero.x, hero.y, hero.muki);
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hero.x, hero.y, hero.muki);
-        hensu[HeroMuki] = hero.muki;
-        if (InTheWorld) (hensu[WorldX], hensu[WorldY]) = (hero.x, hero.y);
+        hensu[hensu_hero_muki] = hero.muki;
+        if (InTheWorld) (hensu[hensu_world_x], hensu[hensu_world_y]) = (hero.x, hero.y);
         app.ply_atr_now_eve_set_flg = 1;
     }
 
     /// <summary>Puts the hero to another place of the same map, in pixels; behind a closing box as soon as that is closed.</summary>
     public void chara_worp(int chipx, int chipy, int muki)
     {
-        const int Closing = 1, JustPutDown = 28;
+        const int Closing = 1;
         if (hensu[hensu_save_lock] == 0) app.q_save_flg = true;
         if (app.efe_wait_pha == Closing)
         {
@@ -67,7 +64,7 @@ public sealed partial class FieldMap
         gctrl_chara_worp(app.plyIdx, chipx, chipy, muki);
         tap.ply_next_pos_init();
         chars.fairy_init();
-        flags[JustPutDown] = 16;
+        flags[flg_peaceful_steps] = 16;
     }
 
     /// <summary>Puts a character down at once, and whatever hangs on the hero with him: his step ends, the view jumps after him.</summary>
@@ -87,14 +84,13 @@ public sealed partial class FieldMap
     /// <summary>Goes where a message that has just ended leads, on this map or to another one.</summary>
     public void mes_worp_chk()
     {
-        const int BannerWaits = 71;
         if (app.mes_worp_flg == 0) return;
         app.mes_worp_flg = 0;
         if (app.worpMap != ThisMap && app.worpMap != MapAndPlace)
         {
             set_map_pos(hensu[hensu_town]);
             hensu[event_end_code] = ChangeOfMap;
-            if (flags[BannerWaits] == 0) app.map_name_cancel = 1;
+            if (flags[flg_banner_waits] == 0) app.map_name_cancel = 1;
             app.worp_name_bk = app.worp_bit_bk = -1;
             return;
         }
@@ -105,17 +101,16 @@ public sealed partial class FieldMap
     /// <summary>A message that covered the screen before it sent the party here wants it uncovered.</summary>
     void OpenBox()
     {
-        const int BoxFollows = 53;
-        if (flags[BoxFollows] < 2) return;
+        if (flags[flg_box_follows] < 2) return;
         draw.efe_set(Transition.BoxOpens, 4, 360, 240, 0);
-        flags[BoxFollows] = 0;
+        flags[flg_box_follows] = 0;
     }
 
     /// <summary>The map of the world shows the party at a place's door.</summary>
     void set_map_pos(int worp_num)
     {
         if (worp_num < 1 || worp_num > data.map_pos_tbl.Length) return;
-        (hensu[WorldX], hensu[WorldY]) = ((short)(CellSize * data.map_pos_tbl[worp_num - 1][0]), (short)(CellSize * data.map_pos_tbl[worp_num - 1][1]));
+        (hensu[hensu_world_x], hensu[hensu_world_y]) = ((short)(CellSize * data.map_pos_tbl[worp_num - 1][0]), (short)(CellSize * data.map_pos_tbl[worp_num - 1][1]));
     }
 
     /// <summary>

@@ -146,9 +146,8 @@ public sealed partial class FieldMap
 
     int Centred(int at, int size, int min, int max)
     {
-        const int ScrollsFreely = 63;
         at += CellSize / 2 - size / 2;
-        if (InTheWorld || flags[ScrollsFreely] != 0) return at;
+        if (InTheWorld || flags[flg_free_view] != 0) return at;
         return max - min <= size ? min + (max - min - size) / 2 : Math.Clamp(at, min, max - size);
     }
 
@@ -190,10 +189,10 @@ public sealed partial class FieldMap
             app.view_y = Toward(app.view_y, app.view_object_y, app.view_spd);
             return;
         }
-        const int Hurry = 136, AtOnce = 2;
+        const int AtOnce = 2;
         if (walk.wait_time > 0)
         {
-            walk.wait_time = flags[Hurry] == AtOnce ? 0 : walk.wait_time - 1;
+            walk.wait_time = flags[flg_skipped] == AtOnce ? 0 : walk.wait_time - 1;
             return;
         }
         if (walk.pos_idx == walk.pos_cnt)

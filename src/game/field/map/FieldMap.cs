@@ -21,9 +21,9 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
     public void map_bgm_req_set()
     {
-        const int Wanted = 88, Silence = 99, Solemn = 72;
+        const int Silence = 99, Solemn = 72;
         const int SolemnMusic = 1, WorldMusic = 9, ShipMusic = 5;
-        ref short wanted = ref hensu[Wanted];
+        ref short wanted = ref hensu[hensu_music];
         if (wanted == Silence) snd.bgm_stop();
         else if (wanted >= 0) snd.bgm_req(wanted);
         else if (flags[Solemn] != 0) snd.bgm_req(SolemnMusic);

@@ -93,12 +93,12 @@ public sealed partial class FieldMap
     /// <summary>The party comes into the world aboard the airship, or is still up there when a saved game goes on.</summary>
     void TakeOff()
     {
-        const int InTheAir = 62, Height = 96;
+        const int Height = 96;
         app.air_ship_ofy = app.air_ship_addy = 0;
-        if (flags[InTheAir] != 0 && InTheWorld)
+        if (flags[flg_takes_off] != 0 && InTheWorld)
         {
             app.air_ship_ofy = Height;
-            flags[InTheAir] = flags[flg_airship_parked] = 0;
+            flags[flg_takes_off] = flags[flg_airship_parked] = 0;
             flags[ride_state] = Ride.Airship;
         }
         if (app.continue_flg == 0) return;
@@ -109,11 +109,10 @@ public sealed partial class FieldMap
     /// <summary>Whoever enters a map finds it as if he had never been there. A saved game goes on where it was.</summary>
     void ForgetLastVisit()
     {
-        const int CalmSteps = 310, MonstersIn = 1106, Spared = 1094;
         if (app.continue_flg != 0)
         {
             // Nobody likes to be attacked before he knows where he is.
-            if (hensu[CalmSteps] == 0 && hensu[Spared] == 0 && hensu[MonstersIn] is >= 0 and <= 3) hensu[CalmSteps] = (short)(sys.srnd() % 4 + 1);
+            if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
             return;
         }
         Array.Clear(hensu, FirstSwitch, Switches);

@@ -6,10 +6,10 @@ public sealed partial class FieldMap
     /// <summary>The whole picture of a frame. Notices and the map of the world lie over it.</summary>
     public void paint_scr()
     {
-        const int Blank = 101, White = 2;
+        const int White = 2;
         if (app.eveChrCnt == 0)
         {
-            draw.FillScreen(flags[Blank] == White ? 0xFFFFFFFF : 0xFF000000);
+            draw.FillScreen(flags[flg_blank] == White ? 0xFFFFFFFF : 0xFF000000);
             return;
         }
         if (refusal != null)

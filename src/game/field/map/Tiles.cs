@@ -76,11 +76,10 @@ public sealed partial class FieldMap
     /// <summary>Water, fire and lamps: a moving tile shows another one every few frames.</summary>
     void MoveTiles(Pass pass)
     {
-        const int Stopped = 139;
         for (int tile = 0; tile < seen.Length; tile++) seen[tile] = (short)tile;
         if (imageSet < 0) return;
         if (pass == Pass.Ground) ShowHiddenFloor();
-        if (flags[Stopped] != 0) return;
+        if (flags[flg_frozen] != 0) return;
         int list = pass switch { Pass.Ground => 0, Pass.AbovePeople => 1, _ => 2 };
         foreach (short[] row in data.map_ani_ofs_tbl[imageSet][list])
         {
@@ -94,8 +93,7 @@ public sealed partial class FieldMap
     /// <summary>For a while, scripts let the player see a floor that looks like another one.</summary>
     void ShowHiddenFloor()
     {
-        const int Shown = 1096;
-        if (hensu[Shown] > 0 && data.kakusi_yuka_tbl[imageSet] is [>= 0 and var hidden, var floor]) seen[hidden] = floor;
+        if (hensu[hensu_hidden_floor] > 0 && data.kakusi_yuka_tbl[imageSet] is [>= 0 and var hidden, var floor]) seen[hidden] = floor;
     }
 
     /// <summary>Late in the story the waves run higher: each has a rough twin.</summary>

@@ -30,9 +30,8 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     /// <summary>Is there any where the hero is?</summary>
     bool IsHere()
     {
-        const int Stopped = 139;
         int map = app.scr_hensu[hensu_map];
-        if (map < 1 || app.scr_flg[Stopped] != 0) return false;
+        if (map < 1 || app.scr_flg[flg_frozen] != 0) return false;
         short[] rooms = data.top_obj_make_area_tbl[map - 1];
         kind = rooms[0];
         return Array.IndexOf(rooms, (short)Room(), 1) > 0;

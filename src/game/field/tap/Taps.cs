@@ -3,7 +3,10 @@ namespace Tollmire.Field.Tap;
 
 public sealed partial class TapWalk
 {
-    /// <summary>The finger that leads the hero is on the screen, and for how many frames.</summary>
+    /// <summary>The first finger leads the hero.</summary>
+    const int Finger = 0;
+
+    /// <summary>It does so now, and for how many frames it has been on the screen.</summary>
     bool leads;
     int held;
 
@@ -20,7 +23,6 @@ public sealed partial class TapWalk
     /// <summary>A frame in which the player may lead the hero.</summary>
     public void route_ctrl_exec()
     {
-        const int Finger = 0;
         GoOnAfterEvent();
         int x = input.touch_pos_x[Finger], y = input.touch_pos_y[Finger];
         bool comesDown = input.first_touch_pos_x[Finger] >= 0;
@@ -45,7 +47,7 @@ public sealed partial class TapWalk
 
     void WatchBehindDoor()
     {
-        const int Finger = 0, Opens = 3;
+        const int Opens = 3;
         if (app.efe_wait_pha == Opens) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
     }
 

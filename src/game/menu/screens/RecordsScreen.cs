@@ -5,10 +5,10 @@ namespace Tollmire.Menu;
 
 public sealed class RecordsScreen(gameSystem game) : Screen(game)
 {
-    const int Jobs = 170, Boxes = 1105;
+    const int Boxes = 1105;
 
     /// <summary>Steps, enemies, skills, the largest damage dealt and received, gold spent, followers, jobs changed, boxes.</summary>
-    static readonly int[] counters = [1097, 1099, 1085, 1103, 1010, 1005, Jobs, 1037, Boxes];
+    static readonly int[] counters = [1097, 1099, 1085, 1103, 1010, 1005, hensu_job_open_bits, 1037, Boxes];
 
     readonly int allBoxes = game.data.map_item_max_tbl.Sum(map => map.Sum(count => Math.Max((int)count, 0)));
 
@@ -18,7 +18,7 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
 
     int Achieved(int counter) => counter switch
     {
-        Jobs => BitOperations.PopCount((ushort)app.scr_hensu[Jobs]), // each follower has brought his own
+        hensu_job_open_bits => BitOperations.PopCount((ushort)app.scr_hensu[hensu_job_open_bits]), // each follower has brought his own
         Boxes => Math.Min((int)app.scr_hensu[Boxes], allBoxes),
         _ => sys.sint_get(app.scr_hensu, counter),
     };
