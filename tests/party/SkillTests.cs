@@ -8,7 +8,7 @@ public class SkillTests : PartyFixture
 
     short[] List(int chr, int mode)
     {
-        party.use_skill_list_set(0, chr, mode);
+        party.use_skill_list_set(chr, mode);
         return app.have_item_list[..app.have_item_list_max];
     }
 
@@ -64,9 +64,9 @@ public class SkillTests : PartyFixture
         Assert.Equal(0, party.ace_shouhi_sp_get(0, 5, Heal));
 
         app.btl_chr[0].flg3 = 0;
-        Assert.Equal(20, party.ace_shouhi_hp_get(0, 20, 40));
+        Assert.Equal(20, party.ace_shouhi_hp_get(0, 20));
         app.fight.btl_jinkei_type = 30;
-        Assert.Equal(15, party.ace_shouhi_hp_get(0, 20, 40));
+        Assert.Equal(15, party.ace_shouhi_hp_get(0, 20));
     }
 
     // What a skill needs; then the same with the need fulfilled.

@@ -24,7 +24,7 @@ public sealed class CounterTests
     public void One_buys_sells_and_walks_away(int map, string name, bool fingers)
     {
         const int Gold = 2_000_000;
-        var text = new MapText(Directory.GetDirectories(SourceTree.Maps, $"{map:D2}-*")[0]);
+        var text = Play.TextOf(map);
         Placed dealer = text.Of("person").First(person => person.Name == name);
         string moment = map switch { Parlor => "v25=20", Timberfel => "v20=22", Firwood => dealer.Stop == "flood" ? "v20=60" : "v20=45", _ => "v20=195" };
         var (x, y, key) = Before(dealer);

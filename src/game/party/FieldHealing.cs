@@ -69,7 +69,7 @@ public sealed partial class PartyModel
             {
                 Chr = chr,
                 Cost = FieldCost(chr, data.Skill(skill).MpCost),
-                Amount = rules.heel_hp_damage_get(Stat(chr, Int), skill, 0),
+                Amount = rules.heel_hp_damage_get(Stat(chr, Int), skill),
             };
             if (healer.Cost > hensu[At(chr) + Mp] || healer.Amount < 1) continue;
             int place = count++;

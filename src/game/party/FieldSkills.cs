@@ -12,7 +12,7 @@ public sealed partial class PartyModel
     public UseResult UseSkill(int user, int skill_no, int chr)
     {
         Skill skill = data.Skill(skill_no);
-        int heal = rules.heel_hp_damage_get(Stat(user, Int), skill_no, 0);
+        int heal = rules.heel_hp_damage_get(Stat(user, Int), skill_no);
         bool helped = false;
         if (skill.Target == TargetKind.One) helped = Help(chr, skill, heal);
         else foreach (short member in Members) helped |= Help(member, skill, heal);

@@ -42,7 +42,7 @@ public sealed partial class PartyModel
     /// Fills the list on screen with skills of a character: 0 for the field, 1 and 4 for battles, 2 all, 5 and 6 for battles without
     /// and with nothing but magic, 14 and 15 none. Any other mode lists what event scripts have set for a place in battle.
     /// </summary>
-    public void use_skill_list_set(int zoku, int chr, int mode)
+    public void use_skill_list_set(int chr, int mode)
     {
         app.have_item_list_max = 0;
         if (chr < 0 || mode is 14 or 15) return;

@@ -32,7 +32,7 @@ public sealed partial class PartyModel
     {
         Skill skill = data.Skill(skill_no);
         if (skill.MpCost != 0) return ace_shouhi_sp_get(idx, skill.MpCost, skill_no) <= sp;
-        if (skill.HpCost != 0) return ace_shouhi_hp_get(idx, skill.HpCost, skill_no) < hp;
+        if (skill.HpCost != 0) return ace_shouhi_hp_get(idx, skill.HpCost) < hp;
         int gold = sys.sint_get(hensu, Gold);
         return skill.Effect2 switch
         {
@@ -91,7 +91,7 @@ public sealed partial class PartyModel
     }
 
     /// <summary>HP that a skill costs a fighter, in percent of the most that there are.</summary>
-    public int ace_shouhi_hp_get(int idx, int hp, int skl_idx)
+    public int ace_shouhi_hp_get(int idx, int hp)
     {
         const int FirstHpSaver = 30, LastHpSaver = 33;
         int percent = hp * app.btl_chr[idx].hp_max_kp;

@@ -103,7 +103,7 @@ public sealed class Estimates(Play play)
         {
             SkillEffect.HealAndRaise => fighter.hp_max * skill.Power / 100,
             SkillEffect.HealHp or SkillEffect.HealBoth or SkillEffect.HealEverything => app.btl_chr[idx].hp_max * skill.Power / 100,
-            _ => rules.heel_hp_damage_get(fighter.mnd + fighter.mnd2, no, who),
+            _ => rules.heel_hp_damage_get(fighter.mnd + fighter.mnd2, no),
         };
         return rules.Knows(who, Talent.LoveIngredient) ? 2 * amount : amount;
     }

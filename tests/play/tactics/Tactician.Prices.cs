@@ -37,7 +37,7 @@ public sealed partial class Tactician
     double PriceOfHp(int no) => 100 * HpFor(no) / Myself.hp_max_kp * PriceOfPercent * 0.6;
 
     /// <summary>HP that a skill costs. They count more as soon as half of them are gone.</summary>
-    double HpFor(int no) => party.ace_shouhi_hp_get(Me, SkillOf(no).HpCost, no) * (Health(Me) < 0.5 ? 2.5 : 1);
+    double HpFor(int no) => party.ace_shouhi_hp_get(Me, SkillOf(no).HpCost) * (Health(Me) < 0.5 ? 2.5 : 1);
 
     double PriceOfThings(Skill skill)
     {

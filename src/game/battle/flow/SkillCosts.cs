@@ -18,7 +18,7 @@ public sealed partial class BattleFlow
         }
         if (!fight.IsEnemy(idx) && skill.HpCost != 0)
         {
-            int cost = party.ace_shouhi_hp_get(idx, skill.HpCost, turn.skillIdxSta);
+            int cost = party.ace_shouhi_hp_get(idx, skill.HpCost);
             if (cost != 0 && LeaderPays(idx)) cost = 0;
             if (actor.hp_write <= cost) return Say("しかしＨＰが足らなかった！", "Insufficient HP...");
             actor.hp = actor.hp_write -= cost;

@@ -19,7 +19,7 @@ public sealed partial class BattleRules
     }
 
     /// <summary>HP that a healing skill gives back.</summary>
-    public int heel_hp_damage_get(int use_chr_mnd, int skl_no, int idx)
+    public int heel_hp_damage_get(int use_chr_mnd, int skl_no)
     {
         Skill skill = data.Skill(skl_no);
         int heal = use_chr_mnd * skill.Power / 100;

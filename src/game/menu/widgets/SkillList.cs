@@ -22,7 +22,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
     public void Show(int mode, Func<int, bool> canChoose, int chosen = -1)
     {
         offers = canChoose;
-        party.use_skill_list_set(-1, chr, mode);
+        party.use_skill_list_set(chr, mode);
         Span<short> listed = app.have_item_list.AsSpan(0, app.have_item_list_max);
         listed.CopyTo(skills);
         grid.Reset(listed.Length, listed.IndexOf((short)chosen));
@@ -76,6 +76,6 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
 
     int MpCost(int skill) => app.battle_flg ? party.ace_shouhi_sp_get(fight.Actor, data.Skill(skill).MpCost, skill) : party.FieldCost(chr, data.Skill(skill).MpCost);
 
-    int HpCost(int skill) => app.battle_flg ? party.ace_shouhi_hp_get(fight.Actor, data.Skill(skill).HpCost, skill)
+    int HpCost(int skill) => app.battle_flg ? party.ace_shouhi_hp_get(fight.Actor, data.Skill(skill).HpCost)
         : data.Skill(skill).HpCost * party.chr_para_get(chr, Parameter.MostHp) / 100;
 }

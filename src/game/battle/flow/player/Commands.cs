@@ -45,7 +45,7 @@ public sealed partial class BattleFlow
     void LookAtBag(int idx)
     {
         const int ForBattle = 4;
-        party.use_skill_list_set(-1, party.CharacterOf(idx), ForBattle);
+        party.use_skill_list_set(party.CharacterOf(idx), ForBattle);
         hasSkills = app.have_item_list_max > 0;
         menu.ListForBattle();
         hasItems = app.have_item_list_max > 0;

@@ -9,7 +9,7 @@ public sealed partial class BattleRules
     Attempt CareWithSkill(int idx)
     {
         const int AllForBattle = 4, StrongCure = 36, WeakCure = 32;
-        party.use_skill_list_set(-1, party.CharacterOf(idx), AllForBattle);
+        party.use_skill_list_set(party.CharacterOf(idx), AllForBattle);
         ListCandidates(SkillKind.Healing, SkillKind.Support);
         if (candidates.Count == 0) return Attempt.Failed;
 
@@ -90,7 +90,7 @@ public sealed partial class BattleRules
         {
             if (!IsListed(skill) || party.ace_shouhi_sp_get(idx, data.Skill(skill).MpCost, skill) > Of(idx).sp_write) continue;
             best = skill;
-            if (heel_hp_damage_get(Of(idx).mnd + Of(idx).mnd2, skill, idx) >= Of(target).hp_max - Of(target).hp) break;
+            if (heel_hp_damage_get(Of(idx).mnd + Of(idx).mnd2, skill) >= Of(target).hp_max - Of(target).hp) break;
         }
         return best;
     }

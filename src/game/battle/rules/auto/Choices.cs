@@ -11,7 +11,7 @@ public sealed partial class BattleRules
         const int NothingButMagic = 6, NoMagic = 5, MostTries = 4;
         Fighter member = Of(idx);
         Order order = OrderOf(idx);
-        party.use_skill_list_set(-1, party.CharacterOf(idx), deed == Deed.Magic ? NothingButMagic : NoMagic);
+        party.use_skill_list_set(party.CharacterOf(idx), deed == Deed.Magic ? NothingButMagic : NoMagic);
         if (app.have_item_list_max == 0) return Attempt.NothingToUse;
 
         bool isTime = (member.brain_action_time > 5 || member.turn == 1) && !fight.btl_esc_flg && Roll() < 60;

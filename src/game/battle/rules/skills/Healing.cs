@@ -59,7 +59,7 @@ public sealed partial class BattleRules
             SkillEffect.HealFixed => skill.Power,
             SkillEffect.HealHp => Part(Of(idx).hp_max, skill.Power),
             SkillEffect.HealAndRaise => Part(Actor.hp_max, skill.Power),
-            _ => heel_hp_damage_get(Actor.mnd + Actor.mnd2, turn.skillIdxSta, fight.Actor),
+            _ => heel_hp_damage_get(Actor.mnd + Actor.mnd2, turn.skillIdxSta),
         };
     }
 
