@@ -32,7 +32,7 @@ public sealed partial class Shops
 
 public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(game), ICells
 {
-    const int Agrees = 0, TotalY = 274;
+    const int Agrees = 0, TotalY = 259;
 
     static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット ＊店売りあり", "in a set, shops too");
 
@@ -61,7 +61,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         }
         else if (amount.IsOpen)
         {
-            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0]], data.menu_sel_ans_str_tbl[trade.Prompt]) { Cursor = 1, Top = 77, Footer = " " });
+            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0]], data.menu_sel_ans_str_tbl[trade.Prompt]) { Cursor = 1, Top = 62, Footer = " " });
         }
         else if (grid.Step()) Choose(offers[grid.Chosen]);
     }
