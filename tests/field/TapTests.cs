@@ -128,6 +128,22 @@ public sealed class TapTests
     }
 
     /// <summary>He climbs by the stairs, however near the place above him is.</summary>
+    /// <summary>The shortest way past the circle must not lead through it, or it asks whoever wants to leave again and again.</summary>
+    [Fact]
+    public void Whoever_lets_others_go_first_in_the_parlor_gets_back_to_the_stairs()
+    {
+        const int CellarX = 88, AfterYou = 1;
+        using var play = Play.OnMap(23, "cellar 8,10", "v25=20");
+        play.Press("up", 10).Until(() => play.game.talk.question.IsOpen);
+        play.Answer(AfterYou).PastScenes();
+        foreach (int y in (int[])[7, 4])
+        {
+            Tap(play, CellarX + 6, y);
+            Watch(play);
+            Assert.Equal((CellarX + 6, y), (play.Hero.x / Cell, play.Hero.y / Cell));
+        }
+    }
+
     [Fact]
     public void The_way_to_another_level_leads_over_its_stairs()
     {
