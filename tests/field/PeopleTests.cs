@@ -42,6 +42,24 @@ public sealed class PeopleTests
         bool IsStopped() => play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 3 * 64, 64) >= 0;
     }
 
+    /// <summary>Some things that glimmer borrow the picture before theirs in the list. Before the crystal stands a box.</summary>
+    [Fact]
+    public void A_crystal_does_not_look_like_the_box_before_it()
+    {
+        const int Things = 2;
+        using var play = Play.OnField("########\n#@.....#\n########\nthing box 125 yard 3,1\nthing crystal 126 yard 5,1");
+        var seen = new List<(float, float)>();
+        foreach (var layer in play.host.Graphics.Layers)
+        {
+            int at = 0;
+            foreach (var run in layer.Runs)
+                for (int i = 0; i < run.Quads; i++, at += 4)
+                    if (run.Texture?.Name == "set1_019") seen.Add((layer.Corners[at].U, layer.Corners[at].V));
+        }
+        Assert.Equal(Things, seen.Count);
+        Assert.Equal(Things, seen.Distinct().Count());
+    }
+
     [Fact]
     public void A_sheet_that_is_missing_is_told_once_and_the_game_goes_on()
     {

@@ -4,7 +4,7 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>
-    /// Walking sets: four cuts for each of right, up, left, down. Of the sets 22, 23 and 28 only the opacity is used:
+    /// Walking sets: four cuts for each of right, up, left, down. Of the sets 22 and 28 only the opacity is used, and 23 by nobody:
     /// 459 is 70 %, 460 is 40 %, everything else full.
     /// </summary>
     public readonly short[][] chr_ptn_tbl = Each(116, WalkingSet);
@@ -97,7 +97,7 @@ public sealed partial class GameData
         CutsFrom(123, 123, 11, 187);
         Sets(124, 11, 22);
         CutsFrom(125, 125, 11, 189);
-        Sets(126, 11, 23);
+        CutsFrom(126, 126, 11, 190);
         CutsFrom(127, 128, 11, 193);
         CutsFrom(129, 129, 11, 186);
         CutsFrom(130, 143, 11, 195);

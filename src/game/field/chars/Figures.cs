@@ -22,13 +22,13 @@ public sealed partial class FieldCharacters
         else if (!IsAboard(num, Ride.Fourth)) DrawLook(chr, muki, x, y, alpha);
     }
 
-    /// <summary>Whoever hops leaves his shadow on the ground. Some things glimmer: they show the still picture before theirs, brighter and darker.</summary>
+    /// <summary>Whoever hops leaves his shadow on the ground. Some things glimmer, brighter and darker; two of them show the still picture before theirs.</summary>
     void DrawLook(FieldCharacter chr, int muki, int x, int y, int alpha)
     {
         const int Glint = 124, Crystal = 126, EchoStone = 164, FirstLarge = 57, LastLarge = 108, Faint = 34;
         ReadOnlySpan<byte> glimmer = [100, 70, 40, 70];
         bool glimmers = chr.image_num is Glint or Crystal or EchoStone;
-        Look look = LookOf(glimmers ? chr.image_num - 1 : chr.image_num);
+        Look look = LookOf(chr.image_num is Glint or EchoStone ? chr.image_num - 1 : chr.image_num);
         int bright = glimmers ? glimmer[chr.ptn_cnt / FramesOfPicture] : 100;
         if (chr.Height > 0)
         {
