@@ -14,7 +14,7 @@ public sealed partial class Traveller
 
     void OpenBoxes()
     {
-        if (!IsFree || RoomAt(Here.X, Here.Y) is not { } room || !IsFirm(room)) return;
+        if (!IsFree || RoomAt(Here) is not { } room || !IsFirm(room)) return;
         foreach (Placed box in Map.Of("box").Where(box => box.Stop == room && !opened.Contains(box)))
         {
             var (x, y) = OnMap((box.Stop, box.X, box.Y));

@@ -59,15 +59,16 @@ public sealed partial class Traveller
             if (i == MostTries) throw new PlayException($"He does not get to map {map}.");
             if (MapNumber == World && !WaysOut(map).Any()) GoToMap(Play.TextOf(map).Of("exit").First().ToMap);       // the castle, through its town
             if (MapNumber == World && !WaysOut(map).Any(IsOpen)) FlyTo(LandingNear(map));
-            Warp? way = WaysOut(map).Concat(MapNumber == World ? [] : WaysOut(World).Concat(WaysOut(-1)).OrderBy(way => RoomAt(way.x / Cell, way.y / Cell) != Room)).FirstOrDefault(IsOpen);
+            IEnumerable<Warp> detours = MapNumber == World ? [] : WaysOut(World).Concat(WaysOut(-1)).OrderBy(way => RoomAt(CellOf(way)) != Room);
+            Warp? way = WaysOut(map).Concat(detours).FirstOrDefault(IsOpen);
             if (way == null)
             {
                 play.Frames(Moment);        // somebody stands in a narrow street
                 continue;
             }
-            GoToRoom(RoomAt(way.x / Cell, way.y / Cell)!);
+            GoToRoom(RoomAt(CellOf(way))!);
             int before = MapNumber;
-            GoTo((way.x / Cell, way.y / Cell), null);
+            GoTo(CellOf(way), null);
             if (MapNumber == before) Step(way.muki & 3);
             Settle();
         }
@@ -77,7 +78,7 @@ public sealed partial class Traveller
     /// <param name="map">-1 for any. Events get it four times as high.</param>
     IEnumerable<Warp> WaysOut(int map) => app.worp.Take(app.worp_chr_cnt).Where(way => way.flg != WarpSource.None && !way.StaysOnMap && (map < 0 || (way.para[3] & 0xFF) / 4 == map));
 
-    bool IsOpen(Warp way) => RoomAt(way.x / Cell, way.y / Cell) is { } room && (room == Room ? play.WayTo(way.x / Cell, way.y / Cell) != null : DoorTowards(room) != null);
+    bool IsOpen(Warp way) => RoomAt(CellOf(way)) is { } room && (room == Room ? CanGoTo(CellOf(way)) : DoorTowards(room) != null);
 
     (int, int) LandingNear(int town) => play.game.data.air_ship_jump_pos_tbl[town - 1] is [var x, var y, ..] ? (x, y) : throw new PlayException($"No balloon lands at {town}.");
 

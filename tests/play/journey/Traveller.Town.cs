@@ -42,7 +42,7 @@ public sealed partial class Traveller
         return Facing.Up;
     }
 
-    string Room => RoomAt(Here.X, Here.Y) ?? "";
+    string Room => RoomAt(Here) ?? "";
 
     /// <summary>By the doors that are open now.</summary>
     void GoToRoom(string room)
@@ -52,8 +52,8 @@ public sealed partial class Traveller
         {
             if (i == MostDoors) throw new PlayException($"He does not get to the room {room}.");
             Warp door = DoorTowards(room) ?? throw new PlayException($"No door leads from {Room} to {room}.");
-            var there = (door.para[0] / Cell, door.para[1] / Cell);
-            GoTo((door.x / Cell, door.y / Cell), there);
+            var there = EndOf(door);
+            GoTo(CellOf(door), there);
             if (!IsNear(there)) TakeFromItsSide(door, there);
             StandStill();
         }
@@ -73,13 +73,19 @@ public sealed partial class Traveller
         var first = new Dictionary<string, Warp?> { [Room] = null };
         var queue = new Queue<string>([Room]);
         while (queue.TryDequeue(out string? at) && at != room)
-            foreach (Warp door in app.worp.Take(app.worp_chr_cnt))
-                if (door.flg != WarpSource.None && door.StaysOnMap && RoomAt(door.x / Cell, door.y / Cell) == at && RoomAt(door.para[0] / Cell, door.para[1] / Cell) is { } next
-                    && (at != Room || play.WayTo(door.x / Cell, door.y / Cell) != null) && first.TryAdd(next, first[at] ?? door)) queue.Enqueue(next);
+            foreach (Warp door in Doors.Where(door => RoomAt(CellOf(door)) == at))
+                if (RoomAt(EndOf(door)) is { } next && (at != Room || CanGoTo(CellOf(door))) && first.TryAdd(next, first[at] ?? door)) queue.Enqueue(next);
         return first.GetValueOrDefault(room);
     }
 
-    string? RoomAt(int x, int y) => Map.CellAt(x, y)?.Stop;
+    /// <summary>Those that are open now.</summary>
+    IEnumerable<Warp> Doors => app.worp.Take(app.worp_chr_cnt).Where(door => door.flg != WarpSource.None && door.StaysOnMap);
+
+    static (int X, int Y) CellOf(Warp way) => (way.x / Cell, way.y / Cell);
+    static (int X, int Y) EndOf(Warp door) => (door.para[0] / Cell, door.para[1] / Cell);
+
+    string? RoomAt((int X, int Y) cell) => Map.CellAt(cell.X, cell.Y)?.Stop;
+    bool CanGoTo((int X, int Y) cell) => play.WayTo(cell.X, cell.Y) != null;
 
     /// <summary>A bed, or somebody who has one: only whoever is tired needs it.</summary>
     void Rest(Deed deed)

@@ -65,9 +65,8 @@ public sealed partial class Traveller
     }
 
     /// <summary>The door that leads there: a scene may have left him a step beside the place where the steps begin.</summary>
-    (int X, int Y)? DoorInto((int X, int Y) there) => app.worp.Take(app.worp_chr_cnt)
-        .Where(door => door.flg != WarpSource.None && door.StaysOnMap && IsBeside(there, (door.para[0] / Cell, door.para[1] / Cell)))
-        .Select(door => ((int, int)?)(door.x / Cell, door.y / Cell)).FirstOrDefault(door => play.WayTo(door!.Value.Item1, door.Value.Item2) != null);
+    (int X, int Y)? DoorInto((int X, int Y) there) =>
+        Doors.FirstOrDefault(door => IsBeside(there, EndOf(door)) && CanGoTo(CellOf(door))) is { } door ? CellOf(door) : null;
 
     void Run(string word, int way, bool byKey, (string, int, int)? door)
     {
@@ -179,7 +178,7 @@ public sealed partial class Traveller
         {
             Settle();
             Heal();
-            if (MapNumber != map || Here == to && Hero.OnCell || stopped == to || through is { } there && (IsNear(there) || RoomAt(Here.X, Here.Y) != RoomAt(to.X, to.Y))) return;
+            if (MapNumber != map || Here == to && Hero.OnCell || stopped == to || through is { } there && (IsNear(there) || RoomAt(Here) != RoomAt(to))) return;
             if (i == Tries) throw new PlayException($"He does not get to {to}.");
             var from = (Hero.x, Hero.y);
             if (play.WayTo(to.X, to.Y) is not { } steps)
