@@ -25,7 +25,7 @@ static class UsualParty
 
     static void Train(Play play, int chr, int level)
     {
-        const int PointsPerFight = 25;      // in tenths
+        const int PointsPerFight = 10;      // in tenths
         PartyModel party = play.game.party;
         short[] record = play.app.scr_hensu;
         int joined = chr < Heroes ? 0 : record[At(chr) + Level];

@@ -1,3 +1,4 @@
+using Tollmire.Data;
 using Tollmire.Party;
 using Tollmire.Shop;
 
@@ -14,7 +15,7 @@ public class FightsOnPaper
 
     const int No = 99, Nothing = 0;
 
-    /// <summary>Abram, level 2: 55 HP, strength 26, defense 21, agility 15. A slime: 44 HP, 6, 22 and 10.</summary>
+    /// <summary>Abram, level 2: 55 HP, strength 26, defense 21, agility 15. A slime: 36 HP, 5, 22 and 10.</summary>
     static readonly Line[] aSlime =
     [
         new("Abram meets Slime",
@@ -26,7 +27,7 @@ public class FightsOnPaper
             // 26 * 26 / 22 = 30, a tenth more or less: 27 + 5 % 7 = 32.
             /* Abram is quicker: hits, */ 2, /* not critically, */ 3, /* - */ Nothing, /* damage */ 5, /* nothing worn heals */ 0, /* - */ Nothing, /* nothing worn dooms */ 0),
         new("Abram CriticalMark 0, Abram Critical -1",
-            // 6 * 6 / 21 = 1, and half of 1 is nothing.
+            // 5 * 5 / 21 = 1, and half of 1 is nothing.
             /* hits */ 2, /* critically */ 2, /* damage */ 7, 0, Nothing, 0),
         new("Slime Attack 0",
             /* second round. The slime: below 5 the leader; */ 4, No, 2, 3,
@@ -47,7 +48,7 @@ public class FightsOnPaper
     static readonly Line[] aFrog =
     [
         new("Abram, Tobin meet Cinnamon Frog",
-            /* 1 + 0 % 3 monsters */ 0, /* a frog */ 39, 0, Nothing, 0, /* below 10: it looks away, and has no turn in the first round */ 9, 0),
+            /* 1 + 0 % 2 monsters */ 0, /* a frog */ 39, 0, Nothing, 0, /* below 10: it looks away, and has no turn in the first round */ 9, 0),
         new("Cinnamon Frog Attack -112",
             0, 0, 0, 0,
             // 41 * 41 / 30 = 56, twice as much from behind: 112; 101 + 11 % 23 = 112.
@@ -72,7 +73,7 @@ public class FightsOnPaper
         new("Cinnamon Frog Skill -56, Cinnamon Frog Skill -47",
             // Twin Edge, twice 115 %: 41 + 8 % 9 = 49 and 41, so 56 and 47. It costs 3 % of 113 HP, 3.
             Nothing, /* the leader doesn't pay */ 33, /* not critical */ 3, /* damage */ 8, 0),
-        new("Abram 110/49, Tobin 92/54, 9 EXP, 65 gold, ",
+        new("Abram 110/49, Tobin 92/54, 32 EXP, 65 gold, ",
             /* from 20 on it leaves nothing, */ 20, /* and nothing helps */ 0, 0),
     ];
 
@@ -91,11 +92,17 @@ public class FightsOnPaper
         player.Await().Choose("Skill").Do("", "left, enter").Confirm();
         player.Await().Choose("Skill").Do("", "enter").Confirm();
         player.Await().Choose("Guard");
+    }, data =>
+    {
+        Monster frog = data.Monster(43);
+        (frog.Hp, frog.Strength, frog.Defense) = (245, 15, 30);
     });
 
-    static void Compare(Line[] onPaper, int group, int level, Action<FightingPlayer> fight)
+    static void Compare(Line[] onPaper, int group, int level, Action<FightingPlayer> fight, Action<GameData>? prepare = null)
     {
-        using Play play = new Play().Battle(group, seed: 1, level);
+        using var play = new Play();
+        prepare?.Invoke(play.game.data);
+        play.Battle(group, seed: 1, level);
         play.app.sys_save[Setting.BattleEffects] = 0;
         var paper = new Paper(play, [.. onPaper.SelectMany(line => line.Luck)]);
         play.ToSides();

@@ -147,7 +147,7 @@ public sealed class DriverTests : IDisposable
     {
         Steps(5);
         snd.bgm_req(Title);
-        foreach (int no in (int[])[-1, 30, 40, 140, int.MaxValue])
+        foreach (int no in (int[])[-1, 38, 40, 140, int.MaxValue])
         {
             snd.bgm_req(no);
             snd.snd_req_sub(no, SoundDriver.CH_SE);

@@ -53,7 +53,7 @@ public sealed partial class AppFrame
         };
         Warn(NameOf(num), what, num is SystemRecord or PointsRecord
             ? new("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
-            : new("からのデータとしてあつかいます。", "It counts as empty."));
+            : new("空のデータとしてあつかいます。", "It counts as empty."));
     }
 
     /// <summary>Opens the next warning where a notice disturbs nothing.</summary>

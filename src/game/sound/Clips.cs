@@ -17,13 +17,14 @@ public sealed partial class SoundDriver
     /// <summary>The first of them are music.</summary>
     const int Music = 10;
 
-    /// <summary>All sound numbers: music 0-9, jingles 10-12, effects 13-29. The world map's music is always at hand.</summary>
+    /// <summary>All sound numbers: music 0-9, jingles 10-12, effects 13-29, notes of a pipe 30-37. The world map's music is always at hand.</summary>
     public static readonly AudioTable[] sample_table =
     [
         .. Enumerable.Range(1, 9).Select(n => new AudioTable($"bgm_{n:D2}", AFLG_BGM)),
         new("bgm_10", AFLG_SE),
         .. Enumerable.Range(1, 3).Select(n => new AudioTable($"jin_{n:D2}", AFLG_SE)),
         .. Enumerable.Range(1, 17).Select(n => new AudioTable($"se_{n:D2}", AFLG_SE)),
+        .. ((string[])["do", "re", "mi", "fa", "so", "la", "ti", "do2"]).Select(note => new AudioTable("fx_whistle_" + note, AFLG_SE)),
     ];
 
     public readonly AudioTable?[] audio_name = new AudioTable?[SeMax2];

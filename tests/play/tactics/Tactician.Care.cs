@@ -61,16 +61,19 @@ public sealed partial class Tactician
         if (gain > 0.12) Offer(new(CommandMenu.Item, no, friend), gain * (HealthSoon(friend) < 0.25 ? 9 : 6) - 0.6);
     }
 
-    /// <summary>Whoever is worn out makes room for a team that is better off.</summary>
+    /// <summary>Whoever is worn out makes room for a team that is better off and not smaller: one who strikes alone takes three times as long.</summary>
     Decision? ChangeTeams()
     {
         const double WornOut = 0.5, BetterOff = 0.15;
         double now = Enumerable.Range(0, fight.btl_ply_max).Average(Health);
         if (!play.game.flow.Offers(CommandMenu.BackOrTeams) || play.game.flow.CanTakeBack || now >= WornOut) return null;
-        int next = Enumerable.Range(0, PartyModel.TeamCount).Where(play.game.flow.CanCome).MaxBy(HealthOfTeam);
-        return HealthOfTeam(next) > now + BetterOff ? new(CommandMenu.BackOrTeams, next) : null;
+        var others = Enumerable.Range(0, PartyModel.TeamCount).Where(team => play.game.flow.CanCome(team) && Members(team).Count() >= Friends.Count()).ToList();
+        return others.Count > 0 && others.MaxBy(HealthOfTeam) is var next && HealthOfTeam(next) > now + BetterOff ? new(CommandMenu.BackOrTeams, next) : null;
     }
 
-    public double HealthOfTeam(int team) => app.scr_hensu.AsSpan(PartyModel.Teams + PartyModel.TeamSize * team, PartyModel.TeamSize).ToArray()
-        .Where(chr => chr >= 0).Average(chr => (double)party.chr_para_get(chr, Parameter.Hp) / party.chr_para_get(chr, Parameter.MostHp));
+    IEnumerable<short> Members(int team) =>
+        app.scr_hensu.AsSpan(PartyModel.Teams + PartyModel.TeamSize * team, PartyModel.TeamSize).ToArray().Where(chr => chr >= 0);
+
+    public double HealthOfTeam(int team) =>
+        Members(team).Average(chr => (double)party.chr_para_get(chr, Parameter.Hp) / party.chr_para_get(chr, Parameter.MostHp));
 }
