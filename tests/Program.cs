@@ -105,8 +105,8 @@ static class Program
     static void EarnPoints(string folder)
     {
         using var play = new Play(saves: folder);
-        play.Until(() => play.app.gamPha is game_phase_already_open or game_phase_first_notice or game_phase_title_menu);
-        if (play.app.gamPha == game_phase_already_open) return;
+        play.Until(() => play.Phase is game_phase_already_open or game_phase_first_notice or game_phase_title_menu);
+        if (play.Phase == game_phase_already_open) return;
         play.ToTitle().game.sys.game_data_init();
         for (int slot = 0; ; slot = (slot + 1) % 4)
         {

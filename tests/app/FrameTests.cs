@@ -22,7 +22,7 @@ public class FrameTests
     public void Hidden_steps_run_within_one_frame()
     {
         using var play = new Play();
-        play.Until(() => play.app.gamPha == game_phase_first_notice).Frames(5);
+        play.Until(() => play.Phase == game_phase_first_notice).Frames(5);
         int before = play.app.sysTim;
         play.app.not_flip_cnt = 2;
         play.Frames();
@@ -44,7 +44,7 @@ public class FrameTests
         using var play = new Play { AllowFailures = true };
         var (app, draw) = (play.app, play.game.draw);
         play.ToTitle();
-        app.gamPha = game_phase_over_title;
+        play.game.sys.GoTo(game_phase_over_title);
         play.game.menu.add_menu(new BrokenScreen(play.game));
         draw.setClipPush();
         draw.draw_ofx = 5000;
@@ -52,7 +52,7 @@ public class FrameTests
         Assert.Single(play.host.Machine.Reports.Keys, key => key.StartsWith(AppFrame.Failure));
         Assert.Equal((play.game.sys.screen_ofx, 0), (draw.draw_ofx, draw.save_clip_idx));
 
-        app.gamPha = game_phase_title_setup;
+        play.game.sys.GoTo(game_phase_title_setup);
         play.ToTitle();
         Assert.Contains("New Game", play.Seen);
     }

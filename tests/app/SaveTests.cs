@@ -101,7 +101,8 @@ public class SaveTests : IDisposable
         sys.SaveSystem();
         foreach (int _ in DamagedFiles(0, 20_000))
         {
-            (app.gamPha, app.gamMod, app.get_res_mode) = (game_phase_boot, StepThatReadsSettings, 0);
+            (app.gamMod, app.get_res_mode) = (StepThatReadsSettings, 0);
+            sys.GoTo(game_phase_boot);
             play.Frames();
             for (int option = 0; option < play.game.data.sys_sav_tbl.Length; option++)
                 if (play.game.data.sys_sav_tbl[option] is var item and >= 0)

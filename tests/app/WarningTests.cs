@@ -48,8 +48,8 @@ public sealed class WarningTests : IDisposable
         play.game.sys.SaveSystem();
         play.game.shop.kakin_point_add(1, 0);
         if (record is not (0 or 6)) Assert.Equal(-1, play.game.sys.game_save(0, record - 2));
-        play.app.gamPha = game_phase_title_setup;
-        play.Frames(2).Until(() => play.app.gamPha == game_phase_title_menu).Tap(360, 240).Frames(10);
+        play.game.sys.GoTo(game_phase_title_setup);
+        play.Frames(2).Until(() => play.Phase == game_phase_title_menu).Tap(360, 240).Frames(10);
         Assert.DoesNotContain(told, play.Seen);
         if (damage is "cut" or "longer") Assert.Equal(bytes, File.ReadAllBytes(file));
         else Assert.Equal(damage == "folder", Directory.Exists(file));
@@ -123,8 +123,8 @@ public sealed class WarningTests : IDisposable
     {
         File.WriteAllText(folder["taken"], "");
         using var play = new Play(saves: folder["taken"]);
-        play.Until(() => play.app.gamPha is game_phase_first_notice or game_phase_title_menu);
-        Assert.Equal(game_phase_title_menu, play.app.gamPha);
+        play.Until(() => play.Phase is game_phase_first_notice or game_phase_title_menu);
+        Assert.Equal(game_phase_title_menu, play.Phase);
         play.Frames(10).Tap(360, 240).Frames(10);
         Assert.Contains("Nothing that you do will be kept.", play.Seen);
         play.Tap(360, 240).Frames(10);
@@ -140,7 +140,7 @@ public sealed class WarningTests : IDisposable
         {
             byte[] settings = File.ReadAllBytes(folder["savedata0"]);
             using var second = new Play("ja", folder.Path);
-            second.Until(() => second.app.gamPha == game_phase_already_open).Until(() => second.Seen != "");
+            second.Until(() => second.Phase == game_phase_already_open).Until(() => second.Seen != "");
             Assert.Contains("already open", second.Seen); // in the language that the player has chosen
             second.game.sys.SaveSystem();
             second.Press("escape");

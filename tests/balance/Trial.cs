@@ -45,7 +45,7 @@ sealed class Trial : IDisposable
         if (match.Group != NailedDragon) return Meet(match);
         Outcome first = Meet(match with { Group = Dragon });
         if (!first.Won) return first;
-        play.Until(() => app.gamPha == game_phase_field);
+        play.Until(() => play.Phase == game_phase_field);
         return Meet(match);
     }
 
@@ -67,13 +67,13 @@ sealed class Trial : IDisposable
     {
         app.scr_flg[SavedGame.flg_arena_battle] = (sbyte)(match.Rank == null ? 0 : 1);
         (app.scr_hensu[SavedGame.hensu_arena_grade], app.scr_hensu[SavedGame.hensu_arena_rank]) = ((short)((match.Group - Match.FirstOfArena) / Match.GroupsOfGrade), (short)(match.Rank ?? 0));
-        play.Meet(match.Group).Until(() => app.gamPha == game_phase_battle);
+        play.Meet(match.Group).Until(() => play.Phase == game_phase_battle);
 
         var tactician = new Tactician(play);
         var books = new Books(play);
         int rounds = 0;
         bool hasResults = false;
-        for (int frame = 0; app.gamPha == game_phase_battle; frame++)
+        for (int frame = 0; play.Phase == game_phase_battle; frame++)
         {
             Fight fight = app.fight;
             if (frame == Longest) throw new PlayException($"{match} has no end: it stays in phase {fight.btl_pha}.");

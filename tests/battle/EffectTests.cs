@@ -103,7 +103,7 @@ public sealed class EffectTests : IDisposable
     {
         const int Fire = 0;
         View.effect_request(Fire, 0, 30);
-        Play.app.gamPha = game_phase_title_menu;
+        Play.game.sys.GoTo(game_phase_title_menu);
         Play.Frames(2);
         Assert.Equal(0, View.req_efe_idx);
     }

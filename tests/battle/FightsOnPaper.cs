@@ -137,7 +137,7 @@ public class FightsOnPaper
 
         void LayOut()
         {
-            begun = app.gamPha == game_phase_battle;
+            begun = play.Phase == game_phase_battle;
             play.game.sys.LaidOut.Clear();
             if (begun) play.game.sys.LaidOut.Enqueue(Nothing);
             foreach (int number in luck.AsSpan(taken)) play.game.sys.LaidOut.Enqueue(number);
@@ -146,7 +146,7 @@ public class FightsOnPaper
         void Look()
         {
             taken = luck.Length - Math.Min(play.game.sys.LaidOut.Count, luck.Length);
-            if (!begun && app.gamPha == game_phase_battle)
+            if (!begun && play.Phase == game_phase_battle)
                 Tell($"{Names(0, fight.btl_ply_max)} {(fight.btl_ply_max == 1 ? "meets" : "meet")} {Names(fight.btl_ply_max, fight.btl_chr_max)}");
             if (fight.req_dam_tbl[0].target == -1) numbers = 0;
             var rise = new List<string>();

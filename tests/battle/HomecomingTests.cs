@@ -21,7 +21,7 @@ public class HomecomingTests
         app.scr_hensu[hensu_battle_group] = (short)group;
         if (!chance) (app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (3, 0);
         play.game.sys.set_seed(0, seed);
-        app.gamPha = game_phase_battle_setup;
+        play.game.sys.GoTo(game_phase_battle_setup);
         play.ToSides();
         app.fight.btl_auto_flg_keep = true;
         for (int idx = 0; idx < app.fight.btl_chr_max; idx++)
@@ -29,7 +29,7 @@ public class HomecomingTests
             Fighter fighter = app.btl_chr[idx];
             fighter.hp = fighter.hp_write = fighter.hp_max = app.fight.IsEnemy(idx) ? 1 : 100_000;
         }
-        play.ToTheEnd().Until(() => app.gamPha == game_phase_field).Frames(5);
+        play.ToTheEnd().Until(() => play.Phase == game_phase_field).Frames(5);
 
         Assert.Equal((x, y, map), (hero.x, hero.y, app.scr_hensu[hensu_map]));
         Assert.True(play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience) > learned);

@@ -15,7 +15,7 @@ public class MeetingTests
         short[] hensu = play.app.scr_hensu;
         Assert.Equal(members, hensu[PartyModel.Teams..(PartyModel.Teams + 4)].Count(chr => chr >= 0));
         Assert.Equal((level - 1, weapon), (hensu[CharacterRecord.At(0) + CharacterRecord.Level], hensu[CharacterRecord.At(0) + CharacterRecord.Equipment]));
-        play.Until(() => play.app.gamPha == game_phase_battle).Frames(3);
+        play.Until(() => play.Phase == game_phase_battle).Frames(3);
     }
 
     [Fact]

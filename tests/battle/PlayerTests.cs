@@ -73,7 +73,7 @@ public sealed class PlayerTests : IDisposable
     {
         Meet(fingers, before: () => party.item_chk(Potion, 1));
         player.Choose("Item").Do("200 90", "enter").Confirm().Await().Choose("Flee").Do("360 230", "up, enter");
-        play.Until(() => app.gamPha != game_phase_battle);
+        play.Until(() => play.Phase != game_phase_battle);
         Assert.Equal((1, 0), (Held(Potion), fight.btl_get_exp));
     }
 
@@ -148,7 +148,7 @@ public sealed class PlayerTests : IDisposable
         fight.btl_death_party_count = 1;
         Fall();
         player.Do("360 220, 360 230", "enter, up, enter");
-        play.Until(() => app.btl_retry_flg).Until(() => app.gamPha == game_phase_battle);
+        play.Until(() => app.btl_retry_flg).Until(() => play.Phase == game_phase_battle);
         player.Await();
         Assert.Equal((0, hp, enemies, 50), (fight.btl_active_party, app.btl_chr[0].hp, fight.btl_emy_max, play.game.shop.kakin_dat_get()));
 

@@ -18,8 +18,8 @@ public class RandomFightTests : IDisposable
         for (int seed = 0; seed < 150; seed++)
         {
             int group = random.Next(150), level = random.Next(5, 85);
-            play.Battle(group, seed, level).Until(() => play.app.gamPha == game_phase_battle);
-            for (int frame = 0; play.app.gamPha == game_phase_battle; frame++)
+            play.Battle(group, seed, level).Until(() => play.Phase == game_phase_battle);
+            for (int frame = 0; play.Phase == game_phase_battle; frame++)
             {
                 Assert.True(frame < 60_000, $"Group {group}, seed {seed}, level {level} stays in phase {fight.btl_pha}");
                 if (seed % 3 == 0) fight.btl_auto_flg_keep = true;

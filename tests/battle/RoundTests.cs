@@ -9,7 +9,7 @@ public class RoundTests : RulesFixture
     /// <summary>Lets the battle go on, frame by frame, until something is true.</summary>
     void Until(Func<bool> reached)
     {
-        app.gamPha = game_phase_battle;
+        play.game.sys.GoTo(game_phase_battle);
         fight.btl_auto_flg_keep = true;
         play.Until(reached);
     }
@@ -160,7 +160,7 @@ public class RoundTests : RulesFixture
     {
         Meet();
         (fight.btl_esc_flg, fight.btl_get_gold, fight.btl_pha) = (allowed, 100, battle_phase_escape);
-        Until(() => app.gamPha != game_phase_battle || fight.btl_pha == battle_phase_next_actor);
-        Assert.Equal((phase, allowed ? 0 : 100), (app.gamPha, fight.btl_get_gold));
+        Until(() => play.Phase != game_phase_battle || fight.btl_pha == battle_phase_next_actor);
+        Assert.Equal((phase, allowed ? 0 : 100), (play.Phase, fight.btl_get_gold));
     }
 }

@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Battle;
 static class Sides
 {
     /// <summary>Lets a battle be set up and stops before its first frame.</summary>
-    public static Play ToSides(this Play play) => play.Until(() => play.app.gamPha == game_phase_battle);
+    public static Play ToSides(this Play play) => play.Until(() => play.Phase == game_phase_battle);
 
     /// <summary>
     /// A line for each fighter: place, name, its point on the 720 x 480 screen, HP/MP, then strength, defense, mind, magic defense and agility.

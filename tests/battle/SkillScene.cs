@@ -63,7 +63,8 @@ public sealed class SkillScene : RulesFixture
         string[] before = Everything();
         fight.btl_command_dat[0] = command;
         (fight.btl_command_set_idx, fight.btl_command_set_now_idx, fight.btl_command_set_end) = (1, 0, true);
-        (fight.btl_pha, app.gamPha) = (BattlePhase.battle_phase_next_actor, game_phase_battle);
+        fight.btl_pha = BattlePhase.battle_phase_next_actor;
+        play.game.sys.GoTo(game_phase_battle);
 
         var (words, numbers) = (new StringBuilder(), new StringBuilder());
         string first = fight.btl_msg_log_tbl = "", second = fight.btl_msg_log_tbl2 = "";

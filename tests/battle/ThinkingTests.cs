@@ -10,7 +10,8 @@ public class ThinkingTests : RulesFixture
     Command Choice()
     {
         (fight.btl_command_set_idx, fight.btl_command_set_max, fight.btl_stat_chk_flg, fight.btl_command_set_end) = (0, 0, true, false);
-        (app.gamPha, fight.btl_pha) = (game_phase_battle, battle_phase_event_check);
+        fight.btl_pha = battle_phase_event_check;
+        play.game.sys.GoTo(game_phase_battle);
         play.Until(() => fight.btl_command_set_idx > 0);
         return fight.btl_command_dat[0];
     }
@@ -172,7 +173,8 @@ public class ThinkingTests : RulesFixture
     {
         Use(skill => (skill.Kind, skill.Target, skill.Effect, skill.Power) = (SkillKind.Support, TargetKind.Self, SkillEffect.CallCompanion, mode), number: 400);
         fight.btl_command_dat[0] = new((short)Enemy, CommandCode.EnemySkill, 400, (short)Enemy);
-        (fight.btl_command_set_idx, fight.btl_command_set_end, fight.btl_pha, app.gamPha) = (1, true, battle_phase_next_actor, game_phase_battle);
+        (fight.btl_command_set_idx, fight.btl_command_set_end, fight.btl_pha) = (1, true, battle_phase_next_actor);
+        play.game.sys.GoTo(game_phase_battle);
         play.Until(() => !fight.btl_command_set_end);
     }
 }

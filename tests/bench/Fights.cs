@@ -34,7 +34,7 @@ static class Fights
     static int Fight(Play play, int group, int seed, int level)
     {
         GameLib app = play.app;
-        play.Battle(group, seed, level).Until(() => app.gamPha == game_phase_battle);
+        play.Battle(group, seed, level).Until(() => play.Phase == game_phase_battle);
         int steps = 0;
         for (; !app.fight.result_start_flg && app.fight.btl_pha != battle_phase_wiped_menu; steps++)
         {

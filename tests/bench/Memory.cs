@@ -36,7 +36,7 @@ static class Memory
         if (first == 1) traveller.Begin(Seed);
         else traveller.GoOn(first, Seed);
         traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= first && chapter.Number <= last));
-        if (play.app.gamPha != Tollmire.App.GamePhase.game_phase_title_menu) traveller.Leave();
+        if (play.Phase != Tollmire.App.GamePhase.game_phase_title_menu) traveller.Leave();
     }
 
     static (double Memory, double Pictures, double Sounds) Held(Play play)

@@ -62,12 +62,12 @@ static class Story
         play.FrameBegins = () =>
         {
             files.Unpacked.Clear();
-            (phase, began) = (app.gamPha, OwnTime.Milliseconds());
+            (phase, began) = (play.Phase, OwnTime.Milliseconds());
         };
         play.EachFrame = () =>
         {
             double time = OwnTime.Milliseconds() - began;
-            steps.Add((time, time < 2 ? "" : $"step {steps.Count}, phase {phase} to {app.gamPha}, map {app.scr_hensu[SavedGame.hensu_map]}, {play.game.menu.Top} {string.Join(' ', files.Unpacked)}"));
+            steps.Add((time, time < 2 ? "" : $"step {steps.Count}, phase {phase} to {play.Phase}, map {app.scr_hensu[SavedGame.hensu_map]}, {play.game.menu.Top} {string.Join(' ', files.Unpacked)}"));
         };
         traveller.Follow(Chapter.All());
         return steps;

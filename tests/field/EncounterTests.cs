@@ -35,10 +35,10 @@ public sealed class EncounterTests
         using var play = Play.OnMap(0, "beigenthal", "v20=55");
         FieldCharacter hero = play.Hero;
         play.app.scr_hensu[hensu_steps_to_battle] = 8;
-        Pace(play, () => play.app.gamPha != game_phase_field);
+        Pace(play, () => play.Phase != game_phase_field);
         var place = (hero.x, hero.y, hero.muki);
         play.Tell();
-        play.Until(() => play.app.gamPha == game_phase_field).Frames(12);
+        play.Until(() => play.Phase == game_phase_field).Frames(12);
         Assert.Equal(place, (hero.x, hero.y, hero.muki));
         play.Press("right", 20);
         Assert.NotEqual(place.x, hero.x);
@@ -54,7 +54,7 @@ public sealed class EncounterTests
         play.app.scr_hensu[hensu_spared] = 12;
         play.app.scr_hensu[hensu_steps_to_battle] = 0;
         Pace(play, () => play.app.scr_hensu[hensu_event_kind] == WornOff);
-        Assert.Equal((game_phase_field, 0), (play.app.gamPha, play.app.scr_hensu[hensu_spared]));
+        Assert.Equal((game_phase_field, 0), (play.Phase, play.app.scr_hensu[hensu_spared]));
     }
 
     /// <summary>Up and down before the town until something happens.</summary>

@@ -113,8 +113,8 @@ public sealed class FloorTests
         Assert.True(hurt < before);
         play.game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
         app.continue_flg = 1;
-        app.gamPha = game_phase_map_change;
-        play.Frames().Until(() => app.gamPha == game_phase_field);
+        play.game.sys.GoTo(game_phase_map_change);
+        play.Frames().Until(() => play.Phase == game_phase_field);
         app.map_data_put[2, 1] = Hot;
         play.Frames(10);
         Assert.Equal(hurt, Strength());

@@ -145,7 +145,7 @@ public sealed class HeroTests
         play.host.Controls.Down("right");
         Assert.Contains((128, 0), Watch(play, 24));
         play.host.Controls.Up("right");
-        play.Until(() => play.app.gamPha != game_phase_field).Until(() => play.app.gamPha == game_phase_field).Frames(10);
+        play.Until(() => play.Phase != game_phase_field).Until(() => play.Phase == game_phase_field).Frames(10);
         Assert.Equal((0, 0), Watch(play, 1)[0]);
     }
 
@@ -271,7 +271,7 @@ public sealed class HeroTests
         Assert.Equal(Open, play.app.gchr[Barrel].image_num);
 
         play.ToMap(0, "firwood", "v20=55").WalkTo(40, 54).Press("up", 10);
-        play.Until(() => (play.app.gamPha, play.app.scr_hensu[SavedGame.hensu_map]) == (game_phase_field, 1)).Frames(20);
+        play.Until(() => (play.Phase, play.app.scr_hensu[SavedGame.hensu_map]) == (game_phase_field, 1)).Frames(20);
         FieldCharacter hero = play.Hero;
         Assert.Equal((20, 40), play.Here);
     }

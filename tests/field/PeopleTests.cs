@@ -93,8 +93,8 @@ public sealed class PeopleTests
 
         void Enter()
         {
-            play.app.gamPha = game_phase_map_change;
-            play.Frames().Until(() => play.app.gamPha == game_phase_field).Frames(3);
+            play.game.sys.GoTo(game_phase_map_change);
+            play.Frames().Until(() => play.Phase == game_phase_field).Frames(3);
         }
     }
 

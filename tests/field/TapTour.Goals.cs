@@ -69,7 +69,7 @@ sealed partial class TapTour
         {
             play.Frames();
             if (frame == 2) play.TouchUp(x, y);
-            begun = game.script.Scr_lock_chk() || app.gamPha != game_phase_field || game.draw.efe_runs;
+            begun = game.script.Scr_lock_chk() || play.Phase != game_phase_field || game.draw.efe_runs;
             stands = app.ply_next_pos_x < 0 ? stands + 1 : 0;
         }
         play.TouchUp(x, y);

@@ -37,7 +37,7 @@ public sealed class JourneyTests
         Assert.Contains("Warp to Cascafalls City?", play.Frames(2).Seen);
         if (by != "fingers") play.Press("enter");
         else play.Tap(360, 166);
-        play.Until(() => play.game.menu.Top == null).Until(() => app.gamPha == game_phase_field).Frames(40);
+        play.Until(() => play.game.menu.Top == null).Until(() => play.Phase == game_phase_field).Frames(40);
 
         short[][] landing = [play.game.data.map_jump_pos_tbl[Cascafalls], play.game.data.ship_jump_pos_tbl[Cascafalls], play.game.data.air_ship_jump_pos_tbl[Cascafalls]];
         FieldCharacter hero = play.Hero;

@@ -10,7 +10,7 @@ public sealed class BattleListTests : IDisposable
 
     readonly Play play = new Play().Battle(group: 0, seed: 5, level: 40);
 
-    public BattleListTests() => play.Until(() => play.app.gamPha == game_phase_battle).Frames(60);
+    public BattleListTests() => play.Until(() => play.Phase == game_phase_battle).Frames(60);
 
     public void Dispose() => play.Dispose();
 

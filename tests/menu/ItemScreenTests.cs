@@ -88,7 +88,7 @@ public sealed class ItemScreenTests : IDisposable
         play.ToMap(0, "", "v20=45");
         int before = party.chr_para_get(Abram, Parameter.Mp);
         Fly("Warp to Beigenthal City?");
-        play.Press("enter").Until(() => app.gamPha == game_phase_field && app.scr_hensu[SavedGame.hensu_map] == 0 && play.game.menu.Top == null);
+        play.Press("enter").Until(() => play.Phase == game_phase_field && app.scr_hensu[SavedGame.hensu_map] == 0 && play.game.menu.Top == null);
         Assert.Equal(before - party.FieldCost(Abram, way.MpCost), party.chr_para_get(Abram, Parameter.Mp));
 
         void Fly(string seen)
@@ -112,7 +112,7 @@ public sealed class ItemScreenTests : IDisposable
         party.Learn(Abram, Whistle);
         Blow();
         Assert.Null(play.game.menu.Top);
-        play.Until(() => app.gamPha == game_phase_battle);
+        play.Until(() => play.Phase == game_phase_battle);
         Assert.True(app.emy_call_btl_flg);
 
         void Blow()

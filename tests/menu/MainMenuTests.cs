@@ -71,7 +71,7 @@ public sealed class MainMenuTests
         Assert.Contains("Return to title", play.Seen);
         play.Press("enter").Frames(5);
         Assert.IsType<SystemScreen>(play.game.menu.Top);
-        play.Tap(600, 167).Frames(5).Press("up").Press("enter").Until(() => play.app.gamPha == game_phase_title_menu);
+        play.Tap(600, 167).Frames(5).Press("up").Press("enter").Until(() => play.Phase == game_phase_title_menu);
         Assert.Null(play.game.menu.Top);
     }
 }

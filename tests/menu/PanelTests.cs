@@ -34,7 +34,7 @@ public sealed class PanelTests
     public void A_fallen_member_has_no_job()
     {
         using Play play = new Play().Battle(group: 0, seed: 5, level: 12);
-        play.Until(() => play.app.gamPha == game_phase_battle).Frames(10);
+        play.Until(() => play.Phase == game_phase_battle).Frames(10);
         Assert.Contains("Mage", play.Seen);
         play.app.btl_chr[3].hp_write = 0;
         play.Frames(2);

@@ -52,7 +52,7 @@ public sealed class RandomMenuTests
         int used = 0, exchanged = 0;
         for (int i = 0; i < Deeds; i++)
         {
-            while (play.game.menu.Top == null || play.app.gamPha != game_phase_field) OpenMenu(play, random);
+            while (play.game.menu.Top == null || play.Phase != game_phase_field) OpenMenu(play, random);
             seen.Add(play.game.menu.Top!.GetType());
             if (play.game.menu.Top is MainMenu)
             {
@@ -62,7 +62,7 @@ public sealed class RandomMenuTests
             Do(play, random);
             play.Frames(random.Next(12));
         }
-        if (play.app.gamPha != game_phase_field) OpenMenu(play, random);
+        if (play.Phase != game_phase_field) OpenMenu(play, random);
         for (int i = 0; play.game.menu.Top != null; i++)
         {
             Assert.True(i < MostBacks, "The menu does not close.");
@@ -96,12 +96,12 @@ public sealed class RandomMenuTests
     static void OpenMenu(Play play, Random random)
     {
         (gameSystem game, GameLib app) = (play.game, play.app);
-        while (game.sys.Ends && app.gamPha == game_phase_field) play.Press("escape").Frames(30);
-        if (app.gamPha != game_phase_field)
+        while (game.sys.Ends && play.Phase == game_phase_field) play.Press("escape").Frames(30);
+        if (play.Phase != game_phase_field)
         {
-            play.Until(() => app.gamPha is game_phase_title_menu or game_phase_over_title or game_phase_field);
-            if (app.gamPha != game_phase_field) Assert.True(game.title.GoOnWith(AppFrame.AutomaticSlot));
-            play.Until(() => app.gamPha == game_phase_field);
+            play.Until(() => play.Phase is game_phase_title_menu or game_phase_over_title or game_phase_field);
+            if (play.Phase != game_phase_field) Assert.True(game.title.GoOnWith(AppFrame.AutomaticSlot));
+            play.Until(() => play.Phase == game_phase_field);
         }
         play.PastScenes();
         if (game.menu.Top == null) game.menu.add_menu(random.Next(12) switch

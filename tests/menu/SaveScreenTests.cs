@@ -48,7 +48,7 @@ public sealed class SaveScreenTests : IDisposable
         Assert.Contains("Heroes' Shrine", again.Seen); // the slot used last
         again.Press("enter").Frames(5).Press("enter").Frames(5); // the chosen answer is to cancel
         Assert.Contains("Load", again.Seen);
-        again.Tap(360, 250).Frames(5).Tap(360, 234).Until(() => again.app.gamPha == game_phase_field);
+        again.Tap(360, 250).Frames(5).Tap(360, 234).Until(() => again.Phase == game_phase_field);
         Assert.Equal((77, 0), (again.app.scr_hensu[1000], again.app.title_jump));
         Assert.Null(again.game.menu.Top);
         Assert.Equal(1, again.game.sys.quick_save_chk()); // Continue leads there, too
@@ -67,7 +67,7 @@ public sealed class SaveScreenTests : IDisposable
         play.Press("enter").Frames(5).Press("escape").Press("escape").Press("escape").Frames(10);
         Assert.DoesNotContain("could not be saved", play.Seen); // once is enough
         Assert.Equal(5, play.app.scr_hensu[1000]);
-        Assert.Equal(game_phase_field, play.app.gamPha);
+        Assert.Equal(game_phase_field, play.Phase);
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class SaveScreenTests : IDisposable
         play.app.scr_hensu[1000] = 5;
         play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8);
         Assert.Contains("cannot be read any more", play.Seen);
-        Assert.Equal((5, game_phase_field), (play.app.scr_hensu[1000], play.app.gamPha));
+        Assert.Equal((5, game_phase_field), (play.app.scr_hensu[1000], play.Phase));
     }
 
     /// <summary>Shops want the game saved for something bought. Their answer is the slot, and a running shop is not in the save.</summary>
@@ -112,6 +112,6 @@ public sealed class SaveScreenTests : IDisposable
         play.Press("enter").Frames(5); // no
         play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
         Assert.Contains("◆", play.Seen);
-        play.Press("escape").Frames(5).Press("up").Press("enter").Until(() => play.app.gamPha == game_phase_title_menu);
+        play.Press("escape").Frames(5).Press("up").Press("enter").Until(() => play.Phase == game_phase_title_menu);
     }
 }

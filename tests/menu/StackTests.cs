@@ -31,7 +31,7 @@ public class StackTests
         var (menu, notes) = (play.game.menu, new List<string>());
         menu.add_menu(new Noted(play.game, "A", notes));
         menu.add_menu(new Noted(play.game, "B", notes, inner: true), answer => notes.Add("answer " + answer));
-        play.app.gamPha = game_phase_over_title;
+        play.game.sys.GoTo(game_phase_over_title);
         play.Frames(2);
         Assert.Equal(["open A", "open B", "step B", "step B"], notes);
         notes.Clear();

@@ -17,11 +17,11 @@ public class ComingBackTests
         ISource music = play.host.Sound.Sources[0];
         play.Frames(4);
         Try();
-        play.Until(() => app.gamPha == game_phase_first_notice).Frames(95);
+        play.Until(() => play.Phase == game_phase_first_notice).Frames(95);
         Try();
-        play.Tap(360, 240).Until(() => app.gamPha == game_phase_logo).Frames(10);
+        play.Tap(360, 240).Until(() => play.Phase == game_phase_logo).Frames(10);
         Try();
-        play.Until(() => app.gamPha == game_phase_title_menu).Frames(20);
+        play.Until(() => play.Phase == game_phase_title_menu).Frames(20);
         Try("bgm_01");
         play.Tap(360, 240).Frames(10);
         Try("bgm_01");
@@ -34,12 +34,12 @@ public class ComingBackTests
         Assert.Contains("Difficulty Select", play.Seen);
         play.Tap(275, 293).Frames(200);
         Try("bgm_09");
-        Assert.Equal(game_phase_pictures, app.gamPha);
-        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_map_load_wait).TouchUp(300, 200);
+        Assert.Equal(game_phase_pictures, play.Phase);
+        play.TouchDown(300, 200).Until(() => play.Phase == game_phase_map_load_wait).TouchUp(300, 200);
         Try();
-        play.Until(() => app.gamPha == game_phase_field).Frames(20);
+        play.Until(() => play.Phase == game_phase_field).Frames(20);
         Try(music.Clip?.Name);
-        Assert.Equal(game_phase_field, app.gamPha);
+        Assert.Equal(game_phase_field, play.Phase);
 
         void Try(string? heard = null)
         {
@@ -55,7 +55,7 @@ public class ComingBackTests
             }
             else BeAway(clock);
             play.Frames(16);
-            Assert.True(heard == null || music.Playing && music.Clip?.Name == heard, $"{what}: no music in phase {app.gamPha}");
+            Assert.True(heard == null || music.Playing && music.Clip?.Name == heard, $"{what}: no music in phase {play.Phase}");
             Assert.NotEqual(0, play.host.Graphics.Layers.Sum(layer => layer.Corners.Length));
         }
 
@@ -66,9 +66,9 @@ public class ComingBackTests
             window.Minimised = what == "minimise";
             window.Focused = false;
             play.Frames();
-            var before = (app.gamPha, app.gamMod, app.sysTim, app.curTim, play.Seen);
+            var before = (play.Phase, app.gamMod, app.sysTim, app.curTim, play.Seen);
             play.Frames(300);
-            Assert.Equal(before, (app.gamPha, app.gamMod, app.sysTim, app.curTim, play.Seen));
+            Assert.Equal(before, (play.Phase, app.gamMod, app.sysTim, app.curTim, play.Seen));
             Assert.False(music.Playing);
             if (window.Minimised) Assert.Equal(-1, play.game.draw.all_img[52]); // others can use the memory meanwhile
             (window.Minimised, window.Focused) = (false, true);
@@ -94,6 +94,6 @@ public class ComingBackTests
     {
         using var play = new Play();
         play.host.Window.Focused = false;
-        play.Until(() => play.app.gamPha == game_phase_first_notice);
+        play.Until(() => play.Phase == game_phase_first_notice);
     }
 }

@@ -16,11 +16,11 @@ public class StoryTests
         using var play = new Play(language);
         string Say(string japanese, string english) => language == "ja" ? japanese : english;
 
-        play.Until(() => play.app.gamPha == game_phase_first_notice);
+        play.Until(() => play.Phase == game_phase_first_notice);
         Assert.Contains(Say("はじめに", "Notice"), play.Seen);
         play.Frames(95);
         GoOn(game_phase_logo, 360, 240);
-        play.Until(() => play.app.gamPha == game_phase_title_menu);
+        play.Until(() => play.Phase == game_phase_title_menu);
         GoOn(() => play.game.title.IsReady, 360, 240);
         play.Frames(10);
         Assert.Contains(Say("はじめから", "New Game"), play.Seen);
@@ -36,7 +36,7 @@ public class StoryTests
         play.Until(() =>
         {
             foreach (string line in play.Seen.Split('\n')) told.Add(line);
-            return play.app.gamPha == game_phase_field;
+            return play.Phase == game_phase_field;
         });
         string[] story = [.. play.game.data.prologue_str.Select(line => language == "ja" ? line.Ja : line.En)];
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
@@ -49,7 +49,7 @@ public class StoryTests
 
         void GoOn(object to, float x, float y)
         {
-            Func<bool> there = to as Func<bool> ?? (() => play.app.gamPha == (int)to);
+            Func<bool> there = to as Func<bool> ?? (() => play.Phase == (int)to);
             // Keys and pads wake the cursor with their first press.
             for (int i = 0; i < 4 && !there(); i++)
             {
@@ -68,7 +68,7 @@ public class StoryTests
         play.ToField().app.scr_hensu[6] = 10;
         play.Frames(300);
         Assert.Contains("Production Staff", play.Seen);
-        play.TouchDown(300, 200).Until(() => play.app.gamPha == game_phase_clear_save).Frames(5).TouchUp(300, 200).Frames(5);
+        play.TouchDown(300, 200).Until(() => play.Phase == game_phase_clear_save).Frames(5).TouchUp(300, 200).Frames(5);
         Assert.Contains("Saving the Clear Data", play.Seen);
         play.Tap(300, 200);
         Assert.Contains("Save", play.Frames(2).Seen);
@@ -86,7 +86,7 @@ public class StoryTests
         {
             foreach (Run run in play.host.Graphics.Layers.SelectMany(layer => layer.Runs))
                 if (run.Texture?.Name is { } name && name.StartsWith("set1_") && !seen.Contains(name)) seen.Add(name);
-            return app.gamPha == game_phase_title_menu;
+            return play.Phase == game_phase_title_menu;
         }, 180 * AppFrame.FPS);
         Assert.Equal(["set1_028", "set1_029", "set1_035", "set1_030", "set1_031", "set1_038", "set1_033", "set1_032", "set1_034", "set1_040", "set1_039", "set1_042"],
             seen.SkipWhile(name => name != "set1_028"));
@@ -99,16 +99,17 @@ public class StoryTests
         GameLib app = play.ToField().app;
         for (int phase = 0; phase <= game_phase_first_notice; phase++)
         {
-            app.gamPha = game_phase_field;
+            play.game.sys.GoTo(game_phase_field);
             app.gamMod = 0;
             play.Frames(2);
-            (app.gamPha, app.sftKeyChg) = (phase, 0);
-            for (int i = 0; i < 20 && app.gamPha != game_phase_title_menu; i++)
+            play.game.sys.GoTo(phase);
+            app.sftKeyChg = 0;
+            for (int i = 0; i < 20 && play.Phase != game_phase_title_menu; i++)
             {
                 play.Press("escape").Frames(20);
                 if (play.Seen.Contains("Return to title?")) play.Tap(360, 165).Frames(20);
             }
-            Assert.True(app.gamPha == game_phase_title_menu, $"stuck in phase {phase}, now {app.gamPha}");
+            Assert.True(play.Phase == game_phase_title_menu, $"stuck in phase {phase}, now {play.Phase}");
         }
     }
 }

@@ -15,15 +15,15 @@ public sealed class TitleTests : IDisposable
     {
         using (var first = new Play("en", saves.Path))
         {
-            first.Until(() => first.app.gamPha == game_phase_first_notice).Frames(30).Tap(360, 240).Frames(30);
-            Assert.Equal(game_phase_first_notice, first.app.gamPha); // too soon
+            first.Until(() => first.Phase == game_phase_first_notice).Frames(30).Tap(360, 240).Frames(30);
+            Assert.Equal(game_phase_first_notice, first.Phase); // too soon
             first.app.sys_save[Setting.MusicVolume] = 20;
             first.app.sys_save[Setting.ResidentModels] = 99; // no such value: the file was damaged
             first.game.sys.SaveSystem();
         }
         using var second = new Play("ja", saves.Path);
-        second.Until(() => second.app.gamPha is game_phase_first_notice or game_phase_title_menu);
-        Assert.Equal(game_phase_title_menu, second.app.gamPha);
+        second.Until(() => second.Phase is game_phase_first_notice or game_phase_title_menu);
+        Assert.Equal(game_phase_title_menu, second.Phase);
         Assert.False(second.game.japan);
         Assert.Equal((20, 0), (second.app.sys_save[Setting.MusicVolume], second.app.sys_save[Setting.ResidentModels]));
         Assert.Equal(0.2f, second.game.snd.bgm_vol);
@@ -48,13 +48,13 @@ public sealed class TitleTests : IDisposable
         using (var before = Title())
         {
             before.Tap(100, 324).Tap(600, 324).Frames(30); // nothing to continue, nothing to load
-            Assert.Equal(game_phase_title_menu, before.app.gamPha);
-            before.Tap(352, 324).Frames(5).Tap(445, 293).TouchDown(300, 100).Until(() => before.app.gamPha == game_phase_field);
+            Assert.Equal(game_phase_title_menu, before.Phase);
+            before.Tap(352, 324).Frames(5).Tap(445, 293).TouchDown(300, 100).Until(() => before.Phase == game_phase_field);
             before.app.scr_hensu[1000] = 77;
             Assert.True(before.game.sys.game_save(60000, 3) > 0);
         }
         using var play = Title();
-        play.Press("enter").Press("enter").Until(() => play.app.gamPha == game_phase_field);
+        play.Press("enter").Press("enter").Until(() => play.Phase == game_phase_field);
         Assert.Equal((77, 2, 2), (play.app.scr_hensu[1000], play.app.scr_flg[SavedGame.flg_difficulty], play.app.sys_save[Setting.Difficulty]));
         Assert.InRange(play.game.sys.now_get_game_time(), 60000, 65000);
     }
@@ -76,7 +76,7 @@ public sealed class TitleTests : IDisposable
 
         play.Tap(352, 324).Frames(5).Tap(275, 293).Frames(50).Press("escape").Frames(5);
         Assert.Contains("Return to title?", play.Seen);
-        play.Tap(360, 165).Until(() => play.app.gamPha == game_phase_title_menu, 60);
+        play.Tap(360, 165).Until(() => play.Phase == game_phase_title_menu, 60);
         play.Frames(10).Tap(360, 240).Press("escape").Frames(5).Press("up").Press("enter").Frames(2);
         Assert.True(play.host.Window.Closing);
     }

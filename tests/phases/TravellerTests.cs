@@ -52,7 +52,7 @@ public class TravellerTests
         using var play = new Play();
         Traveller traveller = new Traveller(play, TextWriter.Null).BeginAt(85, seed: 1, level: 90);
         traveller.Follow(Chapter.All().Where(chapter => chapter.Number >= traveller.Next));
-        play.ToTitle().Tap(ContinueX, ContinueY).Until(() => play.app.gamPha == game_phase_field);
+        play.ToTitle().Tap(ContinueX, ContinueY).Until(() => play.Phase == game_phase_field);
         Assert.Equal((Shrine, SolvedQuest), (play.app.scr_hensu[SavedGame.hensu_map], play.app.scr_flg[LastQuest]));
     }
 

@@ -13,9 +13,9 @@ public class WindowTests
         var seen = new List<SKColor[]>();
         play.Frames(2);
         Look();
-        play.Until(() => app.gamPha == game_phase_first_notice).Frames(95);
+        play.Until(() => play.Phase == game_phase_first_notice).Frames(95);
         Look();
-        play.Tap(360, 240).Until(() => app.gamPha == game_phase_logo).Frames(8);
+        play.Tap(360, 240).Until(() => play.Phase == game_phase_logo).Frames(8);
         Look();
         play.Tap(360, 240).ToTitle();
         play.Frames();
@@ -26,7 +26,7 @@ public class WindowTests
         Look();
         play.Tap(275, 293).Frames(150);
         Look();
-        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(40);
+        play.TouchDown(300, 200).Until(() => play.Phase == game_phase_field).TouchUp(300, 200).Frames(40);
         Look();
 
         SKColor[] Look()

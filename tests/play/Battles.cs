@@ -23,7 +23,7 @@ public static class Battles
     public static Play Battle(this Play play, int group, int seed, int level)
     {
         const int Normal = 1;
-        if (play.app.gamPha < game_phase_title_menu) play.ToTitle();
+        if (play.Phase < game_phase_title_menu) play.ToTitle();
         play.game.sys.game_data_init();
         play.app.scr_flg[flg_difficulty] = Normal;
         int[] members = MembersAt(level);
@@ -38,7 +38,7 @@ public static class Battles
         const int SentByScene = 3;
         short[] record = play.app.scr_hensu;
         (record[hensu_battle_group], record[hensu_side_state], record[hensu_side_mode]) = ((short)group, (short)(group < FirstBoss ? 0 : SentByScene), 0);
-        play.app.gamPha = game_phase_battle_setup;
+        play.game.sys.GoTo(game_phase_battle_setup);
         return play;
     }
 
@@ -86,7 +86,7 @@ public static class Battles
     /// <summary>Lets the party fight by itself until the battle is left.</summary>
     public static Play ToTheEnd(this Play play, int frames = 30 * 60 * 10)
     {
-        for (; play.app.gamPha == game_phase_battle; frames--)
+        for (; play.Phase == game_phase_battle; frames--)
         {
             if (frames == 0) throw new PlayException($"The fight has no end: it stays in phase {play.app.fight.btl_pha}.");
             play.app.fight.btl_auto_flg_keep = true;
@@ -99,11 +99,11 @@ public static class Battles
     public static string Tell(this Play play, int frames = 30 * 60 * 10)
     {
         GameLib app = play.app;
-        play.Until(() => app.gamPha == game_phase_battle);
+        play.Until(() => play.Phase == game_phase_battle);
         var story = new StringBuilder();
         var hp = new int[Fighter.Most];
         string line = "", below = "";
-        for (int frame = 0; app.gamPha == game_phase_battle; frame++)
+        for (int frame = 0; play.Phase == game_phase_battle; frame++)
         {
             if (frame == frames) throw new PlayException($"The fight has no end.\n{story}");
             app.fight.btl_auto_flg_keep = true;

@@ -11,7 +11,7 @@ public sealed partial class FightingPlayer(Play play, bool fingers)
     Fight fight => app.fight;
 
     /// <summary>The window asks what a member shall do.</summary>
-    public bool IsAsked => app.gamPha == game_phase_battle && fight.btl_pha == battle_phase_decide && app.turn.asked && play.game.menu.Top == null;
+    public bool IsAsked => play.Phase == game_phase_battle && fight.btl_pha == battle_phase_decide && app.turn.asked && play.game.menu.Top == null;
 
     /// <summary>Lets the battle go on until a member is asked, or until it is over. A lesson is read on the way.</summary>
     public FightingPlayer Await()
@@ -24,7 +24,7 @@ public sealed partial class FightingPlayer(Play play, bool fingers)
 
     FightingPlayer Wait()
     {
-        play.Until(frames: LongestWait, reached: () => IsAsked || app.gamPha != game_phase_battle || fight.result_start_flg || fight.btl_pha is battle_phase_wiped_menu or battle_phase_chart);
+        play.Until(frames: LongestWait, reached: () => IsAsked || play.Phase != game_phase_battle || fight.result_start_flg || fight.btl_pha is battle_phase_wiped_menu or battle_phase_chart);
         play.Frames(2);
         return this;
     }
@@ -69,19 +69,19 @@ public sealed partial class FightingPlayer(Play play, bool fingers)
     /// <summary>Attacks until the battle is over, and looks at what it has brought.</summary>
     public void FightToTheEnd()
     {
-        for (int step = 0; app.gamPha == game_phase_battle; step++)
+        for (int step = 0; play.Phase == game_phase_battle; step++)
         {
             if (step == 2000) throw new PlayException($"The fight has no end: it stays in phase {fight.btl_pha}.");
             Await();
             if (IsAsked) Choose("Attack").Confirm();
-            else if (app.gamPha == game_phase_battle) Do("360 240", "enter");
+            else if (play.Phase == game_phase_battle) Do("360 240", "enter");
         }
     }
 
     /// <summary>Gives these commands over and over until the battle is won or lost: a letter each, for attack, skill, guard, item, and M for the machine.</summary>
     public void Follow(string commands)
     {
-        for (int i = 0; app.gamPha == game_phase_battle && fight.btl_pha != battle_phase_wiped_menu; i++)
+        for (int i = 0; play.Phase == game_phase_battle && fight.btl_pha != battle_phase_wiped_menu; i++)
         {
             Await();
             if (fight.btl_pha == battle_phase_wiped_menu) return;

@@ -160,7 +160,7 @@ public sealed class Leader(Play play, Hands hands)
         {
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             bool waits = game.script.Scr_lock_chk();
-            rest = waits || app.gamPha != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
+            rest = waits || play.Phase != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
             if (!waits) play.Frames();
             else if (hands != Hands.Finger) play.Press(Key("enter"), 1);
             else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * (i % 18));       // the first answer from above

@@ -30,10 +30,10 @@ public sealed partial class Play
         int free = 0, questions = 0;
         return Until(() =>
         {
-            bool holds = app.gamPha != game_phase_field || app.scr_flg[flg_event_running] != 0 || app.scr_hensu[hensu_event_request] != 0 || app.efe_wait_pha != 0;
+            bool holds = Phase != game_phase_field || app.scr_flg[flg_event_running] != 0 || app.scr_hensu[hensu_event_request] != 0 || app.efe_wait_pha != 0;
             free = holds ? 0 : free + 1;
             if (game.talk.question.Asked is { } question) Answer(questions++ % question.Answers.Length);
-            else if (!CloseScreen() && holds && app.gamPha == game_phase_field) Press(game.talk.MaySkip ? "f1" : "enter", 1);
+            else if (!CloseScreen() && holds && Phase == game_phase_field) Press(game.talk.MaySkip ? "f1" : "enter", 1);
             return free == ComesToRest;
         });
     }
@@ -75,8 +75,8 @@ public sealed partial class Play
         int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
         if (marker < 0 || !game.script.Scr_event_go_chk_sub(marker, 0)) return false;
         FieldCharacter hero = app.gchr[app.plyIdx];
-        Until(() => (hero.x, hero.y) != (warp.x, warp.y) || app.gamPha != game_phase_field);
-        Until(() => app.gamPha == game_phase_field).Frames(3);
+        Until(() => (hero.x, hero.y) != (warp.x, warp.y) || Phase != game_phase_field);
+        Until(() => Phase == game_phase_field).Frames(3);
         return true;
     }
 
@@ -84,7 +84,7 @@ public sealed partial class Play
     public void ReloadMap()
     {
         game.map.worp_pos_para_set(app.plyIdx);
-        Frames(3).Until(() => app.gamPha == game_phase_field).Frames(3);
+        Frames(3).Until(() => Phase == game_phase_field).Frames(3);
     }
 
     Play GoTo(MapText map, string at, string moment, bool scenes, int level = 0)
@@ -94,8 +94,8 @@ public sealed partial class Play
         var (x, y) = map.OnMap(cell);
         (app.scr_hensu[hensu_map], app.scr_hensu[hensu_place]) = ((short)map.Number, 0);
         (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpWalk) = (64 * x, 64 * y, (sbyte)face, 1, 0);
-        app.gamPha = game_phase_map_change;
-        Until(() => app.gamPha == game_phase_field).Frames(scenes ? 10 : 3);
+        game.sys.GoTo(game_phase_map_change);
+        Until(() => Phase == game_phase_field).Frames(scenes ? 10 : 3);
         return scenes ? this : PastScenes().Frames(5);
     }
 

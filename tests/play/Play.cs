@@ -18,6 +18,9 @@ public sealed partial class Play : IDisposable
     public gameSystem game { get; }
     public GameLib app => game.app;
 
+    /// <summary>What the game is busy with: one of <see cref="GamePhase"/>.</summary>
+    public int Phase => game.sys.gamPha;
+
     /// <summary>What the game asked of its computer: layers, sounds, reports, opened addresses.</summary>
     public HeadlessHost host => headless;
 
@@ -66,16 +69,16 @@ public sealed partial class Play : IDisposable
     /// <summary>From the start to the title with its whole menu. The first start shows a notice before.</summary>
     public Play ToTitle()
     {
-        Until(() => app.gamPha is game_phase_first_notice or game_phase_title_menu);
-        if (app.gamPha == game_phase_first_notice) Frames(95).Tap(360, 240);
-        return Until(() => app.gamPha == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
+        Until(() => Phase is game_phase_first_notice or game_phase_title_menu);
+        if (Phase == game_phase_first_notice) Frames(95).Tap(360, 240);
+        return Until(() => Phase == game_phase_title_menu).Frames(10).Tap(360, 240).Frames(10);
     }
 
     /// <summary>From the start through a new game and its first scene to the field.</summary>
     public Play ToField()
     {
         ToTitle().Tap(352, 324).Frames(5).Tap(275, 293);
-        return TouchDown(300, 200).Until(() => app.gamPha == game_phase_field).TouchUp(300, 200).Frames(5).PastScenes();
+        return TouchDown(300, 200).Until(() => Phase == game_phase_field).TouchUp(300, 200).Frames(5).PastScenes();
     }
 
     /// <summary>Touches a point of the 720 x 480 screen and lifts the finger.</summary>

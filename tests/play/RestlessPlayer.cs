@@ -98,10 +98,10 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         const int ContinueX = 102, ContinueY = 324;
         if (play.game.sys.Ends || app.heal_auto_pha != 0) play.Press("escape");
         else if (play.game.sys.OnTitle) play.ToTitle().Tap(ContinueX, ContinueY).Frames(30);
-        else if (app.gamPha == game_phase_battle && play.game.menu.Top == null) Strike(turn);
+        else if (play.Phase == game_phase_battle && play.game.menu.Top == null) Strike(turn);
         else if (play.game.menu.Top != null) play.Press("escape");
-        else if (app.gamPha == game_phase_field && play.game.script.Scr_lock_chk()) Read(turn);
-        else return app.gamPha != game_phase_field || app.efe_wait_pha != 0 || play.game.draw.efe_runs;
+        else if (play.Phase == game_phase_field && play.game.script.Scr_lock_chk()) Read(turn);
+        else return play.Phase != game_phase_field || app.efe_wait_pha != 0 || play.game.draw.efe_runs;
         return true;
     }
 
@@ -130,10 +130,10 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         {
             var from = (hero.x, hero.y);
             play.Press(key, 20).Frames(5);
-            if (from != (hero.x, hero.y) || app.gamPha != game_phase_field || play.game.script.Scr_lock_chk() || play.game.draw.efe_runs) return true;
+            if (from != (hero.x, hero.y) || play.Phase != game_phase_field || play.game.script.Scr_lock_chk() || play.game.draw.efe_runs) return true;
         }
         return false;
     }
 
-    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {app.gamPha}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";
+    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {play.Phase}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";
 }

@@ -101,7 +101,7 @@ sealed class ScenePlayer
             if (key != "") stage.Play.host.Controls.Down(key);
             stage.Play.Frames();
             if (key != "") stage.Play.host.Controls.Up(key);
-            if (app.gamPha != game_phase_field) return Leave();
+            if (stage.Play.Phase != game_phase_field) return Leave();
             ServeScreens();
             quiet = IsFree ? quiet + 1 : 0;
             if (quiet == 3) return Seen.Free;

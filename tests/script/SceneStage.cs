@@ -62,10 +62,14 @@ sealed class SceneStage : IDisposable
         game.menu.menu_work_init();
 
         // The pictures of a map stay as long as its scenes are played.
-        if (map == number) (app.gamPha, game.sys.task_make_flg) = (game_phase_map_load_wait, 2);
-        else app.gamPha = game_phase_map_change;
+        if (map == number)
+        {
+            game.sys.GoTo(game_phase_map_load_wait);
+            game.sys.task_make_flg = 2;
+        }
+        else game.sys.GoTo(game_phase_map_change);
         map = number;
-        Play.Until(() => app.gamPha == game_phase_field, MostFrames);
+        Play.Until(() => Play.Phase == game_phase_field, MostFrames);
         foreach (var (subject, index, value) in state)
             if (subject == Subject.Flag) f[index] = (sbyte)value;
             else if (subject is not (Subject.Item or Subject.Gold)) v[index] = (short)value;

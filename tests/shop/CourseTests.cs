@@ -30,14 +30,14 @@ public sealed class CourseTests
         Assert.Equal(0, play.game.shop.Owned(Money.Gold));
         play.Until(frames: 60_000, reached: () =>
         {
-            if (app.gamPha == game_phase_battle)
+            if (play.Phase == game_phase_battle)
             {
                 fought++;
                 Assert.Equal(1, app.scr_flg[flg_arena_battle]);
                 new FightingPlayer(play, fingers).FightToTheEnd();
                 free = 0;
             }
-            free = app.gamPha == game_phase_field && !play.game.script.Scr_lock_chk() ? free + 1 : 0;
+            free = play.Phase == game_phase_field && !play.game.script.Scr_lock_chk() ? free + 1 : 0;
             return free > 0 ? free == ComesToRest : play.ReadsOn(reached: false);
         });
         bool wins = fights == 4;

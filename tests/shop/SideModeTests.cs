@@ -64,7 +64,7 @@ public sealed class SideModeTests
     {
         using Play play = Scene("battle 150");
         Assert.True(play.game.draw.efe_runs);
-        play.Until(() => play.app.gamPha == game_phase_battle);
+        play.Until(() => play.Phase == game_phase_battle);
         Assert.Equal(150, play.app.scr_hensu[hensu_battle_group]);
     }
 }

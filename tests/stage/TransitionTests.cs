@@ -116,16 +116,16 @@ public class TransitionTests
         using var play = new Play();
         var (draw, app) = (play.game.draw, play.app);
         Fade();
-        Assert.Equal((11, -1), (app.gamPha, app.efe_end_next_pha));
+        Assert.Equal((11, -1), (play.Phase, app.efe_end_next_pha));
         Assert.Equal((Transition.FadeFromBlack, 10), (app.efe_draw_flg, app.efe_draw_time));
 
         play.game.sys.AskToEnd(); // the question of the Back key holds it
         Fade();
-        Assert.Equal((9, 11), (app.gamPha, app.efe_end_next_pha));
+        Assert.Equal((9, 11), (play.Phase, app.efe_end_next_pha));
 
         void Fade()
         {
-            app.gamPha = 9;
+            play.game.sys.GoTo(9);
             app.efe_end_next_pha = 11;
             draw.efe_start(Transition.FadeToBlack, 3);
             while (!draw.disp_efe_ctrl()) { }

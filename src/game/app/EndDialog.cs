@@ -19,7 +19,7 @@ public sealed partial class AppFrame
     readonly Question endQuestion = new(game);
     bool leaves;
 
-    public bool OnTitle => app.gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
+    public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;
@@ -76,6 +76,6 @@ public sealed partial class AppFrame
         draw.FillBlack();
         menu.menu_work_init();
         app.efe_draw_flg = 0;
-        app.gamPha = game_phase_title_setup;
+        GoTo(game_phase_title_setup);
     }
 }

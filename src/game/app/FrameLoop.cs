@@ -110,7 +110,7 @@ public sealed partial class AppFrame
         {
             ReportFailure("The map could not be loaded", e);
             task_pha = 0;
-            app.gamPha = game_phase_title_setup;
+            GoTo(game_phase_title_setup);
         }
         task = null;
     }

@@ -7,7 +7,7 @@ public sealed partial class AppFrame
     const int CommonGroup = 0, MapGroup = 1;
     public const int ImageGroups = 2;
 
-    bool OnField => app.gamPha == game_phase_field;
+    bool OnField => gamPha == game_phase_field;
 
     public void map_img_free()
     {

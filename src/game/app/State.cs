@@ -6,9 +6,6 @@ namespace Tollmire;
 /// </summary>
 public sealed partial class GameLib
 {
-    /// <summary>Application phase; 5 to 7 are the title.</summary>
-    public int gamPha;
-
     /// <summary>Step within the phase.</summary>
     public int gamMod;
 

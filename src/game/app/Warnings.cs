@@ -59,7 +59,7 @@ public sealed partial class AppFrame
     /// <summary>Opens the next warning where a notice disturbs nothing.</summary>
     void ShowWarning()
     {
-        bool onField = app.gamPha == game_phase_field && app.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
+        bool onField = gamPha == game_phase_field && app.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
         if (menu.Top != null || !title.IsReady && !onField || !warnings.TryDequeue(out Warning warning)) return;
         app.diaSubStr = Say(warning.Meaning);
         app.dia_sub_str[0] = Shortened(warning.Path);

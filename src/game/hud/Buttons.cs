@@ -25,7 +25,7 @@ public sealed partial class Hud
     /// <summary>Draws the arrow back wherever one can go back, and the field's buttons. A battle (mode 1) has the arrow in its corner.</summary>
     public void cock_waku_draw(int mode)
     {
-        if (mode == 0 && app.gamPha == game_phase_field && menu.Top == null)
+        if (mode == 0 && sys.gamPha == game_phase_field && menu.Top == null)
         {
             Fade();
             if (app.heal_auto_pha != 0) hero.DrawHealing();

@@ -24,7 +24,7 @@ public sealed partial class Hud
         DrawFillBelow();
         for (int i = 0; i < painters.Length; i++)
             if (((int)asked & 1 << i) != 0) painters[i]?.Invoke();
-        if (app.gamPha != game_phase_battle && app.rireki_disp_flg == 0) cock_waku_draw(0);
+        if (sys.gamPha != game_phase_battle && app.rireki_disp_flg == 0) cock_waku_draw(0);
         DrawFillAbove();
         if (draw.efe_runs) draw.efe_draw();
         map_name_ctrl();

@@ -31,7 +31,7 @@ public sealed partial class Hud
 
     void ChangeTint(int percent, int frames) => (tintNow, tintEnd, tintFrames) = (app.scr_flg[TintPercent], percent, Math.Max(frames, 1));
 
-    bool OnField => app.gamPha == game_phase_field;
+    bool OnField => sys.gamPha == game_phase_field;
 
     void DrawTint()
     {

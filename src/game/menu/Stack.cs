@@ -77,7 +77,7 @@ public sealed partial class Menus
     void LeaveMenus()
     {
         app.joyTrg &= ~_KEY_DIR_SOFT1;
-        if (app.gamPha == game_phase_field) sys.AskForFieldKeys();
+        if (sys.gamPha == game_phase_field) sys.AskForFieldKeys();
     }
 
     /// <summary>The open screen on the ground of the menus, with its caption.</summary>

@@ -54,12 +54,12 @@ public sealed partial class EventScripts
     /// <summary>What is seen around a notice: the field, or the title with the screen over it. None of its buttons answers.</summary>
     public void DrawBehind()
     {
-        if (app.gamPha == game_phase_field)
+        if (sys.gamPha == game_phase_field)
         {
             if (menu.Top != null) app.cptDrw |= HudLayer.MenuStack;
             map.paint_scr();
         }
-        else if (sys.OnTitle || app.gamPha == game_phase_over_title)
+        else if (sys.OnTitle || sys.gamPha == game_phase_over_title)
         {
             title.draw_title();
             menu.DrawScreen();

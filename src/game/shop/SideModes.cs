@@ -75,7 +75,7 @@ public sealed partial class Shops
         if (draw.efe_runs) draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
         app.efe_draw_flg = 0;
-        app.gamPha = game_phase_battle_setup;
+        sys.GoTo(game_phase_battle_setup);
     }
 
     void EndMode()

@@ -80,7 +80,7 @@ public sealed partial class Messages
             case 'M': script.scr_snd_req(code.Digits(1), code.Digits(2)); return;
             case 'm': BeginWalk(ref code); return;
             case 'V': if (code.Digits(2) != 99) platform.vib_time_set(); return;
-            case 'd': app.gamPha = game_phase_title_setup; return;
+            case 'd': sys.GoTo(game_phase_title_setup); return;
             case 'E' when code.Peek != '(': BeginTransition(code.Digits(1), code.Digits(2), code.Digits(2), code.Digits(2), code.Digits(2)); return;
             case 'X': ShowViews(ref code); return;
             case 'I' or 'i' when code.Peek != '(':

@@ -42,8 +42,8 @@ public sealed partial class TitlePhases
                 sys.BeginLoadingSequence(AppFrame.StartLoading);
                 fade = -1;
                 // The notice promises that the game saves.
-                app.gamPha = TakenByAnother ? game_phase_already_open
-                    : app.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup;
+                sys.GoTo(TakenByAnother ? game_phase_already_open
+                    : app.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup);
                 sys.key_spr_not_draw = 1;
                 SetUpController();
                 break;
@@ -62,7 +62,7 @@ public sealed partial class TitlePhases
     {
         input._setSoftLabel(0, Caption.None);
         noticeSince = host.Clock.Seconds;
-        app.gamPha = game_phase_first_notice;
+        sys.GoTo(game_phase_first_notice);
         clock = 0;
         app.gamIniFlg2 = false;
     }
@@ -90,7 +90,7 @@ public sealed partial class TitlePhases
         }
         if (clock == 0) return;
         draw.Darken(FadeSteps - clock);
-        if (--clock == 0) app.gamPha = game_phase_font_setup;
+        if (--clock == 0) sys.GoTo(game_phase_font_setup);
     }
 
     void StepFontSetup()
@@ -99,7 +99,7 @@ public sealed partial class TitlePhases
         if (fade == 0) sys.char_font_set(FieldSheets);
         if (++fade == FadeSteps)
         {
-            app.gamPha = game_phase_version;
+            sys.GoTo(game_phase_version);
             return;
         }
         sys.init_start_draw();
@@ -120,7 +120,7 @@ public sealed partial class TitlePhases
         draw.image_ptn_set_name_png("set", ImageSlot.Logo, Picture);
         logoTime = data.logo_cnt_tim[logo];
         fade = FadeSteps;
-        app.gamPha = game_phase_logo;
+        sys.GoTo(game_phase_logo);
     }
 
     void StepLogo()
@@ -135,7 +135,7 @@ public sealed partial class TitlePhases
         else if (fade > 0) fade--;
         if (logoTime > 0) return;
 
-        app.gamPha = data.logo_pha_chg[logo++];
+        sys.GoTo(data.logo_pha_chg[logo++]);
         draw.FillBlack();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class TitlePhases
     {
         memory = -1;
         picturePhase = EndingStart;
-        app.gamPha = game_phase_pictures;
+        sys.GoTo(game_phase_pictures);
         sys.key_spr_not_draw = 1;
     }
 
@@ -56,7 +56,7 @@ public sealed partial class TitlePhases
         snd.se_stop(SoundDriver.CH_BGM);
         if (app.scr_hensu[hensu_endings] != 0 && app.scr_hensu[hensu_last_door] != 0)
         {
-            app.gamPha = game_phase_title_setup;
+            sys.GoTo(game_phase_title_setup);
             return;
         }
         AskToKeepGame();
@@ -68,7 +68,7 @@ public sealed partial class TitlePhases
     /// <summary>Offers to save the game that follows the ending.</summary>
     public void AskToKeepGame()
     {
-        app.gamPha = game_phase_clear_save;
+        sys.GoTo(game_phase_clear_save);
         pressedHere = false;
         app.sftKeyChg2 = Caption.None;
         app.sftKeyChg = Caption.Next;

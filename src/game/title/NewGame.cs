@@ -17,7 +17,7 @@ public sealed partial class TitlePhases
         app.map_name_cancel = 0;
         app.battle_flg = false;
         app.sftKeyChg = Caption.None;
-        app.gamPha = game_phase_pictures;
+        sys.GoTo(game_phase_pictures);
         LoadOpening();
         clock = 0;
         picturePhase = OpeningStart;

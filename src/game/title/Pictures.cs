@@ -89,7 +89,7 @@ public sealed partial class TitlePhases
     {
         draw.image_delete([ImageSlot.Opening]);
         app.efe_draw_flg = 0;
-        app.gamPha = game_phase_map_change;
+        sys.GoTo(game_phase_map_change);
         snd.se_stop(SoundDriver.CH_BGM);
         app.sftKeyChg = Caption.None;
     }

@@ -63,7 +63,7 @@ public sealed partial class TitlePhases
         app.efe_wait_pha = 0;
         app.efe_wait_worp_x = -1;
         app.efe_end_next_pha = 0;
-        app.gamPha = game_phase_title_menu;
+        sys.GoTo(game_phase_title_menu);
         sys.sys_window_flg = AppFrame.CanWalk;
         sys.key_spr_not_draw = 1;
     }

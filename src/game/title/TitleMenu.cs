@@ -84,7 +84,7 @@ public sealed partial class TitlePhases
                 app.joy_wait = 8; // until the other program has come to the front
                 break;
             case Continue:
-                if (!GoOnWith(AppFrame.AutomaticSlot)) app.gamPha = game_phase_title_menu_setup;
+                if (!GoOnWith(AppFrame.AutomaticSlot)) sys.GoTo(game_phase_title_menu_setup);
                 break;
             case NewGame: OpenOverTitle(new DifficultyScreen(game)); break;
             case LoadGame: OpenOverTitle(new LoadScreen(game)); break;

@@ -11,12 +11,12 @@ public sealed partial class TitlePhases(gameSystem game) : Subsystem(game)
     int fade;
 
     /// <summary>The title stands still, with its logo and its menu.</summary>
-    public bool IsReady => app.gamPha == game_phase_title_menu && logoTime == -1 && fade == 0;
+    public bool IsReady => sys.gamPha == game_phase_title_menu && logoTime == -1 && fade == 0;
 
     /// <summary>Runs the phase if it is one of these.</summary>
     public bool StepPhase()
     {
-        switch (app.gamPha)
+        switch (sys.gamPha)
         {
             case game_phase_boot: StepBoot(); break;
             case game_phase_first_notice_setup: BeginNotice(); StepNotice(); break;

@@ -13,20 +13,20 @@ public sealed partial class TitlePhases
     {
         phaseBelow = below;
         app.title_jump = 1;
-        app.gamPha = game_phase_over_title;
+        sys.GoTo(game_phase_over_title);
         menu.add_menu(screen);
     }
 
     void StepOverTitle()
     {
         menu.StepScreen();
-        if (app.gamPha != game_phase_over_title) return; // a game was loaded
+        if (sys.gamPha != game_phase_over_title) return; // a game was loaded
         draw.FillBlack();
         draw_title();
         menu.DrawScreen();
         hud.cock_waku_draw(0);
         if (menu.Top != null) return;
         app.title_jump = 0;
-        app.gamPha = phaseBelow;
+        sys.GoTo(phaseBelow);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class Traveller
 
     void LoadFromTitle()
     {
-        play.ToTitle().Tap(592, 324).Frames(20).Tap(360, Button).Frames(5).Tap(360, Yes).Until(() => app.gamPha == game_phase_field);
+        play.ToTitle().Tap(592, 324).Frames(20).Tap(360, Button).Frames(5).Tap(360, Yes).Until(() => play.Phase == game_phase_field);
         Settle();
         StayHere();
     }

@@ -19,7 +19,7 @@ public sealed partial class Traveller
     int Level => app.scr_hensu[CharacterRecord.At(0) + CharacterRecord.Level] + 1;
 
     /// <summary>He can walk.</summary>
-    bool IsFree => app.gamPha == game_phase_field && app.scr_flg[flg_event_running] == 0 && app.scr_hensu[hensu_event_request] == 0 && app.efe_wait_pha == 0 && app.map_effect_mode == 0
+    bool IsFree => play.Phase == game_phase_field && app.scr_flg[flg_event_running] == 0 && app.scr_hensu[hensu_event_request] == 0 && app.efe_wait_pha == 0 && app.map_effect_mode == 0
         && !play.game.talk.question.IsOpen && play.game.menu.Top == null && !play.game.script.Scr_lock_chk();
 
     /// <summary>Reads, answers and fights on until he can walk again.</summary>
@@ -37,16 +37,16 @@ public sealed partial class Traveller
                 continue;
             }
             rest = 0;
-            if (app.gamPha == game_phase_battle) Fight();
+            if (play.Phase == game_phase_battle) Fight();
             else if (play.game.talk.question.IsOpen) play.Answer(answers.TryDequeue(out int answer) ? answer : 0);
             else if (play.game.menu.Top != null) play.Press("escape");
-            else if (app.gamPha == game_phase_field && app.scr_flg[flg_event_running] != 0) play.Press("enter", 1);
+            else if (play.Phase == game_phase_field && app.scr_flg[flg_event_running] != 0) play.Press("enter", 1);
             else play.Frames();
         }
     }
 
     /// <summary>After the first staff roll a page asks whether to keep the game; after the second one the title comes.</summary>
-    bool HasSeenEnding => app.gamPha is game_phase_clear_save or game_phase_title_menu;
+    bool HasSeenEnding => play.Phase is game_phase_clear_save or game_phase_title_menu;
 
     void Fight()
     {
@@ -55,10 +55,10 @@ public sealed partial class Traveller
         fights++;
         defeats = 0;
         string enemy = "";
-        for (int frames = 0; app.gamPha == game_phase_battle || again; frames++)
+        for (int frames = 0; play.Phase == game_phase_battle || again; frames++)
         {
             if (frames == Longest) throw new PlayException($"The fight against group {app.scr_hensu[hensu_battle_group]} has no end: phase {app.fight.btl_pha}.");
-            if (app.gamPha == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, frames, again) = (Strongest, again ? 0 : frames, false);
+            if (play.Phase == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, frames, again) = (Strongest, again ? 0 : frames, false);
             FightOn();
         }
         if (gaveUp && !IsOnField()) throw new PlayException($"{enemy} is too strong for him at level {level}.");
@@ -70,8 +70,8 @@ public sealed partial class Traveller
 
     bool IsOnField()
     {
-        play.Until(() => app.gamPha is game_phase_field or game_phase_title_menu or game_phase_title_setup);
-        return app.gamPha == game_phase_field;
+        play.Until(() => play.Phase is game_phase_field or game_phase_title_menu or game_phase_title_setup);
+        return play.Phase == game_phase_field;
     }
 
     /// <summary>The enemy after whom he remembers a fight.</summary>

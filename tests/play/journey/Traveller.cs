@@ -31,7 +31,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     {
         const int NewGameX = 352, NewGameY = 324, EasyX = 105, NextX = 170, DifficultyY = 293;
         play.ToTitle().Tap(NewGameX, NewGameY).Frames(5).Tap(EasyX + NextX * difficulty, DifficultyY);
-        play.TouchDown(300, 200).Until(() => app.gamPha == game_phase_field, 10000).TouchUp(300, 200);
+        play.TouchDown(300, 200).Until(() => play.Phase == game_phase_field, 10000).TouchUp(300, 200);
         play.game.sys.set_seed(0, seed);
         Settle();
         if (app.scr_flg[flg_difficulty] != difficulty) throw new PlayException($"He wanted difficulty {difficulty}, and plays on {app.scr_flg[flg_difficulty]}.");
@@ -82,7 +82,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         if (chapter.Number > 1 && !HasSeenEnding) Prepare(ahead.SelectMany(later => later.Deeds).FirstOrDefault(deed => deed.Verb == "fight"));
         if (chapter.Quest == 0) foreach (Deed deed in chapter.Deeds) Do(deed);
         else Help(chapter);
-        if (app.gamPha == game_phase_title_menu) diary.WriteLine("The End");
+        if (play.Phase == game_phase_title_menu) diary.WriteLine("The End");
         else Note();
     }
 
@@ -125,7 +125,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         catch (Exception error) when (error is PlayException or FormatException && !gaveUp)
         {
             Note();
-            throw new PlayException($"{deed.File}({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {app.gamPha}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, "
+            throw new PlayException($"{deed.File}({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {play.Phase}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, "
                 + $"v20={app.scr_hensu[20]} v21={app.scr_hensu[21]}. He sees:\n{play.Seen}");
         }
     }

@@ -17,7 +17,7 @@ public sealed partial class FightingPlayer
         for (int step = 0; step < Longest; step++)
         {
             Await();
-            if (app.gamPha != game_phase_battle) return true;
+            if (play.Phase != game_phase_battle) return true;
             if (fight.btl_pha == battle_phase_wiped_menu)
             {
                 if (!SendNextTeam()) return false;

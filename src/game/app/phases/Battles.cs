@@ -7,7 +7,7 @@ public sealed partial class AppFrame
 {
     void StepBattlePhase()
     {
-        switch (app.gamPha)
+        switch (gamPha)
         {
             case game_phase_battle_setup:
                 flow.pha_btl_ini();
@@ -36,7 +36,7 @@ public sealed partial class AppFrame
         draw_now_loading(app.sysTim);
         if (++app.ply_fbx_load_idx < Members) return;
         app.ply_fbx_load_idx = 0;
-        app.gamPha = game_phase_battle_setup2;
+        GoTo(game_phase_battle_setup2);
     }
 
     void ReturnFromBattle()
@@ -60,7 +60,7 @@ public sealed partial class AppFrame
             app.scr_hensu[hensu_save_lock] = 0;
             draw.efe_start(Transition.FadeFromBlack, 10);
         }
-        app.gamPha = game_phase_field;
+        GoTo(game_phase_field);
         sys_window_flg &= ~ScreenOpen;
         key_spr_not_draw = 0;
         if (app.bk_layer_zoom != 0) draw.layer_zoom[1] = app.bk_layer_zoom;

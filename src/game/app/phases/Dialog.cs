@@ -7,7 +7,7 @@ public sealed partial class AppFrame
     {
         script.DrawDialog();
         if (!input.Pressed(_KEY_DIR_SELECT | _KEY_DIR_1)) return;
-        if (app.gamPha == game_phase_field) app.not_flip_cnt = 2;
+        if (gamPha == game_phase_field) app.not_flip_cnt = 2;
         app.diaSubStr = "";
         Array.Fill(app.dia_sub_str, "");
         app.dia_sub_str_col_num = 0;

@@ -36,7 +36,7 @@ public sealed partial class AppFrame
             app.scr_hensu[event_end_code] = QuietlyDone;
             return;
         }
-        bool onField = app.gamPha == game_phase_field;
+        bool onField = gamPha == game_phase_field;
         ClearSoftKeys();
         if (code != EndByWarp && !(code == EndWithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
         FillLoadingColour();
@@ -44,10 +44,10 @@ public sealed partial class AppFrame
         if (onField && code != EndByWarp) app.scr_flg[flg_map_held] = 0;
         switch (code)
         {
-            case EndAtTitle: app.gamPha = game_phase_title_setup; break;
+            case EndAtTitle: GoTo(game_phase_title_setup); break;
             case EndOnMap:
                 tap.StopWalk();
-                app.gamPha = game_phase_map_change;
+                GoTo(game_phase_map_change);
                 app.worpWalk = 1;
                 break;
             case EndByWarp: Warp(); break;
@@ -74,12 +74,12 @@ public sealed partial class AppFrame
             hensu[hensu_map] = (short)target;
             hensu[hensu_place] = (short)place;
             app.map_reload_flg = 0;
-            app.gamPha = game_phase_map_change;
+            GoTo(game_phase_map_change);
             NoteArrival();
         }
         else
         {
-            app.gamPha = game_phase_map_load_wait;
+            GoTo(game_phase_map_load_wait);
             task_make_flg = SameMap;
         }
         app.worp_name_bk = app.worp_bit_bk = -1;

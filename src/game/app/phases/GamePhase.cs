@@ -3,7 +3,7 @@ global using static Tollmire.App.GamePhase;
 
 namespace Tollmire.App;
 
-/// <summary>Values of <see cref="GameLib.gamPha"/>. Whoever writes another one there goes to that phase with the next step.</summary>
+/// <summary>Values of <see cref="AppFrame.gamPha"/>, between which <see cref="AppFrame.GoTo"/> leads.</summary>
 public static class GamePhase
 {
     public const int game_phase_boot = 0;

@@ -8,7 +8,7 @@ public sealed partial class AppFrame
     {
         for (int chr = 0; chr < Party.CharacterRecord.Count; chr++) party.name_str_set(chr);
         app.continue_flg = 1;
-        app.gamPha = game_phase_map_change;
+        GoTo(game_phase_map_change);
         app.title_jump = 0;
         app.sftKeyChg = Caption.None;
         StartPlayClock();

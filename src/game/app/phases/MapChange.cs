@@ -16,7 +16,7 @@ public sealed partial class AppFrame
         }
         BeginLoadingSequence(MapLoading);
         app.sftKeyChg = Caption.None;
-        app.gamPha = game_phase_map_load_wait;
+        GoTo(game_phase_map_load_wait);
         key_spr_not_draw = 0;
         app.game_load_flg = 0;
         draw.layer_zoom[1] = 1;
@@ -40,7 +40,7 @@ public sealed partial class AppFrame
         sys_window_flg = CanWalk;
         if (MapLoaderBusy) return;
         tap.StopWalk();
-        app.gamPha = game_phase_field;
+        GoTo(game_phase_field);
         app.scr_flg[flg_peaceful_steps] = 16;
         app.scr_flg[flg_free_view] = 0;
         app.now_loading_type = 0;

@@ -64,7 +64,7 @@ public sealed partial class AppFrame
 
     void StepPhase()
     {
-        switch (app.gamPha)
+        switch (gamPha)
         {
             case game_phase_map_change: ChangeMap(); break;
             case game_phase_map_load_wait: WaitForMap(); break;

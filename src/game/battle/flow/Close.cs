@@ -11,7 +11,7 @@ public sealed partial class BattleFlow
     public void pha_btl_end_ini()
     {
         app.battle_flg = false;
-        app.gamPha = game_phase_battle_end;
+        sys.GoTo(game_phase_battle_end);
         ShowLoading();
     }
 
@@ -35,7 +35,7 @@ public sealed partial class BattleFlow
         view.btl_model_return();
         view.btl_chr_img_init();
         app.genCnt = FramesOfLoading;
-        app.gamPha = game_phase_battle_return;
+        sys.GoTo(game_phase_battle_return);
         ShowLoading();
     }
 

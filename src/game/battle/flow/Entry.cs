@@ -15,7 +15,7 @@ public sealed partial class BattleFlow
         draw.app_image_delate();
         app.map_op_del_flg = true;
         if (draw.layer_zoom[1] != 1) (app.bk_layer_zoom, draw.layer_zoom[1]) = (draw.layer_zoom[1], 1);
-        app.gamPha = game_phase_battle_retry;
+        sys.GoTo(game_phase_battle_retry);
         ShowLoading();
     }
 
@@ -37,7 +37,7 @@ public sealed partial class BattleFlow
         app.btl_event = app.mem_btl_event with { };
         app.btl_retry_flg = true;
         snd.bgm_stop();
-        app.gamPha = game_phase_battle_retry;
+        sys.GoTo(game_phase_battle_retry);
     }
 
     public void pha_btl_retry_ini()
@@ -47,7 +47,7 @@ public sealed partial class BattleFlow
         app.scr_flg[flg_screen_fill] = 0;
         app.sftKeyChg = Caption.None;
         if (!app.btl_retry_flg) view.btl_chr_img_init();
-        app.gamPha = game_phase_battle_map;
+        sys.GoTo(game_phase_battle_map);
         ShowLoading();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class BattleFlow
             app.btl_event.scr_btl_field = -1;
             view.btl_map_png_set(app.keep_btl_field);
         }
-        app.gamPha = game_phase_battle_init;
+        sys.GoTo(game_phase_battle_init);
         ShowLoading();
     }
 
@@ -93,7 +93,7 @@ public sealed partial class BattleFlow
         draw.cam_shake_flg = false;
         app.joy_wait = 2;
         app.ply_fbx_load_idx = 0;
-        app.gamPha = game_phase_battle_loading;
+        sys.GoTo(game_phase_battle_loading);
         ShowLoading();
     }
 
@@ -108,7 +108,7 @@ public sealed partial class BattleFlow
         fight.keep_bgm_no = MusicOf(Group);
         snd.bgm_req(fight.keep_bgm_no);
         app.now_loading_type = 0;
-        app.gamPha = game_phase_battle;
+        sys.GoTo(game_phase_battle);
         ShowLoading();
     }
 

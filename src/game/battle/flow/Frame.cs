@@ -12,7 +12,7 @@ public sealed partial class BattleFlow
         btl_main();
         if (app.btl_retry_flg) return;
 
-        if (app.gamPha == game_phase_battle_close)
+        if (sys.gamPha == game_phase_battle_close)
         {
             draw.FillBlack();
             btl_eve_work_init();

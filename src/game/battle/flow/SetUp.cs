@@ -31,7 +31,7 @@ public sealed partial class BattleFlow
         for (int i = 0; i < fight.btl_chr_max; i++) fight.btl_act_que_tbl[i] = (short)i;
         PrepareMembers();
         if (fight.btl_short_cut_num >= Overwhelming) Overwhelm();
-        app.gamPha = game_phase_battle_setup3;
+        sys.GoTo(game_phase_battle_setup3);
         ShowLoading();
     }
 

@@ -137,7 +137,7 @@ public sealed partial class DrawLayer
     void EnterNextPhase()
     {
         if (app.efe_end_next_pha <= 0) return;
-        app.gamPha = app.efe_end_next_pha;
+        sys.GoTo(app.efe_end_next_pha);
         app.efe_end_next_pha = -1;
         if ((app.efe_draw_flg & ~EndedBit) == Transition.FadeToBlack) efe_start(Transition.FadeFromBlack, 10);
     }

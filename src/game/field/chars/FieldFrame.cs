@@ -92,7 +92,7 @@ public sealed partial class FieldCharacters
     {
         draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
-        if (app.map_effect_mode == 1) app.gamPha = game_phase_battle_setup;
+        if (app.map_effect_mode == 1) sys.GoTo(game_phase_battle_setup);
         app.map_effect_mode = 0;
         app.efe_draw_flg = 0;
     }

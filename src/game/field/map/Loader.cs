@@ -82,7 +82,7 @@ public sealed partial class FieldMap
         if (loaded < 0 || loaded == number || FaultyFile(loaded) != null)
         {
             sys.task_pha = Done;
-            app.gamPha = game_phase_title_setup;
+            sys.GoTo(game_phase_title_setup);
             return false;
         }
         refusal = Say("この先の地図のファイルが壊れているため、進めません。", "The map ahead cannot be entered: its files are damaged.");

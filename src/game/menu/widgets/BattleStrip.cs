@@ -11,7 +11,7 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
 
     public void Draw()
     {
-        if (app.gamPha != game_phase_battle || fight.battle_end_flg) return;
+        if (sys.gamPha != game_phase_battle || fight.battle_end_flg) return;
         int x = -sys.screen_ofx, y = sys.screen_ofy + AppFrame.LogicalHeight - Height;
         draw.__setColor(TextColour.White);
         draw.window_draw(x, y, Width, Height, WindowStyle.Framed, 0, 100);

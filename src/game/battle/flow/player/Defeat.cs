@@ -148,6 +148,6 @@ public sealed partial class BattleFlow
     void LeaveBattle()
     {
         app.battle_flg = false;
-        app.gamPha = game_phase_battle_close;
+        sys.GoTo(game_phase_battle_close);
     }
 }
