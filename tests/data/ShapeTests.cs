@@ -83,7 +83,7 @@ public class ShapeTests
         short[34][1-12]        map_floor_tbl
         short[38][2]           map_pos_tbl
         short[39][5]           btl_mon_tap_aera_ofs_tbl
-        short[43][1]           map_over_ptn_tbl
+        short[43][1-6]         map_over_ptn_tbl
         short[44][1]           top_obj_make_area_tbl
         short[45][5]           icade_key_code_tbl
         short[46,4]            world_point_str_pos_tbl

@@ -74,11 +74,11 @@ public sealed class FloorTests
         Assert.Equal(CharacterMark.None, hero.flg & CharacterMark.OnIce);
     }
 
-    /// <summary>The tables have neither today, so the test enters them.</summary>
+    /// <summary>What lies around moves as it does inside: the sea has no edge.</summary>
     [Fact]
     public void Hidden_floors_show_for_a_while_and_a_room_has_around_it_what_its_map_says()
     {
-        const int Ground = 200, Around = 201;
+        const int Ground = 200, Around = 201, Wave = 202;
         using var play = Play.OnField("#####\n#@..#\n#####");
         FieldMap map = play.game.map;
         Assert.Equal((0, 0), (Tiles(Ground), Tiles(Around)));
@@ -88,6 +88,10 @@ public sealed class FloorTests
         Assert.True(Tiles(Around) > 50);
         play.app.scr_hensu[SavedGame.hensu_hidden_floor] = 1;
         Assert.Equal(3, Tiles(Ground));
+        play.game.data.map_ani_ofs_tbl[map.gctrl_map_png_idx_get()][0] = [[Around, 1, Wave]];
+        int[] waves = [Tiles(Wave), Tiles(Wave)];
+        Assert.Equal(0, waves.Min());
+        Assert.True(waves.Max() > 50);
 
         int Tiles(int tile) => play.Frames().host.Graphics.Layers.Sum(layer =>
         {

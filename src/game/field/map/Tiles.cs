@@ -24,7 +24,7 @@ public sealed partial class FieldMap
         int texture = draw.all_img[pass == Pass.Ground ? ImageSlot.MapTiles : ImageSlot.MapUpperTiles];
         if (app.map_size_x == 0 || texture == -1) return;
         MoveTiles(pass);
-        around = TileAround(map_stop_area_chk(Hero.x, Hero.y));
+        around = seen[TileAround(map_stop_area_chk(Hero.x, Hero.y))];
         FieldView view = app.scr;
         var (shakeX, shakeY) = Shake();
         int left = view.x + shakeX, top = view.y + shakeY, right = left + view.put_dot_size_x, bottom = top + view.put_dot_size_y;
