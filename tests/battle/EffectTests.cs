@@ -135,8 +135,8 @@ public sealed class EffectTests : IDisposable
               actor   0.0 0.1 to 20 10
               target  0.0 0.1 size 2
               target  0.0 0.1 turn 180
-              camera  0.0 0.1 to 20 0
-              camera  0.5 0.1 back
+              camera  0.0 0.2 size 1.5
+              camera  0.5 0.2 back
               clip    0.0 act01
             """);
         Assert.True(new Builder(folder.Path, folder["data"]).Run(new EffectFamily()));
@@ -144,16 +144,21 @@ public sealed class EffectTests : IDisposable
         using var other = new EffectScene(assets: files);
         var (view, draw) = (other.Play.game.view, other.Play.game.draw);
 
-        Vector3 eye = draw._cam;
         SceneNode actor = draw.cobj_data_obj[0]!, member = draw.cobj_data_obj[1]!, monster = draw.cobj_data_obj[33]!;
         view.effect_request(Stirring, 1, 0);
         other.Play.Frames(8);
         Assert.Equal(new Vector3(1, 0.5f, 0), actor.WorldPlace - view.HomeOf(0));
         Assert.Equal((8, 8), (member.Scale.X, member.Scale.Y));
         Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, member.Turn).X, 0.001f);
-        Assert.Equal(eye - new Vector3(1, 0, 0), draw._cam);
-        other.Play.Frames(20);
-        Assert.Equal(eye, draw._cam);
+        // The camera leans in: nobody waits for it, and the middle of the target's body stays where it was.
+        Assert.Equal(1.5f, draw.cam_near.Size);
+        Assert.False(other.Play.app.fight.chr_move_flg);
+        Vector2 near = Body();
+        other.Play.Frames(10);
+        Assert.InRange(draw.cam_near.Size, 1.01f, 1.49f);
+        other.Play.Frames(10);
+        Assert.Equal(1, draw.cam_near.Size);
+        Assert.True(Vector2.Distance(near, Body()) < 0.001f, $"{near} is not {Body()}");
 
         view.btl_cam_alpha_tra_reset();
         Assert.Equal((view.HomeOf(0), Quaternion.Identity, 4), (actor.WorldPlace, member.Turn, member.Scale.X));
@@ -161,6 +166,30 @@ public sealed class EffectTests : IDisposable
         other.Play.Frames(8);
         Assert.True(monster.Clips!.Playing("act01"));
         Assert.Equal(view.HomeOf(0), actor.WorldPlace);                     // at an enemy it moves nobody of the party
+
+        Vector2 Body() => draw.SeenAt(view.HomeOf(1) + new Vector3(0, 0.5f, 0));
+    }
+
+    /// <summary>Power gathers at the one who calls it, once for all; a sun rises over each.</summary>
+    [Fact]
+    public void A_skill_on_four_announces_itself_once()
+    {
+        const int Nova = 221;
+        int enemies = Fight.btl_emy_max;
+        Assert.True(enemies > 1);
+        Assert.Equal((1, enemies), (Most("charge"), Most("sun")));
+
+        int Most(string strip)
+        {
+            int most = 0;
+            for (int i = 0; i < enemies; i++) View.effect_request(Nova, scene.Enemy + i, i);
+            for (int frame = 0; frame < 90; frame++)
+            {
+                Play.Frames();
+                most = Math.Max(most, Play.host.Stage.Layers.SelectMany(layer => layer.Runs).Where(run => run.Texture?.Name == strip).Sum(run => run.Quads));
+            }
+            return most;
+        }
     }
 
     public void Dispose() => scene.Dispose();

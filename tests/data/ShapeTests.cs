@@ -10,7 +10,6 @@ public class ShapeTests
     // short[230][4-8] are 230 rows of 4 to 8 numbers, short[9,4] is one block. Where the languages differ, both are counted.
     const string Shapes = """
         sbyte[11]              up_move
-        sbyte[14]              multi_dam_pos
         sbyte[15]              dam_move dam_move2
         sbyte[19]              opt_idx_cnt
         sbyte[38]              btl_btbg_tbl

@@ -110,8 +110,10 @@ sealed class EffectText
     {
         Moved what = Enum.Parse<Moved>(words[0], ignoreCase: true);
         MoveKind how = Find(words[3], moves, "way to move something");
-        if (what == Moved.Camera && how is MoveKind.Turn or MoveKind.Size) throw new FormatException("the camera only moves, to a place or back");
-        return new(start, Seconds(words[2]), what, how, how == MoveKind.Back ? 0 : Number(words[4], -1000, 1000), how == MoveKind.To ? Number(words[5], -1000, 1000) : 0);
+        if (what == Moved.Camera && how is MoveKind.To or MoveKind.Turn) throw new FormatException("the camera only leans in, by size, and back");
+        // From further away one would see where the battlefield ends.
+        float x = how == MoveKind.Back ? 0 : what == Moved.Camera ? Number(words[4], 1, 4) : Number(words[4], -1000, 1000);
+        return new(start, Seconds(words[2]), what, how, x, how == MoveKind.To ? Number(words[5], -1000, 1000) : 0);
     }
 
     StripCue Played(string[] words, float start)

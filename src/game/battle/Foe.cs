@@ -40,6 +40,6 @@ public sealed class Foe
     /// <summary>A box: it has been opened.</summary>
     public bool kibako_open_chr_flg;
 
-    /// <summary>Its HP are shown during its own side's turn.</summary>
-    public bool dam_bar_write_flg;
+    /// <summary>Frames for which its gauge is still seen after a number, and what it shows: it follows the HP.</summary>
+    public int gauge_time, gauge_hp;
 }

@@ -53,8 +53,13 @@ public struct NumberRow
     /// <summary>Frames that it is still seen (-1 over), until it begins, and since it has begun.</summary>
     public short time, wait, shown;
 
-    /// <summary>Which of seven places round the fighter.</summary>
-    public sbyte position;
+    /// <summary>Pixels by which later ones have pushed it up, and by which they still will; and it has met others, so it jumps less.</summary>
+    public float risen;
+    public short rises;
+    public bool crowded;
+
+    /// <summary>"Critical" stands above it.</summary>
+    public bool has_word;
 
     public static readonly NumberRow Free = new() { target = -1, time = -1 };
 }

@@ -33,9 +33,6 @@ public sealed partial class GameData
     /// <summary>and how the mark of a raised or lowered parameter rises.</summary>
     public readonly sbyte[] up_move = [-2, -4, 1, 6, 13, 20, 28, 36, 48, 55, 62];
 
-    /// <summary>x and y of the numbers of hits 0-6, so that they do not cover each other.</summary>
-    public readonly sbyte[] multi_dam_pos = [0, 0, -40, 18, 48, -18, 48, 24, 32, -18, -18, -20, 40, 8];
-
     /// <summary>State bits of a raised agility, strength, defense and mind,</summary>
     public readonly int[] stat_up_flg_list = [1, 2, 4, 8];
 

@@ -19,6 +19,9 @@ public sealed partial class DrawLayer
     public Vector3 _cam;
     public Quaternion _rot = Quaternion.Identity;
 
+    /// <summary>How near it is. What lies flat behind the fighters or before them comes nearer with them.</summary>
+    public Nearness cam_near = Nearness.None;
+
     /// <summary>The camera shakes, and for how many frames it has.</summary>
     public bool cam_shake_flg;
     public int cam_shake_time;
@@ -45,7 +48,9 @@ public sealed partial class DrawLayer
         var (x, y, w, h) = cam_aspect_chk();
         Matrix4x4 sight = Matrix4x4.CreateTranslation(-cam) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Stage.SceneNode.Valid(_rot)))
             * Matrix4x4.CreateScale(h / w / HalfHeight, 1 / HalfHeight, 2 / (Far - Near))
-            * Matrix4x4.CreateTranslation(0, 0, -(Far + Near) / (Far - Near));
+            * Matrix4x4.CreateTranslation(0, 0, -(Far + Near) / (Far - Near))
+            * Matrix4x4.CreateScale(cam_near.Size, cam_near.Size, 1)
+            * Matrix4x4.CreateTranslation(2 * cam_near.Shift.X / disp_width, -2 * cam_near.Shift.Y / disp_height, 0);
         eyes[cam_layer] = gcam = new(x, y, w, h, sight);
     }
 

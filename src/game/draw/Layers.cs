@@ -31,7 +31,10 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Opens the current layer over the whole screen, magnified about its centre.</summary>
-    public void g2d_req_init(float zoom)
+    public void g2d_req_init(float zoom) => g2d_req_init(new Nearness(zoom, default));
+
+    /// <summary>The same for what lies flat on the battlefield and comes nearer with the camera.</summary>
+    public void g2d_req_init(in Nearness near)
     {
         int pw = host.Window.Width, ph = host.Window.Height;
         view_scale = Math.Min((float)pw / disp_width, (float)ph / disp_height);
@@ -39,7 +42,8 @@ public sealed partial class DrawLayer
         view_x = (pw - w) * 0.5f;
         view_y = (ph - h) * 0.5f;
         layer_view = new View(view_x, view_y, w, h,
-            disp_width * 0.5f * (1 - 1 / zoom), disp_height * 0.5f * (1 - 1 / zoom), view_scale * zoom);
+            disp_width * 0.5f * (1 - 1 / near.Size) - near.Shift.X / near.Size, disp_height * 0.5f * (1 - 1 / near.Size) - near.Shift.Y / near.Size,
+            view_scale * near.Size);
         SetFlatEye();
     }
 

@@ -25,10 +25,10 @@ public sealed partial class BattleFlow
     {
         // The three layers are always opened in this order, as an empty one would leave its place to the next.
         draw.req_flush();
-        draw.g2d_req_init(1);
+        draw.g2d_req_init(draw.cam_near);
         StepCriticalFlash();
-        int light = StepLight();
-        if (!FlashNow()) view.btl_map_draw(light);
+        view.btl_map_draw(StepLight());
+        ShowCriticalFlash();
 
         draw.req_flush();
         draw.draw3d_camera2();
@@ -42,6 +42,14 @@ public sealed partial class BattleFlow
         if (!view.ShowsCommands) hud.cock_waku_draw(1);  // there one goes back in the window itself
         view.btl_chart_draw();
         view.btl_moji_disp();
+        ShowDawn();
+    }
+
+    /// <summary>The first frames come out of the black of the loading picture, while the party runs in.</summary>
+    void ShowDawn()
+    {
+        const int Frames = 10;
+        if (fight.frames_seen < Frames) draw.FillScreen((long)(255 * (Frames - fight.frames_seen++) / (Frames + 1)) << 24);
     }
 
     /// <summary>A critical blow turns the screen white, some frames after it was asked for.</summary>
@@ -52,21 +60,21 @@ public sealed partial class BattleFlow
         if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
     }
 
-    /// <summary>For a frame there is nothing but white behind the fighters.</summary>
-    bool FlashNow()
+    /// <summary>For a frame the battlefield is white behind the fighters.</summary>
+    void ShowCriticalFlash()
     {
-        if ((turn.other_flg & Course.Flash) == 0 || fight.atk_btl_wait != 0) return false;
+        if ((turn.other_flg & Course.Flash) == 0 || fight.atk_btl_wait != 0) return;
         draw.FillScreen(0xB2FFFFFF);
         turn.other_flg &= ~Course.Flash;
-        return true;
     }
 
-    /// <summary>The battlefield grows dark while a skill is seen, to 30 percent, and light again twice as fast.</summary>
+    /// <summary>The battlefield grows dark while a skill is seen. It stays so for a moment, as another skill may follow, and grows light again twice as fast.</summary>
     int StepLight()
     {
-        int step = 10 - fight.ambient_light_chg_tim;
-        int light = fight.skl_effect_on ? 100 - 7 * step : fight.ambient_light_chg_tim > 0 ? 30 + 7 * step : 100;
-        fight.ambient_light_chg_tim = (sbyte)Math.Max(fight.ambient_light_chg_tim - (fight.skl_effect_on ? 1 : 2), 0);
-        return light;
+        const int Darkest = 30, Falls = 7, Rises = 14, Stays = 12;
+        if (fight.skl_effect_on) (fight.light, fight.light_wait) = (Math.Max(fight.light - Falls, Darkest), Stays);
+        else if (fight.light_wait > 0) fight.light_wait--;
+        else fight.light = Math.Min(fight.light + Rises, 100);
+        return fight.light;
     }
 }

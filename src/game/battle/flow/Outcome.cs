@@ -52,7 +52,6 @@ public sealed partial class BattleFlow
             app.btl_chr[i].Lose(Mark3.Covered);
             app.btl_chr[i].kabau_dam_draw_wait = 0;
         }
-        foreach (Foe foe in app.btl_emy) foe.dam_bar_write_flg = false;
         if (!fight.IsEnemy(fight.Actor) && app.btl_chr[fight.Actor].hp > 0) view.btl_chr_wait_motion_reset(fight.Actor);
         RearmEvents();
     }

@@ -61,7 +61,7 @@ public sealed partial class BattleFlow
         {
             const int Sparkle = 249;
             view.effect_request(Sparkle, idx, 0);
-            (fight.skl_effect_on, fight.ambient_light_chg_tim) = (true, 10);
+            fight.skl_effect_on = true;
         }
         TellSkill(idx);
     }

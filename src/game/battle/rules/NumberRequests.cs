@@ -102,13 +102,10 @@ public sealed partial class BattleRules
         fight.req_dam_tbl[row] = new()
         {
             target = (short)idx, kind = kind, num = value,
-            time = (short)time, wait = (short)wait, position = fight.dam_draw_position,
+            time = (short)time, wait = (short)wait,
         };
         fight.dam_req_idx_max = (short)Math.Max(fight.dam_req_idx_max, row + 1);
     }
-
-    /// <summary>Puts the next number somewhere else round the fighter.</summary>
-    void MoveNextNumber() => fight.dam_draw_position = (sbyte)((fight.dam_draw_position + 1) % 7);
 
     /// <summary>All targets show their numbers at once again.</summary>
     public void tag_req_wait_reset()

@@ -40,9 +40,6 @@ public sealed partial class Fight
     /// <summary>Enemies can't flee any more.</summary>
     public bool non_escape_flg;
 
-    /// <summary>Which of seven places round the fighter the next number takes.</summary>
-    public sbyte dam_draw_position;
-
     /// <summary>What was tried last has worked.</summary>
     public bool attack_hit_flg;
 }

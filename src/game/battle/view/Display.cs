@@ -83,15 +83,23 @@ public sealed partial class BattleView
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
         {
             Fighter enemy = app.btl_chr[idx];
-            bool shown = !fight.IsEnemy(fight.Actor) || app.btl_emy[idx - fight.btl_ply_max].dam_bar_write_flg;
-            if (fight.btl_pha is battle_phase_decide or battle_phase_target_enemy && !fight.btl_start_mov && shown && (enemy.hp > 0 || enemy.Has(Mark.Dying)))
-                emy_hp_bar_draw(idx);
+            bool asked = fight.btl_pha is battle_phase_decide or battle_phase_target_enemy && !fight.IsEnemy(fight.Actor);
+            bool struck = StepGauge(app.btl_emy[idx - fight.btl_ply_max], enemy);
+            if (!fight.btl_start_mov && (asked || struck) && (enemy.hp > 0 || enemy.Has(Mark.Dying))) emy_hp_bar_draw(idx);
         }
         if (fight.btl_pha == battle_phase_target_ally)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) PlaceFighterButton(idx);
         if (fight.btl_pha == battle_phase_target_enemy)
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) PlaceFighterButton(idx);
         tag_sel_draw();
+    }
+
+    /// <summary>A gauge falls where everybody sees it, and rises at once. Says whether the enemy was struck a moment ago.</summary>
+    static bool StepGauge(Foe foe, Fighter enemy)
+    {
+        const int WholeInFrames = 24;
+        foe.gauge_hp = Math.Max(enemy.hp_write, foe.gauge_hp - Math.Max(enemy.hp_max / WholeInFrames, 1));
+        return foe.gauge_time > 0 && foe.gauge_time-- > 0;
     }
 
     void StepAction()

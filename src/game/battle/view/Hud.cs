@@ -16,7 +16,11 @@ public sealed partial class BattleView
         if (fight.btl_auto_flg) flow.commands.DrawStop();
         else if ((turn.btl_moji_flg & MessageState.Theft) != 0) input.PlaceScreenButton(KEY_DIR_4);
         else if (ShowsCommands) DrawCommands();
-        else if (ChoosesTarget) flow.targets.Draw();
+        else if (ChoosesTarget)
+        {
+            if (fight.btl_pha == battle_phase_target_ally) DrawMarksOfMembers();
+            flow.targets.Draw();
+        }
         else if (fight.btl_pha == battle_phase_team_select) flow.teams.Draw();
         else if (fight.btl_pha is battle_phase_victory or battle_phase_defeat) input.PlaceScreenButton(KEY_DIR_0);
         flow.question.Draw();
@@ -27,6 +31,11 @@ public sealed partial class BattleView
         Fighter actor = app.btl_chr[fight.Actor];
         flow.commands.Draw();
         DrawHand(actor.down_x - 62, actor.down_y - 46);
+        DrawMarksOfMembers();
+    }
+
+    void DrawMarksOfMembers()
+    {
         for (int idx = 0; idx < fight.btl_ply_max; idx++) btl_stat_ptn_draw(idx, app.btl_chr[idx].down_x + 56, app.btl_chr[idx].down_y - 40);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class BattleView
         return (enemy.down_x + own[0] - width / 2, top, width, Math.Max(height, enemy.down_y - top));
     }
 
-    /// <summary>HP, class and marks of an enemy, below its feet.</summary>
+    /// <summary>HP and class of an enemy, below its feet, and its marks beside them.</summary>
     void emy_hp_bar_draw(int idx)
     {
         const int FirstClass = 241, Classes = 4, Lowest = 312;
@@ -69,7 +69,7 @@ public sealed partial class BattleView
         draw.draw_ptn(FirstClass + (kind == Classes ? 0 : kind + 1), x - 20, y + 4);
         draw.__setColor(0);
         draw.fillRect(x + 4, y + 12, 76, 8);
-        draw.stat_gage_draw(enemy.Has(Mark.BoxOpen) ? 0 : enemy.hp_write, enemy.hp_max, x, y, 0);
-        btl_stat_ptn_draw(idx, x + 42, y + 24);
+        draw.stat_gage_draw(enemy.Has(Mark.BoxOpen) ? 0 : app.btl_emy[idx - fight.btl_ply_max].gauge_hp, enemy.hp_max, x, y, 0);
+        btl_stat_ptn_draw(idx, x + 88, y + 4);
     }
 }

@@ -85,7 +85,6 @@ public sealed partial class BattleView
             btl_chr_alpha_req_set(idx, fight.IsEnemy(idx) && fighter.hp < 1 ? 0 : 100, 1, 0);
         }
         set_3d_camera(0);
-        if (fight.skl_effect_on) fight.ambient_light_chg_tim = 10;
         fight.skl_effect_on = false;
     }
 

@@ -45,7 +45,7 @@ public sealed partial class BattleView
 
     static Motion RestOf(Fighter member) => member.Has(Mark.Guards) ? Motion.Guard : member.Bent ? Motion.Ail : Motion.Stand;
 
-    /// <summary>Plays a clip of a monster.</summary>
+    /// <summary>Plays a clip of a model. Monsters have many; members only what effects do to them.</summary>
     public void btl_emy_animation_req(int idx, string clip) => ModelOf(idx)?.Clips?.Play(clip);
 
     /// <summary>Once a frame: what was planned begins, and everybody goes on with what he does.</summary>

@@ -16,14 +16,52 @@ public sealed partial class BattleView
     {
         fight.draw_dam_num_chk = false;
         if (fight.btl_start_mov) return;
-        foreach (ref NumberRow row in fight.req_dam_tbl.AsSpan(0, fight.dam_req_idx_max))
+        Span<NumberRow> rows = fight.req_dam_tbl.AsSpan(0, fight.dam_req_idx_max);
+        foreach (ref NumberRow row in rows)
+            if (row.target != -1 && row.time != -1 && row.wait == 0 && row.shown == 0) Begin(ref row, rows);
+        foreach (ref NumberRow row in rows)
         {
             if (row.target == -1 || row.time == -1) continue;
             fight.draw_dam_num_chk = true;
             if (app.btl_chr[row.target].hp < 1) row.time = -1;
-            else if (row.wait > 0) row.wait--;
+            else if (row.wait > 0) Await(ref row);
             else ShowNumber(ref row);
         }
+    }
+
+    /// <summary>Whoever comes pushes up all who are still seen over the same fighter, so that each can be read.</summary>
+    static void Begin(ref NumberRow row, Span<NumberRow> rows)
+    {
+        const short Line = 44;
+        if (row.kind == NumberKind.CriticalMark) GiveWord(row.target, rows);
+        if (!TakesLine(row)) return;
+        foreach (ref NumberRow other in rows)
+        {
+            if (other.target != row.target || other.time == -1 || other.shown == 0 || !TakesLine(other)) continue;
+            other.rises += Line;
+            other.crowded = row.crowded = true;
+        }
+    }
+
+    /// <summary>A number, or the word that stands for one.</summary>
+    static bool TakesLine(in NumberRow row) => row.kind is not (NumberKind.CriticalMark or NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp
+        or >= NumberKind.AgilityUp and <= NumberKind.MindDown) && (row.kind != NumberKind.Shown || row.num < 0);
+
+    /// <summary>The word belongs to the next critical number; without one it stands for itself.</summary>
+    static void GiveWord(int target, Span<NumberRow> rows)
+    {
+        foreach (ref NumberRow row in rows)
+        {
+            if (row.target != target || row.time == -1 || row.shown > 0 || row.kind != NumberKind.Critical || row.num >= 0) continue;
+            row.has_word = true;
+            return;
+        }
+    }
+
+    void Await(ref NumberRow row)
+    {
+        row.wait--;
+        if (row.has_word) DrawWordAbove(row);
     }
 
     void ShowNumber(ref NumberRow row)
@@ -32,6 +70,7 @@ public sealed partial class BattleView
         else if (row.num > 0) ShowGain(row);
         else ShowWord(row);
         if (row.shown == 0) Apply(row);
+        row.risen += (row.rises - row.risen) * 0.7f;
         row.shown++;
         row.time--;
     }
@@ -43,38 +82,62 @@ public sealed partial class BattleView
         return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2 - (int)ScreenPixels * RiseOf(fighter));
     }
 
+    /// <summary>Where a number stands: on one line over the middle of the body, or above those that came after it.</summary>
+    (int X, int Y) LineOf(in NumberRow row)
+    {
+        const int Above = 20;
+        var (x, y) = MiddleOf(row.target);
+        return (x, y - Above - (int)row.risen);
+    }
+
     void ShowLoss(ref NumberRow row)
     {
         if (row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp))
         {
-            var (x, y) = MiddleOf(row.target);
+            var (x, y) = LineOf(row);
             int digits = sys.kazu_keta_get(row.num), tint = row.kind == NumberKind.Critical ? Red : White;
-            (x, y) = (x + digits * (data.multi_dam_pos[2 * row.position] / 4), y + data.multi_dam_pos[2 * row.position + 1]);
-            if (digits >= 4 && !fight.btl_auto_flg) DrawDigitByDigit(row, digits, x, y + 5, tint);
+            if (digits >= 4 && !fight.btl_auto_flg) DrawDigitByDigit(row, digits, x, y, tint);
             else
             {
                 row.time = (short)Math.Min((int)row.time, data.dam_move.Length - 1);
-                DrawNumber(row.num, x, y - data.dam_move[data.dam_move.Length - 1 - row.time] - 20, tint);
+                DrawNumber(row.num, x, y - Jump(row, data.dam_move[data.dam_move.Length - 1 - row.time]), tint);
             }
+            if (row.has_word) DrawWordAbove(row);
         }
         if (fight.btl_auto_flg && row.time == 2) row.time = 0;
     }
 
+    /// <summary>Between others it jumps less.</summary>
+    static int Jump(in NumberRow row, int height) => row.crowded ? height / 4 : height;
+
+    void DrawWordAbove(in NumberRow row)
+    {
+        const int Above = 60, HalfWidth = 96;
+        var (x, y) = LineOf(row);
+        draw.draw_ptn(CriticalWord, Math.Max(x - HalfWidth, -sys.screen_ofx), y - Above);
+    }
+
     void ShowGain(in NumberRow row)
     {
-        var (x, y) = MiddleOf(row.target);
-        if (row.kind is NumberKind.Mp or NumberKind.HiddenMp) DrawNumber(row.num, x, y + 2 * row.time - 20, Green);
-        else if (row.kind is not (NumberKind.Shown or NumberKind.HiddenHp or NumberKind.Hidden)) DrawNumber(row.num, x, y + 2 * row.time - 20, Blue);
+        var (x, y) = LineOf(row);
+        if (row.kind is NumberKind.Mp or NumberKind.HiddenMp) DrawNumber(row.num, x, y + 2 * row.time, Green);
+        else if (row.kind is not (NumberKind.Shown or NumberKind.HiddenHp or NumberKind.Hidden)) DrawNumber(row.num, x, y + 2 * row.time, Blue);
+    }
+
+    bool HasCriticalNumber(int target)
+    {
+        foreach (ref readonly NumberRow row in fight.req_dam_tbl.AsSpan(0, fight.dam_req_idx_max))
+            if (row.target == target && row.has_word) return true;
+        return false;
     }
 
     void ShowWord(in NumberRow row)
     {
         var (x, y) = MiddleOf(row.target);
-        int dx = data.multi_dam_pos[2 * row.position], dy = data.multi_dam_pos[2 * row.position + 1];
         switch (row.kind)
         {
             case NumberKind.CriticalMark:
-                draw.draw_ptn(CriticalWord, x + dx - 110, y + 4 * row.time + dy - 32);
+                if (!HasCriticalNumber(row.target)) draw.draw_ptn(CriticalWord, x - 96, y + 4 * row.time - 32);
                 if (row.time == 0 && turn.skill_act_flg) turn.other_flg |= Course.Flash;
                 break;
             case >= NumberKind.AgilityUp and <= NumberKind.MindUp:
@@ -84,7 +147,7 @@ public sealed partial class BattleView
                 DrawChange(DownArrow, row.kind - NumberKind.AgilityDown, x, y - 3 * row.time);
                 break;
             default:
-                draw.draw_ptn(MissWord, x + dx - 30, y + 2 * row.time + dy - 20);
+                draw.draw_ptn(MissWord, x - 30, LineOf(row).Y + 2 * row.time);
                 break;
         }
     }
@@ -116,7 +179,7 @@ public sealed partial class BattleView
         for (int digit = 0; digit < digits; digit++, left /= 10, x -= width)
         {
             int state = row.shown - digit, height = state < 0 ? -Below * digit : data.dam_move2[Math.Min(state, data.dam_move2.Length - 1)];
-            draw.draw_ptn_sub_rgb(Digits + left % 10, x - 16, y - height, 100, 100, data.ptn_col_tbl[tint]);
+            draw.draw_ptn_sub_rgb(Digits + left % 10, x - 16, y - Jump(row, height), 100, 100, data.ptn_col_tbl[tint]);
         }
     }
 
@@ -139,7 +202,9 @@ public sealed partial class BattleView
         }
     }
 
-    /// <summary>A member starts back, an enemy's bar is shown, and the hits in a row are counted.</summary>
+    const int FramesOfGauge = 40;
+
+    /// <summary>A member starts back, an enemy's gauge is shown, and the hits in a row are counted.</summary>
     void Hurt(in NumberRow row)
     {
         const int MostTaken = 1010, MostDealt = 1103, LongestRow = 1012;
@@ -152,7 +217,7 @@ public sealed partial class BattleView
         else if (row.kind != NumberKind.HiddenHp)
         {
             if (seen) Flinch(row.target);
-            app.btl_emy[row.target - fight.btl_ply_max].dam_bar_write_flg = true;
+            app.btl_emy[row.target - fight.btl_ply_max].gauge_time = FramesOfGauge;
             party.Update_Counter(MostDealt, -row.num);
         }
         if (row.kind is NumberKind.ThrownBack or NumberKind.TeamHealing or NumberKind.NeverFells or NumberKind.MpLoss) return;

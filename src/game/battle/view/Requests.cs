@@ -79,14 +79,11 @@ public sealed partial class BattleView
         }
     }
 
-    /// <summary>Of a fighter, or of the camera when it is nobody's.</summary>
     void StepPlace(ref ModelChange change)
     {
-        SceneNode? model = change.Idx == Nobody ? null : ModelOf(change.Idx);
-        if (change.Step == 0) change.From = model?.WorldPlace ?? draw._cam;
-        var place = Vector3.Lerp(change.From, change.To, change.Share);
-        if (change.Idx == Nobody) draw._cam = place;
-        else model?.WorldPlace = place;
+        if (ModelOf(change.Idx) is not { } model) return;
+        if (change.Step == 0) change.From = model.WorldPlace;
+        model.WorldPlace = Vector3.Lerp(change.From, change.To, change.Share);
     }
 
     void StepSize(ref ModelChange change)

@@ -50,9 +50,12 @@ public sealed partial class Fight
     /// <summary>Numbers are on the screen, or about to be.</summary>
     public bool draw_dam_num_chk;
 
-    /// <summary>A skill is seen, so the battlefield is dark; and how far the light still has to change, from 10 down.</summary>
+    /// <summary>A skill is seen, so the battlefield grows dark; its light in percent, and the frames before it grows light again.</summary>
     public bool skl_effect_on;
-    public sbyte ambient_light_chg_tim;
+    public int light = 100, light_wait;
+
+    /// <summary>Frames of this battle that were shown, as far as they are counted.</summary>
+    public int frames_seen;
 
     /// <summary>Frames until the screen turns white for a critical blow, 0 none.</summary>
     public byte ran_critical_flash_wait;

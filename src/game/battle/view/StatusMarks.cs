@@ -22,7 +22,7 @@ public sealed partial class BattleView
         (198, new(0, 0, Mark2.Provoked | Mark2.HalfProvoked, Mark3.Hidden | Mark3.Overlooked)),
     ];
 
-    /// <summary>Draws them about a point. An enemy with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
+    /// <summary>Draws them about a point, those of an enemy to the right of it. One with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
     public void btl_stat_ptn_draw(int idx, int x, int y)
     {
         const int Turn = 60, BelowParameters = 22;
@@ -32,7 +32,7 @@ public sealed partial class BattleView
         bool both = enemy && changes > 0 && ailments + states > 0;
         if (!both || firstHalf)
         {
-            int left = x - (ailments + states) * MarkWidth / 2, top = enemy || changes == 0 ? y : y + BelowParameters;
+            int left = enemy ? x : x - states * MarkWidth / 2, top = enemy || changes == 0 ? y : y + BelowParameters;
             if (ailments > 0) left = menu.boxes.AllAilments((int)fighter.stat, left, top, MarkWidth);
             foreach (var (mark, any) in stateMarks)
             {
@@ -41,7 +41,7 @@ public sealed partial class BattleView
                 left += MarkWidth;
             }
         }
-        if (!both || !firstHalf) DrawChanges(fighter, x - changes * LevelWidth / 2, y);
+        if (!both || !firstHalf) DrawChanges(fighter, enemy ? x : x - changes * LevelWidth / 2, y);
     }
 
     int CountAilments(Fighter fighter)

@@ -96,14 +96,12 @@ public sealed partial class BattleRules
                     blow.Taken = -dam_draw_req(target, -damage, kind, NumberTime, wait);
                     blow.Wait += NextBlow;
                     if (blow.Taken != 0) skl_combo_num_add();
-                    MoveNextNumber();
                 }
                 if (fight.btl_com_dat == ActionKind.Attack && blow.Taken != 0) AddEffects(idx, target, ref blow);
                 if (Of(target).hp < 1) break;
             }
             if (left > 1) AimBlow(idx, target);
         }
-        if (Of(target).hp > 0) fight.dam_draw_position = 0;
         return landed;
     }
 

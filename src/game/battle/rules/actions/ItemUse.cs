@@ -35,7 +35,7 @@ public sealed partial class BattleRules
             int slot = view.effect_request(effect, fight.btl_tag_set_tbl[i], Of(fight.btl_tag_set_tbl[i]).req_wait_time + AfterGesture);
             if (slot != -1) turn.battle_efe_idx = (short)slot;
         }
-        (fight.ambient_light_chg_tim, fight.skl_effect_on) = (10, true);
+        fight.skl_effect_on = true;
         app.not_flip_cnt = 3;
     }
 
@@ -62,7 +62,6 @@ public sealed partial class BattleRules
     void Restore(int idx, ItemDoes does, int amount)
     {
         const int MpLater = 8;
-        fight.dam_draw_position = 0;
         if (does == (ItemDoes.Hp | ItemDoes.Mp))
         {
             dam_draw_req(idx, amount, NumberKind.Hp, MarkTime, 0);

@@ -39,7 +39,6 @@ public sealed partial class BattleRules
             int shown = dam_draw_req(target, -amount, kind, NumberTime, blow.Wait + i);
             taken -= shown;
             if (shown != 0) skl_combo_num_add();
-            MoveNextNumber();
         }
         turn.keep_atk_wait = (sbyte)(blow.Wait + 2 * parts - 2);
         return taken;

@@ -15,7 +15,6 @@ public sealed partial class BattleRules
         Skill skill = Used;
         int blows = skl_atk_num_get(turn.skillIdxSta, Actor.hp_write, turn.btl_keep_sp, Luck.Any, fight.Actor);
         int count = CollectTargets();
-        fight.dam_draw_position = (sbyte)(blows == 2 ? 5 : 0);
         btl_target_reset();
         for (int blow = 0; blow < blows; blow++)
         {
@@ -25,9 +24,7 @@ public sealed partial class BattleRules
                 for (int i = 0; i < count; i++) StrikeOnce(struckTargets[i], wait, blow == blows - 1);
             }
             else StrikeOnce(DrawTarget(count), wait, blow == blows - 1);
-            MoveNextNumber();
         }
-        fight.dam_draw_position = 0;
     }
 
     int CollectTargets()

@@ -24,8 +24,14 @@ sealed class Effect
     public bool Counted { get; private set; }
     public bool Runs => Plan != null && Counted && Frame < FrameOf(Plan.Length);
 
+    /// <summary>Others like it, made by the same one, have begun before: what is seen at him is seen there already.</summary>
+    public bool Follows { get; set; }
+
+    /// <summary>How large it wants everything to be seen, and the frames in which the camera shall come there.</summary>
+    public (float Size, int Frames) Camera { get; set; }
+
     public void Begin(EffectPlan plan, int wait, int target, int actor, Vector2 point, bool counted) =>
-        (Plan, Frame, Target, Actor, Point, Counted) = (plan, -wait, target, actor, point, counted);
+        (Plan, Frame, Target, Actor, Point, Counted, Follows, Camera) = (plan, -wait, target, actor, point, counted, false, (1, 0));
 
     public void End() => Plan = null;
 

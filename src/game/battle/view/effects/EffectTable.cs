@@ -40,7 +40,7 @@ public sealed record FlashCue(float Start, int Colour, int Times);
 public sealed record ShakeCue(float Start, float Seconds);
 public sealed record SoundCue(float Start, string Clip);
 
-/// <summary>The camera only moves.</summary>
+/// <summary>The camera only leans in, and back.</summary>
 public enum Moved { Actor, Target, Camera }
 
 /// <summary>To so many art pixels from its own place, towards the opponent and up; by so many degrees; to so many times its size; back to how it was.</summary>
@@ -48,7 +48,7 @@ public enum MoveKind { To, Turn, Size, Back }
 
 public sealed record MoveCue(float Start, float Seconds, Moved What, MoveKind How, float X, float Y);
 
-/// <summary>A clip of the target, if it is a monster.</summary>
+/// <summary>A clip of the target.</summary>
 public sealed record ClipCue(float Start, string Name);
 
 /// <summary>One effect. After Length the battle goes on, even if motes are still on their way.</summary>

@@ -2,6 +2,7 @@
 // a length, so that moment always comes.
 using System.Numerics;
 using Tollmire.Battle.View.Effects;
+using Tollmire.Draw;
 
 namespace Tollmire.Battle.View;
 
@@ -51,6 +52,7 @@ public sealed partial class BattleView
         onScreen.End();
         shaking = 0;
         draw.cam_shake_flg = false;
+        leanGoal = draw.cam_near = Nearness.None;
         Array.Clear(flashes);
     }
 }

@@ -58,16 +58,18 @@ public sealed partial class BattleView
             if (effect.Frame >= 0) BeginWhatIsDue(effect, effect.Plan);
             effect.Next();
         }
+        StepCamera();
         if (shaking > 0 && --shaking == 0) draw.cam_shake_flg = false;
     }
 
     void BeginWhatIsDue(Effect effect, EffectPlan plan)
     {
         Pieces seen = effect.Target == Nobody ? onScreen : onField;
-        if (effect.Frame == 0) effect.Ground = GroundOf(effect);
+        if (effect.Frame == 0) (effect.Ground, effect.Follows) = (GroundOf(effect), FollowsOthers(effect));
         foreach (StripCue strip in plan.Strips)
-            if (effect.IsDue(strip.Start) && PictureOf(strip.Strip) is { } picture) seen.Begin(strip, effect.Ground, picture);
-        foreach (MoteCue motes in plan.Motes) seen.Begin(motes, effect.Ground, effect.MotesDue(motes));
+            if (effect.IsDue(strip.Start) && IsSeen(strip.Place) && PictureOf(strip.Strip) is { } picture) seen.Begin(strip, effect.Ground, picture);
+        foreach (MoteCue motes in plan.Motes)
+            if (IsSeen(motes.Place)) seen.Begin(motes, effect.Ground, effect.MotesDue(motes));
         foreach (FlashCue flash in plan.Flashes)
             if (effect.IsDue(flash.Start)) Flash(flash);
         foreach (ShakeCue shake in plan.Shakes)
@@ -75,9 +77,19 @@ public sealed partial class BattleView
         foreach (SoundCue sound in plan.Sounds)
             if (effect.IsDue(sound.Start)) PlayOnce(sound.Clip);
         foreach (MoveCue move in plan.Moves)
-            if (effect.IsDue(move.Start)) Move(effect, move);
+            if (effect.IsDue(move.Start) && (move.What != Moved.Actor || !effect.Follows)) Move(effect, move);
         foreach (ClipCue clip in plan.Clips)
-            if (effect.IsDue(clip.Start) && fight.IsEnemy(effect.Target)) btl_emy_animation_req(effect.Target, clip.Name);
+            if (effect.IsDue(clip.Start) && effect.Target != Nobody) btl_emy_animation_req(effect.Target, clip.Name);
+
+        bool IsSeen(EffectPlace place) => place != EffectPlace.Actor || !effect.Follows;
+    }
+
+    /// <summary>A roar at four is one roar.</summary>
+    bool FollowsOthers(Effect effect)
+    {
+        foreach (Effect other in effects)
+            if (other != effect && other.Plan == effect.Plan && other.Actor == effect.Actor && other.Runs && other.Frame > 0) return true;
+        return false;
     }
 
     /// <summary>The sound that has begun in this frame.</summary>
