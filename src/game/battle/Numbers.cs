@@ -58,7 +58,7 @@ public struct NumberRow
     public short rises;
     public bool crowded;
 
-    /// <summary>"Critical" stands above it.</summary>
+    /// <summary>The word for a critical hit stands above it.</summary>
     public bool has_word;
 
     public static readonly NumberRow Free = new() { target = -1, time = -1 };

@@ -80,12 +80,12 @@ public sealed partial class BattleView
 
     void ShowMarkers()
     {
+        bool chooses = !fight.btl_command_set_end && !fight.btl_auto_flg && !fight.battle_end_flg;
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
         {
             Fighter enemy = app.btl_chr[idx];
-            bool asked = fight.btl_pha is battle_phase_decide or battle_phase_target_enemy && !fight.IsEnemy(fight.Actor);
             bool struck = StepGauge(app.btl_emy[idx - fight.btl_ply_max], enemy);
-            if (!fight.btl_start_mov && (asked || struck) && (enemy.hp > 0 || enemy.Has(Mark.Dying))) emy_hp_bar_draw(idx);
+            if (!fight.btl_start_mov && (chooses || struck) && (enemy.hp > 0 || enemy.Has(Mark.Dying))) emy_hp_bar_draw(idx);
         }
         if (fight.btl_pha == battle_phase_target_ally)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) PlaceFighterButton(idx);

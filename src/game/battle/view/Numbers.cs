@@ -53,7 +53,7 @@ public sealed partial class BattleView
         foreach (ref NumberRow row in rows)
         {
             if (row.target != target || row.time == -1 || row.shown > 0 || row.kind != NumberKind.Critical || row.num >= 0) continue;
-            row.has_word = true;
+            row.has_word = row.crowded = true;
             return;
         }
     }
