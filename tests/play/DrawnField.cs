@@ -52,7 +52,7 @@ sealed class DrawnField
 
     static int KindOf(char letter) => letter switch
     {
-        '.' or '@' => TileKind.Floor, '#' => TileKind.Solid, 'O' => TileKind.Hole, '~' => TileKind.Slippery, ',' => TileKind.LastQuiet,
+        '.' or '@' => TileKind.Floor, '#' => TileKind.Solid, 'O' => TileKind.Hole, '~' => TileKind.Slippery, '=' => TileKind.LowWall, ',' => TileKind.LastQuiet,
         _ => throw new PlayException($"A field has no letter {letter}."),
     };
 

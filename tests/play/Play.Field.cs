@@ -57,7 +57,7 @@ public sealed partial class Play
     }
 
     /// <summary>
-    /// Stands on a field that is drawn with letters, a letter a cell: # wall, . floor, O hole, ~ slippery floor, , floor where
+    /// Stands on a field that is drawn with letters, a letter a cell: # wall, . floor, = low wall, O hole, ~ slippery floor, , floor where
     /// nothing begins, &lt; ^ > v belts, and @ where the hero is. Behind it stand people and things, a line each, as in map.txt;
     /// the room is called yard. The scenes are those of a script.
     /// </summary>

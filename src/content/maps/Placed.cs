@@ -35,7 +35,11 @@ public sealed class Placed(string kind, int line)
     /// <summary>All of them must hold.</summary>
     public List<Condition> When { get; } = [];
 
-    /// <summary>sets, toggles or holds-down; empty for most.</summary>
+    /// <summary>1 to 3 for what can be lifted; the lighter, the farther it flies. Some of it bursts when it is thrown.</summary>
+    public int Weight { get; set; }
+    public bool Bursts { get; set; }
+
+    /// <summary>sets, toggles, holds-down or breaks; empty for most.</summary>
     public string SwitchWord { get; set; } = "";
     public string Switch { get; set; } = "";
     public bool IsPlate => SwitchWord == "holds-down";

@@ -16,6 +16,9 @@ public sealed partial class Compiled
     /// <summary>Flags: never set; the ship is moored.</summary>
     const byte Never = 65, Moored = 54;
 
+    /// <summary>Variable: how somebody was touched, and its value for fire.</summary>
+    const byte How = 13, ByFire = 5;
+
     /// <summary>A record for each slot, then the ways out.</summary>
     void People()
     {
@@ -28,8 +31,8 @@ public sealed partial class Compiled
         Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest]);
         foreach (Thing thing in Stage.Things.Values.OrderBy(thing => thing.Slot))
             Entry(TableCode.Next,
-                [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, 0, (byte)thing.Width, (byte)thing.Height,
-                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, 0, 0, 0, 0, .. tests[thing],
+                [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : 0), (byte)thing.Width, (byte)thing.Height,
+                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, (byte)thing.Weight, 0, 0, 0, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         foreach (WayOut exit in Stage.Ways)
         {
@@ -56,6 +59,9 @@ public sealed partial class Compiled
         if (Stage.Number == World) Entry(TableCode.Next, [BoardEvent, TableCode.Touched, Stage.Nobody]);
         foreach (Thing[] part in Stage.Things.Values.Where(thing => thing.IsBox && !Script.Handlers.ContainsKey(new Cause("open", thing.Name))).Chunk(BoxesInEntry))
             Entry(TableCode.Next, [BoxEvent, TableCode.Touched, .. part.Select(box => (byte)box.Slot), TableCode.Parameters, .. part.SelectMany(Contents)]);
+
+        foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Breaks))
+            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, ByFire, TableCode.SetVariable, (byte)switches[thing.Switch], 1]);
 
         int scenes = 0;
         foreach (var (cause, handlers) in Script.Handlers)
@@ -91,7 +97,7 @@ public sealed partial class Compiled
     IEnumerable<byte[]> Clicks(Thing thing)
     {
         if (thing.IsPlate || thing.Kind == "floor") return [[]];
-        if (thing.Switch == "") return [];
+        if (thing.Switch == "" || thing.Breaks) return [];
         byte variable = (byte)switches[thing.Switch];
         return thing.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
         [

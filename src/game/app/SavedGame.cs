@@ -40,6 +40,9 @@ public static class SavedGame
     /// <summary>Where the party is in the world, or the place there that it has entered; and where a script can send it back to.</summary>
     public const int hensu_world_x = 251, hensu_world_y = 252, hensu_kept_x = 265, hensu_kept_y = 266, hensu_kept_muki = 267;
 
+    /// <summary>What the heroes are about: <see cref="HeroState"/>.</summary>
+    public const int hensu_ply_state = 3700;
+
     /// <summary>The tile that hurt the hero last, 0 none, and its cell; and not 0 while no floor hurts him or lets him slide.</summary>
     public const int hensu_hurting_floor = 1082, hensu_sure_feet = 304;
 

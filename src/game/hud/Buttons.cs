@@ -8,6 +8,10 @@ public sealed partial class Hud
     /// <summary>What the field's buttons do, and which key does the same: the mouse asks them.</summary>
     static readonly Text[] buttonNames = [new("セーブ [R]", "Save [R]"), new("世界地図 [X]", "World Map [X]"), new("ＨＰ回復 [Shift]", "Restore HP [Shift]"), new("メニュー [F1]", "Menu [F1]"), new("タッチ／パッド", "Tap or stick")];
 
+    /// <summary>With something on his head the hero has no hand free for the menu: its button puts that down.</summary>
+    const int MenuRow = 3;
+    static readonly Text putsDown = new("おろす [F1]", "Put Down [F1]");
+
     /// <summary>Percent of opacity that the field's buttons keep while the hero walks, and whatever hides him.</summary>
     const int Faded = 40;
 
@@ -40,10 +44,11 @@ public sealed partial class Hud
         DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }
 
+    const int Arrow = 50;
+
     /// <summary>Larger while it is held.</summary>
     void DrawArrowBack(int x, int y)
     {
-        const int Arrow = 50;
         int shift = input.Held(KEY_DIR_SOFT1) ? 5 : 0;
         input.DrawButton(KEY_DIR_SOFT1, x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift);
         draw.draw_ptn(Arrow, x + 7, y + 5);
@@ -59,7 +64,7 @@ public sealed partial class Hud
         if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
         if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, MapKey);
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3);
-        if (app.scr_flg[flg_no_menu] == 0) DrawFieldButton(3, MenuIcon, KEY_DIR_SOFT1);
+        if (hero.Carries || app.scr_flg[flg_no_menu] == 0) DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1);
         if (!input.CursorShown)
         {
             DrawFieldButton(4, ControlsIcon, KEY_DIR_21);
@@ -134,7 +139,7 @@ public sealed partial class Hud
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
         input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
         if (padKey != 0) input.icase_joy_act_req(padKey);
-        if (input.IsUnderMouse(slot)) DrawName(buttonNames[row], x - 8, y + 8);
+        if (input.IsUnderMouse(slot)) DrawName(row == MenuRow && hero.Carries ? putsDown : buttonNames[row], x - 8, y + 8);
     }
 
     void DrawName(Text name, int right, int y)

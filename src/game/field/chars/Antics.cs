@@ -11,7 +11,12 @@ public sealed partial class FieldCharacter
     Fade fade, glowFade;
 
     /// <summary>Pixels above the ground, and pixels by which his picture is off because he shakes.</summary>
-    public int Height => z / PartsOfPixel;
+    public int Height
+    {
+        get => z / PartsOfPixel;
+        set => z = value * PartsOfPixel;
+    }
+
     public int Aside => shakes > 0 && shakes % 2 == 0 ? 3 : 0;
 
     /// <summary>Opacity in percent; how many times he is added to his picture, and how strongly.</summary>

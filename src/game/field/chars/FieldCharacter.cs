@@ -56,6 +56,14 @@ public sealed partial class FieldCharacter
     /// <summary>0 only for a hero who has fallen.</summary>
     public short hp;
 
+    /// <summary>How heavy a thing is that can be lifted: the last digit, 1 to 3. From 10 on it bursts where it is thrown.</summary>
+    public sbyte weight;
+    public bool CanBeLifted => weight % 10 is >= 1 and <= 3 && char_type is CharacterKind.Thing or CharacterKind.Barrier or CharacterKind.HighBarrier;
+    public bool Bursts => weight >= 10;
+
+    /// <summary>Somebody has lifted it, and it has not come down yet: it is in nobody's way.</summary>
+    public bool lifted;
+
     /// <summary>Pixels by which it has sunk into the ground: that much of its picture is not seen.</summary>
     public sbyte sunk;
 
@@ -145,6 +153,9 @@ public enum CharacterKind : sbyte
 
     /// <summary>Can be pushed, and lies there still when the game is loaded.</summary>
     Block = 4,
+
+    /// <summary>Can be lifted and thrown, and lies there still when the game is loaded.</summary>
+    Thing = 8,
 
     /// <summary>An area that lies above ways. The second number means the same.</summary>
     AreaOverWay = 9,

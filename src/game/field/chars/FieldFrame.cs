@@ -111,6 +111,7 @@ public sealed partial class FieldCharacters
             if (steps ? gchr_think(num) == 0 : led) StepByScript(num);
             Animate(num);
         }
+        hero.CarryAlong();
     }
 
     void Animate(int num)

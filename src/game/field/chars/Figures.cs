@@ -30,12 +30,12 @@ public sealed partial class FieldCharacters
         bool glimmers = chr.image_num is Glint or Crystal or EchoStone;
         Look look = LookOf(chr.image_num is Glint or EchoStone ? chr.image_num - 1 : chr.image_num);
         int bright = glimmers ? glimmer[chr.ptn_cnt / FramesOfPicture] : 100;
-        if (chr.Height > 0)
+        if (chr.Height > 0 && !(chr.lifted && hero.Carries))
         {
             int cells = chr.image_num is >= FirstLarge and <= LastLarge ? 2 : 1;
             draw.draw_ptn_sub2(Shadow, x + 10 * cells, y + CellSize * cells - 14, 100 * cells, alpha: Faint * alpha / 100);
-            y -= chr.Height;
         }
+        y -= chr.Height;
         DrawCut(look, muki, chr.ptn_cnt, x, y, alpha, bright, chr.ang, sunk: chr.sunk);
         for (int i = 0; i < chr.glows; i++) DrawCut(look, muki, chr.ptn_cnt, x, y, alpha * chr.glow / 100, bright, chr.ang, added: true);
     }

@@ -52,6 +52,7 @@ public sealed partial class FieldCharacters
         {
             app.plyIdx = hero.Chosen;
             map.HeroArrives();
+            hero.CarryOn();
         }
         FindFloors();
         map.worp_make_ctrl();
@@ -67,7 +68,7 @@ public sealed partial class FieldCharacters
     /// <summary>Makes a character out of its entry in the table.</summary>
     public void gchr_Chara(int num, ReadOnlySpan<byte> entry)
     {
-        const int Image = 1, Muki = 2, Type = 3, X = 4, Y = 5, Hp = 6, Width = 7, Height = 8, ShiftX = 9, ShiftY = 10, Think = 11;
+        const int Image = 1, Muki = 2, Type = 3, X = 4, Y = 5, Hp = 6, Width = 7, Height = 8, ShiftX = 9, ShiftY = 10, Think = 11, Weight = 12;
         const int Thought = 13, Opacity = 14, Turn = 15;
         FieldCharacter chr = app.gchr[num];
         chr.flg = CharacterMark.Alive | HabitOf(entry[Think]);
@@ -81,12 +82,13 @@ public sealed partial class FieldCharacters
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
         (chr.spd, chr.bas_spd, chr.hp) = chr.WalksByItself ? ((short)6, (short)6, (short)1) : ((short)12, (short)8, (short)(10 * entry[Hp]));
         (chr.talk_flg, chr.ptn_cnt, chr.sunk, chr.carried, chr.route) = (-1, 0, 0, false, null);
+        (chr.weight, chr.lifted) = ((sbyte)entry[Weight], false);
         (chr.alpha, chr.ang, chr.make_ang, chr.eve) = (OpacityOf(entry[Opacity]), entry[Turn], entry[Turn], entry[Thought]);
         chr.Rest();
 
         if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);
         else if (chr.image_num is >= FirstBox and <= LastBox && chr.image_num % 2 == 1) map.CountBox(num);
-        else if (chr.char_type == CharacterKind.Block) sp_chr_req(num);
+        else if (chr.char_type == CharacterKind.Block || chr.CanBeLifted) sp_chr_req(num);
         else if (chr.IsFloor) PrepareFloor(num);
         else if (chr.char_type == CharacterKind.WayMarker)
         {

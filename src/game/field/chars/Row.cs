@@ -17,12 +17,13 @@ public sealed partial class FieldCharacters
         for (int num = app.eveChrCnt - 1; num >= 0; num--)
         {
             FieldCharacter chr = app.gchr[num];
-            if (!IsSeen(chr) || LevelOf(num) != 0) continue;
+            if (!IsSeen(chr) || LevelOf(num) != 0 || chr.lifted) continue;
             if (chr.char_type is CharacterKind.Area or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea) DrawCharacter(num);
             else
             {
                 if (num == app.plyIdx) LineUpFollowers();
                 LineUp(chr.y, num);
+                if (num == app.plyIdx && app.ply_act_num >= 0) LineUp(app.gchr[app.ply_act_num].y, app.ply_act_num);
             }
         }
         for (int i = 0; i < inRow; i++)

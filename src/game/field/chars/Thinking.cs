@@ -58,17 +58,21 @@ public sealed partial class FieldCharacters
     bool MeetsHero(int x, int y) =>
         Math.Abs(x - Hero.x) < CellSize && Math.Abs(y - Hero.y) < CellSize || Math.Abs(x - Hero.object_x) < CellSize && Math.Abs(y - Hero.object_y) < CellSize;
 
-    /// <summary>A block has come to lie. Something under it may begin an event: a plate, or a hole that it fills.</summary>
     bool LandBlock(int num)
     {
-        const int How = 13, ByBlock = 3;
         FieldCharacter chr = app.gchr[num];
         app.pshChr = -1;
         if (chr.muki == PushedOnce) chr.muki = Immovable;
+        return TellGround(num, WhoLiesUnder(num));
+    }
+
+    /// <summary>A thing has come to lie, or has been taken away. What is under it may begin an event: a plate, or a hole that it fills.</summary>
+    public bool TellGround(int num, int under)
+    {
+        const int How = 13, ByThing = 3;
         sp_chr_save();
-        int under = WhoLiesUnder(num);
         if (under < 0) return false;
-        (app.scr_hensu[How], app.scr_hensu[hensu_event_target]) = (ByBlock, (short)num);
+        (app.scr_hensu[How], app.scr_hensu[hensu_event_target]) = (ByThing, (short)num);
         return script.Scr_event_go_chk_sub(under, 0);
     }
 
@@ -76,13 +80,13 @@ public sealed partial class FieldCharacters
     internal const int Immovable = 0, PushedOnce = 1;
 
     /// <summary>The character whose box holds that of another one, -1 nobody.</summary>
-    int WhoLiesUnder(int num)
+    public int WhoLiesUnder(int num)
     {
         FieldCharacter above = app.gchr[num];
         for (int i = app.eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
-            if (i != num && chr.IsPresent && (chr.flg & CharacterMark.Off) == 0
+            if (i != num && chr.IsPresent && !chr.lifted && (chr.flg & CharacterMark.Off) == 0
                 && chr.object_x <= above.object_x && above.object_x + above.atr_size_x <= chr.object_x + chr.atr_size_x
                 && chr.object_y <= above.object_y && above.object_y + above.atr_size_y <= chr.object_y + chr.atr_size_y) return i;
         }

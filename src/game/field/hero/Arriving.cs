@@ -32,11 +32,22 @@ public sealed partial class FieldHero
     bool Touch()
     {
         if (touched < FirstWay) app.makParCnt = 0;  // where a way leads is told by now
+        else if (Carries && LeavesMap) return AskForFreeHands();
         bool begins = !map.map_floor_chk(app.plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : app.worp_chr_idx);
         if (!begins || touched >= FirstWay) touched = -1;
         if (!begins) return false;
         app.map_name_pha = 0;
         app.jidou_muki = Facing.None;
+        return true;
+    }
+
+    /// <summary>The way that he has stepped onto leads to another map.</summary>
+    bool LeavesMap => app.makParCnt > 3;
+
+    bool AskForFreeHands()
+    {
+        tap.StopWalk();
+        script.dialog(Say("この先は、物を持ち上げている状態では進めません！", "It is not possible to pass here\n when carrying something. "));
         return true;
     }
 

@@ -59,7 +59,7 @@ public sealed partial class FieldHero
     {
         const int KnowsWorld = 0;
         if ((Self.flg & (CharacterMark.OnBelt | CharacterMark.OnIce)) != 0 || app.heal_auto_pha != 0) return;
-        app.sftKeyChg = flags[flg_no_menu] != 0 ? Caption.None : Caption.Menu;
+        app.sftKeyChg = Carries ? Caption.Return : flags[flg_no_menu] != 0 ? Caption.None : Caption.Menu;
         app.sftKeyChg2 = chars.world_flg_ride_map_get(KnowsWorld) != 0 ? Caption.Map : Caption.None;
     }
 

@@ -6,6 +6,9 @@ public sealed partial class FieldHero
     /// <summary>Frames for which he has been pressed towards a hole.</summary>
     int edgeFrames;
 
+    /// <summary>Frames in which somebody sinks out of sight, and pixels for each of them.</summary>
+    const int SinkingFrames = 11, SinksBy = 7;
+
     /// <summary>Not 0: he falls, and for so many frames.</summary>
     int falling;
 
@@ -43,7 +46,6 @@ public sealed partial class FieldHero
     /// <summary>A frame of the fall: to the middle of the hole, then down, out of sight.</summary>
     bool Fall()
     {
-        const int Frames = 11, Depth = 7;
         int x = (Self.x + CellSize / 2) / CellSize * CellSize, y = (Self.y + CellSize * 3 / 4) / CellSize * CellSize;
         if ((x, y) != (Self.x, Self.y))
         {
@@ -52,8 +54,8 @@ public sealed partial class FieldHero
             Self.y += (short)Math.Clamp(y - Self.y, -Pace, Pace);
             return true;
         }
-        Self.sunk = (sbyte)(Depth * falling);
-        if (falling++ < Frames) return true;
+        Self.sunk = (sbyte)(SinksBy * falling);
+        if (falling++ < SinkingFrames) return true;
         falling = 0;
         map.worp_pos_para_set(app.plyIdx);
         return true;

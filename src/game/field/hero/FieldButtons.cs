@@ -10,11 +10,12 @@ public sealed partial class FieldHero
     /// <summary>True: one of them has the frame.</summary>
     bool HearButtons()
     {
-        input.menuKeyChk = flags[flg_no_menu] == 0 ? MenuButton : 0;
+        input.menuKeyChk = flags[flg_no_menu] == 0 || Carries ? MenuButton : 0;
         if (Heal()) return true;
         if (!input.Pressed(MenuButton | WorldButton | SaveButton | HealButton))
             return (app.joy & (MenuButton | WorldButton | SaveButton | HealButton)) != 0;
         if (draw.layer_zoom[1] != 1) ZoomBack();
+        else if (input.Pressed(MenuButton) && Carries) PutDown();
         else if (input.Pressed(MenuButton) && flags[flg_no_menu] == 0) menu.OpenMainMenu();
         else if (input.Pressed(SaveButton) && flags[flg_map_held] == 0 && hensu[hensu_save_lock] == 0) OpenSaving();
         else if (input.Pressed(HealButton)) AskToHeal();

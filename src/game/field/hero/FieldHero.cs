@@ -32,6 +32,7 @@ public sealed partial class FieldHero : Subsystem
         app.gchr_talk_id = -1;
         edgeFrames = 0;
         falling = 0;
+        (deed, app.ply_act_num) = (Deed.None, -1);
         ForgetHurt();
         healing.Back();
         app.heal_auto_pha = 0;

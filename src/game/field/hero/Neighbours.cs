@@ -24,7 +24,7 @@ public sealed partial class FieldHero
 
     bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 
-    static bool IsMet(FieldCharacter chr) => chr.IsPresent && (chr.flg & CharacterMark.Off) == 0;
+    static bool IsMet(FieldCharacter chr) => chr.IsPresent && !chr.lifted && (chr.flg & CharacterMark.Off) == 0;
 
     static bool LiesFlat(FieldCharacter chr) =>
         chr.char_type is CharacterKind.Area or CharacterKind.AreaOverWay or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea;

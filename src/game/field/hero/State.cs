@@ -12,6 +12,9 @@ public sealed partial class GameLib
     /// <summary>1 while he still walks into the map by himself, out of the way through which he came.</summary>
     public sbyte worpWalk;
 
+    /// <summary>What he has on his head, or what is on its way there or out of his hands; -1 nothing.</summary>
+    public int ply_act_num = -1;
+
     /// <summary>The block that he pushes, until it lies on its cell; -1 none.</summary>
     public int pshChr = -1;
 
@@ -58,6 +61,16 @@ public sealed partial class GameLib
 
     /// <summary>What the hero could do with a vehicle here: the field's button shows it.</summary>
     public int ship_btn_ctrl_typ;
+}
+
+/// <summary>The marks in the variable <see cref="SavedGame.hensu_ply_state"/>, which scripts read, too.</summary>
+[Flags]
+public enum HeroState : short
+{
+    None = 0,
+
+    /// <summary>He has a thing on his head.</summary>
+    Carries = 0x8,
 }
 
 /// <summary>The marks in <see cref="GameLib.player_walk_end_flg"/>.</summary>

@@ -45,6 +45,7 @@ public sealed partial class FieldHero
     bool GoOn()
     {
         if (falling > 0) return Fall();
+        if (MoveHands()) return true;
         if (Self.Arrived) return false;
         Advance();
         return true;

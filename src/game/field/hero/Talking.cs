@@ -14,7 +14,7 @@ public sealed partial class FieldHero
             return true;
         }
         app.jidou_muki = Facing.None;
-        return Riding != 0 || ahead < 0 ? Riding != 0 && InTheWorld && Leave() : Talk(ahead);
+        return Riding != 0 ? InTheWorld && Leave() : ahead >= 0 && Talk(ahead) || UseHands(ahead);
     }
 
     /// <summary>Pictures up to this one are people, who turn.</summary>

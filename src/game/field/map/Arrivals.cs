@@ -74,6 +74,7 @@ public sealed partial class FieldMap
         if (num != app.plyIdx) return;
         hero.Halt();
         hero.ComeOut(muki);
+        hero.CarryAlong();
         app.player_walk_end_flg = HeroStep.None;
         hud.fukidasi_ctrl(-1);
         chars.SendMonstersBack();

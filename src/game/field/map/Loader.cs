@@ -116,6 +116,7 @@ public sealed partial class FieldMap
             return;
         }
         Array.Clear(hensu, FirstSwitch, Switches);
+        hensu[hensu_ply_state] &= (short)~HeroState.Carries;
         app.encounter_init_flg = 1;
         chars.sp_chr_init();
     }

@@ -14,8 +14,8 @@ public sealed partial class TapWalk
     int downX, downY;
     (int X, int Y) shown;
 
-    /// <summary>It came down on the vehicle that carries the hero.</summary>
-    bool onVehicle;
+    /// <summary>It came down on the hero, or on the vehicle that carries him.</summary>
+    bool onHero;
 
     /// <summary>A finger that stays for fewer frames has tapped.</summary>
     const int ShortTap = 15;
@@ -26,7 +26,7 @@ public sealed partial class TapWalk
         GoOnAfterEvent();
         int x = input.touch_pos_x[Finger], y = input.touch_pos_y[Finger];
         bool comesDown = input.first_touch_pos_x[Finger] >= 0;
-        if (leads && x < 0 && held < ShortTap && onVehicle) app.joyNowTrg |= _KEY_DIR_SELECT;      // whoever taps his vehicle wants to leave it
+        if (leads && x < 0 && held < ShortTap && onHero) TapHero();
         if (x < 0 || comesDown) staysBehindDoor = false;
         if (staysBehindDoor && held++ == ShortTap) (leads, staysBehindDoor) = (true, false);
         if (input.LedByStick || x < 0 || app.ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
@@ -34,9 +34,16 @@ public sealed partial class TapWalk
         {
             (leads, held, downX, downY) = (true, 0, x, y);
             Point(x, y, tap: true);
-            onVehicle = hero.Rides && shown == (Self.x / CellSize, Self.y / CellSize);
+            onHero = shown == (Self.x / CellSize, Self.y / CellSize);
         }
         else if (leads && LeadsOn(x, y)) Point(x, y, tap: false);
+    }
+
+    /// <summary>Whoever taps his vehicle wants to leave it, and with something on his head he puts that down.</summary>
+    void TapHero()
+    {
+        if (hero.Rides) app.joyNowTrg |= _KEY_DIR_SELECT;
+        else if (hero.Carries) app.joyTrg |= _KEY_DIR_SOFT1;
     }
 
     /// <summary>

@@ -1,0 +1,192 @@
+// What the hero lifts goes where he goes, on his head, until he throws it or puts it down. A thing in the air is in nobody's way.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    enum Deed { None, Lifts, PutsDown, Throws, Sinks }
+
+    /// <summary>Pixels from the ground to his head.</summary>
+    const int HeadHeight = 55;
+
+    Deed deed;
+    int deedFrame, deedFrames;
+
+    /// <summary>Places in pixels between which the thing flies, and what lay under it before.</summary>
+    (int X, int Y) start, end;
+    int startHeight, under = -1;
+
+    HeroState State
+    {
+        get => (HeroState)hensu[hensu_ply_state];
+        set => hensu[hensu_ply_state] = (short)value;
+    }
+
+    /// <summary>He has something on his head.</summary>
+    public bool Carries => (State & HeroState.Carries) != 0 && app.ply_act_num >= 0;
+
+    FieldCharacter Thing => app.gchr[app.ply_act_num];
+
+    /// <summary>The decide key, when nobody before him has anything to say.</summary>
+    bool UseHands(int ahead) => Riding == 0 && (Carries ? Throw() : CanLift(ahead) && Lift(ahead));
+
+    bool CanLift(int num) => num >= Heroes && app.gchr[num].CanBeLifted;
+
+    bool Lift(int num)
+    {
+        const int Frames = 8;
+        app.ply_act_num = num;
+        under = chars.WhoLiesUnder(num);
+        Begin(Deed.Lifts, Frames, (Self.x, Self.y));
+        return true;
+    }
+
+    /// <summary>How many cells a thing flies, by the last digit of its weight.</summary>
+    static ReadOnlySpan<byte> Reach => [0, 4, 3, 2];
+
+    /// <summary>False: there is no place where it could come down.</summary>
+    bool Throw()
+    {
+        const int Sound = 24, Frames = 4;
+        if (LandingPlace(Reach[Thing.weight % 10]) is not var (x, y)) return false;
+        snd.Play(Sound);
+        LetGo(Deed.Throws, Frames + (Math.Abs(x - Self.x) + Math.Abs(y - Self.y)) / CellSize, (x, y));
+        return true;
+    }
+
+    void PutDown()
+    {
+        const int Frames = 4;
+        if (Self.Arrived && LandingPlace(1) is { } place) LetGo(Deed.PutsDown, Frames, place);
+    }
+
+    void LetGo(Deed how, int frames, (int, int) to)
+    {
+        State &= ~HeroState.Carries;
+        Begin(how, frames, to);
+    }
+
+    void Begin(Deed what, int frames, (int, int) to)
+    {
+        (deed, deedFrame, deedFrames, end) = (what, 0, frames, to);
+        (start, startHeight) = ((Thing.x, Thing.y), Thing.Height);
+        Thing.lifted = true;
+        tap.StopWalk();
+        app.jidou_muki = Facing.None;
+    }
+
+    /// <summary>
+    /// Where something comes down that he lets go: on the last cell of so many before him on which it can lie, in pixels. It flies over low walls
+    /// and holes. Whatever else is in its way stops it, and so does higher ground, but for a single step right before him. Nothing is thrown off the map.
+    /// </summary>
+    (int X, int Y)? LandingPlace(int reach)
+    {
+        int way = Self.muki & 3, x = StartOf(Self.x, Facing.X(way)), y = StartOf(Self.y, Facing.Y(way)), level = app.map_dat_height[x, y];
+        (int, int)? found = null;
+        for (int far = 1; far <= reach; far++)
+        {
+            (x, y) = (x + Facing.X(way), y + Facing.Y(way));
+            if ((uint)x >= (uint)app.map_size_x || (uint)y >= (uint)app.map_size_y) return null;
+            int ground = map.map_data_get(x, y), step = far == 1 ? 1 : 0;
+            bool flat = IsFree(ground);
+            if (app.map_dat_height[x, y] > level + step || !flat && !map.IsOfKind(ground, TileKind.LowWall, TileKind.LowWall) || IsTaken(x * CellSize, y * CellSize)) break;
+            if (flat && !IsStairs(ground)) found = (x * CellSize, y * CellSize);
+        }
+        return found;
+    }
+
+    /// <summary>The last row or column that he fills in a direction; across it the nearer one.</summary>
+    static int StartOf(int at, int sense) => (at + (sense > 0 ? CellSize - 1 : sense < 0 ? 0 : CellSize / 2)) / CellSize;
+
+    /// <summary>Somebody or something stands on a cell, or a way leads on from there.</summary>
+    bool IsTaken(int x, int y)
+    {
+        const int Last = CellSize - 1;
+        int num = app.ply_act_num;
+        return IsWay(x, y) || SomebodyAt(num, x, y) >= 0 || SomebodyAt(num, x + Last, y) >= 0 || SomebodyAt(num, x, y + Last) >= 0 || SomebodyAt(num, x + Last, y + Last) >= 0;
+    }
+
+    bool IsWay(int x, int y)
+    {
+        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+            if (way.flg != WarpSource.None && way.Covers(x, y)) return true;
+        return false;
+    }
+
+    /// <summary>A frame of what he does with his hands. False: nothing.</summary>
+    bool MoveHands()
+    {
+        const int Arc = 8;
+        if (deed == Deed.None) return false;
+        int now = ++deedFrame, all = deedFrames;
+        if (deed == Deed.Sinks) return Sink();
+        int height = deed == Deed.Lifts ? HeadHeight : 0, arc = deed == Deed.Throws ? Arc * all : 0;
+        Chars.FieldCharacters.PutDown(Thing, start.X + (end.X - start.X) * now / all, start.Y + (end.Y - start.Y) * now / all, Thing.muki);
+        Thing.Height = startHeight + (height - startHeight) * now / all + 4 * arc * now * (all - now) / (all * all);
+        if (now < all) return true;
+        if (deed == Deed.Lifts) HaveIt();
+        else ComeDown();
+        return true;
+    }
+
+    /// <summary>It is on his head. A plate feels that it is free.</summary>
+    void HaveIt()
+    {
+        deed = Deed.None;
+        State |= HeroState.Carries;
+        chars.TellGround(app.ply_act_num, under);
+    }
+
+    void ComeDown()
+    {
+        if (!IsHole(map.map_data_get(end.X / CellSize, end.Y / CellSize))) LieThere();
+        else (deed, deedFrame) = (Deed.Sinks, 0);
+    }
+
+    /// <summary>Nothing is lost in a hole: it lies where it first lay.</summary>
+    bool Sink()
+    {
+        Thing.sunk = (sbyte)(SinksBy * deedFrame);
+        if (deedFrame < SinkingFrames) return true;
+        Thing.sunk = 0;
+        chars.gchr_Reset(app.ply_act_num);
+        LieThere();
+        return true;
+    }
+
+    void LieThere()
+    {
+        int num = app.ply_act_num;
+        ForgetHands();
+        chars.TellGround(num, chars.WhoLiesUnder(num));
+    }
+
+    /// <summary>His hands are empty, and whatever was in them stands on the ground.</summary>
+    void ForgetHands()
+    {
+        if (app.ply_act_num >= 0) (Thing.lifted, Thing.Height, Thing.sunk) = (false, 0, 0);
+        (deed, app.ply_act_num) = (Deed.None, -1);
+        State &= ~HeroState.Carries;
+    }
+
+    /// <summary>What he carries follows him wherever he is put.</summary>
+    public void CarryAlong()
+    {
+        if (!Carries || (Thing.x, Thing.y) == (Self.x, Self.y)) return;
+        Chars.FieldCharacters.PutDown(Thing, Self.x, Self.y, Thing.muki);
+        if (Self.Arrived) chars.sp_chr_save();
+    }
+
+    /// <summary>A saved game goes on in which he had something on his head: it is kept in his own cell.</summary>
+    public void CarryOn()
+    {
+        if ((State & HeroState.Carries) == 0) return;
+        for (int num = Heroes; num < app.eveChrCnt; num++)
+            if (CanLift(num) && app.gchr[num].IsPresent && Math.Abs(app.gchr[num].x - Self.x) < CellSize / 2 && Math.Abs(app.gchr[num].y - Self.y) < CellSize / 2)
+            {
+                app.ply_act_num = num;
+                (Thing.lifted, Thing.Height) = (true, HeadHeight);
+                return;
+            }
+        State &= ~HeroState.Carries;
+    }
+}
