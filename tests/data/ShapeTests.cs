@@ -39,7 +39,7 @@ public class ShapeTests
         short[15]              fld_menu_idx_tbl
         short[18]              non_result_btl_no
         short[19]              buki_effect_no_tbl
-        short[20]              ply_next_skill_lv
+        short[20]              ply_next_skill_lv weather_ptn
         short[19]              sys_sav_tbl
         short[37]              jidou_non_use_skill_kouka_list
         short[39]              map_bgm_tbl btl_mon_atk_efe_dat
@@ -83,7 +83,7 @@ public class ShapeTests
         short[38][2]           map_pos_tbl
         short[39][5]           btl_mon_tap_aera_ofs_tbl
         short[43][1-6]         map_over_ptn_tbl
-        short[44][1]           top_obj_make_area_tbl
+        short[44][1-3]         top_obj_make_area_tbl
         short[45][5]           icade_key_code_tbl
         short[46,4]            world_point_str_pos_tbl
         short[50][1-6]         map_monster_group_tbl

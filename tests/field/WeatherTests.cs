@@ -1,17 +1,53 @@
 namespace Tollmire.Tests.Field;
 
-/// <summary>Weather, in a room that the tables give some.</summary>
 public sealed class WeatherTests
 {
+    /// <summary>Where things lie on their sheet, from left and top.</summary>
+    static readonly (int, int) drop = (400, 184);
+
+    /// <summary>Storms come by a luck of their own: the fight after them is the same.</summary>
     [Fact]
-    public void Storms_darken_the_screen_and_pass()
+    public void Storms_darken_the_screen_bring_rain_and_pass()
     {
         const int Storm = 3;
-        using var play = Play.OnMap(1);
-        int map = play.app.scr_hensu[SavedGame.hensu_map], room = play.game.map.map_stop_area_chk(play.app.gchr[0].x, play.app.gchr[0].y);
-        play.game.data.top_obj_make_area_tbl[map - 1] = [Storm, (short)room];
-        for (int storm = 0; storm < 2; storm++) play.Until(() => IsDark(play), 20_000).Until(() => !IsDark(play), 20_000);
+        using var play = Play.OnField("#####\n#@..#\n#####");
+        int luck = (int)play.app.srnd_w[0], storms = 0;
+        play.game.data.top_obj_make_area_tbl[play.app.scr_hensu[SavedGame.hensu_map] - 1] = [Storm, 0];
+        play.game.map.map_top_obj_init();
+        for (; storms < 2; storms++)
+        {
+            play.Until(() => IsDark(play), 20_000).Frames(15);
+            Assert.True(Count(play, drop) > 30);
+            play.Until(() => !IsDark(play), 20_000).Frames(30);
+            Assert.Equal(0, Count(play, drop));
+        }
+        Assert.Equal(luck, (int)play.app.srnd_w[0]);
     }
+
+    [Fact]
+    public void Leaves_are_there_when_one_comes_out_of_doors()
+    {
+        using var play = Play.OnMap(10);
+        for (int visit = 0; visit < 10; visit++)
+        {
+            play.game.map.map_top_obj_init();
+            play.Frames();
+            Assert.True(Count(play) > 0);
+        }
+        play.app.scr_flg[SavedGame.flg_frozen] = 1;
+        play.Frames();
+        Assert.Equal(0, Count(play));
+    }
+
+    /// <summary>Things of the weather that the player sees, all or those from one place of their sheet.</summary>
+    static int Count(Play play, (int, int)? cut = null) => play.host.Graphics.Layers.Sum(layer =>
+    {
+        int at = 0, count = 0;
+        foreach (var run in layer.Runs)
+            for (int i = 0; i < run.Quads; i++, at += 4)
+                if (run.Texture?.Name == "set_008" && (cut == null || ((int)layer.Corners[at].U, (int)layer.Corners[at].V) == cut)) count++;
+        return count;
+    });
 
     /// <summary>Half transparent black lies over the screen from its left edge to its right one.</summary>
     static bool IsDark(Play play)

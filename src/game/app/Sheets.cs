@@ -20,7 +20,11 @@ public sealed partial class AppFrame
         if ((flg & NextBattleModel) != 0) LoadNextBattleModel();
         if ((flg & (WorldMapSheets | MapSheets)) == 0) return;
         draw.image_ptn_set_name_png("set1", ImageSlot.Vehicles, 19);
-        if ((flg & MapSheets) != 0) draw.image_ptn_set_name_png("set", ImageSlot.Darkness, 7);
+        if ((flg & MapSheets) != 0)
+        {
+            draw.image_ptn_set_name_png("set", ImageSlot.Darkness, 7);
+            draw.image_ptn_set_name_png("set", ImageSlot.Weather, 8, data.weather_ptn, 728);
+        }
         if (!app.map_op_del_flg) return;
         LoadTransitionCells();
         draw.app_image_load();

@@ -15,7 +15,7 @@ public sealed partial class AppFrame
         if (!OnField) return;
         draw.app_image_delate();
         chars.map_chr_img_free();
-        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness]);
+        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness, ImageSlot.Weather]);
     }
 
     public void map_img_set(int group)

@@ -13,6 +13,9 @@ public sealed partial class GameData
     /// <summary>Title, set_010: from 724, and set_000: 727.</summary>
     public readonly short[] copy_ptn = new short[3 * 4], title_new_ptn = new short[4];
 
+    /// <summary>What falls and drifts over a map, set_008: from 728.</summary>
+    public readonly short[] weather_ptn = new short[5 * 4];
+
     /// <summary>Portraits bup00_ptn to bup09_ptn, set1_000 to set1_009: from 1047, 47 each.</summary>
     public readonly short[][] bup_ptn = Each(10, _ => new short[47 * 4]);
 
@@ -32,6 +35,7 @@ public sealed partial class GameData
         CutTable.Read(host.Assets, "sys01_ptn", sys01_ptn);
         CutTable.Read(host.Assets, "copy_ptn", copy_ptn);
         CutTable.Read(host.Assets, "title_new_ptn", title_new_ptn);
+        CutTable.Read(host.Assets, "weather_ptn", weather_ptn);
         CutTable.Read(host.Assets, "help_ptn", help_ptn);
         CutTable.Read(host.Assets, "chr_ptn", chr_ptn);
         for (int i = 0; i < bup_ptn.Length; i++) CutTable.Read(host.Assets, $"bup0{i}_ptn", bup_ptn[i]);

@@ -32,7 +32,7 @@ public sealed partial class GameData
         { 500, 731, -32767, 32767 }, { 600, 731, -32767, 65535 }, { 700, 731, -32767, 65535 }, { 800, 731, -32767, 32767 },
     };
 
-    /// <summary>By map from 1: what drifts there, and the scroll-stop areas. -1 = nothing.</summary>
+    /// <summary>By map from 1: what drifts there, 0 leaves, 2 mist, 3 leaves and storms, and the scroll-stop areas. -1 = nothing.</summary>
     public readonly short[][] top_obj_make_area_tbl = Times<short>(44, -1);
 
     /// <summary>By map from 1: colour of the mist.</summary>

@@ -50,6 +50,7 @@ public sealed partial class GameData
         }
         if (!row.Empty("dark")) map_circle_tbl[place] = row.Shorts("dark");
         if (!row.Empty("around")) map_over_ptn_tbl[map] = row.Shorts("around");
+        if (!row.Empty("weather")) top_obj_make_area_tbl[place] = row.Shorts("weather");
         if (!row.Empty("floors")) map_floor_tbl[place] = row.Shorts("floors");
         if (!row.Empty("boxes")) map_item_max_tbl[map][0] = (sbyte)row.Int("boxes");
         if (!row.Empty("steps") && row.Shorts("steps") is [var first, var next]) encount_hosuu_tbl[map] = [(sbyte)first, (sbyte)next];

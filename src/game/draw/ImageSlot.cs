@@ -18,6 +18,9 @@ public static class ImageSlot
     /// <summary>The lit disc of dark maps.</summary>
     public const int Darkness = 9;
 
+    /// <summary>What falls and drifts over a map.</summary>
+    public const int Weather = 10;
+
     /// <summary>People of the field: heroes, vehicles and townspeople; companions have many. The lottery's animals are with the system sheets.</summary>
     public const int Heroes = 0, Vehicles = 11, Townspeople = 12, Animals = 44;
 

@@ -8,7 +8,7 @@ public sealed partial class AppFrame
     void ChangeMap()
     {
         FreeGameImages();
-        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness]);
+        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness, ImageSlot.Weather]);
         if (app.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
         {
             app.efe_wait_pha = 2;

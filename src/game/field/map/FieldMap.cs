@@ -15,7 +15,7 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     /// <summary>The world is round: whoever leaves it on one side comes in on the other.</summary>
     bool InTheWorld => hensu[hensu_map] < 1;
 
-    /// <summary>A scene wants a clear sky.</summary>
+    /// <summary>The weather begins anew.</summary>
     public void map_top_obj_init() => weather.Forget();
 
     /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
