@@ -150,6 +150,7 @@ public sealed class PlayerTests : IDisposable
         player.Do("360 220, 360 230", "enter, up, enter");
         play.Until(() => app.btl_retry_flg).Until(() => play.Phase == game_phase_battle);
         player.Await();
+        Assert.Equal(0, fight.lesson_time);                  // whoever tries again has read it
         Assert.Equal((0, hp, enemies, 50), (fight.btl_active_party, app.btl_chr[0].hp, fight.btl_emy_max, play.game.shop.kakin_dat_get()));
 
         void Fall()

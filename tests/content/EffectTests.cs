@@ -29,6 +29,8 @@ public sealed class EffectTests
     [InlineData("0.33 a", "0 a", "effects.txt(6): error: an effect needs a length")]
     [InlineData("12 1 0", "11 1 0", "effects.txt(7): error: hit ends after 0.36 seconds, and effect 40 after 0.33")]
     [InlineData("  flash  0.10 gold1", "  flash 0 gold1\n  flash 0 gold1\n  flash 0 gold1\n  flash 0 gold1", "effects.txt(12): error: an effect flashes 3 times at most")]
+    [InlineData("  flash  0.10 gold1", "  camera 0.10 .2 to 5 5", "effects.txt(9): error: the camera only leans in")]
+    [InlineData("  flash  0.10 gold1", "  camera 0.10 .2 size .9", "effects.txt(9): error: .9 is not between 1 and 4")]
     [InlineData("hit 32 4", "hit 32 5", "effects.txt(2): error: hit.png is 128 x 32, and 5 cells of 32 make 160 x 32")]
     public void What_could_not_be_seen_or_heard_is_refused(string right, string wrong, string? fault)
     {
@@ -44,6 +46,36 @@ public sealed class EffectTests
         var builder = new Builder(folder.Path, folder["data"]);
         Assert.Equal(fault == null, builder.Run(new EffectFamily()));
         if (fault != null) Assert.Contains(builder.Faults, told => told.Contains(fault));
+    }
+
+    /// <summary>Steps of a slope become half as high; what stands in the next cell does not reach over.</summary>
+    [Fact]
+    public void Strips_on_the_ground_are_drawn_anew_for_great_monsters()
+    {
+        Assert.Equal("""
+            ....########
+            .....#######
+            #.....######
+            ###...######
+            ###...######
+            ####..######
+            """, Draw(Doubling.Of(Read("""
+            ..####
+            #..###
+            ##.###
+            """), cell: 3)));
+
+        static Pixels Read(string drawing)
+        {
+            string[] rows = drawing.Split('\n');
+            var picture = new Pixels(rows[0].Length, rows.Length);
+            for (int y = 0; y < picture.Height; y++)
+                for (int x = 0; x < picture.Width; x++) picture[x, y] = rows[y][x];
+            return picture;
+        }
+
+        static string Draw(Pixels picture) => string.Join('\n', Enumerable.Range(0, picture.Height)
+            .Select(y => string.Concat(Enumerable.Range(0, picture.Width).Select(x => (char)picture[x, y]))));
     }
 
     [Fact]

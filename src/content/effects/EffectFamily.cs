@@ -1,5 +1,6 @@
 using System.Text;
 using Tollmire.Battle.View.Effects;
+using Tollmire.Content.Pictures;
 
 namespace Tollmire.Content.Effects;
 
@@ -13,8 +14,16 @@ public sealed class EffectFamily : Family
     {
         string content = Above(sources), folder = content + "/pictures/battle/effects", file = folder + "/effects.txt", palette = content + "/pictures/palette.txt";
         string[] strips = [.. Files(folder, "*.png")], sounds = [.. Files(content + "/sounds", "fx_*.song")];
-        yield return new(file, [file, palette, .. strips, .. sounds], () => [new(EffectTable.File, Write(new EffectText(file, palette, strips, sounds)))]);
+        yield return new(file, [file, palette, .. strips, .. sounds], () => Build(folder, new EffectText(file, palette, strips, sounds)));
     }
+
+    static IEnumerable<Built> Build(string folder, EffectText text) =>
+    [
+        new(EffectTable.File, Write(text)),
+        .. from strip in text.Strips.Values
+           where strip.HasLarge
+           select new Built(strip.Large + ".png", Doubling.Of(Pixels.Read($"{folder}/{strip.Name}.png"), strip.Cell).ToPng()),
+    ];
 
     static byte[] Write(EffectText text)
     {

@@ -14,7 +14,8 @@ public sealed partial class BattleView
     public void btl_char_disp()
     {
         ShowEnemies();
-        for (int i = 0; i < fight.btl_ply_max; i++) ShowFighter(i);
+        ShowMembers(standing: false);
+        ShowMembers(standing: true);
         if (!fight.result_start_flg) draw_req_effect();
         bool enemyActs = fight.IsEnemy(fight.Actor) || (turn.other_flg & Course.Counterattack) != 0;
         if (turn.btlemyTime > 0 && enemyActs) turn.btlemyTime--;
@@ -26,6 +27,13 @@ public sealed partial class BattleView
         StepCounters();
         draw_2d_req_draw();
         ShowFlashes();
+    }
+
+    /// <summary>Nobody who lies on the ground covers one who stands.</summary>
+    void ShowMembers(bool standing)
+    {
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            if (app.btl_chr[idx].hp > 0 == standing) ShowFighter(idx);
     }
 
     /// <summary>Who stands further back is drawn later.</summary>
@@ -98,7 +106,7 @@ public sealed partial class BattleView
     static bool StepGauge(Foe foe, Fighter enemy)
     {
         const int WholeInFrames = 24;
-        foe.gauge_hp = Math.Max(enemy.hp_write, foe.gauge_hp - Math.Max(enemy.hp_max / WholeInFrames, 1));
+        foe.gauge_hp = Math.Min(Math.Max(enemy.hp_write, foe.gauge_hp - Math.Max(enemy.hp_max / WholeInFrames, 1)), enemy.hp_max);
         return foe.gauge_time > 0 && foe.gauge_time-- > 0;
     }
 

@@ -12,36 +12,52 @@ public sealed partial class BattleView
 
     void DrawResults(Results results)
     {
-        const long Dusk = 0x8C000000 | Draw.Palette.Night0;
+        const int Dusk = 0x8C, Falls = 8;
         input.PlaceScreenButton(KEY_DIR_0);
-        draw.FillScreen(Dusk);
+        bool falls = results.Stage == ResultStage.Counting && results.Frames < Falls;
+        draw.FillScreen((long)(falls ? Dusk * results.Frames / Falls : Dusk) << 24 | Draw.Palette.Night0);
+        if (falls) return;
         draw.menu_ground(320);
         menu.DrawTitle(new("戦いに勝利しました！", "Victory!"));
-        DrawAmounts();
+        DrawAmounts(results);
         for (int team = 0; team < TeamCount; team++) DrawTeam(results, team);
-        if (results.Stage == ResultStage.Skills)
+        bool found = results.Stage >= ResultStage.Items && fight.get_item_cnt > 0;
+        if (!found) DrawGains(results);
+        if (results.Stage >= ResultStage.Skills)
             for (int team = 0; team < TeamCount; team++) DrawSkills(results, team);
-        else if (results.Stage == ResultStage.Items) DrawItems(results);
+        if (found) DrawItems(results);
         else if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 688, 448);
         draw.setFont(AppFrame.TextSize);
     }
 
-    void DrawAmounts()
+    void DrawAmounts(Results results)
     {
         draw.setFont(20);
-        Amount(new("かくとくＥＸＰ", "Exp: "), 94, 310, fight.btl_get_exp, fight.btl_get_exp_bonus, 222);
-        Amount(new("かくとくＪＰ", "Jp: "), 338, 472, fight.btl_get_skill_point, fight.btl_get_skill_point_bonus, 440);
-        Amount(new("ＧＯＬＤ", "Gold: "), 498, 634, fight.btl_get_gold, fight.btl_get_gold_bonus, 548);
+        Amount(new("かくとくＥＸＰ", "Exp: "), japan ? 94 : 202, results.Experience, results.MoreExperience);
+        Amount(new("かくとくＪＰ", "Jp: "), 338, results.Points, results.MorePoints);
+        Amount(new("ＧＯＬＤ", "Gold: "), 498, fight.btl_get_gold, fight.btl_get_gold_bonus);
     }
 
-    void Amount(Text what, int x, int end, int amount, int more, int plus)
+    /// <summary>The number begins behind its label, and below it what came on top.</summary>
+    void Amount(Text what, int x, int amount, int more)
     {
-        const int Plus = 107;
-        draw.Label(what, x, 58);
-        draw.draw_kazu(amount, 1, end, 58);
+        const int Apart = 6;
+        string label = Say(what);
+        draw.Label(label, x, 58);
+        x += draw.str_getWidth(label) - (label[^1] == ' ' ? draw.font_size / 2 : 0) + Apart;
+        Number(amount, x, 58);
         if (more == 0) return;
-        draw.draw_kazu(more, 1, end, 80);
-        draw.draw_ptn(Plus, plus, 82);
+        Number(more, x, 80);
+        draw.draw_ptn(Plus, x - 20, 82);
+    }
+
+    const int Plus = 107;
+
+    /// <summary>Begins at x.</summary>
+    void Number(int number, int x, int y)
+    {
+        const int Digit = 14;
+        draw.draw_kazu(number, 1, x + Digit * Math.Max(sys.kazu_keta_get(number) - 1, 0), y);
     }
 
     /// <summary>The leader stands in a tab of his own.</summary>
@@ -94,6 +110,9 @@ public sealed partial class BattleView
         else draw.stat_gage_draw(needed - sys.sint_get(app.scr_hensu, At(chr) + NextLevel), needed, x, y, Experience);
     }
 
+    /// <summary>Frames for which the window of a stage has been open. It stays when the next one comes.</summary>
+    static int OpenFor(Results results, ResultStage stage) => results.Stage == stage ? results.Frames : int.MaxValue;
+
     /// <summary>A window over the team, with a line for everybody who has learned something.</summary>
     void DrawSkills(Results results, int team)
     {
@@ -103,11 +122,13 @@ public sealed partial class BattleView
             if (app.btl_get_skill[TeamSize * team + place][0] != 0) lines++;
         if (lines == 0) return;
 
-        int open = Math.Min(results.Frames, Opening), middle = FirstTeam + TeamPitch * team + 48, height = 114 * open / Opening;
+        int frames = OpenFor(results, ResultStage.Skills), open = Math.Min(frames, Opening), middle = FirstTeam + TeamPitch * team + 48, height = 114 * open / Opening;
         draw.__setColor(TextColour.White);
         draw.window_draw(30, middle - height / 2, 658, height, WindowStyle.Framed, 4 + 2 * team, 100);
         if (open < Opening) return;
-        int y = middle - LineHeight * lines / 2, shift = Slide * Math.Max(8 - results.Frames, 0);
+        draw.setClipPush();
+        draw.setClip(36, middle - height / 2, 646, height);
+        int y = middle - LineHeight * lines / 2, shift = Slide * Math.Max(8 - frames, 0);
         for (int place = TeamSize * team; place < TeamSize * (team + 1); place++)
         {
             short[] learned = app.btl_get_skill[place];
@@ -118,7 +139,8 @@ public sealed partial class BattleView
             DrawSkill(app.scr_hensu[Teams + place], learned[told] - 1, isNew, isNew ? shift : 0, y);
             y += LineHeight;
         }
-        draw.NextMark(NextMark, 644, middle + 24);
+        draw.setClipPop();
+        if (results.Stage == ResultStage.Skills) draw.NextMark(NextMark, 644, middle + 24);
     }
 
     /// <summary>Who has nothing new to tell any more stands back.</summary>
@@ -142,7 +164,7 @@ public sealed partial class BattleView
         int lines = 0;
         for (int i = 0; i < found.Length; i++)
             if (IsFirst(found, i)) lines++;
-        int open = Math.Min(results.Frames, Opening), height = (LineHeight * lines + 28) * open / Opening, y = 240 - height / 2;
+        int open = Math.Min(OpenFor(results, ResultStage.Items), Opening), height = (LineHeight * lines + 28) * open / Opening, y = 240 - height / 2;
         draw.__setColor(TextColour.White);
         draw.window_draw(52, y, 618, height, WindowStyle.Framed, 0, 100);
         if (open < Opening) return;
@@ -160,7 +182,7 @@ public sealed partial class BattleView
             else draw.Caption(new Text("を てにいれた！", "found!"), 480, y);
             y += LineHeight;
         }
-        draw.NextMark(NextMark, 628, y - 24);
+        if (results.Stage == ResultStage.Items) draw.NextMark(NextMark, 628, y - 24);
     }
 
     readonly string?[,] counted = new string?[2, 16];

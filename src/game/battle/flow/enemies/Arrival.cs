@@ -93,8 +93,8 @@ public sealed partial class BattleFlow
             _ => 1,
         };
         enemy.scale = enemy.scale_kp = new(size, size, 1);
-        if (variant == Mark2.Mighty) enemy.col = new(1, 0.1f, 0.1f);
-        if (variant == Mark2.Puny) enemy.col = new(0.4f, 0.4f, 1);
+        if (variant == Mark2.Mighty) enemy.col = new(1, 0.6f, 0.5f);
+        if (variant == Mark2.Puny) enemy.col = new(0.62f, 0.72f, 1);
         enemy.size = (short)(variant == Mark2.Mighty && dat.Size == 0 ? 1 : dat.Size);
 
         fight.btl_emy_max++;

@@ -13,7 +13,7 @@ public sealed partial class BattleFlow
     void Win()
     {
         const int Begins = 100, Cheering = 60, Least = 10;
-        bool tells = !InArena && !kyousei_end_btl_chk();
+        bool tells = !kyousei_end_btl_chk();
         if (tells && fight.btlaniTime == Begins)
         {
             view.btl_msg_log_clear();
@@ -53,10 +53,18 @@ public sealed partial class BattleFlow
     Results BeginResults()
     {
         const int FramesOfCounting = 40;
-        var results = new Results { Share = (fight.btl_get_exp + fight.btl_get_exp_bonus) / FramesOfCounting + 1 };
+        var results = new Results
+        {
+            Experience = fight.btl_get_exp, MoreExperience = fight.btl_get_exp_bonus,
+            Points = fight.btl_get_skill_point, MorePoints = fight.btl_get_skill_point_bonus,
+            Share = (fight.btl_get_exp + fight.btl_get_exp_bonus) / FramesOfCounting + 1,
+        };
         for (int place = 0; place < results.Levels.Length; place++)
             if (app.scr_hensu[Teams + place] is >= 0 and var chr)
                 (results.Levels[place], results.Ranks[place]) = (app.scr_hensu[At(chr) + Level], app.scr_hensu[At(chr) + Ranks + app.scr_hensu[At(chr) + Job]]);
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            for (int i = 0; i < View.BattleView.Raised.Length; i++)
+                results.Before[idx, i] = party.chr_para_get(party.CharacterOf(idx), View.BattleView.Raised[i]);
         return results;
     }
 

@@ -1,4 +1,5 @@
 // Working state of what the player decides, and of what he is told at the end.
+using Tollmire.Battle.View;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire;
@@ -35,12 +36,18 @@ public sealed class Results
     public ResultStage Stage;
     public int Frames;
 
-    /// <summary>Experience that is shared out in a frame.</summary>
-    public int Share;
+    /// <summary>What was won, which stays on the screen while it is shared out; More came on top. And the experience that is shared out in a frame.</summary>
+    public int Experience, MoreExperience, Points, MorePoints, Share;
+
+    /// <summary>Parameters of the team that has fought as they were before.</summary>
+    public readonly int[,] Before = new int[TeamSize, BattleView.Raised.Length];
 
     /// <summary>Levels and ranks before the battle, by the places in the teams, and frames since the last rise of each.</summary>
     public readonly int[] Levels = new int[TeamCount * TeamSize], Ranks = new int[TeamCount * TeamSize];
     public readonly int[] LevelRises = new int[TeamCount * TeamSize], RankRises = new int[TeamCount * TeamSize];
+
+    /// <summary>How far the window is open that tells what new levels have brought.</summary>
+    public int GainsOpen;
 
     /// <summary>Of all that everybody has learned, the skills with this number are told.</summary>
     public int Skill;

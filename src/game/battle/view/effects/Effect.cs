@@ -59,9 +59,9 @@ sealed class Effect
 
 /// <summary>
 /// What an effect stands on: the feet of target and actor, how high in art pixels the middle of their bodies is, and the middle of the
-/// target's side. <paramref name="Pixel"/> leads an art pixel towards the opponent and one up.
+/// target's side. <paramref name="Pixel"/> leads an art pixel towards the opponent and one up. A great target is an enemy of 150 % and more.
 /// </summary>
-readonly record struct Ground(Vector3 Feet, float Middle, Vector3 ActorFeet, float ActorMiddle, Vector3 Side, Vector2 Pixel)
+public readonly record struct Ground(Vector3 Feet, float Middle, Vector3 ActorFeet, float ActorMiddle, Vector3 Side, Vector2 Pixel, bool Great)
 {
     /// <summary>A place of the effect; share says how far something has flown.</summary>
     public Vector3 At(EffectPlace place, float share = 0) => place switch

@@ -14,7 +14,12 @@ public enum EffectReach { Each, Once, Screen }
 public enum EffectPlace { Feet, Body, Screen, Side, Fly, Home, Actor }
 
 /// <summary>A picture that holds a row of square cells, and where they stand on a fighter.</summary>
-public sealed record Strip(string Name, int Cell, int Frames, EffectPlace Anchor);
+public sealed record Strip(string Name, int Cell, int Frames, EffectPlace Anchor)
+{
+    /// <summary>What stands on the ground and is small has a second picture, drawn in twice the size, for great enemies.</summary>
+    public bool HasLarge => Anchor == EffectPlace.Feet && Cell <= 32;
+    public string Large { get; } = Name + "_large";
+}
 
 /// <summary>
 /// Small squares that go from one colour to another, in art pixels and seconds: they begin within an area, fly up and aside,
@@ -29,6 +34,9 @@ public sealed record MoteKind(string Name, int From, int To, int Size, int Width
 public sealed record StripCue(Strip Strip, float Start, float FramesASecond, int Plays, int X, int Y, EffectPlace Place, int Arc, int Trail, bool Adds, bool Fades)
 {
     public float Seconds => Strip.Frames * Plays / FramesASecond;
+
+    /// <summary>On great enemies it is seen in twice its size. Blows keep theirs: they would hide the monster.</summary>
+    public bool IsLargeOn(in Ground ground) => ground.Great && Place == EffectPlace.Feet && Strip.HasLarge;
 }
 
 /// <summary>So many motes within a quarter of a second. They may outlive their effect.</summary>

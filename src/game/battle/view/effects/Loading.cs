@@ -18,11 +18,11 @@ public sealed partial class BattleView
 
     EffectTable Plans => plans ??= new EffectTable(host.Assets);
 
-    ITexture? PictureOf(Strip strip)
+    ITexture? PictureOf(string strip)
     {
-        if (stripPictures.TryGetValue(strip.Name, out ITexture? picture)) return picture;
-        stripPictures[strip.Name] = picture = host.Graphics.LoadTexture(strip.Name);
-        if (picture == null) host.Machine.Report("strip " + strip.Name, $"The pictures {strip.Name} of an effect are missing.");
+        if (stripPictures.TryGetValue(strip, out ITexture? picture)) return picture;
+        stripPictures[strip] = picture = host.Graphics.LoadTexture(strip);
+        if (picture == null) host.Machine.Report("strip " + strip, $"The pictures {strip} of an effect are missing.");
         return picture;
     }
 
@@ -35,7 +35,8 @@ public sealed partial class BattleView
             foreach (StripCue cue in plan.Strips)
                 if (left > 0 && !stripPictures.ContainsKey(cue.Strip.Name))
                 {
-                    PictureOf(cue.Strip);
+                    PictureOf(cue.Strip.Name);
+                    if (cue.Strip.HasLarge) PictureOf(cue.Strip.Large);
                     left--;
                 }
             foreach (SoundCue cue in plan.Sounds)

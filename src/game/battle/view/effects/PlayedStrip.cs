@@ -11,7 +11,7 @@ sealed class PlayedStrip
     readonly Material material = new();
     StripCue cue = null!;
     Ground ground;
-    int frame, copy;
+    int frame, copy, size;
 
     public SceneNode Node { get; }
     public bool Free { get; private set; } = true;
@@ -21,10 +21,10 @@ sealed class PlayedStrip
     /// <summary>Copies follow what flies, each later and fainter than the one before it.</summary>
     public void Begin(StripCue cue, in Ground ground, ITexture texture, int copy)
     {
-        (this.cue, this.ground, this.copy, frame) = (cue, ground, copy, -1);
+        (this.cue, this.ground, this.copy, frame, size) = (cue, ground, copy, -1, cue.IsLargeOn(ground) ? 2 : 1);
         (material.Texture, material.Additive, material.CutScale) = (texture, cue.Adds, new(1f / cue.Strip.Frames, 1));
         // All are drawn on their way from the right to the left, so what flies home is turned round.
-        Node.Scale = new Vector3(cue.Place == EffectPlace.Home ? ground.Pixel.X : -ground.Pixel.X, ground.Pixel.Y, 1) * cue.Strip.Cell;
+        Node.Scale = new Vector3(cue.Place == EffectPlace.Home ? ground.Pixel.X : -ground.Pixel.X, ground.Pixel.Y, 1) * cue.Strip.Cell * size;
         Next();
     }
 
@@ -42,7 +42,7 @@ sealed class PlayedStrip
         int cell = (int)(seconds * cue.FramesASecond + Rounding) % cue.Strip.Frames;
         material.CutOffset = new((float)cell / cue.Strip.Frames, 0);
         material.Colour = new Rgba(1, 1, 1, (cue.Fades ? 1 - share : 1) / (1 + copy));
-        Node.Place = ground.Over(ground.At(cue.Place, share), cue.Y + 4 * cue.Arc * share * (1 - share) - (Stands ? 0 : cue.Strip.Cell / 2f), cue.X);
+        Node.Place = ground.Over(ground.At(cue.Place, share), size * cue.Y + 4 * cue.Arc * share * (1 - share) - (Stands ? 0 : cue.Strip.Cell / 2f), size * cue.X);
     }
 
     /// <summary>It stands on its place; all others have their middle there.</summary>

@@ -67,7 +67,8 @@ public sealed partial class BattleView
         Pieces seen = effect.Target == Nobody ? onScreen : onField;
         if (effect.Frame == 0) (effect.Ground, effect.Follows) = (GroundOf(effect), FollowsOthers(effect));
         foreach (StripCue strip in plan.Strips)
-            if (effect.IsDue(strip.Start) && IsSeen(strip.Place) && PictureOf(strip.Strip) is { } picture) seen.Begin(strip, effect.Ground, picture);
+            if (effect.IsDue(strip.Start) && IsSeen(strip.Place) && PictureOf(strip.IsLargeOn(effect.Ground) ? strip.Strip.Large : strip.Strip.Name) is { } picture)
+                seen.Begin(strip, effect.Ground, picture);
         foreach (MoteCue motes in plan.Motes)
             if (IsSeen(motes.Place)) seen.Begin(motes, effect.Ground, effect.MotesDue(motes));
         foreach (FlashCue flash in plan.Flashes)
@@ -105,6 +106,7 @@ public sealed partial class BattleView
     Ground GroundOf(Effect effect)
     {
         const int NewLevel = 250;
+        const float Great = 1.5f;
         if (effect.Target == Nobody)
         {
             float pixel = effect.Plan!.Number == NewLevel ? ScreenPixels / 2 : ScreenPixels;
@@ -112,7 +114,7 @@ public sealed partial class BattleView
         }
         bool onEnemy = fight.IsEnemy(effect.Target);
         return new(FeetOf(effect.Target), BodyOf(app.btl_chr[effect.Target], onEnemy), FeetOf(effect.Actor), BodyOf(app.btl_chr[effect.Actor], fight.IsEnemy(effect.Actor)),
-            onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel));
+            onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel), onEnemy && app.btl_chr[effect.Target].scale.Y / 4 >= Great);
     }
 
     static float BodyOf(Fighter fighter, bool enemy) => enemy ? MiddleOfMonster * fighter.scale.Y / 4 + RiseOf(fighter) : MiddleOfMember;

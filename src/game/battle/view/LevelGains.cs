@@ -1,0 +1,50 @@
+// What new levels have brought. It stands where a team would have its place; a player with three teams sees it in the menus.
+using Tollmire.App;
+using Tollmire.Party;
+using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    /// <summary>Parameters that grow, in the order in which they stand: two in a line.</summary>
+    public static ReadOnlySpan<int> Raised => [Parameter.WholeHp, Parameter.Str, Parameter.WholeMp, Parameter.Vit, Parameter.Spd, Parameter.Int];
+
+    /// <summary>Below each member of the team that has fought.</summary>
+    void DrawGains(Results results)
+    {
+        const int Opening = 4;
+        int free = 0;
+        while (free < TeamCount && app.scr_hensu[Teams + TeamSize * free] >= 0) free++;
+        bool any = false;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++) any |= HasRisen(results, idx);
+        if (free == TeamCount || !any) return;
+
+        int top = FirstTeam + TeamPitch * free, open = results.GainsOpen = Math.Min(results.GainsOpen + 1, Opening), height = 112 * open / Opening;
+        draw.__setColor(TextColour.White);
+        draw.window_draw(30, top + 48 - height / 2, 659, height, WindowStyle.Framed, 0, 100);
+        if (open < Opening) return;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            if (HasRisen(results, idx)) DrawGains(results, idx, 162 * idx + 44, top);
+    }
+
+    bool HasRisen(Results results, int idx) => app.scr_hensu[At(party.CharacterOf(idx)) + Level] > results.Levels[TeamSize * fight.btl_active_party + idx];
+
+    void DrawGains(Results results, int idx, int x, int y)
+    {
+        const int LineHeight = 24, Digit = 12;
+        ReadOnlySpan<int> marks = [68, StrengthWord, 69, DefenseWord, AgilityWord, MindWord];
+        int chr = party.CharacterOf(idx);
+        draw.setFont(20);
+        draw.Caption(party.get_chr_name(chr), x + 72, y);
+        for (int i = 0; i < marks.Length; i++)
+        {
+            int left = x + i % 2 * 80, line = y + 24 + i / 2 * LineHeight, gain = party.chr_para_get(chr, Raised[i]) - results.Before[idx, i];
+            draw.draw_ptn(marks[i], left, line);
+            draw.draw_ptn(Plus, left + 24, line);
+            draw.draw_kazu_img_sub(gain, 1, left + 38 + Digit * Math.Max(sys.kazu_keta_get(gain) - 1, 0), line + 2, 100, 100, 0, 1, Digit);
+        }
+        draw.setFont(AppFrame.TextSize);
+    }
+}
