@@ -1,36 +1,43 @@
+using Tollmire.Menu;
+
 namespace Tollmire.Tests.Field;
 
-/// <summary>Two heroes on one map, as a script can have them.</summary>
+/// <summary>Two heroes in one room.</summary>
 public sealed class PairTests
 {
-    const int State = 3700, Led = 3701, Together = 0x82, Cell = 64;
+    const int State = SavedGame.hensu_ply_state, Led = 3701, Apart = 2, Together = 0x82, Cell = 64;
 
-    static Play Yard()
+    static Play Yard(string things = "") => Play.OnField($"""
+        #######
+        #@..O.#
+        #....##
+        #######
+        partner yard 1,2
+        {things}
+        """);
+
+    static (float, float) At(Play play, int num) => (play.app.gchr[num].x / (float)Cell, play.app.gchr[num].y / (float)Cell);
+
+    /// <summary>The one who is led, and the other.</summary>
+    static string Both(Play play) => $"{At(play, play.app.plyIdx)} {At(play, 1 - play.app.plyIdx)}";
+
+    static Play Go(Play play, string keys)
     {
-        var play = Play.OnField("""
-            #######
-            #@..O.#
-            #....##
-            #######
-            """);
-        FieldCharacter second = play.app.gchr[1];
-        play.game.chars.gchr_Chara(1, [0, 3, 3, 0, 2, 2, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0]);
-        Assert.Equal((2 * Cell, 2 * Cell), (second.x, second.y));
+        foreach (string key in keys.Split(' ')) play.Press(key, 3).Frames(10);
         return play;
     }
-
-    static (int, int) At(Play play, int num) => (play.app.gchr[num].x / Cell, play.app.gchr[num].y / Cell);
 
     [Fact]
     public void A_script_chooses_whom_the_player_leads()
     {
         using var play = Yard();
+        Go(play, "right p");
         play.app.scr_hensu[Led] = 1;
-        play.Press("left", 3).Frames(10);
-        Assert.Equal((1, (1, 1), (1, 2)), (play.app.plyIdx, At(play, 0), At(play, 1)));
+        Go(play, "down");
+        Assert.Equal((1, "(1, 2) (2, 1)"), (play.app.plyIdx, Both(play)));
         play.app.scr_hensu[Led] = 0;
-        play.Press("right", 3).Frames(10);
-        Assert.Equal(((2, 1), (1, 2)), (At(play, 0), At(play, 1)));
+        Go(play, "right");
+        Assert.Equal("(3, 1) (1, 2)", Both(play));
     }
 
     /// <summary>Each goes as far as he can, and they are no walls to each other.</summary>
@@ -39,12 +46,94 @@ public sealed class PairTests
     {
         using var play = Yard();
         play.app.scr_hensu[State] = Together;
+        (play.app.gchr[1].x, play.app.gchr[1].y) = (play.app.gchr[1].object_x, play.app.gchr[1].object_y) = (2 * Cell, 2 * Cell);
         string way = "";
-        foreach (string key in (string[])["right", "right", "up", "down", "left"])
-        {
-            play.Press(key, 3).Frames(10);
-            way += $"{At(play, 0)} {At(play, 1)} ";
-        }
+        foreach (string key in (string[])["right", "right", "up", "down", "left"]) way += Both(Go(play, key)) + " ";
         Assert.Equal("(2, 1) (3, 2) (3, 1) (4, 2) (3, 1) (4, 2) (3, 2) (4, 2) (2, 2) (3, 2) ", way);
+    }
+
+    /// <summary>He comes out behind the hero and goes in his steps; he waits, in the way like anybody else; and he comes along again from where he stands.</summary>
+    [Fact]
+    public void He_follows_waits_and_comes_along()
+    {
+        using var play = Yard();
+        Assert.Equal("(1, 1) (1, 1)", Both(play));
+        Assert.Equal("(2, 1) (1, 1)", Both(Go(play, "right")));
+        Assert.Equal("(2, 2) (2, 1)", Both(Go(play, "down")));
+        Assert.Equal("(2, 1) (2, 2)", Both(Go(play, "up")));                // past him
+        Assert.Equal("(2, 1) (2, 2)", Both(Go(play, "p down")));            // not past him
+        Assert.Equal("(3, 1) (2, 2)", Both(Go(play, "right p")));           // too far away to call him
+        Assert.Equal("(2, 1) (2, 2)", Both(Go(play, "left p")));
+        Assert.Equal("(1, 1) (2, 1)", Both(Go(play, "left")));
+    }
+
+    /// <summary>Both are in one cell behind a door. A tap leads out of it in half steps.</summary>
+    [Fact]
+    public void One_gets_out_of_the_cell_where_the_other_waits()
+    {
+        using var play = Yard();
+        Go(play, "p");
+        var (x, y) = play.OnScreen(3, 2);
+        play.Tap(x, y).Frames(40);
+        Assert.Equal("(3, 2) (1, 1)", Both(play));
+        (x, y) = play.OnScreen(1, 1);
+        play.Tap(x, y).Frames(40);                                          // a tap on him who waits leads him
+        Assert.Equal("(1, 1) (3, 2)", Both(play));
+    }
+
+    /// <summary>A gate that falls shut over somebody lets him out, on both sides.</summary>
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("finger")]
+    public void Nobody_is_caught_in_a_gate(string hands)
+    {
+        using var play = Play.OnField("""
+            #######
+            #@....#
+            #.#####
+            #######
+            partner yard 1,2
+            thing plate 143 yard 1,2 flat holds-down weight
+            thing gate 140 yard 3,1 if no weight
+            """);
+        Go(play, "down p l right right");
+        Assert.Equal("(3, 1) (1, 2)", Both(play));
+        Go(play, "l up l");                                                 // the plate is free, and he stands in the gate
+        Assert.Equal("(3, 1) (1, 1)", Both(play));
+        var (x, y) = play.OnScreen(5, 1);
+        if (hands == "keys") Go(play, "right right");
+        else play.Tap(x, y).Frames(40);
+        Assert.Equal("(5, 1) (1, 1)", Both(play));
+        Assert.Equal("(4, 1) (1, 1)", Both(Go(play, "left left")));         // shut is shut
+    }
+
+    /// <summary>Whoever falls is where he came in, and so is the other.</summary>
+    [Fact]
+    public void A_fall_brings_both_together()
+    {
+        using var play = Yard();
+        Go(play, "right p l");
+        play.Press("l").Press("right", 40).Until(() => play.app.gamPha != game_phase_field).Until(() => play.app.gamPha == game_phase_field).Frames(20);
+        Assert.Equal("(1, 1) (1, 1)", Both(play));
+        Assert.Equal("(2, 1) (1, 1)", Both(Go(play, "right")));
+    }
+
+    /// <summary>The assay of the mint asks for two: each holds the door for the other. Upstairs tea is ready, and one cup of it is for the weigher.</summary>
+    [Theory]
+    [InlineData(Hands.Keys)]
+    [InlineData(Hands.Gamepad)]
+    [InlineData(Hands.Finger)]
+    public void The_assay_is_solved(Hands hands)
+    {
+        using var play = Play.OnMap(25, "assay 6,9", "v20=118");
+        var leader = new Leader(play, hands);
+        leader.Do("go assay 3,10 | wait | change | go assay 8,4 | change | go assay 5,4 | use assay 6,4");
+        Assert.True(play.game.party.hp_auto_heal() == 1, "the tea has healed nobody");
+        leader.Do("go assay 4,10 | use assay 5,9");
+        const int HighEther = 2;
+        Assert.Equal(2, play.game.party.get_have_item_num(HighEther, 0));
+        leader.Do("go assay 6,8");
+        Assert.Equal("25 hall 14,11", leader.Place);
+        Assert.Equal(0, play.app.scr_hensu[State]);
     }
 }

@@ -22,7 +22,7 @@ public sealed class Leader(Play play, Hands hands)
 
     /// <summary>
     /// One deed after another: "go hall 3,4" to a place, or through a door there; "use hall 3,4" who or what is there; "push hall 3,4 L";
-    /// "leave" a vehicle, or "leave world 3,4" to that shore; "hold R U* L" for keys, with a star until he stands: a finger minds its steps.
+    /// "change" to the other hero, and let him "wait" or come along; "leave" a vehicle, or "leave world 3,4" to that shore; "hold R U* L" for keys, with a star until he stands: a finger minds its steps.
     /// </summary>
     public void Do(string deeds)
     {
@@ -34,6 +34,8 @@ public sealed class Leader(Play play, Hands hands)
             {
                 case "go": Go(place); break;
                 case "use": Use(place); break;
+                case "change": PressForTwo(row: 0, "l", "left shoulder"); break;
+                case "wait": PressForTwo(row: 1, "p", "select"); break;
                 case "push": Push(place, "RULD".IndexOf(deed[3][0])); break;
                 case "leave": Leave(place); break;
                 case "hold" when hands != Hands.Finger:
@@ -73,7 +75,7 @@ public sealed class Leader(Play play, Hands hands)
         {
             at = (at.X + Facing.X(step), at.Y + Facing.Y(step));
             var (x, y) = play.OnScreen(at.X, at.Y);
-            if (x is < Margin or > 720 - Margin || y is < Margin or > 480 - Margin) break;
+            if (x is < Margin or > 720 - Margin || y is < Margin or > 480 - Margin || game.hud.CoveredByButtons(x, y, 1, 1) > 0) break;
             seen = at;
         }
         return seen;
@@ -139,6 +141,14 @@ public sealed class Leader(Play play, Hands hands)
         if (hands == Hands.Finger) Tap(place);
         else Hold(way, slides: false);
         if (block < 0 || app.gchr[block].x == Cell * place.X && app.gchr[block].y == Cell * place.Y) throw new PlayException($"Nothing moves at {place}.");
+    }
+
+    /// <summary>One of the two buttons beside the column of the field.</summary>
+    void PressForTwo(int row, string key, string button)
+    {
+        const int Pitch = 64, Middle = 28, Top = 8;
+        if (hands == Hands.Finger) play.Tap(game.hud.ButtonsLeft - Pitch + Middle, Top - game.sys.screen_ofy + Pitch * row + Middle);
+        else play.Press(hands == Hands.Keys ? key : $"pad {button}");
     }
 
     void Leave((int X, int Y) to)

@@ -98,9 +98,10 @@ public sealed partial class MapText
                 if (stops.Exists(s => s.Name == name)) throw new FormatException($"there is a stop {name} already");
                 stops.Add(new(name, x, y, width, height));
                 break;
-            case "door" or "exit" or "entry" or "person" or "box" or "thing" or "area" or "mark":
+            case "door" or "exit" or "entry" or "person" or "box" or "thing" or "area" or "mark" or "partner":
                 var placed = new Placed(kind, line);
-                if (kind != "door") placed.Name = words.Next();
+                if (kind == "partner") placed.Name = kind;
+                else if (kind != "door") placed.Name = words.Next();
                 if (kind is "person" or "box" or "thing") placed.Image = words.Int($"a {kind} has a name, the number of its picture, and a place");
                 Place(placed, words);
                 if (kind == "door")

@@ -2,15 +2,18 @@ namespace Tollmire.Content.Maps;
 
 /// <summary>
 /// Everything a hero can do on a map at one moment of the story: go, slide, ride belts, use doors, pull levers, push blocks,
-/// ring for those who put them back. It searches through all states, so it also finds where one can get caught.
+/// ring for those who put them back, let a second hero wait and lead him instead. It searches through all states, so it also finds where one can get caught.
 /// </summary>
 public sealed class Walk
 {
     /// <summary>More states than that prove nothing.</summary>
     const int Limit = 300_000;
 
-    /// <summary>Where the hero stands, which switches are on, and how the blocks lie.</summary>
-    readonly record struct State(int Hero, int Switches, int Blocks);
+    /// <summary>Where the hero stands, which switches are on, how the blocks lie, and where the second hero waits.</summary>
+    readonly record struct State(int Hero, int Switches, int Blocks, int Waits);
+
+    /// <summary>The second hero walks behind the first, or there is none.</summary>
+    const int Together = -1;
 
     /// <summary>What one step leads to: another state, or out of the map, by an exit or by falling to where one came in.</summary>
     readonly record struct Step(State? After, Placed? Exit = null, bool Falls = false);
@@ -34,6 +37,9 @@ public sealed class Walk
     readonly List<string> layouts = [];
     readonly Dictionary<string, int> numbers = [];
     readonly bool canFall;
+
+    /// <summary>The room where there are two heroes, "" for none.</summary>
+    readonly string roomForTwo;
     readonly int? skid;
 
     /// <summary>The room whose blocks stay where they were pushed.</summary>
@@ -50,6 +56,7 @@ public sealed class Walk
         canFall = map.Number != 0;      // the holes of the world are the open sea
         switches = [.. all.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Order(StringComparer.Ordinal)];
         blocks = [.. all.Where(p => IsBlock(p) && IsThere(p, 0))];
+        roomForTwo = all.FirstOrDefault(p => p.Kind == "partner" && IsThere(p, 0))?.Stop ?? "";
         plates = [.. all.Where(p => p.IsPlate).Select(p => (1 << switches.IndexOf(p.Switch), p.Cells().Select(ground.Of).ToArray()))];
     }
 
@@ -94,22 +101,23 @@ public sealed class Walk
                     ground.Of(Ground.Beyond(end, Math.Min(x, end.Width - 1), Math.Min(y, end.Height - 1)));
     }
 
-    State StateOf(int hero, int on, string lying)
+    State StateOf(int hero, int on, string lying, int waits)
     {
+        if (waits >= 0 && (hero < 0 || ground[hero].Stop != roomForTwo)) waits = Together;
         if (!numbers.TryGetValue(lying, out int number))
         {
             numbers[lying] = number = layouts.Count;
             layouts.Add(lying);
         }
-        return new(hero, Press(on, hero, lying), number);
+        return new(hero, Press(on, hero, waits, lying), number, waits);
     }
 
     // Of several plates with one name it is enough to hold one down.
-    int Press(int on, int hero, string lying)
+    int Press(int on, int hero, int waits, string lying)
     {
         foreach (var (bit, _) in plates) on &= ~bit;
         foreach (var (bit, cells) in plates)
-            if (Array.Exists(cells, c => c == hero || lying.Contains((char)c))) on |= bit;
+            if (Array.Exists(cells, c => c == hero || c == waits || lying.Contains((char)c))) on |= bit;
         return on;
     }
 
@@ -120,12 +128,12 @@ public sealed class Walk
     /// Where one comes to rest after a step onto a cell: at once, or where a slide ends. People on their rounds stop it when
     /// they happen to stand there, and holes at their edge.
     /// </summary>
-    IEnumerable<int> Slide(int cell, Side way, Scene scene, string lying)
+    IEnumerable<int> Slide(int cell, Side way, Scene scene, string lying, int waits)
     {
         for (int? left = ground.Slippery(cell) ? skid + 1 : 0; left > 0 && !scene.Exits.ContainsKey(cell) && !scene.Doors.ContainsKey(cell);)
         {
             int next = ground.Step(cell, way);
-            if (next < 0 || scene.Solid.Contains(next) || lying.Contains((char)next)) break;
+            if (next < 0 || scene.Solid.Contains(next) || lying.Contains((char)next) || next == waits) break;
             if (scene.Rounds.Contains(next)) yield return cell;
             cell = next;
             left = ground.Slippery(cell) ? skid + 1 : left - 1;
@@ -134,7 +142,7 @@ public sealed class Walk
     }
 
     /// <summary>Follows belts and doors from a cell where one has come to rest.</summary>
-    Step Arrive(int cell, int on, string lying)
+    Step Arrive(int cell, int on, string lying, int waits)
     {
         Scene scene = SceneOf(on);
         for (int n = 0; n < 500; n++) // a belt carries past doors and through whoever stands on it
@@ -150,12 +158,12 @@ public sealed class Walk
             if (beyond >= 0 && ground[beyond].Stop != ground[cell].Stop && ground[cell].Stop != room) lying = PutBack(lying, ground[cell].Stop);
             cell = beyond;
         }
-        return new(StateOf(cell, on, lying));
+        return new(StateOf(cell, on, lying, waits));
     }
 
     IEnumerable<Step> Next(State now)
     {
-        var (hero, on, number) = now;
+        var (hero, on, number, waits) = now;
         if (hero < 0) yield break;
         string lying = layouts[number];
         Scene scene = SceneOf(on);
@@ -167,21 +175,37 @@ public sealed class Walk
                 if (at >= 0 && scene.Levers.TryGetValue(at, out var levers))
                     foreach (var (lever, bit) in levers)
                         yield return new(now with { Switches = lever.SwitchWord == "toggles" ? on ^ bit : on | bit });
-                if (at >= 0 && scene.Bells.Contains(at) && PutBack(lying, ground[hero].Stop) is var tidy) yield return new(StateOf(hero, on, tidy));
+                if (at >= 0 && scene.Bells.Contains(at) && PutBack(lying, ground[hero].Stop) is var tidy) yield return new(StateOf(hero, on, tidy, waits));
             }
-            if (there < 0) continue;
+            if (there < 0 || there == waits) continue;
             if (canFall && ground.Hole(there) && !scene.Solid.Contains(there)) yield return new(null, Falls: true);
             int block = lying.IndexOf((char)there);
             if (block >= 0)
             {
                 int behind = ground.Step(there, way);
                 bool stuck = blocks[block].Words.Contains("push-once") && there != ground.Of(blocks[block].Cell);
-                if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !ground.Stairs(behind) && !scene.Solid.Contains(behind) && !lying.Contains((char)behind))
-                    yield return Arrive(there, on, lying.Replace((char)there, (char)behind));
+                if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !ground.Stairs(behind) && !scene.Solid.Contains(behind) && !lying.Contains((char)behind) && behind != waits)
+                    yield return Arrive(there, on, lying.Replace((char)there, (char)behind), waits);
             }
             else if (!scene.Solid.Contains(there) && ground.Step(hero, way) >= 0)
-                foreach (int end in Slide(there, way, scene, lying)) yield return Arrive(end, on, lying);
+                foreach (int end in Slide(there, way, scene, lying, waits)) yield return Arrive(end, on, lying, waits);
         }
+        foreach (State other in ForTwo(now, lying)) yield return new(other);
+    }
+
+    /// <summary>The second hero waits where he is; the player leads the other one; beside each other they go on together.</summary>
+    IEnumerable<State> ForTwo(State now, string lying)
+    {
+        var (hero, on, _, waits) = now;
+        if (ground[hero].Stop != roomForTwo) yield break;
+        if (waits < 0)
+        {
+            yield return StateOf(hero, on, lying, hero);
+            yield break;
+        }
+        yield return StateOf(waits, on, lying, hero);
+        Cell one = ground[hero], other = ground[waits];
+        if (Math.Abs(one.X - other.X) + Math.Abs(one.Y - other.Y) < 2) yield return StateOf(hero, on, lying, Together);
     }
 
     /// <summary>
@@ -230,12 +254,12 @@ public sealed class Walk
             }
             var (returns, exit, falls) = Outside(after);
             if (exit is not null || falls) Go(before, new(null, exit, falls));
-            foreach (State again in returns) Add(before, StateOf(again.Hero, again.Switches, layouts[after.Blocks]));
+            foreach (State again in returns) Add(before, StateOf(again.Hero, again.Switches, layouts[after.Blocks], Together));
         }
 
         foreach (Placed entry in entries)
         {
-            Go(null, new(StateOf(ground.Of(entry.Cell), 0, lying)));
+            Go(null, new(StateOf(ground.Of(entry.Cell), 0, lying, Together)));
         }
         while (queue.Count > 0 && seen.Count < Limit)
         {

@@ -24,7 +24,8 @@ public sealed partial class Compiled
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Switch != ""))
             if (!switches.ContainsKey(thing.Switch)) switches[thing.Switch] = Next(ref free, 120);
         var shared = new Dictionary<Condition, int>();
-        foreach (var (holder, when) in Stage.Things.Values.Select(thing => ((object)thing, thing.When)).Concat(Stage.Ways.Select(way => ((object)way, way.When))))
+        Thing[] partner = Stage.Partner is { } second ? [second] : [];
+        foreach (var (holder, when) in Stage.Things.Values.Concat(partner).Select(thing => ((object)thing, thing.When)).Concat(Stage.Ways.Select(way => ((object)way, way.When))))
         {
             var codes = new List<byte>();
             Condition? hard = null;

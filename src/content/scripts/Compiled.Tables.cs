@@ -27,6 +27,7 @@ public sealed partial class Compiled
         Entry(TableCode.Next, [1, (byte)start.Facing, 0, (byte)start.X, (byte)start.Y, 0, 1, 1, .. rest]);
         Entry(TableCode.Next, Stage.Number == World
             ? [ShipImage, Place.Down, 0, 41, 50, 0, 1, 1, .. rest, TableCode.AllOn, Moored]
+            : Stage.Partner is { } partner ? [(byte)partner.Figure, Place.Down, 0, (byte)partner.X, (byte)partner.Y, 0, 1, 1, .. rest, .. tests[partner]]
             : [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
         Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest]);
         foreach (Thing thing in Stage.Things.Values.OrderBy(thing => thing.Slot))

@@ -63,6 +63,9 @@ public sealed class Stage
 {
     public const int Hero = 0, Nobody = 1, Marker = 2;
 
+    /// <summary>His picture until the game knows who he is.</summary>
+    const int SecondHero = 3;
+
     /// <summary>Variable: the hero stands on a plate.</summary>
     const int OnPlate = 35;
 
@@ -82,6 +85,9 @@ public sealed class Stage
     public int Number => map?.Number ?? -1;
     public OrderedDictionary<string, Thing> Things { get; } = [];
     public List<WayOut> Ways { get; } = [];
+
+    /// <summary>The second hero, where he first stands; null on most maps.</summary>
+    public Thing? Partner { get; }
     public Place Start { get; } = new(1, 1, Place.Down);
 
     /// <summary>The common script has no map.</summary>
@@ -93,6 +99,7 @@ public sealed class Stage
         foreach (Placed placed in map.All)
         {
             if (placed.Kind is "person" or "thing" or "box" or "area") Things[placed.Name] = ThingOf(placed);
+            else if (placed.Kind == "partner") Partner = ThingOf(placed) with { Figure = SecondHero };
             else if (placed.Kind is "mark" or "entry") places.TryAdd(placed.Name, PlaceOf(placed));
             if (placed.Kind == "entry") entries[placed.Name] = PlaceOf(placed);
         }

@@ -7,6 +7,7 @@ public sealed partial class Hud
 
     /// <summary>What the field's buttons do, and which key does the same: the mouse asks them.</summary>
     static readonly Text[] buttonNames = [new("セーブ [R]", "Save [R]"), new("世界地図 [X]", "World Map [X]"), new("ＨＰ回復 [Shift]", "Restore HP [Shift]"), new("メニュー [F1]", "Menu [F1]"), new("タッチ／パッド", "Tap or stick")];
+    static readonly Text changeName = new("交代 [L]", "Change [L]"), waitName = new("待つ [P]", "Wait [P]"), togetherName = new("いっしょに [P]", "Together [P]");
 
     /// <summary>With something on his head the hero has no hand free for the menu: its button puts that down.</summary>
     const int MenuRow = 3;
@@ -70,8 +71,26 @@ public sealed partial class Hud
             DrawFieldButton(4, ControlsIcon, KEY_DIR_21);
             app.key_pad_chg_draw = true;
         }
+        DrawButtonsForTwo();
         DrawStick();
         DrawSelectButton();
+    }
+
+    /// <summary>Where there are two heroes: the face of the one who is not led, and whether he waits or comes along.</summary>
+    void DrawButtonsForTwo()
+    {
+        const int TeamIcon = 40, PadKey = 108, Half = 50;
+        if (hero.CanChange)
+        {
+            var (x, y, alpha) = DrawFrame(ButtonsLeft - Pitch, 0, KEY_DIR_15, changeName);
+            menu.boxes.Picture(hero.HeroOfOther, x + 10, y + 8, alpha);
+            input.icase_joy_act_req(PadKey);
+        }
+        if (hero.CanWait)
+        {
+            var (x, y, alpha) = DrawFrame(ButtonsLeft - Pitch, 1, KEY_DIR_10, hero.AreApart ? togetherName : waitName);
+            draw.draw_ptn_sub2(TeamIcon, x + 6, y + 6, alpha: hero.IsFarFromOther ? alpha * Half / 100 : alpha);
+        }
     }
 
     /// <summary>Nothing else has the player's attention.</summary>
@@ -95,13 +114,14 @@ public sealed partial class Hud
         return left < x + width && x < left + Width && top < y + height && y < top + Height;
     }
 
-    const int Top = 8, Pitch = 64, Rows = 5, Column = 646;
+    const int Top = 8, Pitch = 64, Rows = 5, RowsForTwo = 2, Column = 646;
 
     /// <summary>So many pixels of something lie under the field's buttons, or behind them.</summary>
     public int CoveredByButtons(int x, int y, int width, int height)
     {
-        int top = Top - sys.screen_ofy;
-        return y < top + Rows * Pitch && y + height > top ? Math.Max(x + width - Column - sys.screen_ofx, 0) : 0;
+        int top = Top - sys.screen_ofy, left = Column + sys.screen_ofx;
+        if (hero.CanChange && y < top + RowsForTwo * Pitch) left -= Pitch;
+        return y < top + Rows * Pitch && y + height > top ? Math.Max(x + width - left, 0) : 0;
     }
 
     /// <summary>Where the field's buttons stand below each other.</summary>
@@ -131,15 +151,22 @@ public sealed partial class Hud
     /// <summary>Below each other. A controller presses them only in steps in which they are seen.</summary>
     void DrawFieldButton(int row, int icon, int slot, int padKey = 0)
     {
-        int x = ButtonsLeft, y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
+        var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? putsDown : buttonNames[row]);
+        draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
+        if (padKey != 0) input.icase_joy_act_req(padKey);
+    }
+
+    /// <summary>A button without its picture: where that begins, and how clear it is.</summary>
+    (int X, int Y, int Alpha) DrawFrame(int x, int row, int slot, Text name)
+    {
+        int y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
         bool lit = shift != 0 || input.IsUnderMouse(slot);
         int alpha = lit ? 100 : HidesHero(x, y + row * Pitch, ButtonSide, ButtonSide) ? Glassy : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : TouchOpacity;
         y += row * Pitch;
         draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
-        draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
         input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
-        if (padKey != 0) input.icase_joy_act_req(padKey);
-        if (input.IsUnderMouse(slot)) DrawName(row == MenuRow && hero.Carries ? putsDown : buttonNames[row], x - 8, y + 8);
+        if (input.IsUnderMouse(slot)) DrawName(name, x - 8, y + 8);
+        return (x, y, alpha);
     }
 
     void DrawName(Text name, int right, int y)

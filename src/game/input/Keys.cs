@@ -15,7 +15,7 @@ public static class Keys
 
     /// <summary>The numbered buttons, with which lists and menus cover their entries: 32 that follow each other from here on.</summary>
     public const int KEY_DIR_0 = 14, KEY_DIR_1 = 15, KEY_DIR_2 = 16, KEY_DIR_3 = 17, KEY_DIR_4 = 18, KEY_DIR_6 = 20,
-        KEY_DIR_10 = 24, KEY_DIR_11 = 25, KEY_DIR_14 = 28, KEY_DIR_21 = 35;
+        KEY_DIR_10 = 24, KEY_DIR_11 = 25, KEY_DIR_14 = 28, KEY_DIR_15 = 29, KEY_DIR_21 = 35;
 
     /// <summary>The on-screen stick.</summary>
     public const int KEY_DIR_MOVE = 49;
@@ -33,6 +33,6 @@ public static class Keys
 
     public const long _KEY_DIR_SOFT1 = 1L << KEY_DIR_SOFT1, _KEY_DIR_SOFT2 = 1L << KEY_DIR_SOFT2, _KEY_DIR_SELECT = 1L << KEY_DIR_SELECT;
     public const long _KEY_DIR_0 = 1L << KEY_DIR_0, _KEY_DIR_1 = 1L << KEY_DIR_1, _KEY_DIR_2 = 1L << KEY_DIR_2, _KEY_DIR_3 = 1L << KEY_DIR_3,
-        _KEY_DIR_4 = 1L << KEY_DIR_4, _KEY_DIR_21 = 1L << KEY_DIR_21;
+        _KEY_DIR_4 = 1L << KEY_DIR_4, _KEY_DIR_10 = 1L << KEY_DIR_10, _KEY_DIR_15 = 1L << KEY_DIR_15, _KEY_DIR_21 = 1L << KEY_DIR_21;
     public const long _KEY_DIR_MOVE = 1L << KEY_DIR_MOVE;
 }

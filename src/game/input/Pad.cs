@@ -33,6 +33,9 @@ public sealed partial class InputControls
         new(PadButton.RightShoulder, Key.R, PadButton.RightShoulder),
     ];
 
+    /// <summary>A letter or a button of the gamepad that gives no key bit has gone down.</summary>
+    public bool Pressed(Key letter, PadButton button) => !Deaf && (host.Controls.Pressed(button) || !CabinetInUse && host.Controls.Pressed(letter));
+
     bool CabinetInUse => app.sys_save[Setting.Cabinet] == 1;
 
     /// <summary>Where arrow keys, directional pad or stick point.</summary>

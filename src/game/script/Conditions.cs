@@ -108,6 +108,7 @@ public sealed partial class EventScripts
     {
         const CharacterMark Stopped = CharacterMark.StepsNoMore | CharacterMark.Still | CharacterMark.KeepsFacing;
         if (slot >= app.gchr.Length) return false;
+        slot = hero.SlotOf(slot);
         if (mode == 1) app.gchr[slot].flg |= Stopped;
         else if (mode == 2) app.gchr[slot].flg &= ~Stopped;
         else if (mode == 0)

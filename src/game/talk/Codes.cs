@@ -121,7 +121,7 @@ public sealed partial class Messages
     {
         bool two = code.Digits(1) == 0, named = code.Take('(');
         int first = named ? code.Number() : 0, second = two && named ? code.Number() : 1;
-        if (IsSlot(first) && IsSlot(second)) map.ShowViews(first, two ? second : null);
+        if (IsSlot(first) && IsSlot(second)) map.ShowViews(hero.SlotOf(first), two ? hero.SlotOf(second) : null);
     }
 
     /// <summary>The words of this page go there, and nobody waits for them.</summary>

@@ -33,7 +33,7 @@ public sealed partial class Messages
     void Command(string name, int count)
     {
         short[] hensu = app.scr_hensu;
-        int a = numbers[0], b = numbers[1], c = numbers[2];
+        int a = numbers[0], b = numbers[1], c = numbers[2], who = hero.SlotOf(a);
         switch (name)
         {
             // The party.
@@ -50,11 +50,11 @@ public sealed partial class Messages
                 const int Towns = 48;
                 if (a is >= 1 and <= Towns) sys.sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, a, name == "MBIT" ? 1 : 0);
                 break;
-            case "MCKL" when IsSlot(a): EndWalk(a); break;
-            case "ICH" when IsSlot(a): app.gchr[a].image_num = (short)Math.Clamp(b, 0, 164); break;
-            case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[a].ptn_cnt = app.gchr[b].ptn_cnt; break;
-            case "FUKI": hud.ShowBalloon(a, b, c); break;
-            case "MYCS" or "MYCC" when IsSlot(a): map.LetRide(a, name == "MYCS"); break;
+            case "MCKL" when IsSlot(a): EndWalk(who); break;
+            case "ICH" when IsSlot(a): app.gchr[who].image_num = (short)Math.Clamp(b, 0, 164); break;
+            case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[who].ptn_cnt = app.gchr[this.hero.SlotOf(b)].ptn_cnt; break;
+            case "FUKI": hud.ShowBalloon(who, b, c); break;
+            case "MYCS" or "MYCC" when IsSlot(a): map.LetRide(who, name == "MYCS"); break;
             case "MAPOBJCLR": map.map_top_obj_init(); break;
             case "SAVPOS":
                 FieldCharacter hero = app.gchr[app.plyIdx];
@@ -65,7 +65,7 @@ public sealed partial class Messages
             // The screen.
             case "VLOCK": HoldView(a != 0); break;
             case "HALF": hud.SetTint(numbers.AsSpan(0, count)); break;
-            case "VCHAR" when IsSlot(a): map.Follow(Math.Clamp(b, 0, 1), a); break;
+            case "VCHAR" when IsSlot(a): map.Follow(Math.Clamp(b, 0, 1), who); break;
             case "YDPLT": Purse = a != 0 ? Money.Gold : null; break;
             case "SH_MSG": Purse = a != 0 ? MoneyOfShop : null; break;
             case "WIN_PUT": keepsWindow = a != 0; break;

@@ -14,7 +14,7 @@ public sealed partial class Messages
 
     void BeginWalk(ref CodeReader code)
     {
-        int who = code.Number();
+        int who = hero.SlotOf(code.Number());
         if (who < 0 || who >= app.gchr.Length && who is not (WalkList.View or WalkList.Scroll)) return;
         if (chars.move_chr_make_idx_get(who) is not { } walk) return;
         WalkStep step = FirstStep(who);

@@ -7,7 +7,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>The hero's way, a place for each pixel of it, and its length. It begins anew where he is put down.</summary>
-    readonly (short X, short Y, sbyte Muki)[] trail = new (short, short, sbyte)[256];
+    readonly (short X, short Y, sbyte Muki)[] trail = new (short, short, sbyte)[512];
     int went;
 
     /// <summary>All stand where the hero does, out of sight behind him, and come out as he walks.</summary>
@@ -18,27 +18,64 @@ public sealed partial class FieldCharacters
         for (int i = 0; i < app.fairy.Length; i++)
         {
             Follower follower = app.fairy[i];
-            (follower.behind, follower.rot_cnt) = (CellSize * (i + 1), 0);
+            (follower.behind, follower.rot_cnt) = (PlaceBehind(i), 0);
             PutOnTrail(follower);
         }
+        ComeAlong(Hero);
+        LeadPartner();
+    }
+
+    /// <summary>The second hero goes between the leader and his team.</summary>
+    int PlaceBehind(int follower) => CellSize * (follower + (hero.HasCompany ? 2 : 1));
+
+    /// <summary>Where the second hero joined the first, and how far that one had gone by then.</summary>
+    (short X, short Y) joined;
+    int joinedAt;
+
+    /// <summary>The second hero sets out from where he stands for the place of the first, and from there goes in his steps.</summary>
+    internal void ComeAlong(FieldCharacter from) => (joined, joinedAt) = ((from.x, from.y), went);
+
+    void LeadPartner()
+    {
+        if (!hero.HasCompany) return;
+        FieldCharacter partner = hero.Other;
+        int at = went - CellSize, missing = Math.Clamp(joinedAt - at, 0, CellSize);
+        var (x, y, muki) = trail[Math.Max(at, joinedAt) % trail.Length];
+        if (missing > 0)
+        {
+            int across = joined.X - x, down = joined.Y - y;
+            muki = joinedAt == went ? partner.muki : Math.Abs(across) > Math.Abs(down) ? across > 0 ? Facing.Left : Facing.Right : down > 0 ? Facing.Up : Facing.Down;
+            (x, y) = ((short)(x + across * missing / CellSize), (short)(y + down * missing / CellSize));
+        }
+        PutDown(partner, x, y, muki);
     }
 
     /// <summary>A frame of them, after everybody else has moved.</summary>
     void fairy_ctrl()
     {
-        if (app.scr_flg[flg_followers] == 0) EndGathering();
-        else if (app.scr_flg[ride_state] != 0 || Hero.carried) fairy_init();        // aboard there is room below deck
-        else
+        bool seen = app.scr_flg[flg_followers] != 0;
+        if (!seen) EndGathering();
+        if (!seen && !hero.HasCompany) return;
+        if (app.scr_flg[ride_state] != 0 || Hero.carried)
         {
-            NoteWay();
-            if (app.fairy_end_flg != 0) Gather();
-            foreach (Follower follower in app.fairy)
-            {
-                PutOnTrail(follower);
-                if ((Hero.flg & CharacterMark.OnBelt) != 0) Spin(follower);
-            }
+            fairy_init();                           // aboard there is room below deck
+            return;
+        }
+        int before = went;
+        NoteWay();
+        LeadPartner();
+        if (app.fairy_end_flg != 0) Gather();
+        else for (int i = 0; i < app.fairy.Length; i++) KeepDistance(app.fairy[i], PlaceBehind(i), went - before);
+        foreach (Follower follower in app.fairy)
+        {
+            PutOnTrail(follower);
+            if ((Hero.flg & CharacterMark.OnBelt) != 0) Spin(follower);
         }
     }
+
+    /// <summary>They let somebody in between as the hero goes on, and close up when he stays behind.</summary>
+    void KeepDistance(Follower follower, int distance, int gone) =>
+        follower.behind = follower.behind < distance ? Math.Min(follower.behind + gone, distance) : Math.Max(follower.behind - CellSize / cel_move_cnt, distance);
 
     void NoteWay()
     {

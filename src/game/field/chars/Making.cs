@@ -50,7 +50,6 @@ public sealed partial class FieldCharacters
         }
         if (heroComes)
         {
-            app.plyIdx = hero.Chosen;
             map.HeroArrives();
             hero.CarryOn();
         }
@@ -61,6 +60,7 @@ public sealed partial class FieldCharacters
     /// <summary>Somebody goes. Nobody waits any longer for him to walk on.</summary>
     void Remove(int num)
     {
+        if (num == app.plyIdx) hero.TakeFirstNumber();          // the second hero is no longer here, whoever is led
         app.gchr[num].flg = CharacterMark.None;
         move_chr_kill(num);
     }

@@ -14,8 +14,9 @@ public sealed partial class FieldCharacters
     public void char_disp()
     {
         inRow = 0;
-        for (int num = app.eveChrCnt - 1; num >= 0; num--)
+        for (int i = app.eveChrCnt - 1; i >= 0; i--)
         {
+            int num = hero.SlotOf(i);           // of two heroes in one cell the leader comes last
             FieldCharacter chr = app.gchr[num];
             if (!IsSeen(chr) || LevelOf(num) != 0 || chr.lifted) continue;
             if (chr.char_type is CharacterKind.Area or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea) DrawCharacter(num);

@@ -41,7 +41,7 @@ public sealed partial class FieldCharacters
                     chr.flg &= ~StandsStiff;
                     int who = script.ByteAt(sequence + nextByte++);
                     if (who >= app.gchr.Length) who = script.Break(sequence + nextByte, $"moves character {who}");
-                    app.chr_mov_num = who;
+                    app.chr_mov_num = hero.SlotOf(who);
                     break;
                 case Stiff: chr.flg |= StandsStiff; break;
                 case Loose: chr.flg &= ~StandsStiff; break;

@@ -24,7 +24,7 @@ public sealed partial class FieldHero
             var (fromX, fromY) = CornerOf(chr, chr.x, chr.y, corner);
             if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return app.atrWlk[TileKind.Wall];
             if (chr.char_type == CharacterKind.Monster && (IsHole(met) || IsLeftAlone(num, x, y))) return app.atrWlk[TileKind.Wall];
-            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && tap.SqueezesPast(who)) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
+            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
     }

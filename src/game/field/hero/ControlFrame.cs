@@ -9,9 +9,10 @@ public sealed partial class FieldHero
     {
         if (TellWardEnds()) return;
         if (!input.Deaf && app.sys_save[Setting.HealButton] != 0 && host.Controls.Pressed(Host.Key.Shift)) app.joyTrg |= HealButton;
+        if (input.Pressed(Host.Key.P, Host.PadButton.Select)) app.joyTrg |= WaitButton;
         if (app.ply_next_pos_wait > 0) app.ply_next_pos_wait--;
         if (WalksByScript()) return;
-        ChangeHero();
+        SeeToPair();
         flags[flg_screen_fill] = flags[flg_map_in_events] = 0;
         if (app.ply_atr_now_eve_set_flg != 0) NoteGround();
         if (VehicleMoves)

@@ -7,19 +7,24 @@ public sealed partial class FieldHero
 {
     const long MenuButton = _KEY_DIR_SOFT1, WorldButton = _KEY_DIR_SOFT2, SaveButton = _KEY_DIR_2, HealButton = _KEY_DIR_3;
 
+    /// <summary>For two heroes: the other one leads, and he waits or comes along. A gamepad gives the first as what turns pages elsewhere.</summary>
+    internal const long ChangeButton = _KEY_DIR_15, ChangeByPad = _KEY_DIR_1, WaitButton = _KEY_DIR_10;
+
     /// <summary>True: one of them has the frame.</summary>
     bool HearButtons()
     {
         input.menuKeyChk = flags[flg_no_menu] == 0 || Carries ? MenuButton : 0;
         if (Heal()) return true;
-        if (!input.Pressed(MenuButton | WorldButton | SaveButton | HealButton))
-            return (app.joy & (MenuButton | WorldButton | SaveButton | HealButton)) != 0;
+        const long All = MenuButton | WorldButton | SaveButton | HealButton | ChangeButton | WaitButton;
+        if (!input.Pressed(All | ChangeByPad)) return (app.joy & All) != 0;
         if (draw.layer_zoom[1] != 1) ZoomBack();
         else if (input.Pressed(MenuButton) && Carries) PutDown();
         else if (input.Pressed(MenuButton) && flags[flg_no_menu] == 0) menu.OpenMainMenu();
         else if (input.Pressed(SaveButton) && flags[flg_map_held] == 0 && hensu[hensu_save_lock] == 0) OpenSaving();
         else if (input.Pressed(HealButton)) AskToHeal();
         else if (input.Pressed(WorldButton)) OpenWorld();
+        else if (input.Pressed(ChangeButton | ChangeByPad) && CanChange) ChangeByButton();
+        else if (input.Pressed(WaitButton) && CanWait) PartOrMeet();
         else return false;
         Rest();
         return true;
@@ -33,6 +38,12 @@ public sealed partial class FieldHero
         app.jidou_muki = Facing.None;
         tap.StopWalk();
         chars.sp_chr_save();
+    }
+
+    void ChangeByButton()
+    {
+        snd.Play(sound_id_decide);
+        ply_main_chg();
     }
 
     void OpenSaving()

@@ -26,6 +26,7 @@ public sealed partial class FieldHero : Subsystem
     public void gctrl_gchr_init()
     {
         Halt();
+        app.plyIdx = 0;
         app.player_walk_end_flg = HeroStep.None;
         app.pshChr = -1;
         app.jidou_muki = Facing.None;

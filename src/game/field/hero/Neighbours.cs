@@ -11,7 +11,7 @@ public sealed partial class FieldHero
     {
         int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)app.eveChrCnt) : app.eveChrCnt;
         for (int i = 0; i < all; i++)
-            if (i != but && !ArePair(but, i) && IsSolid(app.gchr[i]) && app.gchr[i].Covers(x, y)) return i;
+            if (i != but && !PassesOther(but, i) && IsSolid(app.gchr[i]) && app.gchr[i].Covers(x, y)) return i;
         return -1;
     }
 
@@ -20,7 +20,7 @@ public sealed partial class FieldHero
         AreaAt(x, y, CharacterKind.Area) >= 0 || AreaAt(x, y, CharacterKind.MarkedArea) >= 0 || map.gctrl_worp_idx_search(num, x, y) >= 0;
 
     /// <summary>Would the hero walk into somebody?</summary>
-    internal bool IsInTheWay(int num) => num != app.plyIdx && !Flies && IsSolid(app.gchr[num]);
+    internal bool IsInTheWay(int num) => num != app.plyIdx && !Flies && IsSolid(app.gchr[num]) && !PassesOther(app.plyIdx, num);
 
     bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 

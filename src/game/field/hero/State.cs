@@ -69,8 +69,15 @@ public enum HeroState : short
 {
     None = 0,
 
-    /// <summary>He has a thing on his head.</summary>
+    /// <summary>The second hero waits, or a script moves him.</summary>
+    Apart = 0x2,
+
+    /// <summary>He has the other one on his head, or a thing.</summary>
+    CarriesFriend = 0x4,
     Carries = 0x8,
+
+    /// <summary>Both take the same steps.</summary>
+    InStep = 0x82,
 }
 
 /// <summary>The marks in <see cref="GameLib.player_walk_end_flg"/>.</summary>

@@ -14,7 +14,7 @@ public sealed partial class FieldMap
 
     const int ChangeOfMap = 6;
 
-    int MapAndPlace => hensu[hensu_map] * 4 + hensu[hensu_place];
+    internal int MapAndPlace => hensu[hensu_map] * 4 + hensu[hensu_place];
 
     /// <summary>
     /// Puts the hero to where he comes in. He stands at the map's own start by now. Who comes through a way appears a cell
@@ -49,6 +49,7 @@ public sealed partial class FieldMap
         hensu[hensu_hero_muki] = hero.muki;
         if (InTheWorld) (hensu[hensu_world_x], hensu[hensu_world_y]) = (hero.x, hero.y);
         app.ply_atr_now_eve_set_flg = 1;
+        this.hero.PairArrives();
     }
 
     /// <summary>Puts the hero to another place of the same map, in pixels; behind a closing box as soon as that is closed.</summary>

@@ -117,6 +117,7 @@ public sealed partial class FieldMap
         }
         Array.Clear(hensu, FirstSwitch, Switches);
         hensu[hensu_ply_state] &= (short)~HeroState.Carries;
+        hero.MeetAgain();
         app.encounter_init_flg = 1;
         chars.sp_chr_init();
     }

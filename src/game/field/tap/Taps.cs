@@ -33,6 +33,7 @@ public sealed partial class TapWalk
         else if (comesDown)
         {
             (leads, held, downX, downY) = (true, 0, x, y);
+            if (ChangesHero(x, y)) return;
             Point(x, y, tap: true);
             onHero = shown == (Self.x / CellSize, Self.y / CellSize);
         }
@@ -70,14 +71,29 @@ public sealed partial class TapWalk
         return held >= ShortTap || held >= LongAtRest && app.ply_next_pos_x < 0;
     }
 
-    /// <summary>The finger shows to a point of the screen.</summary>
-    void Point(int x, int y, bool tap)
+    /// <summary>Whoever taps the hero who waits wants to lead him.</summary>
+    bool ChangesHero(int x, int y)
+    {
+        (x, y) = OnMap(x, y);
+        if (!hero.CanChange || hero.chr_hit_chk_sub(app.plyIdx, x, y) is not (>= 0 and var num) || !hero.IsWaiting(num)) return false;
+        app.joyTrg |= Hero.FieldHero.ChangeButton;
+        leads = false;
+        return true;
+    }
+
+    /// <summary>The map pixel that is seen at a point of the screen.</summary>
+    (int X, int Y) OnMap(int x, int y)
     {
         FieldView view = app.scr;
         float zoom = draw.layer_zoom[1];
         int middleX = view.put_dot_size_x / 2, middleY = view.put_dot_size_y / 2;
-        x = view.x - view.ofs_x + middleX + (int)((x - middleX) / zoom);
-        y = view.y + middleY + (int)((y - middleY) / zoom);
+        return (view.x - view.ofs_x + middleX + (int)((x - middleX) / zoom), view.y + middleY + (int)((y - middleY) / zoom));
+    }
+
+    /// <summary>The finger shows to a point of the screen.</summary>
+    void Point(int x, int y, bool tap)
+    {
+        (x, y) = OnMap(x, y);
         var cell = (x / CellSize, y / CellSize);
         if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0 || !tap && cell == shown) return;
         shown = cell;

@@ -38,8 +38,11 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
             snd.Play(sound_id_decide);
             menu.add_menu(screens[entries.Chosen](game));
         }
-        else if (entries.PressedBelow && party.TakeNextTeam()) snd.Play(sound_id_decide);
+        else if (entries.PressedBelow && ChangeTeam()) snd.Play(sound_id_decide);
     }
+
+    /// <summary>While one of two heroes waits on the field, the other team stands where he does.</summary>
+    bool ChangeTeam() => hero.AreApart ? hero.ply_main_chg() : party.TakeNextTeam();
 
     /// <summary>The hero goes on, in other shoes perhaps.</summary>
     public override void Close()

@@ -34,10 +34,10 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Somebody's head.</summary>
-    public void Picture(int chr, int x, int y)
+    public void Picture(int chr, int x, int y, int alpha = 100)
     {
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
-        draw.draw_ptn_sub2(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, 200, 200);
+        draw.draw_ptn_sub2(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, 200, 200, alpha);
     }
 
     readonly Figures[] team = new Figures[TeamSize];
