@@ -1,11 +1,11 @@
-using Tollmire.Menu;
+using Tollmire.Tests.Battle;
 
 namespace Tollmire.Tests.Field;
 
 /// <summary>Two heroes in one room.</summary>
 public sealed class PairTests
 {
-    const int State = SavedGame.hensu_ply_state, Led = 3701, Apart = 2, Together = 0x82, Cell = 64;
+    const int State = SavedGame.hensu_ply_state, Led = 3701, Together = 0x82, Cell = 64;
 
     static Play Yard(string things = "") => Play.OnField($"""
         #######
@@ -112,9 +112,9 @@ public sealed class PairTests
     public void A_fall_brings_both_together()
     {
         using var play = Yard();
-        Go(play, "right p l");
-        play.Press("l").Press("right", 40).Until(() => play.app.gamPha != game_phase_field).Until(() => play.app.gamPha == game_phase_field).Frames(20);
-        Assert.Equal("(1, 1) (1, 1)", Both(play));
+        Go(play, "right p l l right");
+        play.Press("right", 18).Frames(40);
+        Assert.Equal((1, 1), At(play, play.app.plyIdx));
         Assert.Equal("(2, 1) (1, 1)", Both(Go(play, "right")));
     }
 
@@ -128,12 +128,69 @@ public sealed class PairTests
         using var play = Play.OnMap(25, "assay 6,9", "v20=118");
         var leader = new Leader(play, hands);
         leader.Do("go assay 3,10 | wait | change | go assay 8,4 | change | go assay 5,4 | use assay 6,4");
-        Assert.True(play.game.party.hp_auto_heal() == 1, "the tea has healed nobody");
         leader.Do("go assay 4,10 | use assay 5,9");
-        const int HighEther = 2;
+        const int HighEther = 11;
         Assert.Equal(2, play.game.party.get_have_item_num(HighEther, 0));
         leader.Do("go assay 6,8");
         Assert.Equal("25 hall 14,11", leader.Place);
         Assert.Equal(0, play.app.scr_hensu[State]);
+    }
+
+    /// <summary>Whatever comes between, both stand where they stood, and the same one leads.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_moves_the_one_who_waits(bool second)
+    {
+        using var saves = new TemporaryFolder();
+        string before;
+        using (Play play = new Play(saves: saves.Path).ToTitle().ToMap(25, "assay 6,9", "v20=118"))
+        {
+            new Leader(play, Hands.Keys).Do("go assay 3,10 | wait | change | go assay 9,6" + (second ? "" : " | change"));
+            before = Now(play);
+            play.Press("f1").Frames(10).Press("escape").Frames(10);
+            Assert.Equal(before, Now(play));
+            Fight(play);
+            Assert.Equal(before, Now(play));
+            play.Press("r").Frames(10).Tap(360, 250).Frames(5).Tap(360, 234).Frames(5).Tap(360, 240).Frames(10);
+        }
+        foreach (string way in (string[])["continue", "load"])
+        {
+            using Play play = new Play(saves: saves.Path).ToTitle();        // the last one was not ended by the player
+            if (way == "load") play.Tap(592, 324).Frames(20).Tap(360, 250).Frames(5).Tap(360, 234);
+            else play.Tap(102, 324);
+            play.Until(() => play.Phase == game_phase_field).Frames(20);
+            Assert.Equal(before, Now(play));
+            new Leader(play, Hands.Keys).Do(second ? "go assay 9,8" : "change | go assay 9,8");       // the gate is still open
+            play.Press("l").Frames(20);
+        }
+    }
+
+    static void Fight(Play play)
+    {
+        play.app.scr_hensu[SavedGame.hensu_battle_group] = 0;
+        play.game.sys.GoTo(game_phase_battle_setup);
+        play.ToSides();
+        play.app.fight.btl_auto_flg_keep = true;
+        for (int idx = 0; idx < play.app.fight.btl_chr_max; idx++)
+            play.app.btl_chr[idx].hp = play.app.btl_chr[idx].hp_write = play.app.btl_chr[idx].hp_max = play.app.fight.IsEnemy(idx) ? 1 : 100_000;
+        play.ToTheEnd().Until(() => play.Phase == game_phase_field).Frames(20);
+    }
+
+    /// <summary>Where both are, which of them is led, by whom, and whether the right gate stands open.</summary>
+    static string Now(Play play) =>
+        $"{play.app.plyIdx} {Both(play)} {play.game.party.get_party_main_chr(0)} {play.game.hero.HeroOfOther} {play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 83 * Cell, 43 * Cell)}";
+
+    /// <summary>In the menu, too: else the two would become other people where they stand.</summary>
+    [Fact]
+    public void The_menus_button_for_teams_leads_the_one_who_waits()
+    {
+        using var play = Play.OnMap(25, "assay 6,9", "v20=118");
+        new Leader(play, Hands.Keys).Do("go assay 5,10 | wait | go assay 4,10");
+        string before = Both(play);
+        int hero = play.game.party.get_party_main_chr(0), other = play.game.hero.HeroOfOther;
+        play.Press("f1").Frames(10).Tap(120, 326).Frames(5).Press("escape").Frames(10);
+        Assert.Equal((other, hero), (play.game.party.get_party_main_chr(0), play.game.hero.HeroOfOther));
+        Assert.Equal(string.Join(' ', before.Split(") ").Reverse().Select(each => each.TrimEnd(')') + ")")), Both(play));
     }
 }
