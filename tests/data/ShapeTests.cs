@@ -162,6 +162,7 @@ public class ShapeTests
         string[39][4]          map_atr_file_table
         string[39][7]          map_ptn_file_tbl
         string[149-156][2]     prologue2_str
+        BattlefieldPart[22][0-5] bt_map_kousei_dat
         Text[1]                eula_pp_str
         Text[2]                esc_ask_str gatya_seed_type_tbl news_str forget_str
         Text[4]                gatya_seed_str_tbl item_grp_str_tbl btl_death_msg btl_death_msg2 name_input_str_tbl name_input_str2_tbl

@@ -13,6 +13,7 @@ public sealed partial class GameData : Subsystem
         ReadMonsters();
         ReadMonsterRecords();
         ReadAreas();
+        ReadBattlefields();
         ReadTeamEffects();
         ReadOpening();
         ReadMenus();

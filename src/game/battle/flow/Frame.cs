@@ -35,6 +35,7 @@ public sealed partial class BattleFlow
         view.StepChanges();
         view.StepMotions();
         view.btl_char_disp();                           // opens the layer for what follows
+        view.btl_map_draw_front();
 
         view.dam_draw();
         view.btl_cock_draw();

@@ -17,40 +17,49 @@ public sealed partial class BattleView
     public void btl_map_png_set(int field_num)
     {
         const int First = 50, Pattern = 1517;
+        FreeBattlefield();
         draw.image_ptn_set_name_png("set", ImageSlot.Battlefield, First + field_num, data.btbg_ptn, Pattern);
+        LoadParts(field_num);
     }
 
+    /// <summary>The picture's width and height in its dots, which are as large as those of the fighters.</summary>
+    const int FieldWidth = 214, FieldHeight = 134, FieldDot = 4;
+
+    /// <summary>Its left edge in this frame: it shakes with the camera.</summary>
+    int fieldLeft;
+
     /// <summary>
-    /// Draws it, so bright in percent, in dots as large as those of the fighters. It shakes with the camera. Windows that are taller see
+    /// Draws it and what moves there behind the fighters, so bright in percent. Windows that are taller see
     /// its edges mirrored there, on their way into the dark: it comes before anything could stand on its head.
     /// </summary>
     public void btl_map_draw(int light)
     {
-        const int Width = 214, Height = 134, Dot = 4, Shake = 5, RowsOfDusk = 120, RowsOfLight = 16;
+        const int Shake = 5, RowsOfDusk = 120, RowsOfLight = 16;
         int picture = draw.all_img[ImageSlot.Battlefield];
-        if (picture < 0 || sys.screen_ofy > RowsOfDusk * Dot) draw.FillBlack();
+        if (picture < 0 || sys.screen_ofy > RowsOfDusk * FieldDot) draw.FillBlack();
         if (picture < 0) return;
 
         int shift = !draw.cam_shake_flg ? 0 : (draw.cam_shake_time / 2 % 4) switch { 0 => Shake, 2 => -Shake, _ => 0 };
-        Put(0, 0, Height, light);
+        fieldLeft = (AppFrame.LogicalWidth - FieldWidth * FieldDot) / 2 + shift;
+        Put(0, 0, FieldHeight, light);
         for (int row = 0; row < RowsOfDusk; row++)
         {
             int lit = Math.Max(RowsOfLight - row, 0), dusk = light * lit * lit / (RowsOfLight * RowsOfLight);
-            if (-row * Dot > -sys.screen_ofy) Put((-row - 1) * Dot, row, 1, dusk);
-            if ((Height + row) * Dot < AppFrame.LogicalHeight + sys.screen_ofy) Put((Height + row) * Dot, Height - 1 - row, 1, dusk);
+            if (-row * FieldDot > -sys.screen_ofy) Put((-row - 1) * FieldDot, row, 1, dusk);
+            if ((FieldHeight + row) * FieldDot < AppFrame.LogicalHeight + sys.screen_ofy) Put((FieldHeight + row) * FieldDot, FieldHeight - 1 - row, 1, dusk);
         }
+        DrawParts(inFront: false, light);
 
         void Put(int y, int row, int rows, int bright)
         {
-            float left = 360 - Width * Dot / 2f + shift;
-            PutPart(left, 0, Width);
+            PutPart(fieldLeft, 0, FieldWidth);
             if (shift == 0) return;
             // The widest windows show almost all of it: where it gives way, its edge is there twice.
-            PutPart(left - Dot, 0, 1);
-            PutPart(left + Width * Dot, Width - 1, 1);
+            PutPart(fieldLeft - FieldDot, 0, 1);
+            PutPart(fieldLeft + FieldWidth * FieldDot, FieldWidth - 1, 1);
 
-            void PutPart(float x, int column, int columns) =>
-                draw.SprReqSubF(picture, x, y, column, row, columns, rows, Dot, Dot, rgb_alpha: bright);
+            void PutPart(int x, int column, int columns) =>
+                draw.SprReqSubF(picture, x, y, column, row, columns, rows, FieldDot, FieldDot, rgb_alpha: bright);
         }
     }
 }

@@ -92,7 +92,7 @@ public sealed partial class BattleView
     public void btl_chr_img_init()
     {
         btl_model_return();
-        draw.image_delete(ImageSlot.Battlefield);
+        FreeBattlefield();
         for (int chr = app.sys_save[Setting.ResidentModels]; chr < AnimalEnd; chr++) Forget(FirstMember + chr, FirstMemberSkin + chr);
         for (int foe = 0; foe < Foe.Most; foe++) Forget(FirstFoe + foe, FirstFoeSkin + foe);
     }

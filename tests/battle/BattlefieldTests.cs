@@ -1,0 +1,59 @@
+using Tollmire.Data;
+
+namespace Tollmire.Tests.Battle;
+
+public sealed class BattlefieldTests
+{
+    /// <summary>One battle after the other, so that each battlefield has to put away what moved on the last one.</summary>
+    [Fact]
+    public void Each_battlefield_has_its_own_moving_parts()
+    {
+        const int FirstPart = 141, Most = 20;
+        using var play = new Play().Battle(0, 1, 20);
+        for (int field = 0; field < 22; field++)
+        {
+            play.app.btl_event.scr_btl_field = (short)field;
+            play.Meet(0).ToSides();
+            BattlefieldPart[] parts = play.game.data.bt_map_kousei_dat[field];
+            var strips = play.game.draw.tex_tbl.AsSpan(FirstPart, Most).ToArray();
+            Assert.Equal(parts.Select(part => part.Picture), strips.Where(strip => strip != null).Select(strip => strip!.Name));
+            Assert.All(parts.Zip(strips), part => Assert.Equal(0, part.Second!.Width % part.First.Drawings));
+        }
+    }
+
+    /// <summary>While a skill is seen all of it grows dark. The leaf falls before the fighters, who stand between two layers of pictures.</summary>
+    [Fact]
+    public void Clouds_glide_behind_the_fighters_a_leaf_falls_before_them_and_all_have_the_light_of_the_picture()
+    {
+        const int Meadow = 3, Frames = 500;
+        using var play = new Play().Battle(0, 1, 20);
+        play.app.btl_event.scr_btl_field = Meadow;
+        play.ToSides().Frames(100);
+        BattlefieldPart clouds = play.game.data.bt_map_kousei_dat[Meadow][0];
+        float before = Seen(clouds.Picture).Left;
+        play.Frames(Frames);
+        Assert.Equal(before + Frames * 4 * (clouds.ToX - clouds.FromX) / clouds.Cycle, Seen(clouds.Picture).Left, 1f);
+
+        play.app.fight.skl_effect_on = true;
+        play.Frames(8);
+        Assert.True(Seen("set_053").Layer == Seen(clouds.Picture).Layer && Seen("set_053").Layer < Seen("leaf").Layer);
+        Assert.NotEqual(uint.MaxValue, Seen("set_053").Colour);
+        Assert.Equal([Seen("set_053").Colour], new[] { clouds.Picture, "leaf" }.Select(name => Seen(name).Colour).Distinct());
+
+        // The place of a strip's left edge, also where it is cut by the screen's.
+        (int Layer, float Left, uint Colour) Seen(string name)
+        {
+            for (int layer = 0; layer < play.host.Graphics.Layers.Count; layer++)
+            {
+                int at = 0;
+                foreach (var run in play.host.Graphics.Layers[layer].Runs)
+                {
+                    var corner = play.host.Graphics.Layers[layer].Corners[at];
+                    if (run.Texture?.Name == name) return (layer, corner.X - 4 * corner.U, corner.Colour);
+                    at += 4 * run.Quads;
+                }
+            }
+            throw new PlayException($"{name} is not seen.");
+        }
+    }
+}
