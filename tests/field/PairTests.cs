@@ -118,6 +118,51 @@ public sealed class PairTests
         Assert.Equal("(2, 1) (1, 1)", Both(Go(play, "right")));
     }
 
+    /// <summary>He is thrown over a pit, and the player goes on with him there. Out of one he comes back, and whoever is put down waits.</summary>
+    [Theory]
+    [InlineData("right enter", "(5, 1) (3, 1)", 2)]
+    [InlineData("down right enter", "(3, 2) (3, 2)", 0)]
+    [InlineData("left escape", "(2, 1) (1, 1)", 2)]
+    public void One_lifts_the_other(string keys, string both, int state)
+    {
+        using var play = Play.OnField("""
+            ########
+            #@..O..#
+            #...OO.#
+            ########
+            partner yard 1,1
+            """);
+        Go(play, "right right p left enter");
+        Assert.Equal(("(3, 1) (3, 1)", 4), (Both(play), play.app.scr_hensu[State]));
+        Go(play, keys);
+        play.Frames(20);
+        Assert.Equal((both, state), (Both(play), play.app.scr_hensu[State]));
+    }
+
+    /// <summary>With his friend on his head he passes every way, and a saved game goes on like that.</summary>
+    [Fact]
+    public void A_friend_is_carried_out()
+    {
+        using var saves = new TemporaryFolder();
+        using (Play play = new Play(saves: saves.Path).ToTitle().ToMap(25, "assay 6,9", "v20=118"))
+        {
+            new Leader(play, Hands.Keys).Do("go assay 6,10 | wait");
+            Go(play, "up enter right");
+            Assert.Equal(4, play.app.scr_hensu[State]);
+            play.Frames(30);
+        }
+        using (Play play = new Play(saves: saves.Path).ToTitle().Tap(102, 324))
+        {
+            play.Until(() => play.Phase == game_phase_field).Frames(20);
+            Assert.Equal((4, "(81, 46) (81, 46)"), (play.app.scr_hensu[State], Both(play)));
+            var leader = new Leader(play, Hands.Keys);
+            leader.Do("go assay 7,8");
+            Assert.Equal(("25 hall 15,11", 0, -1), (leader.Place, play.app.scr_hensu[State], play.app.ply_act_num));
+            leader.Do("go hall 15,10 | go assay 7,10");
+            Assert.Equal("(81, 46) (81, 45)", Both(play));
+        }
+    }
+
     /// <summary>The assay of the mint asks for two: each holds the door for the other. Upstairs tea is ready, and one cup of it is for the weigher.</summary>
     [Theory]
     [InlineData(Hands.Keys)]

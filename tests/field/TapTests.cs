@@ -49,6 +49,23 @@ public sealed class TapTests
         Assert.Equal(-1, play.app.ply_next_pos_x);
     }
 
+    /// <summary>The gate stands open only while he is on the plate: there is no use in going to and fro.</summary>
+    [Fact]
+    public void He_gives_up_a_way_that_shuts_behind_him()
+    {
+        using var play = Play.OnField("""
+            ########
+            #......#
+            ######.#
+            #....@.#
+            ########
+            thing plate 143 yard 3,3 flat holds-down weight
+            thing gate 140 yard 6,2 if no weight
+            """);
+        Tap(play, 1, 1).Frames(150);
+        Assert.Equal(-1, play.app.ply_next_pos_x);
+    }
+
     [Fact]
     public void He_talks_to_whom_one_taps()
     {

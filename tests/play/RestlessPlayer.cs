@@ -12,8 +12,8 @@ public enum Hands { Finger, Keys, Gamepad }
 /// </summary>
 public sealed class RestlessPlayer(Play play, Hands hands, int seed)
 {
-    static readonly string[] keys = ["up", "down", "left", "right", "up", "down", "left", "right", "enter", "enter", "f1", "x", "r", "shift", "page down", "escape"],
-        buttons = ["pad up", "pad down", "pad left", "pad right", "pad a", "pad a", "pad a", "pad b", "pad x", "pad y", "pad start", "pad left shoulder", "pad right shoulder"];
+    static readonly string[] keys = ["up", "down", "left", "right", "up", "down", "left", "right", "enter", "enter", "f1", "x", "r", "l", "p", "shift", "page down", "escape"],
+        buttons = ["pad up", "pad down", "pad left", "pad right", "pad a", "pad a", "pad a", "pad b", "pad x", "pad y", "pad start", "pad select", "pad left shoulder", "pad right shoulder"];
 
     readonly Random random = new(seed);
 
@@ -89,7 +89,7 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
             rest = GoOn(i) ? 0 : rest + 1;
             play.Frames();
         }
-        if (!Walks()) throw new PlayException($"He can't walk: {Now}");
+        if (!Walks() && !OtherWalks()) throw new PlayException($"He can't walk: {Now}");
     }
 
     /// <summary>False: nothing keeps him.</summary>
@@ -133,6 +133,14 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
             if (from != (hero.x, hero.y) || play.Phase != game_phase_field || play.game.script.Scr_lock_chk() || play.game.draw.efe_runs) return true;
         }
         return false;
+    }
+
+    /// <summary>He may stand in a corner, and the other hero before it.</summary>
+    bool OtherWalks()
+    {
+        if (!play.game.hero.AreApart) return false;
+        play.Press("l").Frames(5);
+        return Walks();
     }
 
     string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {play.Phase}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";

@@ -19,7 +19,7 @@ public sealed partial class Hud
         {
             GetOff => LeaveVehicle,
             Board => BoardVehicle,
-            _ => StickShows || hero.Carries && !input.CursorShown ? Bell : NoButton,
+            _ => StickShows || !input.CursorShown && (hero.Carries || hero.CanLiftFriend) ? Bell : NoButton,
         };
     }
 

@@ -33,7 +33,11 @@ public sealed partial class FieldCharacters
     int joinedAt;
 
     /// <summary>The second hero sets out from where he stands for the place of the first, and from there goes in his steps.</summary>
-    internal void ComeAlong(FieldCharacter from) => (joined, joinedAt) = ((from.x, from.y), went);
+    internal void ComeAlong(FieldCharacter from)
+    {
+        NoteWay();
+        (joined, joinedAt) = ((from.x, from.y), went);
+    }
 
     void LeadPartner()
     {

@@ -32,7 +32,7 @@ public sealed partial class FieldHero
     bool Touch()
     {
         if (touched < FirstWay) app.makParCnt = 0;  // where a way leads is told by now
-        else if (Carries && LeavesMap) return AskForFreeHands();
+        else if (Carries && !HoldsFriend && LeavesMap) return AskForFreeHands();
         bool begins = !map.map_floor_chk(app.plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : app.worp_chr_idx);
         if (!begins || touched >= FirstWay) touched = -1;
         if (!begins) return false;

@@ -21,15 +21,16 @@ public sealed partial class FieldHero
         set => hensu[hensu_ply_state] = (short)value;
     }
 
-    /// <summary>He has something on his head.</summary>
-    public bool Carries => (State & HeroState.Carries) != 0 && app.ply_act_num >= 0;
+    /// <summary>He has something on his head, or somebody.</summary>
+    public bool Carries => (State & FullHands) != 0 && app.ply_act_num >= 0;
+    const HeroState FullHands = HeroState.Carries | HeroState.CarriesFriend;
 
     FieldCharacter Thing => app.gchr[app.ply_act_num];
 
     /// <summary>The decide key, when nobody before him has anything to say.</summary>
     bool UseHands(int ahead) => Riding == 0 && (Carries ? Throw() : CanLift(ahead) && Lift(ahead));
 
-    bool CanLift(int num) => num >= Heroes && app.gchr[num].CanBeLifted;
+    bool CanLift(int num) => num >= Heroes ? app.gchr[num].CanBeLifted : IsWaiting(num);
 
     bool Lift(int num)
     {
@@ -61,7 +62,7 @@ public sealed partial class FieldHero
 
     void LetGo(Deed how, int frames, (int, int) to)
     {
-        State &= ~HeroState.Carries;
+        State &= ~FullHands;
         Begin(how, frames, to);
     }
 
@@ -132,6 +133,11 @@ public sealed partial class FieldHero
     void HaveIt()
     {
         deed = Deed.None;
+        if (HoldsFriend)
+        {
+            TakeFriend();
+            return;
+        }
         State |= HeroState.Carries;
         chars.TellGround(app.ply_act_num, under);
     }
@@ -156,6 +162,11 @@ public sealed partial class FieldHero
     void LieThere()
     {
         int num = app.ply_act_num;
+        if (HoldsFriend)
+        {
+            FriendStands();
+            return;
+        }
         ForgetHands();
         chars.TellGround(num, chars.WhoLiesUnder(num));
     }
@@ -165,7 +176,7 @@ public sealed partial class FieldHero
     {
         if (app.ply_act_num >= 0) (Thing.lifted, Thing.Height, Thing.sunk) = (false, 0, 0);
         (deed, app.ply_act_num) = (Deed.None, -1);
-        State &= ~HeroState.Carries;
+        State &= ~FullHands;
     }
 
     /// <summary>What he carries follows him wherever he is put.</summary>
@@ -179,6 +190,7 @@ public sealed partial class FieldHero
     /// <summary>A saved game goes on in which he had something on his head: it is kept in his own cell.</summary>
     public void CarryOn()
     {
+        if ((State & HeroState.CarriesFriend) != 0) CarryFriendOn();
         if ((State & HeroState.Carries) == 0) return;
         for (int num = Heroes; num < app.eveChrCnt; num++)
             if (CanLift(num) && app.gchr[num].IsPresent && Math.Abs(app.gchr[num].x - Self.x) < CellSize / 2 && Math.Abs(app.gchr[num].y - Self.y) < CellSize / 2)

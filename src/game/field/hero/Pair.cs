@@ -29,7 +29,7 @@ public sealed partial class FieldHero
     internal FieldCharacter Other => app.gchr[1 - app.plyIdx];
 
     /// <summary>He walks behind the hero, in his steps.</summary>
-    public bool HasCompany => HasSecond && !AreApart;
+    public bool HasCompany => HasSecond && !AreApart && !Other.lifted;
 
     /// <summary>The one who stands where he was left, and is in the way like anybody else.</summary>
     public bool IsWaiting(int num) => num == 1 - app.plyIdx && AreApart && !InStep && HasSecond;
@@ -53,12 +53,13 @@ public sealed partial class FieldHero
         const short Leader = 1, FirstHero = 2;
         (Self.image_num, Other.image_num) = (Leader, (short)(FirstHero + HeroOfOther));
         Other.flg = HasSecond ? Other.flg & ~CharacterMark.Off : Other.flg | CharacterMark.Off;
-        Self.hp = Other.hp = 1;
+        (Self.hp, Other.hp, Other.weight) = (1, 1, WeightOfFriend);
     }
 
     /// <summary>Outside of that room they are one hero again, and his number is the first.</summary>
     void GoOnAlone()
     {
+        if (HoldsFriend) ForgetHands();
         TakeFirstNumber();
         if (!AreApart || WaitsElsewhere) return;
         Reunite();
@@ -155,7 +156,7 @@ public sealed partial class FieldHero
         get
         {
             const int StayAsTheyAre = 305, StayTogether = 1652;
-            return hensu[StayAsTheyAre] == 0 && flags[StayTogether] == 0 && (State & (HeroState.Carries | HeroState.CarriesFriend)) == 0;
+            return hensu[StayAsTheyAre] == 0 && flags[StayTogether] == 0 && (State & FullHands) == 0;
         }
     }
 
@@ -230,7 +231,7 @@ public sealed partial class FieldHero
         }
         else
         {
-            if (!WaitsElsewhere) Reunite();
+            if (!WaitsElsewhere) State &= ~HeroState.Apart;
             hensu[Led] = 0;
         }
         SeeToPair();

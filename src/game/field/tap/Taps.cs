@@ -97,6 +97,7 @@ public sealed partial class TapWalk
         var cell = (x / CellSize, y / CellSize);
         if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0 || !tap && cell == shown) return;
         shown = cell;
+        wentOn.Clear();
         GoTo(TargetAt(x, y, tap), cell);
     }
 
