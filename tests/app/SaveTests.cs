@@ -95,15 +95,12 @@ public class SaveTests : IDisposable
     [Fact]
     public void Damaged_settings_and_points_are_brought_into_their_range()
     {
-        const int StepThatReadsSettings = 3;
         play.ToTitle();
         app.sys_save[Setting.PointsRead] = 1; // the points were read before, so that the settings need not be written each time
         sys.SaveSystem();
         foreach (int _ in DamagedFiles(0, 20_000))
         {
-            (app.gamMod, app.get_res_mode) = (StepThatReadsSettings, 0);
-            sys.GoTo(game_phase_boot);
-            play.Frames();
+            sys.ReadSettings();
             for (int option = 0; option < play.game.data.sys_sav_tbl.Length; option++)
                 if (play.game.data.sys_sav_tbl[option] is var item and >= 0)
                     Assert.InRange(app.sys_save[item], 0, play.game.data.opt_idx_cnt[option] - 1);

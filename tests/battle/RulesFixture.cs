@@ -74,11 +74,11 @@ public abstract class RulesFixture : PartyFixture
     /// <summary>Has exactly this luck: each draw is taken in its turn, and none is left.</summary>
     protected T With<T>(int[] draws, Func<T> what)
     {
-        uint stream = app.srnd_w[0];
+        long before = play.game.sys.Drawn;
         foreach (int draw in draws) play.game.sys.LaidOut.Enqueue(draw);
         T result = what();
         Assert.True(play.game.sys.LaidOut.Count == 0, $"{play.game.sys.LaidOut.Count} of {draws.Length} draws are left");
-        Assert.True(stream == app.srnd_w[0], $"{draws.Length} draws were too few");
+        Assert.True(before == play.game.sys.Drawn, $"{draws.Length} draws were too few");
         return result;
     }
 

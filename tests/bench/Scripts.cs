@@ -20,7 +20,7 @@ static class Scripts
         const int Frames = 50;
         double own = Figure.Shortest(20, () => { for (int i = 0; i < Frames; i++) game.script.scr_go(); });
 
-        int sum = 0, first = game.app.scr_label[2];
+        int sum = 0, first = game.script.scr_label[2];
         double empty = Figure.Shortest(20, () =>
         {
             for (int i = 0; i < Frames * Rounds; i++)

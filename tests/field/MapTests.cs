@@ -131,6 +131,6 @@ public sealed class MapTests
         play.game.map.NoteOpened(first + 1);
         play.ReloadMap();
         Assert.Equal((shut, app.gchr[first + 2].image_num + 1), (app.gchr[first].image_num, app.gchr[first + 1].image_num));
-        Assert.False(play.game.script.Scr_event_go_chk_sub(first + 1, 0));
+        Assert.False(play.game.script.Scr_event_go_chk_sub(first + 1));
     }
 }

@@ -110,10 +110,9 @@ public sealed class TapTests
     [InlineData(60, 3, 9)]
     public void A_finger_that_stays_leads_through_doors(int frames, int least, int most)
     {
-        const int Opens = 3;
         using var play = Play.OnMap(11, "f1 18,4", "v20=20");
         play.host.Controls.Down("up");
-        play.Until(() => play.app.efe_wait_pha == Opens).host.Controls.Up("up");
+        play.Until(() => play.app.efe_wait_pha == WarpBox.Opening).host.Controls.Up("up");
         var (x, y) = play.Here;
         var (px, py) = play.OnScreen(x, y + 3);
         play.TouchDown(px, py).Frames(frames);

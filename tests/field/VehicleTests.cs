@@ -14,7 +14,7 @@ public sealed class VehicleTests
         Assert.True(ship.IsPresent);
         var place = (ship.x, ship.y);
         play.game.map.chara_worp(ship.x - 64, ship.y, Facing.Right);
-        Assert.True(play.game.script.Scr_event_go_chk_sub(Ship, 0));
+        Assert.True(play.game.script.Scr_event_go_chk_sub(Ship));
         play.Until(() => !play.game.script.Scr_lock_chk());
         Assert.Equal((Ride.Ship, place, false), (app.scr_flg[SavedGame.ride_state], (hero.x, hero.y), ship.IsPresent));
 

@@ -100,7 +100,6 @@ public class StoryTests
         for (int phase = 0; phase <= game_phase_first_notice; phase++)
         {
             play.game.sys.GoTo(game_phase_field);
-            app.gamMod = 0;
             play.Frames(2);
             play.game.sys.GoTo(phase);
             app.sftKeyChg = 0;

@@ -73,7 +73,7 @@ public sealed partial class Play
         Warp warp = app.worp[way];
         game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
         int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
-        if (marker < 0 || !game.script.Scr_event_go_chk_sub(marker, 0)) return false;
+        if (marker < 0 || !game.script.Scr_event_go_chk_sub(marker)) return false;
         FieldCharacter hero = app.gchr[app.plyIdx];
         Until(() => (hero.x, hero.y) != (warp.x, warp.y) || Phase != game_phase_field);
         Until(() => Phase == game_phase_field).Frames(3);

@@ -48,9 +48,8 @@ public sealed class InterpreterTests : IDisposable
         stage.Enter(19, Convert.FromHexString(Common), Convert.FromHexString(townsperson), []);
         stage.Play.Frames(3);
         Assert.Equal([true, false, true], stage.app.gchr[..3].Select(chr => chr.IsPresent));
-        Assert.False(game.script.Scr_event_go_chk_sub(1, 0));
-        Assert.True(game.script.Scr_event_go_chk_sub(2, 1));
-        Assert.Equal((0, 0, 0), Event());                               // that only asked
+        Assert.False(game.script.Scr_event_go_chk_sub(1));
+        Assert.Equal((0, 0, 0), Event());
         Assert.True(stage.Touch(2));
         Assert.Equal((2, 1, 1), Event());
 
@@ -84,7 +83,7 @@ public sealed class InterpreterTests : IDisposable
         var (play, game) = Load(Convert.FromHexString($"FFFC0015FC01{first}{op:X2}FC01{second}00FFFC010000FFFCC700"));
         using var _ = play;
         game.script.scr_go();
-        int cell = game.app.scr_label[1];
+        int cell = game.script.scr_label[1];
         Assert.Equal(expected, game.app.scr_data[cell] | game.app.scr_data[cell + 1] << 8);
     }
 
@@ -189,7 +188,7 @@ public sealed class InterpreterTests : IDisposable
                 game.app.scr_hensu[0] = 3;
                 game.app.scr_hensu[1] = (short)random.Next(bytes.Length);
                 for (int frame = 0; frame < 4; frame++) game.script.scr_go();
-                game.script.Scr_event_go_chk_sub(random.Next(180), random.Next(2));
+                game.script.Scr_event_go_chk_sub(random.Next(180));
                 game.script.scr_go();
             }
         });

@@ -34,11 +34,11 @@ public sealed class RuleTests : IDisposable
     public void The_conditions_of_an_entry_say_whether_its_event_starts(string codes, bool starts, int written = 0, params int[] parameters)
     {
         Load("FFFC00" + "00" + "FFFC01" + "FF07" + codes + "FE" + "FFFCC700");
-        (app.scr_hensu[SavedGame.hensu_event_table], app.scr_hensu[20], app.scr_flg[SavedGame.flg_fourth_parked]) = ((short)app.scr_label[1], 30, 1);
+        (app.scr_hensu[SavedGame.hensu_event_table], app.scr_hensu[20], app.scr_flg[SavedGame.flg_fourth_parked]) = ((short)play.game.script.scr_label[1], 30, 1);
         (app.gchr[0].object_x, app.gchr[0].object_y) = (2 * 64, 3 * 64);
         play.game.party.item_chk(321, 1);
 
-        Assert.Equal(starts, play.game.script.Scr_event_go_chk_sub(3, 0));
+        Assert.Equal(starts, play.game.script.Scr_event_go_chk_sub(3));
         Assert.Equal((starts ? 7 : 0, written), (app.scr_hensu[SavedGame.hensu_event_kind], app.scr_hensu[100]));
         Assert.Equal(parameters, app.makParDat[..app.makParCnt]);
     }
@@ -71,10 +71,10 @@ public sealed class RuleTests : IDisposable
     {
         app.scr_flg[3] = 1;
         Load("FFFC00" + "26FC02" + "00" + "FFFC01" + "FF01" + codes + "FE" + "FFFC020000" + "FFFCC700");
-        app.scr_hensu[SavedGame.hensu_event_table] = (short)app.scr_label[1];
-        Assert.True(play.game.script.Scr_event_go_chk_sub(7, 0));
+        app.scr_hensu[SavedGame.hensu_event_table] = (short)play.game.script.scr_label[1];
+        Assert.True(play.game.script.Scr_event_go_chk_sub(7));
         play.game.script.scr_go();
-        int cell = app.scr_data[app.scr_label[2]] | app.scr_data[app.scr_label[2] + 1] << 8;
+        int cell = app.scr_data[play.game.script.scr_label[2]] | app.scr_data[play.game.script.scr_label[2] + 1] << 8;
         Assert.Equal(number, app.scr_work32 != 0 ? app.scr_work32 : cell);
     }
 
@@ -122,8 +122,8 @@ public sealed class RuleTests : IDisposable
         Load("FFFC00" + "1DFC01" + "00" + "FFFC01" + "0FFC020100" + "1DFC01" + "1F" + "FFFC020000" + "FFFCC700");
         play.game.script.scr_go();
         // Each of the seven adds 1 on its way in; the last one goes on behind its refused call.
-        Assert.Equal((7, 0), (app.scr_data[app.scr_label[2]], app.ret_cnt));
-        Assert.Equal(app.scr_label[0] + 4, app.scr_idx);
+        Assert.Equal((7, 0), (app.scr_data[play.game.script.scr_label[2]], app.ret_cnt));
+        Assert.Equal(play.game.script.scr_label[0] + 4, app.scr_idx);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 // The game itself, ready for any scene at any state of the story. Only battles, shops and other screens are over at once.
+using Tollmire.App;
 using Tollmire.Content.Scripts;
 using Tollmire.Host;
 using Tollmire.Party;
@@ -65,7 +66,7 @@ sealed class SceneStage : IDisposable
         if (map == number)
         {
             game.sys.GoTo(game_phase_map_load_wait);
-            game.sys.task_make_flg = 2;
+            game.sys.task_make_flg = MapRequest.SameMap;
         }
         else game.sys.GoTo(game_phase_map_change);
         map = number;
@@ -76,7 +77,7 @@ sealed class SceneStage : IDisposable
     }
 
     /// <summary>The player talks to, steps onto or opens whatever has this slot.</summary>
-    public bool Touch(int slot) => (app.gchr[slot].flg & CharacterMark.Alive) != 0 && game.script.Scr_event_go_chk_sub(slot, 0);
+    public bool Touch(int slot) => (app.gchr[slot].flg & CharacterMark.Alive) != 0 && game.script.Scr_event_go_chk_sub(slot);
 
     /// <summary>The player walks out by one of the map's ways.</summary>
     public bool WalkOut(int way)
@@ -84,7 +85,7 @@ sealed class SceneStage : IDisposable
         Warp warp = app.worp[way];
         game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
         int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
-        return marker >= 0 && game.script.Scr_event_go_chk_sub(marker, 0);
+        return marker >= 0 && game.script.Scr_event_go_chk_sub(marker);
     }
 
     /// <summary>A block lies on a cell, or none does, whatever the map says: for scenes that ask about a plate.</summary>

@@ -108,7 +108,7 @@ public sealed class ReadingTests
         const int Miller = 3, Patrol = 4;
         using var play = Play.OnField(Room + "\nperson patrol 15 yard 1,1 walks R4 W3 L4 W3", Talk.Replace("on arrive", "on talk miller"));
         play.PastScenes().Until(() => play.game.chars.WalkOf(Patrol) != null);
-        Assert.True(play.game.script.Scr_event_go_chk_sub(Miller, 0));
+        Assert.True(play.game.script.Scr_event_go_chk_sub(Miller));
         for (int page = 0; page < 3; page++) play.Until(() => play.game.talk.WaitsForReader, 150).Frames(5).Press("enter");
         play.Until(() => !play.game.script.Scr_lock_chk(), 10);
         int x = play.app.gchr[Patrol].x;

@@ -4,6 +4,10 @@ using System.Collections;
 
 namespace Tollmire.App;
 
+/// <summary>What the map loader is asked for, and how far it has come.</summary>
+public enum MapRequest { None, WholeMap, SameMap }
+public enum MapTask { Done, Pictures, SettingUp }
+
 public sealed partial class AppFrame
 {
     /// <summary>Steps a second.</summary>
@@ -15,8 +19,9 @@ public sealed partial class AppFrame
     /// <summary>1 while further steps of the same frame follow: this one is not seen.</summary>
     public int not_render_flg;
 
-    /// <summary>Asks for the map loader: 1 the whole map, 2 the same map anew. Whoever asked waits until both are 0.</summary>
-    public int task_make_flg, task_pha;
+    /// <summary>Asks for the map loader. Whoever asked waits until nothing is asked for and all is done.</summary>
+    public MapRequest task_make_flg;
+    public MapTask task_pha;
 
     long newTime, error;
     bool started;
@@ -95,10 +100,10 @@ public sealed partial class AppFrame
     /// <summary>The map loader runs beside the game, one piece of its work a frame.</summary>
     void RunTask()
     {
-        if (task_make_flg != 0)
+        if (task_make_flg != MapRequest.None)
         {
-            task_pha = task_make_flg == 2 ? 2 : 1;
-            task_make_flg = 0;
+            task_pha = task_make_flg == MapRequest.SameMap ? MapTask.SettingUp : MapTask.Pictures;
+            task_make_flg = MapRequest.None;
             task = map.task_map_res_read();
         }
         if (task == null) return;
@@ -109,7 +114,7 @@ public sealed partial class AppFrame
         catch (Exception e)
         {
             ReportFailure("The map could not be loaded", e);
-            task_pha = 0;
+            task_pha = MapTask.Done;
             GoTo(game_phase_title_setup);
         }
         task = null;

@@ -105,18 +105,21 @@ public sealed partial class AppFrame
         DrawBorders();
     }
 
+    /// <summary>The phase machine runs.</summary>
+    bool paint_sub_flg;
+
     /// <summary>A failure ends the phase's step where it happened; the frame is finished, and the next one begins afresh.</summary>
     void RunPhase()
     {
-        if (app.paint_sub_flg != 0) return;
-        app.paint_sub_flg = 1;
+        if (paint_sub_flg) return;
+        paint_sub_flg = true;
         try { paint_sub(); }
         catch (Exception e)
         {
             ReportFailure("A step of the game broke off", e);
             draw.RestoreState();
         }
-        app.paint_sub_flg = 0;
+        paint_sub_flg = false;
     }
 
     /// <summary>One line on standard error for each kind of failure, with the place where it happened.</summary>

@@ -6,6 +6,12 @@ public sealed partial class AppFrame
 {
     const int LotteryStream = 1;
 
+    /// <summary>Words of the two streams.</summary>
+    readonly uint[] srnd_x = new uint[2], srnd_y = new uint[2], srnd_z = new uint[2], srnd_w = new uint[2];
+
+    /// <summary>How many numbers of the first stream were drawn so far.</summary>
+    public long Drawn { get; private set; }
+
     /// <summary>Numbers that come before those of the first stream. Tests lay them out and see whether all are taken.</summary>
     public readonly Queue<int> LaidOut = new();
 
@@ -34,7 +40,7 @@ public sealed partial class AppFrame
     public void set_seed(int idx, uint seed_x, uint seed_y, uint seed_z, uint seed_w)
     {
         if (idx is not (0 or 1)) return;
-        (app.srnd_x[idx], app.srnd_y[idx], app.srnd_z[idx], app.srnd_w[idx]) = (seed_x, seed_y, seed_z, seed_w);
+        (srnd_x[idx], srnd_y[idx], srnd_z[idx], srnd_w[idx]) = (seed_x, seed_y, seed_z, seed_w);
     }
 
     /// <summary>Begins the lottery's stream anew from the clock.</summary>
@@ -47,10 +53,10 @@ public sealed partial class AppFrame
     /// <summary>Copies the lottery's stream into the system save; the next write of that record keeps it.</summary>
     void KeepLotteryStream()
     {
-        set_i_data_buff((int)app.srnd_x[LotteryStream], app.sys_save, Setting.LotteryStream);
-        set_i_data_buff((int)app.srnd_y[LotteryStream], app.sys_save, Setting.LotteryStream + 4);
-        set_i_data_buff((int)app.srnd_z[LotteryStream], app.sys_save, Setting.LotteryStream + 8);
-        set_i_data_buff((int)app.srnd_w[LotteryStream], app.sys_save, Setting.LotteryStream + 12);
+        set_i_data_buff((int)srnd_x[LotteryStream], app.sys_save, Setting.LotteryStream);
+        set_i_data_buff((int)srnd_y[LotteryStream], app.sys_save, Setting.LotteryStream + 4);
+        set_i_data_buff((int)srnd_z[LotteryStream], app.sys_save, Setting.LotteryStream + 8);
+        set_i_data_buff((int)srnd_w[LotteryStream], app.sys_save, Setting.LotteryStream + 12);
     }
 
     /// <summary>Goes on with the stream that the system save holds.</summary>
@@ -65,10 +71,11 @@ public sealed partial class AppFrame
 
     uint Next(int stream)
     {
-        uint t = app.srnd_x[stream] ^ (app.srnd_x[stream] << 11);
-        app.srnd_x[stream] = app.srnd_y[stream];
-        app.srnd_y[stream] = app.srnd_z[stream];
-        uint w = app.srnd_z[stream] = app.srnd_w[stream];
-        return app.srnd_w[stream] = w ^ (w >> 19) ^ t ^ (t >> 8);
+        if (stream == 0) Drawn++;
+        uint t = srnd_x[stream] ^ (srnd_x[stream] << 11);
+        srnd_x[stream] = srnd_y[stream];
+        srnd_y[stream] = srnd_z[stream];
+        uint w = srnd_z[stream] = srnd_w[stream];
+        return srnd_w[stream] = w ^ (w >> 19) ^ t ^ (t >> 8);
     }
 }

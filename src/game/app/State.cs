@@ -6,24 +6,12 @@ namespace Tollmire;
 /// </summary>
 public sealed partial class GameLib
 {
-    /// <summary>Step within the phase.</summary>
-    public int gamMod;
-
-    /// <summary>Music to go back to.</summary>
-    public int bk_bgm;
-
     /// <summary>Frames of the game; it stands still in dialogs and while the game loads.</summary>
     public int sysTim;
-
-    /// <summary>Counts the steps of a loading sequence.</summary>
-    public int curTim;
 
     /// <summary>Set to N, the next N + 1 steps run within the same frame and only the last is seen.</summary>
     public short not_flip_cnt;
     public short not_flip_cnt_w;
-
-    /// <summary>1 while the phase machine runs.</summary>
-    public sbyte paint_sub_flg;
 
     /// <summary>Pulses still to be given to the player's hands.</summary>
     public int vib_cnt;
@@ -34,8 +22,8 @@ public sealed partial class GameLib
     /// <summary>Figure that walks while the game loads: 1 to 3, 0 not chosen yet.</summary>
     public byte now_loading_type;
 
-    /// <summary>Loading sequence: its number and its step.</summary>
-    public sbyte get_res_mode, get_res_mode_idx;
+    /// <summary>Number of the loading sequence that runs, 0 none.</summary>
+    public sbyte get_res_mode;
 
     /// <summary>Set on a first start: no system save was found.</summary>
     public bool gamIniFlg, gamIniFlg2;
@@ -56,9 +44,6 @@ public sealed partial class GameLib
 
     /// <summary>Passing buffer for records and files: use what it holds at once.</summary>
     public readonly sbyte[] any_buff = new sbyte[524288];
-
-    /// <summary>Words of the two random streams; the second serves the lottery alone.</summary>
-    public readonly uint[] srnd_x = new uint[2], srnd_y = new uint[2], srnd_z = new uint[2], srnd_w = new uint[2];
 
     /// <summary>1 while the save screen stores the game that follows the ending.</summary>
     public sbyte clr_save_flg;

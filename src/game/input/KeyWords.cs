@@ -18,6 +18,12 @@ public sealed partial class InputControls
     /// <summary>Steps during which the on-screen buttons ignore fingers and all keys read as let go.</summary>
     public int sys_key_req_wait;
 
+    /// <summary>On-screen buttons whose finger was lifted inside them in this step.</summary>
+    long joyOffTrg;
+
+    /// <summary>Steps for which the repeat has timed the held keys.</summary>
+    int joyCnt_cnt;
+
     /// <summary>The player is not heard in this step, whatever the hands are on.</summary>
     public bool Deaf { get; private set; }
 
@@ -38,7 +44,7 @@ public sealed partial class InputControls
             now = held = up = analog_key_dir_flg = 0;
         }
         app.joy = now | held;
-        app.joyOffTrg = up;
+        joyOffTrg = up;
         _key_make();
         if ((app.joy & DEF_KEY_MOVE) == 0) return;
         old_key = 0;
@@ -64,7 +70,7 @@ public sealed partial class InputControls
     {
         long read = app.joy;
         app.joyNowTrg = app.joy & ~app.joyOld;
-        app.joyTrg = backKeyTrg | app.joyOffTrg & app.joy | menuKeyTrg;
+        app.joyTrg = backKeyTrg | joyOffTrg & app.joy | menuKeyTrg;
         backKeyTrg = menuKeyTrg = 0;
 
         if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
@@ -92,16 +98,16 @@ public sealed partial class InputControls
         {
             bool select = (app.joy & _KEY_DIR_SELECT) != 0;
             int after = select ? SelectRepeatAfter : RepeatAfter;
-            if (++app.joyCnt_cnt >= after)
+            if (++joyCnt_cnt >= after)
             {
-                app.joyCnt_cnt = (sbyte)(after - (select ? SelectRepeatEvery : RepeatEvery));
+                joyCnt_cnt = after - (select ? SelectRepeatEvery : RepeatEvery);
                 app.joyCnt = app.joy;
             }
         }
         else if (app.not_flip_cnt == 0 && app.joy_wait == 0)
         {
             app.joy_mem = app.joy;
-            app.joyCnt_cnt = 0;
+            joyCnt_cnt = 0;
         }
     }
 

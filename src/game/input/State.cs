@@ -11,15 +11,12 @@ public sealed partial class GameLib
     public long joyOld;
     /// <summary>Keys that went down in this step.</summary>
     public long joyNowTrg;
-    /// <summary>On-screen buttons whose finger was lifted inside them in this step.</summary>
-    public long joyOffTrg;
     /// <summary>What screens act on: buttons let go while held, the Back and Menu keys, presses of pad and keyboard.</summary>
     public long joyTrg;
     /// <summary>Key repeat: the press, and then the held keys again and again.</summary>
     public long joyCnt;
-    /// <summary>The held keys that the repeat is timing, and for how many steps.</summary>
+    /// <summary>The held keys that the repeat is timing.</summary>
     public long joy_mem;
-    public sbyte joyCnt_cnt;
     /// <summary>Steps of blanked keys still to come; the last of them lets the keys through.</summary>
     public long joy_wait;
 

@@ -11,20 +11,22 @@ public sealed partial class PartyModel
 
     int BattleItem(int fighter, int slot) => hensu[BattleCopies[slot] + hensu[BattleSlots + fighter]];
 
+    readonly short[] keep_wep_tbl = new short[BattleSlotCount], keep_amr_tbl = new short[BattleSlotCount], keep_ace_tbl = new short[BattleSlotCount];
+
     /// <summary>Remembers the copies at the beginning of a step.</summary>
     public void chr_soubi_keep()
     {
-        hensu.AsSpan(BattleCopies[0], BattleSlotCount).CopyTo(app.keep_wep_tbl);
-        hensu.AsSpan(BattleCopies[1], BattleSlotCount).CopyTo(app.keep_amr_tbl);
-        hensu.AsSpan(BattleCopies[2], BattleSlotCount).CopyTo(app.keep_ace_tbl);
+        hensu.AsSpan(BattleCopies[0], BattleSlotCount).CopyTo(keep_wep_tbl);
+        hensu.AsSpan(BattleCopies[1], BattleSlotCount).CopyTo(keep_amr_tbl);
+        hensu.AsSpan(BattleCopies[2], BattleSlotCount).CopyTo(keep_ace_tbl);
     }
 
     /// <summary>At its end, puts back what has turned into something that can't be worn there.</summary>
     public void ijyou_soubi_chk()
     {
-        Restore(BattleCopies[0], app.keep_wep_tbl, FirstWeapon, FirstArmor);
-        Restore(BattleCopies[1], app.keep_amr_tbl, FirstArmor, FirstAccessory);
-        Restore(BattleCopies[2], app.keep_ace_tbl, FirstAccessory, FirstKeyItem);
+        Restore(BattleCopies[0], keep_wep_tbl, FirstWeapon, FirstArmor);
+        Restore(BattleCopies[1], keep_amr_tbl, FirstArmor, FirstAccessory);
+        Restore(BattleCopies[2], keep_ace_tbl, FirstAccessory, FirstKeyItem);
     }
 
     void Restore(int copies, short[] kept, int first, int end)

@@ -12,9 +12,6 @@ public sealed partial class GameLib
     /// <summary>The equipment whose effect was found last.</summary>
     public short kouka_hatudou_soubi;
 
-    /// <summary>The fighters' weapons, armor and first accessories at the beginning of the step.</summary>
-    public readonly short[] keep_wep_tbl = new short[6], keep_amr_tbl = new short[6], keep_ace_tbl = new short[6];
-
     /// <summary>New skills, each as its number and 1, for the twelve places of the teams.</summary>
     public readonly short[][] btl_get_skill = Rows.Of<short>(12, 30);
     public readonly sbyte[] get_skill_tbl_idx = new sbyte[12];

@@ -75,7 +75,7 @@ public sealed partial class EventScripts
         if (app.worp_chr_idx is >= 1 and < 180) app.gchr[app.worp_chr_idx].flg |= CharacterMark.Hidden;
         tap.StopWalk();
         if (app.gchr[app.plyIdx].hp == 0) return;
-        draw.efe_wait_set(1);
+        draw.efe_wait_set(WarpBox.Closing);
         app.worpPosX = -1;
         app.worpFlg = (sbyte)(mode == 99 ? 1 : 2);
         int[] to = app.makParDat;

@@ -7,7 +7,7 @@ namespace Tollmire.Script;
 public sealed partial class EventScripts
 {
     /// <summary>Reads the codes of one entry up to its end code.</summary>
-    bool ReadConditions(ref int at, bool quiet, bool checkOnly, out bool namesSubject)
+    bool ReadConditions(ref int at, bool quiet, out bool namesSubject)
     {
         bool holds = true;
         namesSubject = false;
@@ -46,7 +46,7 @@ public sealed partial class EventScripts
                 case TableCode.Parameters:
                     if (holds) { app.makParCnt = 0; app.set_par_flg = 1; }
                     while (Listed(ref at, out int number))
-                        if (holds && !checkOnly && app.makParCnt < app.makParDat.Length) app.makParDat[app.makParCnt++] = (sbyte)number;
+                        if (holds && app.makParCnt < app.makParDat.Length) app.makParDat[app.makParCnt++] = (sbyte)number;
                     break;
                 case TableCode.Touched or TableCode.TouchedBy:
                     holds &= ListNames(hensu[code == TableCode.Touched ? 10 : 11], ref at);

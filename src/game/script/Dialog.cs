@@ -8,12 +8,14 @@ public sealed partial class EventScripts
     /// <summary>Kinds of <see cref="GameLib.dialogFlg"/>: over the field, over a menu, at the upper edge.</summary>
     const int PlainBox = 1, MenuBox = 2, UpperBox = 3;
 
+    string diaStr = "";
+
     /// <summary>Opens the notice. Keys rest for a moment, so that the one that caused it does not close it.</summary>
     public void dialog(string text)
     {
         if (app.dialogFlg == 0) app.dialogFlg = PlainBox;
         ClearCaptions();
-        app.diaStr = text;
+        diaStr = text;
         app.joy_wait = 5;
         app.diaTim = app.sysTim;
     }
@@ -81,7 +83,7 @@ public sealed partial class EventScripts
             }
         }
         draw.__setColor(TextColour.Red);
-        draw.drawString_sub(app.diaStr, 360, y, DrawLayer.StrCaption);
+        draw.drawString_sub(diaStr, 360, y, DrawLayer.StrCaption);
         if (app.diaSubStr != "") draw.drawString_sub(app.diaSubStr, 360, y + LineHeight, DrawLayer.StrCaption);
         if (app.dia_sub_str_col_num != -1) draw.__setColor(app.dia_sub_str_col_num == 0 ? TextColour.Gold : TextColour.White);
         for (int k = 0; k < app.dia_sub_str.Length; k++)

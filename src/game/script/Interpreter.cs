@@ -59,10 +59,10 @@ public sealed partial class EventScripts
                 if (Address(b) >= 0) Store(b, value == 0 ? 1 : value);
                 break;
             case Command.on_goto: Jump(at, Address(Entry(a, b))); break;
-            case Command.make_chars: if (scr_action_chk_sub(Address(a), 16, Collect, 0) >= 0) chars.char_make_ctrl(); break;
+            case Command.make_chars: if (scr_action_chk_sub(Address(a), 16, Collect) >= 0) chars.char_make_ctrl(); break;
             case Command.make_check: return CheckEvents(Address(a));
             case Command.make_message:
-                int found = scr_action_chk_sub(Address(a), 4, Resume, 0);
+                int found = scr_action_chk_sub(Address(a), 4, Resume);
                 if (found >= 0) app.scr_msg_idx = Address(found + 1);
                 break;
             case Command.if_eq: if (Value(a) == Value(b)) Jump(at, Address(c)); break;
@@ -89,7 +89,7 @@ public sealed partial class EventScripts
             case Command.get_var: Store(a, Variable(Value(b))); break;
             case Command.gosub: Call(at, Address(a)); break;
             case Command.gosub_ind: Call(at, Value(a)); break;
-            case Command.@return: if (app.ret_cnt > 0) app.scr_idx = app.ret_idx[--app.ret_cnt]; break;
+            case Command.@return: if (app.ret_cnt > 0) app.scr_idx = ret_idx[--app.ret_cnt]; break;
             case Command.let_addr: Store(a, Address(b)); break;
             case Command.warp: Warp(Value(a)); break;
             case Command.move_chars: return !chars.chr_mov_ctrl(Address(a)) && Again(at);
@@ -129,10 +129,13 @@ public sealed partial class EventScripts
         ? t + 2 * Value(Address(index) is int cell and >= 0 ? cell : Break(index, "counts with something that is no work variable"))
         : Break(table, "looks into something that is no table");
 
+    /// <summary>Return positions of the calls in progress.</summary>
+    readonly int[] ret_idx = new int[7];
+
     void Call(int at, int place)
     {
-        if (app.ret_cnt == app.ret_idx.Length) return;
-        app.ret_idx[app.ret_cnt++] = app.scr_idx;
+        if (app.ret_cnt == ret_idx.Length) return;
+        ret_idx[app.ret_cnt++] = app.scr_idx;
         Jump(at, place);
     }
 
@@ -162,7 +165,7 @@ public sealed partial class EventScripts
 
     bool CheckEvents(int table)
     {
-        int found = scr_action_chk_sub(table, 2, FirstHit, 0);
+        int found = scr_action_chk_sub(table, 2, FirstHit);
         if (found < 0) return false;
         hensu[hensu_event_kind] = (short)ByteAt(found + 1);
         if (app.gchr[app.plyIdx].flg != 0 || hensu[hensu_event_kind] is not (OpeningKind or StoryKind)) return false;
@@ -213,15 +216,18 @@ public sealed partial class EventScripts
         return true;
     }
 
+    /// <summary>Music to go back to.</summary>
+    int bk_bgm;
+
     /// <summary>A sound that a message or a moving character asks for: track 0 is music.</summary>
     public void scr_snd_req(int track, int num)
     {
         const int Resume = 98, RememberAndStop = 99;
         if (track != 0) snd.snd_req_sub(num, track == 1 ? SoundDriver.CH_SE : SoundDriver.CH_SE_MAX);
-        else if (num == Resume) snd.bgm_req(app.bk_bgm);
+        else if (num == Resume) snd.bgm_req(bk_bgm);
         else if (num == RememberAndStop)
         {
-            app.bk_bgm = snd.bgm_no;
+            bk_bgm = snd.bgm_no;
             snd.bgm_stop();
         }
         else snd.bgm_req(num);

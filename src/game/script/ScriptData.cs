@@ -43,6 +43,9 @@ public sealed partial class EventScripts
 
     string PartName(int number) => $"{(japan ? "mstr" : "emstr")}_{number:D3}";
 
+    /// <summary>Offset of each label, 0 when nothing marks it.</summary>
+    public readonly int[] scr_label = new int[200];
+
     /// <summary>Sets up a freshly loaded script: its labels, and the first of them as its beginning.</summary>
     public void scr_init(int scr_size)
     {
@@ -52,14 +55,14 @@ public sealed partial class EventScripts
         brokeOff = false;
         app.scr_idx = app.scr_msg_idx = -1;
         app.scr_msg_wait = 0;
-        Array.Clear(app.scr_label);
+        Array.Clear(scr_label);
         byte[] bytes = app.scr_data;
         for (int j = 0; j < scr_size - 3;)
         {
             if (bytes[j] != LabelMark || bytes[j + 1] != LabelMark2) { j++; continue; }
             int label = bytes[j + 2];
             j += 3;
-            if (label < app.scr_label.Length) app.scr_label[label] = j;
+            if (label < scr_label.Length) scr_label[label] = j;
             if (app.scr_idx < 0) app.scr_idx = j;
         }
 
@@ -99,7 +102,7 @@ public sealed partial class EventScripts
     {
         int low = ByteAt(at), label = ByteAt(at + 1);
         if (low is < LabelRef or LabelMark) return -1;
-        if (low == LabelRef && label < app.scr_label.Length && app.scr_label[label] > 0) return app.scr_label[label];
+        if (low == LabelRef && label < scr_label.Length && scr_label[label] > 0) return scr_label[label];
         Break(at, $"names label {label + (low - LabelRef) * 256}, which nothing marks");
         return -1;
     }

@@ -3,23 +3,19 @@ namespace Tollmire;
 
 public sealed partial class GameLib
 {
-    /// <summary>The system dialog: open or not, its age in frames, its text and the smaller texts below.</summary>
+    /// <summary>The system dialog: open or not, its age in frames, and the smaller texts below its own.</summary>
     public int dialogFlg, diaTim;
-    public string diaStr = "", diaSubStr = "";
+    public string diaSubStr = "";
     public readonly string[] dia_sub_str = ["", "", "", "", ""];
     public int dia_sub_str_col_num;
 
     /// <summary>The script of the current map: the common part, then the map's own. Commands write their work variables into it.</summary>
     public readonly byte[] scr_data = new byte[140000];
 
-    /// <summary>Offset of each label, 0 when nothing marks it.</summary>
-    public readonly int[] scr_label = new int[200];
-
     /// <summary>Read position of the commands, -1 while no script runs.</summary>
     public int scr_idx = -1;
 
-    /// <summary>Return positions of the calls in progress, and their number: at most 7.</summary>
-    public readonly int[] ret_idx = new int[7];
+    /// <summary>How many calls are in progress.</summary>
     public int ret_cnt;
 
     /// <summary>A variable or flag has changed: who stands on the map is to be looked up again.</summary>

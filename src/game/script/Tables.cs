@@ -15,9 +15,9 @@ public sealed partial class EventScripts
 
     /// <summary>
     /// Scans a table whose entries have base_size data bytes. Answers the place of the first entry that holds, or -1;
-    /// when collecting, notes every entry and answers 0. In check mode nothing acts.
+    /// when collecting, notes every entry and answers 0.
     /// </summary>
-    public int scr_action_chk_sub(int start_idx, int base_size, int makFlg, int chk_mode)
+    public int scr_action_chk_sub(int start_idx, int base_size, int makFlg)
     {
         app.set_par_flg = 0;
         app.makFlgCnt = app.makWorpCnt = 0;
@@ -36,9 +36,9 @@ public sealed partial class EventScripts
         }
         while (fault == null)
         {
-            bool quiet = chk_mode != 0 || ByteAt(at + 1) == GetsItem && flags[item_chk_result] != 0;
+            bool quiet = ByteAt(at + 1) == GetsItem && flags[item_chk_result] != 0;
             int end = at + base_size;
-            bool holds = ReadConditions(ref end, quiet, chk_mode != 0, out bool namesSubject);
+            bool holds = ReadConditions(ref end, quiet, out bool namesSubject);
             if (wantsSubject && !namesSubject) holds = false;
             int code = ByteAt(end);
             if (makFlg == Collect)

@@ -9,8 +9,8 @@ public sealed partial class EventScripts
     /// <summary>Kinds of events that the player may skip: the opening and scenes like it, and the story events of a map.</summary>
     const int OpeningKind = 4, StoryKind = 22;
 
-    /// <summary>Does this field character have an event now? With mode 0 it also starts.</summary>
-    public bool Scr_event_go_chk_sub(int ev_num, int mode)
+    /// <summary>Starts the event of a field character, when it has one now.</summary>
+    public bool Scr_event_go_chk_sub(int ev_num)
     {
         if ((app.gchr[ev_num].flg & CharacterMark.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == CharacterKind.Monster)
             return false;
@@ -19,7 +19,7 @@ public sealed partial class EventScripts
         hensu[hensu_pos_x] = app.gchr[app.plyIdx].object_x;
         hensu[hensu_pos_y] = app.gchr[app.plyIdx].object_y;
 
-        int entry = scr_action_chk_sub((ushort)hensu[hensu_event_table], 2, FirstHit, mode);
+        int entry = scr_action_chk_sub((ushort)hensu[hensu_event_table], 2, FirstHit);
         int kind = entry < 0 ? 0 : ByteAt(entry + 1);
         if (fault != null)
         {
@@ -29,7 +29,6 @@ public sealed partial class EventScripts
         if (kind == 0) return false;
         if (kind == OpeningKind && app.set_par_flg == 0) app.makParCnt = 0;
         if (kind == StoryKind && !eve_msg_go_chk()) return false;
-        if (mode != 0) return true;
 
         app.eve_chr_num = ev_num;
         hensu[hensu_event_kind] = (short)kind;

@@ -6,8 +6,9 @@ namespace Tollmire.Title;
 
 public sealed partial class TitlePhases
 {
-    /// <summary>Steps of the start, in <see cref="GameLib.gamMod"/>.</summary>
-    const int BootBegin = 0, BootMark = 1, BootEnd = 2, BootSettings = 3, BootRecord = 20;
+    enum BootStep { Begin, Record, Settings, Mark, End }
+
+    BootStep bootStep;
 
     /// <summary>A picture comes and goes in five steps.</summary>
     const int FadeSteps = 5;
@@ -20,25 +21,26 @@ public sealed partial class TitlePhases
         sys.ClearSoftKeys();
         sys.init_start_draw();
         draw.__setColor(TextColour.White);
-        switch (app.gamMod)
+        switch (bootStep)
         {
-            case BootBegin:
+            case BootStep.Begin:
                 sys.sys_window_flg = AppFrame.Starting;
-                app.gamMod = TakenByAnother ? BootEnd : BootRecord;
+                bootStep = TakenByAnother ? BootStep.End : BootStep.Record;
                 break;
-            case BootRecord:
+            case BootStep.Record:
                 sys.initRecordStore();
-                app.gamMod = BootSettings;
+                bootStep = BootStep.Settings;
                 break;
-            case BootSettings:
-                app.gamMod = sys.ReadSettings() ? BootEnd : BootMark;
+            case BootStep.Settings:
+                bootStep = sys.ReadSettings() ? BootStep.End : BootStep.Mark;
                 break;
-            case BootMark:
+            case BootStep.Mark:
                 app.sys_save[Setting.Written] = 1;
                 sys.SaveSystem();
-                app.gamMod = BootEnd;
+                bootStep = BootStep.End;
                 break;
-            case BootEnd:
+            case BootStep.End:
+                bootStep = BootStep.Begin;
                 sys.BeginLoadingSequence(AppFrame.StartLoading);
                 fade = -1;
                 // The notice promises that the game saves.

@@ -14,7 +14,7 @@ public sealed partial class AppFrame
         bool held = script.Scr_lock_chk() || app.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
         if (held || app.heal_auto_pha != 0) tap.PauseWalk();
         if (!held) tap.route_ctrl_exec();
-        chars.run_scr();
+        run_scr();
         if (app.game_load_flg != 0)
         {
             app.game_load_flg = 0;
@@ -30,7 +30,7 @@ public sealed partial class AppFrame
     {
         const int QuietlyDone = 3;
         int code = app.scr_hensu[event_end_code];
-        if (app.efe_wait_pha == 1 || code == 0) return;
+        if (app.efe_wait_pha == WarpBox.Closing || code == 0) return;
         if (code == EndQuietly)
         {
             app.scr_hensu[event_end_code] = QuietlyDone;
@@ -68,19 +68,18 @@ public sealed partial class AppFrame
         tap.StopWalk();
         int target = app.worpMap >> 2 & 0x3F, place = app.worpMap & 3;
         short[] hensu = app.scr_hensu;
-        if (target != hensu[hensu_map] || place != hensu[hensu_place] || app.map_reload_flg != 0)
+        if (target != hensu[hensu_map] || place != hensu[hensu_place])
         {
             app.scr_flg[flg_map_held] = 0;
             hensu[hensu_map] = (short)target;
             hensu[hensu_place] = (short)place;
-            app.map_reload_flg = 0;
             GoTo(game_phase_map_change);
             NoteArrival();
         }
         else
         {
             GoTo(game_phase_map_load_wait);
-            task_make_flg = SameMap;
+            task_make_flg = MapRequest.SameMap;
         }
         app.worp_name_bk = app.worp_bit_bk = -1;
         app.scr_flg[flg_screen_fill] = app.scr_flg[flg_tint] = 0;

@@ -11,32 +11,35 @@ public sealed partial class AppFrame
     /// <summary>Sequences last whole rounds of this many steps, so that the walking figure ends where it began.</summary>
     const int LoadingRound = 8;
 
-    bool MapLoaderBusy => task_pha != 0 || task_make_flg != 0;
+    /// <summary>Step of the sequence that runs, and the time that it counts.</summary>
+    int get_res_mode_idx, curTim;
+
+    bool MapLoaderBusy => task_pha != MapTask.Done || task_make_flg != MapRequest.None;
 
     public void BeginLoadingSequence(int number)
     {
         app.get_res_mode = (sbyte)number;
-        app.get_res_mode_idx = 0;
+        get_res_mode_idx = 0;
     }
 
     void StepLoading()
     {
         sys_window_flg = ScreenOpen;
-        int work = data.get_res_mode_tbl[app.get_res_mode - 1][app.get_res_mode_idx];
-        if (work == BeginLoading) app.curTim = app.sysTim;
+        int work = data.get_res_mode_tbl[app.get_res_mode - 1][get_res_mode_idx];
+        if (work == BeginLoading) curTim = app.sysTim;
         if (work == LoadSheets) char_font_set(SystemSheets);
-        if (work != EndLoading && !(work == WaitForLoader && MapLoaderBusy)) app.get_res_mode_idx++;
+        if (work != EndLoading && !(work == WaitForLoader && MapLoaderBusy)) get_res_mode_idx++;
 
         if (app.get_res_mode == StartLoading) init_start_draw();
-        else DrawMapLoading(app.curTim);
+        else DrawMapLoading(curTim);
 
-        if (work == EndLoading && (app.sysTim - app.curTim) % LoadingRound == 0)
+        if (work == EndLoading && (app.sysTim - curTim) % LoadingRound == 0)
         {
-            app.get_res_mode = app.get_res_mode_idx = 0;
+            get_res_mode_idx = app.get_res_mode = 0;
             sys_window_flg &= ~ScreenOpen;
-            app.sysTim = app.curTim;
+            app.sysTim = curTim;
         }
-        app.curTim++;
+        curTim++;
     }
 
     /// <summary>What is seen between two maps; scripts choose white or black instead of the walking figure.</summary>

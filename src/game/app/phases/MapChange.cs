@@ -3,15 +3,13 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    const int WholeMap = 1, SameMap = 2;
-
     void ChangeMap()
     {
         FreeGameImages();
         draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness, ImageSlot.Weather]);
         if (app.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
         {
-            app.efe_wait_pha = 2;
+            app.efe_wait_pha = WarpBox.Closed;
             app.worpWalk = 0;
         }
         BeginLoadingSequence(MapLoading);
@@ -22,7 +20,7 @@ public sealed partial class AppFrame
         draw.layer_zoom[1] = 1;
         input.key_buf_clear();
         FillLoadingColour();
-        task_make_flg = WholeMap;
+        task_make_flg = MapRequest.WholeMap;
     }
 
     /// <summary>Portraits, the pictures of the last battle, and the people of the map.</summary>

@@ -19,12 +19,17 @@ public sealed partial class BattleFlow
         ShowLoading();
     }
 
+    /// <summary>The game as it was when the battle began, for a second try, and what an event asked of it.</summary>
+    readonly sbyte[] mem_flg_btl = new sbyte[2000];
+    readonly short[] mem_hensu_btl = new short[8000];
+    EventBattle mem_btl_event = new();
+
     void Remember()
     {
         if (app.scr_hensu[hensu_side_state] == 0) app.scr_flg[flg_arena_battle] = 0; // whatever a scene has left behind
-        app.scr_flg.CopyTo(app.mem_flg_btl, 0);
-        app.scr_hensu.CopyTo(app.mem_hensu_btl, 0);
-        app.mem_btl_event = app.btl_event with { };
+        app.scr_flg.CopyTo(mem_flg_btl, 0);
+        app.scr_hensu.CopyTo(mem_hensu_btl, 0);
+        mem_btl_event = app.btl_event with { };
         app.btl_retry_flg = false;
     }
 
@@ -32,9 +37,9 @@ public sealed partial class BattleFlow
     public void btl_retry()
     {
         shop.SettleBattlePoints();
-        app.mem_flg_btl.CopyTo(app.scr_flg, 0);
-        app.mem_hensu_btl.CopyTo(app.scr_hensu, 0);
-        app.btl_event = app.mem_btl_event with { };
+        mem_flg_btl.CopyTo(app.scr_flg, 0);
+        mem_hensu_btl.CopyTo(app.scr_hensu, 0);
+        app.btl_event = mem_btl_event with { };
         app.btl_retry_flg = true;
         snd.bgm_stop();
         sys.GoTo(game_phase_battle_retry);

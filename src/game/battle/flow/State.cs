@@ -15,11 +15,6 @@ public sealed partial class GameLib
     /// <summary>What an event asks of its battle.</summary>
     public EventBattle btl_event = new();
 
-    /// <summary>The game as it was when the battle began, for a second try, and what an event asked of it.</summary>
-    public readonly sbyte[] mem_flg_btl = new sbyte[2000];
-    public readonly short[] mem_hensu_btl = new short[8000];
-    public EventBattle mem_btl_event = new();
-
     public LineUp btl_lineup = new();
 
     /// <summary>A skill has called the monsters: they bring everything twice.</summary>

@@ -1,6 +1,9 @@
 // Working state of the transition between two screens.
 namespace Tollmire;
 
+/// <summary>The box that closes around the hero and hides that he is moved. One that only closes holds no warp back.</summary>
+public enum WarpBox : sbyte { None, Closing, Closed, Opening, OnlyCloses }
+
 public sealed partial class GameLib
 {
     /// <summary>The running transition, one of <see cref="Draw.Transition"/>; 0 none, and 0x80 is added when it has ended.</summary>
@@ -18,8 +21,8 @@ public sealed partial class GameLib
     /// <summary>Growth of the box's top, bottom, left and right in 1/4096 pixel a frame; or the zoom at the start x 65,536.</summary>
     public readonly int[] efe_para_fix = new int[4];
 
-    /// <summary>A warp behind a closed box: 1 closing, 2 closed and moved, 3 opening.</summary>
-    public sbyte efe_wait_pha;
+    /// <summary>A warp behind a closed box.</summary>
+    public WarpBox efe_wait_pha;
 
     /// <summary>Where that warp leads: map pixel (-1 none) and direction.</summary>
     public short efe_wait_worp_x = -1, efe_wait_worp_y;

@@ -123,15 +123,15 @@ public sealed partial class DrawLayer
 
     void GoOnWithWarp()
     {
-        if (app.efe_wait_pha == 3) app.efe_draw_flg = app.efe_wait_pha = 0;
-        if (app.efe_wait_pha != 1) return;
-        app.efe_wait_pha = 2;
+        if (app.efe_wait_pha == WarpBox.Opening) (app.efe_draw_flg, app.efe_wait_pha) = (0, WarpBox.None);
+        if (app.efe_wait_pha != WarpBox.Closing) return;
+        app.efe_wait_pha = WarpBox.Closed;
         if (app.efe_wait_worp_x != -1)
         {
             map.chara_worp(app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki);
             app.efe_wait_worp_x = -1;
         }
-        if (app.scr_hensu[event_end_code] == 0) efe_wait_set(3);
+        if (app.scr_hensu[event_end_code] == 0) efe_wait_set(WarpBox.Opening);
     }
 
     void EnterNextPhase()
@@ -142,13 +142,13 @@ public sealed partial class DrawLayer
         if ((app.efe_draw_flg & ~EndedBit) == Transition.FadeToBlack) efe_start(Transition.FadeFromBlack, 10);
     }
 
-    /// <summary>A box around the hero: 1 closes and holds warps back until it is closed, 3 opens, 4 only closes.</summary>
-    public void efe_wait_set(int pha)
+    /// <summary>Closes a box around the hero, which holds warps back until it is closed; or opens it.</summary>
+    public void efe_wait_set(WarpBox pha)
     {
-        if (pha is not (1 or 3 or 4)) return;
+        if (pha is WarpBox.None or WarpBox.Closed) return;
         var (x, y) = PlaceOfHero();
-        efe_set(pha == 3 ? Transition.BoxOpens : Transition.BoxCloses, 4, x, y, 0);
-        if (pha != 4) app.efe_wait_pha = (sbyte)pha;
+        efe_set(pha == WarpBox.Opening ? Transition.BoxOpens : Transition.BoxCloses, 4, x, y, 0);
+        if (pha != WarpBox.OnlyCloses) app.efe_wait_pha = pha;
     }
 
     /// <summary>The middle of the hero on the screen, in the view that follows him; the screen's middle when none does.</summary>

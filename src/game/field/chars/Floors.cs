@@ -45,7 +45,7 @@ public sealed partial class FieldCharacters
     /// Before anybody steps, floors set out for their next cell, with all who stand on them. They rest on each cell for a moment, so that one can
     /// get off, and wait for whoever is just coming.
     /// </summary>
-    void MoveFloors()
+    public void MoveFloors()
     {
         foreach (FieldCharacter floor in floors)
         {

@@ -55,7 +55,7 @@ public sealed partial class FieldCharacters
     }
 
     /// <summary>A frame of them, after everybody else has moved.</summary>
-    void fairy_ctrl()
+    public void fairy_ctrl()
     {
         bool seen = app.scr_flg[flg_followers] != 0;
         if (!seen) EndGathering();

@@ -55,7 +55,7 @@ public sealed partial class FieldCharacters
         look.Set < 0 ? look.Set & 0x7FFF : data.chr_ptn_tbl[look.Set][4 * (muki & 3) + ptn_cnt / FramesOfPicture];
 
     /// <summary>Goes on with somebody's walking pictures. Most people also march while they stand.</summary>
-    void gchr_ptn_add(int num, int add)
+    public void gchr_ptn_add(int num, int add)
     {
         FieldCharacter chr = app.gchr[num];
         if ((chr.flg & CharacterMark.Still) == 0) chr.ptn_cnt = (sbyte)((chr.ptn_cnt + add) % FramesOfWalk);

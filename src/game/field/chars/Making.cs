@@ -32,7 +32,7 @@ public sealed partial class FieldCharacters
     {
         int table = (ushort)app.scr_hensu[hensu_make_table];
         if (!app.chrMakChk || table == 0) return;
-        if (script.scr_action_chk_sub(table, EntrySize, EventScripts.Collect, 0) >= 0) char_make_ctrl();
+        if (script.scr_action_chk_sub(table, EntrySize, EventScripts.Collect) >= 0) char_make_ctrl();
         app.chrMakChk = false;
     }
 

@@ -11,6 +11,9 @@ public sealed partial class FieldCharacters
 
     const CharacterMark StandsStiff = CharacterMark.Still | CharacterMark.KeepsFacing;
 
+    /// <summary>Who takes the steps.</summary>
+    int chr_mov_num;
+
     /// <summary>Where the next byte stands, and the ordered step: a direction, its length and its speed in pixels, or a place.</summary>
     int nextByte, direction, length, pixels;
     (short X, short Y)? goal;
@@ -20,12 +23,12 @@ public sealed partial class FieldCharacters
     {
         if (app.chr_mov_flg == 0)
         {
-            (app.chr_mov_flg, app.chr_mov_num, nextByte, goal) = (Taken, app.plyIdx, 0, null);
+            (app.chr_mov_flg, chr_mov_num, nextByte, goal) = (Taken, app.plyIdx, 0, null);
             (length, pixels) = (CellSize, CellSize / cel_move_cnt);
         }
         while (app.chr_mov_flg == Taken)
         {
-            FieldCharacter chr = app.gchr[app.chr_mov_num];
+            FieldCharacter chr = app.gchr[chr_mov_num];
             int order = script.ByteAt(sequence + nextByte++);
             switch (order)
             {
@@ -33,7 +36,7 @@ public sealed partial class FieldCharacters
                     nextByte--;
                     return false;
                 case End:
-                    if (app.chr_mov_num == app.plyIdx) app.player_walk_end_flg = HeroStep.Scripted;
+                    if (chr_mov_num == app.plyIdx) app.player_walk_end_flg = HeroStep.Scripted;
                     chr.flg &= ~StandsStiff;
                     app.chr_mov_flg = 0;
                     return true;
@@ -41,7 +44,7 @@ public sealed partial class FieldCharacters
                     chr.flg &= ~StandsStiff;
                     int who = script.ByteAt(sequence + nextByte++);
                     if (who >= app.gchr.Length) who = script.Break(sequence + nextByte, $"moves character {who}");
-                    app.chr_mov_num = hero.SlotOf(who);
+                    chr_mov_num = hero.SlotOf(who);
                     break;
                 case Stiff: chr.flg |= StandsStiff; break;
                 case Loose: chr.flg &= ~StandsStiff; break;
@@ -91,9 +94,9 @@ public sealed partial class FieldCharacters
     }
 
     /// <summary>Begins the step that a running event has ordered of a character. Nothing stops it.</summary>
-    void StepByScript(int num)
+    public void StepByScript(int num)
     {
-        if (app.chr_mov_flg != Ordered || num != app.chr_mov_num) return;
+        if (app.chr_mov_flg != Ordered || num != chr_mov_num) return;
         FieldCharacter chr = app.gchr[num];
         chr.spd = (short)pixels;
         if (goal is var (x, y))

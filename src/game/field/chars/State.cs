@@ -23,7 +23,4 @@ public sealed partial class GameLib
 
     /// <summary>Not 0: they come back to the hero and disappear into him.</summary>
     public sbyte fairy_end_flg;
-
-    /// <summary>The character that the running event is about in its single step, and the pixel that it goes to.</summary>
-    public int chr_mov_num;
 }

@@ -73,7 +73,7 @@ public sealed partial class FieldCharacters
         sp_chr_save();
         if (under < 0) return false;
         (app.scr_hensu[How], app.scr_hensu[hensu_event_target]) = (ByThing, (short)num);
-        return script.Scr_event_go_chk_sub(under, 0);
+        return script.Scr_event_go_chk_sub(under);
     }
 
     /// <summary>What a block's direction says: it can't be pushed any more, or it can for the last time.</summary>

@@ -26,7 +26,7 @@ public sealed partial class FieldCharacters
         if (whom >= 0 && app.gchr[whom].hp > 0)
         {
             app.scr_hensu[hensu_event_target] = (short)whom;
-            script.Scr_event_go_chk_sub(num, 0);
+            script.Scr_event_go_chk_sub(num);
         }
         if (app.gchr[num].move_type == Bursts || whom >= 0 && app.gchr[whom].char_type == CharacterKind.Block) app.gchr[num].flg |= CharacterMark.Hidden;
     }

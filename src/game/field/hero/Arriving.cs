@@ -55,7 +55,7 @@ public sealed partial class FieldHero
     bool BeginEvent(int num)
     {
         hensu[hensu_event_target] = (short)app.plyIdx;
-        return script.Scr_event_go_chk_sub(num, 0);
+        return script.Scr_event_go_chk_sub(num);
     }
 
     /// <summary>Ground that hurts, once for each cell of it.</summary>

@@ -53,9 +53,6 @@ public sealed partial class GameLib
     /// <summary>Height of the airship over its shadow and its change in a frame, in pixels.</summary>
     public int air_ship_ofy, air_ship_addy;
 
-    /// <summary>The place to which it glides before it lands, in pixels; 0 none.</summary>
-    public short air_ship_obj_x, air_ship_obj_y;
-
     /// <summary>Not 0: ground is looked at as somebody on foot does, whatever the hero is aboard.</summary>
     public int ship_chk_cancel;
 

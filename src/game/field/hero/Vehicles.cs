@@ -8,8 +8,11 @@ public sealed partial class FieldHero
 
     const int FlyingHeight = 96, Climb = 12;
 
+    /// <summary>The place to which the airship glides before it lands, in pixels; 0 none.</summary>
+    short air_ship_obj_x, air_ship_obj_y;
+
     /// <summary>The vehicle moves by itself, and the player waits.</summary>
-    public bool VehicleMoves => app.air_ship_addy != 0 || app.air_ship_obj_x != 0 || app.air_ship_obj_y != 0;
+    public bool VehicleMoves => app.air_ship_addy != 0 || air_ship_obj_x != 0 || air_ship_obj_y != 0;
 
     /// <summary>The field's button shows when one can get on or off.</summary>
     void ShowVehicleButton(int ahead)
@@ -35,7 +38,7 @@ public sealed partial class FieldHero
         }
         else
         {
-            (app.air_ship_obj_x, app.air_ship_obj_y) = MiddleCell;
+            (air_ship_obj_x, air_ship_obj_y) = MiddleCell;
             app.air_ship_addy = -Climb;
         }
         return true;
@@ -62,10 +65,10 @@ public sealed partial class FieldHero
     void StepVehicle()
     {
         app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-        Approach(ref Self.x, ref app.air_ship_obj_x, Facing.Left, Facing.Right);
-        Approach(ref Self.y, ref app.air_ship_obj_y, Facing.Up, Facing.Down);
+        Approach(ref Self.x, ref air_ship_obj_x, Facing.Left, Facing.Right);
+        Approach(ref Self.y, ref air_ship_obj_y, Facing.Up, Facing.Down);
         (Self.object_x, Self.object_y) = (Self.x, Self.y);
-        if ((app.air_ship_obj_x | app.air_ship_obj_y) != 0) return;
+        if ((air_ship_obj_x | air_ship_obj_y) != 0) return;
 
         app.air_ship_ofy += app.air_ship_addy;
         if (app.air_ship_ofy >= FlyingHeight) (app.air_ship_ofy, app.air_ship_addy) = (FlyingHeight, 0);

@@ -55,9 +55,8 @@ public sealed partial class FieldMap
     /// <summary>Puts the hero to another place of the same map, in pixels; behind a closing box as soon as that is closed.</summary>
     public void chara_worp(int chipx, int chipy, int muki)
     {
-        const int Closing = 1;
         if (hensu[hensu_save_lock] == 0) app.q_save_flg = true;
-        if (app.efe_wait_pha == Closing)
+        if (app.efe_wait_pha == WarpBox.Closing)
         {
             (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = ((short)chipx, (short)chipy, (sbyte)muki);
             return;

@@ -178,6 +178,9 @@ public sealed partial class FieldMap
 
     static int AcrossTheSeam(int at, int size) => at < Seam ? size - 2 * Seam : at > size - Seam ? 2 * Seam - size : 0;
 
+    /// <summary>Pace of that view.</summary>
+    int view_spd;
+
     /// <summary>A frame of a view that a script moves from place to place.</summary>
     public void view_scrl_ctrl()
     {
@@ -185,8 +188,8 @@ public sealed partial class FieldMap
         if ((chars.WalkOf(WalkList.Scroll) ?? chars.WalkOf(WalkList.View)) is not { } walk) return;
         if (app.view_x != app.view_object_x || app.view_y != app.view_object_y)
         {
-            app.view_x = Toward(app.view_x, app.view_object_x, app.view_spd);
-            app.view_y = Toward(app.view_y, app.view_object_y, app.view_spd);
+            app.view_x = Toward(app.view_x, app.view_object_x, view_spd);
+            app.view_y = Toward(app.view_y, app.view_object_y, view_spd);
             return;
         }
         const int AtOnce = 2;
@@ -204,6 +207,6 @@ public sealed partial class FieldMap
         ref WalkStep step = ref walk.steps[walk.pos_idx++];
         (app.view_object_x, app.view_object_y) = walk.chr == WalkList.Scroll ? Centred(app.scr, step.pos_x, step.pos_y) : (step.pos_x, step.pos_y);
         if (step.jmp) (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y);
-        (app.view_spd, walk.wait_time) = (step.spd, step.wait);
+        (view_spd, walk.wait_time) = (step.spd, step.wait);
     }
 }

@@ -6,9 +6,6 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
-    /// <summary>Values of <see cref="AppFrame.task_pha"/>: pictures and tiles are loaded; the map is set up; all is done.</summary>
-    const int Pictures = 1, SettingUp = 2, Done = 0;
-
     /// <summary>Script variables: the switches of a map, which are off whenever one enters it.</summary>
     const int FirstSwitch = 100, Switches = 20;
 
@@ -18,7 +15,7 @@ public sealed partial class FieldMap
     /// </summary>
     public IEnumerator task_map_res_read()
     {
-        if (sys.task_pha == Pictures)
+        if (sys.task_pha == MapTask.Pictures)
         {
             if (!FindSoundMap()) yield break;
             gctrl_map_png_set(hensu[hensu_map]);
@@ -34,7 +31,7 @@ public sealed partial class FieldMap
                 yield return null;
             }
         }
-        sys.task_pha = SettingUp;
+        sys.task_pha = MapTask.SettingUp;
         hero.gctrl_gchr_init();
         chars.gchr_init();
         yield return null;
@@ -61,7 +58,7 @@ public sealed partial class FieldMap
         flow.btl_eve_work_init();
         hud.cock_half_wait_init();
         loaded = hensu[hensu_map];
-        sys.task_pha = Done;
+        sys.task_pha = MapTask.Done;
     }
 
     /// <summary>The map that was loaded last and is whole; -1 none.</summary>
@@ -81,7 +78,7 @@ public sealed partial class FieldMap
         host.Machine.Report(file, $"{file}: this file of map {number} is missing or damaged; the map cannot be entered.");
         if (loaded < 0 || loaded == number || FaultyFile(loaded) != null)
         {
-            sys.task_pha = Done;
+            sys.task_pha = MapTask.Done;
             sys.GoTo(game_phase_title_setup);
             return false;
         }

@@ -34,9 +34,6 @@ public sealed partial class GameLib
     public readonly ScrollStop[] scr_stop = new ScrollStop[50];
     public int scr_stop_cnt;
 
-    /// <summary>1: the map is loaded again although it is the same.</summary>
-    public int map_reload_flg;
-
     // Views.
 
     /// <summary>The views, and the one that is being drawn.</summary>
@@ -44,8 +41,8 @@ public sealed partial class GameLib
     public int v2_scr_idx;
     public FieldView scr => v2_scr[v2_scr_idx];
 
-    /// <summary>A view that a script moves: its upper left corner, where that goes, and how fast.</summary>
-    public int view_x, view_y, view_object_x, view_object_y, view_spd;
+    /// <summary>A view that a script moves: its upper left corner, and where that goes.</summary>
+    public int view_x, view_y, view_object_x, view_object_y;
 
     // Ways.
 

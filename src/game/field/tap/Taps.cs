@@ -55,8 +55,7 @@ public sealed partial class TapWalk
 
     void WatchBehindDoor()
     {
-        const int Opens = 3;
-        if (app.efe_wait_pha == Opens) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
+        if (app.efe_wait_pha == WarpBox.Opening) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
     }
 
     /// <summary>

@@ -1,9 +1,9 @@
 // A frame of the field: first the script, then whoever has the player's attention, then everybody else.
-namespace Tollmire.Field.Chars;
+namespace Tollmire.App;
 
-public sealed partial class FieldCharacters
+public sealed partial class AppFrame
 {
-    FieldCharacter Hero => app.gchr[app.plyIdx];
+    FieldCharacter Leader => app.gchr[app.plyIdx];
 
     /// <summary>No message has the frame.</summary>
     bool Quiet => app.scr_msg_idx == -1 && app.scr_msg_wait == MessageWait.None;
@@ -11,35 +11,35 @@ public sealed partial class FieldCharacters
     /// <summary>An event lets people walk.</summary>
     bool WalksRun => app.scr_msg_wait == MessageWait.Moves || app.mov_next_flg;
 
-    public void run_scr()
+    /// <summary>The field's step: whoever is served first has the rest of the frame.</summary>
+    void run_scr()
     {
         script.run_scr_work_clr();
         script.scr_go();
         if (app.eveChrCnt == 0) return;
-        if (app.efe_wait_pha != 0)
+        if (app.efe_wait_pha != WarpBox.None)
         {
             ServeWarp();
             return;
         }
-        if (Quiet && menu.Top == null && Hero.OnCell)
+        if (Quiet && menu.Top == null && Leader.OnCell)
         {
             map.jidou_yuka_mov_chk();
             map.ice_yuka_mov_chk();
         }
-        if (Quiet && menu.Top == null && !script.Scr_lock_chk()) MoveFloors();
+        if (Quiet && menu.Top == null && !script.Scr_lock_chk()) chars.MoveFloors();
         StartEventAfterWalk();
         hud.fukidasi_ctrl(100);
         if (script.Scr_lock_chk() || menu.Top != null) tap.PauseWalk();
         if (!ServePlayer()) return;
         StepEverybody();
-        fairy_ctrl();
+        chars.fairy_ctrl();
     }
 
     /// <summary>The hero is on his way behind a closed box: nobody moves until it has opened again.</summary>
     void ServeWarp()
     {
-        const int Closed = 2, Opens = 3;
-        if (app.efe_wait_pha == Closed) draw.efe_wait_set(Opens);
+        if (app.efe_wait_pha == WarpBox.Closed) draw.efe_wait_set(WarpBox.Opening);
         draw.disp_efe_ctrl();
     }
 
@@ -48,7 +48,7 @@ public sealed partial class FieldCharacters
     {
         const int EventOfCharacter = 4;
         short[] hensu = app.scr_hensu;
-        if (app.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || app.player_walk_end_flg == HeroStep.Scripted || !Hero.Arrived) return;
+        if (app.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || app.player_walk_end_flg == HeroStep.Scripted || !Leader.Arrived) return;
         (hensu[hensu_event_kind], hensu[hensu_event_chr], hensu[hensu_event_target]) = (0, 200, (short)app.npc_eve_req);
         hensu[hensu_event_request] = EventOfCharacter;
         app.scr_flg[flg_event_running] = 1;
@@ -92,7 +92,7 @@ public sealed partial class FieldCharacters
     {
         draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
-        if (app.map_effect_mode == 1) sys.GoTo(game_phase_battle_setup);
+        if (app.map_effect_mode == 1) GoTo(game_phase_battle_setup);
         app.map_effect_mode = 0;
         app.efe_draw_flg = 0;
     }
@@ -105,10 +105,10 @@ public sealed partial class FieldCharacters
         {
             FieldCharacter chr = app.gchr[num];
             if (chr.flg == 0) continue;
-            bool led = num == app.plyIdx && !held, walks = WalkOf(num) != null;
+            bool led = num == app.plyIdx && !held, walks = chars.WalkOf(num) != null;
             bool steps = led ? walks : walksRun ? app.move_act_flg != 0 || walks : quiet;
             // A hero whom the player leads has been moved by him.
-            if (steps ? gchr_think(num) == 0 : led) StepByScript(num);
+            if (steps ? chars.gchr_think(num) == 0 : led) chars.StepByScript(num);
             Animate(num);
         }
         hero.CarryAlong();
@@ -116,6 +116,6 @@ public sealed partial class FieldCharacters
 
     void Animate(int num)
     {
-        if ((app.gchr[num].flg & (CharacterMark.Hidden | CharacterMark.Off)) == 0) gchr_ptn_add(num, 1);
+        if ((app.gchr[num].flg & (CharacterMark.Hidden | CharacterMark.Off)) == 0) chars.gchr_ptn_add(num, 1);
     }
 }
