@@ -123,7 +123,7 @@ public class ShapeTests
         int[19]                chr_brain_idx_tbl
         int[21]                skl_start_tbl skl_max_tbl
         int[32]                sup_skill_tbl
-        int[33]                sup_chk_para_tbl sort_mode_tbl chk_flg_tbl
+        int[33]                sort_mode_tbl
         int[38]                kumo2_col_tbl
         int[91]                sin90_tbl
         int[99]                ply_next_lv

@@ -12,62 +12,104 @@ public enum Timed : byte
     Hiding = 42, HalfAllDamage = 43, HalfCost = 44, ThickSkin = 45,
 }
 
+/// <summary>What is seen of a state beside its fighter: the number of the picture, in the order in which they stand.</summary>
+public enum StatePicture : short
+{
+    None = 0,
+    Protected = 199, WillRise = 280, Regains = 201, Cheap = 200, StrongBlows = 197, HarderBlows = 196, Criticals = 195, Aims = 198,
+}
+
+/// <summary>A state: its counter, the marks that are over when that has run out, and what is seen of it.</summary>
+public readonly record struct StateRow(Timed? Counter, States Marks, StatePicture Picture = StatePicture.None);
+
+/// <summary>
+/// Everything about each state in one row. A round draws in their order which of them end, so a new one stands last of those that it looks at.
+/// </summary>
 public static class TimedStates
 {
-    public const int Count = 46;
+    /// <summary>What every round brings nearer to its end.</summary>
+    static readonly StateRow[] rows =
+    [
+        new(Timed.MagicMirror, Mark.ReflectsMagic, StatePicture.Protected),
+        new(Timed.MagicEvasion, Mark.EvadesMagic, StatePicture.Protected),
+        new(Timed.Shields, Mark.Barrier | Mark.Shield, StatePicture.Protected),
+        new(Timed.SureFoot, Mark.SureFooted | Mark.Swift),
+        new(Timed.HalfDamage, Mark2.HalfDamage, StatePicture.Protected),
+        new(Timed.RestoringBlows, Mark2.BlowsRestoreMp, StatePicture.Protected),
+        new(Timed.Slowness, Mark2.Slowed),
+        new(Timed.ActingAlone, Mark2.ActsAlone),
+        new(Timed.CounterStance, Mark.CounterStance),
+        new(Timed.Repetition, Mark3.Repeats),
+        new(Timed.ThrownBackDamage, Mark2.ThrowsMagicBack | Mark2.ThrowsBlowsBack, StatePicture.Protected),
+        new(Timed.Untouched, Mark2.CountersAll | Mark2.NoMagicDamage, StatePicture.Protected),
+        new(Timed.Provocation, Mark2.Provoked | Mark2.HalfProvoked, StatePicture.Aims),
+        new(Timed.Hiding, Mark3.Hidden | Mark3.Overlooked, StatePicture.Aims),
+        new(Timed.MoreBlows, Mark3.OneMoreBlow | Mark3.TwoMoreBlows | Mark3.ThreeMoreBlows, StatePicture.HarderBlows),
+        new(Timed.StrongMagic, Mark3.StrongLight | Mark3.StrongDark),
+        new(Timed.FreeSkills, Mark3.FreeSkills, StatePicture.Cheap),
+        new(Timed.HalfHpCost, Mark3.HalfHpCost, StatePicture.Cheap),
+        new(Timed.HalfCost, Mark3.HalfCost, StatePicture.Cheap),
+        new(Timed.HalfAllDamage, Mark3.HalfDamage, StatePicture.Protected),
+        new(Timed.NoPhysicalDamage, Mark3.SomeBlowsFail | Mark3.NoPhysicalDamage, StatePicture.Protected),
+        new(Timed.SureHits, Mark3.NeverMisses),
+        new(Timed.CriticalBlows, Mark2.Critical | Mark2.VeryCritical | Mark2.AlwaysCritical, StatePicture.Criticals),
+        new(Timed.MultipliedDamage, Mark3.DoubleDamage | Mark3.TripleDamage, StatePicture.HarderBlows),
+        new(Timed.ThickSkin, Mark3.ThickSkin, StatePicture.Protected),
+        new(Timed.DoubleDamage, Mark.DoubleDamage, StatePicture.HarderBlows),
+        new(Timed.Protection, Mark.Protects),
+        new(Timed.Strength, Ailment.StrengthUp | Ailment.StrengthDown),
+        new(Timed.Defense, Ailment.DefenseUp | Ailment.DefenseDown),
+        new(Timed.Agility, Ailment.AgilityUp | Ailment.AgilityDown),
+        new(Timed.Mind, Ailment.MindUp | Ailment.MindDown),
+        new(Timed.Confusion, Ailment.Confusion),
+        new(Timed.Weariness, Ailment.Weariness),
+        new(Timed.Fury, Ailment.Fury),
+        new(Timed.Paralysis, Ailment.Paralysis),
+        new(Timed.Sleep, Ailment.Sleep),
+        new(Timed.Blindness, Ailment.Blindness),
+    ];
+
+    /// <summary>What does something else in each round, or has no counter.</summary>
+    static readonly StateRow[] others =
+    [
+        new(Timed.Poison, Ailment.Poison),
+        new(Timed.Hovering, Ailment.Hovering),
+        new(Timed.Idleness, Ailment.Idleness),
+        new(Timed.Countdown, Mark.Countdown),
+        new(Timed.RegainedHp, Mark3.RegainsHp, StatePicture.Regains),
+        new(Timed.RegainedMp, Mark3.RegainsMp, StatePicture.Regains),
+        new(Timed.StrongBlows, Mark2.StrongBlows | Mark2.DoubleBlows, StatePicture.StrongBlows),
+        new(null, Mark.ShieldOnce, StatePicture.Protected),
+        new(null, Mark.WillRise, StatePicture.WillRise),
+        new(null, Mark3.WillRise, StatePicture.WillRise),
+    ];
+
+    /// <summary>How many counters a fighter has.</summary>
+    public static readonly int Count = 1 + rows.Concat(others).Max(row => (int)(row.Counter ?? 0));
+
+    static readonly States[] ended = ByCounter();
+
+    static States[] ByCounter()
+    {
+        var marks = new States[Count];
+        foreach (StateRow row in rows.Concat(others))
+            if (row.Counter is { } counter) marks[(int)counter] = row.Marks;
+        return marks;
+    }
+
+    /// <summary>States that a round brings nearer to their end, in the order in which their ends are drawn.</summary>
+    public static ReadOnlySpan<StateRow> Lasting => rows;
 
     /// <summary>What is over when the counter has run out.</summary>
-    public static States EndedBy(Timed timed) => timed switch
-    {
-        Timed.Fury => Ailment.Fury,
-        Timed.Poison => Ailment.Poison,
-        Timed.Paralysis => Ailment.Paralysis,
-        Timed.Weariness => Ailment.Weariness,
-        Timed.Sleep => Ailment.Sleep,
-        Timed.Confusion => Ailment.Confusion,
-        Timed.Blindness => Ailment.Blindness,
-        Timed.Hovering => Ailment.Hovering,
-        Timed.Idleness => Ailment.Idleness,
-        Timed.Strength => Ailment.StrengthUp | Ailment.StrengthDown,
-        Timed.Defense => Ailment.DefenseUp | Ailment.DefenseDown,
-        Timed.Agility => Ailment.AgilityUp | Ailment.AgilityDown,
-        Timed.Mind => Ailment.MindUp | Ailment.MindDown,
+    public static States EndedBy(Timed timed) => ended[(int)timed];
 
-        Timed.MagicMirror => Mark.ReflectsMagic,
-        Timed.MagicEvasion => Mark.EvadesMagic,
-        Timed.Countdown => Mark.Countdown,
-        Timed.Shields => Mark.Barrier | Mark.Shield,
-        Timed.DoubleDamage => Mark.DoubleDamage,
-        Timed.Protection => Mark.Protects,
-        Timed.CounterStance => Mark.CounterStance,
-        Timed.SureFoot => Mark.SureFooted | Mark.Swift,
-
-        Timed.Slowness => Mark2.Slowed,
-        Timed.ThrownBackDamage => Mark2.ThrowsMagicBack | Mark2.ThrowsBlowsBack,
-        Timed.Untouched => Mark2.CountersAll | Mark2.NoMagicDamage,
-        Timed.CriticalBlows => Mark2.Critical | Mark2.VeryCritical | Mark2.AlwaysCritical,
-        Timed.ActingAlone => Mark2.ActsAlone,
-        Timed.StrongBlows => Mark2.StrongBlows | Mark2.DoubleBlows,
-        Timed.HalfDamage => Mark2.HalfDamage,
-        Timed.Provocation => Mark2.Provoked | Mark2.HalfProvoked,
-        Timed.RestoringBlows => Mark2.BlowsRestoreMp,
-
-        Timed.RegainedHp => Mark3.RegainsHp,
-        Timed.RegainedMp => Mark3.RegainsMp,
-        Timed.StrongMagic => Mark3.StrongLight | Mark3.StrongDark,
-        Timed.NoPhysicalDamage => Mark3.SomeBlowsFail | Mark3.NoPhysicalDamage,
-        Timed.SureHits => Mark3.NeverMisses,
-        Timed.FreeSkills => Mark3.FreeSkills,
-        Timed.MultipliedDamage => Mark3.DoubleDamage | Mark3.TripleDamage,
-        Timed.MoreBlows => Mark3.OneMoreBlow | Mark3.TwoMoreBlows | Mark3.ThreeMoreBlows,
-        Timed.Repetition => Mark3.Repeats,
-        Timed.HalfHpCost => Mark3.HalfHpCost,
-        Timed.Hiding => Mark3.Hidden | Mark3.Overlooked,
-        Timed.HalfAllDamage => Mark3.HalfDamage,
-        Timed.HalfCost => Mark3.HalfCost,
-        Timed.ThickSkin => Mark3.ThickSkin,
-        _ => default,
-    };
+    /// <summary>The pictures beside a fighter, in their order, and the marks for each of which one is shown.</summary>
+    public static readonly (StatePicture Picture, States Any)[] Pictures =
+    [
+        .. from picture in (StatePicture[])[StatePicture.Protected, StatePicture.WillRise, StatePicture.Regains, StatePicture.Cheap,
+               StatePicture.StrongBlows, StatePicture.HarderBlows, StatePicture.Criticals, StatePicture.Aims]
+           select (picture, rows.Concat(others).Where(row => row.Picture == picture).Aggregate(default(States), (all, row) => all | row.Marks)),
+    ];
 }
 
 /// <summary>Rounds that a state has lasted, the first in which it may end, and the one in which it is nearly sure to; 99 never.</summary>

@@ -41,10 +41,7 @@ public sealed partial class GameData
     /// <summary>and skills that heal.</summary>
     public readonly int[] hp_heel_item_tbl_num = [19, 24, 28, 33];
 
-    /// <summary>
-    /// Support skills that may be used. For each: the bits it sets (nobody gets it twice), the order in which members are considered,
-    /// and the flag word of those bits (0 and 1 battle flags, 2 state, 3 third battle flags).
-    /// </summary>
+    /// <summary>Support skills that may be used, and for each the order in which members are considered.</summary>
     public readonly int[] sup_skill_tbl =
     [
          21,  27,  30,  41,  44,  46,  48,  51,  56,  62,  70,
@@ -52,15 +49,7 @@ public sealed partial class GameData
         166, 167, 171, 175, 228, 241, 252, 313, 190, 188
     ];
 
-    public readonly int[] sup_chk_para_tbl =
-    [
-        0x4, 0x8, 0x1, 0x20800200, 0x2, 0x4, 0x20800200, 0x800000, 0x800000, 0x40, 0x2000000,
-        0x4, 0x4, 0x2, 0x800, 0x8, 0x4, 0xF, 0x9C, 0x8, 0x400, 0x3000,
-        unchecked((int)0x80002000), 0x300200, 0x300200, unchecked((int)0x80002000), 0x2, 0xF, 0x20800200, 0x800000, 0xA, 0x8, 0x800000
-    ];
-
     public readonly int[] sort_mode_tbl = [1, 3, 2, 0, 0, 1, 0, 0, 0, 3, 0, 1, 1, 0, 3, 3, 1, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 3];
-    public readonly int[] chk_flg_tbl = [2, 2, 2, 1, 2, 2, 1, 0, 0, 3, 0, 2, 2, 2, 2, 3, 2, 2, 1, 2, 3, 3, 1, 3, 3, 1, 2, 2, 1, 0, 2, 2, 3];
 
     /// <summary>Effect codes that need a person's judgment and are never used.</summary>
     public readonly short[] jidou_non_use_skill_kouka_list =

@@ -6,16 +6,6 @@ public sealed partial class BattleFlow
     /// <summary>Frames that numbers of a round stay, and those between two on the same fighter.</summary>
     const int RoundNumberTime = 14, NextNumber = 10;
 
-    /// <summary>States that a round brings nearer to their end, in the order in which their ends are drawn.</summary>
-    static ReadOnlySpan<Timed> LastingStates =>
-    [
-        Timed.MagicMirror, Timed.MagicEvasion, Timed.Shields, Timed.SureFoot, Timed.HalfDamage, Timed.RestoringBlows, Timed.Slowness,
-        Timed.ActingAlone, Timed.CounterStance, Timed.Repetition, Timed.ThrownBackDamage, Timed.Untouched, Timed.Provocation, Timed.Hiding,
-        Timed.MoreBlows, Timed.StrongMagic, Timed.FreeSkills, Timed.HalfHpCost, Timed.HalfCost, Timed.HalfAllDamage, Timed.NoPhysicalDamage,
-        Timed.SureHits, Timed.CriticalBlows, Timed.MultipliedDamage, Timed.ThickSkin, Timed.DoubleDamage, Timed.Protection,
-        Timed.Strength, Timed.Defense, Timed.Agility, Timed.Mind, Timed.Confusion, Timed.Weariness, Timed.Fury, Timed.Paralysis, Timed.Sleep, Timed.Blindness,
-    ];
-
     /// <summary>The first turn of a round goes through all this. What is seen of it is waited for, and settled before the next comes.</summary>
     void StartRound()
     {
@@ -160,8 +150,8 @@ public sealed partial class BattleFlow
                 fighter.Lose(Mark2.Hovers);
                 view.btl_fuyuu_pos_reset(idx);
             }
-            foreach (Timed state in LastingStates)
-                if (fighter.Has(TimedStates.EndedBy(state)) && rules.stat_counter_reset(idx, state) && state == Timed.Fury)
+            foreach (StateRow state in TimedStates.Lasting)
+                if (state.Counter is { } counter && fighter.Has(state.Marks) && rules.stat_counter_reset(idx, counter) && counter == Timed.Fury)
                     rules.kyoutuu_stat_set(idx, Ailment.Weariness, Sure, 0);
 
             fighter.Lose(Mark.OneRound);

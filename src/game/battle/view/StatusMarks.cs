@@ -7,21 +7,6 @@ public sealed partial class BattleView
 {
     const int MarkWidth = 20, LevelWidth = 28;
 
-    /// <summary>Marks of states that an effect has brought, in the order in which they stand.</summary>
-    static readonly (short Mark, States Any)[] stateMarks =
-    [
-        (199, new(0, Mark.ReflectsMagic | Mark.EvadesMagic | Mark.Barrier | Mark.ShieldOnce | Mark.Shield,
-            Mark2.CountersAll | Mark2.HalfDamage | Mark2.ThrowsMagicBack | Mark2.ThrowsBlowsBack | Mark2.NoMagicDamage | Mark2.BlowsRestoreMp,
-            Mark3.SomeBlowsFail | Mark3.NoPhysicalDamage | Mark3.HalfDamage | Mark3.ThickSkin)),
-        (280, new(0, Mark.WillRise, 0, Mark3.WillRise)),
-        (201, Mark3.RegainsHp | Mark3.RegainsMp),
-        (200, Mark3.FreeSkills | Mark3.HalfHpCost | Mark3.HalfCost),
-        (197, Mark2.StrongBlows | Mark2.DoubleBlows),
-        (196, new(0, Mark.DoubleDamage, 0, Mark3.OneMoreBlow | Mark3.DoubleDamage | Mark3.TripleDamage | Mark3.TwoMoreBlows | Mark3.ThreeMoreBlows)),
-        (195, Mark2.VeryCritical | Mark2.Critical | Mark2.AlwaysCritical),
-        (198, new(0, 0, Mark2.Provoked | Mark2.HalfProvoked, Mark3.Hidden | Mark3.Overlooked)),
-    ];
-
     /// <summary>Draws them about a point, those of an enemy to the right of it. One with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
     public void btl_stat_ptn_draw(int idx, int x, int y)
     {
@@ -34,10 +19,10 @@ public sealed partial class BattleView
         {
             int left = enemy ? x : x - states * MarkWidth / 2, top = enemy || changes == 0 ? y : y + BelowParameters;
             if (ailments > 0) left = menu.boxes.AllAilments((int)fighter.stat, left, top, MarkWidth);
-            foreach (var (mark, any) in stateMarks)
+            foreach (var (picture, any) in TimedStates.Pictures)
             {
                 if (!fighter.Has(any)) continue;
-                draw.draw_ptn(mark, left, top);
+                draw.draw_ptn((int)picture, left, top);
                 left += MarkWidth;
             }
         }
@@ -55,7 +40,7 @@ public sealed partial class BattleView
     static int CountStates(Fighter fighter)
     {
         int count = 0;
-        foreach (var (_, any) in stateMarks)
+        foreach (var (_, any) in TimedStates.Pictures)
             if (fighter.Has(any)) count++;
         return count;
     }

@@ -153,13 +153,14 @@ public sealed partial class BattleRules
 
     int WhoLacks(int support, int idx)
     {
-        bool forOneself = data.Skill(data.sup_skill_tbl[support]).Target == TargetKind.Self;
+        Skill skill = data.Skill(data.sup_skill_tbl[support]);
+        States brought = BroughtBy(skill.Effect) | BroughtBy(skill.Effect2);
+        bool forOneself = skill.Target == TargetKind.Self;
         int found = -1, least = int.MaxValue;
         for (int i = 0; i < fight.btl_ply_max; i++)
         {
             Fighter member = Of(i);
-            int has = data.chk_flg_tbl[support] switch { 0 => (int)member.flg, 1 => (int)member.flg2, 2 => (int)member.stat, _ => (int)member.flg3 };
-            if (member.hp < 1 || forOneself && i != idx || (has & data.sup_chk_para_tbl[support]) != 0) continue;
+            if (member.hp < 1 || forOneself && i != idx || member.Has(brought)) continue;
             int measure = data.sort_mode_tbl[support] switch { 0 => -member.str, 1 => member.def, 2 => member.agl, _ => member.mdef };
             if (measure < least) (found, least) = (i, measure);
         }

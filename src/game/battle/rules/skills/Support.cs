@@ -15,78 +15,97 @@ public sealed partial class BattleRules
         }
     }
 
-    /// <summary>States that help. Each comes with its window, and in place of those that it can't go together with.</summary>
+    /// <summary>States that effects bring, and the rounds in which each of them may end.</summary>
+    static readonly Dictionary<SkillEffect, (Timed State, sbyte Start, sbyte End)> broughtStates = new()
+    {
+        [SkillEffect.BlowsRestoreMp] = (Timed.RestoringBlows, 3, 5),
+        [SkillEffect.FreeSkills] = (Timed.FreeSkills, 3, 5),
+        [SkillEffect.HalfHpCost] = (Timed.HalfHpCost, 3, 5),
+        [SkillEffect.HalfCosts] = (Timed.HalfCost, 3, 5),
+        [SkillEffect.HalfPhysicalDamage] = (Timed.HalfDamage, 3, 5),
+        [SkillEffect.HalfDamage] = (Timed.HalfAllDamage, 2, 3),
+        [SkillEffect.NoPhysicalDamage] = (Timed.NoPhysicalDamage, 2, 3),
+        [SkillEffect.MultiplyDamage] = (Timed.MultipliedDamage, 5, 8),
+        [SkillEffect.DoubleDamage] = (Timed.DoubleDamage, 5, 5),
+        [SkillEffect.Berserk] = (Timed.ActingAlone, Counter.Never, Counter.Never),
+        [SkillEffect.NeverMiss] = (Timed.SureHits, 2, 2),
+        [SkillEffect.LightMagic] = (Timed.StrongMagic, 5, 5),
+        [SkillEffect.DarkMagic] = (Timed.StrongMagic, 5, 5),
+        [SkillEffect.StrongBlows] = (Timed.StrongBlows, 5, 5),
+        [SkillEffect.MoreBlows] = (Timed.MoreBlows, 5, 5),
+        [SkillEffect.Criticals] = (Timed.CriticalBlows, 5, 5),
+        [SkillEffect.RepeatSkills] = (Timed.Repetition, 2, 2),
+        [SkillEffect.RegainHp] = (Timed.RegainedHp, 5, 8),
+        [SkillEffect.RegainMp] = (Timed.RegainedMp, 5, 8),
+        [SkillEffect.CounterStance] = (Timed.CounterStance, 0, 0),
+        [SkillEffect.CounterAll] = (Timed.Untouched, 1, 1),
+        [SkillEffect.NoMagicDamage] = (Timed.Untouched, 3, 3),
+        [SkillEffect.ReflectMagic] = (Timed.MagicMirror, 5, 5),
+        [SkillEffect.EvadeMagic] = (Timed.MagicEvasion, 5, 5),
+        [SkillEffect.ThrowMagicBack] = (Timed.ThrownBackDamage, 3, 4),
+        [SkillEffect.ThrowBlowsBack] = (Timed.ThrownBackDamage, 3, 4),
+        [SkillEffect.Hide] = (Timed.Hiding, 3, 5),
+    };
+
+    /// <summary>What an effect gives to whom it supports: a state, or a raised parameter.</summary>
+    static States BroughtBy(SkillEffect effect) => effect switch
+    {
+        >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind => (Ailment)(1 << (int)effect),
+        SkillEffect.RaiseAll => Ailment.AgilityUp | Ailment.StrengthUp | Ailment.DefenseUp | Ailment.MindUp,
+        SkillEffect.RiseOnce => Mark.WillRise,
+        _ => broughtStates.TryGetValue(effect, out var brought) ? TimedStates.EndedBy(brought.State) : default,
+    };
+
+    /// <summary>States that help take the place of those that they can't go together with. Some skills choose among the marks of their state.</summary>
     bool GiveState(SkillEffect effect, int idx)
     {
-        const int Pause = 30;
-        int power = Used.Power;
-        bool strong = power != 0;
-        switch (effect)
-        {
-            case SkillEffect.BlowsRestoreMp: return Begin(Mark2.BlowsRestoreMp, Timed.RestoringBlows, 3, 5);
-            case SkillEffect.FreeSkills: return Begin(Mark3.FreeSkills, Timed.FreeSkills, 3, 5);
-            case SkillEffect.HalfHpCost: return Begin(Mark3.HalfHpCost, Timed.HalfHpCost, 3, 5);
-            case SkillEffect.HalfCosts: return Begin(Mark3.HalfCost, Timed.HalfCost, 3, 5);
-            case SkillEffect.HalfPhysicalDamage: return Begin(Mark2.HalfDamage, Timed.HalfDamage, 3, 5);
-            case SkillEffect.HalfDamage:
-                if (IsMember(fight.Actor)) Actor.hard_skin_num = More(Actor.hard_skin_num);
-                return Begin(Mark3.HalfDamage, Timed.HalfAllDamage, 2, 3);
-            case SkillEffect.NoPhysicalDamage: return Begin(strong ? Mark3.NoPhysicalDamage : Mark3.SomeBlowsFail, Timed.NoPhysicalDamage, 2, 3);
-            case SkillEffect.Shield: return Shield(idx);
-
-            case SkillEffect.MultiplyDamage: return Begin(power switch { 0 => Mark3.DoubleDamage, 1 => Mark3.TripleDamage, _ => Mark3.None }, Timed.MultipliedDamage, 5, 8);
-            case SkillEffect.DoubleDamage: return Begin(Mark.DoubleDamage, Timed.DoubleDamage, 5, 5);
-            case SkillEffect.Berserk: return Begin(Mark2.Berserk, Timed.ActingAlone, Counter.Never, Counter.Never);
-            case SkillEffect.NeverMiss:
-                turn.moji_time = Pause;
-                return Begin(Mark3.NeverMisses, Timed.SureHits, 2, 2);
-            case SkillEffect.LightMagic: return Begin(Mark3.StrongLight, Timed.StrongMagic, 5, 5);
-            case SkillEffect.DarkMagic: return Begin(Mark3.StrongDark, Timed.StrongMagic, 5, 5);
-            case SkillEffect.StrongBlows: return Begin(strong ? Mark2.DoubleBlows : Mark2.StrongBlows, Timed.StrongBlows, 5, 5);
-            case SkillEffect.MoreBlows: return Begin(power switch { 0 => Mark3.OneMoreBlow, 1 => Mark3.TwoMoreBlows, 2 => Mark3.ThreeMoreBlows, _ => Mark3.None }, Timed.MoreBlows, 5, 5);
-            case SkillEffect.Criticals: return Begin(power switch { 0 => Mark2.AlwaysCritical, 1 => Mark2.Critical, 2 => Mark2.VeryCritical, _ => Mark2.None }, Timed.CriticalBlows, 5, 5);
-            case SkillEffect.RepeatSkills:
-                return Roll() >= Used.Param2 ? fight.attack_hit_flg = true : Begin(Mark3.Repeats, Timed.Repetition, 2, 2);
-
-            case SkillEffect.RegainHp: return Begin(Mark3.RegainsHp, Timed.RegainedHp, 5, 8);
-            case SkillEffect.RegainMp: return Begin(Mark3.RegainsMp, Timed.RegainedMp, 5, 8);
-            case SkillEffect.CounterStance: return Begin(strong ? 0 : Mark.CounterStance, Timed.CounterStance, Used.Param, Used.Param);
-            case SkillEffect.CounterAll:
-                turn.moji_time = Pause;
-                return Begin(Mark2.CountersAll, Timed.Untouched, 1, 1);
-            case SkillEffect.NoMagicDamage:
-                turn.moji_time = Pause;
-                return Begin(Mark2.NoMagicDamage, Timed.Untouched, 3, 3);
-            case SkillEffect.ReflectMagic:
-                TellCure("魔法スキルを反射するようになった", "Magic skill reflect!");
-                return Mirror(Mark.ReflectsMagic, Timed.MagicMirror, 5, 5);
-            case SkillEffect.EvadeMagic: return Mirror(Mark.EvadesMagic, Timed.MagicEvasion, 5, 5);
-            case SkillEffect.ThrowMagicBack:
-                TellThrowBack("魔法スキルダメージを", "Magic skill damage ");
-                return Mirror(Mark2.ThrowsMagicBack, Timed.ThrownBackDamage, 3, 4);
-            case SkillEffect.ThrowBlowsBack:
-                TellThrowBack("物理ダメージを", "Physical damage ");
-                return Mirror(Mark2.ThrowsBlowsBack, Timed.ThrownBackDamage, 3, 4);
-            case SkillEffect.Hide:
-                for (int enemy = fight.btl_ply_max; enemy < fight.btl_chr_max; enemy++) LetGo(enemy, idx);
-                return Begin(strong ? Mark3.Overlooked : Mark3.Hidden, Timed.Hiding, 3, 5);
-            default: return false;
-        }
-
-        bool Begin(States state, Timed timed, int start, int end)
-        {
-            Of(idx).Lose(TimedStates.EndedBy(timed));
-            btl_chr_flg_set(idx, state);
-            stat_counter_set(idx, timed, start, end);
-            return true;
-        }
+        if (effect == SkillEffect.Shield) return Shield(idx);
+        if (!broughtStates.TryGetValue(effect, out var brought)) return false;
+        if (effect == SkillEffect.RepeatSkills && Roll() >= Used.Param2) return fight.attack_hit_flg = true;
+        if (effect == SkillEffect.HalfDamage && IsMember(fight.Actor)) Actor.hard_skin_num = More(Actor.hard_skin_num);
+        if (effect == SkillEffect.CounterStance) brought.Start = brought.End = (sbyte)Used.Param;
+        if (effect == SkillEffect.Hide)
+            for (int enemy = fight.btl_ply_max; enemy < fight.btl_chr_max; enemy++) LetGo(enemy, idx);
+        TellState(effect);
 
         // One mirror takes the other's place.
-        bool Mirror(States state, Timed timed, int start, int end)
+        if (effect is SkillEffect.ReflectMagic or SkillEffect.EvadeMagic or SkillEffect.ThrowMagicBack or SkillEffect.ThrowBlowsBack)
+            Of(idx).Lose(Mark.ReflectsMagic | Mark.EvadesMagic | (States)Mark2.ThrowsMagicBack);
+        Of(idx).Lose(TimedStates.EndedBy(brought.State));
+        btl_chr_flg_set(idx, MarkOf(effect, Used.Power) ?? TimedStates.EndedBy(brought.State));
+        stat_counter_set(idx, brought.State, brought.Start, brought.End);
+        return true;
+    }
+
+    /// <summary>The mark that an effect chooses among several of its state, most by the power of the skill.</summary>
+    static States? MarkOf(SkillEffect effect, int power) => effect switch
+    {
+        SkillEffect.NoPhysicalDamage => power != 0 ? Mark3.NoPhysicalDamage : Mark3.SomeBlowsFail,
+        SkillEffect.MultiplyDamage => power switch { 0 => Mark3.DoubleDamage, 1 => Mark3.TripleDamage, _ => Mark3.None },
+        SkillEffect.Berserk => Mark2.Berserk,
+        SkillEffect.LightMagic => Mark3.StrongLight,
+        SkillEffect.DarkMagic => Mark3.StrongDark,
+        SkillEffect.StrongBlows => power != 0 ? Mark2.DoubleBlows : Mark2.StrongBlows,
+        SkillEffect.MoreBlows => power switch { 0 => Mark3.OneMoreBlow, 1 => Mark3.TwoMoreBlows, 2 => Mark3.ThreeMoreBlows, _ => Mark3.None },
+        SkillEffect.Criticals => power switch { 0 => Mark2.AlwaysCritical, 1 => Mark2.Critical, 2 => Mark2.VeryCritical, _ => Mark2.None },
+        SkillEffect.CounterStance when power != 0 => Mark.None,
+        SkillEffect.CounterAll => Mark2.CountersAll,
+        SkillEffect.NoMagicDamage => Mark2.NoMagicDamage,
+        SkillEffect.ThrowMagicBack => Mark2.ThrowsMagicBack,
+        SkillEffect.ThrowBlowsBack => Mark2.ThrowsBlowsBack,
+        SkillEffect.Hide => power != 0 ? Mark3.Overlooked : Mark3.Hidden,
+        _ => null,
+    };
+
+    void TellState(SkillEffect effect)
+    {
+        const int Pause = 30;
+        switch (effect)
         {
-            Of(idx).Lose(Mark.ReflectsMagic | Mark.EvadesMagic);
-            Of(idx).Lose(Mark2.ThrowsMagicBack);
-            return Begin(state, timed, start, end);
+            case SkillEffect.NeverMiss or SkillEffect.CounterAll or SkillEffect.NoMagicDamage: turn.moji_time = Pause; break;
+            case SkillEffect.ReflectMagic: TellCure("魔法スキルを反射するようになった", "Magic skill reflect!"); break;
+            case SkillEffect.ThrowMagicBack: TellThrowBack("魔法スキルダメージを", "Magic skill damage "); break;
+            case SkillEffect.ThrowBlowsBack: TellThrowBack("物理ダメージを", "Physical damage "); break;
         }
     }
 
