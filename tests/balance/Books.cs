@@ -1,5 +1,4 @@
 using Tollmire.Battle;
-using Tollmire.Party;
 using Tollmire.Shop;
 using Tollmire.Tests.Party;
 
@@ -19,7 +18,7 @@ sealed class Books
 
     /// <summary>What is held since the commands of this round were given, how much of it they may use, and what monsters have about them.</summary>
     int[] held;
-    readonly int[] claimed = new int[PartyModel.Items];
+    readonly int[] claimed;
     readonly HashSet<int> loot = [];
     int gold, owed;
     bool paysGold, carriedOut;
@@ -29,6 +28,7 @@ sealed class Books
 
     public Books(Play play)
     {
+        claimed = new int[play.game.data.ItemCount];
         this.play = play;
         held = PartyCheck.InBag(play.game.party);
         gold = Gold;
@@ -75,7 +75,7 @@ sealed class Books
     void CloseRound(ReadOnlySpan<Drop> drops)
     {
         int[] now = PartyCheck.InBag(play.game.party);
-        var left = new int[PartyModel.Items];
+        var left = new int[play.game.data.ItemCount];
         foreach (Drop drop in drops)
             if (drop.item != Point) left[drop.item]++;
         for (int item = 0; item < now.Length; item++)

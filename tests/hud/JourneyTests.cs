@@ -29,7 +29,7 @@ public sealed class JourneyTests
         GameLib app = play.app;
         app.scr_flg[ride_state] = (sbyte)ride;
         play.game.menu.OpenMainMenu();
-        play.game.menu.add_menu(by == "bag" ? new BagScreen(play.game, Menu.Menus.ThingsToUse) : new WorldMapScreen(play.game));
+        play.game.menu.add_menu(by == "bag" ? new BagScreen(play.game, ItemGroup.Thing) : new WorldMapScreen(play.game));
         play.Frames(3);
         if (by == "keys") play.Press("enter"); // brings the cursor
         if (by != "fingers") play.Press("enter").Press("down").Press("enter");

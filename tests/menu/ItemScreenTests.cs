@@ -29,7 +29,7 @@ public sealed class ItemScreenTests : IDisposable
     [InlineData(false)]
     public void What_heals_is_used_up_and_what_does_not_help_stays(bool fingers)
     {
-        Array.Clear(app.scr_flg, 660, PartyModel.FirstWeapon);
+        Array.Clear(app.scr_flg, 660, Tollmire.Data.GameData.FirstWeapon);
         foreach (int item in (int[])[LowPotion, LowPotion, Stew, Antidote, Gemstone]) party.item_chk(item, 1);
         int most = party.chr_para_get(Tobin, Parameter.MostHp);
         foreach (int chr in (int[])[Abram, Tobin, Teasel]) party.SetHp(chr, 1);

@@ -34,7 +34,7 @@ public sealed class RandomMenuTests
         var random = new Random(seed);
         using var play = Play.OnMap(1, moment: "v21=5");
         PartyModel party = play.game.party;
-        for (int item = 0; item < PartyModel.Items; item++)
+        for (int item = 0; item < play.game.data.ItemCount; item++)
         {
             play.app.item_chk_cnt = 3;
             if (item != LotteryTicket) party.item_chk(item == 0 ? 1 : item, 1);
@@ -70,8 +70,8 @@ public sealed class RandomMenuTests
         }
 
         int[] after = PartyCheck.Owned(party);
-        Assert.Equal(before[PartyModel.FirstWeapon..], after[PartyModel.FirstWeapon..]);
-        Assert.All(before.Zip(after).Take(PartyModel.FirstWeapon), owned => Assert.InRange(owned.Second, 0, owned.First));
+        Assert.Equal(before[Tollmire.Data.GameData.FirstWeapon..], after[Tollmire.Data.GameData.FirstWeapon..]);
+        Assert.All(before.Zip(after).Take(Tollmire.Data.GameData.FirstWeapon), owned => Assert.InRange(owned.Second, 0, owned.First));
         Assert.Equal(gold, play.game.shop.Owned(Money.Gold));
         PartyCheck.Consistent(play.game);
         Assert.Equal(members, PartyCheck.Members(play.app));

@@ -10,8 +10,8 @@ static class PartyCheck
     public static short[] Teams(GameLib app) => app.scr_hensu[PartyModel.Teams..(PartyModel.Teams + PartyModel.TeamCount * PartyModel.TeamSize)];
 
     /// <summary>How many there are of each item, in the bag and on the heroes, or in the bag alone.</summary>
-    public static int[] Owned(PartyModel party) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 0))];
-    public static int[] InBag(PartyModel party) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 1))];
+    public static int[] Owned(PartyModel party) => [.. Enumerable.Range(0, party.Items).Select(item => party.get_have_item_num(item, 0))];
+    public static int[] InBag(PartyModel party) => [.. Enumerable.Range(0, party.Items).Select(item => party.get_have_item_num(item, 1))];
 
     public static void Consistent(gameSystem game)
     {
@@ -35,7 +35,7 @@ static class PartyCheck
 
         int listed = hensu[1237], held = 0;
         ReadOnlySpan<short> list = hensu.Slice(1238, listed);
-        for (int item = 0; item < PartyModel.Items; item++)
+        for (int item = 0; item < game.data.ItemCount; item++)
         {
             int count = party.get_have_item_num(item, 1);
             Is(count >= 0, $"item {item} is owed");

@@ -12,13 +12,14 @@ public sealed class RandomPartyTests : IDisposable
 {
     readonly Play play = new();
     readonly Random random = new(5);
-    readonly int[] ledger = new int[PartyModel.Items];
+    readonly int[] ledger;
     readonly short[] newVariables;
     readonly sbyte[] newFlags;
     long gold;
 
     public RandomPartyTests()
     {
+        ledger = new int[play.game.data.ItemCount];
         play.game.sys.game_data_init();
         newVariables = [.. hensu];
         newFlags = [.. app.scr_flg];
@@ -70,11 +71,11 @@ public sealed class RandomPartyTests : IDisposable
 
     void CompareWithLedger()
     {
-        Span<int> worn = stackalloc int[PartyModel.Items];
+        Span<int> worn = stackalloc int[play.game.data.ItemCount];
         for (int chr = 0; chr < Count; chr++)
             for (int slot = 0; slot < 4; slot++)
                 if (hensu[At(chr) + Equipment + slot] is >= 0 and var item) worn[item]++;
-        for (int item = 0; item < PartyModel.Items; item++)
+        for (int item = 0; item < play.game.data.ItemCount; item++)
             if (party.get_have_item_num(item, 1) + worn[item] != ledger[item])
                 Assert.Fail($"item {item}: {party.get_have_item_num(item, 1)} in the bag and {worn[item]} worn, but {ledger[item]} in the ledger");
         Assert.Equal(gold, play.game.shop.Owned(Money.Gold));
@@ -82,7 +83,7 @@ public sealed class RandomPartyTests : IDisposable
 
     void Act()
     {
-        int chr = random.Next(Count), hero = random.Next(Heroes), item = random.Next(4) == 0 ? random.Next(PartyModel.Items) : random.Next(115, 295);
+        int chr = random.Next(Count), hero = random.Next(Heroes), item = random.Next(4) == 0 ? random.Next(play.game.data.ItemCount) : random.Next(115, 295);
         switch (random.Next(15))
         {
             case 0 or 1: Find(item, random.Next(1, 60)); break;

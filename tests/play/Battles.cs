@@ -68,11 +68,12 @@ public static class Battles
         var data = play.game.data;
         int shop = ShopLevels.Length - 1;
         while (ShopLevels[shop] > level) shop--;
-        int weapon = Enumerable.Range(PartyModel.FirstWeapon, PartyModel.FirstArmor - PartyModel.FirstWeapon).Where(Sold).MaxBy(item => data.wep_str_tbl[item - PartyModel.FirstWeapon]);
-        int armor = Enumerable.Range(PartyModel.FirstArmor, PartyModel.FirstAccessory - PartyModel.FirstArmor).Where(Sold).MaxBy(item => data.amr_def_tbl[item - PartyModel.FirstArmor]);
+        int weapon = Best(ItemGroup.Weapon);
+        int armor = Best(ItemGroup.Armor);
         play.game.party.item_soubi_sub(PartyModel.WeaponSlot, -1, chr, weapon, 0, 0);
         play.game.party.item_soubi_sub(PartyModel.ArmorSlot, -1, chr, armor, 0, 0);
 
+        int Best(ItemGroup group) => data.ItemsOf(group).ToArray().Order().Where(item => Sold(item)).MaxBy(item => data.Item(item).Attack + data.Item(item).Defense);
         bool Sold(int item) => (data.item_shop_tbl[item] >> shop & 1) != 0 && (data.item_dat_tbl[item][3] >> chr & 1) != 0;
     }
 

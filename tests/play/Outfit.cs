@@ -13,7 +13,7 @@ public static class Outfit
     {
         const int WeaponsOfHero = 20, ArmorsOfStep = 3;
         int step = steps.Last(step => step.Level <= level).Step, armor = hero == 0 ? 0 : ArmorsOfStep - hero;
-        party.item_soubi_sub(PartyModel.WeaponSlot, -1, hero, PartyModel.FirstWeapon + WeaponsOfHero * hero + step, 0, 0);
-        party.item_soubi_sub(PartyModel.ArmorSlot, -1, hero, PartyModel.FirstArmor + ArmorsOfStep * step + armor, 0, 0);
+        party.item_soubi_sub(PartyModel.WeaponSlot, -1, hero, Data.GameData.FirstWeapon + WeaponsOfHero * hero + step, 0, 0);
+        party.item_soubi_sub(PartyModel.ArmorSlot, -1, hero, Data.GameData.FirstArmor + ArmorsOfStep * step + armor, 0, 0);
     }
 }

@@ -14,7 +14,7 @@ public static class TestRoom
     /// <summary>Screens that can show more than the game alone tells them.</summary>
     static readonly Dictionary<string, Func<gameSystem, Screen>> others = new()
     {
-        ["BagScreen of weapons"] = game => new BagScreen(game, Menus.Weapons),
+        ["BagScreen of weapons"] = game => new BagScreen(game, ItemGroup.Weapon),
         ["FollowerScreen for somebody"] = game => new FollowerScreen(game, 0, 3),
         ["HeroEquipmentScreen"] = game => new HeroEquipmentScreen(game, [0, 1, 2], 0),
         ["PracticeScreen for 20 points"] = game => new PracticeScreen(game, 0, 20),
@@ -66,7 +66,7 @@ public static class TestRoom
         const int GoldSpent = 1005, FirstCourse = 119, Courses = 12;
         gameSystem game = play.ToMap(1, "", "q49=2").game;
         short[] record = play.app.scr_hensu;
-        for (int item = 1; item < PartyModel.Items; item++)
+        for (int item = 1; item < game.data.ItemCount; item++)
         {
             if (game.data.item_nam_tbl[item].Ja == "") continue;
             play.app.item_chk_cnt = PartyModel.MostHeld;

@@ -84,6 +84,6 @@ public sealed class LotteryTests
         }
         Assert.Equal(byTicket ? 1000 : 0, again.game.shop.kakin_dat_get());
 
-        static int[] Held(Play play) => [.. Enumerable.Range(0, PartyModel.Items).Select(item => play.game.party.get_have_item_num(item, 1)), play.app.scr_hensu[PartyModel.Roster + 1]];
+        static int[] Held(Play play) => [.. Enumerable.Range(0, play.game.data.ItemCount).Select(item => play.game.party.get_have_item_num(item, 1)), play.app.scr_hensu[PartyModel.Roster + 1]];
     }
 }

@@ -103,7 +103,7 @@ public sealed class PurchaseTests : IDisposable
     static (int Things, int Tickets) Bag(Play play)
     {
         int tickets = play.game.party.get_have_item_num(Shops.Ticket, 1), members = PartyModel.RosterSize - play.app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Count((short)-1);
-        return (Enumerable.Range(0, PartyModel.Items).Sum(item => play.game.party.get_have_item_num(item, 1)) - tickets + members, tickets);
+        return (Enumerable.Range(0, play.game.data.ItemCount).Sum(item => play.game.party.get_have_item_num(item, 1)) - tickets + members, tickets);
     }
 
     /// <summary>A customer who spends as fast as he can is killed at any moment. KILLS=1000 does it a thousand times.</summary>

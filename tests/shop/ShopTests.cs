@@ -70,8 +70,8 @@ public sealed class ShopTests
     public void What_nobody_buys_stays()
     {
         using var play = Play.OnMap(1);
-        int keepsake = Enumerable.Range(PartyModel.FirstKeyItem, 20).First(item => play.game.data.Item(item).Price < 0);
-        for (int item = 0; item < PartyModel.Items; item++) play.game.party.RemoveItems(item, PartyModel.MostHeld);
+        int keepsake = Enumerable.Range(Tollmire.Data.GameData.FirstKeyItem, 20).First(item => play.game.data.Item(item).Price < 0);
+        for (int item = 0; item < play.game.data.ItemCount; item++) play.game.party.RemoveItems(item, PartyModel.MostHeld);
         play.game.party.AddItems(keepsake, 1);
         play.game.menu.add_menu(play.game.shop.To(Trade.Sell, 0));
         play.Frames(3).Press("enter").Frames(8);
@@ -117,7 +117,7 @@ public sealed class ShopTests
         }
         Assert.True(deals > 5, "Nobody has bought anything.");
 
-        int[] Held() => [.. Enumerable.Range(0, PartyModel.Items).Select(item => party.get_have_item_num(item, 0))];
+        int[] Held() => [.. Enumerable.Range(0, play.game.data.ItemCount).Select(item => party.get_have_item_num(item, 0))];
         int Counted() => play.game.sys.sint_get2(play.app.scr_hensu, Spent, SpentHigh);
     }
 

@@ -32,7 +32,7 @@ public sealed partial class AppFrame
         foreach (short code in record.Slice(Name, NameLength))
             if (!Within(code, -1, data.name_str_tbl.Length - 1)) return false;
         foreach (short item in record.Slice(Equipment, SlotCount))
-            if (!Within(item, -1, Items - 1)) return false;
+            if (!Within(item, -1, party.Items - 1)) return false;
         foreach (short rank in record.Slice(Ranks, Jobs))
             if (!Within(rank, 0, 19)) return false;
         return Within(record[Level], 0, TopLevel) && Within(record[Job], 0, HeroJob) && Within(record[Sex], 0, 1) && Within(record[Race], 0, 2);

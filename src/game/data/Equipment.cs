@@ -7,25 +7,36 @@ public sealed partial class GameData
     const int Abram = 1, Sorrel = 2, Ottmar = 4, Everyone = 63;
 
     /// <summary>Attack of weapons 115-174.</summary>
-    public readonly short[] wep_str_tbl = new short[FirstArmor - FirstWeapon];
+    public short[] wep_str_tbl { get; private set; } = [];
 
     /// <summary>Defense of armor 175-244.</summary>
-    public readonly short[] amr_def_tbl = new short[FirstAccessory - FirstArmor];
+    public short[] amr_def_tbl { get; private set; } = [];
+
+    internal int AttackOf(int item) => GroupOf(item) == ItemGroup.Weapon ? wep_str_tbl[item - FirstWeapon] : 0;
+    internal int DefenseOf(int item) => GroupOf(item) == ItemGroup.Armor ? amr_def_tbl[item - FirstArmor] : 0;
+
+    /// <summary>Percent by which a piece of equipment raises or lowers HP, MP, STR, VIT, INT, SPD, attack and defense.</summary>
+    public ReadOnlySpan<short> RaisesOf(int item) => IsEquipment(item) ? equ_up_stat_tbl[item - FirstWeapon] : [];
+
+    /// <summary>The value of an effect that a piece of equipment has; null when it has another one, or none.</summary>
+    public int? EffectOf(int item, int code)
+    {
+        if (!IsEquipment(item)) return null;
+        int[] effects = soubi_kouka_tbl[item - FirstWeapon];
+        return effects[0] == code ? effects[2] : effects[1] == code ? effects[3] : null;
+    }
 
     /// <summary>Percent more or less of HP, MP, STR, VIT, INT, SPD, attack and defense.</summary>
-    public readonly short[][] equ_up_stat_tbl = Each(FirstKeyItem - FirstWeapon, _ => new short[8]);
+    public short[][] equ_up_stat_tbl { get; private set; } = [];
 
     /// <summary>A special effect of the item: [0] its code, [2] its size. [1] and [3] are room for a second one.</summary>
-    public readonly int[][] soubi_kouka_tbl = Each(FirstKeyItem - FirstWeapon, _ => new int[4]);
-
-    /// <summary>The weapons as lists show them: the three that anyone may hold come last.</summary>
-    public readonly short[] wep_list_idx_tbl = new short[FirstArmor - FirstWeapon];
+    public int[][] soubi_kouka_tbl { get; private set; } = [];
 
     /// <summary>Puts the values of a piece of equipment into their tables, and gives its row of item_dat_tbl.</summary>
     int[] ReadEquipment(TableText.Row row, int item)
     {
-        if (item < FirstArmor) wep_str_tbl[item - FirstWeapon] = row.Short("much");
-        else if (item < FirstAccessory) amr_def_tbl[item - FirstArmor] = row.Short("much");
+        if (GroupOf(item) == ItemGroup.Weapon) wep_str_tbl[item - FirstWeapon] = row.Short("much");
+        if (GroupOf(item) == ItemGroup.Armor) amr_def_tbl[item - FirstArmor] = row.Short("much");
         if (!row.Empty("raises")) ReadRaises(row, "raises", equ_up_stat_tbl[item - FirstWeapon]);
         if (!row.Empty("special") && row.Shorts("special") is [var effect, var size]) soubi_kouka_tbl[item - FirstWeapon] = [effect, 0, size, 0];
 
@@ -60,12 +71,11 @@ public sealed partial class GameData
         }
     }
 
+    /// <summary>What anyone may hold comes last.</summary>
     void ListWeapons()
     {
-        int place = 0;
-        foreach (bool anyone in (ReadOnlySpan<bool>)[false, true])
-            for (short weapon = FirstWeapon; weapon < FirstArmor; weapon++)
-                if (item_dat_tbl[weapon][3] == Everyone == anyone) wep_list_idx_tbl[place++] = weapon;
+        short[] weapons = itemsOf[(int)ItemGroup.Weapon];
+        itemsOf[(int)ItemGroup.Weapon] = [.. weapons.OrderBy(weapon => item_dat_tbl[weapon][3] == Everyone)];
     }
 
     /// <summary>Row of <see cref="item_type_tbl"/> for weapon, armor and the two accessories.</summary>

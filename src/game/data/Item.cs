@@ -2,6 +2,9 @@ using Tollmire.Data;
 
 namespace Tollmire;
 
+/// <summary>What an item is. Only <see cref="GameData.GroupOf"/> knows which numbers belong together.</summary>
+public enum ItemGroup : sbyte { None = -1, Thing, Weapon, Armor, Accessory, KeyItem }
+
 [Flags]
 public enum ItemMark { Weapon = 0x1, Armor = 0x2, Accessory = 0x4, OnField = 0x10, NoUse = 0x20, InBattle = 0x80 }
 
@@ -59,6 +62,7 @@ public readonly struct Item(GameData data, int no)
     /// <summary>HP and MP that using it gives back.</summary>
     public int Hp => Use switch
     {
+        UseKind.Hp or UseKind.HpOfAll when row[1] > 0 => row[1],
         UseKind.Hp or UseKind.HpOfAll => data.item_heal_hp_add_tbl[row[2] - (int)UseKind.Hp],
         UseKind.HpAndMp => data.item_heal_hmp_add_tbl[0][Place],
         _ => 0,
@@ -66,16 +70,21 @@ public readonly struct Item(GameData data, int no)
 
     public int Mp => Use switch
     {
+        UseKind.Mp when row[1] > 0 => row[1],
         UseKind.Mp => data.item_heal_mp_add_tbl[Place],
         UseKind.HpAndMp => data.item_heal_hmp_add_tbl[1][Place],
         _ => 0,
     };
 
     /// <summary>Percentage that <see cref="UseKind.Rest"/> and <see cref="UseKind.JobPoints"/> give.</summary>
-    public int Percent => Use == UseKind.JobPoints ? data.item_skill_gage_add_tbl[Place] : row[1];
+    public int Percent => Use == UseKind.JobPoints && row[1] < 0 ? data.item_skill_gage_add_tbl[Place] : row[1];
 
     /// <summary>Skill that it teaches.</summary>
     public int Skill => row[1];
+
+    /// <summary>Of a weapon or armor; 0 of all else.</summary>
+    public int Attack => data.AttackOf(no);
+    public int Defense => data.DefenseOf(no);
 
     /// <summary>0 sword, 1 staff, 2 axe.</summary>
     public int WeaponKind => row[1];

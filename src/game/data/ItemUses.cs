@@ -21,7 +21,7 @@ public sealed partial class GameData
     /// In battle: effect shown, target (0 one, 12 everyone), kind (1 HP, 2 MP, 16 cures the states of the last column, 32 idleness, 512 gets up),
     /// and how much. Items without a use there have the single value -1.
     /// </summary>
-    public readonly int[][] item_effect_no_tbl = Times<int>(FirstWeapon, -1);
+    public int[][] item_effect_no_tbl { get; private set; } = [];
 
     /// <summary>Puts the amounts of a thing to use into their tables, and gives its row of item_dat_tbl.</summary>
     int[] ReadUse(TableText.Row row, int item)
@@ -44,7 +44,8 @@ public sealed partial class GameData
             case UseKind.HpOfAll: place = Enter(item_heal_hp_add_tbl, UseKind.HpOfAll - UseKind.Hp, item_heal_hp_add_tbl.Length); break;
             case UseKind.Mp: place = Enter(item_heal_mp_add_tbl, 0, item_heal_mp_add_tbl.Length); break;
             case UseKind.HpAndMp:
-                while (item_heal_hmp_add_tbl[0][place] != 0) place++;
+                while (place < ThingsForBoth && item_heal_hmp_add_tbl[0][place] != 0) place++;
+                if (place == ThingsForBoth) throw row.Error($"there is no room for another thing that does {use}");
                 (item_heal_hmp_add_tbl[0][place], item_heal_hmp_add_tbl[1][place]) = (amounts[0], amounts[1]);
                 break;
             case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl, 0, 2); break;
@@ -57,12 +58,16 @@ public sealed partial class GameData
         }
         return [(int)where, parameter, (int)use + place];
 
-        // Each thing has a place of its own in the table.
+        // Each thing has a place of its own in the table; where that is full, the amount stands with the item.
         int Enter(short[] table, int first, int end)
         {
             int free = first;
             while (free < end && table[free] != 0) free++;
-            if (free == end) throw row.Error($"there is no room for another thing that does {use}");
+            if (free == end)
+            {
+                parameter = amounts[0];
+                return 0;
+            }
             table[free] = amounts[0];
             return free - first;
         }

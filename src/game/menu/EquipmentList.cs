@@ -28,8 +28,8 @@ public sealed partial class Menus
         int worn = app.scr_hensu[At(hero) + Equipment + slot];
         app.have_item_list_max = 0;
         if (takesOff) app.have_item_list[app.have_item_list_max++] = TakeOff;
-        foreach (short weapon in data.wep_list_idx_tbl) Offer(weapon);
-        for (int item = FirstArmor; item < FirstKeyItem; item++) Offer(item);
+        for (ItemGroup group = ItemGroup.Weapon; group <= ItemGroup.Accessory; group++)
+            foreach (short item in data.ItemsOf(group)) Offer(item);
 
         void Offer(int item)
         {

@@ -1,30 +1,24 @@
 // What the party holds, as lists, and what a thing is.
 using Tollmire.App;
-using Tollmire.Party;
 
 namespace Tollmire.Menu;
 
 public sealed partial class Menus
 {
-    public const int ThingsToUse = 0, Weapons = 1;
-
-    /// <summary>Lists what is held of a kind: things to use and key items, weapons, armor, accessories, or key items alone.</summary>
-    public void item_list_make(int item_grp)
+    /// <summary>Lists what is held of a group. Key items also stand behind the things to use.</summary>
+    public void item_list_make(ItemGroup item_grp)
     {
         app.have_item_list_max = 0;
-        if (item_grp == Weapons)
-            foreach (short weapon in data.wep_list_idx_tbl) ListIfHeld(weapon);
-        else
-            for (int item = data.item_base_tbl[item_grp]; item < Math.Min((int)data.item_base_tbl[item_grp + 1], PartyModel.Items); item++) ListIfHeld(item);
-        if (item_grp == ThingsToUse)
-            for (int item = PartyModel.FirstKeyItem; item < PartyModel.Items; item++) ListIfHeld(item);
+        foreach (short item in data.ItemsOf(item_grp)) ListIfHeld(item);
+        if (item_grp == ItemGroup.Thing)
+            foreach (short item in data.ItemsOf(ItemGroup.KeyItem)) ListIfHeld(item);
     }
 
     /// <summary>Lists what is held and can be used in a battle.</summary>
     public void ListForBattle()
     {
         app.have_item_list_max = 0;
-        for (int item = 0; item < PartyModel.FirstWeapon; item++)
+        foreach (short item in data.ItemsOf(ItemGroup.Thing))
             if (data.Item(item).Is(ItemMark.InBattle)) ListIfHeld(item);
     }
 
@@ -41,10 +35,10 @@ public sealed partial class Menus
     {
         const int LineHeight = 28, End = 664;
         for (int line = 0; line < 2; line++) draw.Caption(talk.get_pname_chg(Say(data.item_setumei_tbl[2 * item + line])), 360, y + LineHeight * line);
-        if (item is < PartyModel.FirstWeapon or >= PartyModel.FirstAccessory) return;
-        bool weapon = item < PartyModel.FirstArmor;
+        if (data.GroupOf(item) is not (ItemGroup.Weapon or ItemGroup.Armor)) return;
+        bool weapon = data.GroupOf(item) == ItemGroup.Weapon;
         string strength = Say(weapon ? new Text("こうげき＋", "ATK+") : new Text("ぼうぎょ＋", "DEF+"));
-        int points = weapon ? data.wep_str_tbl[item - PartyModel.FirstWeapon] : data.amr_def_tbl[item - PartyModel.FirstArmor];
+        int points = data.Item(item).Attack + data.Item(item).Defense;
         draw.setFont(20);
         string number = draw.get_str_large_num(points, 1);
         int left = End - draw.str_getWidth(number);

@@ -24,18 +24,18 @@ public sealed partial class PartyModel
     /// <summary>At its end, puts back what has turned into something that can't be worn there.</summary>
     public void ijyou_soubi_chk()
     {
-        Restore(BattleCopies[0], keep_wep_tbl, FirstWeapon, FirstArmor);
-        Restore(BattleCopies[1], keep_amr_tbl, FirstArmor, FirstAccessory);
-        Restore(BattleCopies[2], keep_ace_tbl, FirstAccessory, FirstKeyItem);
+        Restore(BattleCopies[0], keep_wep_tbl, ItemGroup.Weapon);
+        Restore(BattleCopies[1], keep_amr_tbl, ItemGroup.Armor);
+        Restore(BattleCopies[2], keep_ace_tbl, ItemGroup.Accessory);
     }
 
-    void Restore(int copies, short[] kept, int first, int end)
+    void Restore(int copies, short[] kept, ItemGroup group)
     {
         for (int i = 0; i < BattleSlotCount; i++)
         {
             ref short item = ref hensu[copies + i];
-            if (item < 0 || item >= first && item < end) continue;
-            item = kept[i] >= first && kept[i] < end ? kept[i] : (short)-1;
+            if (item < 0 || data.GroupOf(item) == group) continue;
+            item = data.GroupOf(kept[i]) == group ? kept[i] : (short)-1;
         }
     }
 }

@@ -47,12 +47,12 @@ public sealed partial class PartyModel
     }
 
     /// <summary>The slots, up to the second, that take an item.</summary>
-    public static (int First, int End) SlotsFor(int item) => item switch
+    public (int First, int End) SlotsFor(int item) => data.GroupOf(item) switch
     {
-        < FirstWeapon or >= FirstKeyItem => (0, 0),
-        < FirstArmor => (WeaponSlot, ArmorSlot),
-        < FirstAccessory => (ArmorSlot, FirstAccessorySlot),
-        _ => (FirstAccessorySlot, SlotCount),
+        ItemGroup.Weapon => (WeaponSlot, ArmorSlot),
+        ItemGroup.Armor => (ArmorSlot, FirstAccessorySlot),
+        ItemGroup.Accessory => (FirstAccessorySlot, SlotCount),
+        _ => (0, 0),
     };
 
     /// <summary>How many of an item the fighter of that number wears, or outside of battles the member of the roster.</summary>

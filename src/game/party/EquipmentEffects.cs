@@ -4,7 +4,7 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>
-    /// The value of an effect for one fighter or member of the roster, or for all (-1): 0 when nobody wears it, else 1 at least.
+    /// Gives the value of an effect of equipment for one fighter or member of the roster, or for all (-1): 0 when nobody wears it, else 1 at least.
     /// <see cref="GameLib.kouka_hatudou_soubi"/> then names the item.
     /// </summary>
     public int soubi_kouka_chk(int idx, int chk_kouka)
@@ -21,11 +21,8 @@ public sealed partial class PartyModel
 
     bool AddEffect(int item, int code, ref int value)
     {
-        if (!IsEquipment(item)) return false;
-        int[] effects = data.soubi_kouka_tbl[item - FirstWeapon];
-        int which = effects[0] == code ? 0 : effects[1] == code ? 1 : -1;
-        if (which < 0) return false;
-        value += effects[2 + which];
+        if (data.EffectOf(item, code) is not { } size) return false;
+        value += size;
         app.kouka_hatudou_soubi = (short)item;
         return true;
     }

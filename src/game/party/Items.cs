@@ -1,15 +1,10 @@
 // What the party carries: a count for each item, and the order in which things were first found.
-using Tollmire.Data;
 
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    public const int Items = GameData.ItemCount, MostHeld = 99;
-
-    /// <summary>Items up to the first weapon are things to use.</summary>
-    public const int FirstWeapon = GameData.FirstWeapon, FirstArmor = GameData.FirstArmor,
-        FirstAccessory = GameData.FirstAccessory, FirstKeyItem = GameData.FirstKeyItem;
+    public const int MostHeld = 99;
 
     /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
     const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
@@ -20,12 +15,14 @@ public sealed partial class PartyModel
     /// <summary>What a script gives when it names item 0.</summary>
     const int PendingItem = 302;
 
-    static bool IsItem(int item) => (uint)item < Items;
-    static bool IsWeapon(int item) => item is >= FirstWeapon and < FirstArmor;
-    static bool IsArmor(int item) => item is >= FirstArmor and < FirstAccessory;
-    static bool IsEquipment(int item) => item is >= FirstWeapon and < FirstKeyItem;
+    /// <summary>Behind this one the numbers of items go on in flags that lie before those of the others.</summary>
+    const int LastInFront = 294;
 
-    ref sbyte Held(int item) => ref flags[(item < FirstKeyItem ? 660 : 305) + item];
+    public int Items => data.ItemCount;
+
+    bool IsItem(int item) => (uint)item < (uint)Items;
+
+    ref sbyte Held(int item) => ref flags[(item <= LastInFront ? 660 : 305) + item];
 
     /// <summary>How many the party holds; flg 0 counts what its members wear as well.</summary>
     public int get_have_item_num(int item_no, int flg)
@@ -65,7 +62,7 @@ public sealed partial class PartyModel
 
     public void AddItems(int item, int amount)
     {
-        if (!IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
+        if (!data.IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
         ref sbyte held = ref Held(item);
         // Equipment that was taken off may stand above the limit; it is not lost by finding more.
         held = (sbyte)Math.Max(held, Math.Min(held + (long)amount, MostHeld));
@@ -75,7 +72,7 @@ public sealed partial class PartyModel
     {
         ref sbyte held = ref Held(item);
         held = (sbyte)Math.Max(held - amount, 0);
-        if (held == 0 && !IsEquipment(item)) have_item_list_reset();
+        if (held == 0 && !data.IsEquipment(item)) have_item_list_reset();
     }
 
     /// <summary>Takes one out of what is held.</summary>
@@ -83,13 +80,13 @@ public sealed partial class PartyModel
     {
         ref sbyte held = ref Held(item);
         if (held > 0) held--;
-        if (held == 0 && !IsEquipment(item)) have_item_list_reset();
+        if (held == 0 && !data.IsEquipment(item)) have_item_list_reset();
     }
 
     /// <summary>Puts one back that was taken.</summary>
     public void PutBack(int item)
     {
-        if (!IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
+        if (!data.IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
         Held(item)++;
     }
 
@@ -106,9 +103,8 @@ public sealed partial class PartyModel
     public void have_item_list_init()
     {
         hensu[HeldList] = 0;
-        for (int item = 0; item < FirstWeapon; item++) ListIfHeld(item);
-        foreach (short weapon in data.wep_list_idx_tbl) ListIfHeld(weapon);
-        for (int item = FirstArmor; item < Items; item++) ListIfHeld(item);
+        for (ItemGroup group = ItemGroup.Thing; group <= ItemGroup.KeyItem; group++)
+            foreach (short item in data.ItemsOf(group)) ListIfHeld(item);
     }
 
     void ListIfHeld(int item)
@@ -141,15 +137,11 @@ public sealed partial class PartyModel
     }
 
     /// <summary>Picture of the item's kind: 21 to 25, or -1.</summary>
-    public int get_item_icon(int item_no) => item_no switch
+    public int get_item_icon(int item_no)
     {
-        < 0 or >= Items => -1,
-        < FirstWeapon => 21,
-        < FirstArmor => 22,
-        < FirstAccessory => 23,
-        < FirstKeyItem => 24,
-        _ => 25,
-    };
+        const int FirstIcon = 21;
+        return data.GroupOf(item_no) is > ItemGroup.None and var group ? FirstIcon + (int)group : -1;
+    }
 
     /// <summary>1 unless the item adds to the spoils of a battle that has none, or that are full already.</summary>
     public int exp_up_item_use_chk(int item_no)

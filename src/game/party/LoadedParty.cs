@@ -103,16 +103,16 @@ public sealed partial class PartyModel
     void BringItemsIntoRange()
     {
         const int MostWorn = 12;
-        for (int item = 0; item < Items; item++)
-            Held(item) = (sbyte)Math.Clamp((int)Held(item), 0, IsEquipment(item) ? MostHeld + MostWorn : MostHeld);
+        for (int item = 0; item < data.ItemCount; item++)
+            Held(item) = (sbyte)Math.Clamp((int)Held(item), 0, data.IsEquipment(item) ? MostHeld + MostWorn : MostHeld);
 
         Limit(ref hensu[HeldList], 0, HeldListSize);
         Span<short> list = hensu.AsSpan(HeldList + 1, hensu[HeldList]);
         int kept = 0;
         foreach (short item in list)
-            if (IsItem(item) && !IsEquipment(item) && Held(item) > 0 && !list[..kept].Contains(item)) list[kept++] = item;
+            if (IsItem(item) && !data.IsEquipment(item) && Held(item) > 0 && !list[..kept].Contains(item)) list[kept++] = item;
         hensu[HeldList] = (short)kept;
-        for (int item = 0; item < Items; item++)
-            if (!IsEquipment(item) && Held(item) > 0 && have_item_list_chk(item) == 0) have_item_list_add(item);
+        for (int item = 0; item < data.ItemCount; item++)
+            if (!data.IsEquipment(item) && Held(item) > 0 && have_item_list_chk(item) == 0) have_item_list_add(item);
     }
 }

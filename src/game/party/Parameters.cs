@@ -51,7 +51,7 @@ public sealed partial class PartyModel
     {
         if (chr < 0) return 0;
         if (chr >= Heroes) return BroughtAlong(chr, mode == 0 ? 0 : 1);
-        return mode == 0 ? AttackOf(WornItem(chr, WeaponSlot)) : DefenseOf(WornItem(chr, ArmorSlot));
+        return mode == 0 ? data.AttackOf(WornItem(chr, WeaponSlot)) : data.DefenseOf(WornItem(chr, ArmorSlot));
     }
 
     int BroughtAlong(int chr, int kind)
@@ -59,7 +59,4 @@ public sealed partial class PartyModel
         int at = At(chr);
         return data.job_equ_stat_tbl[hensu[at + Level]] * data.equ_par_tbl[data.job_equ_rank[hensu[at + Job]][kind]] / 100;
     }
-
-    int AttackOf(int item) => IsWeapon(item) ? data.wep_str_tbl[item - FirstWeapon] : 0;
-    int DefenseOf(int item) => IsArmor(item) ? data.amr_def_tbl[item - FirstArmor] : 0;
 }

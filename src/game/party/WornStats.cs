@@ -48,7 +48,7 @@ public sealed partial class PartyModel
         for (int slot = 0; slot < SlotCount; slot++)
         {
             int item = WornItem(hero, slot);
-            if (slot == WeaponSlot ? IsWeapon(item) : IsEquipment(item)) AddRaises(item, percent);
+            if (slot != WeaponSlot || data.GroupOf(item) == ItemGroup.Weapon) AddRaises(item, percent);
         }
         get_skill_per_up(hero, percent);
     }
@@ -69,8 +69,8 @@ public sealed partial class PartyModel
 
     void AddRaises(int item, Span<int> percent)
     {
-        short[] raises = data.equ_up_stat_tbl[item - FirstWeapon];
-        for (int i = 0; i < percent.Length; i++) percent[i] += raises[i];
+        ReadOnlySpan<short> raises = data.RaisesOf(item);
+        for (int i = 0; i < raises.Length; i++) percent[i] += raises[i];
     }
 
     /// <summary>Adds the strongest passive skill for each stat.</summary>

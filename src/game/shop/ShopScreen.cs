@@ -1,7 +1,6 @@
 // A shop: what it has or takes stands on pages. The player chooses how many, is asked once more, and sees what each hero would gain.
 using Tollmire.Input;
 using Tollmire.Menu;
-using Tollmire.Party;
 
 namespace Tollmire.Shop;
 
@@ -93,7 +92,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         if (offers.Count == 0) draw.Caption(new Text("何もありません。", "There is nothing here."), 360, Text + 14);
         else if (!grid.Turning) Explain(offers[grid.Chosen], Text);
         grid.Draw(this, 62, 56, 290, 308);
-        if (offers.Count > 0 && IsWorn(offers[grid.Chosen].Item)) heroes.Draw(grid.Turning ? -1 : offers[grid.Chosen].Item);
+        if (offers.Count > 0 && data.IsEquipment(offers[grid.Chosen].Item)) heroes.Draw(grid.Turning ? -1 : offers[grid.Chosen].Item);
         else menu.DrawFoot();
         amount.Draw();
         question.Draw();
@@ -114,8 +113,6 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         draw.LabelWithin(170, Say(data.item_shop_tbl[offer.Item] != 0 ? soldElsewhere : pack), x + 30, y - 2, TextColour.Gold);
     }
 
-    static bool IsWorn(int item) => item is >= PartyModel.FirstWeapon and < PartyModel.FirstKeyItem;
-
     public bool IsDim(int entry) => trade.Most(offers[entry]) == 0;
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
@@ -132,7 +129,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         shop.DrawMark(trade.Money, x + Right + 12, y + 10);
         int all = party.get_have_item_num(offer.Item, 0);
         draw.draw_kazu_img(all, 1, x + 266, y + 36, ListDigits, 0);
-        if (!IsWorn(offer.Item)) return;
+        if (!data.IsEquipment(offer.Item)) return;
         draw.draw_ptn(Slash, x + 242, y + 38);
         draw.draw_kazu_img(party.get_have_item_num(offer.Item, 1), 1, x + 226, y + 36, ListDigits, 0);
     }

@@ -39,8 +39,9 @@ sealed class Buying(gameSystem game, int number) : Subsystem(game), ITrade
     {
         const ItemMark Goods = ItemMark.OnField | ItemMark.NoUse | ItemMark.InBattle, Equipment = ItemMark.Weapon | ItemMark.Armor | ItemMark.Accessory;
         ItemMark kind = app.scr_hensu[hensu_shelf] switch { 0 => Goods, 1 => Equipment, _ => 0 };
-        foreach (int item in data.ItemsByKind(PartyModel.FirstKeyItem))
-            if ((data.item_shop_tbl[item] >> number & 1) != 0 && data.Item(item).Is(kind)) offers.Add(new(item, data.Item(item).Price));
+        for (ItemGroup group = ItemGroup.Thing; group <= ItemGroup.Accessory; group++)
+            foreach (short item in data.ItemsOf(group))
+                if ((data.item_shop_tbl[item] >> number & 1) != 0 && data.Item(item).Is(kind)) offers.Add(new(item, data.Item(item).Price));
     }
 
     public int Most(in Offer offer) => offer.Price < 0 ? 0 : shop.MostFor(offer, Money);
@@ -64,8 +65,9 @@ sealed class Selling(gameSystem game) : Subsystem(game), ITrade
 
     public void List(List<Offer> offers)
     {
-        foreach (int item in data.ItemsByKind(PartyModel.Items))
-            if (party.get_have_item_num(item, 1) > 0) offers.Add(new(item, data.Item(item).Price is >= 0 and var price ? price / 2 : -1));
+        for (ItemGroup group = ItemGroup.Thing; group <= ItemGroup.KeyItem; group++)
+            foreach (short item in data.ItemsOf(group))
+                if (party.get_have_item_num(item, 1) > 0) offers.Add(new(item, data.Item(item).Price is >= 0 and var price ? price / 2 : -1));
     }
 
     public int Most(in Offer offer) => offer.Price < 0 ? 0 : party.get_have_item_num(offer.Item, 1);

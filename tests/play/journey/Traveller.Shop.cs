@@ -68,23 +68,23 @@ public sealed partial class Traveller
     {
         const int WornBy = 3;
         var data = play.game.data;
-        var (first, end, worths) = slot == PartyModel.WeaponSlot
-            ? (PartyModel.FirstWeapon, PartyModel.FirstArmor, data.wep_str_tbl) : (PartyModel.FirstArmor, PartyModel.FirstAccessory, data.amr_def_tbl);
+        ItemGroup group = slot == PartyModel.WeaponSlot ? ItemGroup.Weapon : ItemGroup.Armor;
         int worn = app.scr_hensu[CharacterRecord.At(hero) + CharacterRecord.Equipment + slot];
-        return Enumerable.Range(first, end - first)
+        return data.ItemsOf(group).ToArray().Order().Select(item => (int)item)
             .Where(item => IsSold(item, shop) && Held(item) == 0 && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && 10 * data.Item(item).Price <= 9 * Gold && Worth(item) > Worth(worn))
             .OrderByDescending(Worth).FirstOrDefault(-1);
 
-        int Worth(int item) => item < first || item >= end ? -1 : worths[item - first];
+        int Worth(int item) => data.GroupOf(item) != group ? -1 : data.Item(item).Attack + data.Item(item).Defense;
     }
 
     /// <summary>Finds the thing on the list of the open shop, says how many, and says yes twice.</summary>
     void Buy(int item, int count, int shop, List<string> bought)
     {
         var data = play.game.data;
-        bool arms = item >= PartyModel.FirstWeapon;
+        bool arms = data.IsEquipment(item);
         int held = Held(item);
-        PickCell(data.ItemsByKind(PartyModel.FirstKeyItem).ToArray().Where(other => IsSold(other, shop) && other >= PartyModel.FirstWeapon == arms).ToList().IndexOf(item), 88, 3);
+        var offers = Enumerable.Range(0, (int)ItemGroup.KeyItem).SelectMany(group => data.ItemsOf((ItemGroup)group).ToArray()).Where(other => IsSold(other, shop) && data.IsEquipment(other) == arms);
+        PickCell(offers.ToList().IndexOf((short)item), 88, 3);
         for (int i = 1; i < count; i++) play.Press("right");
         play.Tap(360, 196).Frames(5).Press("up").Frames(5).Press("enter").Frames(5).Press("enter").Frames(5);
         int got = Held(item) - held;

@@ -25,7 +25,7 @@ public sealed partial class AppFrame
         game_end_chk();
     }
 
-    /// <summary>After each step of the field and of a battle.</summary>
+    /// <summary>Follows the last word of an event, which may end more than itself. Asked after each step of the field and of a battle.</summary>
     public void game_end_chk()
     {
         const int QuietlyDone = 3;

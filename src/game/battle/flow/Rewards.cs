@@ -112,8 +112,7 @@ public sealed partial class BattleFlow
         int leader = party.HeroOf(place / TeamSize), count = 0;
         if (leader < 0) return 0;
         for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
-            if (app.scr_hensu[At(leader) + Equipment + slot] is >= FirstAccessory and < FirstKeyItem and var item
-                && data.soubi_kouka_tbl[item - FirstWeapon][0] == (int)gear) count++;
+            if (app.scr_hensu[At(leader) + Equipment + slot] is var item && data.GroupOf(item) == ItemGroup.Accessory && data.EffectOf(item, (int)gear) != null) count++;
         return count;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class BattleRules
         dam_draw_req(idx, dam, dam_flg == NumberKind.Hp ? NumberKind.Skill : dam_flg, NumberTime, wait);
 
     /// <summary>
-    /// Asks for a number and gives what the target's protection makes of it. Below 0 something is lost, 0 is a word.
+    /// Works out a change of HP or MP after the target's protection, enters it, and gives it back. Below 0 something is lost, 0 is a word.
     /// A wait below 0 holds in automatic battles, too; all others are cut short there.
     /// </summary>
     public int dam_draw_req(int idx, int damage, NumberKind flg, int time, int wait)

@@ -1,12 +1,12 @@
 namespace Tollmire.Menu;
 
 /// <summary>What is held of a kind. A thing to use is used from here; of equipment one sees whom it would help.</summary>
-public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
+public sealed class BagScreen(gameSystem game, ItemGroup kind) : Screen(game)
 {
     readonly HeroPanel heroes = new(game);
     readonly ItemList list = new(game);
 
-    public override Text Title => data.item_grp_str_tbl[kind];
+    public override Text Title => data.item_grp_str_tbl[(int)kind];
 
     public override void Open()
     {
@@ -14,11 +14,11 @@ public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
         list.Show(CanUse);
     }
 
-    bool CanUse(int item) => kind != Menus.ThingsToUse || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || menu.CanTravel);
+    bool CanUse(int item) => kind != ItemGroup.Thing || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || menu.CanTravel);
 
     public override void Step()
     {
-        if (list.Step() && kind == Menus.ThingsToUse) Use(list.Chosen);
+        if (list.Step() && kind == ItemGroup.Thing) Use(list.Chosen);
     }
 
     void Use(int item)
@@ -37,7 +37,7 @@ public sealed class BagScreen(gameSystem game, int kind) : Screen(game)
     public override void Draw()
     {
         list.Draw();
-        if (kind == Menus.ThingsToUse) menu.DrawFoot();
+        if (kind == ItemGroup.Thing) menu.DrawFoot();
         else heroes.Draw(list.Turning ? -1 : list.Chosen);
     }
 }

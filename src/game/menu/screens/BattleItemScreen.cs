@@ -5,7 +5,7 @@ public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : BattleL
 {
     readonly ItemList list = new(game);
 
-    public override Text Title => data.item_grp_str_tbl[Menus.ThingsToUse];
+    public override Text Title => data.item_grp_str_tbl[(int)ItemGroup.Thing];
 
     protected override IChoice List => list;
 

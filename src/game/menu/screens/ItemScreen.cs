@@ -9,7 +9,7 @@ public sealed class ItemScreen(gameSystem game) : Screen(game)
 
     readonly Choice tabs = new(game, columns: 2);
 
-    public override Text Title => data.item_grp_str_tbl[Menus.ThingsToUse];
+    public override Text Title => data.item_grp_str_tbl[(int)ItemGroup.Thing];
 
     public override void Open() => tabs.Reset(Kinds);
 
@@ -17,7 +17,7 @@ public sealed class ItemScreen(gameSystem game) : Screen(game)
     {
         if (!tabs.Step()) return;
         snd.Play(sound_id_decide);
-        menu.add_menu(new BagScreen(game, tabs.Chosen));
+        menu.add_menu(new BagScreen(game, (ItemGroup)tabs.Chosen));
     }
 
     public override void Draw()

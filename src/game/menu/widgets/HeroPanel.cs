@@ -20,7 +20,7 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
     {
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, Top, PartyModel.TeamCount * Width + 4, Height, WindowStyle.Framed, 0, 100);
-        var (slot, end) = PartyModel.SlotsFor(item);
+        var (slot, end) = party.SlotsFor(item);
         for (int place = 0; place < PartyModel.TeamCount; place++)
         {
             int hero = party.get_party_main_chr(place), x = Left + Width * place;

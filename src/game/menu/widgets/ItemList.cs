@@ -6,7 +6,7 @@ namespace Tollmire.Menu;
 /// <summary>Things on pages of six, and below them what the chosen one is.</summary>
 public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(game), ICells, IChoice
 {
-    readonly short[] items = new short[PartyModel.Items + 1];
+    readonly short[] items = new short[game.data.ItemCount + 1];
     readonly PagedGrid grid = new(game, rows: 3, wraps);
 
     /// <summary>Whether an item can be chosen now.</summary>

@@ -37,7 +37,7 @@ public sealed partial class BattleRules
         return Of(target).nor_atk_hit_flg = fight.attack_hit_flg;
     }
 
-    /// <summary>A blow or an item takes effect on somebody as soon as its moment has come. Asked in every frame until then.</summary>
+    /// <summary>Applies a blow or an item to somebody as soon as its moment has come. Asked in every frame until then.</summary>
     public void btl_efe_draw(int idx)
     {
         if (fight.btlaniTime != 0) return;

@@ -17,7 +17,7 @@ public sealed partial class BattleRules
     /// <summary>Frames between two numbers or words of one target.</summary>
     const int NextNumber = 8;
 
-    /// <summary>Takes effect on somebody as soon as the moment has come. Asked in every frame until then.</summary>
+    /// <summary>Applies the skill to somebody as soon as its moment has come. Asked in every frame until then.</summary>
     public void skill_effect_draw_end(int idx)
     {
         Skill skill = Used;
