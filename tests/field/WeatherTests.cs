@@ -11,7 +11,7 @@ public sealed class WeatherTests
     {
         const int Storm = 3;
         using var play = Play.OnField("#####\n#@..#\n#####");
-        int luck = (int)play.app.srnd_w[0], storms = 0;
+        int luck = (int)play.game.sys.Drawn, storms = 0;
         play.game.data.top_obj_make_area_tbl[play.app.scr_hensu[SavedGame.hensu_map] - 1] = [Storm, 0];
         play.game.map.map_top_obj_init();
         for (; storms < 2; storms++)
@@ -21,7 +21,7 @@ public sealed class WeatherTests
             play.Until(() => !IsDark(play), 20_000).Frames(30);
             Assert.Equal(0, Count(play, drop));
         }
-        Assert.Equal(luck, (int)play.app.srnd_w[0]);
+        Assert.Equal(luck, (int)play.game.sys.Drawn);
     }
 
     [Fact]
