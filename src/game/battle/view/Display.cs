@@ -44,14 +44,16 @@ public sealed partial class BattleView
                 if (app.btl_chr[idx].area == area) ShowEnemy(idx);
     }
 
-    /// <summary>Who falls is seen for a while, and fades at the end of it.</summary>
+    /// <summary>Who falls is seen for a while, and fades at the end of it. The ground feels how heavy a great monster was.</summary>
     void ShowEnemy(int idx)
     {
         const float FramesOfFading = 12;
+        const int LiesDown = 16;
         Fighter enemy = app.btl_chr[idx];
         if (enemy.hp < 1 && !enemy.Has(Mark.Dying)) return;
         ShowFighter(idx);
         if (enemy.hp > 0) return;
+        if (fight.btldeathTime == LiesDown && IsGreat(enemy)) Shake(0.4f);
         float left = Math.Min(fight.btldeathTime / FramesOfFading, 1);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, left, stays: true);
         if (fight.btldeathTime > 0) return;

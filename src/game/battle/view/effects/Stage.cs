@@ -106,7 +106,6 @@ public sealed partial class BattleView
     Ground GroundOf(Effect effect)
     {
         const int NewLevel = 250;
-        const float Great = 1.5f;
         if (effect.Target == Nobody)
         {
             float pixel = effect.Plan!.Number == NewLevel ? ScreenPixels / 2 : ScreenPixels;
@@ -114,8 +113,11 @@ public sealed partial class BattleView
         }
         bool onEnemy = fight.IsEnemy(effect.Target);
         return new(FeetOf(effect.Target), BodyOf(app.btl_chr[effect.Target], onEnemy), FeetOf(effect.Actor), BodyOf(app.btl_chr[effect.Actor], fight.IsEnemy(effect.Actor)),
-            onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel), onEnemy && app.btl_chr[effect.Target].scale.Y / 4 >= Great);
+            onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel), onEnemy && IsGreat(app.btl_chr[effect.Target]));
     }
+
+    /// <summary>A monster of 150 % and more.</summary>
+    static bool IsGreat(Fighter enemy) => enemy.scale.Y / 4 >= 1.5f;
 
     static float BodyOf(Fighter fighter, bool enemy) => enemy ? MiddleOfMonster * fighter.scale.Y / 4 + RiseOf(fighter) : MiddleOfMember;
 
