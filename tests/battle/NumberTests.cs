@@ -29,6 +29,16 @@ public sealed class NumberTests : IDisposable
         Assert.Equal((2400 - Blows * Damage, 0), (foe.gauge_hp, foe.gauge_time));
     }
 
+    /// <summary>In a battle that runs by itself all blows of a skill are seen in one frame.</summary>
+    [Fact]
+    public void Ten_numbers_at_once_stand_beside_each_other()
+    {
+        const int Blows = 10;
+        for (int blow = 0; blow < Blows; blow++) Play.game.rules.dam_draw_req(scene.Enemy, -1, NumberKind.Hp, 14, 1);
+        Play.Frames(3);
+        Assert.Equal(Blows, Fight.req_dam_tbl.Where(row => row.shown > 0).Select(row => (row.column, (int)row.risen)).Distinct().Count());
+    }
+
     [Fact]
     public void Between_two_skills_the_battlefield_stays_dark()
     {

@@ -17,8 +17,8 @@ public sealed partial class BattleView
         fight.draw_dam_num_chk = false;
         if (fight.btl_start_mov) return;
         Span<NumberRow> rows = fight.req_dam_tbl.AsSpan(0, fight.dam_req_idx_max);
-        foreach (ref NumberRow row in rows)
-            if (row.target != -1 && row.time != -1 && row.wait == 0 && row.shown == 0) Begin(ref row, rows);
+        for (int i = 0; i < rows.Length; i++)
+            if (BeginsNow(rows[i])) FindLine(rows, i);
         foreach (ref NumberRow row in rows)
         {
             if (row.target == -1 || row.time == -1) continue;
@@ -26,35 +26,6 @@ public sealed partial class BattleView
             if (app.btl_chr[row.target].hp < 1) row.time = -1;
             else if (row.wait > 0) Await(ref row);
             else ShowNumber(ref row);
-        }
-    }
-
-    /// <summary>Whoever comes pushes up all who are still seen over the same fighter, so that each can be read.</summary>
-    static void Begin(ref NumberRow row, Span<NumberRow> rows)
-    {
-        const short Line = 44;
-        if (row.kind == NumberKind.CriticalMark) GiveWord(row.target, rows);
-        if (!TakesLine(row)) return;
-        foreach (ref NumberRow other in rows)
-        {
-            if (other.target != row.target || other.time == -1 || other.shown == 0 || !TakesLine(other)) continue;
-            other.rises += Line;
-            other.crowded = row.crowded = true;
-        }
-    }
-
-    /// <summary>A number, or the word that stands for one.</summary>
-    static bool TakesLine(in NumberRow row) => row.kind is not (NumberKind.CriticalMark or NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp
-        or >= NumberKind.AgilityUp and <= NumberKind.MindDown) && (row.kind != NumberKind.Shown || row.num < 0);
-
-    /// <summary>The word belongs to the next critical number; without one it stands for itself.</summary>
-    static void GiveWord(int target, Span<NumberRow> rows)
-    {
-        foreach (ref NumberRow row in rows)
-        {
-            if (row.target != target || row.time == -1 || row.shown > 0 || row.kind != NumberKind.Critical || row.num >= 0) continue;
-            row.has_word = row.crowded = true;
-            return;
         }
     }
 
@@ -82,14 +53,6 @@ public sealed partial class BattleView
         return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2 - (int)ScreenPixels * RiseOf(fighter));
     }
 
-    /// <summary>Where a number stands: on one line over the middle of the body, or above those that came after it.</summary>
-    (int X, int Y) LineOf(in NumberRow row)
-    {
-        const int Above = 20;
-        var (x, y) = MiddleOf(row.target);
-        return (x, y - Above - (int)row.risen);
-    }
-
     void ShowLoss(ref NumberRow row)
     {
         if (row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp))
@@ -106,9 +69,6 @@ public sealed partial class BattleView
         }
         if (fight.btl_auto_flg && row.time == 2) row.time = 0;
     }
-
-    /// <summary>Between others it jumps less.</summary>
-    static int Jump(in NumberRow row, int height) => row.crowded ? height / 4 : height;
 
     void DrawWordAbove(in NumberRow row)
     {
