@@ -107,7 +107,8 @@ public sealed partial class BattleView
                 DrawChange(DownArrow, row.kind - NumberKind.AgilityDown, x, y - 3 * row.time);
                 break;
             default:
-                draw.draw_ptn(MissWord, x - 30, LineOf(row).Y + 2 * row.time);
+                var line = LineOf(row);
+                draw.draw_ptn(MissWord, line.X - 30, line.Y + 2 * row.time);
                 break;
         }
     }
