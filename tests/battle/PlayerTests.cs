@@ -166,6 +166,20 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_victory_in_the_arena_is_cheered()
+    {
+        const int Arena = 182;
+        Meet(fingers: false, Arena, level: 60, before: () => app.scr_flg[SavedGame.flg_arena_battle] = 1);
+        LeaveWith(1, 9999);
+        player.Choose("Auto");
+        play.Until(() => fight.battle_end_flg).Frames(30);
+        Assert.Contains("Victory!", play.Seen);
+        Assert.All(app.btl_chr.Take(fight.btl_ply_max).Where(member => member.hp > 0), member => Assert.Equal(Motion.Cheer, member.motion));
+        play.Until(() => play.Phase != game_phase_battle);
+        Assert.Null(fight.results);
+    }
+
+    [Fact]
     public void The_windows_of_a_battle_leave_no_litter()
     {
         Meet(fingers: true, before: () => { party.add_party(1, 1); app.scr_hensu[PartyModel.Teams + 4] = 1; });
