@@ -66,6 +66,46 @@ public sealed class TapTests
         Assert.Equal(-1, play.app.ply_next_pos_x);
     }
 
+    /// <summary>With the simple controls he makes no detour: he ends where something lies before him.</summary>
+    [Theory]
+    [InlineData(5, 1, "2,1")]
+    [InlineData(4, 3, "2,1 2,2 2,3")]
+    [InlineData(6, 4, "2,1 2,2 2,3 2,4 3,4 4,4 5,4 6,4")]
+    public void He_goes_straight_when_he_is_to(int x, int y, string way)
+    {
+        using var play = Play.OnField("""
+            #########
+            #@.#....#
+            #..#....#
+            #..#....#
+            #.......#
+            #########
+            """);
+        play.app.sys_save[Setting.Controls] = Tollmire.Input.InputControls.StraightTaps;
+        Assert.Equal(way, Watch(Tap(play, x, y)));
+        Assert.Equal(-1, play.app.ply_next_pos_x);
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(1, 14)]
+    public void A_tap_counts_in_the_view_that_it_hits(int side, int x)
+    {
+        const int Guest = 3;
+        using var play = Play.OnField("""
+            ####################
+            #@.................#
+            #..................#
+            ####################
+            person guest 40 yard 17,2
+            """);
+        play.game.map.ShowViews(play.app.plyIdx, Guest);
+        play.Frames(20);
+        FieldView view = play.app.v2_scr[side];
+        play.Tap(x * Cell + Cell / 2 - view.x + view.ofs_x - play.game.sys.screen_ofx, Cell + Cell / 2 - view.y - play.game.sys.screen_ofy);
+        Assert.Equal((x * Cell, Cell), (play.app.ply_next_pos_x, play.app.ply_next_pos_y));
+    }
+
     [Fact]
     public void He_talks_to_whom_one_taps()
     {

@@ -39,6 +39,7 @@ public sealed class CompilerTests : IDisposable
             (talk + "\"Hi. 「やあ」\n  miller \"Ho.\" 「ほう」", "3: the English text runs on"),
             ("on talk miller\n  give low-hreb", "3: no item is called 'low-hreb'; did you mean low-herb"),
             ("on talk miller\n  raw \"%V05\"", "3: a code begins and ends with %"),
+            ("on talk miller\n  raw \"%T(360,60,0,6,1,0,60)%Boo\"", "3: a notice has one of the colours 0 to 5, not 6"),
             ("on talk miller\n  battle 230", "3: there is no monster group 230"),
             ("on talk miller\n  give 114", "3: there is no item 114"),
             ("on talk miller\n  give low-herb x100", "3: 100 of them"),

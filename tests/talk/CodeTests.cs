@@ -30,6 +30,7 @@ public sealed class CodeTests
 
     /// <summary>A jump reads what the codes before it have just done.</summary>
     [Theory]
+    [InlineData("%J(4002)%", "GEQ=0")]                                      // a jump whose condition holds goes first
     [InlineData("%i05%", "IEQ=0,5,1")]
     [InlineData("%i(0,5,3)%%I(0,5)%", "IEQ=0,5,2&ISE=0,5,2&IDE=0,5,2")]
     [InlineData("%H(100,7)%%A(100,-2)%", "HEQ=100,5&HNE=100,7")]
@@ -107,17 +108,51 @@ public sealed class CodeTests
 
     /// <summary>The miller is character 3.</summary>
     [Theory]
-    [InlineData("%c(VCHAR=3)%", 0, 3, 1)]
-    [InlineData("%c(VCHAR=3)%%X1%", 0, 0, 1)]
+    [InlineData("%c(VCHAR=3)%", 0, 3, 0)]
+    [InlineData("%c(VCHAR=3,1)%", 0, 0, 3)]
+    [InlineData("%c(VCHAR=3)%%X1%", 0, 0, 0)]
     [InlineData("%X0(0,3)%", 1, 0, 3)]
+    [InlineData("%c(VLOCK=1)%%X0(0,3)%", 1, 0, 3)]
     [InlineData("%X0%%X1(3)%", 0, 3, 1)]
     public void The_view_follows_whom_the_text_names(string codes, int views, int first, int second)
     {
         using var play = Read($"raw \"{codes}\"\n\"Look.\" 「見て。」");
-        Assert.Equal((views, first), (play.app.scr_hensu[SavedGame.hensu_view_cnt], play.app.v2_scr[0].chr));
-        if (views > 0) Assert.Equal(second, play.app.v2_scr[1].chr);
+        Assert.Equal((views, first, second), (play.app.scr_hensu[SavedGame.hensu_view_cnt], play.app.v2_scr[0].chr, play.app.v2_scr[1].chr));
+        Assert.Equal(0, play.app.scr_flg[SavedGame.flg_view_camera]);
         FieldCharacter followed = play.app.gchr[first];
         Assert.InRange(play.game.map.ScreenX(followed.x), 0, 720);
+    }
+
+    /// <summary>From 4 on whoever sits there blushes, from 7 on too.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(6, 2)]
+    [InlineData(8, 1)]
+    public void Portraits_have_their_seats(int number, int seat)
+    {
+        using var play = Begin($"%l{number}010203%Well.\\K");
+        Assert.Equal([seat], Enumerable.Range(0, 3).Where(place => play.game.draw.all_img[ImageSlot.Portrait + place] != -1));
+    }
+
+    [Fact]
+    public void A_scene_can_go_on_on_another_map()
+    {
+        const int Beigenthal = 1;
+        using var play = Play.OnField(Room, "on arrive\n  raw \"%J(1,20,38,1,11002)%\"");
+        play.Until(() => play.app.scr_hensu[SavedGame.hensu_map] == Beigenthal && play.game.talk.Shown != null);
+        Assert.Equal((20, 38), play.Here);
+    }
+
+    /// <summary>A step that breaks off while it draws must not keep anybody on a map.</summary>
+    [Fact]
+    public void What_cannot_be_drawn_holds_nobody()
+    {
+        using var play = Read("raw \"%T(360,60,0,5,1,0,60)%Boo\"\n\"Well.\" 「さて。」");
+        Assert.Contains("Boo", play.Seen);
+        play.AllowFailures = true;
+        play.game.hud.AddNotice(new("", 0, 0, Notice.Colours, 0, 0, 1000));
+        play.app.scr_hensu[SavedGame.event_end_code] = 1;
+        play.Until(() => play.app.gamPha == game_phase_title_menu);
     }
 
     [Fact]
@@ -145,6 +180,9 @@ public sealed class CodeTests
             return (seen.Contains("The ferry sails."), seen.Contains("It is noon."));
         }));
         Assert.Contains("The ferry sails.", play.Press("shift").Frames(3).Seen);
+        play.game.hud.AddNotice(new("She is back.", 360, 60, 0, 1, 0, 60));
+        Assert.DoesNotContain("She is back.", play.Frames(3).Seen);             // it waits until one has read
+        Assert.Contains("She is back.", play.Press("shift").Frames(3).Seen);
     }
 
     [Theory]

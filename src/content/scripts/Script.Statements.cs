@@ -1,4 +1,6 @@
 // Statements by their first word, or by what somebody does.
+using System.Text.RegularExpressions;
+
 namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
@@ -24,6 +26,9 @@ public sealed partial class Script
         "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
         "sound", "camera", "picture", "party", "battle", "shop", "open", "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
     ];
+
+    [GeneratedRegex(@"%T\((?:[^,)]*,){3}([^,)]*)")]
+    private static partial Regex ColourOfNotice();
 
     static readonly string[] actions =
         ["walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
@@ -69,7 +74,10 @@ public sealed partial class Script
         {
             case "raw":
                 string codes = line.Text?.English?[0][0] ?? throw where.Fault("write: raw \"%...%\"");
-                return codes.Count(c => c == '%') % 2 == 0 ? new Raw(where, codes) : throw where.Fault("a code begins and ends with %");
+                if (codes.Count(c => c == '%') % 2 != 0) throw where.Fault("a code begins and ends with %");
+                if (ColourOfNotice().Match(codes).Groups[1].Value is not "" and var colour && !(int.TryParse(colour, out int number) && number < Notice.Colours))
+                    throw where.Fault($"a notice has one of the colours 0 to {Notice.Colours - 1}, not {colour}");
+                return new Raw(where, codes);
             case "if":
                 return new If(where, [new Way(ReadCondition(words), Inside(line))]);
             case "together":

@@ -103,6 +103,9 @@ public static class SavedGame
     /// <summary>1: the others of the team walk behind the hero.</summary>
     public const int flg_followers = 80;
 
+    /// <summary>Who in the party the hero looks like, and 1; 0 like himself.</summary>
+    public const int flg_leader_looks_like = 1437;
+
     /// <summary>Colour over the whole field (1 black, 3 white), now and after the next change of maps; 0 none.</summary>
     public const int flg_screen_fill = 59, flg_arrival_fill = 60;
 

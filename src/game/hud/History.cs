@@ -32,7 +32,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     readonly record struct Line(string Text, Kind Kind);
 
     readonly List<Line> lines = new(Most + 1);
-    readonly ScrollList list = new(game, Rows, Pitch, cursor: false);
+    readonly ScrollList list = new(game, Rows, Pitch, cursor: false, byRows: true);
     string lastName = "";
 
     public bool IsOpen

@@ -2,7 +2,10 @@
 namespace Tollmire;
 
 /// <summary>A line at a place of the screen, its colour and its style (1 centred, 2 without outline), and the frames until it comes and for which it stays.</summary>
-public readonly record struct Notice(string Text, int X, int Y, int Colour, int Style, int Delay, int Time);
+public readonly record struct Notice(string Text, int X, int Y, int Colour, int Style, int Delay, int Time)
+{
+    public const int Colours = 6;
+}
 
 public sealed partial class Hud
 {
@@ -19,8 +22,10 @@ public sealed partial class Hud
     /// <summary>Whoever skips a scene does not wait for its lines.</summary>
     public void HurryNotices() => notices.Clear();
 
+    /// <summary>Whoever reads what was said before does not miss them: they wait meanwhile.</summary>
     void top_msg_draw()
     {
+        if (history.IsOpen) return;
         for (int i = 0; i < notices.Count; i++)
         {
             var (notice, age) = notices[i];
@@ -31,7 +36,7 @@ public sealed partial class Hud
                 continue;
             }
             if (age >= notice.Delay) DrawNotice(notice, age - notice.Delay);
-            if (!history.IsOpen) notices[i] = (notice, age + 1);
+            notices[i] = (notice, age + 1);
         }
     }
 

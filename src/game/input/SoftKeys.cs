@@ -4,12 +4,13 @@ namespace Tollmire.Input;
 
 public sealed partial class InputControls
 {
-    /// <summary>Ways to lead the hero, in the system save: from the first on with the stick, with the second it is larger.</summary>
-    public const int FirstStickMode = 2, LargeStick = 3;
+    /// <summary>Ways to lead the hero, in the system save: by taps without detours; from the next one on with the stick, with the last it is larger.</summary>
+    public const int StraightTaps = 1, FirstStickMode = 2, LargeStick = 3;
 
     const int StepsAfterSwitch = 5;
 
     public bool LedByStick => app.sys_save[Setting.Controls] >= FirstStickMode;
+    public bool LedStraight => app.sys_save[Setting.Controls] == StraightTaps;
 
     public readonly KeyOfs[] key_disp_ofs = new KeyOfs[1];
 

@@ -108,11 +108,12 @@ public sealed partial class Messages
         }
     }
 
-    /// <summary>The seat, who takes it, and what face he makes; from seat 4 on he blushes.</summary>
+    /// <summary>The seat, who takes it, and what face he makes. From seat 4 on he blushes; from 7 on the last digits alone say with which face.</summary>
     void ShowPortrait(ref CodeReader code)
     {
-        const int Blushing = 4;
+        const int Blushing = 4, BlushingToo = 7;
         int seat = code.Digits(1), number = code.Digits(2), eyes = code.Digits(2), mouth = code.Digits(2);
+        if (seat >= BlushingToo) (seat, eyes, mouth) = (seat - BlushingToo + Blushing, eyes % 10, mouth % 10);
         hud.ShowPortrait(seat % Blushing, number, eyes, mouth, seat >= Blushing);
     }
 
@@ -131,7 +132,7 @@ public sealed partial class Messages
     {
         int x = code.Number(), y = code.Number();
         code.Number(); // its place in a list: it takes the next one
-        return new("", x, y, code.Number(), code.Number(), code.Number(), code.Number());
+        return new("", x, y, Math.Clamp(code.Number(), 0, Notice.Colours - 1), code.Number(), code.Number(), code.Number());
     }
 
     void SetVariable(int index, int value, bool adds)

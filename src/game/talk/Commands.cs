@@ -42,6 +42,7 @@ public sealed partial class Messages
             case "COF_PARTY": party.remove_party(a); break;
             case "LSET": RaiseLevel(a, b, c); break;
             case "EQU_SET": Equip(a, b, c); break;
+            case "CSET": app.scr_flg[flg_leader_looks_like] = (sbyte)(a is >= 0 and < Party.CharacterRecord.Count ? a + 1 : 0); break;
             case "SKLSET" when IsScriptSkill(a, b): hensu[ScriptSkills + SkillWords * a + b / 16] |= (short)(1 << b % 16); break;
             case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
 

@@ -13,7 +13,7 @@ public sealed partial class Messages
         BeginPage();
         Hide();
         question.Back();
-        jump = null;
+        jump = chosen = null;
         speaker = MessagePage.Nobody;
         app.scr_msg_wait = MessageWait.None;
         if (app.scr_flg[flg_skipped] != WasSkipped) stoppedToAsk = false;

@@ -11,8 +11,8 @@ public sealed partial class Messages
     /// <summary>To a mark; perhaps with the hero put to a cell (X -1: he stays), perhaps of another map.</summary>
     readonly record struct Jump(Search Search, int Mark, int Map, int X = -1, int Y = 0, int Muki = 0);
 
-    /// <summary>The one that follows the page that is read.</summary>
-    Jump? jump;
+    /// <summary>What follows the page that is read. A jump whose condition holds goes before one that has none.</summary>
+    Jump? jump, chosen;
 
     void RequestJump(Search search, ref CodeReader code)
     {
@@ -45,7 +45,7 @@ public sealed partial class Messages
             Jump? no = code.Stop == ':' ? ReadJump(Search.Ahead, ref code) : null;
             if (!holds) yes = code.Ended ? no : null;
             if (yes is not { Mark: > 0 }) continue;
-            jump ??= yes;
+            chosen ??= yes;
             return;
         }
     }
@@ -88,7 +88,7 @@ public sealed partial class Messages
     {
         const int LastStoryEvent = 169, StoryMessages = 10000, ChangeOfMap = 6, OnTheSpot = 2;
         short[] hensu = app.scr_hensu;
-        jump = null;
+        jump = chosen = null;
         if (to.Mark is >= StoryMessages and <= StoryMessages + LastStoryEvent)
         {
             // One story event leads into another.

@@ -114,7 +114,7 @@ public sealed partial class Messages
         app.scr_msg_wait = MessageWait.None;
         keepsPortraits = false;
         BeginPage();
-        if (jump is { } to) Follow(to);
+        if ((chosen ?? jump) is { } to) Follow(to);
         if (app.scr_msg_idx < 0) End();
         map.mes_worp_chk();
     }

@@ -21,8 +21,8 @@ public sealed partial class AppFrame
             return;
         }
         shop.msg_game_ctrl();
-        map.paint_scr();
-        game_end_chk();
+        try { map.paint_scr(); }
+        finally { game_end_chk(); }                 // what can't be drawn must not keep anybody on the map
     }
 
     /// <summary>Follows the last word of an event, which may end more than itself. Asked after each step of the field and of a battle.</summary>

@@ -20,13 +20,8 @@ public sealed partial class FieldCharacters
         return new(data.chr_ptn_idx_tbl[image][1], data.chr_ptn_idx_tbl[image][0]);
     }
 
-    /// <summary>The hero of the team, or the same pictures from another sheet, when a scene has chosen one.</summary>
-    Look LookOfLeader()
-    {
-        const int OtherSheet = 1437;
-        Look look = LookOfMember(party.get_party_main_chr(0));
-        return app.scr_flg[OtherSheet] > 0 ? look with { Sheet = app.scr_flg[OtherSheet] - 1 } : look;
-    }
+    /// <summary>The hero of the team, unless a scene lets him look like somebody else.</summary>
+    Look LookOfLeader() => LookOfMember(app.scr_flg[flg_leader_looks_like] is > 0 and <= Count and var chr ? chr - 1 : party.get_party_main_chr(0));
 
     /// <summary>Of somebody in the party. Race, job and sex make the look of a companion.</summary>
     Look LookOfMember(int chr)

@@ -24,7 +24,17 @@ public sealed partial class FieldHero
         get
         {
             const int AlwaysRuns = 9;
-            return app.sys_save[AlwaysRuns] != 0 || Has(PowerUp.Boots);
+            return app.sys_save[AlwaysRuns] != 0 || Has(PowerUp.Boots) && HasBreath;
+        }
+    }
+
+    /// <summary>The boots ask for some. Scripts give it to the first two members of the party that fights.</summary>
+    bool HasBreath
+    {
+        get
+        {
+            const int Breath = 3722;
+            return hensu[Party.PartyModel.BattleSlots + app.plyIdx] is (0 or 1) and var member && hensu[Breath + member] > 0;
         }
     }
 }

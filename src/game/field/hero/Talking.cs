@@ -33,12 +33,15 @@ public sealed partial class FieldHero
         return true;
     }
 
-    /// <summary>The way in which somebody turns who is spoken to; -1 he stays as he is. Things don't turn, and large people neither.</summary>
+    /// <summary>
+    /// The way in which somebody turns who is spoken to; -1 he stays as he is. Things don't turn, and large people neither, nor whoever stands
+    /// right where the speaker does.
+    /// </summary>
     static sbyte TurnsTo(FieldCharacter chr, FieldCharacter speaker)
     {
         if ((chr.flg & CharacterMark.KeepsFacing) != 0 || chr.image_num > LastPerson) return Facing.None;
         if (chr.atr_size_x != CellSize || chr.atr_size_y != CellSize) return chr.muki;
-        return Towards(speaker.x - chr.x, speaker.y - chr.y);
+        return (chr.x, chr.y) == (speaker.x, speaker.y) ? Facing.None : Towards(speaker.x - chr.x, speaker.y - chr.y);
     }
 
     /// <summary>The way in which the hero must turn to look at somebody.</summary>

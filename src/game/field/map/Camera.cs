@@ -35,16 +35,17 @@ public sealed partial class FieldMap
     public void ShowViews(int first, int? second)
     {
         hensu[hensu_view_cnt] = (short)(second == null ? 0 : 1);
+        if (second != null) flags[flg_view_camera] = 0;     // the place where a camera stands would be seen twice
         Follow(0, first);
         if (second is { } other) Follow(1, other);
     }
 
-    /// <summary>A view follows somebody from now on, until the hero is put down elsewhere.</summary>
+    /// <summary>A view follows somebody from now on, until the hero is put down elsewhere. The second one may wait for its turn.</summary>
     public void Follow(int view, int num)
     {
         hensu[hensu_view_cnt + 1 + view] = (short)num;
         app.v2_scr[view].chr = num;
-        gctrl_char_view_change(num);
+        if (view <= hensu[hensu_view_cnt]) gctrl_char_view_change(num);
     }
 
     ScrollStop WholeMap => new(0, 0, app.map_size_x * CellSize, app.map_size_y * CellSize);

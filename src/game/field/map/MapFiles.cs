@@ -88,14 +88,15 @@ public sealed partial class FieldMap
         ReadLayer(file, app.map_emy_data);
     }
 
-    /// <summary>The levels of the cells, half a byte each, the high half first. Without a file all is flat.</summary>
+    /// <summary>The levels of the cells, half a byte each, the high half first; 0 is one below the highest. Without a file all is flat.</summary>
     public void gctrl_map_height_get(int map)
     {
+        const byte Unwritten = 14;
         ReadOnlySpan<byte> file = ReadPart(map, Levels);
         Array.Clear(app.map_dat_height);
         if (file.Length < 2) return;
         for (int cell = 0; cell < file[0] * file[1] && 2 + cell / 2 < file.Length; cell++)
-            app.map_dat_height[cell % file[0], cell / file[0]] = (byte)(cell % 2 == 0 ? file[2 + cell / 2] >> 4 : file[2 + cell / 2] & 15);
+            app.map_dat_height[cell % file[0], cell / file[0]] = (cell % 2 == 0 ? file[2 + cell / 2] >> 4 : file[2 + cell / 2] & 15) is not 0 and var level ? (byte)level : Unwritten;
     }
 
     /// <summary>A byte a cell; what lies outside the file stays empty.</summary>

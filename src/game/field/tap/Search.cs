@@ -20,13 +20,16 @@ sealed class Search(RouteMap ground)
 
     Target target;
 
+    /// <summary>Only steps that lead nearer to the target count: one goes straight there, and no further than something lies before one.</summary>
+    bool straight;
+
     /// <summary>The cells of the way that was found, from the first to the last. Somebody who was looked for stands on the last one.</summary>
     public List<int> Way { get; } = [];
 
     /// <summary>Looks for a way from a place in pixels. False: there is none, and <see cref="Way"/> leads as near as is worth the walk.</summary>
-    public bool Find(int x, int y, in Target to)
+    public bool Find(int x, int y, in Target to, bool straight = false)
     {
-        target = to;
+        (target, this.straight) = (to, straight);
         ground.Look();
         Array.Fill(costs, int.MaxValue);
         foreach (List<int> each in open) each.Clear();
@@ -102,7 +105,7 @@ sealed class Search(RouteMap ground)
         for (int way = 0; way < Ways; way++)
         {
             int next = ground.Beside(state / Ways, way), cost = costs[state] + Step + (way == state % Ways ? 0 : Turn);
-            if (next < 0) continue;
+            if (next < 0 || straight && ground.StepsTo(target, next) >= ground.StepsTo(target, state / Ways)) continue;
             if (ground.StepsTo(target, next) != 0 || target.Who == Target.Nobody)
             {
                 if (!ground.IsFree(next) || !ground.LeadsOver(state / Ways, next)) continue;

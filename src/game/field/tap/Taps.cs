@@ -83,10 +83,11 @@ public sealed partial class TapWalk
     /// <summary>The map pixel that is seen at a point of the screen.</summary>
     (int X, int Y) OnMap(int x, int y)
     {
-        FieldView view = app.scr;
         float zoom = draw.layer_zoom[1];
-        int middleX = view.put_dot_size_x / 2, middleY = view.put_dot_size_y / 2;
-        return (view.x - view.ofs_x + middleX + (int)((x - middleX) / zoom), view.y + middleY + (int)((y - middleY) / zoom));
+        int middleX = sys.screen_width / 2, middleY = sys.screen_height / 2;
+        (x, y) = (middleX + (int)((x - middleX) / zoom), middleY + (int)((y - middleY) / zoom));
+        FieldView view = app.v2_scr[app.scr_hensu[hensu_view_cnt] != 0 && x >= app.v2_scr[1].ofs_x ? 1 : 0];
+        return (view.x + x - view.ofs_x, view.y + y - view.ofs_y);
     }
 
     /// <summary>The finger shows to a point of the screen.</summary>

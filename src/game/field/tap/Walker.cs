@@ -30,7 +30,7 @@ public sealed partial class TapWalk
     bool FindWay()
     {
         (next, sought) = (0, target);
-        return search.Find(Self.object_x, Self.object_y, target);
+        return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight);
     }
 
     /// <summary>Adds the key of the next step on the way to a tapped place. A key that the player presses ends the way.</summary>

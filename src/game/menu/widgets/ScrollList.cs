@@ -5,9 +5,10 @@ namespace Tollmire.Menu;
 
 /// <summary>
 /// A list in one column that is longer than its place on the screen. Fingers drag and throw it, and it comes to rest on a
-/// whole row; wheel, keys and the bar beside it move it, too. Without a <paramref name="cursor"/> it is only read.
+/// whole row; wheel, keys and the bar beside it move it, too. Without a <paramref name="cursor"/> it is only read: a long text glides by
+/// while a key is held, or goes on <paramref name="byRows"/>.
 /// </summary>
-public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor = true) : Subsystem(game)
+public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor = true, bool byRows = false) : Subsystem(game)
 {
     /// <summary>Speeds count in parts of a pixel a step.</summary>
     const int Pixel = 65535;
@@ -153,6 +154,10 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         else if ((app.joyNowTrg & up) != 0 && position == 0) position = Longest;
         else if ((app.joyNowTrg & down) != 0 && position == Longest) position = 0;
         else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) Scroll((app.joyCnt & up) != 0 ? -rows / 2 * pitch : rows / 2 * pitch);
+        else if (byRows)
+        {
+            if ((app.joyCnt & (up | down)) != 0) Scroll((app.joyCnt & up) != 0 ? -pitch : pitch);
+        }
         else if ((app.joy & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             keySpeed = Math.Min(keySpeed + 1, pitch);
