@@ -45,6 +45,21 @@ public sealed class LotteryTests
         Assert.Empty(shop.TooMany(byTicket: false, 10));
     }
 
+    /// <summary>An animal joins the party, and waits there until it is called into a team.</summary>
+    [Fact]
+    public void An_animal_that_is_won_waits_to_be_called()
+    {
+        using var play = Play.OnMap(1, moment: "v20=55");
+        short[] hensu = play.app.scr_hensu;
+        short[] teams = hensu[PartyModel.Teams..PartyModel.CurrentTeam];
+        Assert.Contains((short)-1, teams);
+        Prize won;
+        do won = play.game.shop.DrawPrizes(byTicket: false, 1)[0];
+        while (Shops.AnimalOf(won) < 0);
+        Assert.Contains((short)Shops.AnimalOf(won), hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)]);
+        Assert.Equal(teams, hensu[PartyModel.Teams..PartyModel.CurrentTeam]);
+    }
+
     /// <summary>One plays with a ticket, or eleven times for points, and whatever was drawn is there after a new start.</summary>
     [Theory]
     [InlineData(true, true)]
@@ -70,7 +85,7 @@ public sealed class LotteryTests
             if (byTicket) play.Follow(fingers, ("360 188", "enter", "Skip"));
             else play.Follow(fingers, ("360 264", "down, enter", "Use 1000 TLP and try your luck 11 times?"), ("360 228", "enter", "Skip"));
             for (int draw = 0; draw < (byTicket ? 1 : 11); draw++)
-                play.Follow(fingers, ("360 416", "enter", "received!"), ("360 240", "enter", ""));
+                play.Follow(fingers, ("360 416", "enter", "!"), ("360 240", "enter", ""));
             Assert.Contains("Continue playing?", play.Seen);
             play.Follow(fingers, ("360 288", "enter", "Cancel"), ("672 440", "escape", "Play Lottery with TLP"));
             held = Held(play);

@@ -66,6 +66,18 @@ public sealed class ShopTests
         Assert.NotEqual(place, (hero.x, hero.y));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(5, false)]
+    [InlineData(9, false)]
+    public void A_trade_that_nobody_knows_has_no_goods(int trade, bool hasGoods)
+    {
+        using var play = Play.OnMap(1);
+        play.game.menu.add_menu(play.game.shop.To((Trade)trade, 0));
+        play.Frames(3).Press("enter").Frames(3);
+        Assert.Equal(hasGoods, play.Seen.Contains("Potion"));
+    }
+
     [Fact]
     public void What_nobody_buys_stays()
     {

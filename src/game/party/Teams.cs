@@ -5,6 +5,9 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
+    /// <summary>For whoever joins the party and no team yet.</summary>
+    public const int NoTeam = -1;
+
     /// <summary>
     /// Lets a character join the party and a team: 0-2 that one, more the first with a leader and room, less none.
     /// A hero always leads the first team that has no leader.

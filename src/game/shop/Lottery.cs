@@ -24,6 +24,9 @@ public sealed partial class Shops
     /// <summary>Chance of each rarity, in percent.</summary>
     public short[] Chances(bool byTicket) => data.gatya_rare_tbl[RowOf(byTicket)];
 
+    /// <summary>The animal that has been won, -1 when it is a thing.</summary>
+    public static int AnimalOf(Prize prize) => prize.Item >= FirstAnimalPrize ? prize.Item - AnimalsBehind : -1;
+
     bool HasJoined(int prize) => prize >= FirstAnimalPrize && app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(prize - AnimalsBehind));
 
     /// <summary>Items of which there would be more than one can carry, should each draw bring them.</summary>
@@ -43,8 +46,8 @@ public sealed partial class Shops
         for (int i = 0; i < draws; i++)
         {
             prizes[i] = DrawPrize(byTicket);
-            if (prizes[i].Item < FirstAnimalPrize) party.AddItems(prizes[i].Item, prizes[i].Count);
-            else party.add_party(prizes[i].Item - AnimalsBehind, PartyModel.TeamCount);
+            if (AnimalOf(prizes[i]) is >= 0 and var animal) party.add_party(animal, PartyModel.NoTeam);
+            else party.AddItems(prizes[i].Item, prizes[i].Count);
         }
         if (byTicket) party.RemoveItems(Ticket, 1);
         else Owed += PriceOf(draws);

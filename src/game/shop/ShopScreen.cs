@@ -8,12 +8,15 @@ public enum Trade { Buy = 1, Sell = 2, Exchange = 7 }
 
 public sealed partial class Shops
 {
-    /// <summary>The screen of a shop, by its number, or of what the player brings.</summary>
+    /// <summary>No shop has this number: nothing is on its shelves.</summary>
+    const int Closed = 31;
+
+    /// <summary>The screen of a shop, by its number, or of what the player brings. A trade that nobody knows is closed.</summary>
     public ShopScreen To(Trade trade, int number) => new(game, trade switch
     {
         Trade.Sell => new Selling(game),
         Trade.Exchange => new Exchanging(game),
-        _ => new Buying(game, number),
+        _ => new Buying(game, trade == Trade.Buy ? number : Closed),
     });
 
     /// <summary>A scene leads to a shop, and goes on when the player has left it.</summary>
