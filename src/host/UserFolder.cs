@@ -9,7 +9,7 @@ public sealed class UserFolder : IFolder
     /// <summary>A game that is just closing may still hold the folder for a moment.</summary>
     const int Attempts = 20, Pause = 50;
 
-    readonly FileStream? hold;
+    FileStream? hold;
 
     public string? Path { get; }
     public FolderState State { get; } = FolderState.Closed;
@@ -21,8 +21,7 @@ public sealed class UserFolder : IFolder
             try
             {
                 Path = System.IO.Path.GetFullPath(folder);
-                Directory.CreateDirectory(Path);
-                hold = new FileStream(At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                Take();
                 State = FolderState.Ours;
                 return;
             }
@@ -36,6 +35,22 @@ public sealed class UserFolder : IFolder
                 State = FolderState.Closed;
                 return;
             }
+    }
+
+    void Take()
+    {
+        Directory.CreateDirectory(Path!);
+        hold = new FileStream(At("lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        File.SetLastWriteTimeUtc(hold.SafeFileHandle, DateTime.UtcNow);
+    }
+
+    /// <summary>Somebody may delete the folder and make it anew while the game runs. What held the old one keeps nobody out of that: it is taken again.</summary>
+    void TakeAgain()
+    {
+        if (hold != null && File.GetLastWriteTimeUtc(hold.SafeFileHandle) == File.GetLastWriteTimeUtc(At("lock"))) return;
+        hold?.Dispose();
+        hold = null;
+        Take();
     }
 
     /// <summary>The numbers with which Windows, Linux and macOS say that somebody else has locked a file.</summary>
@@ -63,6 +78,8 @@ public sealed class UserFolder : IFolder
     public bool Write(string name, ReadOnlySpan<byte> bytes, bool keepOld = false)
     {
         if (State != FolderState.Ours) return false;
+        try { TakeAgain(); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
         var old = new byte[bytes.Length + 1];
         int count = Read(name, old);
         if (count == IFolder.Unreadable) return false;

@@ -92,6 +92,30 @@ public class SaveTests : IDisposable
         Assert.InRange(refused, 50_000, 69_000);
     }
 
+    /// <summary>A game on a map that can't be entered, or with the hero where he can't be, is refused in words.</summary>
+    [Theory]
+    [InlineData(SavedGame.hensu_pos_muki, 3, true)]
+    [InlineData(SavedGame.hensu_pos_muki, 127, false)]
+    [InlineData(SavedGame.hensu_pos_muki, -1, false)]
+    [InlineData(SavedGame.hensu_map, 29, true)]
+    [InlineData(SavedGame.hensu_map, 30, false)]
+    [InlineData(SavedGame.hensu_map, 35, false)]
+    [InlineData(SavedGame.hensu_pos_x, 0, true)]
+    [InlineData(SavedGame.hensu_pos_x, -64, false)]
+    [InlineData(SavedGame.hensu_pos_x, 64 * 256, false)]
+    [InlineData(SavedGame.hensu_pos_y, 32_000, false)]
+    public void Nobody_goes_on_where_he_cannot_be(int place, int value, bool goesOn)
+    {
+        play.ToTitle();
+        sys.game_data_init();
+        (app.scr_hensu[SavedGame.hensu_pos_x], app.scr_hensu[SavedGame.hensu_pos_y]) = (640, 640);
+        app.scr_hensu[place] = (short)value;
+        app.clr_save_flg = 1;                       // as it is, without a look at the field
+        sys.game_save(0, 0);
+        Assert.Equal(goesOn, sys.game_load(0));
+        Assert.Equal(!goesOn, play.Frames(5).Seen.Contains("File 1 cannot be read."));
+    }
+
     [Fact]
     public void Damaged_settings_and_points_are_brought_into_their_range()
     {

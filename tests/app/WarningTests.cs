@@ -27,6 +27,10 @@ public sealed class WarningTests : IDisposable
     [InlineData(6, "longer", "Your Tollmire Points cannot be read.")]
     [InlineData(6, "pipe", "Your Tollmire Points cannot be read.")]
     [InlineData(3, "pipe", "File 2 cannot be read.")]
+    [InlineData(0, "empty", "Your settings cannot be read.")]
+    [InlineData(6, "empty", "Your Tollmire Points cannot be read.")]
+    [InlineData(4, "empty", "File 3 cannot be read.")]
+    [InlineData(5, "empty", "The game to continue cannot be read.")]
     [InlineData(5, "folder", "The game to continue cannot be read.")]
     public void What_cannot_be_read_stays_and_is_told_once(int record, string damage, string told)
     {
@@ -35,6 +39,7 @@ public sealed class WarningTests : IDisposable
         string file = folder["savedata" + record];
         byte[] bytes = File.ReadAllBytes(file);
         if (damage == "cut") File.WriteAllBytes(file, bytes = bytes[1..]);
+        else if (damage == "empty") File.WriteAllBytes(file, []);
         else if (damage == "longer") File.WriteAllBytes(file, bytes = [.. bytes, 0]);
         else File.Delete(file);
         if (damage == "folder") Directory.CreateDirectory(file);
@@ -47,11 +52,12 @@ public sealed class WarningTests : IDisposable
         Assert.Contains("New Game", play.Seen);
         play.game.sys.SaveSystem();
         play.game.shop.kakin_point_add(1, 0);
-        if (record is not (0 or 6)) Assert.Equal(-1, play.game.sys.game_save(0, record - 2));
+        if (record is not (0 or 6)) Assert.Equal(damage == "empty" ? 18000 : -1, play.game.sys.game_save(0, record - 2));
         play.game.sys.GoTo(game_phase_title_setup);
         play.Frames(2).Until(() => play.Phase == game_phase_title_menu).Tap(360, 240).Frames(10);
         Assert.DoesNotContain(told, play.Seen);
-        if (damage is "cut" or "longer") Assert.Equal(bytes, File.ReadAllBytes(file));
+        if (damage == "empty") Assert.Equal(bytes.Length, new FileInfo(file).Length);       // nothing is lost with it
+        else if (damage is "cut" or "longer") Assert.Equal(bytes, File.ReadAllBytes(file));
         else Assert.Equal(damage == "folder", Directory.Exists(file));
         Assert.Equal(damage == "pipe", Path.Exists(file) && new FileInfo(file) is { Exists: true, Length: 0 });
     }
@@ -149,6 +155,24 @@ public sealed class WarningTests : IDisposable
         }
         using Play third = new Play(saves: folder.Path).ToTitle();
         Assert.Contains("New Game", third.Seen);
+    }
+
+    [Fact]
+    public void A_folder_that_is_made_anew_is_held_again()
+    {
+        if (OperatingSystem.IsWindows()) return; // there nobody can delete it while it is held
+        using var first = new UserFolder(folder["saves"]);
+        Assert.True(first.Write("one", [1]));
+        Directory.Delete(folder["saves"], recursive: true);
+        Directory.CreateDirectory(folder["saves"]);
+        Assert.True(first.Write("one", [1]));
+        using (var second = new UserFolder(folder["saves"])) Assert.Equal(FolderState.Taken, second.State);
+
+        Directory.Delete(folder["saves"], recursive: true);
+        using var third = new UserFolder(folder["saves"]);
+        Assert.Equal(FolderState.Ours, third.State);
+        Assert.False(first.Write("one", [1]));
+        Assert.True(third.Write("one", [3]));
     }
 
     [Fact]

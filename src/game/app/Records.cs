@@ -54,12 +54,13 @@ public sealed partial class AppFrame
         return count;
     }
 
-    enum Found { Nothing, Whole, Damaged }
+    enum Found { Nothing, Whole, Damaged, Empty }
 
     /// <summary>Reads a record that has a fixed size into the passing buffer.</summary>
     Found Find(int num, int size) => Read(NameOf(num), app.any_buff.AsSpan(0, size + 1)) switch
     {
-        IFolder.Missing or 0 => Found.Nothing,
+        IFolder.Missing => Found.Nothing,
+        0 => Found.Empty,
         int count when count == size => Found.Whole,
         _ => Found.Damaged,
     };
@@ -70,6 +71,7 @@ public sealed partial class AppFrame
         leftAlone.Remove(NameOf(num));
         Found found = Find(num, size);
         if (found == Found.Damaged) LeaveAlone(num);
+        if (found == Found.Empty) WarnOfRecord(num);        // there is nothing in it that could be written over
         return found == Found.Whole;
     }
 

@@ -51,9 +51,10 @@ public sealed partial class AppFrame
             AutomaticSlot + 2 => new("コンティニューのデータを読みこめません。", "The game to continue cannot be read."),
             _ => new($"データ．{(char)('０' + num - 1)}を読みこめません。", $"File {num - 1} cannot be read."),
         };
-        Warn(NameOf(num), what, num is SystemRecord or PointsRecord
-            ? new("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
-            : new("空のデータとしてあつかいます。", "It counts as empty."));
+        Text meaning = num is not (SystemRecord or PointsRecord) ? new("空のデータとしてあつかいます。", "It counts as empty.")
+            : leftAlone.Contains(NameOf(num)) ? new("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
+            : new("ファイルが空なので、新しいものを残します。", "The file is empty, and new ones take its place.");
+        Warn(NameOf(num), what, meaning);
     }
 
     /// <summary>Opens the next warning where a notice disturbs nothing.</summary>

@@ -56,6 +56,13 @@ public sealed partial class FieldMap
 
     static int Word(ReadOnlySpan<byte> file, int index) => BinaryPrimitives.ReadUInt16LittleEndian(file[(2 * index)..]);
 
+    /// <summary>Does a place in pixels lie on a map? Of one whose file can't be read nobody can say that it does not.</summary>
+    public bool IsOnMap(int map, int x, int y)
+    {
+        ReadOnlySpan<byte> file = ReadPart(map, Ground);
+        return !IsWhole(Ground, file) || x >= 0 && x < CellSize * file[0] && y >= 0 && y < CellSize * file[2];
+    }
+
     /// <summary>The ground. The tiles must have their numbers by then.</summary>
     public void gctrl_map_ptn_tbl_get(int map)
     {
