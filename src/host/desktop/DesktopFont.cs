@@ -40,9 +40,14 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
         return glyph.Width > 0;
     }
 
+    /// <summary>A letter was asked for that neither the game's own font nor another one has: the player sees a gap.</summary>
+    public bool LeavesGaps { get; private set; }
+
     Glyph Render(char letter, int pixels)
     {
-        if (file == null || pixels < 1 || LetterShape.Draw(file, letter, pixels) is not { } shape || !Place(shape.Width, shape.Height)) return default;
+        LetterShape? drawn = file == null || pixels < 1 ? null : LetterShape.Draw(file, letter, pixels);
+        LeavesGaps |= drawn == null && !char.IsWhiteSpace(letter) && file is not { IsOwn: true };
+        if (drawn is not { } shape || !Place(shape.Width, shape.Height)) return default;
         Store(shape);
         x += shape.Width + 1;
         return new(x - shape.Width - 1, y, shape.Width, shape.Height, shape.Left, shape.Top);

@@ -66,6 +66,18 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
+        foreach (var (family, font) in fonts)
+            if (font.LeavesGaps) TellOfFont(family, width, height);
+    }
+
+    /// <summary>In the few letters that the graphics library has of its own.</summary>
+    static void TellOfFont(string family, int width, int height)
+    {
+        const int LetterHeight = 20, Margin = 10;
+        string text = $"Texts are missing: please install the font {family}.";
+        int size = LetterHeight * Math.Max(1, Math.Min(width / 720, height / 480)), length = Raylib.MeasureText(text, size);
+        Raylib.DrawRectangle(0, height - size - 2 * Margin, width, size + 2 * Margin, Color.Black);
+        Raylib.DrawText(text, (width - length) / 2, height - size - Margin, size, Color.White);
     }
 
     void DrawLayer(DesktopQuads quads, in View view, int width, int height)

@@ -15,6 +15,9 @@ sealed class FontFile
     /// <summary>A letter is drawn in so many dots to its height; 0: it has smooth outlines.</summary>
     public int Dots { get; private set; }
 
+    /// <summary>It is the one that the game was drawn for.</summary>
+    public bool IsOwn { get; private set; }
+
     FontFile(byte[] bytes)
     {
         Bytes = bytes;
@@ -46,7 +49,7 @@ sealed class FontFile
         wanted ??= First(files, [family]);
         if (wanted != null)
         {
-            wanted.Dots = dots;
+            (wanted.Dots, wanted.IsOwn) = (dots, true);
             return wanted;
         }
         if (First(files, japanese) is { } other)
