@@ -9,6 +9,7 @@ public class ScreenTests
     [InlineData(1080, 720, 720, 480, 0, 0)]
     [InlineData(1024, 768, 720, 540, 0, 30)]
     [InlineData(500, 1000, 720, 1440, 0, 480)]
+    [InlineData(20, 1040, 720, 2880, 0, 1200)]
     public void The_screen_fills_a_window_pulled_into_any_shape(int width, int height, int screenWidth, int screenHeight, int left, int top)
     {
         using var play = new Play();

@@ -152,6 +152,7 @@ public sealed class MapTests : IDisposable
             ("a belt into a wall", () => Write("", One.Replace("#..........##\n#####.", "#.........>##\n#####.")), "cells.txt:10: one 10,8: the floor carries into a wall"),
             ("a belt that leads on", () => Write("", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....>.....##\n#..........##\n#####")), ""),
             ("a plan that names no such group", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4\nput tree 3,4\n"); }, "plan.txt:3: there is no stamp \"tree\""),
+            ("a room that the plan leaves out", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4\n"); }, "map.txt:0: two has no ground in plan.txt"),
             ("a plan beyond all maps", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4 9999999999x1\n"); }, "plan.txt:2: \"9999999999x1\" leads out of any map"),
             ("a stamp that lacks a row", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\n"); File.WriteAllText(stamps, "stamp shelf 1x2\nupper\n1\n"); }, "s_stamps.txt:1: this stamp is 1x2"),
             ("a tile in a stamp that no sheet has", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\n"); File.WriteAllText(stamps, "stamp shelf 1x1\nupper\n256\n"); }, "s_stamps.txt:3: this line cannot be read"),

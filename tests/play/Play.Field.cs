@@ -9,11 +9,22 @@ public sealed partial class Play
     /// <summary>
     /// Stands on a map of the game, with all that has happened by then, and the party, equipment and vehicles that one has.
     /// </summary>
-    /// <param name="at">Where one comes in: an entry of the map ("beigenthal"), or a place on it ("f3 6,5"). Else its first entry.</param>
+    /// <param name="at">Where one comes in: an entry of the map ("world"), or a place on it ("f3 6,5"). Else its first entry.</param>
     /// <param name="moment">"v20=55", "f78=1 q69=2": the first moment of content/maps/story.txt at which this has come to pass.</param>
     /// <param name="scenes">A scene that begins when one comes in is left to be read; else it is over by then.</param>
     public static Play OnMap(int map, string at = "", string moment = "", string language = "en", bool window = false, int width = 1280, int height = 720, bool scenes = false) =>
-        new Play(language, window: window, width: width, height: height).ToTitle().ToMap(map, at, moment, scenes);
+        new Play(language, window: window, width: width, height: height).Led(play => play.ToTitle().ToMap(map, at, moment, scenes));
+
+    /// <summary>A play that does not get there closes its window, or the next one would wait for ever.</summary>
+    Play Led(Func<Play, Play> there)
+    {
+        try { return there(this); }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
 
     /// <summary>The same from any phase of a running game.</summary>
     /// <param name="level">Everybody's level; 0 for the one that good players have by then.</param>
@@ -64,7 +75,7 @@ public sealed partial class Play
     public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false)
     {
         var field = new DrawnField(picture, scenes);
-        return new Play(language, window: window, assets: field.Files).ToTitle().GoTo(field.Text, "", "", scenes: true);
+        return new Play(language, window: window, assets: field.Files).Led(play => play.ToTitle().GoTo(field.Text, "", "", scenes: true));
     }
 
     /// <summary>The hero steps onto a way of the map and comes out at its other end. False: he can't take it.</summary>

@@ -82,7 +82,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
     {
         foreach (Stop stop in text.Stops)
         {
-            if (!map.Base.Has(stop.Name)) Fault(0, $"{stop.Name} has no ground in cells.txt");
+            if (!map.Base.Has(stop.Name)) Fault(0, $"{stop.Name} has no ground in {Path.GetFileName(map.Base.File)}");
             foreach (var (grid, first) in (ReadOnlySpan<(Grid, int)>)[(map.Base, 0), (map.Upper, TileSheet.Upper), (map.Top, TileSheet.Upper)])
             {
                 if (!grid.Has(stop.Name)) continue;

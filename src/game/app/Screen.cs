@@ -6,8 +6,8 @@ public sealed partial class AppFrame
     /// <summary>The screen in whose pixels everything is drawn.</summary>
     public const int LogicalWidth = 720, LogicalHeight = 480;
 
-    /// <summary>Wider windows keep bars at their sides.</summary>
-    const float WidestAspect = 1.775f;
+    /// <summary>Wider windows keep bars at their sides, and taller ones above and below: there is only so much of the world to show.</summary>
+    const float WidestAspect = 1.775f, TallestAspect = 0.25f;
 
     /// <summary>Size of the visible screen in the game's pixels, and its margins left of and above the 720 x 480.</summary>
     public int screen_width, screen_height, screen_ofx, screen_ofy;
@@ -21,7 +21,7 @@ public sealed partial class AppFrame
     {
         (fittedWidth, fittedHeight) = (host.Window.Width, host.Window.Height);
         // Single precision throughout: 1.775 x 480 must give 852, not 851.
-        float aspect = Math.Min((float)fittedWidth / fittedHeight, WidestAspect);
+        float aspect = Math.Clamp((float)fittedWidth / fittedHeight, TallestAspect, WidestAspect);
         float width = aspect * LogicalHeight;
         bool tall = width < LogicalWidth;
         screen_width = tall ? LogicalWidth : (int)width;
