@@ -152,7 +152,7 @@ public sealed class CodeTests
         play.AllowFailures = true;
         play.game.hud.AddNotice(new("", 0, 0, Notice.Colours, 0, 0, 1000));
         play.app.scr_hensu[SavedGame.event_end_code] = 1;
-        play.Until(() => play.app.gamPha == game_phase_title_menu);
+        play.Until(() => play.Phase == game_phase_title_menu);
     }
 
     [Fact]
