@@ -6,16 +6,23 @@ namespace Tollmire.Tests.Drawing;
 /// <summary>What the graphics card makes of it, in a real window.</summary>
 public class PixelTests
 {
-    static SKBitmap Picture(int width, int height, Action<DrawLayer> draws)
+    static SKBitmap Picture(int width, int height, Action<DrawLayer> draws) => Picture(width, height, 1, (draw, _) => draws(draw));
+
+    /// <summary>The last of several frames.</summary>
+    static SKBitmap Picture(int width, int height, int frames, Action<DrawLayer, int> draws)
     {
         using var play = new Play(window: true, width: width, height: height);
         DrawLayer draw = play.game.draw;
         play.game.sys.char_font_set(1);
-        draw.req_init();
-        draw.g2d_req_init(1);
-        draws(draw);
-        draw.req_flush();
-        draw.req_end();
+        for (int frame = 1; frame <= frames; frame++)
+        {
+            draw.req_init();
+            draw.g2d_req_init(1);
+            draws(draw, frame);
+            draw.req_flush();
+            draw.req_end();
+            if (frame < frames) play.game.host.Present();
+        }
         return play.Picture();
     }
 
@@ -58,6 +65,26 @@ public class PixelTests
             for (int y = 0; y < 2 * Size; y++)
                 Assert.Equal(once.GetPixel(100 + x / 2, 100 + y / 2), twice.GetPixel(200 + x, 200 + y));
         Assert.True(once.Pixels.Distinct().Count() > 5);
+    }
+
+    /// <summary>What does not change is copied from frame to frame, and must look as if it were drawn.</summary>
+    [WindowFact]
+    public void What_lies_still_looks_as_it_did_and_gives_way_at_once()
+    {
+        const int Back = 50, Long = 60;
+        foreach (int moves in (int[])[Long + 1, Long])
+        {
+            using SKBitmap after = Picture(1280, 720, Long, Draws), drawn = Picture(1280, 720, draw => Draws(draw, Long));
+            Assert.Equal(0, after.Pixels.Zip(drawn.Pixels).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) > 2));
+            Assert.True(drawn.Pixels.Distinct().Count() > 5);
+
+            void Draws(DrawLayer draw, int frame)
+            {
+                draw.draw_ptn(Back, 100, 100);
+                draw.draw_ptn(Back, frame < moves ? 120 : 300, 130);
+                draw.fillRectRGB(4 * frame, 200, 30, 30, 0x80FF8000);
+            }
+        }
     }
 
     [WindowFact]

@@ -10,6 +10,7 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
     readonly List<(DesktopQuads Quads, View View)> layers = [];
     readonly List<DesktopTexture> disposed = [];
     readonly Dictionary<string, DesktopFont> fonts = [];
+    readonly DesktopStill still = new();
     DesktopLayerShader? mixing, even;
 
     /// <summary>Size of the window for which the picture was made.</summary>
@@ -42,6 +43,7 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         DesktopQuads quads = layers[layer - 1].Quads;
         quads.Set(MemoryMarshal.AsBytes(vertices), runs);
         layers[layer - 1] = (quads, view);
+        if (layer == 1) still.Look(view, vertices, runs);
     }
 
     public void Draw()
@@ -56,9 +58,10 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         even ??= new DesktopLayerShader(even: true);
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         var fit = new Fit(madeWidth, madeHeight, width, height);
+        int copied = ShowStill(fit, width, height);
         for (int i = 0; i < Math.Max(layers.Count, stage.Layers); i++)
         {
-            if (i < layers.Count) DrawLayer(layers[i].Quads, fit.Of(layers[i].View), width, height);
+            if (i < layers.Count) DrawLayer(layers[i].Quads, fit.Of(layers[i].View), width, height, first: i == 0 ? copied : 0);
             stage.Draw(i + 1, fit, width, height);
         }
         Rlgl.DisableVertexArray();
@@ -80,7 +83,20 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         Raylib.DrawText(text, (width - length) / 2, height - size - Margin, size, Color.White);
     }
 
-    void DrawLayer(DesktopQuads quads, in View view, int width, int height)
+    /// <summary>The number of runs that need not be drawn any more.</summary>
+    int ShowStill(in Fit fit, int width, int height)
+    {
+        if (layers.Count == 0 || layers[0].Quads.Empty) return 0;
+        if (still.Make(width, height))
+        {
+            DrawLayer(layers[0].Quads, fit.Of(layers[0].View), width, height, count: still.Runs);
+            still.Made();
+        }
+        still.Show();
+        return still.Runs;
+    }
+
+    void DrawLayer(DesktopQuads quads, in View view, int width, int height, int first = 0, int count = int.MaxValue)
     {
         if (quads.Empty) return;
         int left = Edge(view.X), right = Edge(view.X + view.Width), top = Edge(view.Y), bottom = Edge(view.Y + view.Height);
@@ -93,7 +109,7 @@ public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopSta
         Rlgl.Scissor(left, height - bottom, Math.Max(0, right - left), Math.Max(0, bottom - top));
         mixing!.Use(view, width, height, free);
         even!.Use(view, width, height, free);
-        quads.Draw(mixing, even);
+        quads.Draw(mixing, even, first, count);
         Rlgl.DisableScissorTest();
     }
 

@@ -66,13 +66,20 @@ sealed unsafe class DesktopQuads
         fixed (ushort* data = list) return Rlgl.LoadVertexBufferElement(data, list.Length * sizeof(ushort), false);
     }
 
-    public void Draw(DesktopShader mixing, DesktopShader even)
+    /// <summary>Some of the runs, or all.</summary>
+    public void Draw(DesktopShader mixing, DesktopShader even, int start = 0, int count = int.MaxValue)
     {
         Rlgl.EnableVertexArray(array);
         DesktopShader? used = null;
         int first = 0;
-        foreach (Run run in runs)
+        for (int i = 0; i < runs.Count && i < (long)start + count; i++)
         {
+            Run run = runs[i];
+            if (i < start)
+            {
+                first += run.Quads;
+                continue;
+            }
             DesktopShader shader = run.Even ? even : mixing;
             if (shader != used) Rlgl.EnableShader(shader.Program);
             used = shader;
