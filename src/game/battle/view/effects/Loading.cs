@@ -26,7 +26,9 @@ public sealed partial class BattleView
         return picture;
     }
 
-    /// <summary>A part of what is still to be loaded, so that no step of the way into a battle takes long.</summary>
+    /// <summary>
+    /// A part of what is still to be loaded, so that no step of the way into a battle takes long. The few strips for great monsters come when one is hit.
+    /// </summary>
     public void LoadEffects()
     {
         int left = stripPictures.Count == 0 ? 1 : 12;       // the first step also reads what effects there are
@@ -36,7 +38,6 @@ public sealed partial class BattleView
                 if (left > 0 && !stripPictures.ContainsKey(cue.Strip.Name))
                 {
                     PictureOf(cue.Strip.Name);
-                    if (cue.Strip.HasLarge) PictureOf(cue.Strip.Large);
                     left--;
                 }
             foreach (SoundCue cue in plan.Sounds)
