@@ -131,14 +131,6 @@ public class BlowTests : RulesFixture
         const int LowPotion = 0, Teardrop = 17, Antidote = 31;
         Meet(members: 2);
         app.sys_save[Setting.BattleEffects] = 0;
-        foreach (int item in new[] { LowPotion, Teardrop, Antidote }) party.item_chk(item, 1);
-        void UseOn(int item, int idx)
-        {
-            rules.btl_item_use_dat_set(item, idx);
-            Land();
-            rules.btl_act_end(0);
-        }
-
         Of(Friend).hp = Of(Friend).hp_write = 500;
         UseOn(LowPotion, Friend);
         Assert.Equal((600, 0, 0), (Of(Friend).hp, party.get_have_item_num(LowPotion, 1), party.have_item_list_chk(LowPotion)));
@@ -151,5 +143,55 @@ public class BlowTests : RulesFixture
         UseOn(Teardrop, Friend);
         Assert.True(Of(Friend).hp > 0);
         Assert.Equal((0, 4), (fight.btl_chr_death, fight.Standing));
+    }
+
+    void UseOn(int item, int idx)
+    {
+        party.item_chk(item, 1);
+        rules.btl_item_use_dat_set(item, idx);
+        Land();
+        rules.btl_act_end(0);
+    }
+
+    [Fact]
+    public void A_breakfast_gives_back_everything_and_other_prizes_strengthen_or_bring_more()
+    {
+        const int Breakfast = 71, Letter = 72, Bookmark = 73, Homework = 74;
+        Meet(members: 3);
+        app.sys_save[Setting.BattleEffects] = 0;
+        Fighter tired = Of(Friend), fallen = Of(2);
+        (tired.stat, tired.add_str, tired.add_mnd) = (Ailment.Bending | Ailment.StrengthDown | Ailment.MindUp, -20, 20);
+        rules.HalveLimits(tired);
+        UseOn(Breakfast, Friend);
+        Assert.Equal((Ailment.MindUp, 0, 20, 1000, 100), (tired.stat, tired.add_str, tired.add_mnd, tired.hp, tired.sp));
+
+        (fallen.sp, fallen.sp_write) = (0, 0);
+        rules.btl_death_set(2, 0);
+        UseOn(Breakfast, 2);
+        Assert.Equal((fallen.hp_max, fallen.sp_max, 0), (fallen.hp, fallen.sp, fight.btl_ply_death));
+
+        UseOn(Letter, Friend);
+        Assert.Equal((20, 20, 20, 20), (tired.add_agl, tired.add_str, tired.add_def, tired.add_mnd));
+
+        for (int i = 0; i < 2; i++) UseOn(Bookmark, Hero);
+        UseOn(Homework, Hero);
+        Assert.Equal((100, 5, "JP bonus!"), (fight.rare_percentage_up, fight.btl_get_skill_point_bonus, fight.btl_msg_log_tbl2));
+    }
+
+    [Fact]
+    public void Things_could_also_lift_and_enrage()
+    {
+        const int Thing = 36;
+        Meet(members: 2);
+        app.sys_save[Setting.BattleEffects] = 0;
+        play.game.data.item_effect_no_tbl[Thing] = [19, 0, (int)ItemDoes.LiftsOrBringsDown, 0];
+        foreach (bool hovers in (bool[])[true, false])
+        {
+            UseOn(Thing, Friend);
+            Assert.Equal((hovers, hovers), (Of(Friend).Has(Mark2.Hovers), Of(Friend).Has(Ailment.Hovering)));
+        }
+        play.game.data.item_effect_no_tbl[Thing] = [19, 0, (int)ItemDoes.Enrages, 100];
+        UseOn(Thing, Friend);
+        Assert.Equal(Ailment.Fury, Of(Friend).stat);
     }
 }

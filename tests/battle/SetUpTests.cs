@@ -55,6 +55,35 @@ public class SetUpTests
         Assert.InRange(special, battles * 4 / 100, battles * 10 / 100);
     }
 
+    [Theory]
+    [InlineData(2, 9)]
+    [InlineData(3, 2)]
+    [InlineData(4, 2)]
+    [InlineData(8, 4)]
+    [InlineData(6, 1)]
+    public void Large_monsters_come_together_with_others_as_long_as_there_is_room(short size, int cells)
+    {
+        using Play play = new Play().Battle(14, 1, 20).ToSides();
+        short[] group = play.game.data.monster_group_tbl[14];
+        const int Large = 13;
+        (group[0], group[1]) = (Large, group[1]);
+        Monster large = play.game.data.Monster(Large);
+        large.Size = size;
+        int seen = 0;
+        for (int seed = 0; seed < 200; seed++)
+        {
+            Again(play, seed);
+            Fight fight = play.app.fight;
+            for (int foe = 0; foe < fight.btl_emy_max; foe++)
+            {
+                bool isLarge = play.app.btl_emy[foe].no == Large;
+                if (isLarge && fight.btl_emy_max > 1) seen++;
+                Assert.Equal(isLarge ? cells : 1, fight.area_emy_idx_tbl.Count(cell => cell == fight.btl_ply_max + foe));
+            }
+        }
+        Assert.True(size == 2 || seen > 50, $"{seen}");
+    }
+
     [Fact]
     public void A_second_try_finds_everything_as_it_was()
     {

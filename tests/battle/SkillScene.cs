@@ -146,6 +146,12 @@ public sealed class SkillScene : RulesFixture
         {
             if (data.item_effect_no_tbl[item].Length <= 1) continue;
             Console.WriteLine($"{item} {data.item_nam_tbl[item].En}: {data.item_setumei_tbl[2 * item].En} {data.item_setumei_tbl[2 * item + 1].En}");
+            if (data.Item(item).Use == UseKind.Throw)
+            {
+                Console.Write(Use(item, FirstEnemy));
+                Console.Write($"  on a mirror:\n{Use(item, FirstEnemy, () => Of(FirstEnemy).flg |= Mark.ReflectsMagic)}");
+                continue;
+            }
             Console.Write(Use(item, Ailing));
             Console.Write($"  on the fallen:\n{Use(item, Fallen)}  on an idle one:\n{Use(item, Ailing, () => MakeIdle(Ailing))}");
         }

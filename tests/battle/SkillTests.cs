@@ -217,5 +217,9 @@ public class SkillTests : RulesFixture
         Of(Enemy).flg3 = Mark3.Appraised;
         Assert.Equal("Stole Angel Teardrop!", Say(Steal(Enemy, Any, 0, 500)));
         Assert.Equal((Mark2.Robbed, Mark3.None), (Of(Enemy).flg2, Of(Enemy).flg3));
+
+        Use(s => (s.Effect, s.Effect2, s.Param, s.Param2) = (SkillEffect.Drop, SkillEffect.Steal, 0, Any));
+        With([0, 0], () => rules.skill_steal_set(Enemy));
+        Assert.Equal("Low Potion dropped!", fight.steal_msg.Dequeue());
     }
 }

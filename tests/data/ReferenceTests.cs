@@ -34,7 +34,7 @@ public class ReferenceTests
         ["item_dat_tbl[40]: skill 53 is no first skill of a job"] = data => data.item_dat_tbl[40][1] = 53,
         ["item_effect_no_tbl[3]: what is used in battle needs an effect there, and nothing else"] = data => data.item_effect_no_tbl[3] = [-1],
         ["heel_item_tbl: item 38 is of no use in battle"] = data => data.heel_item_tbl[0] = 38,
-        ["gatya_seed_item_tbl[1]: nobody can win 70"] = data => data.gatya_seed_item_tbl[1][0][0][0] = 70,
+        ["gatya_seed_item_tbl[1]: nobody can win 90"] = data => data.gatya_seed_item_tbl[1][0][0][0] = 90,
         ["skl_start_tbl[2]: the block should begin with skill 38"] = data => data.skl_start_tbl[2] = 39,
         ["heel_skill_tbl: skill 0 cures nobody"] = data => data.heel_skill_tbl[0] = 0,
         ["hp_heel_item_tbl_num: skill 0 heals nobody"] = data => data.hp_heel_item_tbl_num[0] = 0,

@@ -38,7 +38,7 @@ sealed partial class References(GameData data, IAssets assets)
         {
             int[] row = data.item_dat_tbl[item];
             That(data.item_shop_tbl[item] == 0 || data.item_price_tbl[item] >= 0, $"item_shop_tbl[{item}]", "a shop has it, but it has no price");
-            That(item >= 115 || (row[0] & 0x80) != 0 == (data.item_effect_no_tbl[item].Length == 4), $"item_effect_no_tbl[{item}]",
+            That(item >= 115 || (row[0] & 0x80) != 0 == data.item_effect_no_tbl[item].Length >= 4, $"item_effect_no_tbl[{item}]",
                 "what is used in battle needs an effect there, and nothing else");
             if (row[2] == 57 && item < 115)
                 That(data.skl_start_tbl.AsSpan(2, 16).Contains(row[1]), $"item_dat_tbl[{item}]", $"skill {row[1]} is no first skill of a job");

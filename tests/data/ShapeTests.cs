@@ -19,13 +19,14 @@ public class ShapeTests
         sbyte[15,14]           job_brain_tbl_sub
         sbyte[51][2-6]         btl_mon_act_tbl
         byte[23]               enchou_kouka_tbl
-        short[0]               item_guild_shop_tbl
         short[2]               gatya_price_tbl flg_eve_sys_set_cancel_tbl
-        short[4]               btbg_ptn equ_par_tbl item_skill_gage_add_tbl
+        short[3]               gatya_op_lv_rare_tbl
+        short[4]               gatya_op_num_tbl btbg_ptn equ_par_tbl item_skill_gage_add_tbl
         short[6]               pri_tbl item_base_tbl
         short[9]               stat_darw_icon_tbl
         short[8]               help_set_no_tbl
         short[15]              fld_menu_idx_tbl
+        short[16]              item_guild_shop_tbl
         short[18]              non_result_btl_no
         short[37]              jidou_non_use_skill_kouka_list
         short[99]              job_equ_stat_tbl
@@ -51,6 +52,14 @@ public class ShapeTests
         short[165][2]          chr_ptn_idx_tbl
         short[2][4]            gatya_rare_tbl
         short[20][0-60][1-11]  name_input_btn_tbl
+        short[43][4]           map_escape_tbl
+        short[4][2-4]          gatya_wep_rare_tbl gatya_atk_tbl
+        short[4][3]            gatya_op_rare_tbl gatya_op_lv_tbl
+        short[4][3][5-8]       gatya_op_tbl
+        short[4][1-4][2-4][0]  gatya_item_tbl
+        int[10][2]             main_menu_lock_tbl
+        short[0][]             map_escape_ex_tbl
+        sbyte[0]               map_escape_ex_idx_tbl
         short[2][4][4-12][2]   gatya_seed_item_tbl
         short[9][3][1-38][1-8] map_ani_ofs_tbl
         int[1]                 logo_cnt_tim logo_pha_chg

@@ -60,7 +60,7 @@ static partial class TextRules
         {
             int monster = row.Int(0);
             check.That(row.Int(3) is >= 0 and <= 22 && row.Int(4) is >= 0 and <= 15, row, "models go to 22, colors to 15");
-            check.That((row.Int(5), row.Int(6)) is (0, 100) or (3, 200) or (8, 200), row, "one cell goes with 100 %, more cells with 200 %");
+            check.That((row.Int(5), row.Int(6)) is (0, 100) or (3, 200) or (4, 200) or (8, 200), row, "one cell goes with 100 %, more cells with 200 %");
             check.That(row.Int(7) is >= 1 and <= 100, row, $"there is no level {row.Int(7)}");
             bool pentacle = monster == 213; // cannot be beaten, only outlasted
             for (int column = 8; column <= 14; column++) check.That(row.Int(column) >= (pentacle ? -1 : 0), row, $"column {column} is negative");

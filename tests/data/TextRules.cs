@@ -86,7 +86,7 @@ static partial class TextRules
     static void Items(Check check)
     {
         int before = -1;
-        check.That(check.Rows.Count == 273, check.Rows[^1], "an item is missing, or one is new");
+        check.That(check.Rows.Count == 281, check.Rows[^1], "an item is missing, or one is new");
         foreach (TableText.Row row in check.Rows)
         {
             int item = row.Int(0), texts = row.Count - 4;

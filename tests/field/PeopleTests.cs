@@ -98,6 +98,33 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>What lies under a die hears which face is up.</summary>
+    [Theory]
+    [InlineData(5, "167 165 167")]
+    [InlineData(6, "166 167 165")]
+    public void A_die_shows_its_next_face_whenever_it_was_pushed(sbyte kind, string faces)
+    {
+        const int Die = 3, FirstFace = 165, How = 13;
+        using var play = Play.OnField("""
+            ######
+            #@...#
+            ######
+            thing stone 127 yard 2,1
+            area plate yard 2,1
+            """);
+        FieldCharacter die = play.app.gchr[Die];
+        (die.die, die.image_num) = (kind, FirstFace);
+        var seen = new List<short>();
+        for (int push = 0; push < 3; push++)
+        {
+            play.app.pshChr = Die;
+            play.game.chars.gchr_think(Die);
+            seen.Add(die.image_num);
+            Assert.Equal(die.image_num - 160, play.app.scr_hensu[How]);
+        }
+        Assert.Equal(faces, string.Join(' ', seen));
+    }
+
     [Fact]
     public void The_others_walk_in_the_steps_of_the_hero_and_come_back_to_him()
     {

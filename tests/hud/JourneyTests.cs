@@ -49,6 +49,57 @@ public sealed class JourneyTests
         Assert.NotEqual(64 * landing[0][1], hero.y);
     }
 
+    /// <summary>Crumbs lead out of all caves and ruins but those that keep their heroes, and onto the cell of their door.</summary>
+    [Fact]
+    public void Crumbs_lead_out_before_the_door()
+    {
+        const int Crumbs = 75, FirstCave = 11;
+        var shut = new List<int>();
+        using var play = new Play().ToTitle();
+        foreach (int map in SourceTree.MapNumbers.Where(map => map >= FirstCave))
+        {
+            play.ToMap(map, moment: "v20=185");
+            play.game.party.item_chk(Crumbs, 1);
+            play.game.menu.OpenMainMenu();
+            play.game.menu.add_menu(new BagScreen(play.game, Menu.Menus.ThingsToUse));
+            play.Frames(3).Press("enter").Frames(2);
+            if (play.game.menu.Top is BagScreen)
+            {
+                shut.Add(map);
+                continue;
+            }
+            Assert.Contains("Leave this place?", play.Seen);
+            play.Press("enter").Until(() => play.game.menu.Top == null).Until(() => play.Phase == game_phase_field).Frames(40);
+            short[] door = play.game.data.map_pos_tbl[map - 1];
+            Assert.Equal((0, 0, (int)door[0], (int)door[1], 0), ((int)play.app.scr_hensu[hensu_map], (int)play.app.scr_hensu[hensu_town], play.Here.X, play.Here.Y, play.game.party.get_have_item_num(Crumbs, 1)));
+            Assert.False(play.game.script.Scr_lock_chk());
+        }
+        Assert.Equal([20, 21, 22, 36, 37, 38], shut);
+    }
+
+    /// <summary>A scene may lead out as well. Where a place has several ways out, the one by which the party came in decides.</summary>
+    [Theory]
+    [InlineData(0, 3, 0)]
+    [InlineData(1, 3, 3)]
+    [InlineData(1, 4, -1)]
+    public void Scenes_lead_out_too(int ways, short cameBy, int map)
+    {
+        const int Archive = 16, Cascafalls = 3;
+        using var play = Play.OnField("""
+            #####
+            #@..#
+            #####
+            """, $"on arrive\n  wait 1\n  raw \"%H(260,{Archive})%%H(268,{cameBy})%%U(53)%%t(X1,Y1)%\"\n  \"Out.\" 「外へ。」");
+        var data = play.game.data;
+        if (ways > 0) (data.map_escape_tbl[Archive], data.map_escape_ex_idx_tbl, data.map_escape_ex_tbl) = ([9999, 0, 1, 0], [2], [[Cascafalls, 20, 20, Cascafalls]]);
+        int here = play.app.scr_hensu[hensu_map];
+        var place = play.Here;
+        play.Frames(60).PastScenes().Frames(60);
+        short[] door = data.map_pos_tbl[Archive - 1];
+        Assert.Equal(map < 0 ? here : map, play.app.scr_hensu[hensu_map]);
+        Assert.Equal(map == 0 ? (door[0], door[1]) : map == Cascafalls ? (20, 20) : place, play.Here);
+    }
+
     [Fact]
     public void Nobody_flies_without_a_feather_a_town_or_leave()
     {

@@ -42,4 +42,23 @@ public sealed class BattleListTests : IDisposable
         play.app.btl_chr[Abram].sp_write = play.game.party.ace_shouhi_sp_get(Abram, play.game.data.Skill(Heal2).MpCost, Heal2) - 1;
         Assert.Null(Choose(new BattleSkillScreen(play.game, Abram, chosen: Heal2), "enter", "escape"));
     }
+
+    /// <summary>Classes: 0 dark magic and the rest, 1 light magic, 2 what warriors do. A further one counts as far as its level and its limit go.</summary>
+    [Theory]
+    [InlineData("0 0 0", true, true, true)]
+    [InlineData("1 -1 -1", false, true, false)]
+    [InlineData("0 2 -1", true, false, true)]
+    [InlineData("0 -1 2", true, false, false)]
+    public void A_scene_may_leave_a_fighter_some_classes_of_skills(string classes, bool dark, bool light, bool strong)
+    {
+        const int Fire = 0, Heal2 = 24, WarriorSkill = 40, OwnClasses = 872, SecondLimit = 848, LevelsOfWarriors = 912;
+        short[] hensu = play.app.scr_hensu;
+        classes.Split(' ').Select(short.Parse).ToArray().CopyTo(hensu, OwnClasses);
+        int rank = play.game.data.Skill(WarriorSkill).Rank;
+        (hensu[LevelsOfWarriors], hensu[SecondLimit]) = ((short)(rank - 1), 99);
+        Assert.Equal((dark, light, strong), (May(Fire), May(Heal2), May(WarriorSkill)));
+        Assert.Equal(light ? Heal2 : null, Choose(new BattleSkillScreen(play.game, Abram, chosen: Heal2), "enter", "escape"));
+
+        bool May(int skill) => play.game.party.chr_zoku_chk(Abram, skill) != 0;
+    }
 }

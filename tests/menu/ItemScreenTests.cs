@@ -55,6 +55,26 @@ public sealed class ItemScreenTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    public void Maximum_use_goes_on_as_long_as_it_helps(bool fingers)
+    {
+        const int StrFragment = 22;
+        Array.Clear(app.scr_flg, 660, PartyModel.FirstWeapon);
+        foreach (int item in (int[])[LowPotion, StrFragment])
+            for (int i = 0; i < 5; i++) party.item_chk(item, 1);
+        party.SetHp(Abram, party.chr_para_get(Abram, Parameter.MostHp) - 150);
+        int strength = party.chr_para_get(Abram, Parameter.Str);
+        Follow(fingers,
+            ("120 100, 190 120", "right, left, enter, enter", "Restores 100 HP"),
+            ("200 90, 100 30", "enter, x", "Use as many as help"),
+            ("200 95", "enter", "Low Potion x3"),
+            ("672 440, 500 90, 500 90", "escape, right, enter", "STR Fragment x5"),
+            ("100 30, 200 95", "x, enter", "STR increased by 15!"));
+        Assert.Equal((3, 0, 0, 15), (Held(LowPotion), Held(StrFragment), party.chr_para_get(Abram, Parameter.MostHp) - HpOf(Abram), party.chr_para_get(Abram, Parameter.Str) - strength));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
     public void A_skill_heals_while_there_are_MP_and_one_keeps_monsters_away(bool fingers)
     {
         const int Heal = 19, SecretMove = 133;

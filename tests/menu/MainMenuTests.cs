@@ -34,6 +34,25 @@ public sealed class MainMenuTests
         Assert.Equal(team - 1, play.app.scr_hensu[PartyModel.CurrentTeam]);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_entry_waits_for_its_moment_of_the_story(bool fingers)
+    {
+        const int Team = 2, Story = 20;
+        using Play play = Opened(teams: 1);
+        play.game.data.main_menu_lock_tbl[Team] = [Story, 45];
+        play.app.scr_hensu[Story] = 44;
+        foreach (bool opens in (bool[])[false, true])
+        {
+            if (fingers) play.Tap(360, 100);
+            else if (opens) play.Press("enter");
+            else play.Press("right").Press("right").Press("enter");
+            Assert.Equal(opens ? typeof(TeamScreen) : typeof(MainMenu), play.Frames(3).game.menu.Top!.GetType());
+            play.app.scr_hensu[Story]++;
+        }
+    }
+
     [Fact]
     public void With_a_single_team_the_menu_tells_where_it_is()
     {

@@ -1,3 +1,5 @@
+using Tollmire.Menu;
+
 namespace Tollmire.Tests.Menus;
 
 public sealed class MemberScreenTests
@@ -19,6 +21,20 @@ public sealed class MemberScreenTests
             ("672 440", "escape", "View Job Ranks"),
             ("360 390", "down, enter", "Strength: E"),
             ("672 440, 672 440, 672 440, 672 440", "escape, escape, escape, escape", ""));
+        Assert.Null(play.game.menu.Top);
+    }
+
+    [Fact]
+    public void A_scene_may_let_the_player_only_look()
+    {
+        const int Abram = 0, OnlyToLookAt = 305;
+        using var play = Play.OnMap(1);
+        play.app.scr_hensu[OnlyToLookAt] = 1;
+        var page = new MemberScreen(play.game, Abram);
+        play.game.menu.add_menu(page);
+        play.Frames(3).Tap(360, 390).Press("enter").Press("enter").Frames(3);
+        Assert.Same(page, play.game.menu.Top);
+        play.Press("escape").Frames(3);
         Assert.Null(play.game.menu.Top);
     }
 }

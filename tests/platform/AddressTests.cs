@@ -12,4 +12,8 @@ public class AddressTests
     [InlineData("no address")]
     public void Other_addresses_are_never_opened(string address) =>
         Assert.False(new DesktopMachine().Open(new Uri(address, UriKind.RelativeOrAbsolute)));
+
+    [Fact]
+    public void No_address_means_anything_to_a_shell() =>
+        Assert.Equal("https://example.org/a%20b%24%28reboot%29%3B%60x%60?c=1&d=%27#e", DesktopMachine.Plain(new("https://example.org/a b$(reboot);`x`?c=1&d='#e")));
 }

@@ -30,6 +30,36 @@ public sealed class LotteryTests
         Assert.True(game.party.get_have_item_num(ApolloMail, 1) > 0);
     }
 
+    [Theory]
+    [InlineData(0, 60, 40)]
+    [InlineData(1, 60, 30, 8, 2)]
+    [InlineData(3, 60, 30, 8, 2)]
+    public void Weapons_come_as_often_as_their_chances_say_and_have_no_option_twice(int rank, params int[] chances)
+    {
+        const int Draws = 10_000, FirstWeapon = 115;
+        using var play = Play.OnMap(1);
+        Shops shop = play.game.shop;
+        shop.kakin_dat_set(999_999, 0);
+        play.game.party.AddItems(Shops.Ticket, 99);
+        Assert.Null(shop.DrawWeapons(rank, 0, 1));
+        Assert.Equal((99, 0), (play.game.party.get_have_item_num(Shops.Ticket, 1), shop.Owed));
+
+        short[][] weapons = play.game.data.gatya_item_tbl[rank][0];
+        for (int rarity = 0; rarity < weapons.Length; rarity++) weapons[rarity] = [(short)(FirstWeapon + 2 * rarity), (short)(FirstWeapon + 2 * rarity + 1)];
+        var drawn = new List<DrawnWeapon>();
+        for (int i = 0; i < Draws; i++)
+        {
+            if (rank == 0) play.game.party.AddItems(Shops.Ticket, 1);
+            shop.Owed = 0;
+            drawn.AddRange(shop.DrawWeapons(rank, 0, 1)!);
+        }
+        Assert.Equal((rank == 0 ? 98 : 99, rank == 0 ? 0 : 100, 99), (play.game.party.get_have_item_num(Shops.Ticket, 1), shop.Owed, play.game.party.get_have_item_num(FirstWeapon, 1)));
+        for (int item = 0; item < 2 * chances.Length; item++)
+            Assert.InRange(drawn.Count(weapon => weapon.Item == FirstWeapon + item), Draws * (chances[item / 2] - 2) / 200, Draws * (chances[item / 2] + 2) / 200);
+        Assert.All(drawn, weapon => Assert.Equal(weapon.Options.Length, weapon.Options.DistinctBy(option => option.Option).Count()));
+        Assert.All(drawn, weapon => Assert.Equal(play.game.data.gatya_atk_tbl[rank][weapon.Rarity], weapon.Attack));
+    }
+
     [Fact]
     public void What_could_come_too_often_is_told_before()
     {

@@ -145,4 +145,23 @@ public sealed class ShopTests
         play.game.menu.kill_menu();
         Assert.Equal((request, 1), (play.app.scr_hensu[hensu_event_kind], play.app.scr_hensu[hensu_event_request]));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_man_who_comes_for_the_soup_takes_coins(bool fingers)
+    {
+        const int HotFlask = 70;
+        using var play = Play.OnMap(3, "arena 14,7", "v20=80", fingers ? "ja" : "en");
+        play.game.talk.AddCoins(15);
+        int gold = Gold(play);
+        play.Press("up", 1).Press("enter").Until(() => play.ReadsOn(play.game.menu.Top != null)).Frames(5);
+        play.Follow(fingers,
+            ("200 88", "enter", "Hot Flask: Exchange how many?|お茶の水筒を、いくつ交換しますか？"),
+            ("448 120, 360 196", "right, enter", "Make the exchange?|本当に交換しますか？"),
+            ("360 173", "up, enter", "Made the exchange!|交換しました。"),
+            ("360 240, 672 440", "enter, escape", "")).PastScenes();
+        Assert.Equal((2, 13, gold), (play.game.party.get_have_item_num(HotFlask, 1), play.game.shop.Owned(Money.Coins), Gold(play)));
+        Assert.False(play.game.script.Scr_lock_chk());
+    }
 }

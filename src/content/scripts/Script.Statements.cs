@@ -14,7 +14,10 @@ public sealed partial class Script
     const int MostAtOnce = 99;      // of one item
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
-    static readonly Dictionary<string, int> screens = new() { ["arena"] = 5, ["points-shop"] = 8, ["review"] = 9, ["job-change"] = 11 };
+    static readonly Dictionary<string, (int Mode, int Parameter)> screens = new()
+    {
+        ["arena"] = (5, 0), ["points-shop"] = (8, 0), ["review"] = (9, 0), ["job-change"] = (11, 0), ["exchange"] = (1, 7),
+    };
     static readonly Dictionary<string, (int Color, int Percent)> tints = new()
     {
         ["night"] = (0x101840, 45), ["dusk"] = (0x602000, 30), ["gray"] = (0x808080, 50), ["red"] = (0xA00000, 40), ["off"] = (0, 0),
@@ -127,7 +130,7 @@ public sealed partial class Script
                 return new Shop(where, arms, words.Number(0, LastShop));
             case "open":
                 string what = words.Take(["box", .. screens.Keys]);
-                if (what != "box") return new Screen(where, screens[what], 0);
+                if (what != "box") return new Screen(where, screens[what].Mode, screens[what].Parameter);
                 return opening ? new OpenBox(where) : throw where.Fault("open box stands in a scene that begins with: on open");
             case "rename":
                 string name = words.Take();

@@ -34,6 +34,9 @@ public static class SavedGame
     /// <summary>Map (0 the world) and place on it, and the location whose name players see.</summary>
     public const int hensu_map = 299, hensu_place = 300, hensu_town = 260;
 
+    /// <summary>The way by which the party came into a place that has several.</summary>
+    public const int hensu_entrance = 268;
+
     /// <summary>Where the hero is, in pixels, and the way he faces. Scripts ask for that in the last of them.</summary>
     public const int hensu_pos_x = 294, hensu_pos_y = 295, hensu_pos_muki = 1110, hensu_hero_muki = 92;
 

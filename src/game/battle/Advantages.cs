@@ -58,6 +58,9 @@ public enum Gear : short
     HealedByBlows = 53, AvoidsMagic = 65, KeepsParameters = 55, KeepsFromHarm = 60, ResistsAilments = 70, NeverWearyOrFurious = 52,
     NeverIdle = 57, NeverFalls = 94, HpFromSkills = 98,
 
+    // Whenever somebody guards, and once in a battle when he falls.
+    StrengthOnGuard = 31, DefenseOnGuard = 32, MindOnGuard = 33, AgilityOnGuard = 34, AllOnGuard = 35, GetsUpOnce = 82,
+
     // Before the battle and after it.
     Surprises = 2, FullHealth = 18, RaisesAll = 19, ShowsVariants = 85, StrikesWithVitality = 74, StrongAgainstMighty = 100, QuickAgainstPuny = 101,
     MoreExperience = 42, MostExperience = 122, MoreJobPoints = 44, MoreGold = 43,

@@ -32,12 +32,10 @@ public sealed partial class GameData : Subsystem
     /// <summary>Reads a file whose sections are tables of texts: number, Japanese, English, or several lines of each.</summary>
     static void ReadTexts(string file, Func<string, Text[]?> tableOf)
     {
-        foreach (TableText.Row row in TableText.Read(file))
-        {
-            Text[] table = tableOf(row.Section) ?? throw NoTable(row);
-            Put(row, table, lines: (row.Count - 1) / 2);
-        }
+        foreach (TableText.Row row in TableText.Read(file)) PutLines(row, tableOf(row.Section));
     }
+
+    static void PutLines(TableText.Row row, Text[]? table) => Put(row, table ?? throw NoTable(row), lines: (row.Count - 1) / 2);
 
     static FormatException NoTable(TableText.Row row) => row.Error($"[{row.Section}] belongs to no table");
 

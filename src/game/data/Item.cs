@@ -31,8 +31,25 @@ public enum UseKind
     /// <summary>A skill, or a percentage of the next job rank.</summary>
     Teach = 57, JobPoints = 58,
 
-    /// <summary>To a town.</summary>
-    Warp = 43,
+    /// <summary>To a town; and out of a cave or a ruin.</summary>
+    Warp = 43, WayOut = 44,
+
+    /// <summary>In battle: thrown at enemies, it is a skill; gives back everything, also to the fallen; raises all parameters by so many percent.</summary>
+    Throw = 29, MakeWhole = 28, Strengthen = 81,
+
+    /// <summary>In battle: the next enemy leaves something by so many percent more; and the battle brings so much more.</summary>
+    FindMore = 82, MoreExperience = 83, MoreJobPoints = 84, MoreGold = 85,
+}
+
+/// <summary>What an item does in battle, in the third column of <see cref="GameData.item_effect_no_tbl"/>. What is thrown does what its skill does.</summary>
+[Flags]
+public enum ItemDoes
+{
+    Hp = 0x1, Mp = 0x2, Cures = 0x10, CuresIdleness = 0x20, GetsUp = 0x200, AddsToSpoils = 0x800, FindsMore = 0x10000,
+    MakesWhole = 0x80000, Strengthens = 0x10000000,
+
+    /// <summary>No thing does these today: a fit of fury or weariness with a chance in percent; and who stands hovers, who hovers comes down.</summary>
+    Enrages = 0x80, Wearies = 0x100, LiftsOrBringsDown = 0x200000,
 }
 
 /// <summary>What the tables say about an item, by the names of their columns.</summary>
@@ -79,8 +96,9 @@ public readonly struct Item(GameData data, int no)
     /// <summary>Percentage that <see cref="UseKind.Rest"/> and <see cref="UseKind.JobPoints"/> give.</summary>
     public int Percent => Use == UseKind.JobPoints && row[1] < 0 ? data.item_skill_gage_add_tbl[Place] : row[1];
 
-    /// <summary>Skill that it teaches.</summary>
+    /// <summary>Skill that it teaches; and that it is, when somebody throws it.</summary>
     public int Skill => row[1];
+    public int ThrownSkill => data.item_effect_no_tbl[no][4];
 
     /// <summary>Of a weapon or armor; 0 of all else.</summary>
     public int Attack => data.AttackOf(no);

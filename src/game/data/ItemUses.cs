@@ -18,8 +18,9 @@ public sealed partial class GameData
     public readonly short[] item_skill_gage_add_tbl = [0, 0, 600, 900];
 
     /// <summary>
-    /// In battle: effect shown, target (0 one, 12 everyone), kind (1 HP, 2 MP, 16 cures the states of the last column, 32 idleness, 512 gets up),
-    /// and how much. Items without a use there have the single value -1.
+    /// In battle: effect shown, target (0 one, 2 the user, 12 everyone), kind (<see cref="ItemDoes"/>), and how much, or the states that a cure ends.
+    /// What is thrown has its skill behind that; what adds to the spoils has there how much, and before it 0 for EXP, 1 for JP, 2 for gold.
+    /// Items without a use there have the single value -1.
     /// </summary>
     public int[][] item_effect_no_tbl { get; private set; } = [];
 
@@ -51,11 +52,7 @@ public sealed partial class GameData
             case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl, 0, 2); break;
             case UseKind.Rest or UseKind.RestWell or UseKind.Teach: parameter = amounts[0]; break;
         }
-        if ((where & ItemMark.InBattle) != 0)
-        {
-            var (kind, states) = KindInBattle(row, use);
-            item_effect_no_tbl[item] = [row.Int("seen"), (int)(use == UseKind.HpOfAll ? TargetKind.Side : TargetKind.One), kind, states != 0 ? states : amounts[0]];
-        }
+        if ((where & ItemMark.InBattle) != 0) item_effect_no_tbl[item] = InBattle(row, use, amounts[0]);
         return [(int)where, parameter, (int)use + place];
 
         // Each thing has a place of its own in the table; where that is full, the amount stands with the item.
@@ -73,25 +70,33 @@ public sealed partial class GameData
         }
     }
 
-    /// <summary>What a use does in battle, and the states that a cure ends.</summary>
-    static (int Kind, int States) KindInBattle(TableText.Row row, UseKind use)
+    /// <summary>A row of <see cref="item_effect_no_tbl"/>.</summary>
+    static int[] InBattle(TableText.Row row, UseKind use, int amount)
     {
-        const int Hp = 1, Mp = 2, Cure = 16, Idleness = 32, GetsUp = 512;
-        const int Poison = 0x200, Paralysis = 0x400, Sleep = 0x800, Blindness = 0x1000, Confusion = 0x8000;
         return use switch
         {
-            UseKind.Hp or UseKind.HpOfAll => (Hp, 0),
-            UseKind.Mp => (Mp, 0),
-            UseKind.HpAndMp => (Hp | Mp, 0),
-            UseKind.CurePoison => (Cure, Poison),
-            UseKind.CureParalysis => (Cure, Paralysis),
-            UseKind.CureSleep => (Cure, Sleep),
-            UseKind.CureBlindness => (Cure, Blindness),
-            UseKind.CureConfusion => (Cure, Confusion),
-            UseKind.CureAll => (Cure, Poison | Paralysis | Sleep | Blindness | Confusion),
-            UseKind.CureIdleness => (Idleness, 0),
-            UseKind.GetUp => (GetsUp, 0),
+            UseKind.Hp => Row(ItemDoes.Hp),
+            UseKind.HpOfAll => Row(ItemDoes.Hp, TargetKind.Side),
+            UseKind.Mp => Row(ItemDoes.Mp),
+            UseKind.HpAndMp => Row(ItemDoes.Hp | ItemDoes.Mp),
+            UseKind.CurePoison => Cure(Ailment.Poison),
+            UseKind.CureParalysis => Cure(Ailment.Paralysis),
+            UseKind.CureSleep => Cure(Ailment.Sleep),
+            UseKind.CureBlindness => Cure(Ailment.Blindness),
+            UseKind.CureConfusion => Cure(Ailment.Confusion),
+            UseKind.CureAll => Cure(Ailment.Curable & ~Ailment.Weariness),
+            UseKind.CureIdleness => Row(ItemDoes.CuresIdleness),
+            UseKind.GetUp => Row(ItemDoes.GetsUp),
+            UseKind.MakeWhole => Row(ItemDoes.MakesWhole),
+            UseKind.Strengthen => Row(ItemDoes.Strengthens),
+            UseKind.FindMore => Row(ItemDoes.FindsMore, TargetKind.Self),
+            UseKind.MoreExperience or UseKind.MoreJobPoints or UseKind.MoreGold =>
+                [row.Int("seen"), (int)TargetKind.Self, (int)ItemDoes.AddsToSpoils, use - UseKind.MoreExperience, amount],
+            UseKind.Throw => [row.Int("seen"), (int)TargetKind.One, 0, 0, amount],
             _ => throw row.Error($"{use} does nothing in battle"),
         };
+
+        int[] Row(ItemDoes does, TargetKind target = TargetKind.One) => [row.Int("seen"), (int)target, (int)does, amount];
+        int[] Cure(Ailment ailments) => [row.Int("seen"), (int)TargetKind.One, (int)ItemDoes.Cures, (int)ailments];
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class GameData
             int item = row.Int(0);
             Put(row, item_nam_tbl);
             Put(row, item_setumei_tbl, row.Count - 4, lines: 2);
-            if (!row.Empty("price")) item_price_tbl[item] = row.Int("price");
+            ReadPrice(row, item);
             if (!row.Empty("shops")) item_shop_tbl[item] = Shops(row, "shops");
             item_dat_tbl[item] = row.Section switch
             {
@@ -105,6 +105,14 @@ public sealed partial class GameData
         soubi_kouka_tbl = Each(equipment - FirstWeapon, _ => new int[4]);
 
         int After(ItemGroup group) => itemsOf[(int)group][^1] + 1;
+    }
+
+    /// <summary>Gold, or "3 coins": the exchange shop has it, in the order of the file.</summary>
+    void ReadPrice(TableText.Row row, int item)
+    {
+        string[] words = row.Cell("price").ToString().Split(' ');
+        if (words is [var coins, "coin" or "coins"] && short.TryParse(coins, out short price)) item_guild_shop_tbl = [.. item_guild_shop_tbl, price, (short)item];
+        else if (!row.Empty("price")) item_price_tbl[item] = row.Int("price");
     }
 
     /// <summary>The bits of shops such as "5-7, 10".</summary>

@@ -5,6 +5,10 @@ public sealed partial class GameData
 {
     public readonly Text[] item_grp_str_tbl = new Text[4];
     public readonly Text[] main_menu_str_tbl = new Text[10];
+
+    /// <summary>For each entry of the main menu a variable, and the least value that opens the entry. -1: it is always open.</summary>
+    public readonly int[][] main_menu_lock_tbl = Times(10, -1, -1);
+
     public readonly Text[] sys_menu_str_tbl = new Text[5];
     public readonly Text[] sort_str_tbl = new Text[6];
 
@@ -41,10 +45,24 @@ public sealed partial class GameData
     public readonly Text[] name_input_str2_tbl = new Text[4];
     public readonly Text[] name_input_str3_tbl = new Text[4];
 
-    void ReadMenus() => ReadTexts("menus.txt", section => section switch
+    void ReadMenus()
+    {
+        const int Lock = 3;
+        foreach (TableText.Row row in TableText.Read("menus.txt"))
+        {
+            if (row.Section != "main menu")
+            {
+                PutLines(row, MenuTexts(row.Section));
+                continue;
+            }
+            Put(row, main_menu_str_tbl);
+            if (row.Count > Lock) main_menu_lock_tbl[row.Int(0)] = [row.Int(Lock), row.Int(Lock + 1)];
+        }
+    }
+
+    Text[]? MenuTexts(string section) => section switch
     {
         "item groups" => item_grp_str_tbl,
-        "main menu" => main_menu_str_tbl,
         "system" => sys_menu_str_tbl,
         "sort orders" => sort_str_tbl,
         "status" => stat_str_tbl,
@@ -63,5 +81,5 @@ public sealed partial class GameData
         "name pages right" => name_input_str2_tbl,
         "name paging" => name_input_str3_tbl,
         _ => null,
-    });
+    };
 }

@@ -42,6 +42,9 @@ public enum SkillEffect : short
     // Thieves.
     Steal = 74, OneMoreForEachTheft = 266, Appraise = 267,
 
+    /// <summary>Before <see cref="Steal"/>: the enemy drops what is taken from it.</summary>
+    Drop = 204,
+
     // Effects without a skill today. What each of them does stands with the rules of skills, in Rare.cs and RareServices.cs.
     Fell = 23, TakeAllButOneHp = 55, HalfOrOne = 116, HpOrMpToOne = 195, TakeAllMp = 200, RandomAilment = 100, LowerMindAndAgility = 96,
     DelayTurn = 78, StartCountdown = 99, ChangeCountdown = 103, KeepsFromFleeing = 134, EndRaises = 159, TurnRound = 144,
@@ -49,7 +52,7 @@ public enum SkillEffect : short
     SomeBlows = 120, MoreBlowsByLevel = 114, BlowsByHp = 172, BlowsByMp = 188, EachBlowMayMiss = 145, HealFixed = 72, HealsAtTimes = 73,
     AddsLuck = 112, StrongAtTimes = 143, StrongWhenWhole = 122, StrongWhenEven = 247, ByOwnMp = 132, ByLostHp = 233, MoreByLevel = 121, WholeFormula = 136,
     RaiseAny = 86, RaiseStrengthAndAgility = 98, RaiseFriendsLowerFoes = 162, SureFoot = 161, HealHpOrMp = 222, TakeBackLosses = 202,
-    Grow = 241, BringOthersForward = 84,
+    Grow = 241, RegainSize = 242, BringOthersForward = 84,
 
     // Damage in other ways. No skill has these either.
     EnormousDamage = 44, FixedDamage = 79, AllButOneHp = 70, ByAgility = 190, PierceRaisedDefense = 174, PierceMagicDefense = 220,

@@ -26,9 +26,21 @@ public sealed partial class GameData
     /// <summary>World-map cell of each location, from 1: where the party stands after a warp out of it.</summary>
     public readonly short[][] map_pos_tbl = new short[38][];
 
+    /// <summary>
+    /// The way out of each location: map, x and y, and the location there. -1: there is none; the ruins of a castle and the Old Toll House keep their heroes.
+    /// 9999: one of several, where the party came in; the two numbers behind it say which of <see cref="map_escape_ex_tbl"/>, the first one and how many.
+    /// </summary>
+    public readonly short[][] map_escape_tbl = Times<short>(43, -1, -1, -1, -1);
+    public const short SeveralWaysOut = 9999;
+
+    /// <summary>Ways out of places with several: the entrance that they belong to, counted from 0, and a row like those above. No place has any.</summary>
+    public sbyte[] map_escape_ex_idx_tbl = [];
+    public short[][] map_escape_ex_tbl = [];
+
     void ReadPoint(TableText.Row row, int point)
     {
         if (!row.Empty("world")) map_pos_tbl[point] = row.Shorts("world");
+        if (point + 1 is >= 11 and <= 19 or >= 23 and <= 29) map_escape_tbl[point + 1] = [0, .. map_pos_tbl[point], 0];
         if (row.Empty("map")) return;
         short[] place = row.Shorts("map");
         int mark = row.Cell("mark") switch { "town" => 0, "place" => 1, _ => -1 };

@@ -8,16 +8,57 @@ public sealed partial class Hud
     /// <summary>The party stands before a town; ship and airship wait near it. What was dark on the way becomes light.</summary>
     public void TravelTo(int town)
     {
-        const int OnTheSpot = 2, EndByWarp = 6, Frames = 20;
-        short[] hensu = app.scr_hensu, landing = data.map_jump_pos_tbl[town];
+        short[] landing = data.map_jump_pos_tbl[town];
         int riding = app.scr_flg[ride_state];
         if (riding == Ride.Ship || chars.world_flg_ride_map_get(1) != 0) Bring(0, data.ship_jump_pos_tbl[town]);
         if (riding == Ride.Airship || chars.world_flg_ride_map_get(2) != 0) Bring(1, data.air_ship_jump_pos_tbl[town]);
         app.scr_flg[ride_state] = 0;
 
-        (app.worpPosX, app.worpPosY, app.worpMuki) = (64 * landing[0], 64 * landing[1], Facing.Down);
-        (app.worpFlg, app.worpMap) = (OnTheSpot, 0);
-        (hensu[hensu_town], hensu[event_end_code]) = (0, EndByWarp);
+        Arrive(new(0, landing[0], landing[1], 0));
+    }
+
+    /// <summary>The party stands before the door of a cave or a ruin. What it came with stays where it is.</summary>
+    public void LeavePlace()
+    {
+        if (WayOut() is { } outside) Arrive(outside);
+    }
+
+    /// <summary>A cell of a map, and the place that it belongs to; below 0 that of before.</summary>
+    public readonly record struct Landing(int Map, int X, int Y, int Place);
+
+    /// <summary>Where one comes out of the place in which the party is: before its door. Null: nowhere.</summary>
+    public Landing? WayOut()
+    {
+        short[] way = data.map_escape_tbl[app.scr_hensu[hensu_town]];
+        if (HasSeveralWaysOut)
+        {
+            int end = way[1] + way[2], own = way[1];
+            while (own < end && data.map_escape_ex_idx_tbl[own] + 1 != app.scr_hensu[hensu_entrance]) own++;
+            if (own == end) return null;
+            way = data.map_escape_ex_tbl[own];
+        }
+        return way[0] < 0 ? null : new(way[0], way[1], way[2], way[3]);
+    }
+
+    /// <summary>The place has more than one: where the party came in decides.</summary>
+    public bool HasSeveralWaysOut => data.map_escape_tbl[app.scr_hensu[hensu_town]][0] == Data.GameData.SeveralWaysOut;
+
+    /// <summary>From now on the party is at this place; below 0 where it was.</summary>
+    public void NotePlace(int place)
+    {
+        const int LastTown = 1114, Towns = 10;
+        if (place < 0) return;
+        app.scr_hensu[hensu_town] = (short)place;
+        if (place is >= 1 and <= Towns) app.scr_hensu[LastTown] = (short)place;
+    }
+
+    void Arrive(Landing at)
+    {
+        const int OnTheSpot = 2, EndByWarp = 6, Frames = 20;
+        (app.worpPosX, app.worpPosY, app.worpMuki) = (64 * at.X, 64 * at.Y, Facing.Down);
+        (app.worpFlg, app.worpMap) = (OnTheSpot, 4 * at.Map);
+        NotePlace(at.Place);
+        app.scr_hensu[event_end_code] = EndByWarp;
         draw.efe_start(Transition.FadeFromBlack, Frames);
     }
 

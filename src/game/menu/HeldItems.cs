@@ -25,6 +25,9 @@ public sealed partial class Menus
     /// <summary>To a town at once: from the open world, unless the story has other plans.</summary>
     public bool CanTravel => app.scr_hensu[hensu_map] == 0 && app.scr_hensu[hensu_travel_lock] == 0;
 
+    /// <summary>Out of a cave or a ruin at once, under the same condition.</summary>
+    public bool CanLeave => hud.WayOut() != null && app.scr_hensu[hensu_travel_lock] == 0;
+
     void ListIfHeld(int item)
     {
         if (party.get_have_item_num(item, 1) > 0) app.have_item_list[app.have_item_list_max++] = (short)item;

@@ -146,10 +146,8 @@ public sealed partial class PartyModel
     /// <summary>1 unless the item adds to the spoils of a battle that has none, or that are full already.</summary>
     public int exp_up_item_use_chk(int item_no)
     {
-        const int AddsToSpoils = 0x800;
-        // Only items that add to the spoils have columns for what they add to (3) and how much (4).
         int[] use = data.item_effect_no_tbl[item_no];
-        if (use.Length < 5 || (use[2] & AddsToSpoils) == 0) return 1;
+        if (use.Length < 5 || use[2] != (int)ItemDoes.AddsToSpoils) return 1;
         if (flow.non_result_btl_chk() != -1 || flags[flg_arena_battle] != 0) return 0;
         var (spoils, most) = use[3] switch
         {

@@ -56,9 +56,7 @@ public sealed partial class Shops
 
     Prize DrawPrize(bool byTicket)
     {
-        const int LotteryStream = 1;
-        int chance = sys.srnd_i(LotteryStream, 100), rarity = 0;
-        for (short[] chances = Chances(byTicket); chance >= chances[rarity]; rarity++) chance -= chances[rarity];
+        int rarity = DrawFrom(Chances(byTicket));
         short[][] prizes = [.. Prizes(byTicket, rarity)];
         short[] prize = prizes[sys.srnd_i(LotteryStream, prizes.Length)];
         return new(rarity, prize[0], prize[1]);

@@ -79,7 +79,7 @@ sealed class Selling(gameSystem game) : Subsystem(game), ITrade
     }
 }
 
-/// <summary>Goods for coins. No shop has any yet.</summary>
+/// <summary>Goods for coins.</summary>
 sealed class Exchanging(gameSystem game) : Subsystem(game), ITrade
 {
     const int ShortList = 50;

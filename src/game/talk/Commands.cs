@@ -78,7 +78,7 @@ public sealed partial class Messages
             // What the next steps and battles are like, and numbers by chance.
             case "ENC_LOK": hensu[1088] = (short)a; break;
             case "TRE_LOK": hensu[1089] = (short)a; break;
-            case "ESCNUM": hensu[268] = (short)a; break;
+            case "ESCNUM": hensu[hensu_entrance] = (short)a; break;
             case "ENC_RESET": app.encounter_init_flg = 1; break;
             case "FRND" or "HRND":
                 script.flg_hen_rnd_set(name == "FRND" ? 0 : -1, a, b, c);

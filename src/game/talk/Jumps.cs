@@ -127,8 +127,18 @@ public sealed partial class Messages
         }
 
         // Who sets out into the air or goes back to where he was before has his place kept.
-        const int GoesBack = 27;
-        if (flags[flg_takes_off] != 0 || flags[GoesBack] != 0)
+        const int GoesBack = 27, LeavesPlace = 1, BoxOpens = 2;
+        if (flags[flg_box_follows] == LeavesPlace)
+        {
+            if (hud.WayOut() is { } outside)
+            {
+                (x, y, to) = (CellSize * outside.X, CellSize * outside.Y, 4 * outside.Map);
+                hud.NotePlace(outside.Place);
+            }
+            else (x, y, muki, to) = (hero.x, hero.y, hero.muki, 4 * hensu[hensu_map]);
+            flags[flg_box_follows] = BoxOpens;
+        }
+        else if (flags[flg_takes_off] != 0 || flags[GoesBack] != 0)
         {
             (x, y, muki) = (hensu[hensu_kept_x], hensu[hensu_kept_y], hensu[hensu_kept_muki]);
             if (flags[flg_takes_off] != 0) flags[flg_box_follows] = 3;

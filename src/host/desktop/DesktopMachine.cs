@@ -16,8 +16,8 @@ public sealed partial class DesktopMachine : IMachine
         if (!address.IsAbsoluteUri || address.Scheme is not ("https" or "http" or "mailto")) return false;
         // The address is one argument of a program; no shell ever reads it.
         var start = OperatingSystem.IsWindows()
-            ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
-            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { address.AbsoluteUri } };
+            ? new ProcessStartInfo(Plain(address)) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { Plain(address) } };
         try
         {
             using var opener = Process.Start(start);
@@ -26,6 +26,10 @@ public sealed partial class DesktopMachine : IMachine
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or IOException) { return false; }
     }
+
+    /// <summary>The address without any sign by which a shell would run something, should an opener be a script that is careless.</summary>
+    public static string Plain(Uri address) =>
+        string.Concat(address.AbsoluteUri.Select(sign => "$`'\"();|<>\\*!".Contains(sign) ? Uri.HexEscape(sign) : sign.ToString()));
 
     public void Report(string key, string message)
     {

@@ -89,15 +89,11 @@ public sealed partial class AppFrame
     /// <summary>Keeps the place's name, and marks the town as visited.</summary>
     void NoteArrival()
     {
-        const int LastSeen = 268, LastTown = 1114, Towns = 48;
+        const int Towns = 48;
         short[] hensu = app.scr_hensu;
-        if (app.worp_name_bk != -1)
-        {
-            hensu[hensu_town] = app.worp_name_bk;
-            if (Within(app.worp_name_bk, 1, 10)) hensu[LastTown] = app.worp_name_bk;
-        }
+        hud.NotePlace(app.worp_name_bk);
         if (app.worp_bit_bk <= 0) return;
-        hensu[LastSeen] = app.worp_bit_bk;
+        hensu[hensu_entrance] = app.worp_bit_bk;
         if (app.worp_bit_bk <= Towns) sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, app.worp_bit_bk, 1);
     }
 }

@@ -141,6 +141,7 @@ public sealed partial class BattleFlow
         else if (fallen.Has(Mark3.WillRiseWhole)) fallen.flg2 |= Mark2.RisesWhole;
         else if (fallen.Has(Mark3.WillRise)) fallen.flg3 |= Mark3.Rises;
         else return;
+        if (!fight.IsEnemy(idx) && fallen.Has(Mark3.WillRise)) fight.has_risen[party.CharacterOf(idx)] = true;
         fallen.Lose(Mark.WillRise);
         fallen.Lose(Mark3.OutlivesFall);
         turn.battle_efe_idx = (short)view.effect_request(NewLight, idx, 0);

@@ -7,8 +7,8 @@ public sealed partial class BattleFlow
     const int FirstCell = 4;
     const int Nobody = -1;
 
-    /// <summary>Size classes: two cells side by side, two behind each other, the whole grid, and two by two. All others take one cell.</summary>
-    const int Wide = 3, Deep = 4, Whole = 2, Large = 8;
+    /// <summary>Size classes: two cells side by side, two behind each other, the whole grid, and two by two. All others take one cell, one of them only at an end of the first column.</summary>
+    const int Wide = 3, Deep = 4, Whole = 2, Large = 8, AtAnEnd = 6;
 
     /// <summary>The cells that an enemy takes, counted from its own.</summary>
     static ReadOnlySpan<byte> CellsOf(int size) => size switch
@@ -32,12 +32,17 @@ public sealed partial class BattleFlow
     /// <summary>There is room for one more of a size. The middle row and the end of each are left to those who need several cells.</summary>
     bool HasRoomFor(int size)
     {
-        ReadOnlySpan<byte> cells = size switch { 1 => [0, 1, 6], Wide => [0, 6], _ => [0, 1, 6, 7] };
+        ReadOnlySpan<byte> cells = size switch { 1 => [0, 1, 6], Wide or AtAnEnd => [0, 6], Deep or Large => [0, 1], Whole => [0], _ => [0, 1, 6, 7] };
         foreach (byte cell in cells)
             if (IsFree(cell, size)) return true;
         return false;
     }
 
-    bool IsFree(int cell, int size) =>
-        fight.area_emy_idx_tbl[cell] == Nobody && (size != Wide || fight.area_emy_idx_tbl[cell + 1] == Nobody);
+    /// <summary>Nobody stands on any of the cells that an enemy would take, and all of them lie on the grid.</summary>
+    bool IsFree(int cell, int size)
+    {
+        foreach (byte other in CellsOf(size))
+            if (cell + other >= fight.area_emy_idx_tbl.Length || fight.area_emy_idx_tbl[cell + other] != Nobody) return false;
+        return true;
+    }
 }

@@ -76,6 +76,7 @@ public sealed partial class BattleFlow
         if (Worn(idx, Gear.FullHealth) != 0)
             (member.hp, member.hp_write, member.sp, member.sp_write) = (member.hp_max, member.hp_max, member.sp_max, member.sp_max);
         if (Worn(idx, Gear.RaisesAll) is > 0 and var percent) rules.para_all_up_set(idx, percent, 20);
+        if (Worn(idx, Gear.GetsUpOnce) != 0 && !fight.has_risen[party.CharacterOf(idx)]) member.flg3 |= Mark3.WillRise;
     }
 
     void SetMemberParameters(Fighter member, int chr, int idx)

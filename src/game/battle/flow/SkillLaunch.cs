@@ -196,19 +196,22 @@ public sealed partial class BattleFlow
             fight.btl_pha = battle_phase_escape;
             return;
         }
-        reason ??= FindTargets(idx, skill);
-        if (reason != null)
-        {
-            Refuse(reason);
-            return;
-        }
+        reason ??= Begin(idx);
+        if (reason == null) turn.skill_act_flg = true;
+        else Refuse(reason);
+    }
 
+    /// <summary>The skill is on its way, and is seen after some frames. Otherwise says why not.</summary>
+    string? Begin(int idx, int wait = 0)
+    {
+        Skill skill = Used;
+        if (FindTargets(idx, skill) is { } reason) return reason;
         if (!skill.StrikesOften) tag_req_wait_set(fight.Attack_Target);
-        if (skill.Picture != -1) view.ShowSkill(skill.Picture);
+        if (skill.Picture != -1) view.ShowSkill(skill.Picture, wait);
         if (skill.StrikesOften) rules.ResolveHits();
         rules.SingleOut();
         if (skill.Effect is SkillEffect.CallForHelp or SkillEffect.CallCompanion) CallCompanion();
-        turn.skill_act_flg = true;
+        return null;
     }
 
     string? FindTargets(int idx, Skill skill)

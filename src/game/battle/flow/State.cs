@@ -93,6 +93,9 @@ public sealed partial class Fight
     /// <summary>What btlaniTime began with, while a monster talks.</summary>
     public sbyte startbtlaniTime;
 
+    /// <summary>Which characters have got up by themselves. Their teams may leave and come back, but a blanket helps once.</summary>
+    public readonly bool[] has_risen = new bool[Party.CharacterRecord.Count];
+
     /// <summary>Which teams have fallen, and how many.</summary>
     public readonly bool[] death_party_flg = new bool[3];
     public sbyte btl_death_party_count;

@@ -147,12 +147,34 @@ public sealed partial class BattleFlow
     void UseItem(int idx, Command command)
     {
         const int TimeToCast = 24, ItemSound = 24;
+        Item item = data.Item(command.data);
+        if (item.Use == UseKind.Throw)
+        {
+            Throw(idx, command.data, command.target);
+            return;
+        }
         fight.btl_effect = ActionShow.Item;
-        int target = data.Item(command.data).Use == UseKind.GetUp ? command.target : rules.target_reset(command.target, 0);
+        int target = item.Use is UseKind.GetUp or UseKind.MakeWhole ? command.target : rules.target_reset(command.target, 0);
         rules.btl_item_use_dat_set(command.data, target);
         snd.Play(ItemSound);
         view.btl_animation_req(idx, Motion.Cast);
         view.btl_animation_req2(idx, Motion.CastOn, TimeToCast);
+    }
+
+    /// <summary>What is thrown is a skill for which nobody pays, and which leaves nothing behind.</summary>
+    void Throw(int idx, int item, int target)
+    {
+        const int Swing = 5, Flies = 10;
+        party.TakeOne(item);
+        turn.skillIdxSta = data.Item(item).ThrownSkill;
+        (fight.btl_pha, fight.btl_effect, fight.btl_com_dat) = (battle_phase_act, ActionShow.Skill, rules.btl_com_dat_get(turn.skillIdxSta));
+        (turn.btl_keep_hp, turn.btl_keep_sp) = (app.btl_chr[idx].hp_write, app.btl_chr[idx].sp_write);
+        fight.Attack_Target = (short)rules.target_reset(target, 0);
+        view.btl_animation_req(idx, Motion.WindUp);
+        view.btl_animation_req2(idx, Motion.Strike, Swing);
+        view.btl_msg_log_set(Say(data.item_nam_tbl[item]), ShortMessage);
+        if (Begin(idx, Flies) is { } reason) Refuse(reason);
+        turn.skill_act_flg = false;
     }
 
     /// <summary>Half of all damage until the next round.</summary>
@@ -162,7 +184,36 @@ public sealed partial class BattleFlow
         view.btl_animation_req(idx, Motion.Guard);
         string name = NameOf(idx);
         view.btl_msg_log_set(Say($"{name}はまもりを固めた", $"{name} strengthened defense!"), ShortMessage);
-        fight.btl_pha = battle_phase_action_end;
+        fight.btl_pha = RaiseOnGuard(idx) ? battle_phase_effect_wait : battle_phase_action_end;
+    }
+
+    static readonly (Gear Gear, Change Change)[] guardBonuses =
+    [
+        (Gear.StrengthOnGuard, Change.StrengthUp), (Gear.DefenseOnGuard, Change.DefenseUp), (Gear.MindOnGuard, Change.MindUp), (Gear.AgilityOnGuard, Change.AgilityUp),
+    ];
+
+    /// <summary>What somebody wears may raise parameters while he is on guard, if they can still rise. Says whether it did.</summary>
+    bool RaiseOnGuard(int idx)
+    {
+        const int Next = 6;
+        int wait = 0, item = -1;
+        bool mayRise = false;
+        foreach (var (gear, change) in guardBonuses)
+        {
+            if (!rules.CanRise(idx, change)) continue;
+            mayRise = true;
+            if (Worn(idx, gear) is not (> 0 and var percent)) continue;
+            item = app.kouka_hatudou_soubi;
+            rules.para_chg_dat_set(idx, change, percent, wait);
+            wait += Next;
+        }
+        if (mayRise && Worn(idx, Gear.AllOnGuard) is > 0 and var all)
+        {
+            item = app.kouka_hatudou_soubi;
+            rules.para_all_up_set(idx, all, 0);
+        }
+        if (item >= 0) rules.item_kouka_msg_set(item, 1);
+        return item >= 0;
     }
 
     void RunAway(int idx)

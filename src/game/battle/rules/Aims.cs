@@ -6,7 +6,8 @@ public sealed partial class BattleRules
     /// <summary>What the skill says when its second parameter is this: no choice, or others only.</summary>
     const int NoChoice = -2, OthersOnly = -6;
 
-    TargetKind AimOf(int item) => (TargetKind)data.item_effect_no_tbl[item][1];
+    /// <summary>What is thrown reaches whom its skill reaches.</summary>
+    TargetKind AimOf(int item) => data.Item(item).Use == UseKind.Throw ? Used.Target : (TargetKind)data.item_effect_no_tbl[item][1];
 
     /// <summary>Whom the chosen command reaches around the one who is aimed at.</summary>
     public TargetKind Aim => fight.btl_com_dat switch
@@ -32,13 +33,12 @@ public sealed partial class BattleRules
 
     bool ReachesEnemy(int idx)
     {
-        if (fight.btl_com_dat == ActionKind.Item) return true;
         if (fight.btl_com_dat == ActionKind.Attack || Used.Target == TargetKind.OneInFront) return btl_atk_chk(idx);
         return Used.Target is not (TargetKind.Front or TargetKind.FrontOthers) || Of(idx).pos == 0 || Of(idx).size == WholeGrid;
     }
 
-    /// <summary>What gets somebody up is for the fallen alone.</summary>
-    bool Helps(int item, int idx) => Of(idx).hp > 0 != (data.Item(item).Use == UseKind.GetUp);
+    /// <summary>What gets somebody up is for the fallen alone, a good breakfast for everybody.</summary>
+    bool Helps(int item, int idx) => data.Item(item).Use == UseKind.MakeWhole || Of(idx).hp > 0 != (data.Item(item).Use == UseKind.GetUp);
 
     bool Helps(Skill skill, int idx)
     {

@@ -29,6 +29,9 @@ public sealed partial class BattleRules
         else if (down && !quiet) ShowMiss(idx, wait);
     }
 
+    /// <summary>A parameter is not raised as far as it can be.</summary>
+    public bool CanRise(int idx, Change mode) => Added(Of(idx), mode) < MostRaised;
+
     /// <summary>Enemies whom an event sends are hardly weakened.</summary>
     int MostLowered(int idx) => IsVulnerable(idx) ? 50 : 25;
 

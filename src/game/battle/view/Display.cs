@@ -210,7 +210,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>Shows a skill's effect on each of its targets, or with a number below 0 once for all of them. Where effects are left out it is only heard.</summary>
-    public void ShowSkill(int effect)
+    public void ShowSkill(int effect, int wait = 0)
     {
         if (!ShowsEffects)
         {
@@ -224,7 +224,7 @@ public sealed partial class BattleView
             if (target == -1 || (seen >> target & 1) != 0) continue;
             seen |= 1 << target;
             if (effect < 0) app.btl_chr[target].req_wait_time = 0;
-            int slot = effect_request(Math.Abs(effect), target, app.btl_chr[target].req_wait_time);
+            int slot = effect_request(Math.Abs(effect), target, wait + app.btl_chr[target].req_wait_time);
             if (slot != -1) turn.battle_efe_idx = (short)slot;
             if (effect < 0) return;
         }

@@ -57,7 +57,7 @@ public sealed partial class BattleView
     /// <summary>The same for one of another size.</summary>
     public float emy_pos_get_sub(int emy_idx, int area, int pos, int size)
     {
-        const int LastCell = 8, Block = 8;
+        const int LastCell = 8, Block = 8, Deep = 4, FrontRow = 3;
         int row = area > LastCell ? area : area + size switch
         {
             1 => 9,
@@ -66,7 +66,10 @@ public sealed partial class BattleView
             Block => 36,
             _ => 0,
         };
+        // Who is two cells deep stands between them; the cells of the front row have one place for all who are large.
+        if (size == Deep && area < FrontRow) row = area;
         float value = data.btl_mon_pos_dat[row, pos];
+        if (size == Deep && area < FrontRow && pos == 0) value = (value + data.btl_mon_pos_dat[row + FrontRow, pos]) / 2;
         if (area <= LastCell && size == Block && pos == 0) value += sys.screen_ofx / 100f;
         return pos <= 2 ? value + data.monster_pos_hosei[app.btl_chr[emy_idx].img_no][pos] : value;
     }

@@ -154,6 +154,9 @@ public enum CharacterKind : sbyte
     /// <summary>Can be pushed, and lies there still when the game is loaded.</summary>
     Block = 4,
 
+    /// <summary>A block that turns when it is pushed.</summary>
+    Die = 5,
+
     /// <summary>Can be lifted and thrown, and lies there still when the game is loaded.</summary>
     Thing = 8,
 

@@ -75,6 +75,8 @@ public sealed partial class FieldCharacters
         chr.char_type = (CharacterKind)(entry[Type] >> 4) is var kind && kind == CharacterKind.AlsoOverWay ? CharacterKind.AreaOverWay : kind;
         chr.move_type = (sbyte)(entry[Type] & 15);
         chr.image_num = entry[Image];
+        chr.die = 0;
+        if (chr.char_type == CharacterKind.Die && chr.move_type is 5 or 6) (chr.die, chr.char_type, chr.move_type) = (chr.move_type, CharacterKind.Block, 1);
         (chr.atr_size_x, chr.atr_size_y) = ((short)(64 * entry[Width]), (short)(64 * entry[Height]));
         (int moveX, chr.ofs_x) = Shift(entry[ShiftX]);
         (int moveY, chr.ofs_y) = Shift(entry[ShiftY]);

@@ -63,6 +63,7 @@ public sealed partial class FieldCharacters
         FieldCharacter chr = app.gchr[num];
         app.pshChr = -1;
         if (chr.muki == PushedOnce) chr.muki = Immovable;
+        chr.TurnDie();
         return TellGround(num, WhoLiesUnder(num));
     }
 
@@ -72,7 +73,8 @@ public sealed partial class FieldCharacters
         const int How = 13, ByThing = 3;
         sp_chr_save();
         if (under < 0) return false;
-        (app.scr_hensu[How], app.scr_hensu[hensu_event_target]) = (ByThing, (short)num);
+        FieldCharacter thing = app.gchr[num];
+        (app.scr_hensu[How], app.scr_hensu[hensu_event_target]) = ((short)(thing.die != 0 ? thing.Face : ByThing), (short)num);
         return script.Scr_event_go_chk_sub(under);
     }
 

@@ -55,6 +55,7 @@ public sealed partial class FieldMap
         OpenBox();
         yield return null;
         hud.map_name_chk(hensu[hensu_town]);
+        if (!hud.HasSeveralWaysOut) hensu[hensu_entrance] = 0;
         flow.btl_eve_work_init();
         hud.cock_half_wait_init();
         loaded = hensu[hensu_map];

@@ -14,7 +14,12 @@ public sealed class BagScreen(gameSystem game, ItemGroup kind) : Screen(game)
         list.Show(CanUse);
     }
 
-    bool CanUse(int item) => kind != ItemGroup.Thing || data.Item(item).Is(ItemMark.OnField) && (data.Item(item).Use != UseKind.Warp || menu.CanTravel);
+    bool CanUse(int item) => kind != ItemGroup.Thing || data.Item(item).Is(ItemMark.OnField) && data.Item(item).Use switch
+    {
+        UseKind.Warp => menu.CanTravel,
+        UseKind.WayOut => menu.CanLeave,
+        _ => true,
+    };
 
     public override void Step()
     {
@@ -25,6 +30,7 @@ public sealed class BagScreen(gameSystem game, ItemGroup kind) : Screen(game)
     {
         snd.Play(sound_id_decide);
         if (data.Item(item).Use == UseKind.Warp) menu.add_menu(new TravelScreen(game, data.item_nam_tbl[item], () => party.TakeOne(item)));
+        else if (data.Item(item).Use == UseKind.WayOut) menu.add_menu(new WayOutScreen(game, item));
         else menu.add_menu(new UseScreen(game, new ItemUse(game, item)), _ => Renew());
     }
 

@@ -28,6 +28,7 @@ public sealed class ItemUse : Subsystem, IUse
     public Prompt? Question { get; }
     public int Members => kind == UseKind.Teach ? PartyModel.HeroesOnly : PartyModel.Everybody;
     public bool BringsJobPoints => kind == UseKind.JobPoints;
+    public bool CanUseMany => kind is UseKind.Hp or UseKind.Mp or UseKind.HpAndMp or >= UseKind.RaiseHp and <= UseKind.RaiseAll;
     public bool GoesOn => party.get_have_item_num(item, 1) > 0;
 
     /// <summary>The name with how many are left.</summary>
@@ -38,9 +39,10 @@ public sealed class ItemUse : Subsystem, IUse
         Name = new($"{name.Ja}　×{left}", $"{name.En} x{left}");
     }
 
-    public Text[] On(int member)
+    public Text[] On(int member, bool many)
     {
         UseOutcome outcome = party.UseItem(item, member);
+        while (many && outcome.Worked && GoesOn && party.UseItem(item, member) is { Worked: true } next) outcome = outcome with { Amount = outcome.Amount + next.Amount };
         Count();
         snd.Play(!outcome.Worked ? sound_id_decide : outcome.Result == UseResult.Helped ? sound_id_heal : sound_id_use);
         if (outcome.Result == UseResult.Practice)

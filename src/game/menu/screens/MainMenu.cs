@@ -35,6 +35,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
     {
         if (entries.Step())
         {
+            if (IsLocked(entries.Chosen)) return;
             snd.Play(sound_id_decide);
             menu.add_menu(screens[entries.Chosen](game));
         }
@@ -52,10 +53,12 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         chars.SetPace();
     }
 
+    bool IsLocked(int entry) => data.main_menu_lock_tbl[entry] is [>= 0 and var variable, var least] && app.scr_hensu[variable] < least;
+
     public override void Draw()
     {
         for (int i = 0; i < screens.Length; i++)
-            entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns));
+            entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns), dim: IsLocked(i));
         menu.DrawBand();
         bool alone = party.get_party_num() < 2;
         entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36, dim: alone);

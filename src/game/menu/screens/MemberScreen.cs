@@ -23,7 +23,8 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
 
     public override void Step()
     {
-        if (!buttons.Step()) return;
+        const int OnlyToLookAt = 305;
+        if (app.scr_hensu[OnlyToLookAt] == 1 || !buttons.Step()) return;
         snd.Play(sound_id_decide);
         menu.add_menu(Opens(buttons.Chosen) == Jobs ? new JobRanksScreen(game, chr) : new SkillsScreen(game, chr));
     }

@@ -29,7 +29,7 @@ public sealed class SkillUse : Subsystem, IUse
 
     bool CanPay => party.FieldCost(user, skill.MpCost) <= app.scr_hensu[At(user) + Mp];
 
-    public Text[] On(int member)
+    public Text[] On(int member, bool many)
     {
         if (skill.Has(SkillEffect.KeepMonstersAway)) return KeepMonstersAway();
         if (skill.Has(SkillEffect.CallMonsters)) return CallMonsters();

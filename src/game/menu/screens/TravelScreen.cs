@@ -1,5 +1,4 @@
 // Where to? The towns that the party has seen, beside the map of the world; then the journey, and only then its price.
-using Tollmire.Draw;
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
@@ -12,10 +11,8 @@ public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Scre
 
     readonly ScrollList list = new(game, Rows, Pitch);
     readonly Question question = new(game);
+    readonly Departure departure = new(game);
     readonly List<int> towns = [];
-
-    /// <summary>The picture fades, and the party is on its way.</summary>
-    bool leaving;
 
     public override Text Title => means;
 
@@ -26,15 +23,12 @@ public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Scre
         list.Reset(towns.Count);
     }
 
-    public override bool HearsBack => !leaving;
+    public override bool HearsBack => !departure.HasBegun;
     public override bool Back() => !question.Back();
 
     public override void Step()
     {
-        if (leaving)
-        {
-            if (draw.disp_efe_ctrl()) Go();
-        }
+        if (departure.HasBegun) departure.Step();
         else if (!question.IsOpen)
         {
             if (list.Step()) Ask();
@@ -51,17 +45,8 @@ public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Scre
 
     void Leave()
     {
-        const int Frames = 20, Wings = 26;
-        leaving = true;
-        snd.Play(Wings);
-        draw.efe_start(Transition.FadeToBlack, Frames);
-    }
-
-    void Go()
-    {
-        pay();
-        menu.kill_menu_ret_all();
-        hud.TravelTo(towns[list.Chosen]);
+        const int Wings = 26;
+        departure.Begin(Wings, pay, () => hud.TravelTo(towns[list.Chosen]));
     }
 
     /// <summary>The map of the world goes on showing its picture.</summary>

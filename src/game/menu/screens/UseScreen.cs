@@ -20,8 +20,11 @@ public interface IUse
     /// <summary>False: there is nothing left to use.</summary>
     bool GoesOn { get; }
 
-    /// <summary>Uses it. Answers what the player must be told, and nothing when he sees it.</summary>
-    Text[] On(int member);
+    /// <summary>The player may ask to use as many as help, at once.</summary>
+    bool CanUseMany => false;
+
+    /// <summary>Uses it, or <paramref name="many"/> of it. Answers what the player must be told, and nothing when he sees it.</summary>
+    Text[] On(int member, bool many);
 }
 
 /// <summary>Uses something as often as the player likes: on a member, whose state stands below the list, or on everybody. Its answer says that it was used.</summary>
@@ -34,6 +37,9 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
 
     /// <summary>The open question only tells something.</summary>
     bool tells;
+
+    /// <summary>The player wants to use as many as help.</summary>
+    bool many;
 
     public override Text Title => use.Name;
 
@@ -50,6 +56,11 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
             if (question.Step()) Answer();
         }
         else if (!use.GoesOn) menu.kill_menu();
+        else if (use.CanUseMany && input.Pressed(_KEY_DIR_SOFT2))
+        {
+            many = !many;
+            snd.Play(sound_id_decide);
+        }
         else if (members.Step()) Use();
     }
 
@@ -62,7 +73,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
 
     void Use()
     {
-        Text[] outcome = use.On(use.Question == null ? members.Member : -1);
+        Text[] outcome = use.On(use.Question == null ? members.Member : -1, many);
         Result = true;
         tells = outcome.Length > 0;
         if (tells) question.Ask(new Prompt(outcome, []) { Top = 138 });
@@ -90,14 +101,23 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
         if (use.Question == null)
         {
             members.Draw();
+            if (use.CanUseMany) DrawMany();
             draw.setFont(20);
-            draw.Caption(new Text("だれにつかいますか？", "Use on who?"), 360, 334);
+            draw.Caption(many ? new Text("だれに、できるだけつかいますか？", "Use as many as help on who?") : new Text("だれにつかいますか？", "Use on who?"), 360, 334);
             draw.setFont(AppFrame.TextSize);
             if (use.BringsJobPoints) menu.boxes.JobLine(members.Member, 169, 374);
             else DrawStrength(members.Member);
         }
         question.Draw();
         if (use.Question != null) menu.boxes.Party();
+    }
+
+    /// <summary>The button says what it changes to. On a keyboard and a gamepad it has the key of the map.</summary>
+    void DrawMany()
+    {
+        const int MapKey = 105;
+        input.DrawButton(KEY_DIR_SOFT2, Say(many ? new Text("単独使用", "Single Use") : new Text("限界使用", "Maximum Use")), 18, 6, 160, 48);
+        input.icase_joy_act_req(MapKey);
     }
 
     void DrawStrength(int chr)

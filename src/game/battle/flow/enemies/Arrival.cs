@@ -47,6 +47,11 @@ public sealed partial class BattleFlow
         const int MostDraws = 199;
         if (Group >= FirstFormation) return place switch { 0 => 0, 1 => 1, 2 => 6, _ => size == Wide ? 6 : 7 };
         if (!HasRoomFor(size)) return Nobody;
+        if (size is Deep or Large or AtAnEnd)
+        {
+            int other = size == AtAnEnd ? 6 : 1, drawn = sys.srnd() % 2 * other;
+            return IsFree(drawn, size) ? drawn : other - drawn;
+        }
         if (foe == 0 && size != Wide) return sys.srnd() % 2;
         for (int draws = 0; draws < MostDraws; draws++)
         {

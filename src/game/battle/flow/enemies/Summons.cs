@@ -68,7 +68,7 @@ public sealed partial class BattleFlow
     int FreeCellFor(int size, bool leavesFirst)
     {
         foreach (byte cell in (ReadOnlySpan<byte>)[0, 1, 6, 7])
-            if (!(cell == 0 && leavesFirst) && !(size == Deep && cell > 2) && IsFree(cell, size)) return cell;
+            if (!(cell == 0 && leavesFirst) && IsFree(cell, size)) return cell;
         return Nobody;
     }
 

@@ -109,8 +109,10 @@ public sealed partial class BattleFlow
     {
         if (item is not { } no) return;
         (turn.item, fight.btl_com_dat) = (no, ActionKind.Item);
+        bool thrown = data.Item(no).Use == UseKind.Throw;
+        if (thrown) turn.skillIdxSta = data.Item(no).ThrownSkill;
         if (rules.Aim == TargetKind.Self) Give(CommandCode.Item, no, fight.Actor);
-        else Aim(enemies: false);
+        else Aim(enemies: thrown);
     });
 
     void AskWhetherToFlee()

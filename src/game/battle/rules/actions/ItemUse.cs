@@ -3,10 +3,6 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    /// <summary>What an item does, in the third column of <see cref="Data.GameData.item_effect_no_tbl"/>.</summary>
-    [Flags]
-    enum ItemDoes { Hp = 1, Mp = 2, CuresIdleness = 32, GetsUp = 512 }
-
     /// <summary>Sets up the use of an item.</summary>
     public void btl_item_use_dat_set(int item, int tag)
     {
@@ -46,17 +42,61 @@ public sealed partial class BattleRules
         fight.btl_pha = battle_phase_effect_wait;
         int[] use = data.item_effect_no_tbl[turn.item];
         var does = (ItemDoes)use[2];
-        Fighter target = Of(idx);
-        if (target.def == Impenetrable) ShowMiss(idx, 0);
-        else if (target.hp < 1)
+        if (Of(idx).def == Impenetrable) ShowMiss(idx, 0);
+        else if (does == ItemDoes.MakesWhole) GiveAllBack(idx);
+        else if (Of(idx).hp < 1)
         {
-            if (!does.HasFlag(ItemDoes.GetsUp)) return;
-            revival_set(idx, use[3]);
-            view.btl_msg_log_clear();
+            if (does == ItemDoes.GetsUp) GetUp(idx, use[3]);
         }
         else if ((does & (ItemDoes.Hp | ItemDoes.Mp)) != 0) Restore(idx, does, use[3]);
-        else if (does.HasFlag(ItemDoes.CuresIdleness)) btl_cure_suijaku(idx);
-        else if (!does.HasFlag(ItemDoes.GetsUp)) btl_statu_reset(idx, (Ailment)use[3]);
+        else if (does == ItemDoes.Strengthens) para_all_up_set(idx, use[3], 0);
+        else if (does is ItemDoes.Enrages or ItemDoes.Wearies) kyoutuu_stat_set(idx, does == ItemDoes.Enrages ? Ailment.Fury : Ailment.Weariness, use[3], 0);
+        else if (does == ItemDoes.LiftsOrBringsDown)
+        {
+            if (Of(idx).Has(Mark2.Hovers)) BringDown(idx, 0, MarkTime);
+            else Hover(idx, 5);
+        }
+        else if (does == ItemDoes.CuresIdleness) btl_cure_suijaku(idx);
+        else if (does == ItemDoes.Cures) btl_statu_reset(idx, (Ailment)use[3]);
+        else if (does is ItemDoes.FindsMore or ItemDoes.AddsToSpoils)
+        {
+            if (does == ItemDoes.FindsMore) fight.rare_percentage_up = (short)Math.Min(fight.rare_percentage_up + use[3], 100);
+            else AddToSpoils(use[3], use[4]);
+            btl_target_reset();     // once, however many were meant
+        }
+    }
+
+    /// <summary>Gives back everything that somebody can lose. The fallen get up for it.</summary>
+    void GiveAllBack(int idx)
+    {
+        const int Everything = 100, MpLater = 8;
+        Fighter target = Of(idx);
+        btl_cure_suijaku(idx);
+        btl_statu_reset(idx, Ailment.Curable);
+        bad_stat_del(idx);
+        if (target.hp < 1) GetUp(idx, Everything);
+        else dam_draw_req(idx, target.hp_max, NumberKind.Hp, MarkTime, 0);
+        dam_draw_req(idx, target.sp_max, NumberKind.Mp, MpTime, MpLater);
+    }
+
+    /// <summary>Experience (0), job points (1) or gold (2), on top of what the battle brings.</summary>
+    void AddToSpoils(int which, int amount)
+    {
+        switch (which)
+        {
+            case 0:
+                fight.btl_get_exp_bonus = Math.Min(fight.btl_get_exp_bonus + amount, MostSpoils);
+                TellBelow(Say("ボーナスＥＸＰが増加した！", "EXP bonus!"), 33);
+                break;
+            case 1:
+                fight.btl_get_skill_point_bonus = Math.Min(fight.btl_get_skill_point_bonus + amount, MostSkillPoints);
+                TellBelow(Say("ボーナスＪＰが増加した！", "JP bonus!"), 33);
+                break;
+            default:
+                fight.btl_get_gold_bonus = Math.Min(fight.btl_get_gold_bonus + amount, MostSpoils);
+                TellBelow(Say("ボーナスＧＯＬＤが増加した！", "Gold bonus!"), 33);
+                break;
+        }
     }
 
     void Restore(int idx, ItemDoes does, int amount)

@@ -22,9 +22,11 @@ public sealed partial class BattleRules
     string StealFrom(int idx, int chance, Find? aim, ref int usual)
     {
         Foe foe = FoeOf(idx);
+        bool drops = Used.Effect == SkillEffect.Drop;
         string name = flow.NameOf(idx);
         if (foe.dat.ThirdItem == -1) foe.steal_end_chk[(int)Find.Third] = false;
-        string nothing = Say($"{name}は盗める物がない", $"{name} has no items to steal..."), missed = Say($"{name}から盗めなかった", $"Could not steal from {name}...");
+        string nothing = drops ? Say($"{name}は落とす物がない", $"{name} has no drop items...") : Say($"{name}は盗める物がない", $"{name} has no items to steal...");
+        string missed = drops ? Say($"{name}は落とさなかった", $"{name} did not drop anything...") : Say($"{name}から盗めなかった", $"Could not steal from {name}...");
         if (!foe.steal_end_chk.AsSpan().Contains(false)) return nothing;
 
         bool empty = foe.dat.Item == -1 && foe.dat.RareItem == -1 && foe.dat.ThirdItem == -1;
@@ -38,9 +40,10 @@ public sealed partial class BattleRules
         int item = TakeFrom(idx, ChooseLoot(idx, aim, ref usual));
         if (item == -1) return aim != null ? Say($"{name}はこれ以上盗めない", $"{name} has no more items to steal...") : empty ? nothing : missed;
         string loot = Say(data.item_nam_tbl[item]);
-        if (party.get_have_item_num(item, 0) >= Party.PartyModel.MostHeld) return Say($"{loot}を盗んだが持てない", $"Stole {loot}, but cannot carry anymore...");
+        string taken = drops ? Say($"{loot}を落とした", $"{loot} dropped") : Say($"{loot}を盗んだ", $"Stole {loot}");
+        if (party.get_have_item_num(item, 0) >= Party.PartyModel.MostHeld) return taken + Say("が持てない", ", but cannot carry anymore...");
         party.item_chk(item, 1);
-        return Say($"{loot}を盗んだ", $"Stole {loot}!");
+        return taken + Say("", "!");
     }
 
     /// <summary>What the thief gets hold of. In ordinary battles an appraised enemy shows where it keeps the rare thing.</summary>

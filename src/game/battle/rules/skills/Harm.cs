@@ -20,7 +20,7 @@ public sealed partial class BattleRules
         else if (target.def != Impenetrable || skill.Effect == SkillEffect.KeepsFromFleeing) BothEffects(ref hit);
         else
         {
-            if (skill.Effect is not (SkillEffect.Steal or SkillEffect.FixedDamage)) ShowMiss(hit.Idx, hit.When);
+            if (skill.Effect is not (SkillEffect.Steal or SkillEffect.Drop or SkillEffect.FixedDamage)) ShowMiss(hit.Idx, hit.When);
             hit.Step = NextNumber;
         }
         FinishHarm(hit);

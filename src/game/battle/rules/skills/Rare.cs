@@ -40,6 +40,10 @@ public sealed partial class BattleRules
             case SkillEffect.ChangeCountdown:
                 ChangeCountdown(idx);
                 break;
+            case SkillEffect.RegainSize when !IsMember(fight.Actor) && IsFirstTarget():
+                fight.attack_hit_flg = true;
+                view.btl_chr_scale_req_set(fight.Actor, (int)(Actor.scale_kp.X * 100), 30, 10);
+                break;
             case SkillEffect.KeepsFromFleeing:
                 fight.non_escape_flg = fight.attack_hit_flg = true;
                 view.btl_msg_log_set(Say("敵は逃走できなくなった！", "Enemy is unable to flee!"), 30);
@@ -232,13 +236,19 @@ public sealed partial class BattleRules
             Hover(hit.Idx, 5);
             return;
         }
-        if (party.fly_down_chk(hit.Idx) == 0)
+        BringDown(hit.Idx, hit.Delay + NextNumber - 1, NumberTime);
+    }
+
+    /// <summary>Unless what somebody wears keeps him in the air.</summary>
+    void BringDown(int idx, int wait, int time)
+    {
+        if (party.fly_down_chk(idx) == 0)
         {
-            ShowMiss(hit.Idx, hit.Delay + NextNumber - 1, NumberTime);
+            ShowMiss(idx, wait, time);
             return;
         }
-        if (target.Has(Mark2.Hovers)) view.btl_fuyuu_pos_reset(hit.Idx);
-        target.flg2 &= ~Mark2.Hovers;
-        target.stat &= ~Ailment.Hovering;
+        if (Of(idx).Has(Mark2.Hovers)) view.btl_fuyuu_pos_reset(idx);
+        Of(idx).flg2 &= ~Mark2.Hovers;
+        Of(idx).stat &= ~Ailment.Hovering;
     }
 }
