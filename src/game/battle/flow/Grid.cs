@@ -7,7 +7,10 @@ public sealed partial class BattleFlow
     const int FirstCell = 4;
     const int Nobody = -1;
 
-    /// <summary>Size classes: two cells side by side, two behind each other, the whole grid, and two by two. All others take one cell, one of them only at an end of the first column.</summary>
+    /// <summary>
+    /// Size classes: two cells side by side, two behind each other, the whole grid, and two by two. All others take one cell;
+    /// one class stands in front or at the back of the first column only.
+    /// </summary>
     const int Wide = 3, Deep = 4, Whole = 2, Large = 8, AtAnEnd = 6;
 
     /// <summary>The cells that an enemy takes, counted from its own.</summary>
