@@ -61,7 +61,7 @@ public sealed class JourneyTests
             play.ToMap(map, moment: "v20=185");
             play.game.party.item_chk(Crumbs, 1);
             play.game.menu.OpenMainMenu();
-            play.game.menu.add_menu(new BagScreen(play.game, Menu.Menus.ThingsToUse));
+            play.game.menu.add_menu(new BagScreen(play.game, ItemGroup.Thing));
             play.Frames(3).Press("enter").Frames(2);
             if (play.game.menu.Top is BagScreen)
             {

@@ -58,7 +58,7 @@ public sealed class ItemScreenTests : IDisposable
     public void Maximum_use_goes_on_as_long_as_it_helps(bool fingers)
     {
         const int StrFragment = 22;
-        Array.Clear(app.scr_flg, 660, PartyModel.FirstWeapon);
+        Array.Clear(app.scr_flg, 660, Tollmire.Data.GameData.FirstWeapon);
         foreach (int item in (int[])[LowPotion, StrFragment])
             for (int i = 0; i < 5; i++) party.item_chk(item, 1);
         party.SetHp(Abram, party.chr_para_get(Abram, Parameter.MostHp) - 150);
