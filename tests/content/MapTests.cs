@@ -11,7 +11,7 @@ public sealed class MapTests : IDisposable
     string root => temporary.Path;
     readonly string folder, stamps;
 
-    // Two rooms and a door between them. Tiles: # wall, . floor, = stairs, > ^ < v belts, o a hole, ~ slippery floor.
+    // Two rooms and a door between them. Tiles: # wall, . floor, = stairs, > ^ < v belts, o a hole, ~ slippery floor, - a fence.
     const string Map = """
         map 23 Parlor / 談話室
         tiles s
@@ -61,6 +61,7 @@ public sealed class MapTests : IDisposable
         #############
         """;
     const string Gate = "thing gate 140 two 5,6 if no tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\n";
+    const string Trap = "thing gate 140 two 5,6 if tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nthing gate-2 140 two 8,5 if tick\nthing plate 143 two 9,4 flat holds-down tick\n";
     const string Block = "thing block 127 two 8,5 push\nthing wall-1 0 two 1,5 7x1\nthing wall-2 0 two 9,5 2x1\nperson far 5 two 5,3\n";
     const string Sealed = "thing a 0 one 7,3\nthing b 0 one 9,3\nthing c 0 one 8,4\n";
 
@@ -72,7 +73,7 @@ public sealed class MapTests : IDisposable
         File.WriteAllText(Path.Combine(root, "content/maps/story.txt"), "# story\nv20=5 q2=1  the well\nv20=30      noon\n");
         File.WriteAllLines(Path.Combine(root, "content/pictures/tiles/s_kinds.txt"), Enumerable.Range(0, TileSheet.Count).Select(t => t switch
         {
-            0 => "base 0 1 void", 1 => "base 1 0 floor", 2 => "base 2 23 stairs", 3 => "base 3 22 wall", 4 => "base 4 21 hole", 5 => "base 5 4 soap",
+            0 => "base 0 1 void", 1 => "base 1 0 floor", 2 => "base 2 23 stairs", 3 => "base 3 22 wall", 4 => "base 4 21 hole", 5 => "base 5 4 soap", 6 => "base 6 20 fence",
             >= 87 and <= 90 => $"base {t} 0 belt", < 256 => $"base {t} 22 free", _ => $"upper {t - 256} 22 {(t == 257 ? "shelf" : "free")}",
         }));
         stamps = Path.Combine(root, "content/pictures/tiles/s_stamps.txt");
@@ -85,7 +86,7 @@ public sealed class MapTests : IDisposable
     {
         static string Grid(string room) => string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(c => "#.=o~>^<v".IndexOf(c) switch
         {
-            0 => 3, 1 => 1, 2 => 2, 3 => 4, 4 => 5, var belt => 82 + belt,
+            -1 => 6, 0 => 3, 1 => 1, 2 => 2, 3 => 4, 4 => 5, var belt => 82 + belt,
         }))));
         File.WriteAllText(folder + "/map.txt", Map + lines);
         File.WriteAllText(folder + "/cells.txt", $"[one]\n{Grid(one)}\n\n[two]\n{Grid(two)}\n");
@@ -117,6 +118,12 @@ public sealed class MapTests : IDisposable
     [InlineData("a gate with a plate on both sides", Gate + "thing plate 143 two 8,7 flat holds-down tick\nthing inner 143 two 8,4 flat holds-down tick\npartner two 5,7\n", "")]
     [InlineData("a second hero in another room", Gate + "thing plate 143 two 8,7 flat holds-down tick\npartner one 8,5\n", "map.txt:11: far (two 5,3) cannot be reached")]
     [InlineData("two second heroes", "partner one 8,5\npartner two 5,7\n", "map.txt:9: the name partner is taken (line 8)")]
+    [InlineData("a plate that a crate holds down", Gate + "thing plate 143 two 8,7 flat holds-down tick\nthing crate 161 two 7,7 lift 2\n", "")]
+    [InlineData("a crate in the way", "thing crate 161 two 5,6 lift 2\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\n", "")]
+    [InlineData("a wall that a keg breaks", "thing gate 110 two 5,6 breaks tick if no tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\nthing powder 109 two 8,7 keg 3\n", "")]
+    [InlineData("a wall without a keg", "thing gate 110 two 5,6 breaks tick if no tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\n", "map.txt:11: far (two 5,3) cannot be reached")]
+    [InlineData("somebody in a tent", "thing tent 112 two 4,3 3x3 pen\narea inside two 5,5\n", "")]
+    [InlineData("somebody in the cloth of a tent", "thing tent 112 two 4,3 3x3 pen\narea inside two 5,4\n", "map.txt:9: inside (two 5,4) cannot be reached")]
     [InlineData("a block that can be pushed out of the way", Block, "")]
     [InlineData("a block that gets stuck", Block + "thing stop 0 two 8,4\n", "map.txt:11: far (two 5,3) cannot be reached")]
     [InlineData("two people in one place at different times", "person a 5 one 8,4 until v20=30\nperson b 6 one 8,4 from v20=30\n", "")]
@@ -165,6 +172,10 @@ public sealed class MapTests : IDisposable
             ("somebody where a slide may end", () => Write("person a 5 two 6,3\nperson b 5 two 7,3 walks D1 W60 U1 W60\n", two: Soap), ""),
             ("a ledge without stairs", () => Write("person up 5 two 2,3\n", heights: ledge), "map.txt:8: up (two 2,3) cannot be reached"),
             ("the same ledge with stairs", () => Write("person up 5 two 2,3\n", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....=.....##\n#..........##\n#####"), heights: ledge), ""),
+            ("a hollow that one hops into", () => Write("", heights: hollow), "cells.txt:22: two 2,6: here one can be caught"),
+            ("a hollow with stairs", () => Write("", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#.=........##\n#..........##\n#####"), heights: hollow), ""),
+            ("gates that shut behind a crate that nobody gets back", () => Write(Trap + "thing crate 161 two 3,4 lift 2\n", two: fenced), "cells.txt:19: two 1,3: here one can be caught"),
+            ("the same gates without a crate", () => Write(Trap, two: fenced), ""),
         ];
         foreach (var (what, spoil, fault) in cases)
         {
@@ -197,6 +208,12 @@ public sealed class MapTests : IDisposable
 
     // The upper rows of the second room lie a level higher; the stairs between carry the lower one.
     static readonly string ledge = string.Join('\n', Enumerable.Range(0, 10).Select(y => string.Join(' ', Enumerable.Repeat(y < 6 ? "2" : "1", 13))));
+
+    // Nobody gets out of the two rows in the middle but by stairs.
+    static readonly string hollow = string.Join('\n', Enumerable.Range(0, 10).Select(y => string.Join(' ', Enumerable.Range(0, 13).Select(x => y is 6 or 7 && x is 2 or 3 ? 1 : 2))));
+
+    // The right end of the upper rows lies behind a fence with a gap.
+    static readonly string fenced = string.Join('\n', Two.ReplaceLineEndings("\n").Split('\n').Select((row, y) => y is 3 or 4 ? row[..8] + "-" + row[9..] : row));
 
     void Expect(string what, string fault)
     {

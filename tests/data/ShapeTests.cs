@@ -81,6 +81,9 @@ public class ShapeTests
         int[33]                sort_mode_tbl
         int[91]                sin90_tbl
         int[99]                ply_next_lv
+        int[2][1-4]            fall_worp_tbl
+        int[2][1-6]            fall_area_tbl
+        int[2][7]              cobweb_data_tbl
         int[0][]               top_half_area_tbl
         int[2][2]              y_mon_idx_tbl
         int[2,2]               num_size_tbl2

@@ -1,3 +1,5 @@
+using Tollmire.Content.Maps;
+
 namespace Tollmire.Tests.Field;
 
 /// <summary>What the hero lifts, carries and throws.</summary>
@@ -88,5 +90,57 @@ public sealed class HandsTests
         Assert.True(play.PastScenes().game.hero.Carries);
         play.WalkTo(1, 1).Press("up", 1).Press("enter", 1).Press("escape").Frames(10);
         Assert.True(play.game.hero.Carries);
+    }
+
+    /// <summary>Every place of the game that asks for hands or feet, with a finger alone, with keys alone and with a gamepad alone.</summary>
+    [Theory]
+    [InlineData("a crate behind a fence", 2, "village 28,11", "v20=30", "use village 28,12 | face village 29,11 | throw | use village 28,13", "village 28,13")]
+    [InlineData("a keg, a wall, a floor that comes", 13, "works 31,10", "v20=85", """
+        use works 31,11 | go works 29,9 | go works 29,10 | throw | go works 29,16 | use works 30,16 |
+        go works 28,16 | use works 28,17 | go works 26,16 | go works 26,17 | face works 25,17 | throw | use works 20,16
+        """, "works 30,16 | works 20,16")]
+    [InlineData("a web that holds for a step", 15, "choir 10,4", "v20=122", "go choir 5,4 | use choir 4,4 | go choir 5,7", "choir 4,4")]
+    [InlineData("a ledge that catches one", 15, "choir 11,4", "v20=122", "down choir 13,4 | use gate 21,19 | go gate 20,19 | down gate 20,21 | go gate 13,22", "gate 21,19")]
+    public void Each_place_can_be_solved(string what, int map, string at, string moment, string deeds, string boxes)
+    {
+        MapText text = Play.TextOf(map);
+        foreach (Hands hands in Enum.GetValues<Hands>())
+        {
+            using var play = Play.OnMap(map, at, moment);
+            new Leader(play, hands).Do(deeds.ReplaceLineEndings(""));
+            foreach (string box in boxes.Split(" | "))
+                Assert.True(play.app.gchr.Any(chr => (chr.flg & CharacterMark.HasNoEvents) != 0 && $"{text.CellAt(chr.x / 64, chr.y / 64)}" == box), $"{what}, {hands}: the box at {box} is shut");
+        }
+    }
+
+    /// <summary>Whoever sits down in the tent is rested; only its front lets him in.</summary>
+    [Fact]
+    public void A_tent_is_entered_from_the_front()
+    {
+        using var play = Play.OnMap(12, "first 18,10", "v20=45");
+        foreach (string key in (string[])["down", "down"]) play.Press(key, 10).Frames(5);
+        Assert.Equal((18, 10), Play.TextOf(12).CellAt(play.Here.X, play.Here.Y) is { } cell ? (cell.X, cell.Y) : default);
+        play.WalkTo(play.Here.X, play.Here.Y + 3);
+        Assert.Contains("PLACES", play.Until(() => play.Seen.Contains("FREE"), 200).Seen);
+    }
+
+    /// <summary>Battles, a saved game and a killed one leave it on his head. Other maps are for free hands.</summary>
+    [Fact]
+    public void What_he_carries_stays_with_him_on_the_map()
+    {
+        using var folder = new TemporaryFolder();
+        using (var play = new Play(saves: folder.Path).ToTitle().ToMap(2, "village 28,11", "v20=30"))
+        {
+            new Leader(play, Hands.Keys).Do("use village 28,12 | go village 28,10");
+            play.Meet(0).Tell();
+            play.Until(() => play.Phase == game_phase_field).Frames(20);
+            Assert.Equal((true, play.Here), (play.game.hero.Carries, At(Crate(play))));
+            play.WalkTo(play.Here.X, play.Here.Y - 1).Frames(30);
+        }
+        using var again = new Play(saves: folder.Path).ToTitle().Tap(104, 324);
+        again.Until(() => again.Phase == game_phase_field).Frames(20);
+        Assert.Equal((true, 55, again.Here), (again.game.hero.Carries, Crate(again).Height, At(Crate(again))));
+        again.Press("escape").Frames(10);
+        Assert.False(again.game.hero.Carries);
     }
 }

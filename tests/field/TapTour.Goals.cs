@@ -38,7 +38,7 @@ sealed partial class TapTour
         where region.Contains(beside)
         select beside;
 
-    /// <summary>Somebody is spoken to, or has nothing to say and has the hero before him. A block is pushed.</summary>
+    /// <summary>Somebody is spoken to, or has nothing to say and has the hero before him. A block is pushed, a crate lifted.</summary>
     bool TapOn(HashSet<(int X, int Y)> region, int num)
     {
         FieldCharacter chr = app.gchr[num];
@@ -47,6 +47,7 @@ sealed partial class TapTour
         if (game.hero.chr_hit_chk_sub(app.plyIdx, x, y) != num) return true;        // somebody else stands there, too
         if (!IsSeen((x / Cell, y / Cell))) return true;                             // at the end of a room a button can lie over him: only keys speak to him there
         Follow(game.map.ScreenX(x), game.map.ScreenY(y));
+        if (chr.lifted) return begun = true;
         return begun || game.hero.SomebodyAhead() == num || chr.char_type == CharacterKind.Block && Beside(At).Contains((chr.x / Cell, chr.y / Cell));
     }
 

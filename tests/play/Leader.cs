@@ -7,6 +7,9 @@ public sealed class Leader(Play play, Hands hands)
 {
     const int Cell = 64, Patience = 400;
 
+    /// <summary>For so many frames nobody goes over an edge.</summary>
+    const int Hesitates = 20;
+
     readonly GameLib app = play.app;
     readonly gameSystem game = play.game;
 
@@ -22,6 +25,8 @@ public sealed class Leader(Play play, Hands hands)
 
     /// <summary>
     /// One deed after another: "go hall 3,4" to a place, or through a door there; "use hall 3,4" who or what is there; "push hall 3,4 L";
+    /// "face hall 3,4" what is in his way beside him; "throw" what he carries, or "drop" it before him;
+    /// "down hall 3,4" over the edge before him, into a hole or off a ledge;
     /// "change" to the other hero, and let him "wait" or come along; "leave" a vehicle, or "leave world 3,4" to that shore; "hold R U* L" for keys, with a star until he stands: a finger minds its steps.
     /// </summary>
     public void Do(string deeds)
@@ -38,6 +43,14 @@ public sealed class Leader(Play play, Hands hands)
                 case "wait": PressForTwo(row: 1, "p", "select"); break;
                 case "push": Push(place, "RULD".IndexOf(deed[3][0])); break;
                 case "leave": Leave(place); break;
+                case "face" when hands == Hands.Finger: Tap(place); break;
+                case "face": play.Press(Key(Play.Arrows[Enumerable.Range(0, 4).First(way => Beside(place, way) == Here)]), 1); break;
+                case "down" when hands == Hands.Finger: Tap(place, Hesitates); break;
+                case "down": Hold(Enumerable.Range(0, 4).First(way => (place.X - Here.X) * Facing.X(way) + (place.Y - Here.Y) * Facing.Y(way) > 0), slides: true, Hesitates); break;
+                case "throw" when hands == Hands.Finger: play.Tap(650 + game.sys.screen_ofx, 410 + game.sys.screen_ofy); break;
+                case "throw": play.Press(Key("enter")); break;
+                case "drop" when hands == Hands.Finger: Tap(Here); break;
+                case "drop": play.Press(hands == Hands.Gamepad ? "pad b" : "escape"); break;
                 case "hold" when hands != Hands.Finger:
                     foreach (string word in deed[1..]) Hold("RULD".IndexOf(word[0]), slides: word.EndsWith('*'));
                     break;
@@ -82,11 +95,11 @@ public sealed class Leader(Play play, Hands hands)
     }
 
     /// <summary>Taps a cell and looks on until the hero rests there.</summary>
-    void Tap((int X, int Y) cell)
+    void Tap((int X, int Y) cell, int frames = 8)
     {
         var (x, y) = play.OnScreen(cell.X, cell.Y);
         play.Tap(x, y);
-        Rest(8);
+        Rest(frames);
     }
 
     /// <summary>Looks on until he stands, or an event has him for longer than a plate does.</summary>
@@ -104,12 +117,11 @@ public sealed class Leader(Play play, Hands hands)
     }
 
     /// <summary>Holds a direction until he has gone a cell, or until nothing moves him any more.</summary>
-    void Hold(int way, bool slides)
+    void Hold(int way, bool slides, int frames = 10)
     {
-        const int Still = 10;
         var (from, at) = (Here, (Hero.x, Hero.y));
         play.host.Controls.Down(Key(Play.Arrows[way]));
-        for (int still = 0, all = 0; still < Still && (slides || Hero.OnCell && Here == from || !Hero.OnCell);)
+        for (int still = 0, all = 0; still < frames && (slides || Hero.OnCell && Here == from || !Hero.OnCell);)
         {
             if (all++ == Patience) throw new PlayException($"He goes on for ever at {Place}.");
             play.Frames();
@@ -127,7 +139,7 @@ public sealed class Leader(Play play, Hands hands)
             Tap(place);
             return;
         }
-        int way = Enumerable.Range(0, 4).First(way => Beside(place, way) == Here || play.WayTo(Beside(place, way).X, Beside(place, way).Y) != null);
+        int way = Enumerable.Range(0, 4).OrderBy(way => Beside(place, way) == Here ? 0 : 1).First(way => Beside(place, way) == Here || play.WayTo(Beside(place, way).X, Beside(place, way).Y) != null);
         Go(Beside(place, way));
         play.Press(Key(Play.Arrows[way]), 1).Frames(2).Press(Key("enter"));
     }
@@ -165,15 +177,16 @@ public sealed class Leader(Play play, Hands hands)
     /// <summary>Reads and gives the first answer until he can walk.</summary>
     void ReadOn()
     {
-        const int AtRest = 5, Longest = 4000;
-        for (int rest = 0, i = 0; rest < AtRest; i++)
+        const int AtRest = 5, Longest = 4000, Moment = 8;
+        for (int rest = 0, held = 0, i = 0; rest < AtRest; i++)
         {
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             bool waits = game.script.Scr_lock_chk();
-            rest = waits || play.Phase != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
-            if (!waits) play.Frames();
+            rest = waits || !Hero.Arrived || app.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
+            held = waits ? held + 1 : 0;
+            if (held < Moment) play.Frames();       // a plate has no need of him
             else if (hands != Hands.Finger) play.Press(Key("enter"), 1);
-            else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * (i % 18));       // the first answer from above
+            else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * ((held - Moment) % 18));       // the first answer from above
             else play.Tap(360, 200);
         }
     }

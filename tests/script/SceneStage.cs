@@ -76,8 +76,13 @@ sealed class SceneStage : IDisposable
             else if (subject is not (Subject.Item or Subject.Gold)) v[index] = (short)value;
     }
 
-    /// <summary>The player talks to, steps onto or opens whatever has this slot.</summary>
-    public bool Touch(int slot) => (app.gchr[slot].flg & CharacterMark.Alive) != 0 && game.script.Scr_event_go_chk_sub(slot);
+    /// <summary>The player talks to, steps onto or opens whatever has this slot, or solves its puzzle.</summary>
+    public bool Touch(int slot)
+    {
+        const int How = 13, Solved = 6;
+        v[How] = (short)(app.gchr[slot].IsPanToFill || app.gchr[slot].IsFaceDown ? Solved : 0);
+        return (app.gchr[slot].flg & CharacterMark.Alive) != 0 && game.script.Scr_event_go_chk_sub(slot);
+    }
 
     /// <summary>The player walks out by one of the map's ways.</summary>
     public bool WalkOut(int way)

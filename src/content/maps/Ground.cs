@@ -9,6 +9,9 @@ public sealed class Ground
     readonly Cell[] cells;
     readonly int[] kinds, levels, belts;
 
+    /// <summary>Cells below holes, for those that have one on this map.</summary>
+    readonly Dictionary<int, int> below = [];
+
     public Ground(GameMap map, bool second = false)
     {
         var all = new List<Cell>();
@@ -36,7 +39,13 @@ public sealed class Ground
         foreach (Placed floor in map.Text.All.Where(p => p.Words.Contains("floor") && p.When.Count == 0))
             foreach (Cell c in floor.Cells())
                 if (Of(c) is >= 0 and var at) kinds[at] = TileKind.Floor;
+        foreach (var (x, y) in HoleTable.Webs(map.Number))
+            if (At(map, x, y) is >= 0 and var at && IsHole(kinds[at])) kinds[at] = TileKind.Floor;
+        foreach (var (hole, floor) in HoleTable.Falls(map.Number))
+            if (floor is var (x, y) && At(map, hole.X, hole.Y) is >= 0 and var at) below[at] = At(map, x, y);
     }
+
+    int At(GameMap map, int x, int y) => map.Text.CellAt(x, y) is { } cell ? Of(cell) : Nowhere;
 
     public int Count => cells.Length;
     public Cell this[int at] => cells[at];
@@ -63,14 +72,40 @@ public sealed class Ground
     /// <summary>The direction in which the floor carries.</summary>
     public Side? Belt(int at) => at >= 0 && belts[at] >= 0 ? (Side)belts[at] : null;
 
+    /// <summary>Where one comes down who falls into a hole; null when one is back where one came in.</summary>
+    public int? Below(int hole) => below.TryGetValue(hole, out int floor) ? floor : null;
+
     /// <summary>The next cell, or nowhere when a wall or a height stops one. Stairs carry the lower of two levels.</summary>
-    public int Step(int at, Side way)
+    /// <param name="floors">Cells with a floor that is not always there.</param>
+    public int Step(int at, Side way, IReadOnlySet<int>? floors = null)
     {
         if (at < 0) return Nowhere;
         int there = Of(cells[at].Next(way));
-        if (!Free(there)) return Nowhere;
+        if (!Free(there) && !(there >= 0 && floors?.Contains(there) == true)) return Nowhere;
         int rise = levels[there] - levels[at];
         return rise == 0 || Math.Abs(rise) == 1 && kinds[rise > 0 ? at : there] == 23 ? there : Nowhere;
+    }
+
+    /// <summary>Where one comes down who hops off an edge: on the next cell, or up and down the map behind a low wall on top of it.</summary>
+    public int Hop(int at, Side way)
+    {
+        int there = Of(cells[at].Next(way));
+        if (there >= 0 && levels[there] > levels[at] && kinds[there] == TileKind.LowWall && way is Side.Up or Side.Down) there = Of(cells[there].Next(way));
+        return Free(there) && !Stairs(there) && levels[there] < levels[at] ? there : Nowhere;
+    }
+
+    /// <summary>The cell on which a thing comes down that is thrown so many cells far: over low walls and holes, up to what is taken.</summary>
+    public int Land(int at, Side way, int reach, Func<int, bool> taken)
+    {
+        int found = Nowhere, there = at;
+        for (int far = 1; far <= reach; far++)
+        {
+            there = Of(cells[there].Next(way));
+            if (there < 0 || levels[there] > levels[at] + (far == 1 ? 1 : 0) || taken(there)) break;
+            if (IsOpen(kinds[there], holes: true) && !Stairs(there)) found = there;
+            else if (!Stairs(there) && kinds[there] != TileKind.LowWall) break;
+        }
+        return found;
     }
 
     /// <summary>Where one stands after coming out of a door or a way: one cell on in the direction that it names.</summary>

@@ -51,7 +51,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (inner > 102 || inner + others > 120) Fault(0, $"{inner} inner ways and {others} others; 102 and 120 in all are the most");
         int slots = 3 + text.Of("person", "box", "thing", "area").Count() + (text.All.Any(p => p.IsPlate) ? 1 : 0);
         if (slots > 180) Fault(0, $"{slots} people and things; 180 is the most");
-        if (text.All.Count(p => p.Words.Contains("push") || p.Words.Contains("push-once")) > 20) Fault(0, "more than 20 blocks to push");
+        if (text.All.Count(p => p.Words.Contains("push") || p.Words.Contains("push-once") || p.Weight > 0) > 20) Fault(0, "more than 20 things to push or to lift");
+        Puzzles();
         if (text.All.Count(p => p.Walks.Count > 0) > 16) Fault(0, "more than 16 people who walk");
 
         // Conditions that the tables cannot hold are worked out into variables, and switches are such variables too.
@@ -67,6 +68,24 @@ public sealed partial class MapCheck(GameMap map, Story story)
         foreach (var twins in text.All.Where(p => p.Name != "").GroupBy(p => (p.Kind == "entry", p.Name)))
             foreach (Placed twin in twins.Skip(1)) Fault(twin.Line, $"the name {twin.Name} is taken (line {twins.First().Line})");
         foreach (Placed box in text.Of("box").Where(box => box.Holds.Count == 0)) Fault(box, "holds nothing");
+    }
+
+    /// <summary>A map has room for one scale and one game of cards, and both can be solved.</summary>
+    void Puzzles()
+    {
+        Placed[] pans = [.. text.All.Where(p => p.IsPan)], cards = [.. text.All.Where(p => p.SwitchWord == "pairs")];
+        if (pans.Count(p => p.Load > 0) > 1 || pans.Count(p => p.Load == 0) > 1) Fault(pans[^1], "belongs to a second scale");
+        foreach (Placed pan in pans)
+        {
+            if ((pan.Width, pan.Height) != (2, 2)) Fault(pan, "is a pan, and that is 2x2 cells");
+            if (pan.Load == 0) continue;
+            var loads = new HashSet<int> { 0 };
+            foreach (Placed thing in text.All.Where(p => p.Weight > 0 && p.Stop == pan.Stop)) loads.UnionWith([.. loads.Select(load => load + thing.Weight)]);
+            if (!loads.Contains(pan.Load)) Fault(pan, $"wants {pan.Load}, and no things of this room weigh that together");
+        }
+        if (cards.Select(card => card.Switch).Distinct().Count() > 1) Fault(cards[^1], "belongs to a second game");
+        if (cards.Length > 20) Fault(cards[^1], "is one of more than 20 cards");
+        if (cards.Length > 0 && cards.DistinctBy(card => card.Image).Count() == cards.Length) Fault(cards[0], "has no partner, and neither has any other card");
     }
 
     bool World()
@@ -127,7 +146,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
         }
         foreach (Placed p in text.All.Where(p => p.Kind != "door"))
         {
-            if (p.Kind is "person" or "thing" or "box" && (p.Image is < 0 or > Figures.Last or >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119))) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
+            if (p.Kind is "person" or "thing" or "box" && (p.Image is < 0 or > Figures.Last || p.Kind != "thing" && p.Image is >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119))) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
             Stop stop = text.Stop(p.Stop);
             if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "lies outside its stop");
             // What reaches to the left or up has its picture a cell further on; a byte of the table holds the sum.

@@ -7,7 +7,7 @@ namespace Tollmire.Content.Maps;
 public sealed class MapFamily : Family
 {
     public override string Folder => "maps";
-    public override IEnumerable<string> OtherCode => ["src/content/pictures/Pixels.cs", "src/game/data/places.txt", "src/game/data/events.txt"];
+    public override IEnumerable<string> OtherCode => ["src/content/pictures/Pixels.cs", "src/game/data/places.txt", "src/game/data/holes.txt", "src/game/data/events.txt"];
 
     public override IEnumerable<Job> Jobs(string sources)
     {

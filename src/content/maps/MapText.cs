@@ -136,7 +136,7 @@ public sealed partial class MapText
     static readonly string[] known =
     [
         "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
-        "lift", "keg", "breaks", "pen",
+        "lift", "keg", "breaks", "pen", "weighs", "against", "pairs",
         "right", "up", "left", "down",
     ];
 
@@ -157,7 +157,11 @@ public sealed partial class MapText
                     p.ToEntry = words.Any && words.Peek is not ("from" or "until" or "if") ? words.Next() : Short;
                     break;
                 case "over": p.Over = words.Side(); break;
-                case "sets" or "toggles" or "holds-down" or "breaks": (p.SwitchWord, p.Switch) = (word, words.Next()); break;
+                case "sets" or "toggles" or "holds-down" or "breaks" or "pairs": (p.SwitchWord, p.Switch) = (word, words.Next()); break;
+                case "weighs":
+                    (p.SwitchWord, p.Switch) = (word, words.Next());
+                    p.Load = words.Int("a pan is written: weighs NAME 6") is >= 1 and <= MostOfOneThing and var load ? load : throw new FormatException($"a pan weighs 1 to {MostOfOneThing}");
+                    break;
                 case "lift" or "keg":
                     p.Weight = words.Int($"how heavy it is: {word} 1 to 3") is >= 1 and <= 3 and var weight ? weight : throw new FormatException($"{word} is followed by 1, 2 or 3");
                     p.Bursts = word == "keg";
@@ -172,7 +176,7 @@ public sealed partial class MapText
                     while (words.Any && Walk().IsMatch(words.Peek)) p.Walks.Add(words.Next());
                     if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
-                case "fixed" or "still" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen": p.Words.Add(word); break;
+                case "fixed" or "still" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }

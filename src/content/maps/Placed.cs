@@ -30,7 +30,11 @@ public sealed class Placed(string kind, int line)
     public HashSet<string> Words { get; } = [];
 
     /// <summary>One walks over it.</summary>
-    public bool LiesFlat => Words.Contains("flat") || Words.Contains("floor");
+    public bool LiesFlat => Words.Contains("flat") || Words.Contains("floor") || IsPan;
+
+    /// <summary>Part of a scale; and what has to lie on the pan that is to be filled.</summary>
+    public bool IsPan => Load > 0 || Words.Contains("against");
+    public int Load { get; set; }
 
     /// <summary>All of them must hold.</summary>
     public List<Condition> When { get; } = [];
@@ -39,7 +43,7 @@ public sealed class Placed(string kind, int line)
     public int Weight { get; set; }
     public bool Bursts { get; set; }
 
-    /// <summary>sets, toggles, holds-down or breaks; empty for most.</summary>
+    /// <summary>sets, toggles, holds-down, breaks, weighs or pairs; empty for most.</summary>
     public string SwitchWord { get; set; } = "";
     public string Switch { get; set; } = "";
     public bool IsPlate => SwitchWord == "holds-down";

@@ -1,26 +1,31 @@
 namespace Tollmire.Content.Maps;
 
 /// <summary>
-/// Everything a hero can do on a map at one moment of the story: go, slide, ride belts, use doors, pull levers, push blocks,
-/// ring for those who put them back, let a second hero wait and lead him instead. It searches through all states, so it also finds where one can get caught.
+/// Everything a hero can do on a map at one moment of the story: go, slide, ride belts, hop, fall, use doors, pull levers, push blocks,
+/// throw things onto plates, ring for those who put blocks back, let a second hero wait and lead him instead. It searches through all states, so it also finds where one can get caught.
 /// </summary>
 public sealed class Walk
 {
     /// <summary>More states than that prove nothing.</summary>
     const int Limit = 300_000;
 
-    /// <summary>Where the hero stands, which switches are on, how the blocks lie, and where the second hero waits.</summary>
-    readonly record struct State(int Hero, int Switches, int Blocks, int Waits);
+    /// <summary>Where the hero stands, which switches are on, how the blocks lie, and where the second hero waits. The upper half of the switches are those that a thing on a plate holds.</summary>
+    readonly record struct State(int Hero, long Switches, int Blocks, int Waits);
 
     /// <summary>The second hero walks behind the first, or there is none.</summary>
     const int Together = -1;
 
-    /// <summary>What one step leads to: another state, or out of the map, by an exit or by falling to where one came in.</summary>
-    readonly record struct Step(State? After, Placed? Exit = null, bool Falls = false);
+    const int HeldByThing = 32;
+
+    /// <summary>
+    /// What one step leads to: another state, or out of the map, by an exit or by falling to where one came in. What needs a thing at hand gets one on,
+    /// but never out of a trap: things can be thrown where nobody gets them back.
+    /// </summary>
+    readonly record struct Step(State? After, Placed? Exit = null, bool Falls = false, bool NeedsThing = false);
 
     /// <summary>What stands in the way, and what happens in which cell, while certain switches are on.</summary>
-    sealed record Scene(HashSet<int> Solid, Dictionary<int, int> Doors, Dictionary<int, Placed> Exits, Dictionary<int, List<(Placed Lever, int Bit)>> Levers,
-        HashSet<int> Bells, HashSet<int> Rounds);
+    sealed record Scene(HashSet<int> Solid, Dictionary<int, int> Doors, Dictionary<int, Placed> Exits, Dictionary<int, List<(Placed Lever, long Bit)>> Levers,
+        HashSet<int> Bells, HashSet<int> Rounds, HashSet<int> Floors, HashSet<int> Throws);
 
     /// <summary>The cells where one can stand, those of the doors that one can enter, the exits, and where there is no way out.</summary>
     public sealed record Result(HashSet<int> Cells, HashSet<int> Doors, HashSet<Placed> Exits, HashSet<int> Caught, bool Complete);
@@ -30,7 +35,7 @@ public sealed class Walk
     readonly IReadOnlyDictionary<string, int> state;
     readonly List<string> switches;
     readonly Placed[] blocks;
-    readonly (int Bit, int[] Cells)[] plates;
+    readonly (long Bit, int[] Cells)[] plates;
     readonly Dictionary<int, Scene> scenes = [];
 
     /// <summary>Every way in which the blocks have been seen to lie, a cell a letter, and its number.</summary>
@@ -46,7 +51,7 @@ public sealed class Walk
     string room = "";
 
     /// <summary>What was found while the hero was out of that room: where he comes back to, and whether he can leave the map.</summary>
-    readonly Dictionary<(int, int), (List<State> Back, Placed? Exit, bool Falls)> outside = [];
+    readonly Dictionary<(int, long), (List<State> Back, Placed? Exit, bool Falls)> outside = [];
     readonly HashSet<int> entered = [];
 
     /// <param name="skid">On slippery floor one can't steer, and slides on so many cells behind it; null: it is like any other.</param>
@@ -57,7 +62,7 @@ public sealed class Walk
         switches = [.. all.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Order(StringComparer.Ordinal)];
         blocks = [.. all.Where(p => IsBlock(p) && IsThere(p, 0))];
         roomForTwo = all.FirstOrDefault(p => p.Kind == "partner" && IsThere(p, 0))?.Stop ?? "";
-        plates = [.. all.Where(p => p.IsPlate).Select(p => (1 << switches.IndexOf(p.Switch), p.Cells().Select(ground.Of).ToArray()))];
+        plates = [.. all.Where(p => p.IsPlate).Select(p => (1L << switches.IndexOf(p.Switch), p.Cells().Select(ground.Of).ToArray()))];
     }
 
     static bool IsBlock(Placed p) => p.Words.Contains("push") || p.Words.Contains("push-once");
@@ -69,14 +74,21 @@ public sealed class Walk
         return true;
     }
 
-    Scene SceneOf(int on)
+    /// <summary>How many cells a thing flies, by its weight.</summary>
+    static ReadOnlySpan<int> Reach => [0, 4, 3, 2];
+
+    Scene SceneOf(long now)
     {
+        int on = (int)now;
         if (scenes.TryGetValue(on, out Scene? scene)) return scene;
-        scenes[on] = scene = new([], [], [], [], [], []);
+        scenes[on] = scene = new([], [], [], [], [], [], [], []);
         foreach (Placed p in all.Where(p => IsThere(p, on)))
         {
-            if (p.Kind is "person" or "box" or "thing" && !IsBlock(p) && !p.LiesFlat && p.Walks.Count == 0)
+            if (p.Kind is "person" or "box" or "thing" && !IsBlock(p) && !p.LiesFlat && p.Walks.Count == 0 && p.Weight == 0)
                 scene.Solid.UnionWith(p.Cells().Select(ground.Of));
+            if (p.Words.Contains("pen")) scene.Solid.Remove(ground.Of(new(p.Stop, p.X + 1, p.Y + 2)));
+            if (p.Words.Contains("floor")) scene.Floors.UnionWith(p.Cells().Select(ground.Of));
+            if (p.Weight > 0) scene.Throws.UnionWith([1, Reach[p.Weight]]);
             if (p.Kind == "exit")
                 foreach (Cell c in p.Cells()) scene.Exits[ground.Of(c)] = p;
             if (p.Kind == "door")
@@ -86,9 +98,9 @@ public sealed class Walk
             }
             if (p.Walks.Count > 0) scene.Rounds.UnionWith(p.Path().Select(ground.Of));
             if (p.Words.Contains("puts-back")) scene.Bells.UnionWith(p.Cells().Select(ground.Of));
-            if (p.Switch != "" && !p.IsPlate)
+            if (p.Switch != "" && !p.IsPlate && (p.SwitchWord != "breaks" || all.Any(keg => keg.Bursts && IsThere(keg, on))))
                 foreach (Cell c in p.Cells())
-                    (scene.Levers.TryGetValue(ground.Of(c), out var there) ? there : scene.Levers[ground.Of(c)] = []).Add((p, 1 << switches.IndexOf(p.Switch)));
+                    (scene.Levers.TryGetValue(ground.Of(c), out var there) ? there : scene.Levers[ground.Of(c)] = []).Add((p, 1L << switches.IndexOf(p.Switch)));
         }
         return scene;
     }
@@ -101,7 +113,7 @@ public sealed class Walk
                     ground.Of(Ground.Beyond(end, Math.Min(x, end.Width - 1), Math.Min(y, end.Height - 1)));
     }
 
-    State StateOf(int hero, int on, string lying, int waits)
+    State StateOf(int hero, long on, string lying, int waits)
     {
         if (waits >= 0 && (hero < 0 || ground[hero].Stop != roomForTwo)) waits = Together;
         if (!numbers.TryGetValue(lying, out int number))
@@ -113,11 +125,11 @@ public sealed class Walk
     }
 
     // Of several plates with one name it is enough to hold one down.
-    int Press(int on, int hero, int waits, string lying)
+    long Press(long on, int hero, int waits, string lying)
     {
         foreach (var (bit, _) in plates) on &= ~bit;
         foreach (var (bit, cells) in plates)
-            if (Array.Exists(cells, c => c == hero || c == waits || lying.Contains((char)c))) on |= bit;
+            if ((on >> HeldByThing & bit) != 0 || Array.Exists(cells, c => c == hero || c == waits || lying.Contains((char)c))) on |= bit;
         return on;
     }
 
@@ -132,7 +144,7 @@ public sealed class Walk
     {
         for (int? left = ground.Slippery(cell) ? skid + 1 : 0; left > 0 && !scene.Exits.ContainsKey(cell) && !scene.Doors.ContainsKey(cell);)
         {
-            int next = ground.Step(cell, way);
+            int next = ground.Step(cell, way, scene.Floors);
             if (next < 0 || scene.Solid.Contains(next) || lying.Contains((char)next) || next == waits) break;
             if (scene.Rounds.Contains(next)) yield return cell;
             cell = next;
@@ -142,7 +154,7 @@ public sealed class Walk
     }
 
     /// <summary>Follows belts and doors from a cell where one has come to rest.</summary>
-    Step Arrive(int cell, int on, string lying, int waits)
+    Step Arrive(int cell, long on, string lying, int waits)
     {
         Scene scene = SceneOf(on);
         for (int n = 0; n < 500; n++) // a belt carries past doors and through whoever stands on it
@@ -161,24 +173,50 @@ public sealed class Walk
         return new(StateOf(cell, on, lying, waits));
     }
 
+    bool IsPit(int cell, Scene scene) => ground.Hole(cell) && !scene.Floors.Contains(cell);
+
+    Step Fall(int hole, long on, string lying, int waits) => ground.Below(hole) is { } floor ? Arrive(floor, on, lying, waits) : new(null, Falls: true);
+
+    /// <summary>Throws a thing onto a plate, or takes it off.</summary>
+    IEnumerable<Step> UseThings(State now, Side way, Scene scene, string lying)
+    {
+        if (scene.Throws.Count == 0 || plates.Length == 0) yield break;
+        bool Taken(int cell) => scene.Solid.Contains(cell) || scene.Doors.ContainsKey(cell) || scene.Exits.ContainsKey(cell) || lying.Contains((char)cell) || cell == now.Waits;
+        int there = ground.Of(ground[now.Hero].Next(way));
+        int[] ends = [.. scene.Throws.Select(reach => ground.Land(now.Hero, way, reach, Taken))];
+        foreach (var (bit, cells) in plates)
+        {
+            long held = bit << HeldByThing;
+            if (cells.Intersect(ends).Any()) yield return new(StateOf(now.Hero, now.Switches | held, lying, now.Waits), NeedsThing: true);
+            if (cells.Contains(there)) yield return new(StateOf(now.Hero, now.Switches & ~held, lying, now.Waits));
+        }
+    }
+
     IEnumerable<Step> Next(State now)
     {
         var (hero, on, number, waits) = now;
         if (hero < 0) yield break;
         string lying = layouts[number];
         Scene scene = SceneOf(on);
+        if (IsPit(hero, scene))
+        {
+            yield return Fall(hero, on, lying, waits);      // the floor under him is gone
+            yield break;
+        }
         for (Side way = Side.Right; way <= Side.Down; way++)
         {
+            foreach (Step step in UseThings(now, way, scene, lying)) yield return step;
             int there = ground.Of(ground[hero].Next(way));
             foreach (int at in (int[])[there, hero])
             {
                 if (at >= 0 && scene.Levers.TryGetValue(at, out var levers))
                     foreach (var (lever, bit) in levers)
-                        yield return new(now with { Switches = lever.SwitchWord == "toggles" ? on ^ bit : on | bit });
+                        yield return new(now with { Switches = lever.SwitchWord == "toggles" ? on ^ bit : on | bit }, NeedsThing: lever.SwitchWord == "breaks");
                 if (at >= 0 && scene.Bells.Contains(at) && PutBack(lying, ground[hero].Stop) is var tidy) yield return new(StateOf(hero, on, tidy, waits));
             }
             if (there < 0 || there == waits) continue;
-            if (canFall && ground.Hole(there) && !scene.Solid.Contains(there)) yield return new(null, Falls: true);
+            if (canFall && IsPit(there, scene) && !scene.Solid.Contains(there)) yield return Fall(there, on, lying, waits);
+            if (ground.Hop(hero, way) is >= 0 and var foot && !scene.Solid.Contains(foot) && !lying.Contains((char)foot) && foot != waits) yield return Arrive(foot, on, lying, waits);
             int block = lying.IndexOf((char)there);
             if (block >= 0)
             {
@@ -187,7 +225,7 @@ public sealed class Walk
                 if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !ground.Stairs(behind) && !scene.Solid.Contains(behind) && !lying.Contains((char)behind) && behind != waits)
                     yield return Arrive(there, on, lying.Replace((char)there, (char)behind), waits);
             }
-            else if (!scene.Solid.Contains(there) && ground.Step(hero, way) >= 0)
+            else if (!scene.Solid.Contains(there) && ground.Step(hero, way, scene.Floors) >= 0)
                 foreach (int end in Slide(there, way, scene, lying, waits)) yield return Arrive(end, on, lying, waits);
         }
         foreach (State other in ForTwo(now, lying)) yield return new(other);
@@ -244,6 +282,11 @@ public sealed class Walk
         }
         void Go(State? before, Step step)
         {
+            if (step.NeedsThing)
+            {
+                Add(null, step.After!.Value);
+                return;
+            }
             if (step.Exit is not null) exits.Add(step.Exit);
             if ((step.Exit is not null || step.Falls) && before is { } now) escaped.Add(now);
             if (step.After is not { } after) return;

@@ -16,8 +16,8 @@ public sealed partial class Compiled
     /// <summary>Flags: never set; the ship is moored.</summary>
     const byte Never = 65, Moored = 54;
 
-    /// <summary>Variable: how somebody was touched, and its value for fire.</summary>
-    const byte How = 13, ByFire = 5;
+    /// <summary>Variable: how somebody was touched, and its values for fire and for a puzzle that is solved.</summary>
+    const byte How = 13, ByFire = 5, Solved = 6;
 
     /// <summary>A record for each slot, then the ways out.</summary>
     void People()
@@ -77,6 +77,7 @@ public sealed partial class Compiled
             scenes++;
             Thing thing = Stage.Things[cause.Who];
             byte slot = (byte)thing.Slot;
+            if (thing.CanBeLifted) throw where.Fault($"{thing.Name} can be lifted, so nobody talks to it");
             if (cause.What == "open")
                 Entry(TableCode.Next, [KeptBoxEvent, TableCode.Touched, slot, TableCode.Parameters, .. Contents(thing), high, low]);
             else
@@ -100,6 +101,7 @@ public sealed partial class Compiled
         if (thing.IsPlate || thing.Kind == "floor") return [[]];
         if (thing.Switch == "" || thing.Breaks) return [];
         byte variable = (byte)switches[thing.Switch];
+        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, Solved, TableCode.SetVariable, variable, 1]];
         return thing.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
         [
             [TableCode.VariableIs, variable, 0, TableCode.SetVariable, variable, 1],

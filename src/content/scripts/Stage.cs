@@ -24,6 +24,10 @@ public sealed record Thing(string Name, string Kind, int X, int Y, int Facing)
     public bool IsBox => Kind == "box";
     public bool IsPlate => SwitchWord == "holds-down";
     public bool Breaks => SwitchWord == "breaks";
+
+    /// <summary>Its event takes place when its puzzle is solved, and only then.</summary>
+    public bool IsPuzzle => SwitchWord is "weighs" or "pairs";
+    public bool CanBeLifted => Weight > 0 && !IsPuzzle;
 }
 
 /// <summary>An exit, or a door that is not always open.</summary>
@@ -72,11 +76,14 @@ public sealed class Stage
     /// <summary>What it is x 16, and how it moves.</summary>
     static readonly Dictionary<string, int> types = new()
     {
-        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0,
+        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0, ["against"] = 0x27,
     };
 
     /// <summary>What can be lifted, and what more the weight of a thing is that bursts.</summary>
     const int Liftable = 0x80, Powder = 10;
+
+    /// <summary>The pan to fill, and a card.</summary>
+    const int Pan = 0x26, Card = 0x08;
 
     readonly Dictionary<string, Place> places = [];
     readonly Dictionary<string, Place> entries = [];
@@ -155,8 +162,8 @@ public sealed class Stage
             Figure = placed.Image, Width = width, Height = height,
             // The box has grown to the left or up, the picture stays where it was.
             Shift = (placed.Shift.X + 64 * (placed.X - left), placed.Shift.Y + 64 * (placed.Y - top)),
-            Weight = placed.Weight + (placed.Bursts ? Powder : 0),
-            Type = placed.Weight > 0 ? Liftable : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 0x20 : 0),
+            Weight = placed.Load + placed.Weight + (placed.Bursts ? Powder : 0),
+            Type = placed.Load > 0 ? Pan : placed.SwitchWord == "pairs" ? Card : placed.Weight > 0 ? Liftable : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 0x20 : 0),
             Think = placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0,
             When = placed.When, SwitchWord = placed.SwitchWord, Switch = placed.Switch, Holds = placed.Holds, Walks = placed.Walks,
         };

@@ -28,6 +28,9 @@ public sealed partial class GameData
     /// <summary>Field characters, read where they are drawn. Two more numbers: what the cut is moved by, left and up.</summary>
     public readonly short[] chr_ptn = new short[459 * 6];
 
+    /// <summary>What lies over the ground of the field, on the sheet of things: nine pieces of web (upper, middle and lower row; left, middle, right), two pictures of a fire, a card face down and an open one, the pit of a scale and its plate.</summary>
+    public readonly short[] field_ptn = new short[15 * 4];
+
     void ReadCuts()
     {
         CutTable.Read(host.Assets, "sys00_ptn", sys00_ptn);
@@ -38,6 +41,7 @@ public sealed partial class GameData
         CutTable.Read(host.Assets, "weather_ptn", weather_ptn);
         CutTable.Read(host.Assets, "help_ptn", help_ptn);
         CutTable.Read(host.Assets, "chr_ptn", chr_ptn);
+        CutTable.Read(host.Assets, "field_ptn", field_ptn);
         for (int i = 0; i < bup_ptn.Length; i++) CutTable.Read(host.Assets, $"bup0{i}_ptn", bup_ptn[i]);
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class GameData : Subsystem
         ReadParty();
         ReadPeople();
         ReadPlaces();
+        ReadHoles();
         ReadItems();
         ReadSkills();
         ReadMonsters();

@@ -88,7 +88,8 @@ public sealed partial class GameData
 
         SetsFrom(57, 100, 44, 29);
         SetsFrom(101, 108, 44, 74);
-        CutsFrom(109, 112, 0, 176);
+        CutsFrom(109, 111, 0, 176);
+        CutsFrom(112, 112, ImageSlot.Vehicles, 179);
 
         // Things: chests, signs, levers, vehicles.
         CutsFrom(113, 118, 11, 180);

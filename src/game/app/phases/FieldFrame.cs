@@ -27,7 +27,13 @@ public sealed partial class AppFrame
             map.jidou_yuka_mov_chk();
             map.ice_yuka_mov_chk();
         }
-        if (Quiet && menu.Top == null && !script.Scr_lock_chk()) chars.MoveFloors();
+        if (Quiet && menu.Top == null && !script.Scr_lock_chk())
+        {
+            chars.MoveFloors();
+            map.StepWebs();
+        }
+        hero.Burn();
+        chars.StepPuzzles();
         StartEventAfterWalk();
         hud.fukidasi_ctrl(100);
         if (script.Scr_lock_chk() || menu.Top != null) tap.PauseWalk();

@@ -17,6 +17,17 @@ public sealed partial class FieldCharacter
     /// <summary>It goes to and fro over all levels, and only a hero stops it.</summary>
     public bool KeepsWatch => move_type == 11;
 
+    /// <summary>The pans of a scale: the one that is to be filled, and the one that hangs against it.</summary>
+    public bool IsPanToFill => move_type == 6 && char_type == CharacterKind.Area;
+    public bool IsOtherPan => move_type == 7 && char_type == CharacterKind.Area;
+
+    /// <summary>A card of a game, and one that lies face down.</summary>
+    public bool IsCard => move_type is OpenCard or ClosedCard && char_type == CharacterKind.Person;
+    public bool IsFaceDown => move_type == ClosedCard && char_type == CharacterKind.Person;
+    const sbyte OpenCard = 1, ClosedCard = 8;
+
+    public void TurnCard(bool open) => move_type = open ? OpenCard : ClosedCard;
+
     /// <summary>The way of a floor that travels; null: it lies still.</summary>
     public FloorRoute? route;
 
@@ -56,10 +67,17 @@ public sealed partial class FieldCharacter
     /// <summary>0 only for a hero who has fallen.</summary>
     public short hp;
 
-    /// <summary>How heavy a thing is that can be lifted: the last digit, 1 to 3. From 10 on it bursts where it is thrown.</summary>
+    /// <summary>How heavy a thing is that can be lifted: the last digit, 1 to 3. From 10 on it bursts where it is thrown. A pan wants as much.</summary>
     public sbyte weight;
     public bool CanBeLifted => weight % 10 is >= 1 and <= 3 && char_type is CharacterKind.Thing or CharacterKind.Barrier or CharacterKind.HighBarrier;
     public bool Bursts => weight >= 10;
+
+    /// <summary>It is gone until the map is entered anew. A saved game knows it by its missing picture.</summary>
+    public void Vanish()
+    {
+        image_num = 0;
+        flg |= CharacterMark.Hidden;
+    }
 
     /// <summary>Somebody has lifted it, and it has not come down yet: it is in nobody's way.</summary>
     public bool lifted;
@@ -172,4 +190,7 @@ public enum CharacterKind : sbyte
 
     /// <summary>Stands for whichever way out the hero takes.</summary>
     WayMarker = 13,
+
+    /// <summary>A tent: one gets in from the front only.</summary>
+    Pen = 14,
 }

@@ -13,7 +13,7 @@ public sealed partial class FieldCharacters
     {
         const int Translucent = 79, Half = 60;
         FieldCharacter chr = app.gchr[num];
-        int x = map.ScreenX(chr.x) + chr.ofs_x + chr.Aside, y = map.ScreenY(chr.y) + chr.ofs_y, height = HeightOf(num);
+        int x = map.ScreenX(chr.x) + chr.ofs_x + chr.Aside, y = map.ScreenY(chr.y) + chr.ofs_y + PanUnder(chr.x, chr.y), height = HeightOf(num);
         int muki = chr.talk_flg >= 0 ? chr.talk_flg : chr.muki;
         int alpha = num == app.plyIdx && app.scr_flg[Translucent] != 0 ? Half
             : (chr.flg & CharacterMark.SeenFromNear) != 0 ? Math.Clamp((int)((draw.layer_zoom[1] - 1) * 200) + 10, 10, 100) : chr.alpha;

@@ -12,8 +12,10 @@ public sealed partial class FieldCharacters
     void FindFloors()
     {
         floors.Clear();
-        for (int num = 0; num < app.eveChrCnt; num++)
-            if (app.gchr[num].IsFloor && app.gchr[num].IsPresent) floors.Add(app.gchr[num]);
+        pens.Clear();
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
+            if (chr is { IsPresent: true, IsFloor: true }) floors.Add(chr);
+            else if (chr is { IsPresent: true, char_type: CharacterKind.Pen }) pens.Add(chr);
     }
 
     /// <summary>Does one of them lie over a cell? One that is on its way can't be stepped onto.</summary>

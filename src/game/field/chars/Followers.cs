@@ -142,7 +142,7 @@ public sealed partial class FieldCharacters
     void DrawFollower(int place)
     {
         Follower follower = app.fairy[place];
-        DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, map.ScreenX(follower.x), map.ScreenY(follower.y));
+        DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, map.ScreenX(follower.x), map.ScreenY(follower.y) + PanUnder(follower.x, follower.y));
     }
 
     /// <summary>The member of the team in a place behind the hero, -1 nobody. The hero himself may have any place in it.</summary>

@@ -10,9 +10,10 @@ public sealed partial class FieldCharacters
 
     FieldCharacter KeptBlock(int kept) => app.gchr[Math.Clamp((int)app.scr_hensu[KeptSlot + kept], 0, app.gchr.Length - 1)];
 
-    /// <summary>A map that is entered forgets the blocks of the last one.</summary>
+    /// <summary>A map that is entered forgets the blocks of the last one, and its puzzles.</summary>
     public void sp_chr_init()
     {
+        BeginPuzzles();
         app.scr_hensu[KeptBlocks] = 0;
         Array.Clear(app.scr_hensu, KeptSlot, MostKept);
         Array.Clear(app.scr_hensu, KeptFloors, MostFloors);
@@ -28,6 +29,7 @@ public sealed partial class FieldCharacters
         {
             PutDown(chr, hensu[KeptX + kept], hensu[KeptY + kept], hensu[KeptMuki + kept]);
             chr.image_num = hensu[KeptImage + kept];
+            if (chr.Bursts && chr.image_num == 0) chr.Vanish();
         }
         else if (count < MostKept)
         {

@@ -19,6 +19,8 @@ public sealed partial class FieldCharacters
         foreach (WalkList walk in app.walks) walk.chr = -1;
         app.eveChrCnt = 0;
         floors.Clear();
+        pens.Clear();
+        ForgetPuzzles();
         app.move_act_flg = 0;
         app.chr_mov_flg = 0;
         app.move_aft_eve = app.npc_eve_req = -1;
@@ -50,8 +52,10 @@ public sealed partial class FieldCharacters
         }
         if (heroComes)
         {
+            bool goesOn = app.continue_flg != 0;
             map.HeroArrives();
             hero.CarryOn();
+            FindPuzzles(goesOn);
         }
         FindFloors();
         map.worp_make_ctrl();

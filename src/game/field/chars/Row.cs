@@ -18,7 +18,7 @@ public sealed partial class FieldCharacters
         {
             int num = hero.SlotOf(i);           // of two heroes in one cell the leader comes last
             FieldCharacter chr = app.gchr[num];
-            if (!IsSeen(chr) || LevelOf(num) != 0 || chr.lifted) continue;
+            if (!IsSeen(chr) || LevelOf(num) != 0 || chr.lifted || chr.IsCard) continue;
             if (chr.char_type is CharacterKind.Area or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea) DrawCharacter(num);
             else
             {

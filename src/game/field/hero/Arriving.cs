@@ -58,6 +58,16 @@ public sealed partial class FieldHero
         return script.Scr_event_go_chk_sub(num);
     }
 
+    /// <summary>The same for something that neither steps nor words have touched. While it is asked, a variable tells how.</summary>
+    internal bool Answers(int num, short how)
+    {
+        const int How = 13;
+        hensu[How] = how;
+        bool begins = BeginEvent(num);
+        hensu[How] = 0;
+        return begins;
+    }
+
     /// <summary>Ground that hurts, once for each cell of it.</summary>
     void HurtByFloor()
     {

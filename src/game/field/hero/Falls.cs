@@ -13,14 +13,15 @@ public sealed partial class FieldHero
     int falling;
 
     /// <summary>
-    /// Nobody falls by accident: he stops before a hole, and only who keeps on for half a second steps in. One who came sliding needs
-    /// longer, since his key was held already.
+    /// Nobody falls by accident: he stops before a hole and at the edge of higher ground, and only who keeps on for half a second goes over it. One who
+    /// came sliding needs longer, since his key was held already. A tap leads over an edge only when it means to.
     /// </summary>
     bool HesitatesAtEdge(int way)
     {
         const int SlidTo = -20;
         var (x, y) = Ahead(way);
-        if (Riding != 0 || !IsHole(GroundAt(x, y)) || !IsFree(mov_hit_chk(app.plyIdx, x, y, way)))
+        bool hole = Riding == 0 && IsHole(GroundAt(x, y)) && IsFree(mov_hit_chk(app.plyIdx, x, y, way));
+        if (!hole && (app.ply_next_pos_x >= 0 || !HopsAhead(way)))
         {
             edgeFrames = 0;
             return false;
@@ -41,6 +42,13 @@ public sealed partial class FieldHero
         slide = Facing.None;
         falling = 1;
         return true;
+    }
+
+    /// <summary>There is a floor below the hole, and the way there is told already.</summary>
+    internal void ComeDown()
+    {
+        const int FloorBelow = 46;
+        StartEvent(FloorBelow);
     }
 
     /// <summary>A frame of the fall: to the middle of the hole, then down, out of sight.</summary>

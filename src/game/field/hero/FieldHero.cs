@@ -32,8 +32,9 @@ public sealed partial class FieldHero : Subsystem
         app.jidou_muki = Facing.None;
         app.gchr_talk_id = -1;
         edgeFrames = 0;
-        falling = 0;
+        falling = hop = 0;
         (deed, app.ply_act_num) = (Deed.None, -1);
+        (fire, burnt) = (0, -1);
         ForgetHurt();
         healing.Back();
         app.heal_auto_pha = 0;

@@ -86,10 +86,10 @@ public sealed partial class FieldHero
         for (int far = 1; far <= reach; far++)
         {
             (x, y) = (x + Facing.X(way), y + Facing.Y(way));
-            if ((uint)x >= (uint)app.map_size_x || (uint)y >= (uint)app.map_size_y) return null;
+            if (!IsInside(x, y)) return null;
             int ground = map.map_data_get(x, y), step = far == 1 ? 1 : 0;
             bool flat = IsFree(ground);
-            if (app.map_dat_height[x, y] > level + step || !flat && !map.IsOfKind(ground, TileKind.LowWall, TileKind.LowWall) || IsTaken(x * CellSize, y * CellSize)) break;
+            if (app.map_dat_height[x, y] > level + step || !flat && !IsLowWall(ground) || chars.kakoi_wlk_chk(x, y) >= 0 || IsTaken(x * CellSize, y * CellSize)) break;
             if (flat && !IsStairs(ground)) found = (x * CellSize, y * CellSize);
         }
         return found;
@@ -125,7 +125,7 @@ public sealed partial class FieldHero
         Thing.Height = startHeight + (height - startHeight) * now / all + 4 * arc * now * (all - now) / (all * all);
         if (now < all) return true;
         if (deed == Deed.Lifts) HaveIt();
-        else ComeDown();
+        else TouchGround();
         return true;
     }
 
@@ -142,9 +142,10 @@ public sealed partial class FieldHero
         chars.TellGround(app.ply_act_num, under);
     }
 
-    void ComeDown()
+    void TouchGround()
     {
-        if (!IsHole(map.map_data_get(end.X / CellSize, end.Y / CellSize))) LieThere();
+        if (deed == Deed.Throws && Thing.Bursts) Burst();
+        else if (!IsHole(map.map_data_get(end.X / CellSize, end.Y / CellSize))) LieThere();
         else (deed, deedFrame) = (Deed.Sinks, 0);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class FieldHero
     /// <summary>Would the hero walk into somebody?</summary>
     internal bool IsInTheWay(int num) => num != app.plyIdx && !Flies && IsSolid(app.gchr[num]) && !PassesOther(app.plyIdx, num);
 
-    bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
+    bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && chr.char_type != CharacterKind.Pen && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 
     static bool IsMet(FieldCharacter chr) => chr.IsPresent && !chr.lifted && (chr.flg & CharacterMark.Off) == 0;
 

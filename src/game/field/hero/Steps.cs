@@ -56,7 +56,8 @@ public sealed partial class FieldHero
     {
         bool carried = Self.carried;
         chars.gchr_move_add(app.plyIdx);
-        if (carried) edgeFrames = 0;                // what he held his key against is far behind
+        if (hop > 0) Rise();
+        else if (carried) edgeFrames = 0;                // what he held his key against is far behind
         else if ((Self.flg & CharacterMark.OnBelt) != 0) Whirl();
         else Slide();
     }

@@ -14,7 +14,7 @@ public sealed partial class FieldHero
             return true;
         }
         app.jidou_muki = Facing.None;
-        return Riding != 0 ? InTheWorld && Leave() : ahead >= 0 && Talk(ahead) || UseHands(ahead);
+        return Riding != 0 ? InTheWorld && Leave() : ahead >= 0 && (Talk(ahead) || chars.eve_sinkei_ctrl(ahead)) || UseHands(ahead);
     }
 
     /// <summary>Pictures up to this one are people, who turn.</summary>
@@ -46,6 +46,12 @@ public sealed partial class FieldHero
 
     /// <summary>The way in which the hero must turn to look at somebody.</summary>
     internal sbyte WayTo(int num) => Towards(app.gchr[num].x - Self.x, app.gchr[num].y - Self.y);
+
+    /// <summary>He turns to a cell.</summary>
+    internal void LookTo(int mx, int my)
+    {
+        if ((mx * CellSize, my * CellSize) != (Self.x, Self.y)) Self.muki = Self.move_muki = Towards(mx * CellSize - Self.x, my * CellSize - Self.y);
+    }
 
     static sbyte Towards(int across, int down) =>
         Math.Abs(across) > Math.Abs(down) ? across > 0 ? Facing.Right : Facing.Left : down > 0 ? Facing.Down : Facing.Up;

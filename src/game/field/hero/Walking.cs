@@ -35,11 +35,12 @@ public sealed partial class FieldHero
     bool Go(sbyte way, int speed)
     {
         Self.muki = Self.move_muki = way;
-        return !HesitatesAtEdge(way) && Step(way, speed);
+        return !HesitatesAtEdge(way) && (Hop(way) || Step(way, speed));
     }
 
     int Speed => Riding switch
     {
+        0 when map.cobweb_speed_down_chk(Self.x, Self.y) => Pace / 2,
         0 => app.worpWalk == 0 && !InStep && Runs ? 2 * Pace : Pace,
         Ride.Ship => Pace,
         _ => 2 * Pace,

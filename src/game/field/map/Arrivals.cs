@@ -71,6 +71,7 @@ public sealed partial class FieldMap
     public void gctrl_chara_worp(int num, int chipx, int chipy, int muki)
     {
         FieldCharacters.PutDown(app.gchr[num], chipx, chipy, muki);
+        app.gchr[num].sunk = 0;
         if (num != app.plyIdx) return;
         hero.Halt();
         hero.ComeOut(muki);
@@ -115,8 +116,8 @@ public sealed partial class FieldMap
     }
 
     /// <summary>
-    /// After a fall into a hole. The hero comes in again where he entered the map, and finds it as he did then; a block
-    /// lies where it first lay.
+    /// After a fall into a hole. A few have a floor below. From all others the hero comes in again where he entered the map, and finds it as he
+    /// did then; a block lies where it first lay.
     /// </summary>
     public void worp_pos_para_set(int num)
     {
@@ -125,9 +126,36 @@ public sealed partial class FieldMap
             chars.gchr_Reset(num);
             return;
         }
+        if (FindFloorBelow())
+        {
+            hero.ComeDown();
+            return;
+        }
         ReturnToEntry(hensu[hensu_map]);
         app.worpMap = MapAndPlace;
         hensu[event_end_code] = ChangeOfMap;
+    }
+
+    /// <summary>Has the hole of a cell a floor below?</summary>
+    public bool LeadsDown(int mx, int my) => HoleAt(mx, my) >= 0;
+
+    int HoleAt(int mx, int my)
+    {
+        for (int i = 0; data.fall_area_tbl[i] is [>= 0, _, _, _, var at, var shut] row; i++)
+            if (row[0] <= mx && mx <= row[2] && row[1] <= my && my <= row[3] && at == MapAndPlace && shut == 0) return i;
+        return -1;
+    }
+
+    /// <summary>Hands over where the hole leads that the hero has fallen into, as a way would.</summary>
+    bool FindFloorBelow()
+    {
+        if (HoleAt(Hero.x / CellSize, Hero.y / CellSize) is not (>= 0 and var hole)) return false;
+        int[] to = data.fall_worp_tbl[hole];
+        to.AsSpan(1).CopyTo(app.makParDat);
+        app.makParCnt = to[0];
+        app.makParDat[0] *= CellSize;
+        app.makParDat[1] *= CellSize;
+        return true;
     }
 
     /// <summary>The hero comes into a map once more, as he did the last time.</summary>

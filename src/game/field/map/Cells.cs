@@ -28,7 +28,8 @@ public sealed partial class FieldMap
     {
         short[] last = app.atrWlk;
         int cell = map_data_get(mx, my, out bool sea), ride = flags[ride_state];
-        if (num == app.plyIdx && chars.kotei_flo_chk(mx, my)) return FreeGround;
+        if (num == app.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
+        if (num == app.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
         if (num != app.plyIdx || ride == 0 || app.ship_chk_cancel != 0) return cell;
         if (ride == Ride.Airship) return FreeGround;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;

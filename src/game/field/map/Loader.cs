@@ -51,6 +51,7 @@ public sealed partial class FieldMap
         yield return null;
         gctrl_map_stop_get(hensu[hensu_map]);
         gctrl_map_worp_get(hensu[hensu_map]);
+        MakeWebs();
         FillOnArrival();
         OpenBox();
         yield return null;

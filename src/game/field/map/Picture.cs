@@ -46,7 +46,10 @@ public sealed partial class FieldMap
         if (zoomed) draw.clip_enable_flg = false;
         DrawTiles(Pass.Ground);
         DrawTiles(Pass.BelowPeople);
+        cobweb_draw();
+        chars.DrawPuzzles();
         chars.char_disp();
+        hero.DrawFire();
         DrawTiles(Pass.AbovePeople);
         DrawTiles(Pass.Top);
         chars.char_disp_sub();

@@ -56,10 +56,16 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
         return IsRound ? Math.Min(steps, Math.Min(first + round - at, at + round - last)) : steps;
     }
 
+    /// <summary>The player has tapped a hole with a floor below, so the hero may fall into one.</summary>
+    bool mayFall;
+
+    bool LeadsDown(int x, int y) => !hero.Rides && !hero.IsFirmGround(x, y) && map.LeadsDown(x, y);
+
     /// <summary>Sees who is where. Whoever walks a round will be elsewhere when the hero comes, unless he is close by.</summary>
-    public void Look()
+    public void Look(in Target target)
     {
         Array.Clear(kinds);
+        mayFall = LeadsDown(target.Left, target.Top);
         if (hero.Flies) return;
         for (int num = 0; num < app.eveChrCnt; num++)
             if (IsPasser(num) && hero.IsInTheWay(num) && tap.IsClose(app.gchr[num])) Mark(app.gchr[num], Kind.Passer);
@@ -86,11 +92,15 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     /// <summary>Does a step lead to the next cell, whatever their levels are?</summary>
     public bool LeadsOver(int cell, int next) => hero.Rides || hero.LeadsOver(PlaceOf(cell), PlaceOf(next));
 
+    /// <summary>The cell on which the hero comes down who hops off a cell; outside when he can't.</summary>
+    public int HopFrom(int cell, int way) =>
+        !hero.Rides && hero.HopFrom(cell % Side, cell / Side, way) is var (x, y) ? CellAt(x, y) : Outside;
+
     Kind KindOf(int cell)
     {
         ref Kind kind = ref kinds[cell];
         if (kind == Kind.Unknown)
-            kind = !hero.IsFirmGround(cell % Side, cell / Side) ? Kind.Barred : map.BeltAt(cell % Side, cell / Side) >= 0 && !hero.Flies ? Kind.Belt : Kind.Free;
+            kind = !hero.IsFirmGround(cell % Side, cell / Side) && !(mayFall && LeadsDown(cell % Side, cell / Side)) ? Kind.Barred : map.BeltAt(cell % Side, cell / Side) >= 0 && !hero.Flies ? Kind.Belt : Kind.Free;
         return kind;
     }
 

@@ -5,7 +5,7 @@ sealed class Search(RouteMap ground)
 {
     const int CellSize = 64, Ways = 4;
 
-    /// <summary>What a step costs, a turn, and to squeeze past somebody.</summary>
+    /// <summary>What a step costs, a turn, and to squeeze past somebody or hop off an edge.</summary>
     const int Step = 4, Turn = 1, Squeeze = 6 * Step;
 
     /// <summary>
@@ -30,7 +30,7 @@ sealed class Search(RouteMap ground)
     public bool Find(int x, int y, in Target to, bool straight = false)
     {
         (target, this.straight) = (to, straight);
-        ground.Look();
+        ground.Look(to);
         Array.Fill(costs, int.MaxValue);
         foreach (List<int> each in open) each.Clear();
         waiting = 0;
@@ -42,7 +42,7 @@ sealed class Search(RouteMap ground)
             int cell = end / Ways;
             if (before[end] >= 0 && ground.Beside(before[end] / Ways, end % Ways) is var belt && belt != cell)
             {
-                Way.Clear();                        // what comes behind a ride is looked for when he gets off
+                Way.Clear();                        // what comes behind a ride or a long hop is looked for when he is there
                 cell = belt;
             }
             Way.Add(cell);
@@ -108,7 +108,12 @@ sealed class Search(RouteMap ground)
             if (next < 0 || straight && ground.StepsTo(target, next) >= ground.StepsTo(target, state / Ways)) continue;
             if (ground.StepsTo(target, next) != 0 || target.Who == Target.Nobody)
             {
-                if (!ground.IsFree(next) || !ground.LeadsOver(state / Ways, next)) continue;
+                if (!ground.IsFree(next) || !ground.LeadsOver(state / Ways, next))
+                {
+                    next = ground.HopFrom(state / Ways, way);
+                    if (next < 0 || !ground.IsFree(next)) continue;
+                    cost += Squeeze;
+                }
                 if (ground.HasPasser(next)) cost += Squeeze;
                 if (ground.StepsTo(target, next) != 0)
                 {

@@ -17,7 +17,11 @@ public sealed partial class TapWalk
         target = to;
         bool reached = FindWay();
         if (search.Way.Count == 0) return;
-        if (!reached) tapped = RouteMap.PlaceOf(search.Way[^1]);
+        if (!reached)
+        {
+            if (hero.Carries && Self.OnCell && search.Way is [var here] && here == HereCell) hero.LookTo(tapped.X, tapped.Y);      // there he means to throw it
+            tapped = RouteMap.PlaceOf(search.Way[^1]);
+        }
         (app.ply_next_pos_x, app.ply_next_pos_y) = (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
         app.ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
     }
@@ -47,12 +51,13 @@ public sealed partial class TapWalk
         sbyte way = NextWay();
         if (way == Facing.None) return target.IsSomebody && Self.OnCell && ground.StepsTo(target, HereCell) == 0 ? TurnTo(hero.WayTo(target.Who)) : End();   // he stands in somebody's way
         if ((target.IsSomebody || target.Who == Target.Shore) && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);
-        if (!hero.IsFreeAhead(way))
+        if (!LeadsOn(way))
         {
             FindWay();
             way = NextWay();
-            if (way == Facing.None || !hero.IsFreeAhead(way)) return End();
+            if (way == Facing.None || !LeadsOn(way)) return End();
         }
+        if (!hero.IsFreeAhead(way)) sought = default;
         if (ground.IsBelt(search.Way[next]))
         {
             if (ground.StepsTo(target, search.Way[next]) == 0) End();       // else he would come back for ever
@@ -60,6 +65,8 @@ public sealed partial class TapWalk
         }
         return FieldHero.KeyOf(way);
     }
+
+    bool LeadsOn(sbyte way) => hero.IsFreeAhead(way) || hero.HopsAhead(way);
 
     /// <summary>
     /// He is next to whom he was sent to. A block is pushed only by whoever has come to it before: else one could push it the wrong way.

@@ -1,0 +1,36 @@
+// What is below and above the holes of the maps, from holes.txt.
+namespace Tollmire.Data;
+
+public sealed partial class GameData
+{
+    /// <summary>Holes with a floor below: first cell, last cell, map x 4, and not 0 for one that leads nowhere now. A row of -1 ends the list.</summary>
+    public int[][] fall_area_tbl = [];
+
+    /// <summary>Where each of them leads: how many numbers follow; cell, direction, and map x 4 if it is another one. The last row belongs to all other holes.</summary>
+    public int[][] fall_worp_tbl = [];
+
+    /// <summary>Webs: map, kind (0 on the ground, 1 over holes, 2 over holes and only for a moment), 1 if it is sticky, first cell, width and height.</summary>
+    public int[][] cobweb_data_tbl = [];
+
+    void ReadHoles()
+    {
+        List<int[]> areas = [], ends = [], webs = [];
+        foreach (TableText.Row row in TableText.Read("holes.txt"))
+        {
+            int map = row.Int(0);
+            if (row.Section == "webs")
+            {
+                short[] cells = row.Shorts("cells");
+                webs.Add([map, row.Int("kind"), row.Int("sticky"), cells[0], cells[1], cells[2], cells[3]]);
+            }
+            else if (row.Section == "falls")
+            {
+                short[] hole = row.Shorts("hole"), to = row.Shorts("to");
+                areas.Add([hole[0], hole[1], hole[0] + hole[2] - 1, hole[1] + hole[3] - 1, 4 * map, 0]);
+                ends.Add([to.Length, .. to]);
+            }
+            else throw NoTable(row);
+        }
+        (fall_area_tbl, fall_worp_tbl, cobweb_data_tbl) = ([.. areas, [-1]], [.. ends, [0]], [.. webs]);
+    }
+}

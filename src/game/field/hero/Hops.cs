@@ -1,0 +1,50 @@
+// Edges of higher ground: the hero hops off them, and never up.
+namespace Tollmire.Field.Hero;
+
+public sealed partial class FieldHero
+{
+    /// <summary>Pixels that the hop he is in the middle of leads him on; 0: his feet are on the ground.</summary>
+    int hop;
+
+    /// <summary>
+    /// The cell on which one comes down who walks on from another one, over its edge: the next, or the one behind a low wall on top of the edge,
+    /// which one only gets over up and down the map. Null: there is no edge, or nothing to stand on below.
+    /// </summary>
+    internal (int X, int Y)? HopFrom(int mx, int my, int way)
+    {
+        int across = Facing.X(way), down = Facing.Y(way), x = mx + across, y = my + down, level = app.map_dat_height[mx, my];
+        if (!IsInside(x, y)) return null;
+        if (down != 0 && app.map_dat_height[x, y] > level && IsLowWall(map.map_data_get(x, y))) y += down;
+        return IsInside(x, y) && app.map_dat_height[x, y] < level && IsFirmGround(x, y) && !IsStairs(map.map_data_get(x, y)) ? (x, y) : null;
+    }
+
+    bool IsInside(int x, int y) => (uint)x < (uint)app.map_size_x && (uint)y < (uint)app.map_size_y;
+
+    bool IsLowWall(int ground) => map.IsOfKind(ground, TileKind.LowWall, TileKind.LowWall);
+
+    /// <summary>Could he hop in a direction from where he stands?</summary>
+    internal bool HopsAhead(int way) => HopAhead(way) != null;
+
+    (int X, int Y)? HopAhead(int way) =>
+        Riding == 0 && app.worpWalk == 0 && Self.OnCell && HopFrom(Self.x / CellSize, Self.y / CellSize, way) is var (x, y)
+        && SomebodyAt(app.plyIdx, x * CellSize, y * CellSize) < 0 ? (x * CellSize, y * CellSize) : null;
+
+    bool Hop(int way)
+    {
+        const int Speed = 8;
+        if (HopAhead(way) is not var (x, y)) return false;
+        (Self.object_x, Self.object_y, Self.spd) = ((short)x, (short)y, Speed);
+        hop = Math.Abs(x - Self.x) + Math.Abs(y - Self.y);
+        Advance();
+        return true;
+    }
+
+    /// <summary>He goes up, and down again with the end of his way.</summary>
+    void Rise()
+    {
+        const int Arc = 24;
+        int left = Math.Abs(Self.object_x - Self.x) + Math.Abs(Self.object_y - Self.y);
+        Self.Height = 4 * Arc * left * (hop - left) / (hop * hop);
+        if (left == 0) hop = 0;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tollmire.Tests.Field;
+
+/// <summary>The scale below the customs of Dunestrand, and Grandfather's Nines below the inn of Beigenthal.</summary>
+public sealed class PuzzleTests
+{
+    const string AllPairs = "use cards 4,3 | use cards 8,5 | use cards 6,3 | use cards 8,7 | use cards 8,3 | use cards 4,7 | use cards 4,5 | use cards 6,7";
+    const int Cards = 3702, Fragment = 26;
+
+    static int Fragments(Play play) => play.game.party.get_have_item_num(Fragment, 0);
+
+    static int Sailors(Play play) => play.app.gchr.Count(chr => chr is { image_num: 22, IsPresent: true });
+
+    static int Open(Play play) => play.app.gchr.Count(chr => chr is { IsPresent: true, IsCard: true, IsFaceDown: false });
+
+    /// <summary>The game is kept as it would be when somebody pulls the plug, and goes on.</summary>
+    static void GoOn(Play play)
+    {
+        play.game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
+        Assert.True(play.game.title.GoOnWith(Tollmire.App.AppFrame.AutomaticSlot));
+        play.Frames().Until(() => play.Phase == game_phase_field).Frames(40);
+    }
+
+    [Theory]
+    [InlineData(Hands.Finger)]
+    [InlineData(Hands.Keys)]
+    [InlineData(Hands.Gamepad)]
+    public void A_sailor_is_weighed(Hands hands)
+    {
+        using var play = Play.OnMap(6, "scales 2,5", "v20=145");
+        var leader = new Leader(play, hands);
+        int before = Fragments(play), sailors = Sailors(play);
+        leader.Do("use scales 6,7 | go scales 4,6 | go scales 4,5 | throw | use scales 4,7 | go scales 5,6 | go scales 5,5 | throw");
+        GoOn(play);
+        Assert.Equal(before, Fragments(play));
+        leader.Do("use scales 2,7 | go scales 5,6 | go scales 5,5 | throw");
+        play.Frames(40).PastScenes();
+        Assert.Equal(before + 1, Fragments(play));
+        GoOn(play);
+        Assert.Equal(sailors - 1, Sailors(play));
+    }
+
+    /// <summary>Two different cards lie there for a moment, then the found pairs are turned back as well. The one without a partner always loses.</summary>
+    [Theory]
+    [InlineData(Hands.Finger)]
+    [InlineData(Hands.Keys)]
+    [InlineData(Hands.Gamepad)]
+    public void Whoever_stops_in_time_wins(Hands hands)
+    {
+        const string Dark = "use cards 6,5";
+        using var play = Play.OnMap(1, "cards 2,5", "v20=8");
+        var leader = new Leader(play, hands);
+        leader.Do($"use cards 4,3 | use cards 8,5 | {Dark}");
+        Assert.Equal(3, Open(play));
+        leader.Do("use cards 4,7");
+        Assert.Equal(0, Open(play.Frames(40)));
+        leader.Do("use cards 4,3 | use cards 8,5 | use cards 6,3");
+        GoOn(play);
+        Assert.Equal(0, Open(play));
+
+        leader.Do(AllPairs);
+        play.PastScenes();
+        GoOn(play);
+        Assert.Equal((8, 4), (Open(play), play.app.scr_hensu[Cards]));
+        leader.Do($"{Dark} | use cards 11,3");
+        Assert.Equal(9, Open(play.Frames(40)));
+        Assert.Contains(play.app.gchr, chr => chr.image_num == 116 && (chr.flg & CharacterMark.HasNoEvents) != 0);
+    }
+}
