@@ -140,7 +140,10 @@ public sealed class HandsTests
         using var again = new Play(saves: folder.Path).ToTitle().Tap(104, 324);
         again.Until(() => again.Phase == game_phase_field).Frames(20);
         Assert.Equal((true, 55, again.Here), (again.game.hero.Carries, Crate(again).Height, At(Crate(again))));
-        again.Press("escape").Frames(10);
-        Assert.False(again.game.hero.Carries);
+        again.WalkTo(14, 24).Press("down", 8).Frames(10);
+        Assert.NotEqual(0, again.app.dialogFlg);
+        again.Press("enter").Frames(10).WalkTo(14, 22).Press("escape").Frames(10);
+        Assert.Equal((2, false), (again.app.scr_hensu[SavedGame.hensu_map], again.game.hero.Carries));
+        again.WalkTo(14, 24).Press("down", 8).Until(() => again.app.scr_hensu[SavedGame.hensu_map] == 0, 200);
     }
 }

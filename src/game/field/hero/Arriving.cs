@@ -47,7 +47,8 @@ public sealed partial class FieldHero
     bool AskForFreeHands()
     {
         tap.StopWalk();
-        script.dialog(Say("この先は、物を持ち上げている状態では進めません！", "It is not possible to pass here\n when carrying something. "));
+        script.dialog(Say("この先は、物を持ち上げている状態では進めません！", "It is not possible to pass here"));
+        app.diaSubStr = Say("", " when carrying something. ");
         return true;
     }
 
