@@ -195,6 +195,17 @@ public sealed class MapTests : IDisposable
         void CoverWith(string tile) => File.WriteAllText(folder + "/upper.txt", "[one]\n" + string.Concat(Enumerable.Repeat(string.Join(' ', Enumerable.Repeat(tile, 13)) + "\n", 12)));
     }
 
+    /// <summary>One throws the other, who gets on alone.</summary>
+    [Fact]
+    public void Two_get_over_a_pit()
+    {
+        string pit = string.Join('\n', Two.Split('\n').Select((row, y) => y == 5 ? row.Replace('.', 'o') : row));
+        Write("person far 5 two 5,3\npartner two 5,7\n", two: pit);
+        Expect("two", "");
+        Write("person far 5 two 5,3\n", two: pit);
+        Expect("one", "map.txt:8: far (two 5,3) cannot be reached");
+    }
+
     /// <summary>Crates stay where they were pushed, and some could shut one in. The porter puts them back.</summary>
     [Fact]
     public void Without_the_porter_one_could_be_shut_in()

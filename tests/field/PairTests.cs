@@ -139,6 +139,42 @@ public sealed class PairTests
         Assert.Equal((both, state), (Both(play), play.app.scr_hensu[State]));
     }
 
+    /// <summary>A finger has the round button for it, as soon as they look at each other.</summary>
+    [Theory]
+    [InlineData(Hands.Gamepad)]
+    [InlineData(Hands.Finger)]
+    public void Each_kind_of_hands_can_lift_and_throw(Hands hands)
+    {
+        using var play = Play.OnMap(25, "assay 6,9", "v20=118");
+        var leader = new Leader(play, hands);
+        leader.Do("go assay 6,10 | go assay 8,10 | wait | throw");
+        Assert.Equal((4, 0), (play.app.scr_hensu[State], play.app.plyIdx));
+        leader.Do("throw");
+        Assert.Equal((2, 1), (play.app.scr_hensu[State], play.app.plyIdx));
+        Assert.Equal("(80, 46) (82, 46)", Both(play));
+    }
+
+    /// <summary>A script has left the other one on another map. Whoever changes goes there, and back.</summary>
+    [Fact]
+    public void The_other_can_wait_on_another_map()
+    {
+        const int Mine = 13, WaitsX = 3714, WaitsY = 3716, WaitsOn = 3730;
+        using var play = Play.OnMap(25, "assay 6,9", "v20=118");
+        short[] hensu = play.app.scr_hensu;
+        Go(play, "down down p l");
+        int team = play.game.party.get_party_main_chr(0), waits = 1 - play.app.plyIdx;
+        var here = play.Here;
+        (hensu[WaitsX + waits], hensu[WaitsY + waits], hensu[WaitsOn + waits]) = (10 * Cell, 10 * Cell, 4 * Mine);
+        foreach (var (map, x, y) in (ReadOnlySpan<(int, int, int)>)[(Mine, 10, 10), (25, here.X, here.Y), (Mine, 10, 10)])
+        {
+            play.Press("l").Frames(5).Until(() => play.Phase == game_phase_field).PastScenes();
+            Assert.Equal((map, (x, y)), (hensu[SavedGame.hensu_map], play.Here));
+            Assert.Equal(map == 25, team == play.game.party.get_party_main_chr(0));
+        }
+        play.ToMap(25, "assay 6,9", "v20=118");
+        Assert.Equal(0, hensu[State]);
+    }
+
     /// <summary>With his friend on his head he passes every way, and a saved game goes on like that.</summary>
     [Fact]
     public void A_friend_is_carried_out()

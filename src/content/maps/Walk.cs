@@ -2,7 +2,8 @@ namespace Tollmire.Content.Maps;
 
 /// <summary>
 /// Everything a hero can do on a map at one moment of the story: go, slide, ride belts, hop, fall, use doors, pull levers, push blocks,
-/// throw things onto plates, ring for those who put blocks back, let a second hero wait and lead him instead. It searches through all states, so it also finds where one can get caught.
+/// throw things onto plates, ring for those who put blocks back, let a second hero wait, lead him instead, and throw him. It searches through all
+/// states, so it also finds where one can get caught.
 /// </summary>
 public sealed class Walk
 {
@@ -177,13 +178,16 @@ public sealed class Walk
 
     Step Fall(int hole, long on, string lying, int waits) => ground.Below(hole) is { } floor ? Arrive(floor, on, lying, waits) : new(null, Falls: true);
 
+    /// <summary>Is there something on a cell that stops what is thrown?</summary>
+    static bool IsTaken(int cell, Scene scene, string lying) =>
+        scene.Solid.Contains(cell) || scene.Doors.ContainsKey(cell) || scene.Exits.ContainsKey(cell) || lying.Contains((char)cell);
+
     /// <summary>Throws a thing onto a plate, or takes it off.</summary>
     IEnumerable<Step> UseThings(State now, Side way, Scene scene, string lying)
     {
         if (scene.Throws.Count == 0 || plates.Length == 0) yield break;
-        bool Taken(int cell) => scene.Solid.Contains(cell) || scene.Doors.ContainsKey(cell) || scene.Exits.ContainsKey(cell) || lying.Contains((char)cell) || cell == now.Waits;
         int there = ground.Of(ground[now.Hero].Next(way));
-        int[] ends = [.. scene.Throws.Select(reach => ground.Land(now.Hero, way, reach, Taken))];
+        int[] ends = [.. scene.Throws.Select(reach => ground.Land(now.Hero, way, reach, cell => IsTaken(cell, scene, lying) || cell == now.Waits))];
         foreach (var (bit, cells) in plates)
         {
             long held = bit << HeldByThing;
@@ -228,17 +232,21 @@ public sealed class Walk
             else if (!scene.Solid.Contains(there) && ground.Step(hero, way, scene.Floors) >= 0)
                 foreach (int end in Slide(there, way, scene, lying, waits)) yield return Arrive(end, on, lying, waits);
         }
-        foreach (State other in ForTwo(now, lying)) yield return new(other);
+        foreach (State other in ForTwo(now, scene, lying)) yield return new(other);
     }
 
-    /// <summary>The second hero waits where he is; the player leads the other one; beside each other they go on together.</summary>
-    IEnumerable<State> ForTwo(State now, string lying)
+    /// <summary>The second hero waits where he is, or where he comes down when he is thrown; the player leads the other one; beside each other they go on together.</summary>
+    IEnumerable<State> ForTwo(State now, Scene scene, string lying)
     {
         var (hero, on, _, waits) = now;
         if (ground[hero].Stop != roomForTwo) yield break;
         if (waits < 0)
         {
+            const int Heaviest = 3;
             yield return StateOf(hero, on, lying, hero);
+            for (Side way = Side.Right; way <= Side.Down; way++)
+                for (int reach = 1; reach <= Reach[Heaviest]; reach++)
+                    if (ground.Land(hero, way, reach, cell => IsTaken(cell, scene, lying)) is >= 0 and var end && !IsPit(end, scene)) yield return StateOf(hero, on, lying, end);
             yield break;
         }
         yield return StateOf(waits, on, lying, hero);

@@ -77,9 +77,9 @@ public sealed partial class FieldCharacters
         }
     }
 
-    /// <summary>They let somebody in between as the hero goes on, and close up when he stays behind.</summary>
-    void KeepDistance(Follower follower, int distance, int gone) =>
-        follower.behind = follower.behind < distance ? Math.Min(follower.behind + gone, distance) : Math.Max(follower.behind - CellSize / cel_move_cnt, distance);
+    /// <summary>They let somebody in between as the hero goes on, and close up when he has stayed behind.</summary>
+    static void KeepDistance(Follower follower, int distance, int gone) =>
+        follower.behind = follower.behind < distance ? Math.Min(follower.behind + gone, distance) : Math.Max(follower.behind - gone, distance);
 
     void NoteWay()
     {

@@ -190,7 +190,11 @@ public sealed partial class FieldHero
         }
         snd.Play(sound_id_decide);
         if (AreApart) chars.ComeAlong(Other);
-        else Chars.FieldCharacters.PutDown(Other, NearestCell(Other.x), NearestCell(Other.y), Facing.Down);
+        else
+        {
+            Chars.FieldCharacters.PutDown(Other, NearestCell(Other.x), NearestCell(Other.y), Facing.Down);
+            if (!Overlap(Self, Other)) Self.muki = Self.move_muki = WayTo(1 - app.plyIdx);       // one looks at whom one asks to wait
+        }
         State ^= HeroState.Apart;
         AskPlates();
     }
@@ -202,8 +206,9 @@ public sealed partial class FieldHero
 
     void GoToOther()
     {
-        const int OnTheSpot = 2, ChangeOfMap = 6;
+        const int OnTheSpot = 2, ChangeOfMap = 6, End = GameLib.LargestMap * CellSize;
         (app.worpPosX, app.worpPosY, app.worpMap) = (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]);
+        if ((uint)app.worpPosX >= End || (uint)app.worpPosY >= End) app.worpPosX = -1;          // that is the map's own start
         (app.worpMuki, app.worpFlg, hensu[event_end_code]) = (Facing.Down, OnTheSpot, ChangeOfMap);
         (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]) = (Self.x, Self.y, (short)map.MapAndPlace);
         ChangeTeams();
