@@ -7,7 +7,7 @@ static class GameTables
 {
     /// <summary>Whoever asks here names these among its code.</summary>
     public static readonly string[] Sources =
-        ["src/content/GameTables.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt", "src/game/data/events.txt"];
+        ["src/content/GameTables.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt", "src/game/data/events.txt", "src/game/data/quests.txt"];
 
     /// <summary>The first item of each group: things, weapons, armour, accessories, key items.</summary>
     static readonly int[] firsts = [0, 115, 175, 245, 295];
@@ -15,6 +15,9 @@ static class GameTables
     static readonly HashSet<int> items = [.. TableText.Read("items.txt").Select(row => row.Int(0))];
     static readonly HashSet<int> monsterGroups = [.. TableText.Read("monster_groups.txt").Select(row => row.Int(0))];
     static readonly HashSet<(int, int)> events = [.. TableText.Read("events.txt").Select(row => (row.Int(0), row.Int(1)))];
+
+    /// <summary>Their titles.</summary>
+    public static IReadOnlyDictionary<int, Text> Quests { get; } = TableText.Read("quests.txt").ToDictionary(row => row.Int(0), row => row.Both(1, 2));
 
     public static bool HasItem(int item) => items.Contains(item);
     public static bool HasMonsterGroup(int group) => monsterGroups.Contains(group);

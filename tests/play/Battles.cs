@@ -1,4 +1,5 @@
 using System.Text;
+using Tollmire.Content.Scripts;
 using Tollmire.Party;
 using static Tollmire.SavedGame;
 
@@ -42,11 +43,27 @@ public static class Battles
         return play;
     }
 
-    /// <summary>All members fight by this order, 0 to 4, when they fight by themselves.</summary>
+    /// <summary>Instead of an order from 0 to 4: each fights by the one that his scene gives him.</summary>
+    public const int AsTold = 5;
+
+    /// <summary>All members fight by this order when they fight by themselves.</summary>
     public static void GiveOrder(this Play play, int order)
     {
-        for (int chr = 0; chr < CharacterRecord.Count; chr++) play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] = (short)order;
+        for (int chr = 0; chr < CharacterRecord.Count; chr++) play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] = (short)(order == AsTold ? told.Value[chr] : order);
     }
+
+    static readonly Lazy<int[]> told = new(() =>
+    {
+        const int AtFirst = 2;
+        int[] orders = [.. Enumerable.Repeat(AtFirst, CharacterRecord.Count)];
+        string scripts = Path.Combine(SourceTree.Root, "content/scripts");
+        var names = new Names(scripts);
+        foreach (string file in Directory.GetFiles(scripts, "*.txt"))
+            foreach (string line in File.ReadLines(file))
+                if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["order", var who, var order] && names.Speakers.TryGetValue(who, out Speaker? member))
+                    orders[member.Number] = Array.IndexOf(Content.Scripts.Script.Orders, order);
+        return orders;
+    });
 
     static void Train(Play play, int chr, int place, int level)
     {

@@ -20,6 +20,7 @@ sealed partial class SceneWriter
             case Set set: Full(set); break;
             case Give give: Full(give, give.Quiet); break;
             case Gold gold: Full(gold, gold.Quiet); break;
+            case Quests quests: Full(quests, quests.Quiet); break;
             case Take take:
                 var (group, index) = GameTables.PlaceOf(take.Item);
                 Keep($"%I({group},{index},{take.Count})%");
@@ -81,6 +82,7 @@ sealed partial class SceneWriter
         {
             case Give give: Full(give, quiet: true); break;
             case Gold gold: Full(gold, quiet: true); break;
+            case Quests quests: Full(quests, quiet: true); break;
             case Move move: Brief(move); break;
             case Together together:
                 foreach (Statement part in together.Parts.Where(part => part is Move or Camera)) Brief(part);
@@ -140,6 +142,30 @@ sealed partial class SceneWriter
         string code = $"%y({gold.Amount})%";
         Keep(quiet ? [code] : [code, "%M212%"]);
         if (!quiet) Say(script.Use("received_gold", gold.Where, $"{gold.Amount}"));
+    }
+
+    void Full(Quests quests, bool quiet)
+    {
+        foreach (var (quest, state) in quests.Turns) Full(new Set(quests.Where, Subject.Flag, Script.FirstQuest + quest, false, state));
+        List<Wording> lines = [.. quests.Turns.Where(turn => !quiet && turn.State is Quests.Running or Quests.Solved).Select(turn => Notice(turn.Quest, turn.State == Quests.Solved, quests.Where))];
+        if (lines.Count == 0) return;
+        Code("%M212%");
+        Turn();
+        FullSay(new Say(quests.Where, null, Mood.Neutral, null, Wording.InOneBox(lines), []), 0, 0);
+    }
+
+    Wording Notice(int quest, bool solved, Spot where)
+    {
+        Text title = GameTables.Quests.TryGetValue(quest, out Text known) ? known : throw where.Fault($"there is no quest {quest}; write: quest {quest} starts quietly");
+        return ((Say)script.Use(solved ? "quest_ends" : "quest_begins", where, [Named(title)])[0]).Text!;
+    }
+
+    /// <summary>In the tables %P06 is the name that character 6 bears.</summary>
+    Text Named(Text title)
+    {
+        string ja = Script.Wide(title.Ja);
+        foreach (var (name, speaker) in script.Names.Speakers) ja = ja.Replace(Script.Wide($"%P{speaker.Number:D2}"), $"{{{name}}}");
+        return title with { Ja = ja };
     }
 
     void Say(List<Statement> notice)

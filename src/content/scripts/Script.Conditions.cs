@@ -47,7 +47,7 @@ public sealed partial class Script
                 int item = Item(words);
                 return new Test(Subject.Item, item, ">=", words.IsNumber() ? words.Number() : 1);
             case "quest":
-                return new Test(Subject.Flag, Quest(words), "=", questStates[words.Take("unknown", "running", "solved", "again")]);
+                return new Test(Subject.Flag, FirstQuest + words.Number(0, Maps.Condition.LastQuest), "=", questStates[words.Take("unknown", "running", "solved", "again")]);
             case "event":
                 int number = words.Number();
                 if (GameTables.Events.All(e => e.Event != number)) throw words.Where.Fault($"there is no event {number}");
@@ -68,8 +68,6 @@ public sealed partial class Script
         new Test(Subject.Variable, Team, "=", number) & new Test(Subject.Variable, TeamLeader + PlacesInTeam * number, "=", who);
 
     /// <summary>The flag that holds the state of a quest.</summary>
-    static int Quest(LineWords words) => FirstQuest + words.Number(0, Maps.Condition.LastQuest);
-
     int Item(LineWords words)
     {
         if (words.IsNumber()) return words.Number() is var number && GameTables.HasItem(number) ? number : throw words.Where.Fault($"there is no item {number}");

@@ -23,7 +23,8 @@ public sealed partial class Script
                     block.Add(question = new Say(line.Where, null, Mood.Neutral, null, null, []));
                 question.Answers.Add(AnswerOf(line));
             }
-            else block.AddRange(Statement(line));
+            else if (Statement(line) is var made && made is [Quests next] && block.LastOrDefault() is Quests before && next.Quiet == before.Quiet) before.Turns.AddRange(next.Turns);
+            else block.AddRange(made);
         }
         foreach (Statement statement in block)
             if (statement is Say { Text: null } question) CheckAnswers(question.Where, question.Answers);
@@ -81,7 +82,9 @@ public sealed partial class Script
     }
 
     /// <summary>The statements of a phrase with the given words in their places.</summary>
-    internal List<Statement> Use(string name, Spot where, params IReadOnlyList<string> given)
+    internal List<Statement> Use(string name, Spot where, params IEnumerable<string> given) => Use(name, where, [.. given.Select(word => new Text(Wide(word), word))]);
+
+    internal List<Statement> Use(string name, Spot where, List<Text> given)
     {
         if (!phrases.TryGetValue(name, out Phrase? phrase)) throw where.Fault($"the common script has no phrase {name}");
         if (given.Count != phrase.Parameters.Count) throw where.Fault($"write: {name} {string.Join(' ', phrase.Parameters)}");
@@ -89,11 +92,11 @@ public sealed partial class Script
         return Block(table.Count == 0 ? phrase.Lines : [.. phrase.Lines.Select(line => Filled(line, table))]);
     }
 
-    static SourceLine Filled(SourceLine line, Dictionary<string, string> table) =>
-        new(line.Where, line.Indent, [.. line.Words.Select(word => table.GetValueOrDefault(word, word))],
+    static SourceLine Filled(SourceLine line, Dictionary<string, Text> table) =>
+        new(line.Where, line.Indent, [.. line.Words.Select(word => table.TryGetValue(word, out Text given) ? given.En : word)],
             line.Text?.Changed((text, language) => table.Aggregate(text, (done, pair) =>
-                done.Replace($"{{{pair.Key}}}", language == Language.Japanese ? Wide(pair.Value) : pair.Value))))
+                done.Replace($"{{{pair.Key}}}", language == Language.Japanese ? pair.Value.Ja : pair.Value.En))))
         { Block = [.. line.Block.Select(inner => Filled(inner, table))] };
 
-    static string Wide(string text) => string.Concat(text.Select(c => char.IsAsciiDigit(c) ? (char)(c + 0xFEE0) : c));
+    internal static string Wide(string text) => string.Concat(text.Select(c => char.IsAsciiDigit(c) ? (char)(c + 0xFEE0) : c));
 }

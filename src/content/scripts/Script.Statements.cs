@@ -1,5 +1,6 @@
 // Statements by their first word, or by what somebody does.
 using System.Text.RegularExpressions;
+using Tollmire.Party;
 
 namespace Tollmire.Content.Scripts;
 
@@ -23,10 +24,13 @@ public sealed partial class Script
         ["night"] = (0x101840, 45), ["dusk"] = (0x602000, 30), ["gray"] = (0x808080, 50), ["red"] = (0xA00000, 40), ["off"] = (0, 0),
     };
 
+    /// <summary>By their number, as the tactics of the menu have them.</summary>
+    public static readonly string[] Orders = ["onslaught", "balanced-strike", "pulverize", "life-watcher", "defender"];
+
     /// <summary>The first words of statements, for those who miss one by a letter.</summary>
     static readonly string[] statements =
     [
-        "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
+        "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest", "order", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
         "sound", "camera", "picture", "party", "battle", "shop", "open", "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
     ];
 
@@ -94,7 +98,11 @@ public sealed partial class Script
             case "take":
                 return SomeGold(words) is { } price ? new Gold(where, -price, true) : new Take(where, Item(words), Times(words));
             case "quest":
-                return new Set(where, Subject.Flag, Quest(words), false, questStates[words.Take("starts", "solved", "again", "unknown")]);
+                var turn = (words.Number(0, Maps.Condition.LastQuest), questStates[words.Take("starts", "solved", "again", "unknown")]);
+                return new Quests(where, [turn], words.Has("quietly"));
+            case "order":
+                if (!Names.Speakers.TryGetValue(words.Take(), out Speaker? member) || member.Number > LastCharacter) throw where.Fault("write: order tobin life-watcher");
+                return new Set(where, Subject.Variable, CharacterRecord.At(member.Number) + CharacterRecord.Order, false, Array.IndexOf(Orders, words.Take(Orders)));
             case "heal":
                 return new Heal(where);
             case "wait":

@@ -30,6 +30,13 @@ public sealed class Wording(Spot where)
             Japanese = Japanese == null ? boxes : throw where.Fault("two Japanese texts in a row; the English one is missing");
     }
 
+    /// <summary>Texts of a line each, below each other.</summary>
+    public static Wording InOneBox(List<Wording> texts) => new(texts[0].Where)
+    {
+        English = [[.. texts.SelectMany(text => text.English!).SelectMany(box => box)]],
+        Japanese = [[.. texts.SelectMany(text => text.Japanese!).SelectMany(box => box)]],
+    };
+
     /// <summary>The same text with other words in it.</summary>
     public Wording Changed(Func<string, Language, string> change)
     {

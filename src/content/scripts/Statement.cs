@@ -76,6 +76,14 @@ public sealed class Set(Spot where, Subject subject, int index, bool adds, int v
     public int Value => value;
 }
 
+/// <summary>Quests that begin or end at the same moment: one notice names them all.</summary>
+public sealed class Quests(Spot where, List<(int Quest, int State)> turns, bool quiet) : Statement(where, Nature.Lasting)
+{
+    public const int Running = 1, Solved = 2;
+    public List<(int Quest, int State)> Turns => turns;
+    public bool Quiet => quiet;
+}
+
 public sealed class Give(Spot where, int item, int count, bool quiet) : Statement(where, Nature.Lasting)
 {
     public int Item => item;
