@@ -42,8 +42,8 @@ static class Program
     /// <summary>
     /// "journey ja 7 48-62 on=normal saves=/tmp/journey": a language, a seed, the chapters, and words that may be left out. After each
     /// chapter the game is left in the folder, and whoever begins with a later chapter goes on from there. If there is none, he is as strong
-    /// as good players are, or of "level=90". With "album=/tmp/scenes" each page of each scene is kept. "journey en 7 1-86 quests" does all
-    /// side quests on the way, and "journey en 7 q69" a single one from its moment on.
+    /// as good players are, or of "level=90". With "album=/tmp/scenes" each page of each scene is kept. With "auto" he leaves all
+    /// fights to the party. "journey en 7 1-86 quests" does all side quests on the way, and "journey en 7 q69" a single one from its moment on.
     /// </summary>
     static void Travel(string[] how)
     {
@@ -56,7 +56,7 @@ static class Program
         if (goesOn) Copy(After(first - 1), saves.Path);
         using var play = new Play(language, saves.Path, window: pictures != null, width: 720, height: 480);
         using Album? album = pictures == null ? null : new(play, pictures);
-        var traveller = new Traveller(play, Console.Out);
+        var traveller = new Traveller(play, Console.Out) { LeavesItToThem = how.Contains("auto") };
         try
         {
             if (goesOn) traveller.GoOn(first, seed);

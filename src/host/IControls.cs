@@ -43,6 +43,7 @@ public enum Key
     Up, Down, Left, Right,
     Enter, Space, Escape, Backspace, Tab, Menu, Shift, Control, PageUp, PageDown, Home, End,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    RightMouseButton,
 }
 
 public enum PadButton { Up, Down, Left, Right, A, B, X, Y, LeftShoulder, RightShoulder, Start, Select, Home, LeftStick, RightStick }

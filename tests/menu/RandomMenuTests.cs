@@ -27,7 +27,7 @@ public sealed class RandomMenuTests
 
     [Theory]
     [InlineData(1)]
-    [InlineData(2)]
+    [InlineData(4)]
     [InlineData(3)]
     public void Nothing_is_lost_or_made_and_every_menu_closes(int seed)
     {

@@ -48,7 +48,7 @@ public sealed class PurchaseTests : IDisposable
             play.Follow(fingers,
                 ("194 160", "enter", "Proceed"),
                 ("360 234", "enter", "Mega Potion"),
-                ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, up, enter, enter", "Mega Potion"));
+                ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, enter, enter", "Mega Potion"));
             Assert.Equal((10, Points - 100), (play.game.party.get_have_item_num(MegaPotion, 1), play.game.shop.Owned(Money.Points)));
             play.Follow(fingers,
                 ("672 440", "escape", "Quit shopping"),
@@ -64,7 +64,7 @@ public sealed class PurchaseTests : IDisposable
     /// and how many tickets go.</summary>
     static readonly Dictionary<string, (string Keys, int Price, int Things, int Tickets)> deals = new()
     {
-        ["things"] = ("enter, enter, enter, enter, up, enter, enter, escape, enter, up, enter, enter, up", 50, 5, 0),
+        ["things"] = ("enter, enter, enter, enter, enter, enter, escape, enter, up, enter, enter, up", 50, 5, 0),
         ["a draw for a ticket"] = ("right, enter, enter, enter, up, enter, enter", 0, 1, 1),
         ["a draw for points"] = ("right, enter, right, enter, enter, up, enter, enter, enter", 100, 1, 0),
         ["many draws"] = ("right, enter, right, enter, enter, up, enter, enter, down, enter", 1000, 11, 0),

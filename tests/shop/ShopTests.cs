@@ -45,7 +45,7 @@ public sealed class ShopTests
             ("166 137", "enter", "Low Potion"),
             ("200 88", "enter", "Low Potion: Buy how many?"),
             ("280 120, 360 196", "left, enter", "Buy the above?"),              // round to the most, 83
-            ("360 173", "up, enter", "Made the purchase!"),
+            ("360 173", "enter", "Made the purchase!"),
             ("360 240", "enter", "Low Potion"),
             ("672 440", "escape", "Leave"));
         Assert.Equal((83, 1000 - 83 * 12), (party.get_have_item_num(LowPotion, 1), Gold(play)));
@@ -53,8 +53,8 @@ public sealed class ShopTests
             ("166 196", "down, enter", "Low Potion"),
             ("200 88", "enter", "Low Potion: Sell how many?"),
             ("448 120, 360 196", "right, enter", "Sell the above?"),
-            ("360 233, 360 256", "enter, down, enter", "Single Ally"),          // no, rather not
-            ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, up, enter, enter", "Low Potion"),
+            ("360 233, 360 256", "down, enter, down, enter", "Single Ally"),          // no, rather not
+            ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, enter, enter", "Low Potion"),
             ("672 440", "escape", "Leave"));
         Assert.Equal((81, 1000 - 83 * 12 + 2 * 6), (party.get_have_item_num(LowPotion, 1), Gold(play)));
         play.Follow(fingers, ("166 255", "down, down, enter", "With")).Frames(60);

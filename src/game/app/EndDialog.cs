@@ -8,13 +8,13 @@ public sealed partial class AppFrame
 {
     const int Yes = 0, No = 1;
 
-    static readonly Text[] endWarning =
+    /// <summary>What the automatic save makes of it, and what is true without one.</summary>
+    static readonly Text[] savedByItself =
     [
-        new("さいごにセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost."),
-        new("歩いているあいだ、ゲームは自動でセーブされます。", "It saves by itself while you walk. Continue on the title"),
-        new("そこからつづけるには、タイトルで", "goes on from there, and Load Game from a save of your own."),
-        new("「コンティニュー」をえらんでください。", ""),
+        new("歩いているあいだ、ゲームは自動でセーブされます。", "The game saves by itself while you walk."),
+        new("「コンティニュー」で、そこからつづけられます。", "Continue on the title goes on from there."),
     ];
+    static readonly Text[] lostSinceSaving = [new("さいごにセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost.")];
 
     readonly Question endQuestion = new(game);
     bool leaves;
@@ -51,9 +51,9 @@ public sealed partial class AppFrame
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
         if (OnTitle || !endQuestion.IsOpen) return;
-        int lines = !CanSave ? 1 : japan ? 4 : 3; // the others promise a save to go on from
-        draw.window_draw(14, 284, 696, 28 * lines + 28, WindowStyle.Framed, 0, 100);
-        for (int i = 0; i < lines; i++) draw.Caption(endWarning[i], 360, 300 + 28 * i, TextColour.Red);
+        Text[] lines = CanSave ? savedByItself : lostSinceSaving;
+        draw.window_draw(14, 284, 696, 28 * lines.Length + 28, WindowStyle.Framed, 0, 100);
+        for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, CanSave ? TextColour.White : TextColour.Red);
     }
 
     void EndGame()

@@ -3,7 +3,7 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int OptionCount = 19;
+    const int OptionCount = 17;
 
     /// <summary>The system-save item that keeps an option; -1 = it only does something.</summary>
     public readonly short[] sys_sav_tbl = Same<short>(OptionCount, -1);

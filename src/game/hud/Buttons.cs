@@ -94,7 +94,7 @@ public sealed partial class Hud
     }
 
     /// <summary>Nothing else has the player's attention.</summary>
-    bool FieldIsFree => !script.Scr_lock_chk() && app.scr_msg_wait == MessageWait.None && app.efe_wait_pha == 0 && !hero.VehicleMoves
+    public bool FieldIsFree => !script.Scr_lock_chk() && app.scr_msg_wait == MessageWait.None && app.efe_wait_pha == 0 && !hero.VehicleMoves
         && (app.gchr[app.plyIdx].flg & CharacterMark.OnBelt) == 0;
 
     /// <summary>While the hero walks they are hardly seen.</summary>

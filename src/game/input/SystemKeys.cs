@@ -13,14 +13,18 @@ public sealed partial class InputControls
     /// <summary>1: the Back key may ask whether to end the game.</summary>
     public byte back_enable_flg;
 
-    /// <summary>The Back key (mode 0), or a gamepad's button for going back (1), which never ends the game.</summary>
+    /// <summary>What the player goes back with. Only the Back key may end the game, and a gamepad has a button of its own for the menu.</summary>
+    const int BackKey = 0, PadButtonBack = 1, RightMouseButton = 2;
+
+    /// <summary>Back, or into the menu where there is nothing to go back from.</summary>
     public void onKeyEventBack(int mode)
     {
         if (app.menu_return[0] == 1 || sys.Ends) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
         else if (app.dialogFlg != 0) backKeyTrg |= _KEY_DIR_SELECT;
         else if (menu.Top != null) backKeyTrg |= _KEY_DIR_SOFT1; // it has just opened, and its caption comes with the next step
-        else if (mode == 0 && back_enable_flg != 0) sys.AskToEnd();
+        else if (mode != PadButtonBack && app.gamPha == game_phase_field && hud.FieldIsFree && app.scr_flg[flg_no_menu] == 0) onKeyEventMenu();
+        else if (mode == BackKey && back_enable_flg != 0) sys.AskToEnd();
     }
 
     public void onKeyEventMenu()

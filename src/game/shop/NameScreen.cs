@@ -167,7 +167,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     {
         if (question.Back()) return false;
         if (set == Signs) CloseSigns();
-        else Ask(Asks.ToKeep, new(data, KeepName) { Top = 128 });
+        else Ask(Asks.ToKeep, new([data.menu_sel_str_tbl[KeepName][0], new(party.get_chr_name(chr))], data.menu_sel_ans_str_tbl[KeepName]) { Top = 128 });
         return false;
     }
 

@@ -21,6 +21,9 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
 
     const int First = 0;
 
+    /// <summary>Its two notices come once: one in front of the counters (1), one here.</summary>
+    const sbyte KnowsTerms = 2;
+
     readonly Question question = new(game);
 
     /// <summary>What the party held when it came in, and owed already.</summary>
@@ -31,7 +34,17 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
 
     public override Text Title => new("ＴＬＰショップ", "TLP Shop");
 
-    public override void Open() => question.Ask(intro);
+    public override void Open()
+    {
+        if (app.sys_save[Setting.ShopVisited] >= KnowsTerms) Enter();
+        else question.Ask(intro);
+    }
+
+    void Enter()
+    {
+        (held, owed) = ([.. app.scr_flg], shop.Owed);
+        Browse();
+    }
 
     public override void Step()
     {
@@ -40,8 +53,9 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
         bool first = question.Answer == First;
         if (asked == intro)
         {
-            (held, owed) = ([.. app.scr_flg], shop.Owed);
-            Browse();
+            app.sys_save[Setting.ShopVisited] = KnowsTerms;
+            sys.SaveSystem();
+            Enter();
         }
         else if (asked == next && first) Browse();
         else if (asked == next) Leave();
@@ -50,7 +64,11 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
         else menu.kill_menu();
     }
 
-    void Browse() => menu.add_menu(new ShopScreen(game, new PointsTrade(game)), _ => question.Ask(next));
+    void Browse() => menu.add_menu(new ShopScreen(game, new PointsTrade(game)), _ =>
+    {
+        if (HasBought) question.Ask(next);
+        else menu.kill_menu();
+    });
 
     void Leave()
     {

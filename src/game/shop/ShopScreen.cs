@@ -63,7 +63,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         }
         else if (amount.IsOpen)
         {
-            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0]], data.menu_sel_ans_str_tbl[trade.Prompt]) { Cursor = 1, Top = 62, Footer = " " });
+            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0]], data.menu_sel_ans_str_tbl[trade.Prompt]) { Top = 62, Footer = " " });
         }
         else if (grid.Step()) Choose(offers[grid.Chosen]);
     }

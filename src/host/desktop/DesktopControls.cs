@@ -46,6 +46,16 @@ public sealed class DesktopControls : ControlEvents, IDisposable
     }
 
     readonly QuickClicks quickClicks = new();
+
+    bool fillsScreen;
+
+    /// <summary>True once after F11, or Enter with Alt: these change the window, and the game does not hear them.</summary>
+    public bool TakeFullScreenKey()
+    {
+        bool asked = fillsScreen;
+        fillsScreen = false;
+        return asked;
+    }
     readonly bool[] down = new bool[Enum.GetValues<Key>().Length];
 
     public override void TakeEvents()
@@ -82,14 +92,22 @@ public sealed class DesktopControls : ControlEvents, IDisposable
     void ReadKeys()
     {
         // First what was pressed, then what is still down: so a quick press leaves its mark.
+        bool alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
         for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
+            if (alt && code == (int)KeyboardKey.Enter || code == (int)KeyboardKey.F11)
+            {
+                fillsScreen = true;
+                continue;
+            }
             if (code == (int)KeyboardKey.Backspace) Type('\b');
             foreach (var (known, key) in keyCodes)
                 if ((int)known == code) SetKey(key, true);
         }
         Array.Clear(down);
         foreach (var (code, key) in keyCodes) down[(int)key] |= Raylib.IsKeyDown(code);
+        if (alt) down[(int)Key.Enter] = false;
+        down[(int)Key.RightMouseButton] = Raylib.IsMouseButtonDown(MouseButton.Right);
         for (int i = 0; i < down.Length; i++) SetKey((Key)i, down[i]);
     }
 

@@ -35,6 +35,7 @@ public sealed class DesktopHost : IHost
     {
         window.TakeEvents();
         controls.TakeEvents();
+        if (controls.TakeFullScreenKey()) window.ToggleFullScreen();
     }
 
     /// <summary>Also looks at the events between frames: a click can be shorter than a frame.</summary>

@@ -31,6 +31,9 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
 
+    /// <summary>The whole screen without a border, and back.</summary>
+    public void ToggleFullScreen() => Raylib.ToggleBorderlessWindowed();
+
     static void SetIcon(byte[] png)
     {
         Image image = Raylib.LoadImageFromMemory(".png", png);

@@ -18,7 +18,7 @@ public sealed partial class Traveller
         if (fight?.Field("team") is { Length: > 0 } wished && members.Contains(wished[0])) GatherTeam([.. wished.Select(name => Array.IndexOf(members, name))]);
         FillTeams();
         if (fight != null) StandBehind(Tactician.LessonOf(int.Parse(fight.Words[1]))?.BehindAll == true);
-        for (int team = 0; team < PartyModel.TeamCount; team++)
+        for (int team = 0; team < PartyModel.TeamCount && !LeavesItToThem; team++)
             if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) FightWithSkills(team);
         WearStrongest();
         caredAfter = -1;            // whoever has joined may be able to heal

@@ -80,7 +80,7 @@ public sealed partial class Traveller
     bool IsBoss => app.scr_hensu[hensu_battle_group] >= Battles.FirstBoss;
 
     /// <summary>On the easiest difficulty ordinary fights go by themselves.</summary>
-    bool NeedsHisHead => IsBoss || defeats > 0 || app.scr_flg[flg_difficulty] != Easy;
+    bool NeedsHisHead => !LeavesItToThem && (IsBoss || defeats > 0 || app.scr_flg[flg_difficulty] != Easy);
 
     void FightOn()
     {

@@ -86,7 +86,7 @@ public sealed partial class Traveller
         var offers = Enumerable.Range(0, (int)ItemGroup.KeyItem).SelectMany(group => data.ItemsOf((ItemGroup)group).ToArray()).Where(other => IsSold(other, shop) && data.IsEquipment(other) == arms);
         PickCell(offers.ToList().IndexOf((short)item), 88, 3);
         for (int i = 1; i < count; i++) play.Press("right");
-        play.Tap(360, 196).Frames(5).Press("up").Frames(5).Press("enter").Frames(5).Press("enter").Frames(5);
+        play.Tap(360, 196).Frames(5).Press("enter").Frames(5).Press("enter").Frames(5);
         int got = Held(item) - held;
         Text name = data.item_nam_tbl[item];
         bought.Add((play.game.japan ? name.Ja : name.En) + (count > 1 ? $" x{got}" : ""));

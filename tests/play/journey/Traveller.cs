@@ -15,6 +15,9 @@ public sealed partial class Traveller(Play play, TextWriter diary)
     /// <summary>What he will answer to the next questions.</summary>
     readonly Queue<int> answers = [];
 
+    /// <summary>He fights by "Auto" alone, bosses, too, and lets everybody keep the order that the story gives.</summary>
+    public bool LeavesItToThem { get; init; }
+
     Deed now = new(0, "start");
 
     FieldCharacter Hero => play.Hero;

@@ -1,4 +1,4 @@
-// The option screen: nineteen settings, four on a page. What they are called, mean and can be is in the tables.
+// The option screen: seventeen settings, four on a page. What they are called, mean and can be is in the tables.
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
@@ -9,7 +9,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     const int VersionButton = KEY_DIR_11, ConsentButton = KEY_DIR_14;
 
     /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
-    const int ResetVolumes = 3, EncounterRate = 6, Controls = 8, StickPlace = 9, Vibration = 11, SignIn = 17;
+    const int ResetVolumes = 3, EncounterRate = 6, Controls = 8, StickPlace = 9;
     public const int Difficulty = 7;
 
     readonly Pages pages = new(game);
@@ -30,8 +30,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     int RowsOn(int page) => Math.Min(RowsOnPage, data.opt_idx_str.Length - page * RowsOnPage);
     VolumeBar? VolumeOf(int option) => option < volumes.Length ? volumes[option] : null;
 
-    /// <summary>The difficulty belongs to a running game, and no battle changes it on the way. Signing in is no more.</summary>
-    bool Locked(int option) => option == SignIn || option == Difficulty && (app.title_jump != 0 || app.battle_flg);
+    /// <summary>The difficulty belongs to a running game, and no battle changes it on the way.</summary>
+    bool Locked(int option) => option == Difficulty && (app.title_jump != 0 || app.battle_flg);
 
     public override void Open()
     {
@@ -100,7 +100,6 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         int last = data.opt_idx_cnt[option] - 1;
         setting = (sbyte)(setting < last ? setting + 1 : 0);
         if (option == EncounterRate && (setting == 0 || setting == last)) setting = 1; // not at every step, and not without any
-        if (option == Vibration) platform.vib_time_set();
         if (option == Controls) ChangeControls(setting);
         sys.SaveSystem();
     }

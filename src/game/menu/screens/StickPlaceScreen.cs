@@ -106,7 +106,7 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
         for (int line = 0; line < help.Length; line++) draw.Caption(help[line], 360, 56 + 25 * line);
         draw.setFont(AppFrame.TextSize);
         draw.Caption(new Text("操作パッド", "Gamepad"), 532, 150);
-        draw.Caption(new Text("ボタンの透明度設定", "Gamepad transparency"), 532, 178);
+        draw.Caption(new Text("スティックの透明度", "Stick transparency"), 532, 178);
         buttons.Button(Opacity, opacity, ButtonLeft, 208, ButtonWidth, ButtonHeight);
         buttons.Button(Confirm, Say("けっていする", "Confirm"), ButtonLeft, 314, ButtonWidth, ButtonHeight);
         buttons.Button(Redo, Say("やりなおす", "Redo"), ButtonLeft, 374, ButtonWidth, ButtonHeight);

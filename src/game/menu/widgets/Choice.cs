@@ -29,10 +29,13 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     /// <summary>The cursor is on it.</summary>
     bool isBelow;
 
-    /// <summary>Whether this entry is to be shown as chosen.</summary>
-    public bool Shows(int entry) => entry == Chosen && !isBelow && (AlwaysShown || input.CursorShown);
+    /// <summary>The mouse has brought it to where it is.</summary>
+    bool isPointedAt;
 
-    public void Reset(int count, int chosen = 0) => (Count, Chosen) = (count, chosen < count ? chosen : 0);
+    /// <summary>Whether this entry is to be shown as chosen.</summary>
+    public bool Shows(int entry) => entry == Chosen && !isBelow && (AlwaysShown || isPointedAt || input.CursorShown);
+
+    public void Reset(int count, int chosen = 0) => (Count, Chosen, isPointedAt) = (count, chosen < count ? chosen : 0, false);
 
     /// <summary>Hears taps and, while they are on it, <paramref name="keys"/>. True: the player has decided for the chosen entry.</summary>
     public bool Step(bool keys = true)
@@ -61,7 +64,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     }
 
     /// <summary>The mouse has come to an entry.</summary>
-    public void PointAt(int entry) => (Chosen, isBelow) = (entry, false);
+    public void PointAt(int entry) => (Chosen, isBelow, isPointedAt) = (entry, false, true);
 
     void Move()
     {

@@ -33,6 +33,10 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     public int Chosen { get; private set; }
     public bool Turning => pages.Turning;
 
+    /// <summary>The cursor is seen: it always is where entries are explained, else when keys or the mouse have brought it there.</summary>
+    bool Shown => explained || isPointedAt || input.CursorShown;
+    bool isPointedAt;
+
     /// <summary>A key led out of the page in this step: up (-1) or down (1), 0 not.</summary>
     public int Leaves { get; private set; }
 
@@ -59,8 +63,12 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
             if (input.Tapped(FirstSlot + cell)) return Tap(First + cell);
         if (!keys || Count == 0) return false;
         for (int cell = 0; cell < onPage; cell++)
-            if (input.MouseComesTo(FirstSlot + cell)) Choose(First + cell);
-        if (input.Pressed(_KEY_DIR_SELECT)) return explained || input.CursorShown;
+            if (input.MouseComesTo(FirstSlot + cell))
+            {
+                Choose(First + cell);
+                isPointedAt = true;
+            }
+        if (input.Pressed(_KEY_DIR_SELECT)) return Shown;
         Move(app.joyCnt);
         return false;
     }
@@ -126,7 +134,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     public void Draw(ICells cells, int x, int y, int width, int pitch, bool cursor = true)
     {
         const int LeftArrow = 28, RightArrow = 670;
-        cursor &= !pages.Turning && (explained || input.CursorShown);
+        cursor &= !pages.Turning && Shown;
         foreach (var (page, shift) in pages.InView)
             for (int cell = 0; cell < onPage; cell++)
             {

@@ -15,7 +15,7 @@ public sealed record Prompt(Text[] Lines, Text[] Answers)
 
     public static readonly Text[] YesOrNo = [new("は　い", "Yes"), new("いいえ", "No")];
 
-    /// <summary>The answer that is chosen at the start: a careless press must do no harm.</summary>
+    /// <summary>The answer that is chosen at the start: the one that goes on, or the safe one where something could be lost.</summary>
     public int Cursor { get; init; }
 
     /// <summary>Answers that can't be given now.</summary>
