@@ -1,3 +1,5 @@
+using Tollmire.Party;
+
 namespace Tollmire.Tests.Balance;
 
 /// <summary>A few groups for all of them: the command "balance all 200" fights every one, hundreds of times. All fights keep books of gold and things.</summary>
@@ -29,6 +31,27 @@ public class BalanceTests
             Assert.InRange(Sum.Of(trial, new(group, levels.Of(group), Onslaught), Fights).Rounds, 1, 3);
             Assert.Equal(100, Sum.Of(trial, new(group, levels.Of(group), LifeWatcher), Fights).Won);
         }
+    }
+
+    /// <summary>By blows alone, as everybody fights before the story gives him an order, Captain Ilse wins.</summary>
+    [Theory]
+    [InlineData(153)]
+    [InlineData(155)]
+    public void The_orders_that_the_story_gives_are_enough_for_bosses(int group)
+    {
+        using var play = new Play().Battle(group, seed: 1, level: 36);
+        play.GiveOrder(Battles.AsTold);
+        Assert.EndsWith("Victory!", play.Tell().TrimEnd());
+    }
+
+    [Fact]
+    public void Whoever_joins_in_the_story_gets_an_order()
+    {
+        const int BlowsOnly = 2;
+        using var play = new Play();
+        play.GiveOrder(Battles.AsTold);
+        for (int chr = 0; chr < CharacterRecord.FirstAnimal; chr++)
+            Assert.NotEqual((chr, BlowsOnly), (chr, play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order]));
     }
 
     /// <summary>It gets up once more, and nobody is healed in between. Four, one and one take turns, by keys.</summary>

@@ -56,7 +56,7 @@ static partial class TextRules
 
     static void Options(Check check)
     {
-        check.Numbered(19);
+        check.Numbered(17);
         foreach (TableText.Row row in check.Rows)
         {
             check.Japanese(row, 1, 13);

@@ -144,7 +144,7 @@ static partial class TextRules
 
     static void Opening(Check check)
     {
-        check.Numbered(17);
+        check.Numbered(19);
         foreach (TableText.Row row in check.Rows)
         {
             int line = row.Int(0);

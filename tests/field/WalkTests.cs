@@ -67,7 +67,7 @@ public sealed class WalkTests
         Assert.Equal((0, speed), (play.game.chars.WalksUnderWay, anna.spd));
     }
 
-    /// <summary>She lets the hero pass, but he may have nowhere to go.</summary>
+    /// <summary>She waits as long as the hero could step aside, and for a moment where he can't.</summary>
     [Fact]
     public void A_round_never_ends_keeps_nobody_waiting_and_waits_for_the_hero_alone()
     {
@@ -76,8 +76,17 @@ public sealed class WalkTests
         Assert.Equal(0, play.game.chars.WalksUnderWay);
         Assert.True(Watch(play, 90).Split("4,2").Length > 4);
         play.Until(() => play.app.gchr[Anna].x == 2 * Cell).game.map.chara_worp(4 * Cell, 2 * Cell, Facing.Left);
-        Assert.DoesNotContain("4,2", Watch(play, 50));
-        Assert.Contains("4,2", Watch(play, 50));
+        Assert.DoesNotContain("4,2", Watch(play, 150));
+
+        using var passage = Play.OnField("""
+            #########
+            #...@...#
+            #########
+            person anna 5 yard 2,1
+            """);
+        Walk(passage, Anna, true, To(7, 1), To(2, 1));
+        Assert.DoesNotContain("4,1", Watch(passage, 50));
+        Assert.Contains("4,1", Watch(passage, 50));
     }
 
     [Fact]

@@ -5,9 +5,9 @@ namespace Tollmire.Tests.Menus;
 
 public sealed class QuestScreenTests
 {
-    /// <summary>Quests of the story and what has become of them: 1 in progress, 2 done. The log opens on the first in progress, and its button leads on.</summary>
+    /// <summary>Quests of the story and what has become of them: 1 in progress, 2 done. The log opens on the newest in progress, and its button leads on.</summary>
     [Theory]
-    [InlineData("2=2 3=1 4=2 5=1", 3, 5, 3)]
+    [InlineData("2=2 3=1 4=2 5=1", 5, 3, 5)]
     [InlineData("2=2 3=1 4=2", 3, 3, 3)]
     [InlineData("2=2 3=2", 2, 2, 2)]
     public void The_log_leads_from_one_quest_in_progress_to_the_next(string states, params int[] seen)

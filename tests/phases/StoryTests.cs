@@ -1,5 +1,6 @@
 using Tollmire.App;
 using Tollmire.Host;
+using Tollmire.Menu;
 
 namespace Tollmire.Tests.Phases;
 
@@ -106,7 +107,8 @@ public class StoryTests
             for (int i = 0; i < 20 && play.Phase != game_phase_title_menu; i++)
             {
                 play.Press("escape").Frames(20);
-                if (play.Seen.Contains("Return to title?")) play.Tap(360, 165).Frames(20);
+                if (play.game.menu.Top is MainMenu) play.Tap(480, 195).Frames(5).Tap(600, 167).Frames(5);
+                if (play.Seen.Contains("eturn to title?")) play.Tap(360, 165).Frames(20);
             }
             Assert.True(play.Phase == game_phase_title_menu, $"stuck in phase {phase}, now {play.Phase}");
         }

@@ -64,7 +64,7 @@ public sealed partial class Hud
         PlaceButtonColumn();
         if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
         if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, MapKey);
-        if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3);
+        if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3, dim: !party.AnyoneHeals);
         if (hero.Carries || app.scr_flg[flg_no_menu] == 0) DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1);
         if (!input.CursorShown)
         {
@@ -149,10 +149,10 @@ public sealed partial class Hud
     }
 
     /// <summary>Below each other. A controller presses them only in steps in which they are seen.</summary>
-    void DrawFieldButton(int row, int icon, int slot, int padKey = 0)
+    void DrawFieldButton(int row, int icon, int slot, int padKey = 0, bool dim = false)
     {
         var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? putsDown : buttonNames[row]);
-        draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha);
+        draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha, rgb_alpha: dim ? 50 : 100);
         if (padKey != 0) input.icase_joy_act_req(padKey);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class Hud
     {
         int texture = draw.all_img[ImageSlot.Portrait + place];
         draw.FillBlack();
-        draw.SprReqSub(texture, 360 - draw.tex_getWidth(texture) / 2, 240 - draw.tex_getHeight(texture) / 2, -1, 0, 0, 0);
+        draw.SprReqSub(texture, 360 - draw.tex_getWidth(texture) / 2, -sys.screen_ofy, -1, 0, 0, 0);
     }
 
     void DrawPortrait(int place)

@@ -48,6 +48,9 @@ public sealed partial class PartyModel
         return 0;
     }
 
+    /// <summary>Somebody knows a skill for it, and has the MP.</summary>
+    public bool AnyoneHeals => FindHealers(stackalloc Healer[RosterSize]) > 0;
+
     /// <summary>Gives a character all HP and MP, and takes all ailments away.</summary>
     public void Refresh(int chr)
     {

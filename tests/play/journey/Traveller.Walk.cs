@@ -184,7 +184,8 @@ public sealed partial class Traveller
             if (play.WayTo(to.X, to.Y) is not { } steps)
             {
                 if (++barred == Patience) throw new PlayException($"There is no way from {Here} to {to}.");
-                play.Frames(Moment);        // somebody stands in a narrow street
+                play.Frames(Moment);        // somebody stands in a narrow street, and perhaps waits for him to step aside
+                if (barred > 2 && play.WayTo(Here.X + Facing.X(barred % 4), Here.Y + Facing.Y(barred % 4)) is [var aside]) Step(aside);
                 continue;
             }
             if (stood > 2) Step(steps[0]);          // his finger finds no way, but his keys do

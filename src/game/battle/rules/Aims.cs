@@ -31,6 +31,9 @@ public sealed partial class BattleRules
         return fight.btl_com_dat == ActionKind.Item ? Helps(turn.item, idx) : Helps(Used, idx);
     }
 
+    /// <summary>An enemy stands too far back for the command.</summary>
+    public bool IsOutOfReach(int idx) => !IsMember(idx) && Of(idx).hp > 0 && !ReachesEnemy(idx);
+
     bool ReachesEnemy(int idx)
     {
         if (fight.btl_com_dat == ActionKind.Attack || Used.Target == TargetKind.OneInFront) return btl_atk_chk(idx);

@@ -79,11 +79,11 @@ public sealed partial class BattleView
         fighter.cen_y = (short)(fighter.down_y - fighter.height / 2);
     }
 
-    /// <summary>The player may touch those whom the command can reach: a button lies over each of them.</summary>
+    /// <summary>The player may touch those whom the command can reach, and ask why it does not reach the others: a button lies over each of them.</summary>
     void PlaceFighterButton(int idx)
     {
         const int FirstArea = KEY_DIR_10;
-        if (!rules.CanAimAt(idx)) return;
+        if (!rules.CanAimAt(idx) && !rules.IsOutOfReach(idx)) return;
         var (x, y, width, height) = fight.IsEnemy(idx) ? BodyOf(idx) : (app.btl_chr[idx].down_x - 30, app.btl_chr[idx].down_y - 54, 60, 54);
         input.PlaceButton(FirstArea + app.btl_chr[idx].area, x, y, width, height);
     }

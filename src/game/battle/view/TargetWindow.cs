@@ -18,6 +18,9 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>The fighter under the cursor.</summary>
     public int Chosen => First + turn.selUse;
 
+    /// <summary>The player points at an enemy who stands too far back for the command.</summary>
+    public bool PointsBehind { get; private set; }
+
     /// <summary>Begins with somebody, if he can be chosen.</summary>
     public void Open(bool enemies, int idx)
     {
@@ -36,6 +39,9 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>True: the player has decided for the <see cref="Chosen"/> one.</summary>
     public bool Step()
     {
+        PointsBehind = false;
+        for (int idx = First; idx < End; idx++)
+            if (rules.IsOutOfReach(idx) && IsPointedAt(idx)) PointsBehind = true;
         for (int idx = First; idx < End; idx++)
             if (IsTouched(idx) && rules.CanAimAt(idx)) return Touch(idx);
         for (int idx = First; idx < End; idx++)
@@ -47,6 +53,8 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
 
     bool IsTouched(int idx) => input.Tapped(FirstRow + RowsOf(idx).First) || input.Tapped(FirstArea + app.btl_chr[idx].area);
     bool IsUnderMouse(int idx) => input.IsUnderMouse(FirstRow + RowsOf(idx).First) || input.IsUnderMouse(FirstArea + app.btl_chr[idx].area);
+
+    bool IsPointedAt(int idx) => IsUnderMouse(idx) || input.Held(FirstRow + RowsOf(idx).First) || input.Held(FirstArea + app.btl_chr[idx].area);
 
     bool Touch(int idx)
     {
@@ -140,7 +148,7 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
             return;
         }
         bool offered = rules.CanAimAt(idx), meant = offered && rules.target_set_chk(idx);
-        ButtonLook look = input.DrawButton(offered ? FirstRow + row : NoSlot, x + 20, y, width, height, meant, !offered);
+        ButtonLook look = input.DrawButton(offered || ofEnemies ? FirstRow + row : NoSlot, x + 20, y, width, height, meant, !offered);
         draw.CaptionWithin(width - 16, flow.NameOf(idx), x + 20 + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
         if (meant) view.DrawHand(x, y + height / 2 - 11);
     }

@@ -41,7 +41,7 @@ public sealed partial class FieldCharacters
         ((short)(chr.x + Math.Clamp(chr.object_x - chr.x, -chr.spd, chr.spd)), (short)(chr.y + Math.Clamp(chr.object_y - chr.y, -chr.spd, chr.spd)));
 
     /// <summary>
-    /// Somebody on his round stops to talk with the hero, and before him. There not for ever: the hero may have nowhere to go. When he only
+    /// Somebody on his round stops to talk with the hero, and before him. There for two seconds, or as long as the hero could step aside. When he only
     /// sees him come he goes on to the next cell, where one can go up to him.
     /// </summary>
     bool StopsForHero(WalkList walk)
@@ -50,9 +50,16 @@ public sealed partial class FieldCharacters
         if (walk.chr == app.gchr_talk_id) return true;
         FieldCharacter chr = app.gchr[walk.chr];
         var (x, y) = NextPlace(chr);
-        if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || chr.OnCell && tap.ComesBy(walk.chr))) return walk.stopped++ < Patience;
+        if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || chr.OnCell && tap.ComesBy(walk.chr))) return walk.stopped++ < Patience || MeetsHero(x, y) && HeroCanStepAside(chr);
         walk.stopped = 0;
         return false;
+    }
+
+    /// <summary>Out of the way of somebody who comes along it: back and forth is no help.</summary>
+    bool HeroCanStepAside(FieldCharacter from)
+    {
+        bool across = from.object_x != from.x;
+        return hero.IsFreeAhead(across ? Facing.Up : Facing.Right) || hero.IsFreeAhead(across ? Facing.Down : Facing.Left);
     }
 
     bool MeetsHero(int x, int y) =>

@@ -1,4 +1,4 @@
-// The button that heals everybody: it asks first, and tells what came of it.
+// The button that heals everybody: it asks first, and tells what came of it. And what a lost fight has done to everybody.
 using Tollmire.Menu;
 
 namespace Tollmire.Field.Hero;
@@ -16,6 +16,19 @@ public sealed partial class FieldHero
         new("全員のＨＰはすでに最大値です！", "The party's HP is already full!"),
         new("回復魔法スキルを使用できるキャラがいません！", "There is no one with HP restoring magic skills in the party!"),
     ];
+
+    /// <summary>For whoever has fled from a lost fight: the mark in the menu says little to somebody who sees it for the first time.</summary>
+    static readonly Text[] exhausted =
+    [
+        new("みんな すいじゃく して、ＨＰが半分になった。", "Everybody is exhausted: idle, with half the HP."),
+        new("宿屋で休めば、もとにもどる。", "A night at an inn helps."),
+    ];
+
+    public void TellExhaustion()
+    {
+        healing.Ask(new Prompt(exhausted, []) { Top = 138 });
+        app.heal_auto_pha = Told;
+    }
 
     void AskToHeal()
     {

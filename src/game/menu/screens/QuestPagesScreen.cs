@@ -9,8 +9,8 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
 {
     const int Middle = 360, Client = 0, Place = 1, Request = 2, Reward = 5;
 
-    /// <summary>What has become of a quest, in the order in which a page is looked for when the screen opens.</summary>
-    enum State { InProgress = 1, Again = 3, Done = 2 }
+    /// <summary>What has become of a quest.</summary>
+    enum State { InProgress = 1, Done = 2, Again = 3 }
 
     /// <summary>A quest with the names that everybody bears now.</summary>
     sealed record Page(State State, string Title, string[] Lines);
@@ -26,8 +26,8 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
     public override void Open()
     {
         quests = [.. menu.KnownQuests(requests).Select(Written)];
-        State[] sought = [State.InProgress, State.Again, State.Done];
-        pages.Reset(quests.Length, Math.Max(0, sought.Select(state => Array.FindIndex(quests, quest => quest.State == state)).FirstOrDefault(page => page >= 0)));
+        int newest = Array.FindLastIndex(quests, quest => quest.State == State.InProgress), again = Array.FindIndex(quests, quest => quest.State == State.Again);
+        pages.Reset(quests.Length, newest >= 0 ? newest : Math.Max(again, 0));
         button.Reset(1);
     }
 

@@ -57,8 +57,8 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
         }
     }
 
-    /// <summary>A shop that wanted the game to be saved goes on by itself; everybody else may look at the slots.</summary>
-    bool IsDone => Result != null && reason is SaveFor.Purchase or SaveFor.Lottery;
+    /// <summary>Who saves because he likes to may look at the slots; for all others the game goes on by itself.</summary>
+    bool IsDone => Result != null && reason != SaveFor.Himself;
 
     void Save()
     {

@@ -97,7 +97,11 @@ public sealed partial class BattleFlow
         }
         else if (!CoversScreen(Transition.BlindsClose, 16)) return;
         else if (fight.btl_pha == battle_phase_wiped_retry) btl_retry();
-        else LeaveBattle();
+        else
+        {
+            LeaveBattle();
+            if (app.scr_hensu[hensu_side_state] == 0) hero.TellExhaustion();
+        }
     }
 
     /// <summary>For points everybody gets up with everything, in the other teams, too. They are owed until the battle is left.</summary>
