@@ -6,7 +6,7 @@ namespace Tollmire.Tests;
 /// <summary>
 /// What the tests run as a process of its own, and tools: "sides GROUP SEED LEVEL" prints who meets whom in a battle, and with a
 /// file behind it ("battle.png", or "battle.png 960 720" for a window of this size) also shows it; "fight GROUP SEED LEVEL ORDER"
-/// how it goes when the party fights by itself; "skills" and "items" what each of them changes; "journey" plays
+/// how it goes when the party fights by itself, with order 5 as the story tells everybody; "skills" and "items" what each of them changes; "journey" plays
 /// the story and prints the player's diary (see <see cref="Travel"/>); "balance 153 200" fights a group
 /// two hundred times and prints how it goes; "effects NUMBER" plays an effect at an
 /// enemy and at a member, and with a file behind it shows its moments there; "restless finger 1 60 v20=55" plays an hour at random on each

@@ -6,12 +6,12 @@ public sealed partial class Hud
     const int ButtonSide = 56;
 
     /// <summary>What the field's buttons do, and which key does the same: the mouse asks them.</summary>
-    static readonly Text[] buttonNames = [new("セーブ [R]", "Save [R]"), new("世界地図 [X]", "World Map [X]"), new("ＨＰ回復 [Shift]", "Restore HP [Shift]"), new("メニュー [F1]", "Menu [F1]"), new("タッチ／パッド", "Tap or stick")];
+    static readonly Text[] buttonNames = [new("セーブ [R]", "Save [R]"), new("世界地図 [X]", "World Map [X]"), new("ＨＰ回復 [Shift]", "Restore HP [Shift]"), new("メニュー [Esc]", "Menu [Esc]"), new("タッチ／パッド", "Tap or stick")];
     static readonly Text changeName = new("交代 [L]", "Change [L]"), waitName = new("待つ [P]", "Wait [P]"), togetherName = new("いっしょに [P]", "Together [P]");
 
     /// <summary>With something on his head the hero has no hand free for the menu: its button puts that down.</summary>
     const int MenuRow = 3;
-    static readonly Text putsDown = new("おろす [F1]", "Put Down [F1]");
+    static readonly Text putsDown = new("おろす [Esc]", "Put Down [Esc]");
 
     /// <summary>Percent of opacity that the field's buttons keep while the hero walks, and whatever hides him.</summary>
     const int Faded = 40;
