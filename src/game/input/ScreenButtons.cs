@@ -18,6 +18,9 @@ public sealed partial class InputControls
 
     public bool IsUnderMouse(int slot) => slot == buttonUnderMouse;
 
+    /// <summary>Which of some buttons the mouse rests on, counted from the first of them; -1 none.</summary>
+    public int LitAmong(int first, int count) => buttonUnderMouse >= first && buttonUnderMouse < first + count ? buttonUnderMouse - first : -1;
+
     /// <summary>Where the finger is that holds a gauge, in the coordinates in which the screen draws.</summary>
     public (int X, int Y) OnGauge(int slot) =>
         (analog_gage_x_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofx, analog_gage_y_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofy);

@@ -54,6 +54,7 @@ public sealed partial class InputControls
         PageKey = Asks(Key.PageDown, PadButton.RightShoulder) ? 1 : Asks(Key.PageUp, PadButton.LeftShoulder) ? -1 : 0;
         ReadLetters();
         ReadDirections();
+        if (host.Controls.Pressed(Key.Escape) || host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) icade_btn_on_cnt = InUse;
         if (host.Controls.Pressed(Key.Escape)) onKeyEventBack(BackKey);
         else if (host.Controls.Pressed(Key.RightMouseButton)) onKeyEventBack(RightMouseButton);
         else if (host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) onKeyEventMenu();

@@ -8,7 +8,7 @@ namespace Tollmire.Menu;
 
 public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
 {
-    const int Followers = TeamSize - 1;
+    const int Followers = TeamSize - 1, Middle = 468;
 
     /// <summary>There is a row for each follower, and one for the next who could come.</summary>
     readonly TeamRows rows = new(game, team => Math.Min(game.party.SizeOf(team), Followers));
@@ -51,7 +51,10 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
     {
         for (int row = 0; row < Followers; row++) DrawRow(row, 54, 64 + 74 * row);
         party.get_party_effect(rows.Team, effects);
-        menu.DrawBand(effects[0] < 0 ? default : data.jinkei_name_tbl[effects[0]], new("キャラクターを選択してください", "Select a character."));
+        menu.DrawBand();
+        draw.Caption(new Text("キャラクターを選択してください", "Select a character."), Middle, effects[0] < 0 ? 314 : 300);
+        for (int i = 0; i < effects.Length; i++)
+            if (effects[i] >= 0) draw.CaptionWithin(210, Say(data.jinkei_name_tbl[effects[i]]), Middle + (effects[1] < 0 ? 0 : 220 * i - 110), 328, TextColour.Gold);
         rows.DrawButton();
         draw.setFont(20);
         for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);

@@ -47,8 +47,12 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         if (!keys) return false;
         for (int entry = 0; entry < Count; entry++)
             if (input.MouseComesTo(slot + entry)) PointAt(entry);
-        // A key that only brings the cursor back decides nothing that the player could not see.
-        if (input.Pressed(_KEY_DIR_SELECT)) return Count > 0 && Shows(Chosen);
+        if (input.Pressed(_KEY_DIR_SELECT))
+        {
+            // A key that only brings the cursor back decides nothing that the player could not see; but an entry that is lit he does see.
+            if (Count > 0 && !Shows(Chosen) && input.LitAmong(slot, Count) is >= 0 and var lit) PointAt(lit);
+            return Count > 0 && Shows(Chosen);
+        }
         Move();
         return false;
     }

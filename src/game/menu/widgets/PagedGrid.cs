@@ -63,12 +63,12 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
             if (input.Tapped(FirstSlot + cell)) return Tap(First + cell);
         if (!keys || Count == 0) return false;
         for (int cell = 0; cell < onPage; cell++)
-            if (input.MouseComesTo(FirstSlot + cell))
-            {
-                Choose(First + cell);
-                isPointedAt = true;
-            }
-        if (input.Pressed(_KEY_DIR_SELECT)) return Shown;
+            if (input.MouseComesTo(FirstSlot + cell)) PointAt(First + cell);
+        if (input.Pressed(_KEY_DIR_SELECT))
+        {
+            if (!Shown && input.LitAmong(FirstSlot, onPage) is >= 0 and var lit) PointAt(First + lit);
+            return Shown;
+        }
         Move(app.joyCnt);
         return false;
     }
@@ -79,6 +79,12 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
         if (decides) Chosen = entry;
         else MoveTo(entry);
         return decides;
+    }
+
+    void PointAt(int entry)
+    {
+        Choose(entry);
+        isPointedAt = true;
     }
 
     void Choose(int entry) => Chosen = Math.Clamp(entry, 0, Math.Max(Count - 1, 0));
