@@ -163,7 +163,7 @@ sealed partial class SceneWriter
     /// <summary>In the tables %P06 is the name that character 6 bears.</summary>
     Text Named(Text title)
     {
-        string ja = Script.Wide(title.Ja);
+        string ja = Script.Wide(title.Ja).Replace(':', '：');
         foreach (var (name, speaker) in script.Names.Speakers) ja = ja.Replace(Script.Wide($"%P{speaker.Number:D2}"), $"{{{name}}}");
         return title with { Ja = ja };
     }
