@@ -159,7 +159,7 @@ public sealed class ShopTests
         play.Follow(fingers,
             ("200 88", "enter", "Hot Flask: Exchange how many?|お茶の水筒を、いくつ交換しますか？"),
             ("448 120, 360 196", "right, enter", "Make the exchange?|本当に交換しますか？"),
-            ("360 173", "up, enter", "Made the exchange!|交換しました。"),
+            ("360 173", "enter", "Made the exchange!|交換しました。"),
             ("360 240, 672 440", "enter, escape", "")).PastScenes();
         Assert.Equal((2, 13, gold), (play.game.party.get_have_item_num(HotFlask, 1), play.game.shop.Owned(Money.Coins), Gold(play)));
         Assert.False(play.game.script.Scr_lock_chk());
