@@ -20,7 +20,7 @@ public sealed partial class FieldHero
     /// <summary>For whoever has fled from a lost fight: the mark in the menu says little to somebody who sees it for the first time.</summary>
     static readonly Text[] exhausted =
     [
-        new("みんな すいじゃく して、ＨＰが半分になった。", "Everybody is exhausted: idle, with half the HP."),
+        new("みんな すいじゃく して、ＨＰの上限が半分になった。", "Everybody is exhausted: idle, with room for half the HP."),
         new("宿屋で休めば、もとにもどる。", "A night at an inn helps."),
     ];
 

@@ -9,6 +9,9 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
 {
     const int Jobs = 0, Skills = 1, Small = 1;
 
+    /// <summary>What lasts between battles, called as in the help.</summary>
+    static readonly (int Ailment, Text Name)[] ailments = [(Poisoned, new("どく", "Poison")), (Paralyzed, new("まひ", "Paralysis")), (Idle, new("すいじゃく", "Idle"))];
+
     readonly Choice buttons = new(game) { AlwaysShown = true };
 
     public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
@@ -59,6 +62,14 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         draw.setFont(20);
         draw.Label(data.type_name_tbl[chr], Left, job - 2);
         draw.Label(party.get_chr_job_name(chr), Middle, job - 2);
+        int x = Left;
+        foreach (var (ailment, name) in ailments)
+        {
+            if ((who.Status & ailment) == 0) continue;
+            x = menu.boxes.Ailments(ailment, x, job + Pitch, 24);
+            draw.Label(name, x, job + Pitch - 2, TextColour.Gold);
+            x += 120;
+        }
         draw.setFont(AppFrame.TextSize);
     }
 
