@@ -96,6 +96,7 @@ public sealed partial class BattleFlow
         btl_init();
         fight.btl_esc_flg = app.scr_hensu[hensu_side_state] == 0 || app.scr_hensu[hensu_side_mode] is not (Story or StoryToo);
         draw.cam_shake_flg = false;
+        view.ReadEffects();
         app.joy_wait = 2;
         app.ply_fbx_load_idx = 0;
         sys.GoTo(game_phase_battle_loading);

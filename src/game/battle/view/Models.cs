@@ -95,6 +95,7 @@ public sealed partial class BattleView
         FreeBattlefield();
         for (int chr = app.sys_save[Setting.ResidentModels]; chr < AnimalEnd; chr++) Forget(FirstMember + chr, FirstMemberSkin + chr);
         for (int foe = 0; foe < Foe.Most; foe++) Forget(FirstFoe + foe, FirstFoeSkin + foe);
+        ForgetLargeStrips();
     }
 
     void Forget(int slot, int skin)

@@ -11,9 +11,16 @@ public sealed class ClipPlayer
     public ClipPlayer(SceneNode model, IReadOnlyList<Clip> clips)
     {
         Clips = clips;
-        states = [.. clips.Select(c => new ClipState(c))];
-        moved = [.. clips.SelectMany(c => c.Tracks).Select(t => t.Part).Distinct()
-            .Select(model.Find).OfType<SceneNode>().Select(n => (n, new Pose(n.Place, n.Turn, n.Scale)))];
+        states = new ClipState[clips.Count];
+        var parts = new List<SceneNode>();
+        for (int i = 0; i < states.Length; i++)
+        {
+            states[i] = new(clips[i]);
+            foreach (Track track in clips[i].Tracks)
+                if (model.Find(track.Part) is { } part && !parts.Contains(part)) parts.Add(part);
+        }
+        moved = new (SceneNode, Pose)[parts.Count];
+        for (int i = 0; i < moved.Length; i++) moved[i] = (parts[i], new(parts[i].Place, parts[i].Turn, parts[i].Scale));
     }
 
     /// <summary>How far a clip has come; null when the model has none of this name.</summary>

@@ -78,7 +78,13 @@ public sealed class ModelText
     {
         EndClip();
         part = null;
-        if (!Enum.TryParse(Word(2), ignoreCase: true, out ClipEnd end) || !char.IsLetter(words[2][0])) throw new FormatException($"\"{words[2]}\" is not once, loop or hold");
+        ClipEnd end = Word(2) switch
+        {
+            "once" => ClipEnd.Once,
+            "loop" => ClipEnd.Loop,
+            "hold" => ClipEnd.Hold,
+            _ => throw new FormatException($"\"{words[2]}\" is not once, loop or hold"),
+        };
         clip = (Word(1), end, Size(3));
     }
 
@@ -103,9 +109,24 @@ public sealed class ModelText
     void EndClip()
     {
         if (clip is not var (name, end, length)) return;
-        clips.Add(new Clip(name, end, length, [.. keys.GroupBy(k => k.Part).Select(g => new Track(g.Key, [.. g.Select(k => (k.Time, k.Pose))]))]));
+        var tracks = new List<Track>();
+        foreach (var (moved, _, _) in keys)
+            if (!tracks.Exists(track => track.Part == moved)) tracks.Add(TrackOf(moved));
+        clips.Add(new Clip(name, end, length, [.. tracks]));
         keys.Clear();
         clip = null;
+    }
+
+    Track TrackOf(string moved)
+    {
+        int count = 0;
+        foreach (var key in keys)
+            if (key.Part == moved) count++;
+        var track = new Track(moved, new (float, Pose)[count]);
+        count = 0;
+        foreach (var key in keys)
+            if (key.Part == moved) track.Keys[count++] = (key.Time, key.Pose);
+        return track;
     }
 
     SceneNode Part(string name) => model.Find(name) ?? throw new FormatException($"there is no part {name}");

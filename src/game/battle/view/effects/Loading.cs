@@ -9,6 +9,9 @@ public sealed partial class BattleView
     EffectTable? plans;
     readonly Dictionary<string, ITexture?> stripPictures = [];
 
+    /// <summary>The few for great monsters come when one is hit, and go with the battle.</summary>
+    readonly Dictionary<string, ITexture?> largeStrips = [];
+
     EffectPlan? PlanOf(int number)
     {
         EffectPlan? plan = Plans[number];
@@ -18,26 +21,34 @@ public sealed partial class BattleView
 
     EffectTable Plans => plans ??= new EffectTable(host.Assets);
 
-    ITexture? PictureOf(string strip)
+    /// <summary>Reads what effects there are, in a step of its own.</summary>
+    public void ReadEffects() => _ = Plans;
+
+    ITexture? PictureOf(Strip shown, bool large)
     {
-        if (stripPictures.TryGetValue(strip, out ITexture? picture)) return picture;
-        stripPictures[strip] = picture = host.Graphics.LoadTexture(strip);
+        var (strip, held) = large ? (shown.Large, largeStrips) : (shown.Name, stripPictures);
+        if (held.TryGetValue(strip, out ITexture? picture)) return picture;
+        held[strip] = picture = host.Graphics.LoadTexture(strip);
         if (picture == null) host.Machine.Report("strip " + strip, $"The pictures {strip} of an effect are missing.");
         return picture;
     }
 
-    /// <summary>
-    /// A part of what is still to be loaded, so that no step of the way into a battle takes long. The few strips for great monsters come when one is hit.
-    /// </summary>
+    void ForgetLargeStrips()
+    {
+        foreach (ITexture? picture in largeStrips.Values) picture?.Dispose();
+        largeStrips.Clear();
+    }
+
+    /// <summary>A part of what is still to be loaded, so that no step of the way into a battle takes long.</summary>
     public void LoadEffects()
     {
-        int left = stripPictures.Count == 0 ? 1 : 12;       // the first step also reads what effects there are
+        int left = stripPictures.Count == 0 ? 1 : 12;       // the first step also reads the first model
         foreach (EffectPlan plan in Plans.All)
         {
             foreach (StripCue cue in plan.Strips)
                 if (left > 0 && !stripPictures.ContainsKey(cue.Strip.Name))
                 {
-                    PictureOf(cue.Strip.Name);
+                    PictureOf(cue.Strip, large: false);
                     left--;
                 }
             foreach (SoundCue cue in plan.Sounds)

@@ -67,7 +67,7 @@ public sealed partial class BattleView
         Pieces seen = effect.Target == Nobody ? onScreen : onField;
         if (effect.Frame == 0) (effect.Ground, effect.Follows) = (GroundOf(effect), FollowsOthers(effect));
         foreach (StripCue strip in plan.Strips)
-            if (effect.IsDue(strip.Start) && IsSeen(strip.Place) && PictureOf(strip.IsLargeOn(effect.Ground) ? strip.Strip.Large : strip.Strip.Name) is { } picture)
+            if (effect.IsDue(strip.Start) && IsSeen(strip.Place) && PictureOf(strip.Strip, strip.IsLargeOn(effect.Ground)) is { } picture)
                 seen.Begin(strip, effect.Ground, picture);
         foreach (MoteCue motes in plan.Motes)
             if (IsSeen(motes.Place)) seen.Begin(motes, effect.Ground, effect.MotesDue(motes));
