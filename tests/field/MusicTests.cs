@@ -21,4 +21,16 @@ public sealed class MusicTests
         Assert.Equal(played, play.game.snd.bgm_no);
         Assert.Equal(Nothing, play.app.scr_hensu[88]);
     }
+
+    /// <summary>A warp that leads nowhere leaves such a word, and it stays until the next map.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(8)]
+    public void It_goes_on_when_an_event_ends_with_a_word_that_means_nothing(short word)
+    {
+        using var play = Play.OnMap(1);
+        play.app.scr_hensu[SavedGame.event_end_code] = word;
+        play.Frames(5);
+        Assert.True(play.host.Sound.Sources[0].Playing);
+    }
 }

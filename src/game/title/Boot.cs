@@ -118,8 +118,7 @@ public sealed partial class TitlePhases
 
     void LoadLogo()
     {
-        const int Picture = 1;
-        draw.image_ptn_set_name_png("set", ImageSlot.Logo, Picture);
+        draw.image_ptn_set_name_png("set", ImageSlot.Logo, data.logo_img_tbl[logo]);
         logoTime = data.logo_cnt_tim[logo];
         fade = FadeSteps;
         sys.GoTo(game_phase_logo);

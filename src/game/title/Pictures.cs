@@ -126,14 +126,16 @@ public sealed partial class TitlePhases
     {
         int slot = ImageSlot.Opening;
         foreach (int[] picture in data.prologue_img_tbl[0])
-            if (picture[0] != -1) DrawPicture(draw.all_img[slot++], picture[1], picture[2], picture[3], picture[4]);
+            if (picture[0] != -1) DrawPicture(draw.all_img[slot++], picture[1], picture[2], picture[3], picture[4], inItsOwnSize: picture[5] != 0);
     }
 
     /// <summary>A picture around a point. Its times count in pairs of frames; it comes and goes within 33 of them.</summary>
-    void DrawPicture(int texture, int start, int length, int x, int y)
+    void DrawPicture(int texture, int start, int length, int x, int y, bool inItsOwnSize)
     {
         int alpha = Presence(clock - 2 * start, 2 * length);
-        if (alpha > 0) draw.Background(texture, 768, alpha, x, y);
+        if (alpha <= 0) return;
+        if (inItsOwnSize) draw.Stretched(texture, x, y, draw.tex_getWidth(texture), draw.tex_getHeight(texture), alpha);
+        else draw.Background(texture, 768, alpha, x, y);
     }
 
     /// <summary>How much of a picture is seen that comes and goes within so many frames, in percent.</summary>

@@ -24,6 +24,7 @@ public sealed partial class TitlePhases(gameSystem game) : Subsystem(game)
             case game_phase_already_open: StepAlreadyOpen(); break;
             case game_phase_font_setup: StepFontSetup(); break;
             case game_phase_version: EndStartImage(); LoadLogo(); break;
+            case game_phase_logo_load: LoadLogo(); break;
             case game_phase_logo: StepLogo(); break;
 
             case game_phase_title_setup: SetUpTitle(); SetUpTitleMenu(); StepTitle(); break;

@@ -36,6 +36,11 @@ public sealed partial class AppFrame
             app.scr_hensu[event_end_code] = QuietlyDone;
             return;
         }
+        if (code is not (EndAtTitle or EndOnMap or EndByWarp or EndWithClearSave or EndWithStaffRoll))
+        {
+            app.not_flip_cnt = 0;
+            return;
+        }
         bool onField = gamPha == game_phase_field;
         ClearSoftKeys();
         if (code != EndByWarp && !(code == EndWithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
@@ -58,7 +63,6 @@ public sealed partial class AppFrame
             case EndWithStaffRoll:
                 title.BeginEnding();
                 break;
-            default: app.not_flip_cnt = 0; break;
         }
     }
 

@@ -7,7 +7,7 @@ namespace Tollmire.App;
 public static class GamePhase
 {
     public const int game_phase_boot = 0;
-    public const int game_phase_version = 2, game_phase_logo = 4;
+    public const int game_phase_version = 2, game_phase_logo_load = 3, game_phase_logo = 4;
     public const int game_phase_title_setup = 5, game_phase_title_menu_setup = 6, game_phase_title_menu = 7;
     public const int game_phase_font_setup = 9;
 
