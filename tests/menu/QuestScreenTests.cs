@@ -23,4 +23,18 @@ public sealed class QuestScreenTests
             play.Tap(668, 68).Frames(12);
         }
     }
+
+    [Theory]
+    [InlineData(1, 1, "2 to go")]
+    [InlineData(1, 3, "0 to go")]
+    [InlineData(2, 3, "Resolved")]
+    public void A_hunt_says_how_many_monsters_are_left(int state, int felled, string seen)
+    {
+        const int Hunt = 82, Felled = 1999, Slime = 30;
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.game.data.sub_quest_mon_cnt = new short[,] { { Hunt, QuestStates + Hunt, 3, Felled, Slime } };
+        (play.app.scr_flg[QuestStates + Hunt], play.app.scr_flg[Felled]) = ((sbyte)state, (sbyte)felled);
+        play.game.menu.add_menu(new QuestPagesScreen(play.game, requests: true));
+        Assert.Contains(seen, play.Frames(3).Seen);
+    }
 }
