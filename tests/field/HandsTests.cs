@@ -92,6 +92,26 @@ public sealed class HandsTests
         Assert.True(play.game.hero.Carries);
     }
 
+    /// <summary>Where he comes out somebody has left a crate: that keeps nobody from going on.</summary>
+    [Fact]
+    public void He_takes_it_through_doors()
+    {
+        using var play = Play.OnField("""
+            #######
+            #@..#.#
+            #...#.#
+            #.###.#
+            #######
+            thing crate 161 yard 1,2 lift 2
+            thing other 161 yard 5,2 lift 2
+            door yard 3,1 up <> yard 5,1 down
+            """);
+        LiftIt(play).WalkTo(2, 1).Press("right", 6).Until(() => play.Here == (5, 2), 100);
+        Assert.Equal((true, (5, 2)), (play.game.hero.Carries, At(Crate(play))));
+        play.Frames(20).WalkTo(5, 3).Press("up", 1).Press("escape").Frames(10);
+        Assert.True(play.game.hero.Carries);        // there is no room
+    }
+
     /// <summary>Every place of the game that asks for hands or feet, with a finger alone, with keys alone and with a gamepad alone.</summary>
     [Theory]
     [InlineData("a crate behind a fence", 2, "village 28,11", "v20=30", "use village 28,12 | face village 29,11 | throw | use village 28,13", "village 28,13")]
@@ -117,11 +137,19 @@ public sealed class HandsTests
     [Fact]
     public void A_tent_is_entered_from_the_front()
     {
-        using var play = Play.OnMap(12, "first 18,10", "v20=45");
-        foreach (string key in (string[])["down", "down"]) play.Press(key, 10).Frames(5);
-        Assert.Equal((18, 10), Play.TextOf(12).CellAt(play.Here.X, play.Here.Y) is { } cell ? (cell.X, cell.Y) : default);
-        play.WalkTo(play.Here.X, play.Here.Y + 3);
-        Assert.Contains("PLACES", play.Until(() => play.Seen.Contains("FREE"), 200).Seen);
+        foreach (Hands hands in Enum.GetValues<Hands>())
+        {
+            using var play = Play.OnMap(12, "first 18,10", "v20=45");
+            int Strength() => play.game.party.chr_para_get(0, Tollmire.Party.Parameter.Hp);
+            int full = Strength();
+            play.game.party.party_dmg(-1, 50);
+            Assert.InRange(Strength(), 1, full - 1);
+            var back = play.Here;
+            play.Press("down", 10).Frames(5);
+            Assert.Equal(back, play.Here);
+            new Leader(play, hands).Do("go first 18,13");
+            Assert.Equal(full, Strength());
+        }
     }
 
     /// <summary>Battles, a saved game and a killed one leave it on his head. Other maps are for free hands.</summary>

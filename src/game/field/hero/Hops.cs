@@ -10,7 +10,7 @@ public sealed partial class FieldHero
     /// The cell on which one comes down who walks on from another one, over its edge: the next, or the one behind a low wall on top of the edge,
     /// which one only gets over up and down the map. Null: there is no edge, or nothing to stand on below.
     /// </summary>
-    internal (int X, int Y)? HopFrom(int mx, int my, int way)
+    internal (int X, int Y)? ply_jump_chk_sub(int mx, int my, int way)
     {
         int across = Facing.X(way), down = Facing.Y(way), x = mx + across, y = my + down, level = app.map_dat_height[mx, my];
         if (!IsInside(x, y)) return null;
@@ -26,7 +26,7 @@ public sealed partial class FieldHero
     internal bool HopsAhead(int way) => HopAhead(way) != null;
 
     (int X, int Y)? HopAhead(int way) =>
-        Riding == 0 && app.worpWalk == 0 && Self.OnCell && HopFrom(Self.x / CellSize, Self.y / CellSize, way) is var (x, y)
+        Riding == 0 && app.worpWalk == 0 && Self.OnCell && ply_jump_chk_sub(Self.x / CellSize, Self.y / CellSize, way) is var (x, y)
         && SomebodyAt(app.plyIdx, x * CellSize, y * CellSize) < 0 ? (x * CellSize, y * CellSize) : null;
 
     bool Hop(int way)

@@ -94,7 +94,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
 
     /// <summary>The cell on which the hero comes down who hops off a cell; outside when he can't.</summary>
     public int HopFrom(int cell, int way) =>
-        !hero.Rides && hero.HopFrom(cell % Side, cell / Side, way) is var (x, y) ? CellAt(x, y) : Outside;
+        !hero.Rides && hero.ply_jump_chk_sub(cell % Side, cell / Side, way) is var (x, y) ? CellAt(x, y) : Outside;
 
     Kind KindOf(int cell)
     {
