@@ -199,6 +199,25 @@ public sealed class HeroTests
         Assert.Equal((3 * 64, Facing.Right, Facing.Left), (hero.x, hero.muki, guest.talk_flg));
     }
 
+    /// <summary>Boots let him run as long as he has breath.</summary>
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(100, 0, 1)]
+    [InlineData(100, 1, 2)]
+    public void Boots_need_breath(int boots, int breath, int cells)
+    {
+        const int Boots = 3890, Breath = 3722;
+        using var play = Play.OnField("""
+            ########
+            #@.....#
+            ########
+            """);
+        (play.app.scr_hensu[Boots], play.app.scr_hensu[Breath]) = ((short)boots, (short)breath);
+        play.host.Controls.Down("right");
+        play.Until(() => play.Hero.x > 64).Frames(4);
+        Assert.InRange(play.Hero.x - 64, 64 * cells, 64 * cells + 40);
+    }
+
     /// <summary>An area begins its event when one comes onto it, and not again before one has left it. The plate counts.</summary>
     [Fact]
     public void What_lies_on_the_ground_begins_once()

@@ -83,6 +83,18 @@ public sealed class MapTests
         Assert.True(play.game.map.map_hit_get(play.app.plyIdx, hero.x / 64, hero.y / 64) >= play.app.atrWlk[TileKind.Wall]);
     }
 
+    [Fact]
+    public void A_cell_without_a_level_lies_just_below_the_highest()
+    {
+        const string Levels = "d_map00(HIGH)_1_mp.bin";
+        var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find()));
+        byte[] levels = files.Read(Levels)!;
+        levels[2] = 0x03;                           // of the first two cells
+        files[Levels] = levels;
+        using var play = new Play(assets: files).ToTitle().ToMap(11);
+        Assert.Equal((14, 3), (play.app.map_dat_height[0, 0], play.app.map_dat_height[1, 0]));
+    }
+
     [Theory]
     [InlineData("v20=0", 0, 1)]
     [InlineData("v20=55", 5, 11)]

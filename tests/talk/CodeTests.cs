@@ -1,4 +1,5 @@
 using System.Text;
+using Tollmire.Host;
 
 namespace Tollmire.Tests.Talk;
 
@@ -132,6 +133,31 @@ public sealed class CodeTests
     {
         using var play = Begin($"%l{number}010203%Well.\\K");
         Assert.Equal([seat], Enumerable.Range(0, 3).Where(place => play.game.draw.all_img[ImageSlot.Portrait + place] != -1));
+    }
+
+    /// <summary>The hero can look like anybody in the party. From 30 on he is himself again.</summary>
+    [Theory]
+    [InlineData("%c(CSET=7)%", "set1_087")]
+    [InlineData("%c(CSET=20)%", "set_005")]
+    [InlineData("%c(CSET=7)%%c(CSET=30)%", "set_002")]
+    public void The_hero_looks_like_somebody_else_while_a_text_wants_it(string codes, string sheet)
+    {
+        string[] all = ["set_002", "set1_087", "set_005"];
+        using var play = Read($"raw \"{codes}\"\n\"Look.\" 「見て。」");
+        (int x, int y) = (play.game.map.ScreenX(play.Hero.x) + play.game.sys.screen_ofx, play.game.map.ScreenY(play.Hero.y));
+        Assert.Equal(sheet, SheetOf(play));
+
+        string? SheetOf(Play play)
+        {
+            foreach (var layer in play.host.Graphics.Layers)
+            {
+                int at = 0;
+                foreach (Run run in layer.Runs)
+                    for (int i = 0; i < run.Quads; i++, at += 4)
+                        if (all.Contains(run.Texture?.Name) && Math.Abs(layer.Corners[at].X - x) < 32 && Math.Abs(layer.Corners[at].Y - y) < 32) return run.Texture!.Name;
+            }
+            return null;
+        }
     }
 
     [Fact]
