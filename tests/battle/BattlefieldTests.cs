@@ -21,6 +21,23 @@ public sealed class BattlefieldTests
         }
     }
 
+    [Fact]
+    public void Each_room_of_a_map_may_have_a_battlefield_of_its_own()
+    {
+        const int Cave = 12, Rooms = 4, Width = 640;
+        using var play = new Play();
+        play.game.data.btl_btbg_chg_tbl[Cave] = [10, 1, 3, -1, 7, 2, -1];
+        play.app.scr_stop_cnt = Rooms;
+        for (int room = 0; room < Rooms; room++) play.app.scr_stop[room] = new(Width * room, 0, Width * (room + 1) - 1, Width);
+        Assert.Equal([9, 10, 7, 10], Enumerable.Range(0, Rooms).Select(FieldOf));
+
+        int FieldOf(int room)
+        {
+            play.app.gchr[play.app.plyIdx].x = (short)(Width * room + Width / 2);
+            return play.game.view.btl_map_num_set(Cave);
+        }
+    }
+
     /// <summary>While a skill is seen all of it grows dark. The leaf falls before the fighters, who stand between two layers of pictures.</summary>
     [Fact]
     public void Clouds_glide_behind_the_fighters_a_leaf_falls_before_them_and_all_have_the_light_of_the_picture()

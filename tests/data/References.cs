@@ -67,12 +67,14 @@ sealed partial class References(GameData data, IAssets assets)
             That(data.skill_data_tbl[skill][3] == 10 && data.skill_data_tbl[skill][8] > 0, "hp_heel_item_tbl_num", $"skill {skill} heals nobody");
 
         // A skill with several hits has a number for each of them.
-        var hits = data.ran_dam_draw_wait.ToDictionary(row => (int)row[0], row => row.Length - 1);
+        const int Any = -1;
+        var hits = data.ran_dam_draw_wait.ToDictionary(row => (int)row[0], row => row[1] < 0 ? Any : row.Length - 1);
         for (int skill = 0; skill < data.skill_data_tbl.Length; skill++)
         {
             short[] row = data.skill_data_tbl[skill];
             int strokes = row[3] == 2 || row[4] == 13 ? row[12] + row[14] : 0;
-            That(strokes == hits.GetValueOrDefault(skill), $"ran_dam_draw_wait, skill {skill}", $"{hits.GetValueOrDefault(skill)} numbers for {strokes} hits");
+            int numbers = hits.GetValueOrDefault(skill);
+            That(numbers == strokes || numbers == Any, $"ran_dam_draw_wait, skill {skill}", $"{numbers} numbers for {strokes} hits");
         }
     }
 
@@ -113,7 +115,11 @@ sealed partial class References(GameData data, IAssets assets)
             That(look < 0 ? (look & 0x7FFF) < cuts : look < data.chr_ptn_tbl.Length, $"chr_ptn_idx_tbl[{image}]", $"there is no look {look & 0x7FFF}");
         }
         for (int set = 0; set < data.chr_ptn_tbl.Length; set++)
-            That(set is 22 or 23 or 28 || data.chr_ptn_tbl[set].All(cut => cut >= 0 && cut < cuts), $"chr_ptn_tbl[{set}]", "a cut is missing");
+        {
+            // -1 ends a walk early, in all four directions.
+            short[] walk = data.chr_ptn_tbl[set];
+            That(set is 22 or 23 or 28 || walk[0] >= 0 && walk.Index().All(step => step.Item < cuts && step.Item < 0 == walk[step.Index % 4] < 0), $"chr_ptn_tbl[{set}]", "a cut is missing");
+        }
     }
 
     void File(string name, string place) => That(assets.Has(name), place, $"{name} was never built");

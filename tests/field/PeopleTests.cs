@@ -25,6 +25,15 @@ public sealed class PeopleTests
         Assert.Equal(["set1_019", "set1_085", "set_005", "set_002", "set1_020"], Sheets(play));
     }
 
+    [Fact]
+    public void A_walk_may_have_three_pictures()
+    {
+        const int Guest = 3, OfTheGuest = 93;
+        using var play = Play.OnField("#####\n#@..#\n#####\nperson guest 40 yard 3,1");
+        for (int last = 3; last < 16; last += 4) play.game.data.chr_ptn_tbl[OfTheGuest][last] = -1;
+        Assert.Equal([0, 1, 2], Enumerable.Range(0, 60).Select(_ => play.Frames().app.gchr[Guest].ptn_cnt / 6).Distinct().Order());
+    }
+
     /// <summary>Without a picture over a pit most things are nothing; barriers stop the hero, and one kind stops him in the air.</summary>
     [Theory]
     [InlineData(CharacterKind.Person, false, false)]

@@ -39,7 +39,7 @@ public sealed partial class GameData
     /// <summary>One more effect after the last hit: skill, effect, frames behind the number, 0. There is none.</summary>
     public readonly short[][] ran_end_efe_draw_tbl = [[999, 230, 15, 0]];
 
-    /// <summary>Frames before the number of each hit: skill, then its hits.</summary>
+    /// <summary>Frames before the number of each hit: skill, then its hits; or skill, -1, the first hit, and from one to the next.</summary>
     public readonly short[][] ran_dam_draw_wait = Lists<short>(
         117, 10, 20, 30, End,
         123, 10, 20, 30, End,

@@ -17,7 +17,7 @@ public sealed partial class GameData
     /// <summary>Battle background,</summary>
     public readonly sbyte[] btl_btbg_tbl = new sbyte[38];
 
-    /// <summary>and areas that have another one: background, areas, -1.</summary>
+    /// <summary>and areas that have another one: background, areas, -1; and perhaps the next one. In places.txt only the last -1 is left out.</summary>
     public readonly sbyte[][] btl_btbg_chg_tbl = Times<sbyte>(38, -1);
 
     /// <summary>By map from 0: steps until monsters come (plus 0-18 at random), and the fewest that the second count may begin with.</summary>

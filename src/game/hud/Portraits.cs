@@ -69,7 +69,7 @@ public sealed partial class Hud
         Portrait who = bup[place];
         short[] row = data.bup_num_tbl[who.Number - 1], faces = data.face_pos_tbl[row[2]];
         int body = row[0], width = draw.get_ptn_width(body);
-        int x = data.bup_pos_tbl[place] - width / 2 + place switch { LeftSeat => -sys.screen_ofx, RightSeat => 0, _ => sys.screen_ofx };
+        int x = data.bup_pos_tbl[place] + row[3] - width / 2 + place switch { LeftSeat => -sys.screen_ofx, RightSeat => 0, _ => sys.screen_ofx };
         int y = sys.screen_ofy + 480 - draw.get_ptn_height(body), light = place == speakingSeat ? 100 : InTheDark;
         draw.sprite_hanten_flg = (byte)(place == LeftSeat ? 1 : 0);
         draw.draw_ptn_sub2(body, x, y, rgb_alpha: light);

@@ -8,10 +8,12 @@ public sealed partial class BattleView
     /// <summary>The battlefield of a map, or of the room in which the hero stands. Maps count from 0.</summary>
     public int btl_map_num_set(int map_num)
     {
-        ReadOnlySpan<sbyte> rooms = data.btl_btbg_chg_tbl[map_num];
+        ReadOnlySpan<sbyte> others = data.btl_btbg_chg_tbl[map_num];
         FieldCharacter hero = app.gchr[app.plyIdx];
         int room = map.RoomAt(hero.x, hero.y);
-        return room >= 0 && rooms[1..].Contains((sbyte)room) ? rooms[0] : data.btl_btbg_tbl[map_num];
+        for (int end; room >= 0 && (end = others.IndexOf((sbyte)-1)) > 0; others = others[(end + 1)..])
+            if (others[1..end].Contains((sbyte)room)) return others[0];
+        return data.btl_btbg_tbl[map_num];
     }
 
     public void btl_map_png_set(int field_num)

@@ -49,10 +49,12 @@ public sealed partial class FieldCharacters
     int CutOf(Look look, int muki, int ptn_cnt) =>
         look.Set < 0 ? look.Set & 0x7FFF : data.chr_ptn_tbl[look.Set][4 * (muki & 3) + ptn_cnt / FramesOfPicture];
 
-    /// <summary>Goes on with somebody's walking pictures. Most people also march while they stand.</summary>
+    /// <summary>Goes on with somebody's walking pictures; -1 in their set leads back to the first. Most people also march while they stand.</summary>
     public void gchr_ptn_add(int num, int add)
     {
         FieldCharacter chr = app.gchr[num];
-        if ((chr.flg & CharacterMark.Still) == 0) chr.ptn_cnt = (sbyte)((chr.ptn_cnt + add) % FramesOfWalk);
+        if ((chr.flg & CharacterMark.Still) != 0) return;
+        chr.ptn_cnt = (sbyte)((chr.ptn_cnt + add) % FramesOfWalk);
+        if (chr.image_num is > 0 and < Images && CutOf(LookOf(chr.image_num), chr.muki, chr.ptn_cnt) < 0) chr.ptn_cnt = 0;
     }
 }

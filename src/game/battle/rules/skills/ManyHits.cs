@@ -57,7 +57,7 @@ public sealed partial class BattleRules
     int WaitOf(int blow)
     {
         foreach (short[] skill in data.ran_dam_draw_wait)
-            if (skill[0] == turn.skillIdxSta) return blow + 1 < skill.Length ? skill[blow + 1] : 0;
+            if (skill[0] == turn.skillIdxSta) return skill[1] < 0 ? skill[2] + blow * skill[3] : blow + 1 < skill.Length ? skill[blow + 1] : 0;
         return 0;
     }
 
