@@ -15,7 +15,7 @@ public sealed partial class InputControls
     /// <summary>Let go in this step: still held in its key words, gone in the next.</summary>
     long end_off_key;
 
-    /// <summary>Steps during which the on-screen buttons ignore fingers and all keys read as let go.</summary>
+    /// <summary>Steps during which the on-screen buttons ignore fingers and all keys read as let go: the hero falls.</summary>
     public int sys_key_req_wait;
 
     /// <summary>On-screen buttons whose finger was lifted inside them in this step.</summary>

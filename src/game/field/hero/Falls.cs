@@ -37,8 +37,10 @@ public sealed partial class FieldHero
     /// <summary>He stands over a hole: there he goes.</summary>
     bool StartFall()
     {
+        const int Helpless = 15;
         if (Riding != 0 || GroundAt(Self.x, Self.y) is var ground && !(IsHole(ground) && IsFree(ground))) return false;
         snd.Play(sound_id_decide);
+        input.sys_key_req_wait = Helpless;
         slide = Facing.None;
         falling = 1;
         return true;
