@@ -152,6 +152,41 @@ public sealed class HandsTests
         }
     }
 
+    /// <summary>A keg that is put down lies there. One that was thrown is gone with the wall, in a saved game, too, until the map is entered anew.</summary>
+    [Fact]
+    public void A_keg_bursts_where_it_was_thrown()
+    {
+        const int Keg = 109, Wall = 110;
+        using var play = Play.OnMap(13, "works 31,10", "v20=85");
+        (int, int) Left() => (Count(Keg), Count(Wall));
+        int Count(int image) => play.app.gchr.Count(chr => chr.IsPresent && chr.image_num == image);
+        var leader = new Leader(play, Hands.Keys);
+        leader.Do("use works 31,11 | go works 29,9 | go works 29,10 | drop");
+        Assert.Equal((2, 1), Left());
+        leader.Do("use works 29,11 | throw");
+        Assert.Equal((1, 0), Left());
+        play.SaveAndGoOn();
+        Assert.Equal((1, 0), Left());
+        play.ReloadMap();
+        Assert.Equal((2, 1), Left());
+    }
+
+    /// <summary>Some webs last, and some hold him up.</summary>
+    [Theory]
+    [InlineData(1, 0, 6)]
+    [InlineData(1, 1, 4)]
+    [InlineData(2, 0, 6)]
+    public void A_web_carries_him_over_a_pit(int kind, int sticky, int reached)
+    {
+        using var play = Play.OnField("##########\n#@OOOO...#\n##########");
+        play.game.data.cobweb_data_tbl = [[play.app.scr_hensu[SavedGame.hensu_map], kind, sticky, 2, 1, 4, 1]];
+        play.ReloadMap();
+        play.Press("right", 20).Frames(10);
+        Assert.Equal((reached, 1), play.Here);
+        play.Frames(60).Press("left", 3).Frames(30);
+        Assert.Equal(kind == 1, play.Here.X == reached - 1);
+    }
+
     /// <summary>Battles, a saved game and a killed one leave it on his head. Other maps are for free hands.</summary>
     [Fact]
     public void What_he_carries_stays_with_him_on_the_map()

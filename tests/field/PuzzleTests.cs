@@ -12,14 +12,6 @@ public sealed class PuzzleTests
 
     static int Open(Play play) => play.app.gchr.Count(chr => chr is { IsPresent: true, IsCard: true, IsFaceDown: false });
 
-    /// <summary>The game is kept as it would be when somebody pulls the plug, and goes on.</summary>
-    static void GoOn(Play play)
-    {
-        play.game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
-        Assert.True(play.game.title.GoOnWith(Tollmire.App.AppFrame.AutomaticSlot));
-        play.Frames().Until(() => play.Phase == game_phase_field).Frames(40);
-    }
-
     [Theory]
     [InlineData(Hands.Finger)]
     [InlineData(Hands.Keys)]
@@ -30,12 +22,12 @@ public sealed class PuzzleTests
         var leader = new Leader(play, hands);
         int before = Fragments(play), sailors = Sailors(play);
         leader.Do("use scales 6,7 | go scales 4,6 | go scales 4,5 | throw | use scales 4,7 | go scales 5,6 | go scales 5,5 | throw");
-        GoOn(play);
+        play.SaveAndGoOn();
         Assert.Equal(before, Fragments(play));
         leader.Do("use scales 2,7 | go scales 5,6 | go scales 5,5 | throw");
         play.Frames(40).PastScenes();
         Assert.Equal(before + 1, Fragments(play));
-        GoOn(play);
+        play.SaveAndGoOn();
         Assert.Equal(sailors - 1, Sailors(play));
     }
 
@@ -54,12 +46,12 @@ public sealed class PuzzleTests
         leader.Do("use cards 4,7");
         Assert.Equal(0, Open(play.Frames(40)));
         leader.Do("use cards 4,3 | use cards 8,5 | use cards 6,3");
-        GoOn(play);
+        play.SaveAndGoOn();
         Assert.Equal(0, Open(play));
 
         leader.Do(AllPairs);
         play.PastScenes();
-        GoOn(play);
+        play.SaveAndGoOn();
         Assert.Equal((8, 4), (Open(play), play.app.scr_hensu[Cards]));
         leader.Do($"{Dark} | use cards 11,3");
         Assert.Equal(9, Open(play.Frames(40)));

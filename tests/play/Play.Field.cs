@@ -98,6 +98,14 @@ public sealed partial class Play
         Frames(3).Until(() => Phase == game_phase_field).Frames(3);
     }
 
+    /// <summary>The game is kept as when somebody pulls the plug, and goes on from there.</summary>
+    public Play SaveAndGoOn()
+    {
+        game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
+        if (!game.title.GoOnWith(Tollmire.App.AppFrame.AutomaticSlot)) throw new PlayException("The saved game does not go on.");
+        return Frames().Until(() => Phase == game_phase_field).Frames(40);
+    }
+
     Play GoTo(MapText map, string at, string moment, bool scenes, int level = 0)
     {
         StoryMoment.Begin(game, moment, level);
