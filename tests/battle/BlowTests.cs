@@ -81,6 +81,14 @@ public class BlowTests : RulesFixture
         With([], () => rules.btl_act_end(0));
         Assert.Equal((831, battle_phase_action_end), (Of(Enemy).hp, fight.btl_pha));
 
+        // A weapon that reaches many strikes all of them back.
+        Meet(members: 2);
+        Of(Friend).stat = Ailment.Fury;
+        Wear(Friend, Gear.ReachesAll, 1);
+        With([.. hits, 13, 0, 0, 99, /* strikes back */ 2, 3, 2, 3], () => Strike(Enemy, Friend));
+        With([13, 0, 0, 99, 13, 0, 0, 99], Land);
+        Assert.Equal($"{Enemy} Attack -130 @0, {Enemy + 1} Attack -130 @0", Numbers);
+
         foreach (Action<Fighter> can_t in new Action<Fighter>[] { f => f.stat |= Ailment.Paralysis, f => (f.vector, f.flg) = (true, Mark.JustTurned), f => f.hp = f.hp_write = 1 })
         {
             Meet(members: 2);
@@ -123,6 +131,10 @@ public class BlowTests : RulesFixture
         With([.. hits, 10, 0, 0, /* poisons */ 24, 99], () => Strike(Hero, Enemy));
         With([.. hits, 10, 0, 0, /* doesn't */ 25, 99], () => Strike(Hero, Enemy + 1));
         Assert.Equal((Ailment.Poison, Ailment.None), (Of(Enemy).stat, Of(Enemy + 1).stat));
+
+        Wear(Hero, Gear.DelaysTurn, 50);
+        With([.. hits, .. hurts], () => Strike(Hero, Enemy));
+        Assert.Equal((true, "Delayed turn!"), (Of(Enemy).held_up, fight.btl_msg_log_tbl));
     }
 
     [Fact]

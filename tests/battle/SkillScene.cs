@@ -104,7 +104,7 @@ public sealed class SkillScene : RulesFixture
     static readonly HashSet<string> ofNoInterest =
     [
         nameof(Fighter.hp_write), nameof(Fighter.sp_write), nameof(Fighter.damage_keep), nameof(Fighter.skill), nameof(Fighter.skill_tag),
-        nameof(Fighter.act_que_time_cnt), nameof(Fighter.turn), nameof(Fighter.nor_atk_hit_flg),
+        nameof(Fighter.turn), nameof(Fighter.nor_atk_hit_flg),
         nameof(Fighter.motion), nameof(Fighter.cobj_ani_type), nameof(Fighter.pose), nameof(Fighter.pose_time), nameof(Fighter.scale), nameof(Fighter.alpha),
         nameof(Fighter.alpha_now), nameof(Fighter.col), nameof(Fighter.down_x), nameof(Fighter.down_y), nameof(Fighter.cen_x), nameof(Fighter.cen_y),
     ];

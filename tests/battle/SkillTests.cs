@@ -1,3 +1,4 @@
+using Tollmire.Battle;
 using Tollmire.Data;
 using static Tollmire.SkillEffect;
 
@@ -121,6 +122,7 @@ public class SkillTests : RulesFixture
             ("; 0 100 Dying", First, Harm, Fell, (0, 30, 0, 0), [29, /* spoils */ 20, 0, 0], null),
             ("2 Hp 0 @0; 1000 100", First, Harm, Fell, (0, 30, 0, 0), [30], null),
             ("2 Skill -999 @0, 0 Skill 999 @0; 1 100", First, Harm, TakeAllButOneHp, (0, 50, 1, 0), [49], null),
+            ("2 Hp 0 @0; 1000 100", First, Harm, TakeAllButOneHp, (0, 50, 1, 0), [], () => fight.btl_esc_flg = false),
             ("2 HiddenHp -500 @0, 2 HiddenMp -50 @0; 500 50", First, Harm, HalfOrOne, (0, 0, 0, 0), [], null),
             ("2 HiddenHp -999 @0, 2 HiddenMp -99 @0; 1 1", First, Harm, HalfOrOne, (1, 0, 0, 0), [], null),
             ("2 HiddenHp -999 @0; 1 100", First, Harm, HpOrMpToOne, (0, 0, 0, 0), [49], null),
@@ -153,6 +155,45 @@ public class SkillTests : RulesFixture
         })
         {
             Is(outcome, $"{effect}", () => Outcome(at, kind, effect, values, luck, before));
+        }
+    }
+
+    [Fact]
+    public void Both_effects_of_many_blows_take_hold()
+    {
+        Cast(First, SkillKind.Blows, Sleep, (100, 1, 20, 0), [19], effect2: LowerDefense);
+        Assert.Equal((Ailment.Sleep | Ailment.DefenseDown, -20), (Of(First).stat, Of(First).add_def));
+    }
+
+    [Fact]
+    public void Commands_of_a_round_can_change_their_order()
+    {
+        string Left() => string.Join(" ", fight.btl_command_dat[1..fight.btl_command_set_idx].Select(command => command.actor));
+        void Choose(params short[] order)
+        {
+            (fight.btl_command_set_idx, fight.btl_command_set_now_idx) = ((sbyte)order.Length, 0);
+            for (int i = 0; i < order.Length; i++) fight.btl_command_dat[i] = new(order[i], CommandCode.Guard, 0, 0);
+        }
+
+        Cast(First, Harm, DelayTurn, (0, 0, 0, 0), [], () => Choose(Hero, First, Friend, First + 1));
+        Assert.Equal($"{Friend} {First + 1} {First}", Left());
+        Cast(First, Harm, DelayTurn, (0, 0, 0, 0), [], () =>
+        {
+            Choose(Hero, First, Friend, First + 1);
+            fight.btl_esc_flg = false;
+        });
+        Assert.Equal($"{Friend} {First} {First + 1}", Left());
+        Cast(Friend, Support, BringOthersForward, (0, 0, 0, 0), [], () => Choose(Hero, First, First + 1, Friend));
+        Assert.Equal($"{Friend} {First} {First + 1}", Left());
+
+        // Who has acted already is the last of the next round.
+        Cast(First, Harm, DelayTurn, (0, 0, 0, 0), [], () => Choose(Hero, Friend));
+        foreach (int next in (int[])[First, Friend])
+        {
+            Of(First).agl = 200;
+            Choose(Friend, First);
+            play.game.flow.btl_com_set_end();
+            Assert.Equal(next, fight.btl_command_dat[1].actor);
         }
     }
 

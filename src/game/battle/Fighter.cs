@@ -34,10 +34,12 @@ public sealed class Fighter
     /// <summary>How long what ends by itself has lasted; <see cref="Timed"/> numbers them.</summary>
     public readonly Counter[] stat_counter = new Counter[TimedStates.Count];
 
-    /// <summary>Commands given in this battle, skills used, and the time that decides who waits longest.</summary>
+    /// <summary>Commands given in this battle, and skills used.</summary>
     public short turn;
     public sbyte skl_count;
-    public int act_que_time_cnt;
+
+    /// <summary>Comes last in the next round.</summary>
+    public bool held_up;
 
     /// <summary>Has given the first of two commands.</summary>
     public bool action_two_flg;

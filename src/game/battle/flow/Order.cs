@@ -37,14 +37,17 @@ public sealed partial class BattleFlow
         for (int i = 0; i + 1 < commands.Length; i++)
             for (int j = i + 1; j < commands.Length; j++)
                 if (SpeedOf(commands[i]) < SpeedOf(commands[j])) (commands[i], commands[j]) = (commands[j], commands[i]);
+        foreach (Fighter fighter in app.btl_chr) fighter.held_up = false;
     }
 
     /// <summary>Agility, and for skills how quickly they are launched: each step above 10 takes a tenth.</summary>
     int SpeedOf(Command command)
     {
+        const int Last = 1_000_000;
         Fighter actor = app.btl_chr[command.actor];
         int speed = actor.agl + actor.agl2 + actor.agl * (actor.add_agl + actor.add_agl2) / 100;
         if (actor.Has(Mark2.Slowed)) speed /= 2;
+        if (actor.held_up) speed -= Last;
         if (command.code is not (CommandCode.Skill or CommandCode.EnemySkill)) return speed;
         bool quick = command.code == CommandCode.EnemySkill && app.btl_emy[command.actor - fight.btl_ply_max].dat.Is(MonsterMark.QuickSkills);
         return quick ? speed : speed - speed * (data.Skill(command.data).Speed - 10) * 10 / 100;

@@ -12,6 +12,7 @@ public sealed partial class BattleRules
         if (Roll() >= btl_status_rnd_get(idx, status, rnd)) return;
         Of(idx).stat |= status;
         fight.attack_hit_flg = true;
+        view.ShowMarks(idx);
     }
 
     /// <summary>The chance in percent that an ailment takes hold.</summary>

@@ -49,14 +49,36 @@ public sealed partial class BattleRules
         if (place >= 0) order[(place + 1)..].CopyTo(order[place..]);
     }
 
-    /// <summary>Moves somebody back behind all who have waited longer, and never forward.</summary>
-    public void btl_que_chr_sort(int idx)
+    /// <summary>Commands of this round that still wait to be carried out.</summary>
+    Span<Command> Waiting => fight.btl_command_dat.AsSpan(0, fight.btl_command_set_idx)[Math.Min(fight.btl_command_set_now_idx + 1, (int)fight.btl_command_set_idx)..];
+
+    /// <summary>Lets others go before somebody's next command. Who has none left in this round is the last of the next one.</summary>
+    void DelayCommand(int idx, int others)
     {
-        Span<short> order = fight.btl_act_que_tbl.AsSpan(0, fight.Standing);
-        int place = order.IndexOf((short)idx), to = order.Length - 1;
-        if (place < 0) return;
-        while (to > place && app.btl_chr[order[to]].act_que_time_cnt < app.btl_chr[idx].act_que_time_cnt) to--;
-        order[(place + 1)..(to + 1)].CopyTo(order[place..]);
-        order[to] = (short)idx;
+        Span<Command> waiting = Waiting;
+        int place = 0;
+        while (place < waiting.Length && waiting[place].actor != idx) place++;
+        if (place == waiting.Length)
+        {
+            Of(idx).held_up = true;
+            return;
+        }
+        Command command = waiting[place];
+        int to = Math.Min(place + Math.Max(others, 1), waiting.Length - 1);
+        waiting[(place + 1)..(to + 1)].CopyTo(waiting[place..]);
+        waiting[to] = command;
+    }
+
+    /// <summary>All on the actor's side go before the others with what they still want to do.</summary>
+    void BringSideForward()
+    {
+        Span<Command> waiting = Waiting;
+        for (int i = 0, next = 0; i < waiting.Length; i++)
+        {
+            Command command = waiting[i];
+            if (!SameSide(command.actor, fight.Actor)) continue;
+            waiting[next..i].CopyTo(waiting[(next + 1)..]);
+            waiting[next++] = command;
+        }
     }
 }

@@ -114,7 +114,6 @@ public sealed partial class BattleRules
         risen.flg3 &= Mark3.OutlivesFall;
         risen.stat &= Ailment.Idleness;
 
-        risen.act_que_time_cnt = (short)fight.Standing;
         fight.btl_act_que_tbl[fight.Standing] = (short)idx;
         fight.btl_chr_death--;
         if (IsMember(idx))

@@ -94,6 +94,7 @@ public sealed partial class BattleView
     void ShowWord(in NumberRow row)
     {
         var (x, y) = MiddleOf(row.target);
+        if (row.shown == 0 && row.kind is >= NumberKind.AgilityUp and <= NumberKind.MindDown) ShowMarks(row.target);
         switch (row.kind)
         {
             case NumberKind.CriticalMark:
@@ -163,7 +164,12 @@ public sealed partial class BattleView
         }
     }
 
-    const int FramesOfGauge = 40;
+    /// <summary>The gauge of an enemy is seen for a while, and its marks beside it.</summary>
+    public void ShowMarks(int idx)
+    {
+        const int Frames = 40;
+        if (fight.IsEnemy(idx)) app.btl_emy[idx - fight.btl_ply_max].gauge_time = Frames;
+    }
 
     /// <summary>A member starts back, an enemy's gauge is shown, and the hits in a row are counted.</summary>
     void Hurt(in NumberRow row)
@@ -178,7 +184,7 @@ public sealed partial class BattleView
         else if (row.kind != NumberKind.HiddenHp)
         {
             if (seen) Flinch(row.target);
-            app.btl_emy[row.target - fight.btl_ply_max].gauge_time = FramesOfGauge;
+            ShowMarks(row.target);
             party.Update_Counter(MostDealt, -row.num);
         }
         if (row.kind is NumberKind.ThrownBack or NumberKind.TeamHealing or NumberKind.NeverFells or NumberKind.MpLoss) return;

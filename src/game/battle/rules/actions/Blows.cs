@@ -49,8 +49,8 @@ public sealed partial class BattleRules
 
         bool answers = turn.other_flg.HasFlag(Course.Counterattack);
         if (answers && fight.Attack_Target != turn.btl_counter_use_idx) return;
-        int attacker = answers ? fight.Attack_Target : fight.Actor, target = answers ? fight.Actor : idx;
-        bool landed = Strike(attacker, target);
+        int target = answers ? fight.Actor : idx;
+        bool landed = answers ? StrikeBack(fight.Attack_Target) : Strike(fight.Actor, target);
         fight.Attack_Target = (short)target;
         if (!IsMember(target)) turn.selUse = target - fight.btl_ply_max;
         if (!landed) snd.Play(sound_id_miss);

@@ -47,14 +47,19 @@ public sealed partial class BattleRules
     /// <summary>Aims at the attacker, or at all whom the fighter's equipment reaches.</summary>
     void AnswerBlows(int idx, int provoker)
     {
-        TargetKind reach = ReachOfBlow(idx);
-        var (first, end) = reach == TargetKind.One ? (provoker, provoker + 1) : SideOf(provoker);
+        var (first, end) = SideOf(provoker);
         for (int i = first; i < end; i++)
-        {
-            Of(i).nor_atk_hit_flg = false;
-            if (reach != TargetKind.One && !IsReached(i, provoker, reach)) continue;
-            if (AimBlow(idx, i)) turn.battle_efe_idx = (short)view.btl_nor_atk_efe_set(idx, i);
-        }
+            if (IsReached(i, provoker, ReachOfBlow(idx)) && AimBlow(idx, i)) turn.battle_efe_idx = (short)view.btl_nor_atk_efe_set(idx, i);
+    }
+
+    /// <summary>The blow comes down on them. Says whether any has hit.</summary>
+    bool StrikeBack(int idx)
+    {
+        bool landed = false;
+        var (first, end) = SideOf(fight.Actor);
+        for (int i = first; i < end; i++)
+            if (IsReached(i, fight.Actor, ReachOfBlow(idx))) landed |= Strike(idx, i);
+        return landed;
     }
 
     void FollowUp(int fallen)

@@ -55,6 +55,11 @@ public sealed partial class BattleRules
         }
         if (Of(target).def != Impenetrable) Weaken(idx, target, ref blow);
         GiveBack(idx, ref blow);
+        if (Worn(idx, Gear.DelaysTurn) is var part and > 0 && (IsMember(target) || FoeOf(target).no != TrainingDummy))
+        {
+            DelayCommand(target, fight.Standing * part / (IsVulnerable(target) ? 100 : 200));
+            Tell(DelayOfTurn(target), 35);
+        }
 
         bool dooms = Roll() < 33 && blow.MayDoom && IsVulnerable(target) && !Of(target).Has(Mark.Countdown);
         if (!dooms || Worn(idx, Gear.StartsCountdown) is not (var rounds and > 0)) return;

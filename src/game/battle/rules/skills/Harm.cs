@@ -168,6 +168,12 @@ public sealed partial class BattleRules
     void AddToBlows(ref Hit hit)
     {
         Skill skill = Used;
+        if (skill.Effect == SkillEffect.DelayTurn) DelayTurn(hit.Idx);
+        if (skill.Effect == SkillEffect.Sleep)
+        {
+            kyoutuu_stat_set(hit.Idx, Ailment.Sleep, skill.Param2, hit.Step);
+            Landed(ref hit, NextNumber);
+        }
         switch (skill.Effect2)
         {
             case >= SkillEffect.LowerAgility and <= SkillEffect.LowerMind:
@@ -181,9 +187,14 @@ public sealed partial class BattleRules
             case SkillEffect.Poison or SkillEffect.Paralysis or SkillEffect.Confusion or SkillEffect.Fury:
                 kyoutuu_stat_set(hit.Idx, AilmentOf(skill.Effect2), skill.Param2, hit.Step);
                 break;
+            case SkillEffect.AnyAilment:
+                if (skill.Param2 == 0) AllAilments(hit.Idx, 33);
+                break;
+            case SkillEffect.EndRaises:
+                EndRaisesLoudly(hit.Idx);
+                break;
             default:
                 if (skill.Effect == SkillEffect.Confusion) kyoutuu_stat_set(hit.Idx, Ailment.Confusion, skill.Param2, hit.Step);
-                else AddRareToBlows(ref hit);
                 break;
         }
     }

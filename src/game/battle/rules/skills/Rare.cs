@@ -77,7 +77,7 @@ public sealed partial class BattleRules
                 fight.attack_hit_flg = true;
                 view.btl_msg_log_set(Say("ＭＰが０になった", "MP reduced to 0."), 30);
                 break;
-            case SkillEffect.TakeAllButOneHp when IsVulnerable(idx):
+            case SkillEffect.TakeAllButOneHp:
                 TakeAllButOneHp(hit);
                 break;
             case SkillEffect.Fell when IsVulnerable(idx) && Roll() < skill.Param:
@@ -97,19 +97,6 @@ public sealed partial class BattleRules
         }
     }
 
-    void AddRareToBlows(ref Hit hit)
-    {
-        Skill skill = Used;
-        if (skill.Effect == SkillEffect.DelayTurn) DelayTurn(hit.Idx);
-        if (skill.Effect == SkillEffect.Sleep)
-        {
-            kyoutuu_stat_set(hit.Idx, Ailment.Sleep, skill.Param2, hit.Step);
-            Landed(ref hit, NextNumber);
-        }
-        if (skill.Effect2 == SkillEffect.AnyAilment && skill.Param2 == 0) AllAilments(hit.Idx, 33);
-        if (skill.Effect2 == SkillEffect.EndRaises) EndRaisesLoudly(hit.Idx);
-    }
-
     void EndRaisesLoudly(int idx)
     {
         bool mind = Of(idx).Has(Ailment.MindUp);
@@ -119,17 +106,15 @@ public sealed partial class BattleRules
         view.btl_msg_log_set(Say("ステータスアップ効果が解除された！", "Parameter up effects nullified!"), 30);
     }
 
-    /// <summary>Somebody goes back in the order, by half a round at most.</summary>
+    /// <summary>Somebody acts later, by half a round.</summary>
     void DelayTurn(int idx)
     {
-        Fighter target = Of(idx);
-        int half = fight.Standing / 2;
-        if (target.act_que_time_cnt >= -half)
-            target.act_que_time_cnt = Math.Max(target.act_que_time_cnt - (IsVulnerable(idx) ? half : fight.Standing / 4), -half);
-        if (idx != fight.Actor) btl_que_chr_sort(idx);
+        DelayCommand(idx, fight.Standing / (IsVulnerable(idx) ? 2 : 4));
         fight.attack_hit_flg = true;
-        view.btl_msg_log_set(IsMember(idx) ? Say("行動順番が遅れてしまった…", "Turn delayed...") : Say("行動順番を遅らせた", "Delayed turn!"), 30);
+        view.btl_msg_log_set(DelayOfTurn(idx), 30);
     }
+
+    string DelayOfTurn(int idx) => IsMember(idx) ? Say("行動順番が遅れてしまった…", "Turn delayed...") : Say("行動順番を遅らせた", "Delayed turn!");
 
     /// <summary>Somebody falls in some rounds.</summary>
     void StartCountdown(in Hit hit)
@@ -172,7 +157,7 @@ public sealed partial class BattleRules
     void TakeAllButOneHp(in Hit hit)
     {
         Skill skill = Used;
-        if (Roll() >= skill.Param)
+        if (!IsVulnerable(hit.Idx) || Roll() >= skill.Param)
         {
             ShowMiss(hit.Idx, hit.When, 4);
             return;

@@ -61,8 +61,12 @@ public sealed partial class BattleRules
                 view.btl_msg_log_set(Say("体が少し大きくなった", "Grew in size!"), 20);
                 break;
             case SkillEffect.BringOthersForward:
-                if (idx != fight.Actor) btl_target_reset();
-                else TellCure("自分には効果がない", "Ineffective on self...");
+                if (idx == fight.Actor) TellCure("自分には効果がない", "Ineffective on self...");
+                else
+                {
+                    btl_target_reset();
+                    BringSideForward();
+                }
                 break;
         }
     }

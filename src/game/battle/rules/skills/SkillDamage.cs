@@ -120,10 +120,10 @@ public sealed partial class BattleRules
     void AddAfterwards(in Hit hit)
     {
         Skill skill = Used;
-        if (skill.Effect2 == SkillEffect.Weariness) kyoutuu_stat_set(hit.Idx, Ailment.Weariness, skill.Param2, hit.Step);
+        if (skill.Effect2 == SkillEffect.TurnRound) TurnRound(hit);
+        else if (skill.Effect2 == SkillEffect.Weariness) kyoutuu_stat_set(hit.Idx, Ailment.Weariness, skill.Param2, hit.Step);
         else if (skill.Effect == SkillEffect.Idleness) kyoutuu_stat_set(hit.Idx, Ailment.Idleness, skill.Param, hit.Step);
         else if (skill.Effect2 == SkillEffect.Fury) kyoutuu_stat_set(hit.Idx, Ailment.Fury, skill.Param2, hit.Step);
-        else if (skill.Effect2 == SkillEffect.TurnRound) TurnRound(hit);
         else if (skill.Effect2 == SkillEffect.BringDown) LiftOrBringDown(hit);
     }
 }
