@@ -96,6 +96,16 @@ public sealed class CodeTests
         Assert.Equal(stays, play.game.talk.Layers);
     }
 
+    [Theory]
+    [InlineData("%E110049900%", 0)]
+    [InlineData("%E(1,10,4,99,0)%", 0)]
+    [InlineData("%E(1,10,4,5,0)%", 5)]
+    public void A_transition_has_the_colour_that_its_text_says(string code, int colour)
+    {
+        using var play = Begin(code + "\\KWell.\\K");
+        Assert.Equal(colour, play.app.efe_draw_next_bg);
+    }
+
     [Fact]
     public void What_a_transition_leaves_can_be_looked_at_until_a_key_is_pressed()
     {

@@ -170,7 +170,8 @@ public sealed partial class Messages
     /// <summary>One at a time: another one that is asked for meanwhile does not take place.</summary>
     void BeginTransition(int kind, int time, int speed, int colour, int keyWait)
     {
-        if (!draw.efe_runs) draw.efe_set(kind, time, speed, colour, keyWait);
+        const int None = 99;
+        if (!draw.efe_runs) draw.efe_set(kind, time, speed, colour == None ? 0 : colour, keyWait);
     }
 
     /// <summary>The others come out behind the hero, or go back to him.</summary>
