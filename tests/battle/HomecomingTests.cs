@@ -5,6 +5,22 @@ namespace Tollmire.Tests.Battle;
 
 public class HomecomingTests
 {
+    [Fact]
+    public void Whoever_flees_from_a_lost_fight_hears_what_it_has_done_to_everybody()
+    {
+        const int TooStrong = 40;
+        using var play = Play.OnMap(2, moment: "v20=20");
+        play.Meet(TooStrong).Until(() =>
+        {
+            play.app.fight.btl_auto_flg_keep = true;
+            return play.app.fight.btl_pha == BattlePhase.battle_phase_wiped_menu;
+        }).Frames(5);
+        play.Press("down").Press("enter").Frames(5).Press("up").Press("enter").Until(() => play.Phase == game_phase_field).Frames(20);
+        Assert.Contains("exhausted", play.Seen);
+        play.Press("enter").Frames(10);
+        Assert.DoesNotContain("exhausted", play.Seen);
+    }
+
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(13, 5, true)]

@@ -201,4 +201,18 @@ public sealed class PlayerTests : IDisposable
             Assert.Equal(0, Litter.Of(() => play.Frames()));
         }
     }
+
+    /// <summary>The captain's second guard stands behind the first.</summary>
+    [Fact]
+    public void An_enemy_out_of_reach_says_why()
+    {
+        using var play = new Play().Battle(155, seed: 1, level: 36);
+        play.Until(() => play.Phase == game_phase_battle);
+        var player = new FightingPlayer(play, fingers: false).Await().Choose("Attack");
+        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(play.game.rules.IsOutOfReach).Select(idx => play.app.btl_chr[idx]).First();
+        play.Point(behind.down_x, behind.down_y - 20).Frames(3);
+        Assert.Contains("Out of reach", play.Seen);
+        player.Confirm();
+        Assert.DoesNotContain("Out of reach", play.Seen);
+    }
 }

@@ -71,6 +71,22 @@ public class ChoiceTests
         Assert.Equal([1, 4, 0], cursor.Decided);
     }
 
+    /// <summary>Whether it has come there or only rests on the button that is lit.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_first_Enter_takes_what_the_mouse_points_at(int moves)
+    {
+        var cursor = new Cursor(count: 6, columns: 3);
+        for (int i = 0; i < moves; i++)
+        {
+            cursor.Screen.Controls.Point(260, 200 + 10 * i);
+            cursor.Screen.Step();
+        }
+        cursor.Press("enter");
+        Assert.Equal([4], cursor.Decided);
+    }
+
     [Fact]
     public void A_held_direction_moves_the_cursor_again_and_again()
     {

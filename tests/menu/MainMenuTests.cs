@@ -72,6 +72,22 @@ public sealed class MainMenuTests
         Assert.Contains("07: The Man Who Won't Sign", play.Seen);
     }
 
+    /// <summary>In a scene there is nothing to open: there Escape asks whether to leave, and the mouse does nothing.</summary>
+    [Theory]
+    [InlineData("escape", true)]
+    [InlineData("right mouse button", false)]
+    public void The_way_back_opens_the_menu_where_the_hero_is_free(string key, bool asks)
+    {
+        using var play = Play.OnMap(1, moment: "v20=10");
+        play.Press(key).Frames(5);
+        Assert.IsType<MainMenu>(play.game.menu.Top);
+        play.Press(key).Frames(5);
+        Assert.Null(play.game.menu.Top);
+        using Play scene = new Play().ToTitle().Tap(352, 324).Frames(5).Tap(275, 293);
+        scene.TouchDown(300, 200).Until(() => scene.Phase == game_phase_field).TouchUp(300, 200).Frames(20).Press(key).Frames(5);
+        Assert.Equal((asks, (Menu.Screen?)null), (scene.game.sys.Ends, scene.game.menu.Top));
+    }
+
     [Fact]
     public void Escape_closes_a_menu_that_has_only_just_opened()
     {
