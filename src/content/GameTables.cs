@@ -7,23 +7,32 @@ static class GameTables
 {
     /// <summary>Whoever asks here names these among its code.</summary>
     public static readonly string[] Sources =
-        ["src/content/GameTables.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt", "src/game/data/events.txt", "src/game/data/quests.txt"];
+        ["src/content/GameTables.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt", "src/game/data/events.txt", "src/game/data/saved.txt", "src/game/data/quests.txt"];
 
-    /// <summary>The first item of each group: things, weapons, armour, accessories, key items.</summary>
+    /// <summary>The first item of each group: things, weapons, armour, accessories, key items. New ones of any kind belong to the last.</summary>
     static readonly int[] firsts = [0, 115, 175, 245, 295];
 
-    static readonly HashSet<int> items = [.. TableText.Read("items.txt").Select(row => row.Int(0))];
-    static readonly HashSet<int> monsterGroups = [.. TableText.Read("monster_groups.txt").Select(row => row.Int(0))];
-    static readonly HashSet<(int, int)> events = [.. TableText.Read("events.txt").Select(row => (row.Int(0), row.Int(1)))];
+    // Read when first asked: a static field that can't be read would tell nobody in which line.
+    static readonly Lazy<IReadOnlyDictionary<string, int>> items = new(() => new RowNames("item", TableText.Read("items.txt")).Numbers);
+    static readonly Lazy<HashSet<int>> monsterGroups = new(() => [.. TableText.Read("monster_groups.txt").Select(row => row.Int(0))]);
+    static readonly Lazy<HashSet<(int, int)>> events = new(() => [.. TableText.Read("events.txt").Select(row => (row.Int(0), row.Int(1)))]);
+    static readonly Lazy<SavedPlaces> saved = new(() => new());
 
-    /// <summary>Their titles.</summary>
-    public static IReadOnlyDictionary<int, Text> Quests { get; } = TableText.Read("quests.txt").ToDictionary(row => row.Int(0), row => row.Both(1, 2));
+    static readonly Lazy<Dictionary<int, Text>> quests = new(() => TableText.Read("quests.txt").ToDictionary(row => row.Int(0), row => row.Both(1, 2)));
 
-    public static bool HasItem(int item) => items.Contains(item);
-    public static bool HasMonsterGroup(int group) => monsterGroups.Contains(group);
+    /// <summary>Titles of the quests.</summary>
+    public static IReadOnlyDictionary<int, Text> Quests => quests.Value;
+
+    /// <summary>The items by their names.</summary>
+    public static IReadOnlyDictionary<string, int> Items => items.Value;
+
+    public static bool HasMonsterGroup(int group) => monsterGroups.Value.Contains(group);
+
+    /// <summary>The places of saved games by their names.</summary>
+    public static SavedPlaces Saved => saved.Value;
 
     /// <summary>The events that begin by themselves: on which map, and their numbers.</summary>
-    public static IReadOnlySet<(int Map, int Event)> Events => events;
+    public static IReadOnlySet<(int Map, int Event)> Events => events.Value;
 
     /// <summary>Texts and boxes name an item by its group and its place in there.</summary>
     public static (int Group, int Index) PlaceOf(int item)
@@ -31,7 +40,4 @@ static class GameTables
         int group = Array.FindLastIndex(firsts, first => first <= item);
         return (group, item - firsts[group]);
     }
-
-    public static bool HasItem(int group, int index) =>
-        (uint)group < firsts.Length && index >= 0 && firsts[group] + index is var item && PlaceOf(item) == (group, index) && HasItem(item);
 }

@@ -25,8 +25,9 @@ IEnumerable<Family> families = typeof(Family).Assembly.GetExportedTypes()
     .Where(t => t.IsSubclassOf(typeof(Family)) && !t.IsAbstract)
     .Select(t => (Family)Activator.CreateInstance(t)!);
 
+string[] unnumbered = MapFamily.UpdateNumbers("content");
 var builder = new Builder("", "artifacts/data");
-bool good = builder.Run(families);
-foreach (string fault in builder.Faults) Console.Error.WriteLine(fault);
+bool good = builder.Run(families) && unnumbered.Length == 0;
+foreach (string fault in unnumbered.Concat(builder.Faults).Distinct()) Console.Error.WriteLine(fault);
 if (builder.Done > 0) Console.WriteLine($"content: {builder.Done} of {builder.Jobs} built");
 return good ? 0 : 1;

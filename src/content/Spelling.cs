@@ -16,15 +16,21 @@ static class Spelling
         return like.Length > 0 ? $"; did you mean {string.Join(" or ", like.Take(Most))}?" : advice == "" ? "" : "; " + advice;
     }
 
-    /// <summary>How many letters have to be put in, taken out or changed.</summary>
+    /// <summary>How many letters have to be put in, taken out, changed, or swapped with the next.</summary>
     static int Distance(string a, string b)
     {
-        int[] row = [.. Enumerable.Range(0, b.Length + 1)];
+        int[] before = [], row = [.. Enumerable.Range(0, b.Length + 1)];
         for (int i = 1; i <= a.Length; i++)
         {
-            int corner = row[0]++;
+            int[] last = row;
+            row = new int[b.Length + 1];
+            row[0] = i;
             for (int j = 1; j <= b.Length; j++)
-                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
+            {
+                row[j] = Math.Min(Math.Min(last[j], row[j - 1]) + 1, last[j - 1] + (a[i - 1] == b[j - 1] ? 0 : 1));
+                if (i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1]) row[j] = Math.Min(row[j], before[j - 2] + 1);
+            }
+            before = last;
         }
         return row[^1];
     }

@@ -51,10 +51,11 @@ public sealed class gameSystem
     public readonly Shops shop;
     public readonly PlatformServices platform;
 
-    public gameSystem(IHost host)
+    /// <summary>Texts in <paramref name="tables"/> take the place of the tables of these names.</summary>
+    public gameSystem(IHost host, IReadOnlyDictionary<string, string>? tables = null)
     {
         this.host = host;
-        data = new(this);
+        data = new(this, tables);
         sys = new(this);
         title = new(this);
         snd = new(this);

@@ -59,7 +59,7 @@ public class AutomaticTests : RulesFixture
     public void The_arena_forbids_magic_in_one_fight()
     {
         Order(Onslaught, Fire);
-        (app.scr_flg[flg_arena_battle], hensu[hensu_arena_grade], hensu[hensu_arena_rank]) = (1, 1, 2);
+        (app.scr_flg[flg_arena_fight], hensu[hensu_arena_grade], hensu[hensu_arena_rank]) = (1, 1, 2);
         Assert.Equal("Attack 0 > 3", Choice(/* magic: begins anew */ 0, 69, 9, 11));
     }
 

@@ -169,7 +169,7 @@ public sealed class PlayerTests : IDisposable
     public void A_victory_in_the_arena_is_cheered()
     {
         const int Arena = 182;
-        Meet(fingers: false, Arena, level: 60, before: () => app.scr_flg[SavedGame.flg_arena_battle] = 1);
+        Meet(fingers: false, Arena, level: 60, before: () => app.scr_flg[SavedGame.flg_arena_fight] = 1);
         LeaveWith(1, 9999);
         player.Choose("Auto");
         play.Until(() => fight.battle_end_flg).Frames(30);

@@ -135,7 +135,7 @@ public sealed class SkillScene : RulesFixture
         using var scene = new SkillScene();
         if (items) scene.PrintThings();
         else
-            for (int skill = 0; skill < GameData.SkillCount; skill++)
+            for (int skill = 0; skill < scene.play.game.data.SkillCount; skill++)
                 if (scene.play.game.data.Skill(skill).IsCommand) scene.Print(skill);
     }
 

@@ -1,5 +1,4 @@
 using Tollmire.Battle;
-using Tollmire.Data;
 using static Tollmire.SkillEffect;
 
 namespace Tollmire.Tests.Battle;
@@ -37,7 +36,7 @@ public class SkillTests : RulesFixture
     {
         const int FirstMonsterSkill = 322;
         using var scene = new SkillScene();
-        for (int no = 0; no < GameData.SkillCount; no++)
+        for (int no = 0; no < play.game.data.SkillCount; no++)
         {
             Skill skill = play.game.data.Skill(no);
             if (!skill.IsCommand || skill.Effect is Announce or CallCompanion) continue;

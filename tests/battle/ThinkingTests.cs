@@ -70,9 +70,9 @@ public class ThinkingTests : RulesFixture
     [InlineData(true, true, false)]
     public void Monsters_flee_unless_something_keeps_them(bool ordinary, bool kept, bool flees)
     {
-        const short MostlyFlees = 41;
         Face(30, 1);
-        play.game.data.btl_mon_thk_tbl[app.btl_emy[0].thk] = [0, 0, 0, MostlyFlees, 0, 0, 0, -1];
+        play.game.data.btl_mon_act_tbl[0] = [80, 1, 50, 4, 100, 3];
+        play.game.data.btl_mon_thk_tbl[app.btl_emy[0].thk] = [0, 0, 0, 0, 0, 0, 0, -1];
         (fight.btl_esc_flg, fight.non_escape_flg) = (ordinary, kept);
         bool fled = false;
         for (short turn = 1; turn <= 60; turn++)

@@ -20,7 +20,7 @@ static class Steps
     {
         using var play = Play.OnMap(0, "beigenthal", "v20=55", width: 800, height: 1200);
         foreach (Figure figure in Measure(play.Frames(300), "in the world")) yield return figure;
-        play.ToMap(0, OpenSea, "v20=190").app.scr_flg[SavedGame.ride_state] = Ride.Ship;
+        play.ToMap(0, OpenSea, "v20=190").app.scr_flg[SavedGame.flg_vehicle] = Ride.Ship;
         foreach (Figure figure in Measure(play.Frames(300), "on the open sea")) yield return figure;
         foreach (Figure figure in Measure(play.ToMap(Town.Fullest, Town.Market, Town.Moment).Frames(300), "in the fullest town")) yield return figure;
     }

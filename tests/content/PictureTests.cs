@@ -107,7 +107,7 @@ public sealed class PictureTests : IDisposable
             .. data.map_atr_file_table.SelectMany(row => row[1..]),
             .. data.world_map_img_tbl.Select(n => $"set_{n:D3}"),
             .. data.prologue_img_tbl[0].Where(row => row[0] >= 0).Select(row => $"set1_{row[0]:D3}"),
-            .. data.monster_dat_tbl2.Select(row => $"mon{row[0] & 255:D2}p{row[0] >> 8}"),
+            .. Enumerable.Range(0, data.Monsters.Count).Select(no => $"mon{data.Monster(no).Image & 255:D2}p{data.Monster(no).Image >> 8}"),
             .. data.gacha_chr_tex_name,
             .. from race in Enumerable.Range(0, 3) from sex in Enumerable.Range(0, 2) from job in data.chr_obj_job_str[..16] select $"cha{race}{sex}{job}",
             "cha00_q", "cha11_q", "cha20_q",

@@ -42,7 +42,6 @@ public class ReferenceTests
         ["ran_dam_draw_wait, skill 117: 3 numbers for 4 hits"] = data => data.skill_data_tbl[117][12] = 4,
         ["map_monster_group_tbl[7]: group 150 is no random group"] = data => data.map_monster_group_tbl[7][0] = 150,
         ["btl_bgm_bos_tbl[0]: there is no formation 149"] = data => data.btl_bgm_bos_tbl[0, 0] = 149,
-        ["btl_mon_act_tbl[6]: the last action must always be taken"] = data => data.btl_mon_act_tbl[6][2] = 99,
         ["y_mon_idx_tbl: there is no monster 222"] = data => data.y_mon_idx_tbl2[0] = 222,
         ["gatya_rare_tbl: the chances 80, 12, 6, 3 make no hundred"] = data => data.gatya_rare_tbl[0][3] = 3,
         ["fld_menu_idx_tbl: there is no picture 300"] = data => data.fld_menu_idx_tbl[2] = 300,
@@ -51,7 +50,11 @@ public class ReferenceTests
         ["btl_mon_model_type: mon_25.model has no motion death"] = data => data.btl_mon_model_type[0] = 25,
         ["map_bgm_tbl[0]: sound 13 is no music"] = data => data.map_bgm_tbl[0] = 13,
         ["skill_data_tbl[50]: there is no effect 43"] = data => data.skill_data_tbl[50][11] = 43,
-        ["monster_dat_tbl2[30]: mon00p15.png was never built"] = data => data.monster_dat_tbl2[30][0] = 15 * 256,
+        ["monster 30: mon00p15.png was never built"] = data =>
+        {
+            Monster gull = data.Monster(30);
+            gull.Image = 15 * 256;
+        },
         ["map_ptn_file_tbl[4]: m_map33_mp.bin was never built"] = data => data.map_ptn_file_tbl[4][0] = "m_map33_mp",
     };
 

@@ -85,8 +85,6 @@ sealed partial class References(GameData data, IAssets assets)
                 That(group is >= 0 and < 150, $"map_monster_group_tbl[{area}]", $"group {group} is no random group");
         for (int i = 0; i < data.btl_bgm_bos_tbl.GetLength(0); i++)
             That(data.btl_bgm_bos_tbl[i, 0] is >= 150 and < 230, $"btl_bgm_bos_tbl[{i}]", $"there is no formation {data.btl_bgm_bos_tbl[i, 0]}");
-        for (int set = 0; set < data.btl_mon_act_tbl.Length; set++)
-            That(data.btl_mon_act_tbl[set][^2] == 100, $"btl_mon_act_tbl[{set}]", "the last action must always be taken");
         foreach (int monster in (int[])[.. data.y_mon_idx_tbl.Select(row => row[1]), .. data.y_mon_idx_tbl2])
             That(monster is >= 0 and < 222, "y_mon_idx_tbl", $"there is no monster {monster}");
     }
@@ -157,10 +155,10 @@ sealed partial class References(GameData data, IAssets assets)
 
     void PictureFiles()
     {
-        for (int monster = 0; monster < data.monster_dat_tbl2.Length; monster++)
+        for (int monster = 0; monster < data.Monsters.Count; monster++)
         {
-            int look = data.monster_dat_tbl2[monster][0];
-            File($"mon{look & 0xFF:00}p{look >> 8}.png", $"monster_dat_tbl2[{monster}]");
+            int look = data.Monster(monster).Image;
+            File($"mon{look & 0xFF:00}p{look >> 8}.png", $"monster {monster}");
         }
 
         foreach (short[] character in data.ini_ply_data[..19])
@@ -179,6 +177,5 @@ sealed partial class References(GameData data, IAssets assets)
         foreach (int sheet in (int[])[0, 2, 4, 5, 6, 10, 12, 13, 18]) File($"set_{sheet:000}.png", "the cut lists");
         for (int portrait = 0; portrait < 10; portrait++) File($"set1_{portrait:000}.png", "bup_ptn");
         foreach (int sheet in (int[])[19, 20, 85, 86, 87, 88, 89, 90, 91, 92, 93]) File($"set1_{sheet:000}.png", "chr_ptn_idx_tbl");
-        File("set1_022.bin", "monsters.txt");
     }
 }

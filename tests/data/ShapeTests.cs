@@ -17,7 +17,6 @@ public class ShapeTests
         sbyte[6][2]            shake_pos_tbl
         sbyte[8][2-3]          move_point_tbl
         sbyte[15,14]           job_brain_tbl_sub
-        sbyte[51][2-6]         btl_mon_act_tbl
         byte[23]               enchou_kouka_tbl
         short[2]               gatya_price_tbl flg_eve_sys_set_cancel_tbl
         short[3]               gatya_op_lv_rare_tbl

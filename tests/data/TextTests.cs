@@ -1,26 +1,31 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
+using Tollmire.Content;
+using Tollmire.Content.Tables;
 using Tollmire.Data;
 using Tollmire.Host;
 
 namespace Tollmire.Tests.Data;
 
-public class TextTests
+/// <summary>The builder refuses mistakes in the game's tables.</summary>
+public partial class TextTests
 {
-    public static TheoryData<string> Files => [.. TextRules.Files.Keys];
+    static readonly Dictionary<string, string> texts = typeof(GameData).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".txt")).ToDictionary(name => name, Source);
 
-    static List<string> Problems(string file, string text)
+    static string Source(string file)
     {
-        var check = new Check(file, text);
-        TextRules.Files[file](check);
-        return check.Problems;
+        using Stream stream = typeof(GameData).Assembly.GetManifestResourceStream(file)!;
+        return new StreamReader(stream).ReadToEnd();
     }
 
-    [Theory, MemberData(nameof(Files))]
-    public void Every_text_keeps_its_rules(string file)
+    /// <summary>What the rules say to a file, and what the game says to it, when it can't read it.</summary>
+    static IReadOnlyList<ContentException> Faults(string file, string text)
     {
-        List<string> problems = Problems(file, Check.Source(file));
-        Assert.True(problems.Count == 0, string.Join('\n', problems));
+        var changed = new Dictionary<string, string>(texts) { [file] = text };
+        return TableFamily.FaultsOf(file, changed) is { Count: > 0 } faults ? faults : TableFamily.Unreadable(changed);
     }
+
+    [GeneratedRegex(@"\\ ")] private static partial Regex Blank();
 
     /// <summary>One slip of the pen for each rule, in a file that is otherwise right, and what the rule says to it.</summary>
     [Theory]
@@ -28,62 +33,53 @@ public class TextTests
     [InlineData("party.txt", "\"ソレル\"", "\"空豆\"", "name input")]
     [InlineData("places.txt", "30 | \"\"", "30 | \"沼\"", "have no name")]
     [InlineData("places.txt", "\"Marone Cave\"", "\"\"", "missing in one language")]
-    [InlineData("items.txt", "115 | \"けいこ", " 70 | \"けいこ", "[equipment] has no number 70")]
+    [InlineData("items.txt", " 116 | sentrys-sword", " 100 | sentrys-sword", "number 100 belongs to another kind of item")]
     [InlineData("items.txt", "\"Normal attacks may cause paralysis.\"", "\"Normal attacks sometimes cause paralysis.\"", "reaches the figure")]
     [InlineData("items.txt", "\"味方１人のＨＰを１００回復する。\"", "\"\"", "first line of the description")]
     [InlineData("items.txt", "\"味方１人のＨＰを１００", "\"%P00のＨＰを１００", "would become a name")]
-    [InlineData("items.txt", " 1 | \"中級", " 0 | \"中級", "out of order")]
+    [InlineData("items.txt", " 1 | mid-potion", " 0 | mid-potion", "number 0 stands here twice")]
+    [InlineData("items.txt", " 1 | mid-potion", " 1 | low-potion", "low-potion stands here twice")]
     [InlineData("items.txt", "\"Low Potion\"", "\"Low Potion for Beginners\"", "longer than 21")]
     [InlineData("items.txt", "\"低級きずぐすり\"", "\"とても低級なきずぐすり\"", "wider than 8")]
+    [InlineData("items.txt", "paralyzes 25", "paralizes 25", "there is no gear paralizes; did you mean paralyzes?")]
+    [InlineData("items.txt", "both | hp |", "both | hq |", "there is no use kind hq; did you mean hp?")]
     [InlineData("skills.txt", "\"Twin Edge\"", "\"\"", "the skill has no name")]
     [InlineData("skills.txt", "\"敵単体を どく にする。\"", "\"\"", "first line of the description")]
     [InlineData("skills.txt", "\"敵単体を どく", "\"敵単体を #どく", "would begin a number")]
-    [InlineData("skills.txt", "54 | 324 |", "54 | 325 |", "out of order")]
     [InlineData("skills.txt", "投げるウホ。\" | \"　　　　　　　　　　　　　　　　　　　　いりょく　小　\"", "投げるウホ。\" | \"　　　　　　　　　　　　　　　　　　　　いりょく　中　\"", "different strengths")]
     [InlineData("skills.txt", "Causes poison.\" | \"\"", "Causes poison.\" | \"Strength: E\"", "only one language gives the strength")]
-    [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |", "|  0 | 101 | 2 |  9 |", "costs more")]
-    [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |", "|  0 |  5 | 2 |  8 |", "there is no kind 8")]
-    [InlineData("skills.txt", "\"ファイア\"           | \"Fire\"                           |  0 |  5 | 2 |  0 |", "\"ファイア\" | \"Fire\" | 0 | 5 | 2 | 4 |", "there should be 68 skills of kind 0")]
-    [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |  0 |", "|  0 |  5 | 2 |  9 |  1 |", "there is no target 1")]
-    [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |  0 | 10 |", "|  0 |  5 | 2 |  9 |  0 | 15 |", "speed is")]
-    [InlineData("skills.txt", "|     0 |   9 |  -1 |    2 |", "|     0 |   8 |  -1 |    2 |", "nobody knows the effects 8")]
-    [InlineData("skills.txt", "|     0 |   9 |  -1 |    2 |", "|     0 |   9 |  -1 |  237 |", "no effect 237 to be shown")]
-    [InlineData("skills.txt", "|  0 |  5 | 2 |  9 |", "|  0 |  5 | 1 |  9 |", "kind of magic differ")]
-    [InlineData("skills.txt", "|  0 |  0 | 0 | 12 |  0 | 10 |  0 |    0 |", "|  0 |  0 | 0 | 11 |  0 | 10 |  0 |    0 |", "works by itself")]
-    [InlineData("skills.txt", "| 19 |  0 | 10 |  0 |    1 |     1 |", "| 19 |  0 | 10 |  0 |    1 |    10 |", "no step 10")]
-    [InlineData("skills.txt", "|   42 |   -1 |  -1 |  58 |", "|   42 |   -1 |  -1 |  57 |", "cannot be thrown")]
-    [InlineData("skills.txt", "|     5 | 262 |  -1 |   79 |   61 |", "|     5 | 262 |  -1 |   79 |  115 |", "cannot be used up")]
+    [InlineData("skills.txt", "| 5 | dark | harm |", "| 101 | dark | harm |", "costs more")]
+    [InlineData("skills.txt", "| dark | harm | one |", "| dark | harn | one |", "there is no skill kind harn; did you mean harm?")]
+    [InlineData("skills.txt", "| dark | harm | one |", "| dark | harm | all |", "there is no target kind all")]
+    [InlineData("skills.txt", "| dark | harm | one |", "| light | harm | one |", "kind of magic differ")]
+    [InlineData("skills.txt", "| lower-all |", "| lower-al |", "there is no skill effect lower-al; did you mean lower-all?")]
+    [InlineData("skills.txt", "| poison | | 2 | 50 |", "| poison | | 237 | 50 |", "no effect 237 to be shown")]
+    [InlineData("skills.txt", "| passive | one | | | |", "| support | one | | | |", "works by itself")]
+    [InlineData("skills.txt", "| light-magic | one | | | 1 | 1 |", "| light-magic | one | | | 1 | 10 |", "no step 10")]
+    [InlineData("skills.txt", "| | hand-axe |", "| | hand-ax |", "there is no item hand-ax; did you mean hand-axe?")]
+    [InlineData("skills.txt", "| drain | | 5100 | hp |", "| drain | | 5100 | gold |", "gold says nothing to these effects")]
     [InlineData("skills.txt", "\"敵単体に炎でダメージをあたえる。\" | \"　", "\"敵単体に炎でダメージをあたえる。\" | \"", "after 20 letters")]
     [InlineData("skills.txt", "burning fire.\" | \"Strength: E\"", "burning fire.\" | \"Strength: A\"", "different strengths")]
-    [InlineData("skills.txt", "|  999 |   900 |", "|    3 |   900 |", "nobody learns this")]
+    [InlineData("skills.txt", "| taught | 900 |", "| 3 | 900 |", "nobody learns this")]
     [InlineData("monsters.txt", "\"Mire Boar\"", "\"\"", "the monster has no name")]
-    [InlineData("monsters.txt", "|   7 |   4 |  3 | 200 |", "|  23 |   4 |  3 | 200 |", "models go to 22")]
-    [InlineData("monsters.txt", "| 200 |   6 |      6 |", "| 200 |   0 |      6 |", "no level 0")]
-    [InlineData("monsters.txt", "| 200 |   6 |      6 |   1 |", "| 200 |   6 |      6 |  -1 |", "is negative")]
-    [InlineData("monsters.txt", "| 200 |   6 |      6 |", "| 200 |   6 |      0 |", "no hit points")]
-    [InlineData("monsters.txt", "|   55 |     5 |    21 |", "|  295 |     5 |    21 |", "nobody can drop item 295")]
-    [InlineData("monsters.txt", "|    21 |     3 |", "|    21 |   222 |", "no skill set 222")]
-    [InlineData("monsters.txt", "217 | \"にせ関守\"             | \"Sham Tollkeeper\"      |  21 |", "217 | \"にせ関守\"             | \"Sham Tollkeeper\"      |  20 |", "look like monster 3")]
+    [InlineData("monsters.txt", "| 7 | 4 | two |", "| 23 | 4 | two |", "models go to 22")]
+    [InlineData("monsters.txt", "| 7 | 4 | two |", "| 7 | 4 | three |", "no monster takes three cells")]
+    [InlineData("monsters.txt", "| two | 6 | 600 |", "| two | 0 | 600 |", "no level 0")]
+    [InlineData("monsters.txt", "| two | 6 | 600 | 100 |", "| two | 6 | 600 | -1 |", "MP is negative")]
+    [InlineData("monsters.txt", "| two | 6 | 600 |", "| two | 6 | 0 |", "no hit points")]
+    [InlineData("monsters.txt", "| crystal-grain |", "| crystal-grane |", "there is no item crystal-grane; did you mean crystal-grain?")]
     [InlineData("monsters.txt", "\"Wyrmvarg\"", "\"Wyrmvårg\"", "'å' in an English text")]
-    [InlineData("monsters.txt", "|   7 |   4 |  3 | 200 |", "|   7 |   4 |  3 | 100 |", "more cells with 200 %")]
-    [InlineData("monsters.txt", "|     8 |    40 |     1 |", "|     8 |    75 |     1 |", "no think kind 75")]
-    [InlineData("monster_groups.txt", "30, -1, -1, -1, 1, 2, -1, -1 ", "30, -1, -1, -1, 1, 2, -1 ", "are not a group")]
-    [InlineData("monster_groups.txt", "30, -1, -1, -1, 1, 2, -1, -1 ", "222, -1, -1, -1, 1, 2, -1, -1 ", "no such monster")]
-    [InlineData("monster_groups.txt", "30, -1, -1, -1, 1, 2, -1, -1 ", "2, -1, -1, -1, 1, 2, -1, -1 ", "only comes in formations")]
-    [InlineData("monster_groups.txt", "30, -1, -1, -1, 1, 2, -1, -1 ", "30, -1, -1, -1, 2, 1, -1, -1 ", "2 to 1 monsters")]
-    [InlineData("monster_groups.txt", "30, -1, -1, -1, 1, 2, -1, -1 ", "30, -1, -1, -1, 1, 2, 30, 1 ", "nobody to come instead")]
-    [InlineData("monster_groups.txt", "31, 93, -1, -1, 1, 2, 93, 1", "31, 93, -1, -1, 1, 2, 92, 1", "not in the group")]
-    [InlineData("monster_groups.txt", "\"Slime, Red Slime\"", "\"Slime, Big Slime\"", "names are those of other")]
-    [InlineData("monster_skills.txt", "| 364 | 390 | 389 |", "| 999 | 390 | 389 |", "a set begins with a skill")]
-    [InlineData("monster_skills.txt", "| 364 | 390 | 389 |", "| 364 | 999 | 389 |", "a hole between")]
-    [InlineData("monster_skills.txt", "\"Nailed Wyrmvarg\"", "\"Wyrmvarg\"", "it is used by Nailed Wyrmvarg")]
-    [InlineData("monster_skills.txt", "| 364 | 390 |", "| 364 | 127 |", "no such skill")]
-    [InlineData("thinking.txt", "0 / 0, 0, 8, 0, 0, 0 / -1", "0 / 0, 0, 8, 0, 0 / -1", "make a think kind")]
-    [InlineData("thinking.txt", "0 / 11, 1, 107, 0, 354, 1 /", "0 / 3, 1, 107, 0, 354, 1 /", "nobody knows this condition")]
-    [InlineData("thinking.txt", "/ 2, 8, 4, 0, 0, 0 /", "/ 2, 0, 4, 0, 0, 0 /", "multiple of 0")]
-    [InlineData("thinking.txt", "0 / 11, 1, 107, 0, 354, 1 /", "0 / 11, 1, 107, 0, 354, 0 /", "a skill out of turn")]
-    [InlineData("thinking.txt", "0 / 0, 0, 8, 0, 0, 0 / -1", "0 / 0, 0, 51, 0, 0, 0 / -1", "no action set 51")]
-    [InlineData("thinking.txt", "0, 0, 8, 0, 0, 0 / -1", "4, 1, 8, 0, 0, 0 / -1", "last row must always hold")]
+    [InlineData("monsters.txt", "ten-skill-points, acts-twice | nailed-wyrmvarg", "ten-skill-points, acts-twice | nail-wyrmvarg", "there is no line of thoughts nail-wyrmvarg")]
+    [InlineData("monsters.txt", "2 | mire-boar", "3 | mire-boar", "number 2 is expected here")]
+    [InlineData("monster_groups.txt", "| red-slime, moss-beetle |", "| rad-slime, moss-beetle |", "there is no monster rad-slime; did you mean red-slime")]
+    [InlineData("monster_groups.txt", "| slime | 1-2 |", "| slime | 2-1 |", "2 to 1 monsters")]
+    [InlineData("monster_groups.txt", "| moss-gnat 1", "| mire-boar 1", "not in the group")]
+    [InlineData("monster_skills.txt", "| level, weather, tide", "| levle, weather, tide", "there is no skill levle; did you mean level?")]
+    [InlineData("monster_skills.txt", "| level, weather, tide", "| level, weather, tide, level, tide, tide", "more than five skills")]
+    [InlineData("thinking.txt", "| else: attack", "| else attack", "write a moment, a colon and a deed")]
+    [InlineData("thinking.txt", "| every 2 turns:", "| every 0 turns:", "there is no moment")]
+    [InlineData("thinking.txt", "| else: attack", "| else: atack", "no monster can \"atack\"; did you mean attack?")]
+    [InlineData("thinking.txt", "| else: attack", "| turn 1: attack", "last thought must always hold")]
     [InlineData("events.txt", " 3 |  38 |", " 0 |  38 |", "the maps are out of order")]
     [InlineData("events.txt", " 0 |  39 |", " 0 |  40 |", "stands here twice")]
     [InlineData("events.txt", "flag 76 >= 5", "variable 25 >= 15", "the event above takes its place")]
@@ -105,18 +101,17 @@ public class TextTests
     [InlineData("help_en.txt", "#004$10$@3", "#004$410$@3", "reaches from 710")]
     [InlineData("staff_en.txt", "0 | \"　\"", "0 | \"\"", "one full-width space")]
     [InlineData("staff_en.txt", "4 | \"Tollmire\"", "4 | \"Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire \"", "wider than the screen")]
-    [InlineData("staff_en.txt", "4 | \"Tollmire\"\n", "", "155 rows instead of 156")]
     [InlineData("staff_en.txt", "4 | \"Tollmire\"", "5 | \"Tollmire\"", "color 5")]
     public void A_slip_is_found_and_told_with_its_line(string file, string right, string wrong, string reason)
     {
-        string text = Check.Source(file);
-        int at = text.IndexOf(right, StringComparison.Ordinal);
-        Assert.True(at >= 0, $"{file} has no {right}");
-        int line = text.AsSpan(0, at).Count('\n') + 1;
+        string text = texts[file];
+        Match slip = Regex.Match(text, Blank().Replace(Regex.Escape(right), " +")); // columns may be wider
+        Assert.True(slip.Success, $"{file} has no {right}");
+        int line = text.AsSpan(0, slip.Index).Count('\n') + 1;
 
-        List<string> problems = Problems(file, text[..at] + wrong + text[(at + right.Length)..]);
+        IReadOnlyList<ContentException> faults = Faults(file, text[..slip.Index] + wrong + text[(slip.Index + slip.Length)..]);
 
-        Assert.Contains(problems, problem => problem.StartsWith($"{file}:{line}: ") && problem.Contains(reason));
+        Assert.True(faults.Any(fault => fault.Line == line && fault.File == TableCheck.Folder + file && fault.Message.Contains(reason)), string.Join('\n', faults));
     }
 
     [Fact]
@@ -125,8 +120,8 @@ public class TextTests
         using var font = SKTypeface.FromFile(AssetFolder.Find() + "/DotGothic16.ttf");
         Assert.Equal("DotGothic16", font?.FamilyName);
         var missing = new SortedDictionary<char, string>();
-        foreach (string file in typeof(GameData).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".txt")))
-            foreach (char letter in Check.Source(file))
+        foreach (string file in texts.Keys)
+            foreach (char letter in texts[file])
                 if (letter >= ' ' && !font!.ContainsGlyph(letter)) missing.TryAdd(letter, file);
         Assert.Empty(missing);
     }

@@ -17,7 +17,7 @@ public sealed class EncounterTests
     {
         using var play = Play.OnMap(map, map == 0 ? "beigenthal" : "", moment);
         short[] hensu = play.app.scr_hensu;
-        play.app.scr_flg[ride_state] = (sbyte)ride;
+        play.app.scr_flg[flg_vehicle] = (sbyte)ride;
         var counts = new HashSet<int>();
         for (int i = 0; i < 400; i++)
         {

@@ -32,7 +32,7 @@ public sealed class MapTests
             for (int way = 0; way == 0 || way < app.worp_chr_cnt; way++)
             {
                 if (way == 0 || app.scr_hensu[SavedGame.hensu_map] != map) play.ToMap(map, "", Moment);
-                if (map == BellTower) app.scr_flg[SavedGame.flg_takes_off] = 1;     // as its scenes do: outside of it there is only air
+                if (map == BellTower) app.scr_flg[SavedGame.flg_take_off] = 1;     // as its scenes do: outside of it there is only air
                 if (app.worp[way].flg == WarpSource.None) continue;
                 string place = $"map {map}, way {way} at {app.worp[way].x / 64},{app.worp[way].y / 64}";
                 Assert.True(play.TakeWay(way), place);
@@ -40,7 +40,7 @@ public sealed class MapTests
 
                 FieldCharacter hero = play.Hero;
                 int x = hero.x / 64 + Facing.X(hero.muki) * app.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * app.worpWalk;
-                bool flies = app.scr_flg[SavedGame.ride_state] == 2;
+                bool flies = app.scr_flg[SavedGame.flg_vehicle] == 2;
                 Assert.True(flies || play.game.map.map_data_get(x, y) < app.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
             }
         }
@@ -139,7 +139,7 @@ public sealed class MapTests
     {
         using var play = Play.OnMap(10);
         GameLib app = play.app;
-        int first = app.tboxIdx, shut = app.gchr[first].image_num;
+        int first = Tollmire.Field.Map.FieldMap.FirstBox, shut = app.gchr[first].image_num;
         play.game.map.NoteOpened(first + 1);
         play.ReloadMap();
         Assert.Equal((shut, app.gchr[first + 2].image_num + 1), (app.gchr[first].image_num, app.gchr[first + 1].image_num));

@@ -16,7 +16,7 @@ public sealed class MusicTests
     public void A_place_has_its_music(int map, int ride, int solemn, int wished, int played)
     {
         using var play = Play.OnMap(map);
-        (play.app.scr_flg[SavedGame.ride_state], play.app.scr_flg[72], play.app.scr_hensu[88]) = ((sbyte)ride, (sbyte)solemn, (short)wished);
+        (play.app.scr_flg[SavedGame.flg_vehicle], play.app.scr_flg[72], play.app.scr_hensu[88]) = ((sbyte)ride, (sbyte)solemn, (short)wished);
         play.game.map.map_bgm_req_set();
         Assert.Equal(played, play.game.snd.bgm_no);
         Assert.Equal(Nothing, play.app.scr_hensu[88]);
@@ -29,7 +29,7 @@ public sealed class MusicTests
     public void It_goes_on_when_an_event_ends_with_a_word_that_means_nothing(short word)
     {
         using var play = Play.OnMap(1);
-        play.app.scr_hensu[SavedGame.event_end_code] = word;
+        play.app.scr_hensu[SavedGame.hensu_event_end_code] = word;
         play.Frames(5);
         Assert.True(play.host.Sound.Sources[0].Playing);
     }

@@ -45,7 +45,7 @@ public sealed class PeopleTests
         using var play = Play.OnField("######\n#@.O.#\n######\nthing post 0 yard 3,1");
         play.app.gchr[Post].char_type = kind;
         Assert.Equal(stops, IsStopped());
-        play.app.scr_flg[SavedGame.ride_state] = Ride.Airship;
+        play.app.scr_flg[SavedGame.flg_vehicle] = Ride.Airship;
         Assert.Equal(stopsInTheAir, IsStopped());
 
         bool IsStopped() => play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 3 * 64, 64) >= 0;

@@ -60,7 +60,7 @@ sealed partial class TapTour(Play play)
     bool IsFree((int X, int Y) at)
     {
         int ground = game.map.map_hit_get(app.plyIdx, at.X, at.Y);
-        return ground < app.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.ride_state] == 0) && !IsWay(at)
+        return ground < app.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.flg_vehicle] == 0) && !IsWay(at)
             && (game.hero.chr_hit_chk_sub(app.plyIdx, Cell * at.X, Cell * at.Y) is var num && num < 0 || WalksRound(num));
     }
 

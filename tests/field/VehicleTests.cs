@@ -16,12 +16,12 @@ public sealed class VehicleTests
         play.game.map.chara_worp(ship.x - 64, ship.y, Facing.Right);
         Assert.True(play.game.script.Scr_event_go_chk_sub(Ship));
         play.Until(() => !play.game.script.Scr_lock_chk());
-        Assert.Equal((Ride.Ship, place, false), (app.scr_flg[SavedGame.ride_state], (hero.x, hero.y), ship.IsPresent));
+        Assert.Equal((Ride.Ship, place, false), (app.scr_flg[SavedGame.flg_vehicle], (hero.x, hero.y), ship.IsPresent));
 
         hero.muki = Facing.Left;
         (app.scr_hensu[SavedGame.hensu_event_kind], app.scr_hensu[SavedGame.hensu_event_request]) = (Ashore, 1);
         play.Frames().Until(() => !play.game.script.Scr_lock_chk());
-        Assert.Equal((0, (place.x - 64, place.y)), (app.scr_flg[SavedGame.ride_state], (hero.x, hero.y)));
+        Assert.Equal((0, (place.x - 64, place.y)), (app.scr_flg[SavedGame.flg_vehicle], (hero.x, hero.y)));
         Assert.Equal((true, place, Facing.Left), (ship.IsPresent, (ship.x, ship.y), ship.muki));
     }
 
@@ -35,12 +35,12 @@ public sealed class VehicleTests
         play.WalkBefore(app.gchr[Ship].x / 64, app.gchr[Ship].y / 64).Press("enter").PastScenes();
         int x = hero.x;
         play.Press("left", 40).Frames(10);
-        Assert.Equal((Ride.Ship, x - 5 * 64), (app.scr_flg[SavedGame.ride_state], hero.x));
+        Assert.Equal((Ride.Ship, x - 5 * 64), (app.scr_flg[SavedGame.flg_vehicle], hero.x));
         play.Press("enter").PastScenes();
-        Assert.Equal(Ride.Ship, app.scr_flg[SavedGame.ride_state]);            // that was the open sea
+        Assert.Equal(Ride.Ship, app.scr_flg[SavedGame.flg_vehicle]);            // that was the open sea
         play.Press("right", 100).Frames(10);
         play.Press("enter").PastScenes();
-        Assert.Equal((0, true), (app.scr_flg[SavedGame.ride_state], app.gchr[Ship].IsPresent));
+        Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Ship].IsPresent));
         Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < app.atrWlk[TileKind.Wall]);
     }
 
@@ -52,15 +52,15 @@ public sealed class VehicleTests
         GameLib app = play.app;
         FieldCharacter hero = play.Hero;
         play.WalkBefore(app.gchr[Airship].x / 64, app.gchr[Airship].y / 64).Press("enter").PastScenes().Frames(10);
-        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.ride_state], app.air_ship_ofy));
+        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.flg_vehicle], app.air_ship_ofy));
         play.Press("up", 20).Frames(5);
         play.Press("enter").Frames(30);
-        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.ride_state], app.air_ship_ofy));    // no room among the peaks
+        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.flg_vehicle], app.air_ship_ofy));    // no room among the peaks
         play.host.Controls.Down("left");
         play.Until(() => app.ship_btn_ctrl_typ != 0 && hero.OnCell);
         play.host.Controls.Up("left");
         play.Frames(5).Press("enter").Frames(10).PastScenes().Frames(10);
-        Assert.Equal((0, true), (app.scr_flg[SavedGame.ride_state], app.gchr[Airship].IsPresent));
+        Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Airship].IsPresent));
         Assert.Equal(64, Math.Abs(hero.x - app.gchr[Airship].x) + Math.Abs(hero.y - app.gchr[Airship].y));  // he has stepped out
     }
 }

@@ -27,7 +27,7 @@ public sealed class JourneyTests
         const int Cascafalls = 2;
         using Play play = InTheWorld("v20=185", 1 << 0 | 1 << Cascafalls, feathers: 2);
         GameLib app = play.app;
-        app.scr_flg[ride_state] = (sbyte)ride;
+        app.scr_flg[flg_vehicle] = (sbyte)ride;
         play.game.menu.OpenMainMenu();
         play.game.menu.add_menu(by == "bag" ? new BagScreen(play.game, ItemGroup.Thing) : new WorldMapScreen(play.game));
         play.Frames(3);
@@ -41,9 +41,9 @@ public sealed class JourneyTests
 
         short[][] landing = [play.game.data.map_jump_pos_tbl[Cascafalls], play.game.data.ship_jump_pos_tbl[Cascafalls], play.game.data.air_ship_jump_pos_tbl[Cascafalls]];
         FieldCharacter hero = play.Hero;
-        Assert.Equal((0, 64 * landing[0][0], 64 * landing[0][1]), (app.scr_flg[ride_state], hero.x, hero.y));
+        Assert.Equal((0, 64 * landing[0][0], 64 * landing[0][1]), (app.scr_flg[flg_vehicle], hero.x, hero.y));
         Assert.Equal((64 * landing[1][0], 64 * landing[2][0]), (app.scr_hensu[ShipX], app.scr_hensu[AirshipX]));
-        Assert.Equal((1, 1), (app.scr_flg[flg_ship_parked], app.scr_flg[flg_airship_parked]));
+        Assert.Equal((1, 1), (app.scr_flg[flg_ship_moored], app.scr_flg[flg_airship_parked]));
         Assert.Equal(1, play.game.party.get_have_item_num(Feather, 0));
         play.Press("down", 10);
         Assert.NotEqual(64 * landing[0][1], hero.y);

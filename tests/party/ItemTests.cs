@@ -70,7 +70,7 @@ public class ItemTests : IDisposable
     public void A_number_that_is_no_item_changes_nothing()
     {
         sbyte[] flags = [.. app.scr_flg];
-        foreach (int item in new[] { -1, 331, 65535 })
+        foreach (int item in new[] { -1, party.Items, 65535 })
         {
             Assert.Equal(0, Check(item, 1, 5));
             Assert.Equal((0, -1), (party.get_have_item_num(item, 0), party.get_item_icon(item)));

@@ -39,7 +39,7 @@ static class PartyCheck
         {
             int count = party.get_have_item_num(item, 1);
             Is(count >= 0, $"item {item} is owed");
-            if (item is >= 115 and < 295 || count == 0) continue;
+            if (game.data.IsEquipment(item) || count == 0) continue;
             held++;
             Is(list.Contains((short)item), $"item {item} is not listed");
         }

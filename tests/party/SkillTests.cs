@@ -106,9 +106,10 @@ public class SkillTests : PartyFixture
     [Fact]
     public void Animals_have_words_and_skills_their_pictures()
     {
+        int words = play.game.data.SkillCount;
         foreach (var (chr, skill, name, description) in new[]
         {
-            (18, 52, 52, 52), (19, 52, 427, 322), (22, 65, 440, 335), (20, 206, 441, 336), (21, 149, 468, 363), (21, 150, 150, 150),
+            (18, 52, 52, 52), (19, 52, words, 322), (22, 65, words + 13, 335), (20, 206, words + 14, 336), (21, 149, words + 41, 363), (21, 150, 150, 150),
         }) Assert.Equal((chr, name, description), (chr, party.sp_skill_name_chk(chr, skill), party.sp_skill_setumei_chk(chr, skill)));
         Assert.Equal((26, 27, 28, -1), (party.get_skill_icon(38), party.get_skill_icon(5), party.get_skill_icon(39), party.get_skill_icon(330)));
 

@@ -35,7 +35,7 @@ static class StoryMoment
         game.sys.game_data_init();
         (flags[flg_difficulty], flags[flg_arrival_fill]) = (1, 0);
         hensu[88] = -1;                                         // the music is that of the map
-        if (Reached("v20", 140)) (hensu[253], hensu[254], flags[flg_ship_parked]) = (196 * 64, 37 * 64, 1);
+        if (Reached("v20", 140)) (hensu[253], hensu[254], flags[flg_ship_moored]) = (196 * 64, 37 * 64, 1);
         if (Reached("v20", 185)) (hensu[93], hensu[94], flags[flg_airship_parked]) = (163 * 64, 42 * 64, 1);
         foreach (var (key, value) in now)
         {

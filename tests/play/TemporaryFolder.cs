@@ -10,11 +10,10 @@ public sealed class TemporaryFolder : IDisposable
     /// <summary>The path of something in it.</summary>
     public string this[string name] => System.IO.Path.Combine(Path, name);
 
-    /// <summary>Puts the game's lists of cuts and of monsters into it, without which no game starts.</summary>
+    /// <summary>Puts the game's lists of cuts into it, without which no game starts.</summary>
     public TemporaryFolder WithLists()
     {
-        foreach (string list in (string[])["*_ptn.bin", "set1_022.bin"])
-            foreach (string file in Directory.GetFiles(AssetFolder.Find(), list)) File.Copy(file, this[System.IO.Path.GetFileName(file)]);
+        foreach (string file in Directory.GetFiles(AssetFolder.Find(), "*_ptn.bin")) File.Copy(file, this[System.IO.Path.GetFileName(file)]);
         return this;
     }
 

@@ -190,7 +190,7 @@ sealed class ScenePlayer
 
     Seen Leave()
     {
-        if (v[event_end_code] is 1 or 7 or 10) return Seen.Over;
+        if (v[hensu_event_end_code] is 1 or 7 or 10) return Seen.Over;
         Gone = (v[hensu_map], app.worpPosX / Cell, app.worpPosY / Cell, app.worpMuki);
         return Seen.Left;
     }

@@ -11,7 +11,7 @@ sealed class Workshop : IDisposable
         tiles m
         stop yard 0,0 20x12
         entry world yard 9,10 up
-        box crate 113 yard 2,2 holds 0:0 x3
+        box crate 113 yard 2,2 holds low-potion x3
         box rare-box 115 yard 3,2 holds gold x120
         person miller 5 yard 5,5
         person hen 60 yard 8,5 until v20=10

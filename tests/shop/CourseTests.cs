@@ -33,7 +33,7 @@ public sealed class CourseTests
             if (play.Phase == game_phase_battle)
             {
                 fought++;
-                Assert.Equal(1, app.scr_flg[flg_arena_battle]);
+                Assert.Equal(1, app.scr_flg[flg_arena_fight]);
                 new FightingPlayer(play, fingers).FightToTheEnd();
                 free = 0;
             }
@@ -42,7 +42,7 @@ public sealed class CourseTests
         });
         bool wins = fights == 4;
         Assert.Equal((fights, wins ? Won : 0, wins ? 3 : 0), (fought, play.game.shop.Owned(Money.Gold), party.get_have_item_num(HighPotion, 1) - potions));
-        Assert.Equal((wins ? 1 : before, 0, wins ? 5 : 0), (app.scr_flg[LunchSecond], app.scr_flg[flg_arena_battle], play.game.shop.Owned(Money.Coins)));
+        Assert.Equal((wins ? 1 : before, 0, wins ? 5 : 0), (app.scr_flg[LunchSecond], app.scr_flg[flg_arena_fight], play.game.shop.Owned(Money.Coins)));
         Assert.Equal(place, (hero.x, hero.y));
     }
 }

@@ -187,7 +187,7 @@ public sealed class CodeTests
         Assert.Contains("Boo", play.Seen);
         play.AllowFailures = true;
         play.game.hud.AddNotice(new("", 0, 0, Notice.Colours, 0, 0, 1000));
-        play.app.scr_hensu[SavedGame.event_end_code] = 1;
+        play.app.scr_hensu[SavedGame.hensu_event_end_code] = 1;
         play.Until(() => play.Phase == game_phase_title_menu);
     }
 

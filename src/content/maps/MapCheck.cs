@@ -5,6 +5,8 @@ namespace Tollmire.Content.Maps;
 /// <summary>Refuses what the game could not read: sizes, numbers, names, tiles, and places where nobody can stand.</summary>
 public sealed partial class MapCheck(GameMap map, Story story)
 {
+    const int LastWithBoxes = 36;
+
     readonly List<ContentException> faults = [];
     readonly MapText text = map.Text;
 
@@ -39,7 +41,9 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (map.Width > 255 || map.Height > 255) Fault(0, "the map is more than 255 cells wide or high");
         if (text.Stops.Count > 50) Fault(0, $"{text.Stops.Count} stops; 50 is the most");
         if (text.Stops.Count < table.Stops) Fault(0, $"the tables name {table.Stops} stops, the map has {text.Stops.Count}");
-        if (text.Of("box").Count() is var boxes && boxes != table.Boxes) Fault(0, $"{boxes} boxes; the tables count {table.Boxes}");
+        if (text.Numbers.End("box") is var boxes && boxes != table.Boxes)
+            faults.Add(new(Tables.TableCheck.Folder + "places.txt", table.Line, $"map {map.Number} has places for {boxes} boxes, not {table.Boxes}: write {boxes} in the column \"boxes\""));
+        if (map.Number > LastWithBoxes && boxes > 0) Fault(0, $"saved games have no room for the boxes of maps from {LastWithBoxes + 1} on");
         if (!GameData.HasEncounters(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
         if (map.Number == 0 && !World()) Fault(0, "the world is one stop, 254 cells wide; its first 20 columns and rows repeat the last 20");
         if (map.Number == 20 && text.CellAt(26, 146) == null)

@@ -69,6 +69,20 @@ public sealed partial class MapText
 
     public Stop Stop(string name) => stops.Find(s => s.Name == name) ?? throw new FormatException($"there is no stop \"{name}\"{Spelling.Hint(name, stops.Select(s => s.Name), "a place is written: stop x,y")}");
 
+    /// <summary>What saved games know of this map by number.</summary>
+    public MapNumbers Numbers => field ??= Numbered();
+
+    MapNumbers Numbered()
+    {
+        var numbers = new MapNumbers(Folder);
+        foreach (Placed placed in all)
+        {
+            if (placed.Kind == "box") numbers.Of("box", placed.Name);
+            if (placed.Switch != "") numbers.Of("switch", placed.Switch);
+        }
+        return numbers;
+    }
+
     public IEnumerable<Placed> Of(params string[] kinds) => all.Where(p => kinds.Contains(p.Kind));
 
     /// <summary>Where a cell lies on the whole map.</summary>
@@ -133,6 +147,9 @@ public sealed partial class MapText
 
     static bool IsSide(string word, out Side side) => Enum.TryParse(word, ignoreCase: true, out side) && char.IsLetter(word[0]);
 
+    /// <summary>Words behind which the name of a switch stands.</summary>
+    internal static readonly string[] SwitchWords = ["sets", "toggles", "holds-down", "breaks", "weighs", "pairs"];
+
     static readonly string[] known =
     [
         "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
@@ -168,8 +185,8 @@ public sealed partial class MapText
                     break;
                 case "shift": p.Shift = words.Pair(','); break;
                 case "holds":
-                    while (words.Any && Thing().IsMatch(words.Peek)) p.Holds.Add(words.Next());
-                    if (p.Holds.Count == 0) throw new FormatException("a box holds 0:5 x3 (group and place in the item tables) or gold x120");
+                    while (words.Any && IsHeld(words.Peek)) p.Holds.Add(words.Next());
+                    if (p.Holds.Count == 0) throw new FormatException("a box holds low-potion x3 or gold x120");
                     Contents(p.Holds);
                     break;
                 case "walks":
@@ -183,16 +200,17 @@ public sealed partial class MapText
         if (p.Kind == "exit" && p.ToMap < 0) throw new FormatException("an exit leads to a map: -> number");
     }
 
+    /// <summary>An item, gold, or how much of it. Any other word that no line knows is told as an item that doesn't exist.</summary>
+    static bool IsHeld(string word) => word == "gold" || Times().IsMatch(word) || GameTables.Items.ContainsKey(word)
+        || (known.Contains(word) ? false : throw new FormatException($"there is no item {word}{Spelling.Hint(word, GameTables.Items.Keys)}"));
+
     /// <summary>The game keeps gold as the product of two small numbers.</summary>
     static void Contents(List<string> holds)
     {
         int count = holds.Find(word => word[0] == 'x') is not { } times ? 1 : int.TryParse(times.AsSpan(1), out int number) ? number : 0;
-        foreach (string thing in holds.Where(word => word.Contains(':')))
-            if (!int.TryParse(thing.Split(':')[0], out int group) || !int.TryParse(thing.Split(':')[1], out int index) || !GameTables.HasItem(group, index))
-                throw new FormatException($"there is no item {thing}");
         if (!holds.Contains("gold"))
         {
-            if (count is < 1 or > MostOfOneThing || !holds.Exists(word => word.Contains(':'))) throw new FormatException($"a box holds 1 to {MostOfOneThing} of one thing");
+            if (count is < 1 or > MostOfOneThing || holds.Count(GameTables.Items.ContainsKey) != 1) throw new FormatException($"a box holds 1 to {MostOfOneThing} of one thing");
         }
         else if (count is < 1 or > MostGold || !Enumerable.Range(1, 127).Any(n => count % n == 0 && count / n <= 127))
             throw new FormatException($"{count} gold is no product of two numbers from 1 to 127");
@@ -211,7 +229,7 @@ public sealed partial class MapText
     }
 
     [GeneratedRegex(@"^[1-9]\d*x[1-9]\d*$")] private static partial Regex Size();
-    [GeneratedRegex(@"^(\d+:\d+|gold|x\d+)$")] private static partial Regex Thing();
+    [GeneratedRegex(@"^x\d+$")] private static partial Regex Times();
     [GeneratedRegex(@"^[RLUDWSP]\d{1,3}$")] private static partial Regex Walk();
     [GeneratedRegex(@"^([vf]\d+|q\d+)=(\w+)$")] private static partial Regex Test();
     [GeneratedRegex("^[a-z][a-z0-9-]*$")] private static partial Regex Name();

@@ -48,7 +48,7 @@ public sealed class Placed(string kind, int line)
     public string Switch { get; set; } = "";
     public bool IsPlate => SwitchWord == "holds-down";
 
-    /// <summary>What is in a box: 0:5 (group and index of an item), x3, gold.</summary>
+    /// <summary>What is in a box: the name of an item or gold, and x3.</summary>
     public List<string> Holds { get; } = [];
 
     /// <summary>An exit leads to this map, to the entry of that name.</summary>

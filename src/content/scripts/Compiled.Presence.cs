@@ -18,11 +18,11 @@ public sealed partial class Compiled
     /// </summary>
     Dictionary<string, int> GiveVariables()
     {
-        int free = 100, own = 172;
+        int first = GameTables.Saved.Variables["switches"], free = first + (Stage.Numbers?.End("switch") ?? 0), own = GameTables.Saved.Variables["presence"];
         int Next(ref int number, int end) => number < end ? number++ : throw where.Fault("too many conditions for who is here");
 
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Switch != ""))
-            if (!switches.ContainsKey(thing.Switch)) switches[thing.Switch] = Next(ref free, 120);
+            switches[thing.Switch] = first + Stage.Numbers!.Of("switch", thing.Switch);
         var shared = new Dictionary<Condition, int>();
         Thing[] partner = Stage.Partner is { } second ? [second] : [];
         foreach (var (holder, when) in Stage.Things.Values.Concat(partner).Select(thing => ((object)thing, thing.When)).Concat(Stage.Ways.Select(way => ((object)way, way.When))))

@@ -30,11 +30,16 @@ public sealed partial class Compiled
             : Stage.Partner is { } partner ? [(byte)partner.Figure, Place.Down, 0, (byte)partner.X, (byte)partner.Y, 0, 1, 1, .. rest, .. tests[partner]]
             : [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
         Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest]);
+        int slot = Stage.Marker;
         foreach (Thing thing in Stage.Things.Values.OrderBy(thing => thing.Slot))
+        {
+            // The place of a box that is gone stays empty.
+            while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
                 [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : 0), (byte)thing.Width, (byte)thing.Height,
                  Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, (byte)thing.Weight, 0, 0, 0, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
+        }
         foreach (WayOut exit in Stage.Ways)
         {
             bool here = exit.Map == Stage.Number;
@@ -112,11 +117,12 @@ public sealed partial class Compiled
     /// <summary>A box holds an item by group, index and count, or gold as the product of two numbers.</summary>
     byte[] Contents(Thing box)
     {
-        int count = box.Holds.FirstOrDefault(word => word[0] == 'x') is { } times ? int.Parse(times.AsSpan(1)) : 1;
+        int count = box.Holds.FirstOrDefault(word => word[0] == 'x' && word.Length > 1 && char.IsDigit(word[1])) is { } times ? int.Parse(times.AsSpan(1)) : 1;
         if (!box.Holds.Contains("gold"))
         {
-            string[] item = (box.Holds.FirstOrDefault(word => word.Contains(':')) ?? throw where.Fault($"{box.Name} holds nothing")).Split(':');
-            return [byte.Parse(item[0]), byte.Parse(item[1]), (byte)count];
+            string item = box.Holds.FirstOrDefault(GameTables.Items.ContainsKey) ?? throw where.Fault($"{box.Name} holds nothing");
+            var (group, index) = GameTables.PlaceOf(GameTables.Items[item]);
+            return [(byte)group, (byte)index, (byte)count];
         }
         for (int a = Largest; a > 0; a--)
             if (count % a == 0 && count / a <= Largest) return [Gold, (byte)a, (byte)(count / a)];

@@ -1,5 +1,4 @@
 // The names that scripts use: the register names.txt, and what the script of every map remembers.
-using System.Text.RegularExpressions;
 using Tollmire.Content.Maps;
 using Tollmire.Sound;
 
@@ -13,24 +12,20 @@ public sealed record Speaker(int Number)
     public bool Right { get; set; }
 }
 
-public sealed partial class Names
+public sealed class Names
 {
-    /// <summary>The first memory variable of map 0; 64 for each map, of which it may use 60.</summary>
-    const int FirstMemory = 1728, MemoryOfMap = 64, MapsThatRemember = 30;
-    public const int MostMemory = 60;
+    /// <summary>Variables for what maps remember: 64 for each.</summary>
+    const int MemoryOfMap = 64, MapsThatRemember = 30;
 
-    readonly string folder;
     readonly Dictionary<string, Dictionary<string, int>> tables = new()
     {
-        ["map"] = [], ["item"] = [], ["variable"] = [], ["flag"] = [], ["music"] = [], ["jingle"] = [], ["sound"] = [],
+        ["map"] = [], ["music"] = [], ["jingle"] = [], ["sound"] = [],
     };
-    readonly Dictionary<string, Dictionary<string, int>> foreign = [];
 
     /// <summary>The numbers that the game knows of each kind.</summary>
     static readonly Dictionary<string, Predicate<int>> known = new()
     {
-        ["map"] = number => MapTable.Of(number) != null, ["item"] = GameTables.HasItem, ["variable"] = number => number is >= 0 and < 8000,
-        ["flag"] = number => number is >= 0 and < 2000, ["music"] = IsSound, ["jingle"] = IsSound, ["sound"] = IsSound,
+        ["map"] = number => MapTable.Of(number) != null, ["music"] = IsSound, ["jingle"] = IsSound, ["sound"] = IsSound,
         ["speaker"] = number => number is >= 0 and < 1000, ["portrait"] = number => number is > 0 and <= 10, ["figure"] = number => number is > 0 and <= Figures.Last,
     };
 
@@ -43,19 +38,12 @@ public sealed partial class Names
 
     public Dictionary<string, Speaker> Speakers { get; } = [];
     public Dictionary<string, int> Maps => tables["map"];
-    public Dictionary<string, int> Items => tables["item"];
-    public Dictionary<string, int> Variables => tables["variable"];
-    public Dictionary<string, int> Flags => tables["flag"];
     public Dictionary<string, int> Music => tables["music"];
     public Dictionary<string, int> Jingles => tables["jingle"];
     public Dictionary<string, int> Sounds => tables["sound"];
 
-    [GeneratedRegex(@"[\w-]+")]
-    private static partial Regex Name();
-
     public Names(string folder)
     {
-        this.folder = folder;
         string file = Path.Combine(folder, "names.txt");
         TextFile.Read(file, (text, _) =>
         {
@@ -96,25 +84,6 @@ public sealed partial class Names
 
     /// <summary>The variable of the k-th thing that a map remembers.</summary>
     public static int Memory(Spot where, int map, int k) => map is >= 0 and < MapsThatRemember
-        ? FirstMemory + MemoryOfMap * map + k
+        ? GameTables.Saved.Variables["memories"] + MemoryOfMap * map + k
         : throw where.Fault("only maps 0 to 29 can remember things");
-
-    /// <summary>'beigenthal.letter-answered': what the script of another map remembers.</summary>
-    public bool TryForeign(string word, out int variable)
-    {
-        variable = 0;
-        string[] parts = word.Split('.', 2);
-        return parts.Length == 2 && Maps.TryGetValue(parts[0], out int map) && MemoryOf(parts[0], map).TryGetValue(parts[1], out variable);
-    }
-
-    Dictionary<string, int> MemoryOf(string name, int map)
-    {
-        if (foreign.TryGetValue(name, out var known)) return known;
-        var found = new Dictionary<string, int>();
-        foreach (string file in Family.Files(folder, $"{map:D2}-*.txt"))
-            foreach (string line in File.ReadLines(file).Where(line => line.StartsWith("memory ")))
-                foreach (Match word in Name().Matches(line.Split('#')[0]["memory ".Length..]))
-                    found.TryAdd(word.Value, Memory(new Spot(file, 0), map, found.Count));
-        return foreign[name] = found;
-    }
 }

@@ -67,11 +67,9 @@ public sealed partial class Script
     static Condition Leads(int who, int number) =>
         new Test(Subject.Variable, Team, "=", number) & new Test(Subject.Variable, TeamLeader + PlacesInTeam * number, "=", who);
 
-    /// <summary>The flag that holds the state of a quest.</summary>
-    int Item(LineWords words)
+    static int Item(LineWords words)
     {
-        if (words.IsNumber()) return words.Number() is var number && GameTables.HasItem(number) ? number : throw words.Where.Fault($"there is no item {number}");
         string name = words.Take();
-        return Names.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, Names.Items.Keys, SeeNames)}");
+        return GameTables.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, GameTables.Items.Keys, "items.txt lists them")}");
     }
 }

@@ -1,4 +1,6 @@
 // A whole script: who is called what, what is remembered, and what happens on which occasion.
+using Tollmire.Content.Maps;
+
 namespace Tollmire.Content.Scripts;
 
 /// <summary>Why a scene takes place: talk, enter or open somebody or something, arrive, or story with the event's number.</summary>
@@ -25,7 +27,7 @@ public sealed partial class Script
     readonly Dictionary<string, string> speaksAs = [];
     readonly Dictionary<string, Phrase> phrases;
     readonly Atlas atlas;
-    int counters;
+    readonly HashSet<string> causes = [];
     bool opening;                   // inside of an 'on open' scene
 
     public Names Names { get; }
@@ -62,10 +64,9 @@ public sealed partial class Script
                 while (words.Any)
                 {
                     string name = words.Take();
-                    if (!memory.TryAdd(name, Names.Memory(line.Where, Stage.Number, memory.Count))) throw line.Where.Fault($"{name} stands here twice");
+                    if (!memory.TryAdd(name, Memory(line.Where, name))) throw line.Where.Fault($"{name} stands here twice");
                     words.Has(",");
                 }
-                if (memory.Count + counters > Names.MostMemory) throw line.Where.Fault("this map remembers too much: at most 60 things");
                 return;
             case "on": Occasion(line, words); return;
             case "phrase":                  // works below the place where it stands
@@ -141,7 +142,7 @@ public sealed partial class Script
         {
             string word = words.Take("if", "once", "skippable");
             if (word == "if") when = ReadCondition(words);
-            else if (word == "once") once = OwnCounter(line.Where);
+            else if (word == "once") once = Counter(line, "once", words.Any && words.Peek() is not ("if" or "skippable") ? words.Take() : "");
             else skippable = true;
         }
         if (line.Block.Count == 0) throw line.Where.Fault("nothing happens here: indent the lines below it");
@@ -172,7 +173,7 @@ public sealed partial class Script
             if (part.Words is ["next", "time", ..]) pieces.Add([]);
             else pieces[^1].Add(part);
         if (pieces.Count == 1) return Block(line.Block);
-        int count = OwnCounter(line.Where);
+        int count = Counter(line, "next", line.Block.Find(part => part.Words is ["next", "time", ..])!.Words.ElementAtOrDefault(2) ?? "");
         var ways = new List<Way>();
         for (int k = 0; k < pieces.Count - 1; k++)
             ways.Add(new Way(new Test(Subject.Variable, count, "=", k),
@@ -180,20 +181,43 @@ public sealed partial class Script
         return [new If(line.Where, ways) { Otherwise = Block(pieces[^1]) }];
     }
 
-    /// <summary>A variable for 'once' and 'next time', counted from the end of the map's share.</summary>
-    int OwnCounter(Spot where)
+    /// <summary>The variable of a thing that this map remembers.</summary>
+    int Memory(Spot where, string name)
     {
-        int k = Names.MostMemory - ++counters;
-        return k >= memory.Count ? Names.Memory(where, Stage.Number, k) : throw where.Fault("this map remembers too much: at most 60 things");
+        if (Stage.Numbers is not { } numbers) throw where.Fault("only the script of a map remembers things");
+        try { return Names.Memory(where, Stage.Number, numbers.Of("memory", name)); }
+        catch (FormatException e) { throw where.Fault(e.Message); }
+    }
+
+    /// <summary>The variable for 'once' or 'next time', which is known by its cause.</summary>
+    int Counter(SourceLine line, string kind, string more)
+    {
+        string name = MapNumbers.Cause(kind, line.Words.Skip(1), more);
+        return causes.Add(name) ? Memory(line.Where, name)
+            : throw line.Where.Fault($"this cause has another one already: write {(kind == "once" ? "once" : "next time")} and a word that tells this one from it, such as second");
     }
 
     /// <summary>Something remembered, by its name.</summary>
     public (Subject Subject, int Index) Remembered(string word, Spot where)
     {
-        if (memory.TryGetValue(word, out int index) || Names.Variables.TryGetValue(word, out index)) return (Subject.Variable, index);
-        if (Names.Flags.TryGetValue(word, out index)) return (Subject.Flag, index);
-        if (Names.TryForeign(word, out index)) return (Subject.Variable, index);
-        throw where.Fault($"nobody remembers '{word}'{Spelling.Hint(word, memory.Keys.Concat(Names.Variables.Keys).Concat(Names.Flags.Keys), $"declare it: memory {word}")}");
+        SavedPlaces saved = GameTables.Saved;
+        if (memory.TryGetValue(word, out int index) || saved.Variables.TryGetValue(word, out index)) return (Subject.Variable, index);
+        if (saved.Flags.TryGetValue(word, out index)) return (Subject.Flag, index);
+        if (SwitchOf(word) is { } variable) return (Subject.Variable, variable);
+        if (Foreign(word, where) is { } other) return (Subject.Variable, other);
+        throw where.Fault($"nobody remembers '{word}'{Spelling.Hint(word, memory.Keys.Concat(saved.Variables.Keys).Concat(saved.Flags.Keys), $"declare it: memory {word}")}");
+    }
+
+    /// <summary>'tick-switch': the switch of this map that map.txt calls tick.</summary>
+    int? SwitchOf(string word) =>
+        word.EndsWith("-switch") && word[..^"-switch".Length] is var name && Stage.Things.Values.Any(thing => thing.Switch == name)
+            ? GameTables.Saved.Variables["switches"] + Stage.Numbers!.Of("switch", name) : null;
+
+    /// <summary>'beigenthal.letter-answered': what the script of another map remembers.</summary>
+    int? Foreign(string word, Spot where)
+    {
+        if (word.Split('.', 2) is not [var place, var name] || !Names.Maps.TryGetValue(place, out int map) || atlas[map]?.Numbers is not { } numbers) return null;
+        return numbers.Has("memory", name) ? Names.Memory(where, map, numbers.Of("memory", name)) : null;
     }
 
     static int Side(LineWords words) => Array.IndexOf(sides, words.Take(sides));

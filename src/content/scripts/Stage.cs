@@ -50,7 +50,7 @@ public sealed class Atlas(string folder)
     readonly Dictionary<int, Stage?> maps = [];
 
     /// <summary>The files that a script may depend on.</summary>
-    public static IEnumerable<string> Sources(string folder) => Family.Files(folder, "map.txt");
+    public static IEnumerable<string> Sources(string folder) => Family.Files(folder, "map.txt").Concat(Family.Files(folder, MapNumbers.FileName));
 
     /// <summary>A map to look at; null if there is none with this number.</summary>
     public Stage? this[int number] => maps.TryGetValue(number, out Stage? known) ? known : maps[number] = Read(number);
@@ -58,7 +58,7 @@ public sealed class Atlas(string folder)
     /// <summary>A map of one's own, to which a script may add its actors.</summary>
     public Stage? Read(int number)
     {
-        string? map = Sources(folder).Select(Family.Above).FirstOrDefault(map => Path.GetFileName(map).StartsWith($"{number:D2}-"));
+        string? map = Family.Files(folder, "map.txt").Select(Family.Above).FirstOrDefault(map => Path.GetFileName(map).StartsWith($"{number:D2}-"));
         return map == null ? null : new Stage(new MapText(map));
     }
 }
@@ -90,6 +90,9 @@ public sealed class Stage
     readonly MapText? map;
 
     public int Number => map?.Number ?? -1;
+
+    /// <summary>What saved games know of the map; the common script has none.</summary>
+    public MapNumbers? Numbers => map?.Numbers;
     public OrderedDictionary<string, Thing> Things { get; } = [];
     public List<WayOut> Ways { get; } = [];
 
@@ -123,11 +126,12 @@ public sealed class Stage
         NumberSlots();
     }
 
-    /// <summary>The hero, nobody, the mark of the ways, the boxes in a row, the floor round the plates, then everybody else.</summary>
+    /// <summary>The hero, nobody, the mark of the ways, a place for each box that there ever was, the floor round the plates, then everybody else.</summary>
     void NumberSlots()
     {
-        int slot = Marker;
-        foreach (Thing thing in Things.Values.OrderBy(thing => thing.Kind switch { "box" => 0, "floor" => 1, _ => 2 })) thing.Slot = ++slot;
+        foreach (Thing box in Things.Values.Where(thing => thing.IsBox)) box.Slot = Marker + 1 + Numbers!.Of("box", box.Name);
+        int slot = Marker + (Numbers?.End("box") ?? 0);
+        foreach (Thing thing in Things.Values.Where(thing => !thing.IsBox).OrderBy(thing => thing.Kind == "floor" ? 0 : 1)) thing.Slot = ++slot;
     }
 
     public int? Slot(string name) => name == "hero" ? Hero : Things.TryGetValue(name, out Thing? thing) ? thing.Slot : null;

@@ -25,8 +25,8 @@ public sealed partial class AppFrame
         hensu[hensu_town_visit_bits] = 1;
         hensu.AsSpan(BattleSlots + 1, BattleSlotCount - 1).Fill(-1);
         hensu[hensu_music] = NoMusic;
-        hensu[hensu_world_goal] = hensu[98] = -1;
-        hensu[762] = 111;
+        hensu[hensu_map_goal] = hensu[hensu_kept_98] = -1;
+        hensu[hensu_kept_762] = 111;
         hensu.AsSpan(Roster, RosterSize).Fill(-1);
         hensu.AsSpan(Teams, TeamCount * TeamSize).Fill(-1);
         app.sys_save[Setting.Difficulty] = 0;
@@ -41,7 +41,7 @@ public sealed partial class AppFrame
         app.gchr_talk_id = -1;
         app.ship_chk_cancel = 0;
         party.init_make_party();
-        app.scr_flg[flg_reviewed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
+        app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
     }
 
     /// <summary>Makes the game that follows the ending out of the last saved one; the player then stores it.</summary>
@@ -55,6 +55,6 @@ public sealed partial class AppFrame
         hensu[hensu_music] = NoMusic;
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (1664, 9344, 3);
         (hensu[hensu_map], hensu[hensu_town], hensu[hensu_place]) = (20, 20, 0);
-        hensu[hensu_endings] = hensu[hensu_last_door] = 1;
+        hensu[hensu_round] = hensu[hensu_last_door] = 1;
     }
 }

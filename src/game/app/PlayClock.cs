@@ -6,13 +6,12 @@ public sealed partial class AppFrame
     /// <summary>999 hours, 59 minutes and 59 seconds.</summary>
     public const long LongestPlay = 3599999000;
 
-    const int PlayTimeVariable = 280;
 
     public long currentTimeMillis() => (long)host.Clock.Seconds * 1000;
 
     /// <summary>Time played up to the last save.</summary>
     public long get_game_time() =>
-        sint_get2(app.scr_hensu, PlayTimeVariable, PlayTimeVariable + 1, PlayTimeVariable + 2, PlayTimeVariable + 3);
+        sint_get2(app.scr_hensu, hensu_play_time, hensu_play_time + 1, hensu_play_time + 2, hensu_play_time + 3);
 
     /// <summary>On the title, where no game runs, it stands still.</summary>
     public long now_get_game_time() =>

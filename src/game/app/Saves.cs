@@ -7,8 +7,6 @@ public sealed partial class AppFrame
     public const int AutomaticSlot = 3;
     const int SlotSize = 2000 + 2 * 8000;
 
-    /// <summary>Time played as the slots show it, and the part of the map in which the hero is.</summary>
-    const int PlayHours = 284, PlaySeconds = 285, StopArea = 1108;
 
     /// <summary>A slot's stores while they are looked at; the running game keeps its own.</summary>
     readonly sbyte[] slotFlags = new sbyte[2000];
@@ -75,9 +73,9 @@ public sealed partial class AppFrame
     {
         short[] hensu = app.scr_hensu;
         app.startGameTime = currentTimeMillis();
-        sint_set2(hensu, PlayTimeVariable, PlayTimeVariable + 1, PlayTimeVariable + 2, PlayTimeVariable + 3, timew);
-        hensu[PlayHours] = (short)(timew / 3600000);
-        hensu[PlaySeconds] = (short)(timew / 1000 % 3600);
+        sint_set2(hensu, hensu_play_time, hensu_play_time + 1, hensu_play_time + 2, hensu_play_time + 3, timew);
+        hensu[hensu_play_hours] = (short)(timew / 3600000);
+        hensu[hensu_play_seconds] = (short)(timew / 1000 % 3600);
     }
 
     /// <summary>What has moved on the map, and where on it the hero is.</summary>
@@ -88,7 +86,7 @@ public sealed partial class AppFrame
         bool hurts = app.yuka_dam_ptn != -1; // if not, the floor of an earlier save must not come back
         (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) =
             hurts ? (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) : ((short)0, (short)0, (short)0);
-        hensu[StopArea] = (short)map.map_stop_area_chk(hensu[hensu_pos_x], hensu[hensu_pos_y]);
+        hensu[hensu_stop_area] = (short)map.map_stop_area_chk(hensu[hensu_pos_x], hensu[hensu_pos_y]);
     }
 
     /// <summary>The automatic save comes while the hero walks, so it asks him where he is.</summary>
@@ -136,8 +134,8 @@ public sealed partial class AppFrame
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
         party.BringIntoRange();
-        app.scr_hensu[53] = 0;
-        app.scr_flg[flg_reviewed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
+        app.scr_hensu[hensu_kept_53] = 0;
+        app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         KeepAsSaved();
         load_set(load_no);
@@ -151,12 +149,12 @@ public sealed partial class AppFrame
     /// <summary>Saves of older chapters catch up: each of four things that the party holds raises the stage.</summary>
     void RaiseTreasureStage()
     {
-        ref short stage = ref app.scr_hensu[25];
-        if (stage > 9 || app.scr_flg[330] == 0) return;
+        ref short stage = ref app.scr_hensu[hensu_extra];
+        if (stage > 9 || app.scr_flg[flg_event_done + 100] == 0) return;
         stage = 15;
-        if (app.scr_flg[331] == 0) return;
+        if (app.scr_flg[flg_event_done + 101] == 0) return;
         stage = 20;
-        ReadOnlySpan<(int Item, short Stage)> steps = [(174, 30), (154, 40), (134, 50), (234, app.scr_hensu[140] == 3 ? (short)75 : (short)60)];
+        ReadOnlySpan<(int Item, short Stage)> steps = [(174, 30), (154, 40), (134, 50), (234, app.scr_hensu[hensu_crystals] == 3 ? (short)75 : (short)60)];
         foreach (var (item, next) in steps)
         {
             app.item_chk_cnt = 1;

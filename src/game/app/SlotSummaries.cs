@@ -28,9 +28,9 @@ public sealed partial class AppFrame
     SlotSummary Summarise()
     {
         short[] hensu = slotVariables;
-        int seconds = hensu[PlaySeconds], quest = hensu[hensu_world_quest], team = Teams + hensu[CurrentTeam] * TeamSize;
-        return new(hud.PlaceName(hensu[hensu_town], hensu[StopArea] & 0xFF), quest < data.quest_name_tbl.Length ? quest : -1, hensu[PlayHours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
-            slotFlags[flg_difficulty], (hensu[hensu_endings] & 3) != 0,
+        int seconds = hensu[hensu_play_seconds], quest = hensu[hensu_world_quest], team = Teams + hensu[CurrentTeam] * TeamSize;
+        return new(hud.PlaceName(hensu[hensu_town], hensu[hensu_stop_area] & 0xFF), quest < data.quest_name_tbl.Length ? quest : -1, hensu[hensu_play_hours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
+            slotFlags[flg_difficulty], (hensu[hensu_round] & 3) != 0,
             [.. hensu.AsSpan(team, TeamSize).ToArray().Select(chr => chr < 0 ? default : FiguresOf(chr))]);
     }
 

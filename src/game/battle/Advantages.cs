@@ -65,8 +65,15 @@ public enum Gear : short
     Surprises = 2, FullHealth = 18, RaisesAll = 19, ShowsVariants = 85, StrikesWithVitality = 74, StrongAgainstMighty = 100, QuickAgainstPuny = 101,
     MoreExperience = 42, MostExperience = 122, MoreJobPoints = 44, MoreGold = 43,
 
-    // What comes back in each round, and what skills cost. From the last one on, some leaders pay for everybody of one job.
-    RegainsHp = 123, RegainsMp = 124, FreeSkills = 71, CheaperSkills = 30, DearerSkills = 99, PaysForFirstJob = 106,
+    // What comes back in each round, and what skills cost.
+    RegainsHp = 123, RegainsMp = 124, FreeSkills = 71, CheaperSkills = 30, DearerSkills = 99,
+
+    // A leader pays for everybody of one job, in the order of the jobs.
+    PaysForWarrior = 106, PaysForMonk, PaysForPriest, PaysForMage, PaysForKnight, PaysForBard, PaysForHunter, PaysForSage,
+    PaysForBaker, PaysForDuelist, PaysForDancer, PaysForMerchant, PaysForThief, PaysForRevenant, PaysForVillager, PaysForChevalier,
+
+    /// <summary>On the field more of them come.</summary>
+    DrawsMonsters = 76,
 
     Berserk = 22, MoreAilments = 49, Floats = 69, Doomed = 84, MoreItems = 92, DoubleItems = 68,
 }

@@ -32,7 +32,7 @@ public sealed class Fighter
     public Mark3 flg3;
 
     /// <summary>How long what ends by itself has lasted; <see cref="Timed"/> numbers them.</summary>
-    public readonly Counter[] stat_counter = new Counter[TimedStates.Count];
+    public readonly Counter[] stat_counter = new Counter[(int)Timed.Count];
 
     /// <summary>Commands given in this battle, and skills used.</summary>
     public short turn;

@@ -10,6 +10,9 @@ public enum Timed : byte
     StrongMagic = 28, Provocation = 29, SureFoot = 30, Hovering = 31, Idleness = 32, RestoringBlows = 33, RegainedMp = 34,
     NoPhysicalDamage = 35, SureHits = 36, FreeSkills = 37, MultipliedDamage = 38, MoreBlows = 39, Repetition = 40, HalfHpCost = 41,
     Hiding = 42, HalfAllDamage = 43, HalfCost = 44, ThickSkin = 45,
+
+    /// <summary>New ones stand before this.</summary>
+    Count,
 }
 
 /// <summary>What is seen of a state beside its fighter: the number of the picture, in the order in which they stand.</summary>
@@ -84,32 +87,33 @@ public static class TimedStates
         new(null, Mark3.WillRise, StatePicture.WillRise),
     ];
 
-    /// <summary>How many counters a fighter has.</summary>
-    public static readonly int Count = 1 + rows.Concat(others).Max(row => (int)(row.Counter ?? 0));
-
-    static readonly States[] ended = ByCounter();
-
-    static States[] ByCounter()
-    {
-        var marks = new States[Count];
-        foreach (StateRow row in rows.Concat(others))
-            if (row.Counter is { } counter) marks[(int)counter] = row.Marks;
-        return marks;
-    }
-
     /// <summary>States that a round brings nearer to their end, in the order in which their ends are drawn.</summary>
     public static ReadOnlySpan<StateRow> Lasting => rows;
+
+    static readonly States[] ended = new States[(int)Timed.Count];
 
     /// <summary>What is over when the counter has run out.</summary>
     public static States EndedBy(Timed timed) => ended[(int)timed];
 
     /// <summary>The pictures beside a fighter, in their order, and the marks for each of which one is shown.</summary>
-    public static readonly (StatePicture Picture, States Any)[] Pictures =
+    public static ReadOnlySpan<StateRow> Pictures => pictures;
+
+    static readonly StateRow[] pictures =
     [
-        .. from picture in (StatePicture[])[StatePicture.Protected, StatePicture.WillRise, StatePicture.Regains, StatePicture.Cheap,
-               StatePicture.StrongBlows, StatePicture.HarderBlows, StatePicture.Criticals, StatePicture.Aims]
-           select (picture, rows.Concat(others).Where(row => row.Picture == picture).Aggregate(default(States), (all, row) => all | row.Marks)),
+        new(null, default, StatePicture.Protected), new(null, default, StatePicture.WillRise), new(null, default, StatePicture.Regains), new(null, default, StatePicture.Cheap),
+        new(null, default, StatePicture.StrongBlows), new(null, default, StatePicture.HarderBlows), new(null, default, StatePicture.Criticals), new(null, default, StatePicture.Aims),
     ];
+
+    static TimedStates()
+    {
+        foreach (StateRow[] part in (StateRow[][])[rows, others])
+            foreach (StateRow row in part)
+            {
+                if (row.Counter is { } counter) ended[(int)counter] = row.Marks;
+                foreach (ref StateRow shown in pictures.AsSpan())
+                    if (shown.Picture == row.Picture) shown = shown with { Marks = shown.Marks | row.Marks };
+            }
+    }
 }
 
 /// <summary>Rounds that a state has lasted, the first in which it may end, and the one in which it is nearly sure to; 99 never.</summary>

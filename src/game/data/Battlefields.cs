@@ -8,7 +8,7 @@ public sealed partial class GameData
 
     void ReadBattlefields()
     {
-        foreach (TableText.Row row in TableText.Read("battlefields.txt"))
+        foreach (TableText.Row row in Table("battlefields.txt"))
         {
             short[] from = Place("from"), to = row.Empty("to") ? from : Place("to");
             short[] drawings = row.Empty("drawings") ? [1, 1] : row.Shorts("drawings");

@@ -49,6 +49,6 @@ public sealed partial class GameData
 
     void ReadNotice()
     {
-        foreach (TableText.Row row in TableText.Read("notice.txt")) Put(row, shokai_msg_str);
+        foreach (TableText.Row row in Table("notice.txt")) Put(row, shokai_msg_str);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class GameData
 
     void ReadAreas()
     {
-        foreach (TableText.Row row in TableText.Read("areas.txt"))
+        foreach (TableText.Row row in Table("areas.txt"))
         {
             map_monster_group_tbl[row.Int(0)] = row.Shorts("groups");
             if (!row.Empty("level")) map_monster_lv_tbl[row.Int(0)] = row.Short("level");

@@ -38,7 +38,7 @@ public sealed partial class GameData
         if (GroupOf(item) == ItemGroup.Weapon) wep_str_tbl[item - FirstWeapon] = row.Short("much");
         if (GroupOf(item) == ItemGroup.Armor) amr_def_tbl[item - FirstArmor] = row.Short("much");
         if (!row.Empty("raises")) ReadRaises(row, "raises", equ_up_stat_tbl[item - FirstWeapon]);
-        if (!row.Empty("special") && row.Shorts("special") is [var effect, var size]) soubi_kouka_tbl[item - FirstWeapon] = [effect, 0, size, 0];
+        if (!row.Empty("special")) soubi_kouka_tbl[item - FirstWeapon] = ReadSpecial(row);
 
         int who = row.Cell("who") switch
         {
@@ -60,6 +60,17 @@ public sealed partial class GameData
         };
     }
 
+    static readonly Words gear = new(typeof(Gear));
+
+    /// <summary>Reads an effect and its size: "poisons 25".</summary>
+    static int[] ReadSpecial(TableText.Row row)
+    {
+        ReadOnlySpan<char> special = row.Cell("special");
+        int blank = special.IndexOf(' ');
+        return blank > 0 && int.TryParse(special[blank..], out int size) ? [row.Word(special[..blank], gear), 0, size, 0]
+            : throw row.Error($"\"{special}\" is no effect with its size");
+    }
+
     /// <summary>Reads parameters such as "INT-5 SPD+10".</summary>
     static void ReadRaises(TableText.Row row, string column, short[] raises)
     {
@@ -74,8 +85,12 @@ public sealed partial class GameData
     /// <summary>What anyone may hold comes last.</summary>
     void ListWeapons()
     {
-        short[] weapons = itemsOf[(int)ItemGroup.Weapon];
-        itemsOf[(int)ItemGroup.Weapon] = [.. weapons.OrderBy(weapon => item_dat_tbl[weapon][3] == Everyone)];
+        short[] weapons = itemsOf[(int)ItemGroup.Weapon], listed = new short[weapons.Length];
+        int place = 0;
+        foreach (bool anyone in (ReadOnlySpan<bool>)[false, true])
+            foreach (short weapon in weapons)
+                if (item_dat_tbl[weapon][3] == Everyone == anyone) listed[place++] = weapon;
+        itemsOf[(int)ItemGroup.Weapon] = listed;
     }
 
     /// <summary>Row of <see cref="item_type_tbl"/> for weapon, armor and the two accessories.</summary>

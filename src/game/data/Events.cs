@@ -14,7 +14,7 @@ public sealed partial class GameData
     void ReadEvents()
     {
         for (int map = 0; map < eve_field_map_tbl.Length; map++) eve_field_map_tbl[map] = [];
-        foreach (TableText.Row row in TableText.Read("events.txt"))
+        foreach (TableText.Row row in Table("events.txt"))
         {
             int map = row.Int(0);
             eve_field_map_tbl[map] = [.. eve_field_map_tbl[map], Conditions(row)];

@@ -3,16 +3,16 @@ namespace Tollmire.Data;
 /// <summary>Every table of the game, in both languages: a file for each topic, long ones as text beside it.</summary>
 public sealed partial class GameData : Subsystem
 {
-    public GameData(gameSystem game) : base(game)
+    readonly IReadOnlyDictionary<string, string>? changed;
+
+    public GameData(gameSystem game, IReadOnlyDictionary<string, string>? changed = null) : base(game)
     {
+        this.changed = changed;
         ReadParty();
         ReadPeople();
         ReadPlaces();
         ReadHoles();
-        ReadItems();
-        ReadSkills();
-        ReadMonsters();
-        ReadMonsterRecords();
+        ReadThings();
         ReadAreas();
         ReadBattlefields();
         ReadTeamEffects();
@@ -30,10 +30,29 @@ public sealed partial class GameData : Subsystem
         ReadCuts();
     }
 
-    /// <summary>Reads a file whose sections are tables of texts: number, Japanese, English, or several lines of each.</summary>
-    static void ReadTexts(string file, Func<string, Text[]?> tableOf)
+    List<TableText.Row> Table(string file) => changed?.GetValueOrDefault(file) is { } text ? TableText.Parse(file, text) : TableText.Read(file);
+
+    /// <summary>The numbers of what other tables call by name.</summary>
+    public RowNames Items { get; private set; } = null!;
+    public RowNames Skills { get; private set; } = null!;
+    public RowNames Monsters { get; private set; } = null!;
+
+    /// <summary>Items, skills and monsters name each other, so all names are known before the first row is read.</summary>
+    void ReadThings()
     {
-        foreach (TableText.Row row in TableText.Read(file)) PutLines(row, tableOf(row.Section));
+        List<TableText.Row> items = Table("items.txt"), skills = Table("skills.txt"), monsters = Table("monsters.txt");
+        Items = new("item", items);
+        Skills = new("skill", skills.Where(row => row.Section == "skills"));
+        Monsters = new("monster", monsters);
+        ReadItems(items);
+        ReadSkills(skills);
+        ReadMonsters(monsters);
+    }
+
+    /// <summary>Reads a file whose sections are tables of texts: number, Japanese, English, or several lines of each.</summary>
+    void ReadTexts(string file, Func<string, Text[]?> tableOf)
+    {
+        foreach (TableText.Row row in Table(file)) PutLines(row, tableOf(row.Section));
     }
 
     static void PutLines(TableText.Row row, Text[]? table) => Put(row, table ?? throw NoTable(row), lines: (row.Count - 1) / 2);

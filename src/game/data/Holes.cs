@@ -15,7 +15,7 @@ public sealed partial class GameData
     void ReadHoles()
     {
         List<int[]> areas = [], ends = [], webs = [];
-        foreach (TableText.Row row in TableText.Read("holes.txt"))
+        foreach (TableText.Row row in Table("holes.txt"))
         {
             int map = row.Int(0);
             if (row.Section == "webs")

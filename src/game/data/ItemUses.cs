@@ -24,6 +24,8 @@ public sealed partial class GameData
     /// </summary>
     public int[][] item_effect_no_tbl { get; private set; } = [];
 
+    static readonly Words uses = new(typeof(UseKind));
+
     /// <summary>Puts the amounts of a thing to use into their tables, and gives its row of item_dat_tbl.</summary>
     int[] ReadUse(TableText.Row row, int item)
     {
@@ -35,9 +37,8 @@ public sealed partial class GameData
             "both" => ItemMark.OnField | ItemMark.InBattle,
             _ => throw row.Error($"\"{row.Cell("where")}\" is no place to use it"),
         };
-        UseKind use = row.Empty("use") ? UseKind.None
-            : Enum.TryParse(typeof(UseKind), row.Cell("use"), out object? known) ? (UseKind)known : throw row.Error($"\"{row.Cell("use")}\" is no use");
-        short[] amounts = row.Empty("much") ? [0] : row.Shorts("much");
+        var use = (UseKind)row.Word("use", uses, (int)UseKind.None);
+        short[] amounts = row.Empty("much") ? [0] : use is UseKind.Teach or UseKind.Throw ? [Skills.Find(row, "much")] : row.Shorts("much");
         int place = 0, parameter = -1;
         switch (use)
         {

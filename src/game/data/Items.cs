@@ -46,14 +46,13 @@ public sealed partial class GameData
     /// <summary>Bit s = shop s has the item.</summary>
     public int[] item_shop_tbl { get; private set; } = [];
 
-    void ReadItems()
+    void ReadItems(List<TableText.Row> rows)
     {
-        List<TableText.Row> rows = TableText.Read("items.txt");
         Group(rows);
         foreach (TableText.Row row in rows)
         {
             int item = row.Int(0);
-            Put(row, item_nam_tbl);
+            Put(row, item_nam_tbl, row["Japanese"]);
             Put(row, item_setumei_tbl, row.Count - 4, lines: 2);
             ReadPrice(row, item);
             if (!row.Empty("shops")) item_shop_tbl[item] = Shops(row, "shops");
@@ -67,6 +66,14 @@ public sealed partial class GameData
         }
         FillGaps();
         ListWeapons();
+    }
+
+    short[] Numbered(ItemGroup group)
+    {
+        var items = new short[groups.Count(each => each == group)];
+        for (short item = 0, place = 0; place < items.Length; item++)
+            if (groups[item] == group) items[place++] = item;
+        return items;
     }
 
     /// <summary>Makes room for all items, each in its group.</summary>
@@ -90,7 +97,7 @@ public sealed partial class GameData
             else if (groups[item] != group) throw row.Error($"number {item} belongs to another kind of item; {FirstOfAnyKind} to {MostItems - 1} can be anything");
         }
         for (int group = 0; group < itemsOf.Length; group++)
-            itemsOf[group] = [.. Enumerable.Range(0, groups.Length).Where(item => groups[item] == (ItemGroup)group).Select(item => (short)item)];
+            itemsOf[group] = Numbered((ItemGroup)group);
 
         item_nam_tbl = new Text[groups.Length];
         item_setumei_tbl = new Text[2 * groups.Length];

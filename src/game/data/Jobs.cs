@@ -13,7 +13,7 @@ public sealed partial class GameData
 
     void ReadJobs()
     {
-        foreach (TableText.Row row in TableText.Read("jobs.txt"))
+        foreach (TableText.Row row in Table("jobs.txt"))
         {
             int number = row.Int(0);
             switch (row.Section)

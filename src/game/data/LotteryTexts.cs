@@ -25,7 +25,7 @@ public sealed partial class GameData
 
     void ReadLotteryAndArena()
     {
-        foreach (TableText.Row row in TableText.Read("lottery.txt"))
+        foreach (TableText.Row row in Table("lottery.txt"))
             switch (row.Section)
             {
                 case "prizes":

@@ -48,7 +48,7 @@ public sealed partial class GameData
     void ReadMenus()
     {
         const int Lock = 3;
-        foreach (TableText.Row row in TableText.Read("menus.txt"))
+        foreach (TableText.Row row in Table("menus.txt"))
         {
             if (row.Section != "main menu")
             {

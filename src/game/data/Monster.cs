@@ -7,7 +7,7 @@ public enum MonsterKind { Void = 0, Beast = 1, Evil = 2, Craft = 4 }
 [Flags]
 public enum MonsterMark
 {
-    TenfoldHp = 1 << 0, TenSkillPoints = 1 << 1, ActsTwice = 1 << 4, ReflectsMagic = 1 << 5,
+    TenSkillPoints = 1 << 1, ActsTwice = 1 << 4, ReflectsMagic = 1 << 5,
 
     /// <summary>Its skills are as quick as its blows.</summary>
     QuickSkills = 1 << 7,

@@ -1,21 +1,30 @@
-// Monsters. monsters.txt has everything about each of them; what a battle needs most stands here, the rest goes into the file set1_022.
+// Monsters, their skills and their groups, from monsters.txt, monster_skills.txt and monster_groups.txt.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    public readonly Text[] monster_name_tbl = new Text[MonsterCount];
+    /// <summary>Saved games have room for this many that were met.</summary>
+    const int MostMonsters = 400;
+
+    public Text[] monster_name_tbl { get; private set; } = [];
+    int[][] monster_records = [];
+
+    /// <summary>All that is known of a monster. Battles take a copy, which they may change.</summary>
+    public Monster Monster(int no) => new(monster_records[no]);
 
     /// <summary>
-    /// Candidates of a group. 0-149: four monsters (drawn 40, 26, 24 and 10 times in 100), least and most that come, a monster that is limited,
-    /// its limit. From 150 on: who stands in places 0-3. -1 = nobody.
+    /// Eight numbers are candidates: four monsters (drawn 40, 26, 24 and 10 times in 100), least and most that come, a monster that is limited,
+    /// its limit. Four numbers are a formation: who stands in places 0-3. -1 = nobody.
     /// </summary>
-    public readonly short[][] monster_group_tbl = new short[230][];
+    public short[][] monster_group_tbl { get; private set; } = [];
 
-    /// <summary>Model + 256 x colour, size class (0 one cell, 3 two side by side, 8 two by two), size in percent, level, and two numbers without a reader.</summary>
-    public readonly short[][] monster_dat_tbl2 = new short[MonsterCount][];
+    /// <summary>A group that always comes as it is, each monster in its place.</summary>
+    public bool IsFormation(int group) => (uint)group < (uint)monster_group_tbl.Length && monster_group_tbl[group].Length == 4;
 
     /// <summary>Skill sets: the skills in places 0-4, 999 = none.</summary>
-    public readonly short[][] monster_skill_tbl = new short[221][];
+    public short[][] monster_skill_tbl { get; private set; } = [];
+
+    const short NoSkill = 999, Nobody = -1;
 
     /// <summary>Number of the model file.</summary>
     public readonly sbyte[] btl_mon_model_type = Each(39, model => (sbyte)(model is 0 or 3 ? 24 : model < 22 ? 32 : 64));
@@ -68,18 +77,93 @@ public sealed partial class GameData
     /// <summary>By model: the effect with which a plain blow hits.</summary>
     public readonly short[] btl_mon_atk_efe_dat = Same<short>(39, 40);
 
-    void ReadMonsters()
+    void ReadMonsters(List<TableText.Row> rows)
     {
-        foreach (TableText.Row row in TableText.Read("monsters.txt"))
+        if (rows.Count > MostMonsters) throw rows[MostMonsters].Error($"saved games have room for {MostMonsters} monsters");
+        List<TableText.Row> sets = Table("monster_skills.txt"), thoughts = Table("thinking.txt");
+        RowNames setNames = new("set of skills", sets, numbered: false), thoughtNames = new("line of thoughts", thoughts, numbered: false);
+        monster_skill_tbl = [.. sets.Select(ReadSet)];
+        ReadThoughts(thoughts);
+
+        monster_name_tbl = new Text[rows.Count];
+        monster_records = new int[rows.Count][];
+        foreach (TableText.Row row in rows)
         {
-            int monster = row.Int(0);
-            bool onlyInFormations = monster is < 30 or 217 or 218;
-            Put(row, monster_name_tbl);
-            monster_dat_tbl2[monster] =
-                [(short)(row.Short("mod") + 256 * row.Short("col")), row.Short("sz"), row.Short("sc%"), row.Short("lv"), 0, (short)(onlyInFormations ? -1 : 0)];
+            Put(row, monster_name_tbl, row["Japanese"]);
+            monster_records[row.Int(0)] = ReadMonster(row, thoughtNames, setNames);
         }
-        foreach (TableText.Row row in TableText.Read("monster_groups.txt")) monster_group_tbl[row.Int(0)] = row.Shorts(1);
-        foreach (TableText.Row row in TableText.Read("monster_skills.txt")) monster_skill_tbl[row.Int(0)] = row.Shorts(1, 5);
-        foreach (TableText.Row row in TableText.Read("thinking.txt")) btl_mon_thk_tbl[row.Int(0)] = row.Shorts(1);
+        ReadGroups(Table("monster_groups.txt"));
+    }
+
+    int[] ReadMonster(TableText.Row row, RowNames thoughts, RowNames sets)
+    {
+        var (size, scale) = row.Cell("cells") switch
+        {
+            "one" => (0, 100),
+            "two" => (3, 200),
+            "two-deep" => (4, 200),
+            "four" => (8, 200),
+            var word => throw row.Error($"no monster takes {word} cells: one, two, two-deep or four"),
+        };
+        int Own(string column) => row[row.Empty(column) ? "name" : column];
+        return
+        [
+            row.Int("model") + 256 * row.Int("color"), size, scale, row.Int("lv"), 0, 0, row.Int("HP"), row.Int("MP"),
+            row.Int("STR"), row.Int("DEF"), row.Int("MND"), row.Int("MDF"), row.Int("AGL"), row.Word("class", families, (int)MonsterKind.Void), row.Int("EXP"), row.Int("GOLD"),
+            Items.Find(row, "item"), Items.Find(row, "rare"), Items.Find(row, "third"),
+            thoughts.Find(row, row.Cell(Own("thinks"))), row.Cell("knows") is "nothing" ? 0 : 1 + sets.Find(row, row.Cell(Own("knows"))), Marks(row),
+        ];
+    }
+
+    static readonly Words families = new(typeof(MonsterKind)), marks = new(typeof(MonsterMark));
+
+    static int Marks(TableText.Row row)
+    {
+        int all = 0;
+        ReadOnlySpan<char> cell = row.Cell("marks");
+        if (!cell.IsEmpty)
+            foreach (Range word in cell.Split(',')) all |= row.Word(cell[word].Trim(), marks);
+        return all;
+    }
+
+    short[] ReadSet(TableText.Row row)
+    {
+        short[] skills = Same(5, NoSkill);
+        int place = 0;
+        ReadOnlySpan<char> cell = row.Cell("skills");
+        if (!cell.IsEmpty)
+            foreach (Range name in cell.Split(','))
+                skills[place < skills.Length ? place++ : throw row.Error("nobody knows more than five skills")] = (short)Skills.Find(row, cell[name].Trim());
+        return skills;
+    }
+
+    void ReadGroups(List<TableText.Row> rows)
+    {
+        monster_group_tbl = new short[1 + rows.Max(row => row.Int(0))][];
+        foreach (TableText.Row row in rows)
+        {
+            int no = row.Int(0);
+            if (monster_group_tbl[no] != null) throw row.Error($"number {no} stands here twice");
+            short[] who = Same<short>(4, Nobody);
+            int place = 0;
+            ReadOnlySpan<char> cell = row.Cell(1);
+            foreach (Range name in cell.Split(','))
+            {
+                if (place == who.Length) throw row.Error("a group has four monsters at most");
+                who[place++] = cell[name].Trim() is "-" ? Nobody : (short)Monsters.Find(row, cell[name].Trim());
+            }
+            monster_group_tbl[no] = row.Section switch { "chance" => [.. who, .. HowMany(row)], "formations" => who, _ => throw NoTable(row) };
+        }
+        for (int no = 0; no < monster_group_tbl.Length; no++) monster_group_tbl[no] ??= [Nobody, Nobody, Nobody, Nobody];
+    }
+
+    /// <summary>"1-2" and "moss-gnat 1": least and most that come, and whom there are only so many of.</summary>
+    short[] HowMany(TableText.Row row)
+    {
+        ReadOnlySpan<char> come = row.Cell("come"), limit = row.Cell("at most");
+        int dash = come.IndexOf('-'), blank = limit.IndexOf(' ');
+        if (dash < 1 || !short.TryParse(come[..dash], out short least) || !short.TryParse(come[(dash + 1)..], out short most)) throw row.Error($"\"{come}\" is no number of monsters: 1-2");
+        if (limit.IsEmpty) return [least, most, Nobody, Nobody];
+        return blank > 0 && short.TryParse(limit[blank..], out short count) ? [least, most, (short)Monsters.Find(row, limit[..blank]), count] : throw row.Error($"\"{limit}\" limits nobody: moss-gnat 1");
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class GameData
 
     void ReadOpening()
     {
-        foreach (TableText.Row row in TableText.Read("opening.txt")) Put(row, prologue_str);
+        foreach (TableText.Row row in Table("opening.txt")) Put(row, prologue_str);
     }
 
     static string[][] ReadStaff(string file)

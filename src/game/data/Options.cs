@@ -3,25 +3,26 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int OptionCount = 17;
-
     /// <summary>The system-save item that keeps an option; -1 = it only does something.</summary>
-    public readonly short[] sys_sav_tbl = Same<short>(OptionCount, -1);
+    public short[] sys_sav_tbl { get; private set; } = [];
 
     /// <summary>How many values an option has.</summary>
-    public readonly sbyte[] opt_idx_cnt = new sbyte[OptionCount];
+    public sbyte[] opt_idx_cnt { get; private set; } = [];
 
     /// <summary>What they are called.</summary>
-    public readonly Text[][] opt_dat_str = new Text[OptionCount][];
+    public Text[][] opt_dat_str { get; private set; } = [];
 
-    public readonly Text[] opt_idx_str = new Text[OptionCount];
+    public Text[] opt_idx_str { get; private set; } = [];
 
     /// <summary>Three lines that explain each option.</summary>
-    public readonly Text[] opt_setumei_tbl = new Text[OptionCount * 3];
+    public Text[] opt_setumei_tbl { get; private set; } = [];
 
     void ReadOptions()
     {
-        foreach (TableText.Row row in TableText.Read("options.txt"))
+        List<TableText.Row> rows = Table("options.txt");
+        (sys_sav_tbl, opt_idx_cnt, opt_dat_str) = (Same<short>(rows.Count, -1), new sbyte[rows.Count], new Text[rows.Count][]);
+        (opt_idx_str, opt_setumei_tbl) = (new Text[rows.Count], new Text[3 * rows.Count]);
+        foreach (TableText.Row row in rows)
         {
             int option = row.Int(0), values = row["Japanese values"];
             Put(row, opt_idx_str);

@@ -22,7 +22,7 @@ public sealed partial class GameData
 
     void ReadParty()
     {
-        foreach (TableText.Row row in TableText.Read("party.txt"))
+        foreach (TableText.Row row in Table("party.txt"))
         {
             int chr = row.Int(0);
             switch (row.Section)

@@ -8,6 +8,6 @@ public sealed partial class GameData
 
     void ReadPeople()
     {
-        foreach (TableText.Row row in TableText.Read("people.txt")) Put(row, chr_name_tbl);
+        foreach (TableText.Row row in Table("people.txt")) Put(row, chr_name_tbl);
     }
 }

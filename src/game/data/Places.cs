@@ -11,7 +11,7 @@ public sealed partial class GameData
 
     void ReadPlaces()
     {
-        foreach (TableText.Row row in TableText.Read("places.txt"))
+        foreach (TableText.Row row in Table("places.txt"))
         {
             int place = row.Int(0), point = place - 1;
             Put(row, map_str);

@@ -17,7 +17,7 @@ public sealed partial class GameData
             return Each(count, i => row.Both(japanese + i, english + i));
         }
 
-        foreach (TableText.Row row in TableText.Read("prompts.txt"))
+        foreach (TableText.Row row in Table("prompts.txt"))
         {
             int prompt = row.Int(0);
             menu_sel_str_tbl[prompt] = Texts(row, 1, 6, 2);

@@ -4,7 +4,7 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>Quest numbers in the order of the quest screen: 67 of the main story, then the others as quests.txt has them.</summary>
-    public readonly short[] quest_narabi_tbl = Each(98, place => (short)(FirstStory + place));
+    public short[] quest_narabi_tbl { get; private set; } = [];
 
     /// <summary>Hunting quests: quest, its state flag, kills needed, the flag that counts them, monster. There is none.</summary>
     public short[,] sub_quest_mon_cnt = new short[0, 0];
@@ -20,7 +20,7 @@ public sealed partial class GameData
     /// <summary>Where a quest of the story goes on: the map of the world marks it. 0 in no single place.</summary>
     public readonly short[] quest_place = new short[133];
 
-    const int FirstStory = 2, FirstRequest = 69;
+    const int FirstStory = 2, FirstRequest = 69, LastQuest = 117, LinesOfRequest = 8;
 
     static Text NoQuest(int quest) => quest switch
     {
@@ -33,13 +33,16 @@ public sealed partial class GameData
 
     void ReadQuests()
     {
-        int place = FirstRequest - FirstStory;
-        foreach (TableText.Row row in TableText.Read("quests.txt"))
+        List<TableText.Row> rows = Table("quests.txt");
+        int ofStory = FirstRequest - FirstStory, place = ofStory;
+        quest_narabi_tbl = Each(ofStory + rows.Count(row => row.Int(0) >= FirstRequest), number => (short)(FirstStory + number));
+        foreach (TableText.Row row in rows)
         {
             int quest = row.Int(0), lines = quest < FirstRequest ? 3 : 6;
-            if (quest >= FirstRequest) quest_narabi_tbl[place++] = (short)quest;
+            if ((uint)quest > LastQuest) throw row.Error($"saved games know quests up to {LastQuest}");
             quest_name_tbl[quest] = row.Both(1, 2);
             if (quest < FirstRequest && !row.Empty(3 + 2 * lines)) quest_place[quest] = row.Short(3 + 2 * lines);
+            if (quest >= FirstRequest) (quest_narabi_tbl[place++], quest_setumei_tbl[quest]) = ((short)quest, Same(LinesOfRequest, new Text("", "")));
             for (int i = 0; i < lines; i++) quest_setumei_tbl[quest][i] = row.Both(3 + i, 3 + lines + i);
         }
     }

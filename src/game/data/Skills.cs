@@ -1,22 +1,25 @@
 // Skills, from skills.txt. A line there holds everything about one of them.
-// 0-18 dark magic, 19-37 light magic, 38-261 the jobs (14 each), 262-321 the heroes (20 each), 322-426 monsters.
+// 0-18 dark magic, 19-37 light magic, 38-261 the jobs (14 each), 262-321 the heroes (20 each), then monsters.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    public const int SkillCount = 427, DescribedSkills = 322;
+    /// <summary>People learn the skills before this one, and only they explain them.</summary>
+    public const int FirstMonsterSkill = 322;
+
+    public int SkillCount => skill_data_tbl.Length;
 
     /// <summary>By skill; after the last skill the names that the animals of the lottery have for 14 of theirs.</summary>
-    public readonly Text[] skill_name_tbl = new Text[SkillCount + 42];
+    public Text[] skill_name_tbl { get; private set; } = [];
 
-    /// <summary>Two lines for each skill that people can learn, then those of the animals. Monsters explain nothing.</summary>
-    public readonly Text[] skill_setumei_tbl = new Text[(DescribedSkills + 42) * 2];
+    /// <summary>Two lines for each skill that people can learn, then those of the animals.</summary>
+    public Text[] skill_setumei_tbl { get; private set; } = [];
 
     /// <summary>
     /// 0 HP cost in percent, 1 MP cost in percent (-1 all), 2 magic (1 light, 2 dark), 3 kind, 4 target, 5 speed, 6 always 10,
     /// 7 job rank that teaches it, 8 power, 9 and 10 effect codes, 11 effect shown, 12-14 parameters. balance.md explains the codes.
     /// </summary>
-    public readonly short[][] skill_data_tbl = new short[SkillCount][];
+    public short[][] skill_data_tbl { get; private set; } = [];
 
     /// <summary>A skill by the names of its columns.</summary>
     public Skill Skill(int no) => new(skill_data_tbl[no]);
@@ -68,27 +71,71 @@ public sealed partial class GameData
     ];
 
     /// <summary>1 = the user casts, 0 = the user strikes.</summary>
-    public readonly short[] skl_hatudou_motion_type = new short[SkillCount];
+    public short[] skl_hatudou_motion_type { get; private set; } = [];
 
-    void ReadSkills()
+    void ReadSkills(List<TableText.Row> rows)
     {
-        const int ValueCount = 15, AlwaysTen = 6;
-        foreach (TableText.Row row in TableText.Read("skills.txt"))
+        int animals = rows.Count(row => row.Section == "animals"), count = rows.Count - animals;
+        skill_name_tbl = new Text[count + animals];
+        skill_setumei_tbl = new Text[2 * (FirstMonsterSkill + animals)];
+        skill_data_tbl = new short[count][];
+        skl_hatudou_motion_type = new short[count];
+        int animal = 0;
+        foreach (TableText.Row row in rows)
         {
-            int skill = row.Int(0);
-            Put(row, skill_name_tbl);
-            if (skill >= SkillCount)
+            if (row.Section == "animals")
             {
-                Put(row, row.Int("text no"), skill_setumei_tbl, row["description"], lines: 2);
+                Put(row, count + animal, skill_name_tbl, row["Japanese"]);
+                Put(row, FirstMonsterSkill + animal++, skill_setumei_tbl, row["description"], lines: 2);
                 continue;
             }
-            short[] values = skill_data_tbl[skill] = row.Shorts(row["hp"], ValueCount);
-            skl_hatudou_motion_type[skill] = row.Short("c");
-            values[AlwaysTen] = 10;
-            if (skill < DescribedSkills) Put(row, skill_setumei_tbl, row["description"], lines: 2);
+            int skill = row.Int(0);
+            Put(row, skill_name_tbl, row["Japanese"]);
+            skill_data_tbl[skill] = ReadSkill(row);
+            skl_hatudou_motion_type[skill] = Cast(row) ? (short)1 : (short)0;
+            if (skill < FirstMonsterSkill) Put(row, skill_setumei_tbl, row["description"], lines: 2);
         }
         foreach (ref Text line in skill_setumei_tbl.AsSpan())
             if (line.Ja != null) line = new(skl_setumei_chk(line.Ja, wide: true), skl_setumei_chk(line.En, wide: false));
+    }
+
+    static bool Cast(TableText.Row row) => row.Cell("moves") switch { "casts" => true, "" => false, var word => throw row.Error($"nobody {word}: write casts, or nothing for a blow") };
+
+    static readonly Words effects = new(typeof(SkillEffect)), targets = new(typeof(TargetKind));
+
+    public static readonly Words SkillKinds = new(typeof(SkillKind));
+
+    short[] ReadSkill(TableText.Row row)
+    {
+        const short Nothing = -1, All = -1, Taught = 999, UsualSpeed = 10, AlwaysTen = 10;
+        SkillEffect first = (SkillEffect)row.Word("effect", effects, (int)SkillEffect.None), second = (SkillEffect)row.Word("second", effects, (int)SkillEffect.None);
+        short magic = row.Cell("magic") switch { "" => 0, "light" => 1, "dark" => 2, var word => throw row.Error($"there is no {word} magic") };
+        return
+        [
+            row.Short("hp", 0), row.Cell("mp") is "all" ? All : row.Short("mp", 0), magic, (short)row.Word("kind", SkillKinds, (int)SkillKind.Spell), (short)row.Word("target", targets, (int)TargetKind.One),
+            row.Short("speed", UsualSpeed), AlwaysTen, row.Cell("rank") is "taught" ? Taught : row.Short("rank", 0), row.Short("power", 0), (short)first, (short)second, row.Short("seen", Nothing),
+            first == SkillEffect.Sell ? Items.Find(row, "p1") : WordOr(row, "p1", first, second, Nothing), row.Short("p2", Nothing),
+            first == SkillEffect.Throw ? Items.Find(row, "extra") : WordOr(row, "extra", first, second, 0),
+        ];
+    }
+
+    /// <summary>Words for numbers that only some effects know.</summary>
+    static readonly (string Column, string Word, short Value, SkillEffect Of)[] choices =
+    [
+        ("p1", "others", -6, SkillEffect.None), ("p1", "hp", 0, SkillEffect.Drain), ("p1", "mp", 1, SkillEffect.Drain), ("p1", "mp-for-hp", 3, SkillEffect.Drain),
+        ("extra", "and-mp", 99, SkillEffect.HealHp), ("extra", "remembered", 98, SkillEffect.HealHp), ("extra", "and-cures", 99, SkillEffect.HealAndRaise),
+        ("extra", "not-mind", 99, SkillEffect.RaiseStrength), ("extra", "and-agility", 98, SkillEffect.RaiseStrength),
+        ("extra", "reborn", 99, SkillEffect.RaiseAll), ("extra", "not-defense", 98, SkillEffect.RaiseAll), ("extra", "and-strength", 99, SkillEffect.LowerAgility),
+        ("extra", "unhurt", 99, SkillEffect.Confusion), ("extra", "all-of-them", 99, SkillEffect.AnyAilment), ("extra", "perhaps", 99, SkillEffect.UserFalls),
+    ];
+
+    static short WordOr(TableText.Row row, string column, SkillEffect first, SkillEffect second, short usual)
+    {
+        ReadOnlySpan<char> cell = row.Cell(column);
+        if (cell.IsEmpty || char.IsDigit(cell[^1])) return row.Short(column, usual);
+        foreach (var (at, word, value, of) in choices)
+            if (at == column && cell.SequenceEqual(word) && (of == SkillEffect.None || of == first || of == second)) return value;
+        throw row.Error($"{cell} says nothing to these effects", cell.ToString(), choices.Where(choice => choice.Column == column).Select(choice => choice.Word));
     }
 
     /// <summary>A line of a description as it is shown: a number between two %, # or * stands in the digits of the language.</summary>

@@ -4,7 +4,7 @@ namespace Tollmire.Data;
 
 /// <summary>
 /// Reads the tables that are kept as text: one record a line, cells between bars, texts in quotes,
-/// [sections], and # for the reader's own lines. One that begins with "# no |" heads the columns below it, and code can
+/// [sections], and # for the reader's own lines. One with bars in it heads the columns below it, and code can
 /// ask for them by these names. A bad line stops the program with file and line.
 /// </summary>
 public static class TableText
@@ -35,7 +35,7 @@ public static class TableText
             if (from == to) continue;
             if (text[from] == '#')
             {
-                if (string.CompareOrdinal(text, from, Heading, 0, Heading.Length) == 0) headings = text[from..to].Split('|', StringSplitOptions.TrimEntries);
+                if (text.AsSpan(from, to - from).Contains(" | ", StringComparison.Ordinal)) headings = text[(from + 1)..to].Split('|', StringSplitOptions.TrimEntries);
                 continue;
             }
             if (text[from] == '[' && text[to - 1] == ']') (section, headings) = (text[(from + 1)..(to - 1)], []);
@@ -50,8 +50,6 @@ public static class TableText
         }
         return rows;
     }
-
-    const string Heading = "# no |";
 
     static (int From, int To) Trim(string text, int from, int to)
     {
@@ -84,6 +82,7 @@ public static class TableText
     public sealed class Row(string file, int line, string section, string[] headings, string text, Range[] cells)
     {
         public string Section => section;
+        public int Line => line;
         public int Count => cells.Length;
 
         /// <summary>The column with this heading.</summary>
@@ -151,6 +150,25 @@ public static class TableText
 
         public Text Both(int japanese, int english) => new(Text(japanese), Text(english));
 
-        public FormatException Error(string reason) => new($"{file}:{line}: {reason}");
+        public TableException Error(string reason, string word = "", IEnumerable<string>? known = null) => new(file, line, reason, word, known);
+
+        /// <summary>A word of an enum: raise-defense is RaiseDefense. Nothing is the usual one.</summary>
+        public int Word(string heading, Words words, int usual) => Cell(heading) is { IsEmpty: false } word ? Word(word, words) : usual;
+
+        public int Word(ReadOnlySpan<char> word, Words words) =>
+            words.Find(word.ToString(), out int value) ? value : throw Error($"there is no {words.Kind} {word}", word.ToString(), words.All);
+
+        /// <summary>A number, or what stands for it when the cell is empty.</summary>
+        public short Short(string heading, short usual) => Empty(heading) ? usual : Short(heading);
     }
+}
+
+/// <summary>A line of a table that can't be read. Whoever tells it may offer what is like the word that nobody knows.</summary>
+public sealed class TableException(string file, int line, string reason, string word = "", IEnumerable<string>? known = null) : FormatException($"{file}:{line}: {reason}")
+{
+    public string File => file;
+    public int Line => line;
+    public string Reason => reason;
+    public string Word => word;
+    public IEnumerable<string> Known => known ?? [];
 }

@@ -11,7 +11,7 @@ public sealed partial class GameData
 
     void ReadTeamEffects()
     {
-        foreach (TableText.Row row in TableText.Read("team_effects.txt"))
+        foreach (TableText.Row row in Table("team_effects.txt"))
         {
             Put(row, jinkei_name_tbl, 2);
             Put(row, jinkei_setumei_tbl, 4);

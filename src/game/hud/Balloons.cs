@@ -55,7 +55,7 @@ public sealed partial class Hud
     /// <summary>Draws them in the current view. Script variables hold what some people think of all the time.</summary>
     public void fukidasi_draw()
     {
-        const int Thoughts = 58, Icons = 25;
+        const int Thoughts = hensu_thoughts - 1, Icons = 25;
         for (int num = app.eveChrCnt - 1; num >= 0; num--)
         {
             Balloon balloon = balloons[num];

@@ -43,9 +43,9 @@ public sealed partial class Hud
     /// <summary>It brightens and fades in steps of three frames.</summary>
     void DrawNotice(in Notice notice, int age)
     {
-        const int Centred = 1, Plain = 2, OnBand = 179;
+        const int Centred = 1, Plain = 2;
         int left = notice.Time - age, light = age < 3 || left < 4 ? 33 : age < 6 || left < 7 ? 66 : 100;
-        if (app.scr_flg[OnBand] == 1) draw.fillRectRGB(-sys.screen_ofx, notice.Y - 4, sys.screen_width, 44, light * 0x60L / 100 << 24);
+        if (app.scr_flg[flg_notice_band] == 1) draw.fillRectRGB(-sys.screen_ofx, notice.Y - 4, sys.screen_width, 44, light * 0x60L / 100 << 24);
         int colour = data.top_msg_col_tbl[notice.Colour];
         draw.__setColor(Dimmed(colour, light));
         draw.drawString_sub(notice.Text, notice.X, notice.Y,

@@ -3,8 +3,6 @@ namespace Tollmire;
 
 public sealed partial class Hud
 {
-    /// <summary>Flag: the tint's opacity in percent. Its colour fills two variables.</summary>
-    const int TintPercent = 64, TintColour = 262;
 
     /// <summary>A change of the tint's opacity: frames left, and the opacity now and at its end.</summary>
     int tintFrames;
@@ -24,12 +22,12 @@ public sealed partial class Hud
         }
         const int HalfCovered = 50, Covered = 100;
         flags[flg_tint] = (sbyte)mode;
-        flags[TintPercent] = (sbyte)(numbers.Length > 2 ? Math.Clamp(numbers[2], 0, 100) : mode == 1 ? HalfCovered : Covered);
-        sys.sint_set(app.scr_hensu, TintColour, second);
+        flags[flg_tint_percent] = (sbyte)(numbers.Length > 2 ? Math.Clamp(numbers[2], 0, 100) : mode == 1 ? HalfCovered : Covered);
+        sys.sint_set(app.scr_hensu, hensu_tint_colour, second);
         if (numbers.Length > 4) ChangeTint(Math.Clamp(numbers[3], 0, 100), numbers[4]);
     }
 
-    void ChangeTint(int percent, int frames) => (tintNow, tintEnd, tintFrames) = (app.scr_flg[TintPercent], percent, Math.Max(frames, 1));
+    void ChangeTint(int percent, int frames) => (tintNow, tintEnd, tintFrames) = (app.scr_flg[flg_tint_percent], percent, Math.Max(frames, 1));
 
     bool OnField => sys.gamPha == game_phase_field;
 
@@ -38,11 +36,11 @@ public sealed partial class Hud
         sbyte[] flags = app.scr_flg;
         if (flags[flg_tint] == 0 || !OnField) return;
         draw.alpha_mode = (sbyte)(flags[flg_tint] - 1);
-        draw.FillScreen(flags[TintPercent] * 255L / 100 << 24 | (uint)sys.sint_get(app.scr_hensu, TintColour) & 0xFFFFFF);
+        draw.FillScreen(flags[flg_tint_percent] * 255L / 100 << 24 | (uint)sys.sint_get(app.scr_hensu, hensu_tint_colour) & 0xFFFFFF);
         draw.alpha_mode = 0;
         if (tintFrames == 0) return;
         tintNow += (tintEnd - tintNow) / tintFrames--;
-        flags[TintPercent] = (sbyte)tintNow;
+        flags[flg_tint_percent] = (sbyte)tintNow;
         if (tintFrames == 0 && tintEnd == 0) flags[flg_tint] = 0;
     }
 

@@ -9,10 +9,10 @@ public sealed partial class Hud
     public void TravelTo(int town)
     {
         short[] landing = data.map_jump_pos_tbl[town];
-        int riding = app.scr_flg[ride_state];
+        int riding = app.scr_flg[flg_vehicle];
         if (riding == Ride.Ship || chars.world_flg_ride_map_get(1) != 0) Bring(0, data.ship_jump_pos_tbl[town]);
         if (riding == Ride.Airship || chars.world_flg_ride_map_get(2) != 0) Bring(1, data.air_ship_jump_pos_tbl[town]);
-        app.scr_flg[ride_state] = 0;
+        app.scr_flg[flg_vehicle] = 0;
 
         Arrive(new(0, landing[0], landing[1], 0));
     }
@@ -46,10 +46,10 @@ public sealed partial class Hud
     /// <summary>From now on the party is at this place; below 0 where it was.</summary>
     public void NotePlace(int place)
     {
-        const int LastTown = 1114, Towns = 10;
+        const int Towns = 10;
         if (place < 0) return;
         app.scr_hensu[hensu_town] = (short)place;
-        if (place is >= 1 and <= Towns) app.scr_hensu[LastTown] = (short)place;
+        if (place is >= 1 and <= Towns) app.scr_hensu[hensu_last_town] = (short)place;
     }
 
     void Arrive(Landing at)
@@ -58,7 +58,7 @@ public sealed partial class Hud
         (app.worpPosX, app.worpPosY, app.worpMuki) = (64 * at.X, 64 * at.Y, Facing.Down);
         (app.worpFlg, app.worpMap) = (OnTheSpot, 4 * at.Map);
         NotePlace(at.Place);
-        app.scr_hensu[event_end_code] = EndByWarp;
+        app.scr_hensu[hensu_event_end_code] = EndByWarp;
         draw.efe_start(Transition.FadeFromBlack, Frames);
     }
 

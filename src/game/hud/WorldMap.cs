@@ -24,10 +24,10 @@ public sealed partial class Hud
     /// <summary>Those of the story's quests, and what a script points at.</summary>
     IEnumerable<int> Goals()
     {
-        const int AlsoTo = 33, OtherGoal = 45;
+        const int OtherGoal = 45;
         foreach (short quest in menu.CurrentQuests) yield return data.quest_place[quest] - 1;
-        yield return app.scr_hensu[hensu_world_goal];
-        if (app.scr_hensu[AlsoTo] != 0) yield return OtherGoal;
+        yield return app.scr_hensu[hensu_map_goal];
+        if (app.scr_hensu[hensu_other_goal] != 0) yield return OtherGoal;
     }
 
     public void ForgetWorldMap() => draw.image_delete(ImageSlot.WorldMap);
@@ -81,11 +81,11 @@ public sealed partial class Hud
         const int Ship = 254, ShipRocks = 260, Airship = 278, Party = 255, PartySteps = 261, Goal = 249;
         short[] hensu = app.scr_hensu;
         bool second = app.sysTim / 6 % 2 != 0;
-        if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[ride_state] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
-        if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[ride_state] != Ride.Airship) DrawVehicle(1, Airship);
-        if (hensu[hensu_world_x] > 0 && hensu[hensu_world_y] > 0) // it has been out there
+        if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[flg_vehicle] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
+        if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[flg_vehicle] != Ride.Airship) DrawVehicle(1, Airship);
+        if (hensu[hensu_world_pos] > 0 && hensu[hensu_world_pos + 1] > 0) // it has been out there
         {
-            var (partyX, partyY) = OnWorld(hensu[hensu_world_x], hensu[hensu_world_y]);
+            var (partyX, partyY) = OnWorld(hensu[hensu_world_pos], hensu[hensu_world_pos + 1]);
             DrawMark(second ? PartySteps : Party, x + partyX, Math.Min(WorldTop + partyY, Lowest));
         }
         foreach (int goal in goals)

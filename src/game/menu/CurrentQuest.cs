@@ -4,7 +4,7 @@ namespace Tollmire.Menu;
 public sealed partial class Menus
 {
     /// <summary>From here on a flag for each quest: 0 unknown, 1 in progress, 2 done, 3 to be done again.</summary>
-    public const int QuestStates = 400;
+    public const int QuestStates = flg_quests;
 
     const int MainQuests = 67, InProgress = 1;
 

@@ -4,7 +4,7 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>For each place in battle the number under which its copies are kept; -1 when empty.</summary>
-    public const int BattleSlots = 269, BattleSlotCount = 6;
+    public const int BattleSlots = hensu_battle_slots, BattleSlotCount = 6;
 
     /// <summary>Where the copies of weapons, armor and the two accessories begin.</summary>
     static ReadOnlySpan<short> BattleCopies => [514, 522, 530, 466];

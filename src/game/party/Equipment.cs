@@ -10,8 +10,6 @@ public sealed partial class PartyModel
     /// <summary>Stands in lists for wearing nothing there.</summary>
     public const int TakeOff = 9999;
 
-    /// <summary>Cleared when an accessory changes.</summary>
-    const int AccessoryVariable = 1077;
 
     /// <summary>
     /// Puts an item on, or takes it off (9999). An <paramref name="ini_soubi"/> of 0 or more is put on instead and comes from nowhere;
@@ -22,7 +20,7 @@ public sealed partial class PartyModel
         ref short worn = ref hensu[At(soubi_chr) + Equipment + mode];
         int before = worn;
         worn = (short)(ini_soubi >= 0 ? ini_soubi : item_no == TakeOff ? -1 : item_no);
-        if (mode >= FirstAccessorySlot) hensu[AccessoryVariable] = 0;
+        if (mode >= FirstAccessorySlot) hensu[hensu_accessory_changed] = 0;
         all_stat_add(soubi_chr, hp_mode);
         // Scripts put the same thing on in every frame that shows their page; only the first time moves anything.
         if (list_mode != 0 || worn == before) return;

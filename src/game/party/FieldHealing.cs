@@ -8,7 +8,6 @@ public sealed partial class PartyModel
     /// <summary>Skills that the button uses, the one a healer takes first in front.</summary>
     static ReadOnlySpan<byte> HealSkills => [19, 24, 28, 33, 36];
 
-    const int SkillsUsedOnField = 1101;
 
     struct Healer
     {
@@ -36,7 +35,7 @@ public sealed partial class PartyModel
             ref short mp = ref hensu[At(healer.Chr) + Mp];
             SetHp(patient, Math.Min(HpOf(patient) + healer.Amount, chr_para_get(patient, Parameter.MostHp)));
             mp -= (short)healer.Cost;
-            Update_Counter(SkillsUsedOnField, 1);
+            Update_Counter(hensu_skills_on_field, 1);
             if (mp >= healer.Cost) turn++;
             else
             {

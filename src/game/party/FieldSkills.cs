@@ -24,7 +24,7 @@ public sealed partial class PartyModel
     public void PaySkill(int user, int skill_no)
     {
         hensu[At(user) + Mp] -= (short)FieldCost(user, data.Skill(skill_no).MpCost);
-        Update_Counter(SkillsUsedOnField, 1);
+        Update_Counter(hensu_skills_on_field, 1);
     }
 
     bool Help(int chr, Skill skill, int heal)

@@ -3,7 +3,7 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    public const int Gold = 308, MostGold = 99_999_999;
+    public const int Gold = hensu_gold, MostGold = 99_999_999;
 
     /// <summary>Adds gold, or spends it when negative: never more than there is.</summary>
     public void hen_gold_add(int gold)
@@ -12,8 +12,8 @@ public sealed partial class PartyModel
         int next = (int)Math.Clamp((long)held + gold, 0, MostGold);
         if (gold < 0)
         {
-            sys.sint_set(hensu, GoldSpent, Math.Min(sys.sint_get(hensu, GoldSpent) + held - next, MostGold));
-            trophy_data_chk(GoldSpent);
+            sys.sint_set(hensu, hensu_gold_spent, Math.Min(sys.sint_get(hensu, hensu_gold_spent) + held - next, MostGold));
+            trophy_data_chk(hensu_gold_spent);
         }
         sys.sint_set(hensu, Gold, next);
     }

@@ -10,10 +10,8 @@ public sealed partial class PartyModel
     const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
 
     /// <summary>Number of entries of the list of held things; they follow it, the oldest first.</summary>
-    const int HeldList = 1237, HeldListSize = 450;
+    const int HeldListSize = 450;
 
-    /// <summary>What a script gives when it names item 0.</summary>
-    const int PendingItem = 302;
 
     /// <summary>Behind this one the numbers of items go on in flags that lie before those of the others.</summary>
     const int LastInFront = 294;
@@ -39,10 +37,10 @@ public sealed partial class PartyModel
     {
         int amount = app.item_chk_cnt;
         app.item_chk_cnt = 1;
-        if (num == 0 && flg == Add) (num, hensu[PendingItem]) = (hensu[PendingItem], 0);
+        if (num == 0 && flg == Add) (num, hensu[hensu_pending_item]) = (hensu[hensu_pending_item], 0);
         if (!IsItem(num))
         {
-            flags[item_chk_result] = 0;
+            flags[flg_item_chk_result] = 0;
             return 0;
         }
 
@@ -56,7 +54,7 @@ public sealed partial class PartyModel
 
         int count = Held(num), result = count > 0 ? 1 : 0;
         bool full = count >= MostHeld || flg == TestRoom && amount + count > MostHeld;
-        flags[item_chk_result] = (sbyte)(full ? 2 : result);
+        flags[flg_item_chk_result] = (sbyte)(full ? 2 : result);
         return flg == TestHeld && amount > count ? 0 : result;
     }
 
@@ -102,7 +100,7 @@ public sealed partial class PartyModel
     /// <summary>Makes the list of held things anew.</summary>
     public void have_item_list_init()
     {
-        hensu[HeldList] = 0;
+        hensu[hensu_held_list] = 0;
         for (ItemGroup group = ItemGroup.Thing; group <= ItemGroup.KeyItem; group++)
             foreach (short item in data.ItemsOf(group)) ListIfHeld(item);
     }
@@ -114,26 +112,26 @@ public sealed partial class PartyModel
     }
 
     /// <summary>Number of entries, whatever a script or a damaged save has written there.</summary>
-    int HeldListCount => Math.Clamp((int)hensu[HeldList], 0, HeldListSize);
+    int HeldListCount => Math.Clamp((int)hensu[hensu_held_list], 0, HeldListSize);
 
     public void have_item_list_add(int item_no)
     {
         int count = HeldListCount;
         if (count == HeldListSize) return;
-        hensu[HeldList + ++count] = (short)item_no;
-        hensu[HeldList] = (short)count;
+        hensu[hensu_held_list + ++count] = (short)item_no;
+        hensu[hensu_held_list] = (short)count;
     }
 
     public int have_item_list_chk(int item_no) =>
-        hensu.AsSpan(HeldList + 1, HeldListCount).Contains((short)item_no) ? 1 : 0;
+        hensu.AsSpan(hensu_held_list + 1, HeldListCount).Contains((short)item_no) ? 1 : 0;
 
     /// <summary>Drops what is held no more from the list.</summary>
     public void have_item_list_reset()
     {
         int kept = 0, count = HeldListCount;
         for (int i = 1; i <= count; i++)
-            if (IsItem(hensu[HeldList + i]) && Held(hensu[HeldList + i]) > 0) hensu[HeldList + ++kept] = hensu[HeldList + i];
-        hensu[HeldList] = (short)kept;
+            if (IsItem(hensu[hensu_held_list + i]) && Held(hensu[hensu_held_list + i]) > 0) hensu[hensu_held_list + ++kept] = hensu[hensu_held_list + i];
+        hensu[hensu_held_list] = (short)kept;
     }
 
     /// <summary>Picture of the item's kind: 21 to 25, or -1.</summary>
@@ -148,7 +146,7 @@ public sealed partial class PartyModel
     {
         int[] use = data.item_effect_no_tbl[item_no];
         if (use.Length < 5 || use[2] != (int)ItemDoes.AddsToSpoils) return 1;
-        if (flow.non_result_btl_chk() != -1 || flags[flg_arena_battle] != 0) return 0;
+        if (flow.non_result_btl_chk() != -1 || flags[flg_arena_fight] != 0) return 0;
         var (spoils, most) = use[3] switch
         {
             0 => (fight.btl_get_exp_bonus, 10_000_000),

@@ -53,7 +53,7 @@ public sealed partial class PartyModel
         hensu[At(chr) + Job] = (short)job;
         bskill_master_chk(chr, OtherJob);
         lvup_dat_set(chr, KeepExperience);
-        Update_Counter(JobChanges, 1);
+        Update_Counter(hensu_job_changes, 1);
     }
 
     /// <summary>
@@ -114,7 +114,7 @@ public sealed partial class PartyModel
     /// <summary>The job, or what heroes and animals are called; the heroes' titles change with the story.</summary>
     public string get_chr_job_name(int chr)
     {
-        short chapter = hensu[20], ending = hensu[22];
+        short chapter = hensu[hensu_story], ending = hensu[hensu_year];
         int title = chr switch
         {
             0 => ending >= 5 ? 17 : 16,

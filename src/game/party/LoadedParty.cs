@@ -11,9 +11,9 @@ public sealed partial class PartyModel
         BringTeamsIntoRange();
         for (int chr = 0; chr < Count; chr++) BringCharacterIntoRange(chr);
         BringItemsIntoRange();
-        foreach (int counter in (ReadOnlySpan<int>)[Gold, 1003, GoldSpent, 1007, JobChanges, 1073, 1075, 1085, 1097, 1099, 1101])
+        foreach (int counter in (ReadOnlySpan<int>)[Gold, 1003, hensu_gold_spent, 1007, hensu_job_changes, 1073, 1075, 1085, 1097, 1099, 1101])
             LimitPair(counter, MostCounted);
-        foreach (int counter in (ReadOnlySpan<int>)[TeamChanges, 1010, LargestDamage]) LimitPair(counter, 99_999);
+        foreach (int counter in (ReadOnlySpan<int>)[hensu_team_changes, 1010, hensu_largest_damage]) LimitPair(counter, 99_999);
         foreach (int counter in (ReadOnlySpan<int>)[1009, 1012, 1105]) Limit(ref hensu[counter], 0, 9999);
         foreach (ref short slot in hensu.AsSpan(BattleSlots, BattleSlotCount)) Limit(ref slot, -1, BattleSlotCount - 1);
     }
@@ -106,12 +106,12 @@ public sealed partial class PartyModel
         for (int item = 0; item < data.ItemCount; item++)
             Held(item) = (sbyte)Math.Clamp((int)Held(item), 0, data.IsEquipment(item) ? MostHeld + MostWorn : MostHeld);
 
-        Limit(ref hensu[HeldList], 0, HeldListSize);
-        Span<short> list = hensu.AsSpan(HeldList + 1, hensu[HeldList]);
+        Limit(ref hensu[hensu_held_list], 0, HeldListSize);
+        Span<short> list = hensu.AsSpan(hensu_held_list + 1, hensu[hensu_held_list]);
         int kept = 0;
         foreach (short item in list)
             if (IsItem(item) && !data.IsEquipment(item) && Held(item) > 0 && !list[..kept].Contains(item)) list[kept++] = item;
-        hensu[HeldList] = (short)kept;
+        hensu[hensu_held_list] = (short)kept;
         for (int item = 0; item < data.ItemCount; item++)
             if (!data.IsEquipment(item) && Held(item) > 0 && have_item_list_chk(item) == 0) have_item_list_add(item);
     }

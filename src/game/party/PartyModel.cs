@@ -9,13 +9,13 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel(gameSystem game) : Subsystem(game)
 {
     /// <summary>Everybody who has joined, in that order; -1 behind the last.</summary>
-    public const int Roster = 7901, RosterSize = 30;
+    public const int Roster = hensu_roster, RosterSize = 30;
 
     /// <summary>Three teams of four, -1 for nobody; the first of each leads it.</summary>
-    public const int Teams = 7931, TeamCount = 3, TeamSize = 4;
+    public const int Teams = hensu_teams, TeamCount = 3, TeamSize = 4;
 
     /// <summary>The team that walks the field.</summary>
-    public const int CurrentTeam = 7943;
+    public const int CurrentTeam = hensu_current_team;
 
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;

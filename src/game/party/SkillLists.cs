@@ -6,10 +6,8 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    const int FirstJobSkill = 38, CharacterSkills = 322;
+    const int FirstJobSkill = 38, CharacterSkills = Data.GameData.FirstMonsterSkill;
 
-    /// <summary>A second set of skills for each place in battle, which event scripts fill.</summary>
-    const int ScriptSkills = 602;
 
     /// <summary>1 when a character has learned a skill.</summary>
     public int skill_syuutoku_chk(int pchr, int skill_no) =>
@@ -47,7 +45,7 @@ public sealed partial class PartyModel
         app.have_item_list_max = 0;
         if (chr < 0 || mode is 14 or 15) return;
         bool learned = mode is 0 or 1 or 2 or 4 or 5 or 6;
-        SkillSet skills = learned ? SkillsOf(chr) : new(hensu.AsSpan(ScriptSkills + SkillWords * chr, SkillWords));
+        SkillSet skills = learned ? SkillsOf(chr) : new(hensu.AsSpan(hensu_script_skills + SkillWords * chr, SkillWords));
         foreach (int skill in skills)
         {
             bool active = data.Skill(skill).IsCommand;
@@ -85,8 +83,8 @@ public sealed partial class PartyModel
     }
 
     /// <summary>Numbers of the name and the description of a skill; animals have words of their own.</summary>
-    public int sp_skill_name_chk(int chr, int skill_idx) => AnimalText(chr, skill_idx, 427);
-    public int sp_skill_setumei_chk(int chr, int skill_idx) => AnimalText(chr, skill_idx, 322);
+    public int sp_skill_name_chk(int chr, int skill_idx) => AnimalText(chr, skill_idx, data.SkillCount);
+    public int sp_skill_setumei_chk(int chr, int skill_idx) => AnimalText(chr, skill_idx, CharacterSkills);
 
     static int AnimalText(int chr, int skill, int texts)
     {

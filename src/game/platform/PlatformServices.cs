@@ -43,7 +43,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         if (opened)
         {
             sys.back_draw_cnt = 3;
-            if (app.title_jump == 0) app.scr_flg[flg_reviewed] = 1;
+            if (app.title_jump == 0) app.scr_flg[flg_printed] = 1;
             app.sys_save[Setting.Reviewed] = 1;
             sys.SaveSystem();
             sys.SavePoints();

@@ -12,7 +12,7 @@ public sealed partial class EventScripts
         if (n is < flg_event_done or > 399 || v == 0 || !NeverDone(n - flg_event_done))
         {
             flags[n] = (sbyte)v;
-            if (n is flg_ship_parked or flg_fourth_parked) scr_flg_set(n, v);
+            if (n is flg_ship_moored or flg_fourth_parked) scr_flg_set(n, v);
             VehicleFlagWritten(n, v);
         }
         if (n != flg_event_running) app.chrMakChk = true;
@@ -23,9 +23,9 @@ public sealed partial class EventScripts
         int facing = app.gchr[app.plyIdx].muki;
         switch (n)
         {
-            case flg_ship_parked when v == 1 && flags[ride_state] == Ride.Ship: Park(0, 39); break;
-            case flg_airship_parked when v == 1 && flags[ride_state] == Ride.Airship: Park(1, 40); break;
-            case flg_fourth_parked when v == 1 && flags[ride_state] == Ride.Fourth: Park(2, 31); break;
+            case flg_ship_moored when v == 1 && flags[flg_vehicle] == Ride.Ship: Park(0, 39); break;
+            case flg_airship_parked when v == 1 && flags[flg_vehicle] == Ride.Airship: Park(1, 40); break;
+            case flg_fourth_parked when v == 1 && flags[flg_vehicle] == Ride.Fourth: Park(2, 31); break;
             case 1:
                 ref sbyte muki = ref app.gchr[app.eve_chr_num].muki;
                 muki = (sbyte)(muki == 0 ? 3 : muki - 1);
@@ -46,7 +46,7 @@ public sealed partial class EventScripts
         if (n == 12) v = v switch
         {
             2 => 2,
-            3 => sys.srnd() % Math.Max(hensu[298] + 1, 1),
+            3 => sys.srnd() % Math.Max(hensu[hensu_map_script] + 1, 1),
             14 => app.makParDat[0] + 30000,
             _ => 0,
         };
@@ -83,14 +83,14 @@ public sealed partial class EventScripts
         {
             case 0:
                 app.worpMap = hensu[hensu_map] * 4 + hensu[hensu_place];
-                hensu[event_end_code] = MapChange;
+                hensu[hensu_event_end_code] = MapChange;
                 break;
             case 1 when to[0] is >= 192 and <= 196:
-                hensu[event_end_code] = 3;
+                hensu[hensu_event_end_code] = 3;
                 break;
             case 1:
                 app.worpMap = to[0];
-                hensu[event_end_code] = MapChange;
+                hensu[hensu_event_end_code] = MapChange;
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
@@ -99,7 +99,7 @@ public sealed partial class EventScripts
                 break;
             case >= 4:
                 (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap) = (to[0], to[1], (sbyte)to[2], to[3]);
-                hensu[event_end_code] = MapChange;
+                hensu[hensu_event_end_code] = MapChange;
                 snd.Play(WarpSound);
                 break;
         }
@@ -146,14 +146,14 @@ public sealed partial class EventScripts
         int triple = 3 * app.chkChrHit;
         if (app.chkChrHit < 0 || triple + 2 >= app.makParDat.Length) return;
         int kind = (byte)app.makParDat[triple], what = (byte)app.makParDat[triple + 1], count = (byte)app.makParDat[triple + 2];
-        bool opens = flags[3] != Preview;
+        bool opens = flags[flg_command_result] != Preview;
         int item = -1;
         app.item_col_idx = GoldColour;
         app.item_col_idx2 = -1;
         if (kind == GoldKind)
         {
             int amount = what * count, total = sys.sint_get(hensu, PartyModel.Gold) + amount;
-            flags[item_chk_result] = (sbyte)(total <= PartyModel.MostGold ? 1 : 2);
+            flags[flg_item_chk_result] = (sbyte)(total <= PartyModel.MostGold ? 1 : 2);
             if (opens && total <= PartyModel.MostGold) sys.sint_set(hensu, PartyModel.Gold, total);
             app.code_put_work_str[0] = amount + Say(" GOLD", " gold");
             count = 1;
@@ -169,7 +169,7 @@ public sealed partial class EventScripts
         }
         app.code_put_work[0] = count;
         hensu[hensu_found_count] = (short)count;
-        flags[3] = (sbyte)kind;
+        flags[flg_command_result] = (sbyte)kind;
         if (!opens) return;
 
         if (kind == 0) snd.Play(EmptyBoxSound);

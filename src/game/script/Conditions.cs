@@ -139,7 +139,7 @@ public sealed partial class EventScripts
     /// <summary>A flag as the tables see it: those of the vehicles tell whether one stands on this map.</summary>
     int MapFlag(int flag) => flag switch
     {
-        flg_ship_parked => chars.world_flg_ride_map_get(1),
+        flg_ship_moored => chars.world_flg_ride_map_get(1),
         flg_airship_parked => chars.world_flg_ride_map_get(2),
         flg_fourth_parked => chars.world_flg_ride_map_get(3),
         _ => flags[flag],
@@ -166,8 +166,8 @@ public sealed partial class EventScripts
             case 91: return num == (short)num && Array.IndexOf(hensu, (short)num, BattleSlots, BattleSlotCount) >= 0 ? num : -1;
             case 92: return app.gchr[app.plyIdx].muki;
             case 171:
-                int job = hensu[171];
-                hensu[171] = 0;
+                int job = hensu[hensu_scroll_job];
+                hensu[hensu_scroll_job] = 0;
                 return SomebodyWantsScroll(job) ? 1 : 0;
             default:
                 return (uint)hensu_no < (uint)hensu.Length ? hensu[hensu_no] : Break(app.scr_idx, $"reads variable {hensu_no}");
@@ -177,12 +177,12 @@ public sealed partial class EventScripts
     /// <summary>A companion has mastered a job (99: any) whose scroll is still rare in the party.</summary>
     bool SomebodyWantsScroll(int job)
     {
-        const int Any = 99, Mastered = 9, FirstScroll = 39, Enough = 3, FirstRefusal = 518;
+        const int Any = 99, Mastered = 9, FirstScroll = 39, Enough = 3;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
         {
             if (chr is < Heroes or >= FirstAnimal) continue;
             for (int j = 0; j < HeroJob; j++)
-                if ((job == j || job == Any && flags[FirstRefusal + j] == 0) && hensu[At(chr) + Ranks + j] >= Mastered && ScrollCount(j) < Enough)
+                if ((job == j || job == Any && flags[flg_refused_scrolls + j] == 0) && hensu[At(chr) + Ranks + j] >= Mastered && ScrollCount(j) < Enough)
                     return true;
         }
         return false;

@@ -38,7 +38,7 @@ public sealed partial class EventScripts
             }
             if (fault != null) return 0;
             if (!end && app.scr_msg_idx == -1) continue;
-            flags[35] = 0;
+            flags[flg_script_broken] = 0;
             return 0;
         }
         Break(app.scr_idx, "finds no end");
@@ -96,7 +96,7 @@ public sealed partial class EventScripts
             case Command.gosub_table: Call(at, Address(Entry(a, b))); break;
             case Command.item_check:
                 app.item_chk_cnt = Value(c);
-                if (Value(a) != 65535) flags[1] = (sbyte)party.item_chk(Value(a), Value(b));
+                if (Value(a) != 65535) flags[flg_item_left] = (sbyte)party.item_chk(Value(a), Value(b));
                 break;
             case Command.message_key_ind: StartNumbered(Value(a), Value(b)); break;
             case Command.treasure_id: NumberOfTreasure(a); break;

@@ -19,18 +19,18 @@ public sealed partial class EventScripts
     {
         switch (idx)
         {
-            case flg_ship_parked: chars.world_flg_ride_map_set(1, num); break;
+            case flg_ship_moored: chars.world_flg_ride_map_set(1, num); break;
             case flg_airship_parked: chars.world_flg_ride_map_set(2, num); break;
-            case flg_takes_off when flags[flg_takes_off] == 2 && hensu[hensu_map] <= 0:
+            case flg_take_off when flags[flg_take_off] == 2 && hensu[hensu_map] <= 0:
                 hero.BoardAirship();
-                flags[flg_takes_off] = 0;
-                flags[ride_state] = Ride.Airship;
+                flags[flg_take_off] = 0;
+                flags[flg_vehicle] = Ride.Airship;
                 flags[flg_airship_parked] = 0;
                 chars.world_flg_ride_map_set(2, 0);
                 break;
             case flg_fourth_parked:
                 chars.world_flg_ride_map_set(3, num);
-                if (num == 1) flags[31] = 2;
+                if (num == 1) flags[flg_fourth_muki] = 2;
                 break;
             case flg_followers when num != 0: chars.fairy_init(); break;
         }
@@ -43,7 +43,7 @@ public sealed partial class EventScripts
         if ((uint)idx >= (uint)hensu.Length) return;
         if (idx == hensu_spent_low && num == ConvertToTickets) { DrawTickets(); return; }
         hensu[idx] = (short)num;
-        if (hensu[20] >= 75 && app.sys_save[Setting.LateStory] == 0)
+        if (hensu[hensu_story] >= 75 && app.sys_save[Setting.LateStory] == 0)
         {
             app.sys_save[Setting.LateStory] = 1;
             sys.SaveSystem();
@@ -91,8 +91,8 @@ public sealed partial class EventScripts
     /// <summary>Variable 289 draws its number when it is first read after a range was written to 257.</summary>
     public void hen_calc_chk(int idx)
     {
-        if (idx != 289 || hensu[257] == 0) return;
-        hensu[289] = (short)(sys.srnd() % hensu[257]);
-        hensu[257] = 0;
+        if (idx != 289 || hensu[hensu_dice] == 0) return;
+        hensu[hensu_drawn] = (short)(sys.srnd() % hensu[hensu_dice]);
+        hensu[hensu_dice] = 0;
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class EventScripts
         }
         while (fault == null)
         {
-            bool quiet = ByteAt(at + 1) == GetsItem && flags[item_chk_result] != 0;
+            bool quiet = ByteAt(at + 1) == GetsItem && flags[flg_item_chk_result] != 0;
             int end = at + base_size;
             bool holds = ReadConditions(ref end, quiet, out bool namesSubject);
             if (wantsSubject && !namesSubject) holds = false;

@@ -12,7 +12,6 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
 
     /// <summary>The answer of somebody who does not fight; and what the scene counts from the start.</summary>
     const short NoFight = 99;
-    const int FightsWon = 28;
 
     const int Pays = 0;
 
@@ -33,7 +32,7 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
     /// <summary>Each rank that is won opens another one; the very first is always open.</summary>
     bool IsOpen(int grade, int rank)
     {
-        const int FirstOpened = 119;
+        const int FirstOpened = flg_lunch_2 - 1;
         return grade == 0 && rank == 0 || app.scr_flg[FirstOpened + Ranks * grade + rank] != 0;
     }
 
@@ -96,8 +95,8 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
             return;
         }
         (app.scr_hensu[hensu_arena_grade], app.scr_hensu[hensu_arena_rank]) = ((short)grades.Chosen, (short)ranks.Chosen);
-        app.scr_hensu[FightsWon] = 0;
-        app.scr_flg[flg_arena_battle] = 1;
+        app.scr_hensu[hensu_arena_wins] = 0;
+        app.scr_flg[flg_arena_fight] = 1;
         party.hen_gold_add(-Fee);
         menu.kill_menu();
     }

@@ -8,8 +8,6 @@ public sealed partial class Shops
     /// <summary>What a message asks for by number; the battles that may be lost let the story go on.</summary>
     enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11 }
 
-    /// <summary>Variable: 1 when somebody has taken up another job; the scene may ask.</summary>
-    const int JobChanged = 169;
 
     const int Over = 1, Begins = 2, Runs = 3;
 
@@ -64,8 +62,8 @@ public sealed partial class Shops
             case SideMode.Lottery: menu.add_menu(new LotteryScreen(game)); break;
             case SideMode.Review: platform.review_jump_set(); break;
             case SideMode.Job:
-                app.scr_hensu[JobChanged] = 0;
-                menu.add_menu(new JobChange(game), changed => app.scr_hensu[JobChanged] = (short)(changed == true ? 1 : 0));
+                app.scr_hensu[hensu_job_changed] = 0;
+                menu.add_menu(new JobChange(game), changed => app.scr_hensu[hensu_job_changed] = (short)(changed == true ? 1 : 0));
                 break;
         }
     }

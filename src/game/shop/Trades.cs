@@ -92,7 +92,7 @@ sealed class Exchanging(gameSystem game) : Subsystem(game), ITrade
     public void List(List<Offer> offers)
     {
         short[] goods = data.item_guild_shop_tbl;
-        int rows = app.scr_hensu[hensu_endings] != 0 ? goods.Length / 2 : Math.Min(goods.Length / 2, ShortList);
+        int rows = app.scr_hensu[hensu_round] != 0 ? goods.Length / 2 : Math.Min(goods.Length / 2, ShortList);
         for (int row = 0; row < rows; row++) offers.Add(new(goods[2 * row + 1], goods[2 * row]));
     }
 

@@ -63,16 +63,15 @@ public sealed partial class Messages
     {
         23 or 24 or 25 or 31 or 32 or 36 => 2,
         30 => 9,
-        4 when app.scr_flg[55] != 0 => 9,
+        4 when app.scr_flg[flg_no_back] != 0 => 9,
         _ => backAnswer,
     };
 
     void Answer(int answer)
     {
-        const int Result = 4;
         sys.sys_window_flg &= ~AppFrame.ScreenOpen;
         stoppedToAsk = false;
-        app.scr_hensu[Result] = (short)answer;
+        app.scr_hensu[hensu_answer] = (short)answer;
         app.scr_msg_idx = script.chk_scr_msg(app.scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);
         TurnPage();
     }

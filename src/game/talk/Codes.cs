@@ -84,7 +84,7 @@ public sealed partial class Messages
             case 'E' when code.Peek != '(': BeginTransition(code.Digits(1), code.Digits(2), code.Digits(2), code.Digits(2), code.Digits(2)); return;
             case 'X': ShowViews(ref code); return;
             case 'I' or 'i' when code.Peek != '(':
-                app.scr_flg[1] = (sbyte)party.item_chk(code.Digits(2), letter == 'i' ? 1 : 0);
+                app.scr_flg[flg_item_left] = (sbyte)party.item_chk(code.Digits(2), letter == 'i' ? 1 : 0);
                 return;
         }
         if (!code.Take('(')) return;
@@ -154,7 +154,7 @@ public sealed partial class Messages
         int kind = code.Number(), item = ItemOf(kind, code.Number()), count = code.Ended ? 1 : code.Number();
         if (count == AsWon) count = app.scr_hensu[hensu_spent_low];
         (app.item_col_idx, app.item_col_idx2, app.item_chk_cnt) = (kind + FirstColour, party.get_item_icon(item), count);
-        app.scr_flg[1] = (sbyte)party.item_chk(item, gives ? 1 : 0);
+        app.scr_flg[flg_item_left] = (sbyte)party.item_chk(item, gives ? 1 : 0);
     }
 
     /// <summary>An item by its kind and its place among those.</summary>
@@ -162,9 +162,9 @@ public sealed partial class Messages
 
     public void AddCoins(int count)
     {
-        const int Spent = 1007, Most = 9999, MostSpent = 99_999_999;
+        const int Most = 9999, MostSpent = 99_999_999;
         app.scr_hensu[hensu_coins] = (short)Math.Clamp(app.scr_hensu[hensu_coins] + count, 0, Most);
-        if (count < 0) sys.sint_set(app.scr_hensu, Spent, Math.Min(sys.sint_get(app.scr_hensu, Spent) - count, MostSpent));
+        if (count < 0) sys.sint_set(app.scr_hensu, hensu_coins_spent, Math.Min(sys.sint_get(app.scr_hensu, hensu_coins_spent) - count, MostSpent));
     }
 
     /// <summary>One at a time: another one that is asked for meanwhile does not take place.</summary>

@@ -42,8 +42,8 @@ public sealed partial class Messages
             case "COF_PARTY": party.remove_party(a); break;
             case "LSET": RaiseLevel(a, b, c); break;
             case "EQU_SET": Equip(a, b, c); break;
-            case "CSET": app.scr_flg[flg_leader_looks_like] = (sbyte)(a is >= 0 and < Party.CharacterRecord.Count ? a + 1 : 0); break;
-            case "SKLSET" when IsScriptSkill(a, b): hensu[ScriptSkills + SkillWords * a + b / 16] |= (short)(1 << b % 16); break;
+            case "CSET": app.scr_flg[flg_leader_image] = (sbyte)(a is >= 0 and < Party.CharacterRecord.Count ? a + 1 : 0); break;
+            case "SKLSET" when IsScriptSkill(a, b): hensu[hensu_script_skills + SkillWords * a + b / 16] |= (short)(1 << b % 16); break;
             case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
 
             // The map and its people.
@@ -59,7 +59,7 @@ public sealed partial class Messages
             case "MAPOBJCLR": map.map_top_obj_init(); break;
             case "SAVPOS":
                 FieldCharacter hero = app.gchr[app.plyIdx];
-                (hensu[hensu_kept_x], hensu[hensu_kept_y], hensu[hensu_kept_muki]) = (hero.x, hero.y, hero.muki);
+                (hensu[hensu_kept_pos], hensu[hensu_kept_pos + 1], hensu[hensu_kept_pos + 2]) = (hero.x, hero.y, hero.muki);
                 break;
             case "B_OFF": LeaveVehicle(); break;
 
@@ -76,8 +76,8 @@ public sealed partial class Messages
                 break;
 
             // What the next steps and battles are like, and numbers by chance.
-            case "ENC_LOK": hensu[1088] = (short)a; break;
-            case "TRE_LOK": hensu[1089] = (short)a; break;
+            case "ENC_LOK": hensu[hensu_message_pos] = (short)a; break;
+            case "TRE_LOK": hensu[hensu_message_pos + 1] = (short)a; break;
             case "ESCNUM": hensu[hensu_entrance] = (short)a; break;
             case "ENC_RESET": app.encounter_init_flg = 1; break;
             case "FRND" or "HRND":
@@ -130,11 +130,11 @@ public sealed partial class Messages
         const int Ship = 0, Airship = 1, Fourth = 2;
         sbyte[] flags = app.scr_flg;
         FieldCharacter hero = app.gchr[app.plyIdx];
-        var (vehicle, parked) = flags[ride_state] switch { Ride.Ship => (Ship, flg_ship_parked), Ride.Airship => (Airship, flg_airship_parked), _ => (Fourth, flg_fourth_parked) };
-        if (flags[ride_state] == 0) return;
+        var (vehicle, parked) = flags[flg_vehicle] switch { Ride.Ship => (Ship, flg_ship_moored), Ride.Airship => (Airship, flg_airship_parked), _ => (Fourth, flg_fourth_parked) };
+        if (flags[flg_vehicle] == 0) return;
         for (int part = 0; part < 3; part++) chars.world_ride_pos_set(vehicle, part, part switch { 0 => hero.x, 1 => hero.y, _ => hero.muki });
         flags[parked] = 1;
-        flags[ride_state] = 0;
+        flags[flg_vehicle] = 0;
         app.air_ship_ofy = 0;
         app.chrMakChk = true;
     }

@@ -51,7 +51,7 @@ public sealed partial class Messages
     }
 
     /// <summary>Skills that scripts have given to the places of a team, a bit for each.</summary>
-    const int ScriptSkills = 602, SkillWords = 21;
+    const int SkillWords = 21;
     static bool IsScriptSkill(int place, int skill) => place is >= 0 and < Party.PartyModel.TeamSize && skill is >= 0 and < 16 * SkillWords;
 
     /// <summary>NAME=number,number ..: the last number is the one to compare with. A name that nobody knows holds.</summary>
@@ -64,7 +64,7 @@ public sealed partial class Messages
             case "FON": return (script.Flag(a) & 1) != 0;
             case "FOF": return (script.Flag(a) & 1) == 0;
             case "HBIT": return c / 16 < b && (script.Variable(a + c / 16) >> c % 16 & 1) != 0;
-            case "SKLCHK": return IsScriptSkill(a, b) && (script.Variable(ScriptSkills + SkillWords * a + b / 16) >> b % 16 & 1) != 0;
+            case "SKLCHK": return IsScriptSkill(a, b) && (script.Variable(hensu_script_skills + SkillWords * a + b / 16) >> b % 16 & 1) != 0;
         }
         if (name.Length < 3) return true;
         var (value, against) = name[0] switch
@@ -98,7 +98,7 @@ public sealed partial class Messages
         if (to.Map != hensu[hensu_map])
         {
             hensu[hensu_event_line] = (short)to.Mark;
-            hensu[event_end_code] = ChangeOfMap;
+            hensu[hensu_event_end_code] = ChangeOfMap;
             (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpMap) = (64 * to.X, 64 * to.Y, (sbyte)to.Muki, OnTheSpot, 4 * to.Map);
             return;
         }
@@ -127,7 +127,7 @@ public sealed partial class Messages
         }
 
         // Who sets out into the air or goes back to where he was before has his place kept.
-        const int GoesBack = 27, LeavesPlace = 1, BoxOpens = 2;
+        const int LeavesPlace = 1, BoxOpens = 2;
         if (flags[flg_box_follows] == LeavesPlace)
         {
             if (hud.WayOut() is { } outside)
@@ -138,11 +138,11 @@ public sealed partial class Messages
             else (x, y, muki, to) = (hero.x, hero.y, hero.muki, 4 * hensu[hensu_map]);
             flags[flg_box_follows] = BoxOpens;
         }
-        else if (flags[flg_takes_off] != 0 || flags[GoesBack] != 0)
+        else if (flags[flg_take_off] != 0 || flags[flg_goes_back] != 0)
         {
-            (x, y, muki) = (hensu[hensu_kept_x], hensu[hensu_kept_y], hensu[hensu_kept_muki]);
-            if (flags[flg_takes_off] != 0) flags[flg_box_follows] = 3;
-            else flags[GoesBack] = 0;
+            (x, y, muki) = (hensu[hensu_kept_pos], hensu[hensu_kept_pos + 1], hensu[hensu_kept_pos + 2]);
+            if (flags[flg_take_off] != 0) flags[flg_box_follows] = 3;
+            else flags[flg_goes_back] = 0;
         }
         (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap, app.worpFlg, app.mes_worp_flg) = (x, y, (sbyte)muki, to, OnTheSpot, 1);
         if (hensu[hensu_event_id] != NoEvent) script.flg_eve_sys_set(hensu[hensu_event_id]);

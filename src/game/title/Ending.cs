@@ -54,7 +54,7 @@ public sealed partial class TitlePhases
         draw.image_delete(ImageSlot.Opening);
         app.efe_draw_flg = 0;
         snd.se_stop(SoundDriver.CH_BGM);
-        if (app.scr_hensu[hensu_endings] != 0 && app.scr_hensu[hensu_last_door] != 0)
+        if (app.scr_hensu[hensu_round] != 0 && app.scr_hensu[hensu_last_door] != 0)
         {
             sys.GoTo(game_phase_title_setup);
             return;

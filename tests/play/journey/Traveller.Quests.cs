@@ -85,7 +85,7 @@ public sealed partial class Traveller
     void FlyTo((int X, int Y) place)
     {
         GoToMap(World);
-        if (app.scr_flg[ride_state] == 0)
+        if (app.scr_flg[flg_vehicle] == 0)
         {
             TurnTo(Balloon);
             ChangeVehicle(now);

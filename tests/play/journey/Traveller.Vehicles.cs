@@ -15,14 +15,14 @@ public sealed partial class Traveller
     void ChangeVehicle(Deed deed)
     {
         const int Tries = 5, Moment = 40;
-        int ride = app.scr_flg[ride_state], facing = Array.IndexOf(deed.Words, "facing");
-        for (int i = 0; i < Tries && app.scr_flg[ride_state] == ride; i++)
+        int ride = app.scr_flg[flg_vehicle], facing = Array.IndexOf(deed.Words, "facing");
+        for (int i = 0; i < Tries && app.scr_flg[flg_vehicle] == ride; i++)
         {
             if (facing >= 0) Face("RULD".IndexOf(deed.Words[facing + 1][0]));
             play.Press("enter").Frames(Moment);
             Settle();
         }
-        if (app.scr_flg[ride_state] == ride) throw new PlayException("He stays where he is.");
+        if (app.scr_flg[flg_vehicle] == ride) throw new PlayException("He stays where he is.");
         StandStill();
         StayHere();
     }

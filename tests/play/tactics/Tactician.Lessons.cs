@@ -14,7 +14,7 @@ public sealed partial class Tactician
     bool IsRude(int no)
     {
         const int FirstJobSkill = 38, WithoutSkills = 2, WithoutMagic = 5;
-        if (no == Blow || app.scr_flg[SavedGame.flg_arena_battle] == 0) return false;
+        if (no == Blow || app.scr_flg[SavedGame.flg_arena_fight] == 0) return false;
         int course = 3 * app.scr_hensu[SavedGame.hensu_arena_grade] + app.scr_hensu[SavedGame.hensu_arena_rank];
         return course == (no < FirstJobSkill ? WithoutMagic : WithoutSkills);
     }

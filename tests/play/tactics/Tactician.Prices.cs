@@ -45,7 +45,7 @@ public sealed partial class Tactician
         return skill.Effect == SkillEffect.Throw ? 4 * PriceOfPercent : 0;
     }
 
-    IEnumerable<int> KnownSkills => Enumerable.Range(0, Data.GameData.SkillCount).Where(no => party.skill_syuutoku_chk(party.CharacterOf(Me), no) != 0);
+    IEnumerable<int> KnownSkills => Enumerable.Range(0, play.game.data.SkillCount).Where(no => party.skill_syuutoku_chk(party.CharacterOf(Me), no) != 0);
 
     /// <summary>How long the fight still takes when each member does so many normal attacks in a round.</summary>
     double RoundsLeft(double attacks) => Enemies.Sum(enemy => (double)Of(enemy).hp) / unit / Friends.Count() / attacks;

@@ -29,11 +29,11 @@ public sealed partial class AppFrame
     public void game_end_chk()
     {
         const int QuietlyDone = 3;
-        int code = app.scr_hensu[event_end_code];
+        int code = app.scr_hensu[hensu_event_end_code];
         if (app.efe_wait_pha == WarpBox.Closing || code == 0) return;
         if (code == EndQuietly)
         {
-            app.scr_hensu[event_end_code] = QuietlyDone;
+            app.scr_hensu[hensu_event_end_code] = QuietlyDone;
             return;
         }
         if (code is not (EndAtTitle or EndOnMap or EndByWarp or EndWithClearSave or EndWithStaffRoll))

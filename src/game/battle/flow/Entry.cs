@@ -26,7 +26,7 @@ public sealed partial class BattleFlow
 
     void Remember()
     {
-        if (app.scr_hensu[hensu_side_state] == 0) app.scr_flg[flg_arena_battle] = 0; // whatever a scene has left behind
+        if (app.scr_hensu[hensu_side_state] == 0) app.scr_flg[flg_arena_fight] = 0; // whatever a scene has left behind
         app.scr_flg.CopyTo(mem_flg_btl, 0);
         app.scr_hensu.CopyTo(mem_hensu_btl, 0);
         mem_btl_event = app.btl_event with { };
@@ -76,7 +76,7 @@ public sealed partial class BattleFlow
     int FieldOfWorld()
     {
         const int Sea = 7;
-        if (app.scr_flg[ride_state] == Ride.Ship) return Sea;
+        if (app.scr_flg[flg_vehicle] == Ride.Ship) return Sea;
         FieldCharacter hero = app.gchr[app.plyIdx];
         return app.map_data_put[hero.x / 64, hero.y / 64] switch
         {

@@ -18,7 +18,7 @@ public sealed partial class BattleFlow
     ];
 
     /// <summary>How long the members hover, by their places. No record has room for it.</summary>
-    public const int HoveringFor = 1029;
+    public const int HoveringFor = hensu_battle_hovering;
 
     /// <summary>Sends a team into battle.</summary>
     public void btl_party_set(int team)

@@ -163,10 +163,10 @@ public sealed partial class BattleFlow
     /// <summary>The arena without an end keeps how far one has come.</summary>
     void LeaveCircle()
     {
-        const int Record = 155, FarEnough = 9, Praised = 125, PraisedBefore = 126;
+        const int FarEnough = 9;
         view.btl_msg_log_set(Say("おわり・・・・", "It is the end..."), 200);
         int level = fight.btl_toppa_klv_max_flg ? 99 : fight.btl_toppa_klv - 1;
-        app.scr_hensu[Record] = (short)Math.Max(level, app.scr_hensu[Record]);
-        if (level >= FarEnough && app.scr_flg[PraisedBefore] == 0) app.scr_flg[Praised] = 1;
+        app.scr_hensu[hensu_arena_record] = (short)Math.Max(level, app.scr_hensu[hensu_arena_record]);
+        if (level >= FarEnough && app.scr_flg[flg_supper_2] == 0) app.scr_flg[flg_supper_1] = 1;
     }
 }

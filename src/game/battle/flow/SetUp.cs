@@ -12,7 +12,7 @@ public sealed partial class BattleFlow
     bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
     int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
 
-    bool InArena => app.scr_flg[flg_arena_battle] != 0;
+    bool InArena => app.scr_flg[flg_arena_fight] != 0;
 
     public void pha_btl_ini2()
     {

@@ -46,15 +46,14 @@ public sealed partial class BattleFlow
         if (sys.srnd() % 100 >= 33) return false;
         int hero = rules.yuusya_idx_get();
         if (app.btl_chr[hero].hp_write < 1) return false;
-        if (Worn(hero, Gear.PaysForFirstJob + app.btl_chr[idx].shokugyou) == 0) return false;
+        if (Worn(hero, Gear.PaysForWarrior + app.btl_chr[idx].shokugyou) == 0) return false;
         rules.item_kouka_msg_set(app.kouka_hatudou_soubi, 1);
         return true;
     }
 
     string? PayGold(int idx, Skill skill)
     {
-        const int Gold = 308;
-        int gold = sys.sint_get(app.scr_hensu, Gold), cost;
+        int gold = sys.sint_get(app.scr_hensu, hensu_gold), cost;
         if (skill.Effect2 == SkillEffect.GoldByLevel)
         {
             cost = skill.Param3 * (app.scr_hensu[CharacterRecord.At(party.CharacterOf(idx)) + CharacterRecord.Level] + 1);

@@ -6,9 +6,6 @@ public sealed partial class BattleFlow
     /// <summary>Frames between the name of a skill and the skill.</summary>
     const int AnnouncementTime = 30;
 
-    /// <summary>Skills of characters; those of monsters follow.</summary>
-    const int LastOwnSkill = 321;
-
     Skill Used => data.Skill(turn.skillIdxSta);
 
     void StepSkill()
@@ -107,7 +104,7 @@ public sealed partial class BattleFlow
         if (skill.Effect2 == SkillEffect.UserIsIdle && app.btl_chr[idx].Has(Ailment.Idleness)) return Say("すいじゃく状態では発動できない", "Cannot use when idle...");
         if (skill.Target is TargetKind.Front or TargetKind.FrontOthers && !fight.IsEnemy(fight.Attack_Target) && rules.chr_forward_get(0) == 0)
             return fight.IsEnemy(idx) ? Say("前列に対象が居なかった！", "Cannot reach, because none in vanguard!") : Say("対象が見つからなかった…", "Target not found...");
-        if (turn.skillIdxSta <= LastOwnSkill && SparesUser(skill) && fight.IsEnemy(idx) == fight.IsEnemy(fight.Attack_Target)
+        if (turn.skillIdxSta < Data.GameData.FirstMonsterSkill && SparesUser(skill) && fight.IsEnemy(idx) == fight.IsEnemy(fight.Attack_Target)
             && rules.living_chr_get(fight.IsEnemy(idx) ? 1 : 0) <= 1) return Say("自分だけを対象には出来ない技です", "Cannot target only self with skill!");
         return null;
     }
@@ -181,7 +178,6 @@ public sealed partial class BattleFlow
 
     void Launch(int idx)
     {
-        const int SkillsUsed = 1085;
         Skill skill = Used;
         if (view.ShowsEffects) view.btl_msg_log_clear();
         turn.moji_time = 0;
@@ -190,7 +186,7 @@ public sealed partial class BattleFlow
         (turn.btl_keep_hp, turn.btl_keep_sp) = (actor.hp_write, actor.sp_write);
 
         string? reason = actor.Has(Mark2.ActsAlone) ? Say("発動出来る状態ではなかった", "Unable to use!") : fight.repeat_flg ? null : Pay(idx, skill);
-        if (reason == null && !fight.IsEnemy(idx) && !fight.repeat_flg) party.Update_Counter(SkillsUsed, 1);
+        if (reason == null && !fight.IsEnemy(idx) && !fight.repeat_flg) party.Update_Counter(hensu_skills_used, 1);
         if (reason == null && skill.Effect == SkillEffect.Flee)
         {
             fight.btl_pha = battle_phase_escape;

@@ -3,7 +3,7 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    const int FirstMonsterSkill = 322;
+    const int FirstMonsterSkill = Data.GameData.FirstMonsterSkill;
 
     bool IsCritical => turn.other_flg.HasFlag(Course.CriticalBlow);
 

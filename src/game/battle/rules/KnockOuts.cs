@@ -175,7 +175,7 @@ public sealed partial class BattleRules
         stat_counter_set(idx, Timed.Hovering, rounds, rounds);
     }
 
-    bool IsArena => app.scr_flg[flg_arena_battle] != 0;
+    bool IsArena => app.scr_flg[flg_arena_fight] != 0;
     int ArenaMatch => 3 * app.scr_hensu[hensu_arena_grade] + app.scr_hensu[hensu_arena_rank];
 
     /// <summary>Looks anew which effects the standing followers give the team.</summary>

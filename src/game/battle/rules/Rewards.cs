@@ -4,7 +4,7 @@ namespace Tollmire.Battle.Rules;
 public sealed partial class BattleRules
 {
     public const int MostSpoils = 9_999_999, MostSkillPoints = 99;
-    const int Hard = 2, Expert = 3, MonstersFelled = 1099;
+    const int Hard = 2, Expert = 3;
 
     void TakeReward(int idx)
     {
@@ -41,7 +41,7 @@ public sealed partial class BattleRules
         if (found == Find.Nothing && Roll() < Worn(-1, Gear.MoreItems)) found = Take(idx, Roll() < 66 ? Find.Rare : Find.Third);
         if (found == Find.Nothing) found = LastTry(idx, monster);
         if (found != Find.Rare && fight.get_item_cnt < fight.getItem.Length && Knows(fight.Actor, Talent.RareFinds)) Take(idx, Find.Rare);
-        party.Update_Counter(MonstersFelled, 1);
+        party.Update_Counter(hensu_monsters_felled, 1);
         fight.rare_percentage_up = 0;
     }
 

@@ -174,22 +174,21 @@ public sealed partial class BattleView
     /// <summary>A member starts back, an enemy's gauge is shown, and the hits in a row are counted.</summary>
     void Hurt(in NumberRow row)
     {
-        const int MostTaken = 1010, MostDealt = 1103, LongestRow = 1012;
         bool seen = row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp);
         if (!fight.IsEnemy(row.target))
         {
-            if (seen) party.Update_Counter(MostTaken, -row.num);
+            if (seen) party.Update_Counter(hensu_most_taken, -row.num);
             if (row.kind is not (NumberKind.ThrownBack or NumberKind.TeamHealing)) StartBack(row.target);
         }
         else if (row.kind != NumberKind.HiddenHp)
         {
             if (seen) Flinch(row.target);
             ShowMarks(row.target);
-            party.Update_Counter(MostDealt, -row.num);
+            party.Update_Counter(hensu_largest_damage, -row.num);
         }
         if (row.kind is NumberKind.ThrownBack or NumberKind.TeamHealing or NumberKind.NeverFells or NumberKind.MpLoss) return;
         turn.skl_combo_num_flg = true;
-        if (!fight.IsEnemy(fight.Actor)) party.Update_Counter(LongestRow, fight.skl_combo_num);
+        if (!fight.IsEnemy(fight.Actor)) party.Update_Counter(hensu_longest_row, fight.skl_combo_num);
     }
 
     void Flinch(int idx)

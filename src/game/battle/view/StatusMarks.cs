@@ -19,10 +19,10 @@ public sealed partial class BattleView
         {
             int left = enemy ? x : x - states * MarkWidth / 2, top = enemy || changes == 0 ? y : y + BelowParameters;
             if (ailments > 0) left = menu.boxes.AllAilments((int)fighter.stat, left, top, MarkWidth);
-            foreach (var (picture, any) in TimedStates.Pictures)
+            foreach (StateRow state in TimedStates.Pictures)
             {
-                if (!fighter.Has(any)) continue;
-                draw.draw_ptn((int)picture, left, top);
+                if (!fighter.Has(state.Marks)) continue;
+                draw.draw_ptn((int)state.Picture, left, top);
                 left += MarkWidth;
             }
         }
@@ -40,8 +40,8 @@ public sealed partial class BattleView
     static int CountStates(Fighter fighter)
     {
         int count = 0;
-        foreach (var (_, any) in TimedStates.Pictures)
-            if (fighter.Has(any)) count++;
+        foreach (StateRow state in TimedStates.Pictures)
+            if (fighter.Has(state.Marks)) count++;
         return count;
     }
 

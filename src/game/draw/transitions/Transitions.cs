@@ -131,7 +131,7 @@ public sealed partial class DrawLayer
             map.chara_worp(app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki);
             app.efe_wait_worp_x = -1;
         }
-        if (app.scr_hensu[event_end_code] == 0) efe_wait_set(WarpBox.Opening);
+        if (app.scr_hensu[hensu_event_end_code] == 0) efe_wait_set(WarpBox.Opening);
     }
 
     void EnterNextPhase()

@@ -11,11 +11,11 @@ public sealed partial class FieldCharacters
 
     void DrawCharacter(int num)
     {
-        const int Translucent = 79, Half = 60;
+        const int Half = 60;
         FieldCharacter chr = app.gchr[num];
         int x = map.ScreenX(chr.x) + chr.ofs_x + chr.Aside, y = map.ScreenY(chr.y) + chr.ofs_y + PanUnder(chr.x, chr.y), height = HeightOf(num);
         int muki = chr.talk_flg >= 0 ? chr.talk_flg : chr.muki;
-        int alpha = num == app.plyIdx && app.scr_flg[Translucent] != 0 ? Half
+        int alpha = num == app.plyIdx && app.scr_flg[flg_translucent] != 0 ? Half
             : (chr.flg & CharacterMark.SeenFromNear) != 0 ? Math.Clamp((int)((draw.layer_zoom[1] - 1) * 200) + 10, 10, 100) : chr.alpha;
         if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(x, y, height, muki, chr.ptn_cnt, alpha);
         else if (IsAboard(num, Ride.Ship)) DrawCut(LookOf(ShipImage), muki, chr.ptn_cnt, x, y);

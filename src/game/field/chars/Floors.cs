@@ -5,7 +5,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>Script variables: where the floors that travel are, a number for each. They are part of the saved game until one enters a map anew.</summary>
-    const int KeptFloors = 3840, MostFloors = 16;
+    const int MostFloors = 16;
 
     readonly List<FieldCharacter> floors = [];
 
@@ -33,14 +33,14 @@ public sealed partial class FieldCharacters
         int number = app.gchr.Take(num).Count(chr => chr.IsFloor && chr.IsPresent), map = 4 * app.scr_hensu[hensu_map] + app.scr_hensu[hensu_place];
         if (Array.Find(data.flo_thk_tbl, row => row[0] == map && row[1] == number) is not { } found) return;
         FloorRoute route = floor.route = new(found, floor.x / CellSize, floor.y / CellSize);
-        if (number >= MostFloors || !route.GoOn(app.scr_hensu[KeptFloors + number])) return;
+        if (number >= MostFloors || !route.GoOn(app.scr_hensu[hensu_kept_floors + number])) return;
         PutDown(floor, route.Down ? floor.x : route.Cell * CellSize, route.Down ? route.Cell * CellSize : floor.y, floor.muki);
     }
 
     void KeepFloors()
     {
         foreach (FieldCharacter floor in floors)
-            if (floor.route is { Number: < MostFloors } route) app.scr_hensu[KeptFloors + route.Number] = route.Kept;
+            if (floor.route is { Number: < MostFloors } route) app.scr_hensu[hensu_kept_floors + route.Number] = route.Kept;
     }
 
     /// <summary>

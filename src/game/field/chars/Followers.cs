@@ -60,7 +60,7 @@ public sealed partial class FieldCharacters
         bool seen = app.scr_flg[flg_followers] != 0;
         if (!seen) EndGathering();
         if (!seen && !hero.HasCompany) return;
-        if (app.scr_flg[ride_state] != 0 || Hero.carried)
+        if (app.scr_flg[flg_vehicle] != 0 || Hero.carried)
         {
             fairy_init();                           // aboard there is room below deck
             return;
@@ -124,7 +124,7 @@ public sealed partial class FieldCharacters
 
     void LineUpFollowers()
     {
-        if (app.scr_flg[flg_followers] == 0 || app.scr_flg[ride_state] != 0) return;
+        if (app.scr_flg[flg_followers] == 0 || app.scr_flg[flg_vehicle] != 0) return;
         for (int i = app.fairy.Length - 1; i >= 0; i--)
             if (MemberBehind(i) is >= 0 and var member && !ActsInScene(member)) LineUp(app.fairy[i].y, FirstFollower + i);
     }

@@ -4,7 +4,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>Script variables: how many blocks are kept, and for each its place, its character, its picture and its direction.</summary>
-    const int KeptBlocks = 3736, KeptX = 3740, KeptY = 3760, KeptSlot = 3780, KeptImage = 3800, KeptMuki = 3820, MostKept = 20;
+    const int KeptBlocks = hensu_kept_blocks, KeptX = hensu_kept_block, KeptY = hensu_kept_block + 20, KeptSlot = hensu_kept_block + 40, KeptImage = hensu_kept_block + 60, KeptMuki = hensu_kept_block + 80, MostKept = 20;
 
     int Kept => Math.Clamp((int)app.scr_hensu[KeptBlocks], 0, MostKept);
 
@@ -16,7 +16,7 @@ public sealed partial class FieldCharacters
         BeginPuzzles();
         app.scr_hensu[KeptBlocks] = 0;
         Array.Clear(app.scr_hensu, KeptSlot, MostKept);
-        Array.Clear(app.scr_hensu, KeptFloors, MostFloors);
+        Array.Clear(app.scr_hensu, hensu_kept_floors, MostFloors);
     }
 
     /// <summary>Puts a block that was just made to where it was left, or begins to keep its place.</summary>

@@ -21,7 +21,7 @@ public sealed partial class FieldCharacters
     }
 
     /// <summary>The hero of the team, unless a scene lets him look like somebody else.</summary>
-    Look LookOfLeader() => LookOfMember(app.scr_flg[flg_leader_looks_like] is > 0 and <= Count and var chr ? chr - 1 : party.get_party_main_chr(0));
+    Look LookOfLeader() => LookOfMember(app.scr_flg[flg_leader_image] is > 0 and <= Count and var chr ? chr - 1 : party.get_party_main_chr(0));
 
     /// <summary>Of somebody in the party. Race, job and sex make the look of a companion.</summary>
     Look LookOfMember(int chr)

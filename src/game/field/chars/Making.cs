@@ -24,7 +24,7 @@ public sealed partial class FieldCharacters
         app.move_act_flg = 0;
         app.chr_mov_flg = 0;
         app.move_aft_eve = app.npc_eve_req = -1;
-        app.tboxIdx = app.worp_chr_idx = -1;
+        app.worp_chr_idx = -1;
         foreach (Warp warp in app.worp) warp.flg = WarpSource.None;
         hud.fukidasi_ctrl(-1);
     }
@@ -44,6 +44,7 @@ public sealed partial class FieldCharacters
         app.eveChrCnt = app.makFlgCnt;
         if (app.eveChrCnt == 0) return;
         bool heroComes = (Hero.flg & CharacterMark.Alive) == 0;
+        if (heroComes) map.CountPeople();
         for (int num = 0; num < app.eveChrCnt; num++)
         {
             int entry = app.makFlgIdx[num];
@@ -93,7 +94,7 @@ public sealed partial class FieldCharacters
         chr.Rest();
 
         if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);
-        else if (chr.image_num is >= FirstBox and <= LastBox && chr.image_num % 2 == 1) map.CountBox(num);
+        else if (chr.image_num is >= FirstBox and <= LastBox && chr.image_num % 2 == 1) map.ShowBox(num);
         else if (chr.char_type == CharacterKind.Block || chr.CanBeLifted) sp_chr_req(num);
         else if (chr.IsFloor) PrepareFloor(num);
         else if (chr.char_type == CharacterKind.WayMarker)

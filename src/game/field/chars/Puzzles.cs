@@ -5,7 +5,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>Flags: the scale of this map moves; it has hung level. And a variable: what the cards are about.</summary>
-    const int ScaleMoves = 1650, ScaleIsLevel = 1657, Cards = 3702;
+    const int ScaleMoves = flg_field_games, ScaleIsLevel = flg_field_games + 7, Cards = hensu_games;
 
     /// <summary>Values of that variable: two cards differ, and all will be turned back; all pairs are found.</summary>
     const short Differ = 2, Won = 4;

@@ -59,7 +59,7 @@ public sealed partial class FieldCharacters
         return HeightOf(num) >= High ? 2 : aboard ? 1 : 0;
     }
 
-    bool IsAboard(int num, int vehicle) => num == app.plyIdx && InTheWorld && app.scr_flg[ride_state] == vehicle;
+    bool IsAboard(int num, int vehicle) => num == app.plyIdx && InTheWorld && app.scr_flg[flg_vehicle] == vehicle;
 
     bool IsSeen(FieldCharacter chr)
     {

@@ -10,7 +10,7 @@ public sealed partial class FieldHero
     {
         const int Steps = 200, Begins = 37;
         hensu[hensu_spared] = Steps;
-        hensu[WithoutName] = 0;
+        hensu[hensu_nameless] = 0;
         StartEvent(Begins);
         app.not_flip_cnt = 2;
     }
@@ -26,8 +26,6 @@ public sealed partial class FieldHero
         return true;
     }
 
-    /// <summary>Variable: 1 when the message about it names no skill.</summary>
-    const int WithoutName = 1095;
 
     /// <summary>Monsters come again, and the player is still to be told.</summary>
     bool wardEnded;
@@ -38,7 +36,7 @@ public sealed partial class FieldHero
         const int WornOff = 38, Ward = 133;
         if (!wardEnded) return false;
         wardEnded = false;
-        hensu[WithoutName] = 0;
+        hensu[hensu_nameless] = 0;
         app.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
         app.eve_chr_num = 0;
         StartEvent(WornOff);

@@ -45,7 +45,7 @@ public sealed partial class FieldHero
     void StandFree()
     {
         ReturnKeys();
-        if (InTheWorld) (hensu[hensu_world_x], hensu[hensu_world_y]) = (Self.x, Self.y);
+        if (InTheWorld) (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = (Self.x, Self.y);
         Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
         flags[flg_bit_index] = (sbyte)(app.plyIdx + 1);
         if (Arrive() || StartFall() || app.map_effect_mode != 0) return;

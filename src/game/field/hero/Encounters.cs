@@ -4,7 +4,6 @@ namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
-    const int StepsLeft = 1092, StepsWalked = 1097;
 
     const int Worth = 8;
 
@@ -20,7 +19,7 @@ public sealed partial class FieldHero
         early = early * longer / Percent;
         spread = spread * longer / Percent;
         int all = steps + sys.srnd() % spread, range = all - early, first = sys.srnd();
-        hensu[StepsLeft] = (short)(all * Worth);
+        hensu[hensu_steps_left] = (short)(all * Worth);
         hensu[hensu_steps_to_battle] = (short)((range > 0 ? early + first % range : all - 1) * Worth);
         hensu[hensu_calm_steps] = 0;
     }
@@ -30,7 +29,7 @@ public sealed partial class FieldHero
     {
         if (!Self.OnCell) return;
         bool battle = MonstersCome() && ChooseGroup() && BeginBattle();
-        party.Update_Counter(StepsWalked, 1);
+        party.Update_Counter(hensu_steps_walked, 1);
         if (Riding == 0) party.LearnFromStep();
         if (!battle) WearOff();
     }
@@ -46,7 +45,7 @@ public sealed partial class FieldHero
             return false;
         }
         flags[flg_peaceful_steps] = 0;
-        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[hensu_calm_steps] = hensu[hensu_steps_to_battle] = hensu[StepsLeft] = 0;
+        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[hensu_calm_steps] = hensu[hensu_steps_to_battle] = hensu[hensu_steps_left] = 0;
         if (hensu[hensu_calm_steps] > 0)
         {
             hensu[hensu_calm_steps]--;
@@ -56,8 +55,8 @@ public sealed partial class FieldHero
         bool come = hensu[hensu_steps_to_battle] == 0;
         if (come) hensu[hensu_steps_to_battle] = -1;
         else if (hensu[hensu_steps_to_battle] > 0) hensu[hensu_steps_to_battle] = (short)Math.Max(hensu[hensu_steps_to_battle] - worth, 0);
-        hensu[StepsLeft] -= (short)worth;
-        if (hensu[StepsLeft] < 1) encounter_init();
+        hensu[hensu_steps_left] -= (short)worth;
+        if (hensu[hensu_steps_left] < 1) encounter_init();
         return come;
     }
 
@@ -66,8 +65,8 @@ public sealed partial class FieldHero
     {
         get
         {
-            const int Off = 93, KeepsAll = 257, KeepsWeak = 256;
-            return flags[Off] == 1 || party.all_chr_soubi_chk(KeepsAll, 0) != 0
+            const int KeepsAll = 257, KeepsWeak = 256;
+            return flags[flg_no_monsters] == 1 || party.all_chr_soubi_chk(KeepsAll, 0) != 0
                 || party.all_chr_soubi_chk(KeepsWeak, 0) != 0 && monster_lv_chk_sub(AreaOfMonsters) > 0;
         }
     }

@@ -15,7 +15,7 @@ public sealed partial class FieldHero : Subsystem
 
     bool InTheWorld => hensu[hensu_map] < 1;
 
-    int Riding => flags[ride_state];
+    int Riding => flags[flg_vehicle];
     internal bool Rides => Riding != 0;
     internal bool Flies => Riding is Ride.Airship or Ride.Fourth;
 

@@ -12,7 +12,7 @@ public sealed partial class FieldHero
     /// <summary>Two areas have other monsters once something has happened there.</summary>
     int monster_group_get(int emx, int emy)
     {
-        const int Mine = 469, Shore = 480;
+        const int Mine = flg_quests + 69, Shore = flg_quests + 80;
         return app.map_emy_data[emx, emy] switch
         {
             20 when flags[Mine] == 1 => 47,
@@ -23,7 +23,7 @@ public sealed partial class FieldHero
 
     int sea_monster_group_get(int emx, int emy)
     {
-        const int Story = 20, Late = 230, Shore = 480;
+        const int Story = hensu_story, Late = 230, Shore = flg_quests + 80;
         bool near = emx is >= 70 and <= 106 && emy is >= 107 and <= 136 || emx is >= 107 and <= 153 && emy is >= 101 and <= 127;
         return flags[Shore] == 1 && near ? 48 : hensu[Story] < Late ? 38 : 39;
     }

@@ -12,7 +12,7 @@ public sealed partial class FieldHero
     /// Script variables: whom of the two the player leads; the team of the other one, counted from 1; and for each of them his place in pixels and his
     /// map while he waits. Those are 0 for whoever does not wait: plates ask for them.
     /// </summary>
-    const int Led = 3701, OtherTeam = 3713, WaitsX = 3714, WaitsY = 3716, WaitsOn = 3730;
+    const int Led = hensu_led, OtherTeam = hensu_other_team, WaitsX = hensu_waits_at, WaitsY = hensu_waits_at + 2, WaitsOn = hensu_waits_on;
 
     /// <summary>The other one waits somewhere, or a script moves him.</summary>
     public bool AreApart => (State & HeroState.Apart) != 0;
@@ -155,7 +155,7 @@ public sealed partial class FieldHero
     {
         get
         {
-            const int StayAsTheyAre = 305, StayTogether = 1652;
+            const int StayAsTheyAre = hensu_map_msg_block - 1, StayTogether = flg_field_games + 2;
             return hensu[StayAsTheyAre] == 0 && flags[StayTogether] == 0 && (State & FullHands) == 0;
         }
     }
@@ -209,7 +209,7 @@ public sealed partial class FieldHero
         const int OnTheSpot = 2, ChangeOfMap = 6, End = GameLib.LargestMap * CellSize;
         (app.worpPosX, app.worpPosY, app.worpMap) = (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]);
         if ((uint)app.worpPosX >= End || (uint)app.worpPosY >= End) app.worpPosX = -1;          // that is the map's own start
-        (app.worpMuki, app.worpFlg, hensu[event_end_code]) = (Facing.Down, OnTheSpot, ChangeOfMap);
+        (app.worpMuki, app.worpFlg, hensu[hensu_event_end_code]) = (Facing.Down, OnTheSpot, ChangeOfMap);
         (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]) = (Self.x, Self.y, (short)map.MapAndPlace);
         ChangeTeams();
         goesToOther = true;

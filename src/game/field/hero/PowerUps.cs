@@ -6,15 +6,15 @@ public enum PowerUp { Grip = 6, Boots = 8 }
 
 public sealed partial class FieldHero
 {
-    const int FirstPowerUp = 3874, PowerUps = 9;
+    const int PowerUps = 9;
 
     /// <summary>Each hero has his own.</summary>
-    bool Has(PowerUp kind) => hensu[FirstPowerUp + Heroes * (int)kind + app.plyIdx] > 0;
+    bool Has(PowerUp kind) => hensu[hensu_power_ups + Heroes * (int)kind + app.plyIdx] > 0;
 
     /// <summary>Only frames count in which the player leads him.</summary>
     void CountPowerUps()
     {
-        for (int place = FirstPowerUp; place < FirstPowerUp + Heroes * PowerUps; place++)
+        for (int place = hensu_power_ups; place < hensu_power_ups + Heroes * PowerUps; place++)
             if (hensu[place] > 0) hensu[place]--;
     }
 
@@ -29,12 +29,5 @@ public sealed partial class FieldHero
     }
 
     /// <summary>The boots ask for some. Scripts give it to the first two members of the party that fights.</summary>
-    bool HasBreath
-    {
-        get
-        {
-            const int Breath = 3722;
-            return hensu[Party.PartyModel.BattleSlots + app.plyIdx] is (0 or 1) and var member && hensu[Breath + member] > 0;
-        }
-    }
+    bool HasBreath => hensu[Party.PartyModel.BattleSlots + app.plyIdx] is (0 or 1) and var member && hensu[hensu_breath + member] > 0;
 }

@@ -11,8 +11,8 @@ public sealed partial class FieldHero
     /// <summary>A frame on the floor under him. A script can make a whole map so smooth that one goes straight on until something stops one.</summary>
     void Slide()
     {
-        const int TurnsAfter = 10, Smooth = 16;
-        bool smooth = flags[Smooth] != 0;
+        const int TurnsAfter = 10;
+        bool smooth = flags[flg_smooth] != 0;
         bool slides = Riding == 0 && app.ply_next_pos_x < 0 && (smooth || IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip));
         if (!slides)
         {

@@ -7,10 +7,10 @@ namespace Tollmire.Field.Map;
 public sealed partial class FieldMap
 {
     /// <summary>Script variables: where the hero came into the map, and the way he looked.</summary>
-    const int EntryX = 3732, EntryY = 3734, EntryMuki = 3873;
+    const int EntryX = hensu_entry, EntryY = hensu_entry + 2, EntryMuki = hensu_entry_muki;
 
     /// <summary>And the map's own start, where scenes can send somebody.</summary>
-    public const int StartX = 1111, StartY = 1112, StartMuki = 316;
+    public const int StartX = hensu_start, StartY = hensu_start + 1, StartMuki = hensu_start_muki;
 
     const int ChangeOfMap = 6;
 
@@ -47,7 +47,7 @@ public sealed partial class FieldMap
         (hero.make_x, hero.make_y, hero.make_muki) = (hero.x, hero.y, hero.muki);
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hero.x, hero.y, hero.muki);
         hensu[hensu_hero_muki] = hero.muki;
-        if (InTheWorld) (hensu[hensu_world_x], hensu[hensu_world_y]) = (hero.x, hero.y);
+        if (InTheWorld) (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = (hero.x, hero.y);
         app.ply_atr_now_eve_set_flg = 1;
         this.hero.PairArrives();
     }
@@ -91,7 +91,7 @@ public sealed partial class FieldMap
         if (app.worpMap != ThisMap && app.worpMap != MapAndPlace)
         {
             set_map_pos(hensu[hensu_town]);
-            hensu[event_end_code] = ChangeOfMap;
+            hensu[hensu_event_end_code] = ChangeOfMap;
             if (flags[flg_banner_waits] == 0) app.map_name_cancel = 1;
             app.worp_name_bk = app.worp_bit_bk = -1;
             return;
@@ -112,7 +112,7 @@ public sealed partial class FieldMap
     void set_map_pos(int worp_num)
     {
         if (worp_num < 1 || worp_num > data.map_pos_tbl.Length) return;
-        (hensu[hensu_world_x], hensu[hensu_world_y]) = ((short)(CellSize * data.map_pos_tbl[worp_num - 1][0]), (short)(CellSize * data.map_pos_tbl[worp_num - 1][1]));
+        (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = ((short)(CellSize * data.map_pos_tbl[worp_num - 1][0]), (short)(CellSize * data.map_pos_tbl[worp_num - 1][1]));
     }
 
     /// <summary>
@@ -133,7 +133,7 @@ public sealed partial class FieldMap
         }
         ReturnToEntry(hensu[hensu_map]);
         app.worpMap = MapAndPlace;
-        hensu[event_end_code] = ChangeOfMap;
+        hensu[hensu_event_end_code] = ChangeOfMap;
     }
 
     /// <summary>Has the hole of a cell a floor below?</summary>

@@ -27,7 +27,7 @@ public sealed partial class FieldMap
     public int map_hit_get(int num, int mx, int my)
     {
         short[] last = app.atrWlk;
-        int cell = map_data_get(mx, my, out bool sea), ride = flags[ride_state];
+        int cell = map_data_get(mx, my, out bool sea), ride = flags[flg_vehicle];
         if (num == app.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
         if (num == app.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
         if (num != app.plyIdx || ride == 0 || app.ship_chk_cancel != 0) return cell;

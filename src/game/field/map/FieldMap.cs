@@ -21,13 +21,13 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
     public void map_bgm_req_set()
     {
-        const int Silence = 99, Solemn = 72;
+        const int Silence = 99;
         const int SolemnMusic = 1, WorldMusic = 9, ShipMusic = 5;
         ref short wanted = ref hensu[hensu_music];
         if (wanted == Silence) snd.bgm_stop();
         else if (wanted >= 0) snd.bgm_req(wanted);
-        else if (flags[Solemn] != 0) snd.bgm_req(SolemnMusic);
-        else if (InTheWorld) snd.bgm_req(flags[ride_state] == Ride.Ship ? ShipMusic : WorldMusic);
+        else if (flags[flg_solemn] != 0) snd.bgm_req(SolemnMusic);
+        else if (InTheWorld) snd.bgm_req(flags[flg_vehicle] == Ride.Ship ? ShipMusic : WorldMusic);
         else if (hensu[hensu_map] <= data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[hensu[hensu_map] - 1]);
         wanted = -1;
     }

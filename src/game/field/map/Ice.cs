@@ -6,11 +6,10 @@ public sealed partial class FieldMap
     /// <summary>A frame of everybody who rides on floors.</summary>
     public void ice_yuka_mov_chk()
     {
-        const int WardedBySkill = 1109;
         if (imageSet < 0 || InTheWorld || data.KyukaTbl[imageSet] is not [>= 0 and var ice, var layer]) return;
         foreach (FloorRider rider in app.mov_yuka)
         {
-            if (rider.chr == FloorRider.Nobody || rider.chr == app.plyIdx && (hensu[hensu_sure_feet] | hensu[WardedBySkill]) != 0) continue;
+            if (rider.chr == FloorRider.Nobody || rider.chr == app.plyIdx && (hensu[hensu_sure_feet] | hensu[hensu_warded]) != 0) continue;
             FieldCharacter chr = app.gchr[rider.chr];
             if (!chr.Arrived || (chr.flg & CharacterMark.OnBelt) != 0) continue;
             bool slides = map_ptn_no_get(chr.x + CellSize / 2, chr.y + CellSize / 2, layer) == ice && Slide(rider, chr);

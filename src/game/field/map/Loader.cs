@@ -7,7 +7,7 @@ namespace Tollmire.Field.Map;
 public sealed partial class FieldMap
 {
     /// <summary>Script variables: the switches of a map, which are off whenever one enters it.</summary>
-    const int FirstSwitch = 100, Switches = 20;
+    const int Switches = 20;
 
     /// <summary>
     /// The frame loop calls it once a frame. <see cref="AppFrame.task_pha"/> tells where it begins: within the same map its
@@ -94,14 +94,14 @@ public sealed partial class FieldMap
     {
         const int Height = 96;
         app.air_ship_ofy = app.air_ship_addy = 0;
-        if (flags[flg_takes_off] != 0 && InTheWorld)
+        if (flags[flg_take_off] != 0 && InTheWorld)
         {
             app.air_ship_ofy = Height;
-            flags[flg_takes_off] = flags[flg_airship_parked] = 0;
-            flags[ride_state] = Ride.Airship;
+            flags[flg_take_off] = flags[flg_airship_parked] = 0;
+            flags[flg_vehicle] = Ride.Airship;
         }
         if (app.continue_flg == 0) return;
-        if (flags[ride_state] is Ride.Airship or Ride.Fourth) app.air_ship_ofy = Height;
+        if (flags[flg_vehicle] is Ride.Airship or Ride.Fourth) app.air_ship_ofy = Height;
         if (flags[flg_arrival_fill] != 0) app.map_name_cancel = 1;
     }
 
@@ -114,11 +114,29 @@ public sealed partial class FieldMap
             if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
             return;
         }
-        Array.Clear(hensu, FirstSwitch, Switches);
+        ForgetVisit();
+        app.encounter_init_flg = 1;
+    }
+
+    void ForgetVisit()
+    {
+        Array.Clear(hensu, hensu_switches, Switches);
         hensu[hensu_ply_state] &= (short)~HeroState.Carries;
         hero.MeetAgain();
-        app.encounter_init_flg = 1;
         chars.sp_chr_init();
+    }
+
+    /// <summary>
+    /// Blocks are kept by their places among the people of the map. When a saved game comes back to a map that has been given others
+    /// meanwhile, its visit is forgotten, and the party stands where it came in.
+    /// </summary>
+    public void CountPeople()
+    {
+        short before = hensu[hensu_people];
+        hensu[hensu_people] = (short)app.eveChrCnt;
+        if (app.continue_flg == 0 || before == 0 || before == app.eveChrCnt) return;
+        ForgetVisit();
+        if (hensu[EntryX] != 0) (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hensu[EntryX], hensu[EntryY], hensu[EntryMuki]);
     }
 
     void ClearField()

@@ -23,12 +23,12 @@ public sealed partial class FieldMap
     /// <summary>The bytes of a file, until the next one is read; none when it is missing.</summary>
     ReadOnlySpan<byte> Read(string name) => Buffer[..Math.Max(0, host.Assets.Read(name + ".bin", Buffer))];
 
-    string[] PartsOf(int map) => data.map_ptn_file_tbl[map == 0 && flags[MuddyWorld] != 0 ? SecondWorld : map];
+    string[] PartsOf(int map) => data.map_ptn_file_tbl[map == 0 && flags[flg_mud] != 0 ? SecondWorld : map];
 
     ReadOnlySpan<byte> ReadPart(int map, int part) => PartsOf(map)[part] is var name and not "" ? Read(name) : default;
 
     /// <summary>Flag: the world looks as it does late in the story. Its ground has a file of its own.</summary>
-    const int MuddyWorld = 78, SecondWorld = 32;
+    const int SecondWorld = 32;
 
     /// <summary>Name of the first file of a map that is missing or cut off; null when one can go there.</summary>
     string? FaultyFile(int map)

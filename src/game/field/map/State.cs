@@ -77,8 +77,6 @@ public sealed partial class GameLib
     /// <summary>1 while a belt takes the hero along and the others catch up.</summary>
     public sbyte mov_yuka_wait;
 
-    /// <summary>Field slot of the first treasure box, -1 none.</summary>
-    public int tboxIdx = -1;
 }
 
 /// <summary>A room of the map, in map pixels; the lower and the right edge lie outside.</summary>

@@ -87,7 +87,7 @@ public sealed partial class FieldMap
             int step = app.sysTim / row[1] % (row.Length - 1);
             if (step > 0) seen[row[0]] = row[step + 1];
         }
-        if (pass == Pass.BelowPeople && InTheWorld && flags[MuddyWorld] != 0) RoughSea();
+        if (pass == Pass.BelowPeople && InTheWorld && flags[flg_mud] != 0) RoughSea();
     }
 
     /// <summary>For a while, scripts let the player see a floor that looks like another one.</summary>

@@ -63,7 +63,7 @@ public sealed partial class FieldMap
     public void StepWebs()
     {
         if (webs.Count == 0) return;
-        Web? under = Hero.Arrived && flags[ride_state] == 0 ? WebUnder(Hero.x, Hero.y) : null;
+        Web? under = Hero.Arrived && flags[flg_vehicle] == 0 ? WebUnder(Hero.x, Hero.y) : null;
         foreach (Web web in webs.Values) web.Step(web == under);
     }
 

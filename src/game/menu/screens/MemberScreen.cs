@@ -26,7 +26,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
 
     public override void Step()
     {
-        const int OnlyToLookAt = 305;
+        const int OnlyToLookAt = hensu_map_msg_block - 1;
         if (app.scr_hensu[OnlyToLookAt] == 1 || !buttons.Step()) return;
         snd.Play(sound_id_decide);
         menu.add_menu(Opens(buttons.Chosen) == Jobs ? new JobRanksScreen(game, chr) : new SkillsScreen(game, chr));

@@ -5,10 +5,9 @@ namespace Tollmire.Menu;
 
 public sealed class RecordsScreen(gameSystem game) : Screen(game)
 {
-    const int Boxes = 1105;
 
     /// <summary>Steps, enemies, skills, the largest damage dealt and received, gold spent, followers, jobs changed, boxes.</summary>
-    static readonly int[] counters = [1097, 1099, 1085, 1103, 1010, 1005, hensu_job_open_bits, 1037, Boxes];
+    static readonly int[] counters = [1097, 1099, 1085, 1103, 1010, 1005, hensu_job_open_bits, 1037, hensu_boxes_opened];
 
     readonly int allBoxes = game.data.map_item_max_tbl.Sum(map => map.Sum(count => Math.Max((int)count, 0)));
 
@@ -19,7 +18,7 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
     int Achieved(int counter) => counter switch
     {
         hensu_job_open_bits => BitOperations.PopCount((ushort)app.scr_hensu[hensu_job_open_bits]), // each follower has brought his own
-        Boxes => Math.Min((int)app.scr_hensu[Boxes], allBoxes),
+        hensu_boxes_opened => Math.Min((int)app.scr_hensu[hensu_boxes_opened], allBoxes),
         _ => sys.sint_get(app.scr_hensu, counter),
     };
 
@@ -30,7 +29,7 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
         {
             int y = Top + Pitch * row, end = Right;
             draw.Label(data.rireki_str_tbl[row], Left, y);
-            if (counters[row] == Boxes)
+            if (counters[row] == hensu_boxes_opened)
             {
                 draw.draw_kazu(allBoxes, 1, end, y + 2);
                 end -= 14 * Digits;

@@ -9,7 +9,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
 {
     const int HpMark = 68, MpMark = 69;
 
-    readonly short[] skills = new short[Data.GameData.SkillCount];
+    readonly short[] skills = new short[game.data.SkillCount];
     readonly PagedGrid grid = new(game, rows: 3);
 
     /// <summary>Whether a skill can be chosen now.</summary>

@@ -45,7 +45,7 @@ public sealed partial class BattleFlow
     int ChooseCell(int place, int foe, int size)
     {
         const int MostDraws = 199;
-        if (Group >= FirstFormation) return place switch { 0 => 0, 1 => 1, 2 => 6, _ => size == Wide ? 6 : 7 };
+        if (data.IsFormation(Group)) return place switch { 0 => 0, 1 => 1, 2 => 6, _ => size == Wide ? 6 : 7 };
         if (!HasRoomFor(size)) return Nobody;
         if (size is Deep or Large or AtAnEnd)
         {

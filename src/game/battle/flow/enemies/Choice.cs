@@ -92,7 +92,7 @@ public sealed partial class BattleFlow
             return 4;
         }
         int place = (sys.srnd() % 10) switch { 0 or 1 => 1, 2 or 3 => 2, 4 => 3, 5 => 4, _ => 0 };
-        if (place >= count || data.monster_skill_tbl[foe.dat.SkillSet - 1][place] > LastSkill) place = 0;
+        if (place >= count || data.monster_skill_tbl[foe.dat.SkillSet - 1][place] >= data.SkillCount) place = 0;
         switch (action)
         {
             case AnySkill: return place;

@@ -3,9 +3,6 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>Groups from here on always come as they are, each monster in its place.</summary>
-    const int FirstFormation = 150;
-
     /// <summary>A fight that goes on from level to level, and the circle out of which the monsters step.</summary>
     const int EndlessFight = 201, Circle = 213;
 
@@ -27,7 +24,7 @@ public sealed partial class BattleFlow
             return;
         }
         short[] row = data.monster_group_tbl[group];
-        if (group >= FirstFormation)
+        if (data.IsFormation(group))
         {
             row.CopyTo(monsters, 0);
             return;
@@ -79,12 +76,10 @@ public sealed partial class BattleFlow
     /// <summary>Keeps that the player has met a monster.</summary>
     public void mon_zukan_set(int monster) => app.scr_flg[flg_monster_seen + monster / 4] |= (sbyte)(1 << monster % 4 * 2);
 
-    const int LastSkill = 426;
-
-    static void LearnSkills(Foe foe, short[] skills)
+    void LearnSkills(Foe foe, short[] skills)
     {
         const short Whack = 325;
-        for (int i = 0; i < foe.skill.Length; i++) foe.skill[i] = skills[i] > LastSkill ? Whack : skills[i];
+        for (int i = 0; i < foe.skill.Length; i++) foe.skill[i] = skills[i] >= data.SkillCount ? Whack : skills[i];
     }
 
     /// <summary>Whom an enemy likes to go for: the first rule whose chance comes up, or the first of all.</summary>

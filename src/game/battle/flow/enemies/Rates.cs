@@ -21,7 +21,7 @@ public sealed partial class BattleFlow
 
     Rates RatesOf(Monster dat, Mark2 variant)
     {
-        const int Boar = 150, Untouchable = 29;
+        const int Boar = 150;
         Rates rates = RatesOfDifficulty();
         if (variant == Mark2.Mighty) rates = new(Hp: 200, Magic: 120, Strength: 120, Defense: 120, Agility: 90);
         if (variant == Mark2.Puny) rates = rates with { Defense = 90, Agility = 120 };
@@ -36,7 +36,7 @@ public sealed partial class BattleFlow
             rates = new(100, 100, rates.Strength, 100, 100);
             if (dat.Hp == 0) dat.Hp = 9_999_999;
         }
-        if (Group == Boar && app.scr_flg[Untouchable] != 0)
+        if (Group == Boar && app.scr_flg[flg_cork] != 0)
             rates = new(Hp: 2_000_000, Magic: 1_000_000, Strength: 100_000, Defense: 10_000, Agility: 1_000_000);
         return dat.Defense == NoDefense ? rates with { Defense = 100 } : rates;
     }

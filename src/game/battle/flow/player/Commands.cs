@@ -77,7 +77,7 @@ public sealed partial class BattleFlow
                 fight.btl_com_dat = ActionKind.Attack;
                 Aim(enemies: true);
                 break;
-            case CommandMenu.Skill: OpenSkills(app.scr_hensu[SkillAtHand + idx]); break;
+            case CommandMenu.Skill: OpenSkills(app.scr_hensu[hensu_skills_at_hand + idx]); break;
             case CommandMenu.Item: OpenItems(-1); break;
             case CommandMenu.Guard: Give(CommandCode.Guard, 0, 0); break;
             case CommandMenu.BackOrTeams: OpenTeams(); break;
@@ -88,8 +88,6 @@ public sealed partial class BattleFlow
         }
     }
 
-    /// <summary>The skill that the member in each place has used last, so that his list opens there.</summary>
-    const int SkillAtHand = 768;
 
     void OpenSkills(int chosen) => menu.add_menu(new BattleSkillScreen(game, fight.Actor, chosen), skill =>
     {
@@ -99,7 +97,7 @@ public sealed partial class BattleFlow
     void Prepare(int no)
     {
         Skill skill = data.Skill(no);
-        turn.skillIdxSta = app.scr_hensu[SkillAtHand + fight.Actor] = (short)no;
+        turn.skillIdxSta = app.scr_hensu[hensu_skills_at_hand + fight.Actor] = (short)no;
         fight.btl_com_dat = rules.btl_com_dat_get(no);
         if (Rules.BattleRules.IsForSelf(skill)) Give(CommandCode.Skill, no, fight.Actor);
         else Aim(enemies: !Rules.BattleRules.IsForFriends(skill));

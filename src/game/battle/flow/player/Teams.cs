@@ -54,7 +54,7 @@ public sealed partial class BattleFlow
 
     void ChangeTeams()
     {
-        const int Changes = 766, Steps = 8;
+        const int Steps = 8;
         if (fight.btlaniTime-- > 0) return;
         view.EndChanges();
         bool hadFallen = HasFallen, hasBegun = fight.btl_stat_chk_flg;
@@ -62,7 +62,7 @@ public sealed partial class BattleFlow
         BeginRound();
         fight.btl_stat_chk_flg = hasBegun && !hadFallen;
         fight.btl_change_flg = true;
-        party.Update_Counter(Changes, 1);
+        party.Update_Counter(hensu_team_changes, 1);
         for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
         fight.btl_pha = fight.btl_mst_max <= fight.takara_num || kyousei_end_btl_chk() ? battle_phase_action_end : battle_phase_next_actor;
     }

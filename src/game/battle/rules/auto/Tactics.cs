@@ -13,7 +13,7 @@ public sealed partial class BattleRules
     enum Attempt { Done, Failed, NothingToUse }
 
     /// <summary>Orders are read where the battle has put them down when the team came in.</summary>
-    Order OrderOf(int idx) => (Order)app.scr_hensu[1013 + idx];
+    Order OrderOf(int idx) => (Order)app.scr_hensu[hensu_battle_order + idx];
 
     /// <summary>Chooses a member's command in its place.</summary>
     public void auto_brain_set(int idx)
@@ -85,7 +85,7 @@ public sealed partial class BattleRules
     bool IsBarred(Deed deed)
     {
         const int WithoutMagic = 5, WithoutSkills = 2;
-        if (app.scr_flg[flg_arena_battle] == 0) return false;
+        if (app.scr_flg[flg_arena_fight] == 0) return false;
         int rule = 3 * app.scr_hensu[hensu_arena_grade] + app.scr_hensu[hensu_arena_rank];
         return deed switch { Deed.Magic or Deed.Care => rule == WithoutMagic, Deed.OtherSkill => rule == WithoutSkills, _ => false };
     }

@@ -16,35 +16,36 @@ public sealed partial class BattleRules
     }
 
     /// <summary>States that effects bring, and the rounds in which each of them may end.</summary>
-    static readonly Dictionary<SkillEffect, (Timed State, sbyte Start, sbyte End)> broughtStates = new()
+    static (Timed State, int Start, int End)? StateOf(SkillEffect effect) => effect switch
     {
-        [SkillEffect.BlowsRestoreMp] = (Timed.RestoringBlows, 3, 5),
-        [SkillEffect.FreeSkills] = (Timed.FreeSkills, 3, 5),
-        [SkillEffect.HalfHpCost] = (Timed.HalfHpCost, 3, 5),
-        [SkillEffect.HalfCosts] = (Timed.HalfCost, 3, 5),
-        [SkillEffect.HalfPhysicalDamage] = (Timed.HalfDamage, 3, 5),
-        [SkillEffect.HalfDamage] = (Timed.HalfAllDamage, 2, 3),
-        [SkillEffect.NoPhysicalDamage] = (Timed.NoPhysicalDamage, 2, 3),
-        [SkillEffect.MultiplyDamage] = (Timed.MultipliedDamage, 5, 8),
-        [SkillEffect.DoubleDamage] = (Timed.DoubleDamage, 5, 5),
-        [SkillEffect.Berserk] = (Timed.ActingAlone, Counter.Never, Counter.Never),
-        [SkillEffect.NeverMiss] = (Timed.SureHits, 2, 2),
-        [SkillEffect.LightMagic] = (Timed.StrongMagic, 5, 5),
-        [SkillEffect.DarkMagic] = (Timed.StrongMagic, 5, 5),
-        [SkillEffect.StrongBlows] = (Timed.StrongBlows, 5, 5),
-        [SkillEffect.MoreBlows] = (Timed.MoreBlows, 5, 5),
-        [SkillEffect.Criticals] = (Timed.CriticalBlows, 5, 5),
-        [SkillEffect.RepeatSkills] = (Timed.Repetition, 2, 2),
-        [SkillEffect.RegainHp] = (Timed.RegainedHp, 5, 8),
-        [SkillEffect.RegainMp] = (Timed.RegainedMp, 5, 8),
-        [SkillEffect.CounterStance] = (Timed.CounterStance, 0, 0),
-        [SkillEffect.CounterAll] = (Timed.Untouched, 1, 1),
-        [SkillEffect.NoMagicDamage] = (Timed.Untouched, 3, 3),
-        [SkillEffect.ReflectMagic] = (Timed.MagicMirror, 5, 5),
-        [SkillEffect.EvadeMagic] = (Timed.MagicEvasion, 5, 5),
-        [SkillEffect.ThrowMagicBack] = (Timed.ThrownBackDamage, 3, 4),
-        [SkillEffect.ThrowBlowsBack] = (Timed.ThrownBackDamage, 3, 4),
-        [SkillEffect.Hide] = (Timed.Hiding, 3, 5),
+        SkillEffect.BlowsRestoreMp => (Timed.RestoringBlows, 3, 5),
+        SkillEffect.FreeSkills => (Timed.FreeSkills, 3, 5),
+        SkillEffect.HalfHpCost => (Timed.HalfHpCost, 3, 5),
+        SkillEffect.HalfCosts => (Timed.HalfCost, 3, 5),
+        SkillEffect.HalfPhysicalDamage => (Timed.HalfDamage, 3, 5),
+        SkillEffect.HalfDamage => (Timed.HalfAllDamage, 2, 3),
+        SkillEffect.NoPhysicalDamage => (Timed.NoPhysicalDamage, 2, 3),
+        SkillEffect.MultiplyDamage => (Timed.MultipliedDamage, 5, 8),
+        SkillEffect.DoubleDamage => (Timed.DoubleDamage, 5, 5),
+        SkillEffect.Berserk => (Timed.ActingAlone, Counter.Never, Counter.Never),
+        SkillEffect.NeverMiss => (Timed.SureHits, 2, 2),
+        SkillEffect.LightMagic => (Timed.StrongMagic, 5, 5),
+        SkillEffect.DarkMagic => (Timed.StrongMagic, 5, 5),
+        SkillEffect.StrongBlows => (Timed.StrongBlows, 5, 5),
+        SkillEffect.MoreBlows => (Timed.MoreBlows, 5, 5),
+        SkillEffect.Criticals => (Timed.CriticalBlows, 5, 5),
+        SkillEffect.RepeatSkills => (Timed.Repetition, 2, 2),
+        SkillEffect.RegainHp => (Timed.RegainedHp, 5, 8),
+        SkillEffect.RegainMp => (Timed.RegainedMp, 5, 8),
+        SkillEffect.CounterStance => (Timed.CounterStance, 0, 0),
+        SkillEffect.CounterAll => (Timed.Untouched, 1, 1),
+        SkillEffect.NoMagicDamage => (Timed.Untouched, 3, 3),
+        SkillEffect.ReflectMagic => (Timed.MagicMirror, 5, 5),
+        SkillEffect.EvadeMagic => (Timed.MagicEvasion, 5, 5),
+        SkillEffect.ThrowMagicBack => (Timed.ThrownBackDamage, 3, 4),
+        SkillEffect.ThrowBlowsBack => (Timed.ThrownBackDamage, 3, 4),
+        SkillEffect.Hide => (Timed.Hiding, 3, 5),
+        _ => null,
     };
 
     /// <summary>What an effect gives to whom it supports: a state, or a raised parameter.</summary>
@@ -53,17 +54,17 @@ public sealed partial class BattleRules
         >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind => (Ailment)(1 << (int)effect),
         SkillEffect.RaiseAll => Ailment.AgilityUp | Ailment.StrengthUp | Ailment.DefenseUp | Ailment.MindUp,
         SkillEffect.RiseOnce => Mark.WillRise,
-        _ => broughtStates.TryGetValue(effect, out var brought) ? TimedStates.EndedBy(brought.State) : default,
+        _ => StateOf(effect) is { } brought ? TimedStates.EndedBy(brought.State) : default,
     };
 
     /// <summary>States that help take the place of those that they can't go together with. Some skills choose among the marks of their state.</summary>
     bool GiveState(SkillEffect effect, int idx)
     {
         if (effect == SkillEffect.Shield) return Shield(idx);
-        if (!broughtStates.TryGetValue(effect, out var brought)) return false;
+        if (StateOf(effect) is not var (timed, start, end)) return false;
         if (effect == SkillEffect.RepeatSkills && Roll() >= Used.Param2) return fight.attack_hit_flg = true;
         if (effect == SkillEffect.HalfDamage && IsMember(fight.Actor)) Actor.hard_skin_num = More(Actor.hard_skin_num);
-        if (effect == SkillEffect.CounterStance) brought.Start = brought.End = (sbyte)Used.Param;
+        if (effect == SkillEffect.CounterStance) start = end = Used.Param;
         if (effect == SkillEffect.Hide)
             for (int enemy = fight.btl_ply_max; enemy < fight.btl_chr_max; enemy++) LetGo(enemy, idx);
         TellState(effect);
@@ -71,9 +72,9 @@ public sealed partial class BattleRules
         // One mirror takes the other's place.
         if (effect is SkillEffect.ReflectMagic or SkillEffect.EvadeMagic or SkillEffect.ThrowMagicBack or SkillEffect.ThrowBlowsBack)
             Of(idx).Lose(Mark.ReflectsMagic | Mark.EvadesMagic | (States)Mark2.ThrowsMagicBack);
-        Of(idx).Lose(TimedStates.EndedBy(brought.State));
-        btl_chr_flg_set(idx, MarkOf(effect, Used.Power) ?? TimedStates.EndedBy(brought.State));
-        stat_counter_set(idx, brought.State, brought.Start, brought.End);
+        Of(idx).Lose(TimedStates.EndedBy(timed));
+        btl_chr_flg_set(idx, MarkOf(effect, Used.Power) ?? TimedStates.EndedBy(timed));
+        stat_counter_set(idx, timed, start, end);
         return true;
     }
 

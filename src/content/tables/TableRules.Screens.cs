@@ -1,14 +1,14 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
 
-namespace Tollmire.Tests.Data;
+namespace Tollmire.Content.Tables;
 
 /// <summary>Quests, questions, and what jobs, lottery and arena say. Widths are those of their screens.</summary>
-static partial class TextRules
+public static partial class TableRules
 {
-    static void Quests(Check check)
+    static void Quests(TableCheck check)
     {
-        string[][] items = [Names("items.txt", 1), Names("items.txt", 2)];
+        string[][] items = [Column(check, "items.txt", "Japanese"), Column(check, "items.txt", "English")];
         int chapter = 0;
         foreach (TableText.Row row in check.Rows)
         {
@@ -35,7 +35,6 @@ static partial class TextRules
                     $"this is chapter {count[..2]}");
                 continue;
             }
-            check.That(quest <= 93, row, "the quest screen has no such number");
             if (quest <= 81)
                 check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && row.Text(3) == row.Text(1), row, "it is about another follower");
             else if (quest != 82) // an old man who has his own words for them
@@ -43,7 +42,6 @@ static partial class TextRules
                     foreach (string reward in Rewards(row.Text(8 + 6 * language)))
                         check.That(items[language].Contains(reward), row, $"there is no item \"{reward}\"");
         }
-        check.That(chapter == 48 && check.Rows.Count == 48 + 13 + 12, check.Rows[^1], "the story has 48 chapters, then come 25 requests");
     }
 
     static int[] Codes(TableText.Row row, int first, int last) =>
@@ -54,14 +52,14 @@ static partial class TextRules
     [GeneratedRegex(@"%P(\d\d)")] private static partial Regex Name();
     [GeneratedRegex(@"(?:^| & | )([^&]+?) ?ｘ\d+")] private static partial Regex Reward();
 
-    static void Options(Check check)
+    static void Options(TableCheck check)
     {
-        check.Numbered(17);
+        check.Numbered();
         foreach (TableText.Row row in check.Rows)
         {
             check.Japanese(row, 1, 13);
             check.English(row, 2, 25);
-            foreach (string value in row.Text(row["Japanese values"]).Split('/')) check.That(Check.Columns(value) <= 26, row, $"\"{value}\" is wider than its box");
+            foreach (string value in row.Text(row["Japanese values"]).Split('/')) check.That(TableCheck.Columns(value) <= 26, row, $"\"{value}\" is wider than its box");
             foreach (string value in row.Text(row["English values"]).Split('/')) check.That(value.Length <= 30, row, $"\"{value}\" is wider than its box");
             int explanation = row["Japanese explanation"];
             for (int line = 0; line < 3; line++)
@@ -72,9 +70,9 @@ static partial class TextRules
         }
     }
 
-    static void Prompts(Check check)
+    static void Prompts(TableCheck check)
     {
-        check.Numbered(20);
+        check.Numbered();
         foreach (TableText.Row row in check.Rows)
         {
             for (int line = 1; line <= 2; line++)
@@ -96,7 +94,7 @@ static partial class TextRules
         }
     }
 
-    static void Arena(Check check)
+    static void Arena(TableCheck check)
     {
         TableText.Row[] groups = [.. check.Rows.Where(row => row.Section == "groups")];
         foreach (TableText.Row row in groups)
@@ -111,7 +109,7 @@ static partial class TextRules
         }
     }
 
-    static void Jobs(Check check)
+    static void Jobs(TableCheck check)
     {
         const int description = 14;
         foreach (TableText.Row row in check.Rows.Where(row => row.Section != "heroes"))
@@ -126,7 +124,7 @@ static partial class TextRules
         }
     }
 
-    static void Pairs(Check check)
+    static void Pairs(TableCheck check)
     {
         foreach (TableText.Row row in check.Rows)
         {

@@ -1,22 +1,20 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
 
-namespace Tollmire.Tests.Data;
+namespace Tollmire.Content.Tables;
 
 /// <summary>What the texts of the game must keep so that they fit their screens and say the same in both languages.</summary>
-static partial class TextRules
+public static partial class TableRules
 {
-    public static readonly Dictionary<string, Action<Check>> Files = new()
+    public static readonly Dictionary<string, Action<TableCheck>> Files = new()
     {
         ["party.txt"] = Party,
         ["people.txt"] = People,
         ["places.txt"] = Places,
         ["items.txt"] = Items,
-        ["skills.txt"] = (Action<Check>)Skills + SkillNumbers,
-        ["monsters.txt"] = (Action<Check>)Monsters + MonsterNumbers,
+        ["skills.txt"] = (Action<TableCheck>)Skills + SkillNumbers,
+        ["monsters.txt"] = (Action<TableCheck>)Monsters + MonsterNumbers,
         ["monster_groups.txt"] = MonsterGroups,
-        ["monster_skills.txt"] = MonsterSkills,
-        ["thinking.txt"] = Thinking,
         ["events.txt"] = Events,
         ["quests.txt"] = Quests,
         ["options.txt"] = Options,
@@ -29,13 +27,13 @@ static partial class TextRules
         ["opening.txt"] = Opening,
         ["help_ja.txt"] = check => Help(check, 20),
         ["help_en.txt"] = check => Help(check, 16),
-        ["staff_ja.txt"] = check => Staff(check, 149),
-        ["staff_en.txt"] = check => Staff(check, 156),
+        ["staff_ja.txt"] = Staff,
+        ["staff_en.txt"] = Staff,
     };
 
     const int Characters = 26;
 
-    static void Party(Check check)
+    static void Party(TableCheck check)
     {
         TableText.Row[] characters = [.. check.Rows.Where(row => row.Section == "characters")], animals = [.. check.Rows.Except(characters)];
         check.That(characters.Length == Characters && animals.Length == 6, check.Rows[0], "somebody is missing");
@@ -56,10 +54,10 @@ static partial class TextRules
             }
     }
 
-    static void People(Check check)
+    static void People(TableCheck check)
     {
         const int speakers = 105;
-        check.Numbered(140, Characters);
+        check.Numbered(Characters);
         foreach (TableText.Row row in check.Rows)
         {
             int who = row.Int(0);
@@ -70,9 +68,9 @@ static partial class TextRules
         }
     }
 
-    static void Places(Check check)
+    static void Places(TableCheck check)
     {
-        check.Numbered(43);
+        check.Numbered();
         foreach (TableText.Row row in check.Rows)
         {
             int place = row.Int(0);
@@ -83,45 +81,41 @@ static partial class TextRules
         }
     }
 
-    static void Items(Check check)
+    static void Items(TableCheck check)
     {
-        int before = -1;
-        check.That(check.Rows.Count == 281, check.Rows[^1], "an item is missing, or one is new");
+        var numbers = new HashSet<int>();
         foreach (TableText.Row row in check.Rows)
         {
             int item = row.Int(0), texts = row.Count - 4;
-            check.That(row.Section == (item < 115 ? "things" : item < 295 ? "equipment" : "key items"), row, $"[{row.Section}] has no number {item}");
-            check.That(item > before, row, "the numbers are out of order");
-            before = item;
-            check.Japanese(row, 1, item >= 325 ? 11 : 8);
-            check.English(row, 2, 21);
+            check.That(numbers.Add(item), row, $"number {item} stands here twice");
+            check.Japanese(row, row["Japanese"], item is >= 325 and <= 330 ? 11 : 8);
+            check.English(row, row["English"], 21);
             for (int line = 0; line < 2; line++)
             {
                 check.Japanese(row, texts + line, 26);
                 check.English(row, texts + 2 + line, 65);
             }
-            bool showsStrength = item is >= 115 and < 245;
-            check.That(!showsStrength || Check.Columns(row.Text(texts + 1)) <= 21 && Check.Columns(row.Text(texts + 3)) <= 36, row,
+            bool showsStrength = row.Section == "equipment" && row.Cell("what") is not ("accessory" or "pair");
+            check.That(!showsStrength || TableCheck.Columns(row.Text(texts + 1)) <= 21 && TableCheck.Columns(row.Text(texts + 3)) <= 36, row,
                 "the second line reaches the figure for attack or defense beside it");
             check.That(row.Text(texts) != "" && row.Text(texts + 2) != "", row, "the first line of the description is empty");
             check.That(!row.Text(texts).Contains("%P") && !row.Text(texts + 2).Contains("%P"), row, "%P would become a name");
         }
     }
 
-    static void Monsters(Check check)
+    static void Monsters(TableCheck check)
     {
-        check.Numbered(222);
         foreach (TableText.Row row in check.Rows)
         {
-            check.Japanese(row, 1, row.Int(0) < 30 ? 10 : 9); // room for what the mighty ones put before their name
-            check.English(row, 2, 20);
-            check.That(row.Text(1) != "" && row.Text(2) != "", row, "the monster has no name");
+            check.Japanese(row, row["Japanese"], row.Int(0) < 30 ? 10 : 9); // room for what the mighty ones put before their name
+            check.English(row, row["English"], 20);
+            check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the monster has no name");
         }
     }
 
-    static void TeamEffects(Check check)
+    static void TeamEffects(TableCheck check)
     {
-        check.Numbered(70);
+        check.Numbered();
         foreach (TableText.Row row in check.Rows)
         {
             int effect = row.Int(0);
@@ -142,9 +136,9 @@ static partial class TextRules
     [GeneratedRegex(@"(\d+)％")]
     private static partial Regex Percent();
 
-    static void Opening(Check check)
+    static void Opening(TableCheck check)
     {
-        check.Numbered(19);
+        check.Numbered();
         foreach (TableText.Row row in check.Rows)
         {
             int line = row.Int(0);
@@ -155,16 +149,15 @@ static partial class TextRules
         }
     }
 
-    static void Staff(Check check, int rows)
+    static void Staff(TableCheck check)
     {
-        check.That(check.Rows.Count == rows, check.Rows[0], $"{check.Rows.Count} rows instead of {rows}");
         foreach (TableText.Row row in check.Rows)
         {
             int color = row.Int(0);
             string text = row.Text(1);
             check.That(color is 0 or 4 or 9, row, $"color {color} belongs to no kind of row");
             check.That(color == 0 == (text == "　"), row, "a blank row holds one full-width space, and no other row does");
-            check.That(Check.Columns(text) * 12 <= 720, row, $"\"{text}\" is wider than the screen");
+            check.That(TableCheck.Columns(text) * 12 <= 720, row, $"\"{text}\" is wider than the screen");
         }
         check.That(check.Rows[^1].Int(0) == 0, check.Rows[^1], "the roll ends with blank rows");
     }

@@ -1,10 +1,10 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
 
-namespace Tollmire.Tests.Data;
+namespace Tollmire.Content.Tables;
 
 /// <summary>Skills: names, descriptions, and the grade of strength that both languages give.</summary>
-static partial class TextRules
+public static partial class TableRules
 {
     // the Japanese grade stands in the last 7 letters of the second line, after exactly 20
     [GeneratedRegex("^(?<text>.*)(?:いりょく　(?<power>微小|小　|中　|大　|特大|極大|絶大)|　　回復　(?<heal>小　|中　|大　|特大))$")]
@@ -18,22 +18,19 @@ static partial class TextRules
         ["微小"] = "F", ["小　"] = "E", ["中　"] = "D", ["大　"] = "C", ["特大"] = "B", ["極大"] = "A", ["絶大"] = "X",
     };
 
-    static void Skills(Check check)
+    static void Skills(TableCheck check)
     {
-        const int learned = 322, skills = 427;
-        check.Numbered(skills + 42);
-        var grades = new Dictionary<int, string>();
-        int description = learned;
+        var grades = new Dictionary<string, string>();
         foreach (TableText.Row row in check.Rows)
         {
-            int skill = row.Int(0);
-            bool monster = skill is >= learned and < skills, animal = skill >= skills;
-            check.Japanese(row, 1, monster ? 9 : 8);
-            check.English(row, 2, monster ? 30 : 20);
-            check.That(row.Text(1) != "" && row.Text(2) != "", row, "the skill has no name");
+            bool animal = row.Section == "animals", monster = !animal && row.Int(0) >= GameData.FirstMonsterSkill;
+            int japanese = row["Japanese"], english = row["English"];
+            check.Japanese(row, japanese, monster ? 9 : 8);
+            check.English(row, english, monster ? 30 : 20);
+            check.That(row.Text(japanese) != "" && row.Text(english) != "", row, "the skill has no name");
             if (monster) continue;
 
-            int at = animal ? 5 : 18;
+            int at = row["description"];
             for (int line = 0; line < 2; line++)
             {
                 check.Japanese(row, at + line, 27);
@@ -43,21 +40,18 @@ static partial class TextRules
             for (int line = 0; line < 4; line++)
                 check.That(row.Text(at + line).IndexOfAny(['%', '#', '*']) < 0, row, "a %, # or * would begin a number");
 
-            grades[skill] = Grade(check, row, at);
-            if (animal)
-            {
-                check.That(row.Int(4) == description++, row, "the descriptions of the animals are out of order");
-                check.That(grades[skill] == grades[row.Int(3)], row, "the skill that it stands for has another strength");
-            }
+            string grade = Grade(check, row, at), name = row.Cell(animal ? "skill" : "name").ToString();
+            if (!animal) grades[name] = grade;
+            else check.That(grades.TryGetValue(name, out string? meant) && grade == meant, row, "the skill that it stands for has another strength");
         }
     }
 
-    static string Grade(Check check, TableText.Row row, int at)
+    static string Grade(TableCheck check, TableText.Row row, int at)
     {
         Match japanese = JapaneseGrade().Match(row.Text(at + 1)), english = EnglishGrade().Match(row.Text(at + 3));
         check.That(japanese.Success == english.Success, row, "only one language gives the strength");
         if (!japanese.Success) return "";
-        check.That(Check.Columns(japanese.Groups["text"].Value) == 40, row, "the strength does not stand after 20 letters");
+        check.That(TableCheck.Columns(japanese.Groups["text"].Value) == 40, row, "the strength does not stand after 20 letters");
         string grade = grades[japanese.Groups["power"].Value + japanese.Groups["heal"].Value];
         check.That(english.Groups["grade"].Value == grade, row, "the languages give different strengths");
         return grade;

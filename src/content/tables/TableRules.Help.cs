@@ -1,17 +1,17 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
 
-namespace Tollmire.Tests.Data;
+namespace Tollmire.Content.Tables;
 
 /// <summary>The manual: every line is a small layout of pictures, left edge, color and text.</summary>
-static partial class TextRules
+public static partial class TableRules
 {
     const int TextLeft = 300, Center = 359, ScrollBar = 690, PageLines = 13;
 
     [GeneratedRegex(@"^(?:#(?<strip>\d{3}))*(?:\$(?<left>-?\d+)\$)?(?:@(?<color>[0-5]))?(?<center>\*)?(?<text>[^#$@*&%].*)$")]
     private static partial Regex HelpLine();
 
-    static void Help(Check check, int fontSize)
+    static void Help(TableCheck check, int fontSize)
     {
         var strips = new Dictionary<(int Sheet, int Strip), string>();
         foreach (TableText.Row row in check.Rows)
@@ -22,7 +22,7 @@ static partial class TextRules
             check.That(parts.Success && !line.Contains('%'), row, $"\"{line}\" cannot be laid out");
             if (!parts.Success) continue;
 
-            int width = Check.Columns(parts.Groups["text"].Value) * fontSize / 2;
+            int width = TableCheck.Columns(parts.Groups["text"].Value) * fontSize / 2;
             int left = parts.Groups["center"].Success ? Center - width / 2
                 : TextLeft + (parts.Groups["left"].Success ? int.Parse(parts.Groups["left"].Value) : 0);
             check.That(left >= 22 && left + width <= ScrollBar, row, $"\"{line}\" reaches from {left} to {left + width}");

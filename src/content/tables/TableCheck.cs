@@ -1,37 +1,43 @@
 using Tollmire.Data;
 using Tollmire.Host;
 
-namespace Tollmire.Tests.Data;
+namespace Tollmire.Content.Tables;
 
-/// <summary>One text file of the game's tables under examination. What is wrong is told with file, line and reason.</summary>
-sealed class Check(string file, string text)
+/// <summary>One file of the game's tables under examination. What is wrong is told with file, line and reason.</summary>
+public sealed class TableCheck
 {
-    public readonly List<TableText.Row> Rows = TableText.Parse(file, text);
-    public readonly List<string> Problems = [];
+    public List<TableText.Row> Rows { get; }
+    public List<ContentException> Faults { get; } = [];
 
-    /// <summary>A file as the game carries it.</summary>
-    public static string Source(string file)
+    /// <summary>Where the tables stand in the source tree.</summary>
+    public const string Folder = "src/game/data/";
+
+    /// <param name="others">The texts of all files: a table may name what stands in another one.</param>
+    public TableCheck(string file, IReadOnlyDictionary<string, string> others)
     {
-        using Stream stream = typeof(GameData).Assembly.GetManifestResourceStream(file)
-            ?? throw new FileNotFoundException(file);
-        return new StreamReader(stream).ReadToEnd();
+        Others = others;
+        Rows = TableText.Parse(file, others[file]);
     }
+
+    public IReadOnlyDictionary<string, string> Others { get; }
 
     public void That(bool good, TableText.Row row, string reason)
     {
-        if (!good) Problems.Add(row.Error(reason).Message);
+        if (!good) Faults.Add(Told(row.Error(reason)));
     }
 
-    /// <summary>The first column counts up to the end and leaves nothing out.</summary>
-    public void Numbered(int end, int first = 0)
+    /// <summary>What a reader of tables has refused, with what may have been meant.</summary>
+    public static ContentException Told(TableException e) => new(Folder + e.File, e.Line, e.Reason + (e.Word == "" ? "" : Spelling.Hint(e.Word, e.Known)));
+
+    /// <summary>The first column counts up and leaves nothing out.</summary>
+    public void Numbered(int first = 0)
     {
         for (int i = 0; i < Rows.Count; i++)
             if (Rows[i].Int(0) != first + i)
             {
-                Problems.Add(Rows[i].Error($"number {first + i} is expected here").Message);
+                That(false, Rows[i], $"number {first + i} is expected here");
                 return;
             }
-        if (Rows.Count != end - first) Problems.Add($"{file}: {Rows.Count} lines instead of {end - first}");
     }
 
     /// <summary>A Japanese text of so many full-width letters at most; half-width ones count as half.</summary>

@@ -1,0 +1,50 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Tollmire.Data;
+
+namespace Tollmire.Tests.App;
+
+/// <summary>saved.txt is the map of the saved game, and the code uses its names.</summary>
+public partial class SavedPlacesTests
+{
+    readonly List<TableText.Row> rows = TableText.Read("saved.txt");
+
+    [Fact]
+    public void Code_and_scripts_call_each_place_by_the_same_name()
+    {
+        var named = rows.ToDictionary(row => (row.Section == "flags" ? "flg_" : "hensu_") + row.Cell("name").ToString().Replace('-', '_'), row => row.Int("no"));
+        var wrong = from field in typeof(SavedGame).GetFields(BindingFlags.Public | BindingFlags.Static)
+                    where !named.TryGetValue(field.Name, out int place) || place != (int)field.GetRawConstantValue()!
+                    select field.Name;
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void Places_keep_apart_and_within_the_saved_game()
+    {
+        foreach (var section in rows.GroupBy(row => row.Section))
+        {
+            int size = section.Key == "flags" ? 2000 : 8000, end = 0;
+            foreach (TableText.Row row in section)
+            {
+                int place = row.Int("no"), behind = place + row.Int("many");
+                Assert.True(place >= end || behind <= end, row.Error("it begins in the place above, or the lines are out of order").Message);
+                Assert.True(behind <= size, row.Error("the saved game ends before").Message);
+                end = Math.Max(end, behind);
+            }
+        }
+    }
+
+    /// <summary>Whoever looks for a place finds everybody who uses it.</summary>
+    [Fact]
+    public void No_place_is_called_by_its_number()
+    {
+        var bare = from file in Directory.EnumerateFiles($"{SourceTree.Root}/src/game", "*.cs", SearchOption.AllDirectories)
+                   from line in File.ReadLines(file).Index()
+                   where Bare().IsMatch(line.Item)
+                   select $"{Path.GetFileName(file)}({line.Index + 1}): {line.Item.Trim()}";
+        Assert.Empty(bare);
+    }
+
+    [GeneratedRegex(@"\b(hensu|flags|scr_flg)\[\d")] private static partial Regex Bare();
+}

@@ -1,0 +1,64 @@
+using Tollmire.Content.Maps;
+
+namespace Tollmire.Tests.Building;
+
+/// <summary>What saved games know of a map keeps its number, whatever happens to the map.</summary>
+public sealed class NumbersTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    public void Dispose() => folder.Dispose();
+
+    const string Map = "map 1 Test\nbox inn 113 city 1,1 holds ether\nthing lever 121 city 2,2 toggles tick\n";
+    const string Script = "memory letter, tune\n\non enter gate once\n  heal\n\non talk miller if story > 3\n  heal\n  next time\n  heal\n";
+
+    string[] Numbers(string map = Map, string script = Script)
+    {
+        File.WriteAllText(folder["map.txt"], map);
+        File.WriteAllText(folder["script.txt"], script);
+        MapNumbers.Update(folder.Path, folder["script.txt"]);
+        return File.ReadAllLines(folder["numbers.txt"])[1..];
+    }
+
+    [Fact]
+    public void New_names_get_numbers_that_were_never_taken()
+    {
+        string[] first = ["box 0 inn", "switch 0 tick", "memory 0 letter", "memory 1 tune", "memory 2 once enter gate", "memory 3 next talk miller"];
+        Assert.Equal(first, Numbers());
+        Assert.Equal([.. first, "box 1 loft", "memory 4 first", "memory 5 once enter well"],
+            Numbers("map 1 Test\nbox loft 113 city 5,5 holds ether\n" + Map, "memory first\non enter well once\n  heal\n" + Script));
+    }
+
+    [Fact]
+    public void What_is_gone_must_be_said_and_its_number_stays_taken()
+    {
+        Numbers();
+        string renamed = Script.Replace("tune", "song");
+        var fault = Assert.Throws<AggregateException>(() => Numbers(script: renamed));
+        Assert.Contains("numbers.txt(5): error: nothing is called \"tune\" any more", Assert.Single(fault.InnerExceptions).ToString());
+
+        string lines = File.ReadAllText(folder["numbers.txt"]);
+        File.WriteAllText(folder["numbers.txt"], lines.Replace("1 tune", "1 gone"));
+        Assert.Contains("memory 4 song", Numbers(script: renamed));
+
+        File.WriteAllText(folder["numbers.txt"], lines + "memory 1 song\n");
+        fault = Assert.Throws<AggregateException>(() => Numbers(script: renamed));
+        Assert.Contains("memory 1 is tune already: the younger one takes the next, 4", Assert.Single(fault.InnerExceptions).Message);
+    }
+
+    /// <summary>The quick look that a build takes at names finds all that the scripts then ask for.</summary>
+    [Fact]
+    public void Every_name_of_the_game_has_its_number()
+    {
+        using var copy = new TemporaryFolder();
+        foreach (string map in Directory.GetDirectories(SourceTree.Maps))
+        {
+            string numbers = $"{map}/{MapNumbers.FileName}", before = File.Exists(numbers) ? File.ReadAllText(numbers) : "";
+            Directory.CreateDirectory(copy["map"]);
+            foreach (string file in (string[])["map.txt", MapNumbers.FileName])
+                if (File.Exists($"{map}/{file}")) File.Copy($"{map}/{file}", copy["map/" + file], overwrite: true);
+                else File.Delete(copy["map/" + file]);
+            MapNumbers.Update(copy["map"], Directory.GetFiles(SourceTree.Scripts, $"{Path.GetFileName(map)[..2]}-*.txt").FirstOrDefault());
+            Assert.Equal(before, File.Exists(copy["map/numbers.txt"]) ? File.ReadAllText(copy["map/numbers.txt"]) : "");
+        }
+    }
+}
