@@ -187,6 +187,33 @@ public sealed class HandsTests
         Assert.Equal(kind == 1, play.Here.X == reached - 1);
     }
 
+    /// <summary>Behind him the web drops, and nobody stands in the air.</summary>
+    [Fact]
+    public void The_others_hurry_over_a_web()
+    {
+        using var play = Play.OnField("##########\n#@..OO...#\n##########");
+        play.game.data.cobweb_data_tbl = [[play.app.scr_hensu[SavedGame.hensu_map], 2, 0, 4, 1, 2, 1]];
+        play.ReloadMap();
+        play.game.script.scr_flg_set(SavedGame.flg_followers, 1);
+        play.WalkTo(6, 1).Frames(60);
+        Assert.All(play.app.fairy, each => Assert.Equal(6 * 64, each.x));
+        play.WalkTo(8, 1).Frames(10);
+        Assert.Equal([7 * 64, 6 * 64, 6 * 64], play.app.fairy.Select(each => (int)each.x));
+    }
+
+    /// <summary>Who has a crate on his head can't fight: monsters that bar his way turn aside.</summary>
+    [Fact]
+    public void With_full_hands_he_drives_monsters_away()
+    {
+        const int TurnsBack = 11, Anna = 4;
+        using var play = Play.OnField("#######\n#@....#\n#.....#\n#######\nthing crate 161 yard 1,2 lift 2\nperson anna 5 yard 3,1");
+        LiftIt(play);
+        FieldCharacter anna = play.app.gchr[Anna];
+        (anna.char_type, anna.move_type, anna.move_muki, anna.spd) = (CharacterKind.Monster, TurnsBack, Facing.Left, 16);
+        play.Press("right", 40);
+        Assert.InRange(play.Here.X, 3, 5);
+    }
+
     /// <summary>Battles, a saved game and a killed one leave it on his head. Other maps are for free hands.</summary>
     [Fact]
     public void What_he_carries_stays_with_him_on_the_map()

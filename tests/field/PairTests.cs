@@ -81,6 +81,39 @@ public sealed class PairTests
         Assert.Equal("(1, 1) (3, 2)", Both(play));
     }
 
+    /// <summary>The planks are there as long as somebody stands on the plate. Out of the hole he comes back to his friend.</summary>
+    [Fact]
+    public void Nobody_waits_in_the_air()
+    {
+        using var play = Play.OnField("""
+            #######
+            #@.O..#
+            #.#####
+            #######
+            partner yard 1,1
+            thing plate 143 yard 1,2 flat holds-down weight
+            thing planks 157 yard 3,1 floor if weight
+            """);
+        Go(play, "down p l right right l");
+        Assert.Equal("(1, 2) (3, 1)", Both(play));
+        Go(play, "up").Frames(20);
+        Assert.Equal(("(1, 1) (1, 1)", 0), (Both(play), play.app.scr_hensu[State]));
+    }
+
+    [Fact]
+    public void Belts_carry_whoever_is_led()
+    {
+        using var play = Play.OnField("""
+            #######
+            #@>>..#
+            #.....#
+            #######
+            partner yard 1,2
+            """);
+        Go(play, "down p l right").Frames(20);
+        Assert.Equal("(4, 1) (1, 2)", Both(play));
+    }
+
     /// <summary>A gate that falls shut over somebody lets him out, on both sides.</summary>
     [Theory]
     [InlineData("keys")]
@@ -121,9 +154,10 @@ public sealed class PairTests
     /// <summary>He is thrown over a pit, and the player goes on with him there. Out of one he comes back, and whoever is put down waits.</summary>
     [Theory]
     [InlineData("right enter", "(5, 1) (3, 1)", 2)]
+    [InlineData("right enter", "(3, 1) (5, 1)", 2, 16)]                     // a script leaves the lead to whoever throws
     [InlineData("down right enter", "(3, 2) (3, 2)", 0)]
     [InlineData("left escape", "(2, 1) (1, 1)", 2)]
-    public void One_lifts_the_other(string keys, string both, int state)
+    public void One_lifts_the_other(string keys, string both, int state, short mark = 0)
     {
         using var play = Play.OnField("""
             ########
@@ -134,6 +168,7 @@ public sealed class PairTests
             """);
         Go(play, "right right p left enter");
         Assert.Equal(("(3, 1) (3, 1)", 4), (Both(play), play.app.scr_hensu[State]));
+        play.app.scr_hensu[State] |= mark;
         Go(play, keys);
         play.Frames(20);
         Assert.Equal((both, state), (Both(play), play.app.scr_hensu[State]));

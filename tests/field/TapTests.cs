@@ -1,3 +1,5 @@
+using Tollmire.Draw;
+
 namespace Tollmire.Tests.Field;
 
 /// <summary>Walking by tap, as most people play.</summary>
@@ -47,6 +49,19 @@ public sealed class TapTests
         play.TouchUp(px, py);
         Assert.Equal(way, Watch(play));
         Assert.Equal(-1, play.app.ply_next_pos_x);
+    }
+
+    /// <summary>A scene has left the field enlarged. It is seen as usual again, and then he goes.</summary>
+    [Fact]
+    public void A_tap_counts_on_an_enlarged_field()
+    {
+        using var play = Play.OnField("#########\n#@......#\n#########");
+        play.game.draw.efe_set(Transition.Zoom, 3, 150, 0, 0);
+        play.Frames(10);
+        Assert.NotEqual(1, play.game.draw.layer_zoom[1]);
+        Tap(play, 6, 1).Frames(40);
+        Assert.Equal(1, play.game.draw.layer_zoom[1]);
+        Assert.InRange(play.Here.X, 3, 6);
     }
 
     /// <summary>The gate stands open only while he is on the plate: there is no use in going to and fro.</summary>

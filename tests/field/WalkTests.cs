@@ -131,6 +131,26 @@ public sealed class WalkTests
         Assert.Equal(kind == CharacterKind.Monster ? 2 * Cell : now, anna.x);
     }
 
+    /// <summary>Webs carry monsters. One that dropped under the hero they mend, and come back when it holds.</summary>
+    [Fact]
+    public void A_monster_mends_its_web()
+    {
+        using var play = Play.OnField("""
+            ########
+            #@.O...#
+            ####...#
+            ########
+            person anna 5 yard 6,1
+            """);
+        play.game.data.cobweb_data_tbl = [[play.app.scr_hensu[SavedGame.hensu_map], 2, 0, 3, 1, 1, 1]];
+        play.ReloadMap();
+        play.WalkTo(4, 2).Frames(40);
+        FieldCharacter anna = play.app.gchr[Anna];
+        (anna.char_type, anna.move_type, anna.move_muki, anna.spd) = (CharacterKind.Monster, 11, Facing.Left, 16);
+        string way = string.Concat(Enumerable.Range(0, 60).Select(_ => play.Frames().app.gchr[Anna]).Where(chr => chr.OnCell && chr.x / Cell is 1 or 4 or 6).Select(chr => chr.x / Cell));
+        Assert.Matches("^6+4+6+4+1", way);
+    }
+
     [Fact]
     public void Who_walks_by_himself_turns_back_at_walls()
     {

@@ -4,7 +4,8 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>In pixels above the ground.</summary>
-    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? app.air_ship_ofy : app.gchr[num].Height;
+    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? app.air_ship_ofy
+        : app.gchr[num].Height + (num == app.ply_act_num && hero.Carries ? Hero.Height - Hero.sunk : 0);        // it goes up and down with his head
 
     /// <summary>Pattern of a shadow on the ground. Whoever stands there has his own in his picture.</summary>
     const int Shadow = 372;
@@ -19,24 +20,24 @@ public sealed partial class FieldCharacters
             : (chr.flg & CharacterMark.SeenFromNear) != 0 ? Math.Clamp((int)((draw.layer_zoom[1] - 1) * 200) + 10, 10, 100) : chr.alpha;
         if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(x, y, height, muki, chr.ptn_cnt, alpha);
         else if (IsAboard(num, Ride.Ship)) DrawCut(LookOf(ShipImage), muki, chr.ptn_cnt, x, y);
-        else if (!IsAboard(num, Ride.Fourth)) DrawLook(chr, muki, x, y, alpha);
+        else if (!IsAboard(num, Ride.Fourth)) DrawLook(chr, muki, x, y, height, alpha);
     }
 
     /// <summary>Whoever hops leaves his shadow on the ground. Some things glimmer, brighter and darker; two of them show the still picture before theirs.</summary>
-    void DrawLook(FieldCharacter chr, int muki, int x, int y, int alpha)
+    void DrawLook(FieldCharacter chr, int muki, int x, int y, int height, int alpha)
     {
         const int Glint = 124, Crystal = 126, EchoStone = 164, FirstLarge = 57, LastLarge = 108, Faint = 34;
         ReadOnlySpan<byte> glimmer = [100, 70, 40, 70];
         bool glimmers = chr.image_num is Glint or Crystal or EchoStone;
         Look look = LookOf(chr.image_num is Glint or EchoStone ? chr.image_num - 1 : chr.image_num);
         int bright = glimmers ? glimmer[chr.ptn_cnt / FramesOfPicture] : 100;
-        if (chr.Height > 0 && !(chr.lifted && hero.Carries))
+        if (height > 0 && !(chr.lifted && hero.Carries))
         {
             int cells = chr.image_num is >= FirstLarge and <= LastLarge ? 2 : 1;
             draw.draw_ptn_sub2(Shadow, x + 10 * cells, y + CellSize * cells - 14, 100 * cells, alpha: Faint * alpha / 100);
         }
-        y -= chr.Height;
-        DrawCut(look, muki, chr.ptn_cnt, x, y, alpha, bright, chr.ang, sunk: chr.sunk);
+        y -= Math.Max(height, 0);
+        DrawCut(look, muki, chr.ptn_cnt, x, y, alpha, bright, chr.ang, sunk: Math.Max(chr.sunk, -height));
         for (int i = 0; i < chr.glows; i++) DrawCut(look, muki, chr.ptn_cnt, x, y, alpha * chr.glow / 100, bright, chr.ang, added: true);
     }
 

@@ -21,12 +21,16 @@ public sealed partial class FieldCharacters
             (follower.behind, follower.rot_cnt) = (PlaceBehind(i), 0);
             PutOnTrail(follower);
         }
+        partnerBehind = CellSize;
         ComeAlong(Hero);
         LeadPartner();
     }
 
     /// <summary>The second hero goes between the leader and his team.</summary>
     int PlaceBehind(int follower) => CellSize * (follower + (hero.HasCompany ? 2 : 1));
+
+    /// <summary>How far the second hero is behind the first.</summary>
+    int partnerBehind;
 
     /// <summary>Where the second hero joined the first, and how far that one had gone by then.</summary>
     (short X, short Y) joined;
@@ -43,7 +47,7 @@ public sealed partial class FieldCharacters
     {
         if (!hero.HasCompany) return;
         FieldCharacter partner = hero.Other;
-        int at = went - CellSize, missing = Math.Clamp(joinedAt - at, 0, CellSize);
+        int at = went - partnerBehind, missing = Math.Clamp(joinedAt - at, 0, CellSize);
         var (x, y, muki) = trail[Math.Max(at, joinedAt) % trail.Length];
         if (missing > 0)
         {
@@ -67,9 +71,11 @@ public sealed partial class FieldCharacters
         }
         int before = went;
         NoteWay();
+        int gone = went - before, gap = NearestGap();
+        KeepDistance(ref partnerBehind, CellSize, gone, gap);
         LeadPartner();
         if (app.fairy_end_flg != 0) Gather();
-        else for (int i = 0; i < app.fairy.Length; i++) KeepDistance(app.fairy[i], PlaceBehind(i), went - before);
+        else for (int i = 0; i < app.fairy.Length; i++) KeepDistance(ref app.fairy[i].behind, PlaceBehind(i), gone, gap);
         foreach (Follower follower in app.fairy)
         {
             PutOnTrail(follower);
@@ -77,9 +83,21 @@ public sealed partial class FieldCharacters
         }
     }
 
-    /// <summary>They let somebody in between as the hero goes on, and close up when he has stayed behind.</summary>
-    static void KeepDistance(Follower follower, int distance, int gone) =>
-        follower.behind = follower.behind < distance ? Math.Min(follower.behind + gone, distance) : Math.Max(follower.behind - gone, distance);
+    /// <summary>They let somebody in between as the hero goes on, and close up when he has stayed behind. Whoever has a gap before him hurries on to the hero.</summary>
+    void KeepDistance(ref int behind, int distance, int gone, int gap)
+    {
+        behind = behind < distance ? Math.Min(behind + gone, distance) : Math.Max(behind - gone, distance);
+        if (behind >= gap) behind = Math.Max(Math.Min(behind, went) - CellSize / cel_move_cnt, 0);
+    }
+
+    /// <summary>How far back on the hero's way the ground is gone, or soon will be: a web, or a floor that has left.</summary>
+    int NearestGap()
+    {
+        const int Last = 4 * CellSize, Step = CellSize / 4;
+        for (int behind = 0; behind <= Last && !InTheWorld; behind += Step)
+            if (TrailAt(behind) is var (x, y, _) && !hero.IsSafeAt(x, y)) return behind;
+        return int.MaxValue;
+    }
 
     void NoteWay()
     {
@@ -95,8 +113,9 @@ public sealed partial class FieldCharacters
         for (int i = 1; i <= length; i++) trail[++went % trail.Length] = ((short)(x + across * i / length), (short)(y + down * i / length), muki);
     }
 
-    void PutOnTrail(Follower follower) =>
-        (follower.x, follower.y, follower.muki) = trail[Math.Max(went - follower.behind, 0) % trail.Length];
+    void PutOnTrail(Follower follower) => (follower.x, follower.y, follower.muki) = TrailAt(follower.behind);
+
+    (short X, short Y, sbyte Muki) TrailAt(int behind) => trail[Math.Max(went - behind, 0) % trail.Length];
 
     /// <summary>They come to the hero and disappear into him; who waited for that goes on.</summary>
     void Gather()

@@ -23,7 +23,7 @@ public sealed partial class FieldHero
             if (!IsFree(met)) return met;
             var (fromX, fromY) = CornerOf(chr, chr.x, chr.y, corner);
             if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return app.atrWlk[TileKind.Wall];
-            if (chr.char_type == CharacterKind.Monster && (IsHole(met) || IsLeftAlone(num, x, y))) return app.atrWlk[TileKind.Wall];
+            if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y))) return app.atrWlk[TileKind.Wall];
             if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
@@ -56,6 +56,15 @@ public sealed partial class FieldHero
     /// <summary>Holes and the sea. On maps with a sea nobody on foot gets there.</summary>
     bool IsHole(int ground) => map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole);
     bool IsSlippery(int ground) => map.IsOfKind(ground, TileKind.Slippery, TileKind.LastSlippery);
+
+    /// <summary>The ground bears whoever of the party is at a place, and will do so in a moment, too.</summary>
+    internal bool IsSafeAt(int x, int y)
+    {
+        const int Last = CellSize - 1;
+        return Holds(x / CellSize, y / CellSize) && Holds((x + Last) / CellSize, (y + Last) / CellSize);
+
+        bool Holds(int mx, int my) => !IsHole(map.map_hit_get(app.plyIdx, mx, my)) && !map.WebIsWorn(mx, my);
+    }
 
     /// <summary>The ground under the hero's feet when he is at a place.</summary>
     int GroundAt(int x, int y)

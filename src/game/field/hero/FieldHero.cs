@@ -26,7 +26,7 @@ public sealed partial class FieldHero : Subsystem
     public void gctrl_gchr_init()
     {
         Halt();
-        app.plyIdx = 0;
+        Lead(0);
         app.player_walk_end_flg = HeroStep.None;
         app.pshChr = -1;
         app.jidou_muki = Facing.None;
@@ -38,6 +38,13 @@ public sealed partial class FieldHero : Subsystem
         ForgetHurt();
         healing.Back();
         app.heal_auto_pha = 0;
+    }
+
+    /// <summary>The player leads somebody from now on.</summary>
+    void Lead(int num)
+    {
+        map.LetRideInstead(app.plyIdx, num);
+        app.plyIdx = num;
     }
 
     /// <summary>Somebody has put him down, or an event takes him over: what he was about to do is no more.</summary>

@@ -26,13 +26,13 @@ public sealed partial class FieldHero
         ForgetHands();
         if (how == Deed.Sinks)
         {
-            Chars.FieldCharacters.PutDown(Other, Self.x, Self.y, Self.muki);
-            chars.ComeAlong(Self);
+            ComeBack();
             return;
         }
         State |= HeroState.Apart;
         AskPlates();
-        if (how == Deed.Throws) ply_main_chg();
+        if (how == Deed.Throws && (State & HeroState.KeepsLead) == 0) ply_main_chg();
+        State &= ~HeroState.KeepsLead;
     }
 
     /// <summary>A saved game goes on in which he sat on the hero's head.</summary>

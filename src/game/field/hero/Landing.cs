@@ -12,7 +12,7 @@ public sealed partial class FieldHero
 
     bool CanGoAshore => CanLandAt(Self.x + CellSize * Facing.X(Self.muki), Self.y + CellSize * Facing.Y(Self.muki));
 
-    bool CanLandAt(int x, int y) => IsDry(x, y) && !HasTile(steepShores, x, y);
+    bool CanLandAt(int x, int y) => IsDry(x, y) && !IsOnWay(x, y) && !HasTile(steepShores, x, y);
 
     /// <summary>Can the hero's ship come beside this cell, and he go ashore there?</summary>
     internal bool IsShore(int mx, int my)

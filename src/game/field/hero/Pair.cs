@@ -48,6 +48,7 @@ public sealed partial class FieldHero
     {
         if (HasSecond) ChangeHero();
         else GoOnAlone();
+        LetFriendFall();
         NotePlaces();
         if (!IsPartner(app.gchr[1])) return;
         const short Leader = 1, FirstHero = 2;
@@ -66,6 +67,25 @@ public sealed partial class FieldHero
         AskPlates();
     }
 
+    /// <summary>The ground is gone on which he waited, a web or a floor: out of the hole he comes back to his friend.</summary>
+    void LetFriendFall()
+    {
+        if (!IsWaiting(1 - app.plyIdx)) return;
+        bool falls = IsHole(GroundAt(Other.x, Other.y));
+        Other.sunk = (sbyte)(falls ? Other.sunk + SinksBy : 0);
+        if (Other.sunk < SinksBy * SinkingFrames) return;
+        Other.sunk = 0;
+        Reunite();
+        ComeBack();
+        AskPlates();
+    }
+
+    void ComeBack()
+    {
+        Chars.FieldCharacters.PutDown(Other, Self.x, Self.y, Self.muki);
+        chars.ComeAlong(Self);
+    }
+
     void Reunite() => State &= ~(HeroState.Apart | HeroState.CarriesFriend);
 
     internal void TakeFirstNumber()
@@ -81,7 +101,7 @@ public sealed partial class FieldHero
         (app.gchr[0], app.gchr[1]) = (other, one);
         (one.make_x, one.make_y, one.make_muki, other.make_x, other.make_y, other.make_muki) = (other.make_x, other.make_y, other.make_muki, one.make_x, one.make_y, one.make_muki);
         foreach (int kept in (ReadOnlySpan<int>)[WaitsX, WaitsY, WaitsOn]) (hensu[kept], hensu[kept + 1]) = (hensu[kept + 1], hensu[kept]);
-        app.plyIdx = 1 - app.plyIdx;
+        Lead(1 - app.plyIdx);
         map.gctrl_char_view_change(app.plyIdx);
     }
 
@@ -107,7 +127,7 @@ public sealed partial class FieldHero
         if (AreApart)
         {
             Self.muki = Self.move_muki = Facing.Down;
-            app.plyIdx = Chosen;
+            Lead(Chosen);
             map.gctrl_char_view_change(app.plyIdx);
             chars.fairy_init();
         }

@@ -4,6 +4,13 @@ namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
+    /// <summary>A monster that walks by itself turns aside when somebody with full hands runs into it.</summary>
+    void DriveAway(FieldCharacter chr)
+    {
+        if (!Carries || !chr.WalksByItself || chr.char_type != CharacterKind.Monster || !chr.Arrived) return;
+        chr.move_muki = (sbyte)(Self.muki + (sys.srnd() % 2 == 0 ? 3 : 1) & 3);
+    }
+
     /// <summary>Whoever walks against a block pushes it. False: it is no block, or can't move.</summary>
     bool Push(int num, int way, int speed)
     {

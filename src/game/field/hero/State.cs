@@ -73,6 +73,9 @@ public enum HeroState : short
     CarriesFriend = 0x4,
     Carries = 0x8,
 
+    /// <summary>A script wants the player to stay with whoever throws the other one, this once.</summary>
+    KeepsLead = 0x10,
+
     /// <summary>Both take the same steps.</summary>
     InStep = 0x82,
 }

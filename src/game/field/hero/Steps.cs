@@ -10,7 +10,9 @@ public sealed partial class FieldHero
         if (!Aligned(way, ref x, ref y))
         {
             app.worpWalk = 0;                       // whoever can't come in stands where he is, and is free
-            return SomebodyAhead(way) is >= 0 and var num && Push(num, way, Math.Min(speed, Pace));
+            if (SomebodyAhead(way) is not (>= 0 and var num)) return false;
+            DriveAway(app.gchr[num]);
+            return Push(num, way, Math.Min(speed, Pace));
         }
         (Self.object_x, Self.object_y, Self.spd) = ((short)x, (short)y, (short)speed);
         Advance();

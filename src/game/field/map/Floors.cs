@@ -23,6 +23,13 @@ public sealed partial class FieldMap
         rider?.chr = rides ? num : FloorRider.Nobody;
     }
 
+    /// <summary>The player leads another hero now: that is the one who rides.</summary>
+    public void LetRideInstead(int num, int other)
+    {
+        foreach (FloorRider rider in app.mov_yuka)
+            if (rider.chr == num) rider.chr = other;
+    }
+
     /// <summary>Carries everybody who rides and has come to the end of his step.</summary>
     public void jidou_yuka_mov_chk()
     {

@@ -15,13 +15,16 @@ public sealed partial class FieldMap
         /// <summary>Frames since somebody came.</summary>
         public int Age { get; private set; }
 
-        const int Trembles = 4, Drops = 30, Gone = 40;
+        const int Trembles = 4, Wears = 20, Drops = 30, Gone = 40;
 
         public bool IsGone => Age >= Gone;
         public bool Shakes => Age >= Trembles;
+        public bool Worn => Age >= Wears;
 
         /// <summary>Percent of its size.</summary>
         public int Size => Math.Clamp(100 * (Gone - Age) / (Gone - Drops), 0, 100);
+
+        public void Mend() => Age = 0;
 
         public void Step(bool steppedOn)
         {
@@ -56,6 +59,18 @@ public sealed partial class FieldMap
 
     /// <summary>The hero comes through webs at half his pace where they are sticky.</summary>
     public bool cobweb_speed_down_chk(int x, int y) => WebUnder(x, y) is { Sticky: true };
+
+    /// <summary>The web on a cell will drop soon.</summary>
+    public bool WebIsWorn(int mx, int my) => WebAt(mx, my) is { Worn: true };
+
+    /// <summary>Monsters are at home on webs. One that has dropped they spin anew before they set foot on it.</summary>
+    public bool WebCarriesMonster(int mx, int my)
+    {
+        if (!webs.TryGetValue(WebKey(mx, my), out Web? web)) return false;
+        bool holds = !web.IsGone;
+        if (!holds) web.Mend();
+        return holds;
+    }
 
     Web? WebUnder(int x, int y) => WebAt((x + CellSize / 2) / CellSize, (y + CellSize - 1) / CellSize);
 
