@@ -134,4 +134,19 @@ public class PadTests
         Assert.Equal(_KEY_DIR_SELECT, screen.Press("k").Release("k").Step().App.joy);
         Assert.Equal(0, screen.Press("p").App.joy);
     }
+
+    /// <summary>Rows with codes that no key has, or for buttons that no pad has, are never heard, and the others are.</summary>
+    [Theory]
+    [InlineData(34, 9, 0)]
+    [InlineData(40, 9, 0)]
+    [InlineData(28, 12, 0)]
+    [InlineData(28, 9, _KEY_DIR_SELECT)]
+    public void Rows_for_keys_that_are_not_there_disturb_nothing(short code, short button, long keys)
+    {
+        var screen = new Screen();
+        foreach (short[] row in screen.Game.data.icade_key_code_tbl)
+            if (row[0] == 28) (row[0], row[2]) = (code, button);
+        Assert.Equal(keys, screen.Press("pad a").App.joy);
+        Assert.Equal(_KEY_DIR_UP | keys, screen.Press("up").Step(2).App.joy);
+    }
 }

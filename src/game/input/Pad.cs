@@ -57,9 +57,10 @@ public sealed partial class InputControls
         if (controls.Held(Key.Left) || controls.Held(PadButton.Left)) real_ana_key |= _KEY_DIR_LEFT;
     }
 
-    /// <summary>Whether the direction or button of an event code is held.</summary>
+    /// <summary>Whether the direction or button of an event code is held. Codes beyond the last button never are.</summary>
     bool key_code_event_now_chk(int code)
     {
+        if (code >= FirstButtonCode + padControls.Length) return false;
         if (code < FirstButtonCode) return (real_ana_key & directionKeys[code - FirstDirectionCode]) != 0;
         ref readonly Control control = ref padControls[code - FirstButtonCode];
         IControls controls = host.Controls;

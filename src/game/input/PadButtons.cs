@@ -56,7 +56,7 @@ public sealed partial class InputControls
         {
             if (row[0] is < 0 or >= FirstDirectionCode) break;
             if (!host.Controls.Pressed(cabinetLetters[row[0]])) continue;
-            icade_setState(row[1] == 0, row[2]);
+            icade_setState(row[1] == 0, ButtonOf(row));
             return true;
         }
         return false;
@@ -79,7 +79,7 @@ public sealed partial class InputControls
     {
         int held = 0;
         foreach (short[] row in data.icade_key_code_tbl)
-            if (row[0] >= FirstDirectionCode && row[1] == 0 && key_code_event_now_chk(row[0])) held |= 1 << ButtonOf(row);
+            if (row[0] >= FirstDirectionCode && row[1] == 0 && key_code_event_now_chk(row[0]) && ButtonOf(row) is >= 0 and < PadButtons and var button) held |= 1 << button;
         for (int button = 0; button < PadButtons; button++)
         {
             if (!heldByPad[button] || (held & 1 << button) != 0) continue;
@@ -92,7 +92,7 @@ public sealed partial class InputControls
 
     void icade_setState(bool state, int button)
     {
-        if (icade_button_selected[button] == state) return;
+        if ((uint)button >= PadButtons || icade_button_selected[button] == state) return;
         icade_button_selected[button] = state;
         if (state) newPress = button;
     }
