@@ -56,6 +56,21 @@ public class PixelTests
     }
 
     [WindowFact]
+    public void A_layer_can_show_a_part_of_the_screen_magnified()
+    {
+        using SKBitmap picture = Picture(1440, 960, draw =>
+        {
+            draw.req_flush();
+            draw.g2d_req_init(2, 100, 50, 200, 100, 360, 240); // sees 100 x 50 around the middle
+            draw.FillScreen(0xFFFFFFFF);
+            draw.fillRectRGB(310, 215, 50, 25, 0xFFFF0000);
+        });
+        Assert.Equal((200 * 100 * 4, 100 * 50 * 4), (picture.Pixels.Count(p => p.Red == 255), picture.Pixels.Count(p => p == SKColors.Red)));
+        Assert.Equal((SKColors.Black, SKColors.Red, SKColors.Red, SKColors.White),
+            (picture.GetPixel(199, 100), picture.GetPixel(200, 100), picture.GetPixel(399, 199), picture.GetPixel(400, 200)));
+    }
+
+    [WindowFact]
     public void Pixels_of_a_picture_become_whole_pixels_of_the_window()
     {
         const int Back = 50, Size = 44;

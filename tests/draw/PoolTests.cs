@@ -86,6 +86,9 @@ public sealed class PoolTests : IDisposable
             draw.drawString(draw.get_str_large_num(-1234, 6), 10, 50);
             draw.draw_kazu(1234, 0, 100, 60);
             draw.stat_gage_draw(3, 10, 100, 80, 2);
+            draw.drawCirclePoly(10, 10, 50, 50, 0);
+            draw.fillRoundRectPoly(100, 60, 20, 20, 10, 10, 0);
+            draw.drawRectPolyAng(10, 10, 50, 50, 0, 30);
             draw.req_flush();
             draw.req_end();
         }
@@ -101,6 +104,7 @@ public sealed class PoolTests : IDisposable
         draw.draw_ofx = 5;
         draw.alpha_mode = 1;
         draw.sprite_hanten_flg = 1;
+        draw.trans_mode = 1;
         draw.RestoreState();
         var quad = sketch.Of(() => draw.draw_ptn(21, 0, 0)).Single();
         Assert.Equal((0f, 0f, 40f, 40f), quad.Place);

@@ -73,4 +73,31 @@ public class ShapeTests
         Assert.Equal([0xFFFF0000, 0x000000FF, 0x000000FF, 0xFFFF0000], Enumerable.Range(0, 4).Select(quads[1].Colour));
         Assert.Equal([(0x80123456, true), (0x80123456, false)], quads.Skip(2).Select(q => (q.Colour(), q.Additive)));
     }
+
+    [Theory]
+    [InlineData(20, 10, 10, 10, 11.4f, 1)]
+    [InlineData(10, 20, 10, 10, 1, 11.4f)]
+    [InlineData(0, 10, -0.4f, 10, 11.4f, 1)]
+    public void Lines_lead_from_end_to_end(int toX, int toY, float x, float y, float w, float h)
+    {
+        using var sketch = new Sketch();
+        var place = sketch.Of(() => sketch.draw._drawLine(10, 10, toX, toY)).Single().Place;
+        Assert.Equal((x, y, w, h), (MathF.Round(place.Item1, 3), MathF.Round(place.Item2, 3), MathF.Round(place.Item3, 3), MathF.Round(place.Item4, 3)));
+    }
+
+    [Fact]
+    public void Round_shapes_keep_to_their_size_and_have_no_corners()
+    {
+        using var sketch = new Sketch();
+        var draw = sketch.draw;
+        Assert.Equal((20, 6), (sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0)).Count, sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0, 0, 90)).Count));
+        foreach (Action shape in (Action[])[() => draw.fillRoundRectPoly(100, 60, 20, 20, 10, 10, 0xFFFFFF, 50), () => draw.fillCirclePoly(50, 30, 60, 40, 0xFFFFFF, alpha: 50)])
+        {
+            var quads = sketch.Of(shape);
+            var corners = quads.SelectMany(q => q.Corners).ToList();
+            Assert.Equal((10f, 110f, 10f, 70f), (corners.Min(c => c.X), corners.Max(c => c.X), corners.Min(c => c.Y), corners.Max(c => c.Y)));
+            Assert.DoesNotContain(corners, c => c.X < 12 && c.Y < 12 || c.X > 108 && c.Y > 68);
+            Assert.All(quads, q => Assert.Equal(0x80FFFFFF, q.Colour()));
+        }
+    }
 }

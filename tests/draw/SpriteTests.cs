@@ -1,4 +1,5 @@
 using Tollmire.Draw;
+using Tollmire.Host;
 
 namespace Tollmire.Tests.Drawing;
 
@@ -60,6 +61,52 @@ public sealed class SpriteTests : IDisposable
     {
         Quad quad = Sprite(0, added, alpha, light).Single();
         Assert.Equal((colour, added), (quad.Colour(), quad.Additive));
+    }
+
+    [Theory]
+    [InlineData(0, 50, 0x00FFFFFF, 0x80FFFFFF)]
+    [InlineData(100, 50, 0xFFFFFFFF, 0xFFFFFFFF)] // opaque above, opaque below
+    public void A_sprite_can_fade_from_edge_to_edge(int upper, int lower, uint above, uint below)
+    {
+        Quad quad = sketch.Of(() => draw.SprReqSubGrad(draw.all_img[Sheet], 0, 0, 0, 0, 20, 10, 100, 100, 0, false, upper, lower)).Single();
+        Assert.Equal([above, above, below, below], Enumerable.Range(0, 4).Select(quad.Colour));
+    }
+
+    /// <summary>Pattern 31 is 44 x 44; a dizzy head of 64 x 44 turns about (32, 20) and not about its middle.</summary>
+    [Theory]
+    [InlineData(31, 0, 0, 0, 44, false)]
+    [InlineData(31, 1, 0, 0, 44, false)]
+    [InlineData(31, 4, 0, 0, 44, true)]
+    [InlineData(31, 8, 0, 0, 44, false)]
+    [InlineData(322, 0, 0, 0, 64, false)]
+    [InlineData(322, 1, 8, -12, 44, false)]
+    [InlineData(322, 2, 0, -4, 64, false)]
+    public void Patterns_are_turned_by_quarters_and_mirrored(int ptn, short mode, int x, int y, int width, bool mirrored)
+    {
+        Quad quad = sketch.Of(() =>
+        {
+            draw.trans_mode = mode;
+            draw.draw_ptn(ptn, 0, 0);
+        }).Single();
+        Assert.Equal((x, y, width), ((int)MathF.Round(quad.Place.Item1), (int)MathF.Round(quad.Place.Item2), (int)MathF.Round(quad.Place.Item3)));
+        Assert.Equal((mirrored, 0), (quad.Cut.Item1 > quad.Cut.Item2, (int)draw.sprite_hanten_flg));
+        Vertex upperLeft = quad.Corners[0];
+        Assert.Equal(mode is 1 or 2, upperLeft.X > x + width / 2); // it has gone round
+    }
+
+    [Fact]
+    public void Whole_pictures_go_by_the_number_of_their_slot_texture_or_pattern()
+    {
+        int texture = draw.all_img[Sheet];
+        var quads = sketch.Of(() =>
+        {
+            draw._drawImageNum(Sheet, 5, 6);
+            draw._drawImage(texture, 5, 6, 50, 50);
+            draw._drawImageCenter(200 + 31, 100, 0);
+        });
+        float width = draw.tex_getWidth(texture), height = draw.tex_getHeight(texture);
+        Assert.Equal([(5f, 6f), (5f, 6f), (78f, 0f)], quads.Select(q => (q.Place.Item1, q.Place.Item2)));
+        Assert.Equal((width / 2, height / 2), (quads[1].Place.Item3, quads[1].Place.Item4));
     }
 
     [Fact]

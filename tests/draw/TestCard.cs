@@ -3,7 +3,7 @@ using Tollmire.Draw;
 namespace Tollmire.Tests.Drawing;
 
 /// <summary>
-/// Everything that the drawing layer can do on five pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
+/// Everything that the drawing layer can do on six pages, to be looked at. TEST_CARD=folder dotnet test --filter TestCard
 /// puts them there as pictures, in both languages and windows of many shapes.
 /// </summary>
 public sealed partial class TestCard(gameSystem game)
@@ -23,6 +23,7 @@ public sealed partial class TestCard(gameSystem game)
         if (number == 3) SpritesAndTexts();
         if (number == 4) Menu();
         if (number == 5) MoreIcons();
+        if (number == 6) Shapes();
         draw.req_flush();
         draw.req_end();
     }
@@ -103,7 +104,9 @@ public sealed partial class TestCard(gameSystem game)
         {
             draw.stat_gage_draw(parts[i], 100, 490, 64 + i * 22, 0);
             draw.stat_gage_draw(parts[i], 100, 590, 70 + i * 22, 2);
+            draw.stat_gage_draw(parts[i], 100, 656, 70 + i * 22, 5);
         }
+        draw.stat_gage_draw(70, 100, 400, 204, 4);
         InRows(232, [.. Enumerable.Range(21, 73), 105, 106, 107, 121, 136, 186, .. Enumerable.Range(192, 13)]);
     }
 
@@ -154,12 +157,13 @@ public sealed partial class TestCard(gameSystem game)
         for (int i = 0; i < zooms.Length; i++) draw.draw_ptn_sub2(icon, 460 + i * 50, 104, zooms[i], zooms[i]);
 
         string sample = game.japan ? "文字のかたち Aa1" : "How letters look";
-        int[] types = [0, DrawLayer.StrEdge, DrawLayer.StrShadow];
+        int[] types = [0, DrawLayer.StrBold, DrawLayer.StrEdge, DrawLayer.StrShadow];
         for (int i = 0; i < types.Length; i++) Text(sample, 8, 180 + i * 30, 24, types[i]);
         for (int i = 0; i < 6; i++) Text(sample, 250, 180 + i * 24, 12 + i * 2);
         int[] colours = [0xFFFFFF, 0xFFFF00, 0x00FFFF, 0x00FF00, 0xFF0000, 0x404040];
         for (int i = 0; i < colours.Length; i++) Text(sample, 470, 180 + i * 24, 20, 8, colours[i]);
         Text(game.japan ? "まんなか" : "Middle", 360, 330, 24, 9);
+        draw.LabelRight(game.japan ? "みぎ" : "Right", 712, 330);
 
         draw.fillRectGradationRGB(520, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 0);
         draw.fillRectGradationRGB(610, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 1);
@@ -184,7 +188,7 @@ public sealed class TestCardPictures
             play.game.japan = language == "ja";
             play.game.draw.g2d_init(play.game.sys.screen_width, play.game.sys.screen_height);
             play.game.sys.char_font_set(1);
-            for (int page = 1; page <= 5; page++)
+            for (int page = 1; page <= 6; page++)
             {
                 new TestCard(play.game).Page(page);
                 play.Shot(Path.Combine(folder, $"{language}-{width}-{page}.png"));

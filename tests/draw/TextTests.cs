@@ -29,7 +29,7 @@ public class TextTests
     }
 
     [Fact]
-    public void Texts_stand_by_their_left_edge_or_their_middle()
+    public void Texts_stand_by_their_edges_or_their_middle()
     {
         using var sketch = new Sketch();
         var draw = sketch.draw;
@@ -37,6 +37,8 @@ public class TextTests
         float Left(Action draws) => sketch.Of(draws)[0].Place.Item1;
         Assert.Equal(100, Left(() => draw.drawString("Menu", 100, 0)));
         Assert.Equal(80, Left(() => draw.drawStringCenter("Menu", 100, 0)));
+        Assert.Equal(60, Left(() => draw.drawStringRight("Menu", 100, 0)));
+        Assert.Equal(61, Left(() => draw.LabelRight("Menu", 100, 0))); // its shadow comes first
         Assert.Equal(60, Left(() => draw.drawString_sub("Menu", 100, 0, DrawLayer.StrCentre, 20))); // letters 20 apart
         Assert.Equal(6, sketch.Of(() => draw.Label("Menu", 3, 0, 0, 0)).Count); // three letters and their shadows
     }
@@ -73,6 +75,7 @@ public class TextTests
 
     [Theory]
     [InlineData(0, 1)]
+    [InlineData(DrawLayer.StrBold | DrawLayer.StrEdge, 2)]
     [InlineData(DrawLayer.StrEdge | DrawLayer.StrShadow, 5)]
     [InlineData(DrawLayer.StrShadow, 2)]
     public void Only_one_style_counts(int style, int copies)
@@ -84,6 +87,6 @@ public class TextTests
         var letters = sketch.Of(() => draw.drawString_sub("a", 50, 50, style));
         Assert.Equal(copies, letters.Count);
         Assert.Equal(50, letters[^1].Place.Item1);
-        Assert.Equal(style != 0 ? 1 : 128 / 255f, draw.req_col2.a);
+        Assert.Equal((style & DrawLayer.StrBold) == 0 && style != 0 ? 1 : 128 / 255f, draw.req_col2.a);
     }
 }

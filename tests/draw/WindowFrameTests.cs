@@ -56,10 +56,30 @@ public sealed class WindowFrameTests : IDisposable
     [InlineData(2, 0, 40, 0)]
     [InlineData(2, 1_500_000, 2_000_000, 34)] // as exact for large numbers
     [InlineData(2, 65536, 65536, 46)]
+    [InlineData(5, 10, 40, 11)]
+    [InlineData(4, 1, 2, 80)]
+    [InlineData(4, 1, 1000, 2)]
+    [InlineData(4, 0, 1000, 0)]
+    [InlineData(4, 7, 7, 160)]
     public void Gauges_are_as_long_as_what_is_left(int style, int now, int max, int width)
     {
         int top = style == 0 ? 12 : 4, height = style == 0 ? 8 : 4;
-        var bars = sketch.Of(() => draw.stat_gage_draw(now, max, 0, 0, style)).Where(q => q.Texture == null && q.Place is var (x, y, _, h) && (x, y, h) == (4, top, height));
+        var drawn = sketch.Of(() => draw.stat_gage_draw(now, max, 0, 0, style));
+        var bars = style == 4 ? drawn[..^1] : drawn.Where(q => q.Texture == null && q.Place is var (x, y, _, h) && (x, y, h) == (4, top, height));
         Assert.Equal(width, bars.Sum(b => b.Place.Item3));
+    }
+
+    [Theory]
+    [InlineData(60, 1, 0xFF999999)]
+    [InlineData(DrawLayer.Glowing, 2, 0x80808080)]
+    public void An_icon_is_a_button_and_glows(int light, int quads, uint last)
+    {
+        var drawn = sketch.Of(() => draw.draw_menu_icon_button(31, 10, 10, 50, rgb_alpha: light));
+        Assert.Equal((quads, quads == 2, last), (drawn.Count, drawn[^1].Additive, drawn[^1].Colour()));
+
+        var screen = new Input.Screen();
+        screen.Game.sys.char_font_set(1);
+        screen.Shows(() => screen.Game.draw.draw_menu_icon_button(31, 100, 100, 50, KEY_DIR_0, ofx: -50, ofw: 100));
+        Assert.Equal(1L << KEY_DIR_0, screen.Down(52, 110).App.joyNowTrg | screen.Step().App.joyNowTrg);
     }
 }

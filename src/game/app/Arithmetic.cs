@@ -1,5 +1,5 @@
-// Whole-number trigonometry, roots and distances, the same on every machine. Angles are whole degrees,
-// radians x 4096, or 4,096 steps a turn; sines are x 65,536. Divisions truncate toward zero.
+// Whole-number trigonometry, the same on every machine. Angles are whole degrees, radians x 4096, or 4,096 steps a turn;
+// sines are x 65,536. Divisions truncate toward zero.
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
@@ -20,22 +20,18 @@ public sealed partial class AppFrame
         };
     }
 
+    public int cos_get(int ang) => sin_get(90 - ang < 0 ? 450 - ang : 90 - ang);
+
+    public float toRadians(float f) => (float)(f * Math.PI / 180);
 
     /// <summary>Arc tangent by three levels of its continued fraction; tangent and angle x 4096.</summary>
     public int _atan(int x)
     {
         int above = x > Unit ? 1 : x < -Unit ? -1 : 0;
         if (above != 0) x = Unit * Unit / x;
-        long b = 0;
-        for (int n = 3 * Unit; n > 0; n -= Unit)
-        {
-            long c = (long)n * n / Unit;
-            long d = x * c / Unit;
-            long e = x * d / Unit;
-            long f = n * 8192L / Unit;
-            b = e * Unit / (b + f + Unit);
-        }
-        int t = (int)((long)x * Unit / (b + Unit));
+        int b = 0;
+        for (int n = 3 * Unit; n > 0; n -= Unit) b = fix_div(fix_mul(x, fix_mul(x, fix_mul(n, n))), b + 2 * n + Unit);
+        int t = fix_div(x, b + Unit);
         return above > 0 ? QuarterTurn - t : above < 0 ? -t - QuarterTurn : t;
     }
 
@@ -44,7 +40,7 @@ public sealed partial class AppFrame
     {
         if (x == 0) return y == 0 ? 0 : y < 1 ? -QuarterTurn : QuarterTurn;
         if (x < 0 && y == 0) return HalfTurn;
-        int a = (int)((long)y * Unit / x);
+        int a = fix_div(y, x);
         if (y > 0) return x > 0 ? _atan(a) : _atan(a) + HalfTurn;
         int b = _atan(-a);
         return x < 0 && y < 0 ? -b - HalfTurn : -b;
@@ -72,27 +68,5 @@ public sealed partial class AppFrame
         int c = m - data.sin90_tbl[i] <= data.sin90_tbl[i + 1] - m ? i : i + 1;
         int deg = y1 > y2 ? (x1 < x2 ? c : 180 - c) : x1 <= x2 ? 360 - c : 180 + c;
         return deg == 360 ? 0 : deg;
-    }
-
-    /// <summary>The square root, rounded down.</summary>
-    public long get_sqrt(long r)
-    {
-        if (r <= 1) return r;
-        for (long x = r; ;)
-        {
-            long y = ((r - 1) / x + x) / 2;
-            if (y >= x) return y;
-            x = y;
-        }
-    }
-
-    /// <summary>Decimal digits of a number, 0 for 0.</summary>
-    public int kazu_keta_get(int num) => kazu_keta_getL(num);
-
-    public int kazu_keta_getL(long num)
-    {
-        int digits = 0;
-        for (; num != 0; num /= 10) digits++;
-        return digits;
     }
 }

@@ -8,6 +8,10 @@ public sealed partial class AppFrame
     public void sint_set(short[] sdat, int idx, int dat) => sint_set2(sdat, idx, idx + 1, dat);
     public void sint_add(short[] sdat, int idx, int add) => sint_add2(sdat, idx, idx + 1, add);
 
+    /// <summary>By how much the number is larger than another one.</summary>
+    public int sint_cmp(short[] sdat, int idx, int chk) => sint_cmp2(sdat, idx, idx + 1, chk);
+    public int sint_cmp2(short[] sdat, int idx, int idx2, int chk) => sint_get2(sdat, idx, idx2) - chk;
+
     public int sint_get2(short[] sdat, int idx, int idx2) => (ushort)sdat[idx] + (sdat[idx2] << 16);
 
     public void sint_set2(short[] sdat, int idx, int idx2, int dat)
@@ -32,6 +36,8 @@ public sealed partial class AppFrame
     public void sint_add2(short[] sdat, int idx, int idx2, int idx3, int add) =>
         sint_set2(sdat, idx, idx2, idx3, sint_get2(sdat, idx, idx2, idx3) + add);
 
+    public long sint_cmp2(short[] sdat, int idx, int idx2, int idx3, long chk) => sint_get2(sdat, idx, idx2, idx3) - chk;
+
     /// <summary>Four pieces: a signed number of 64 bits.</summary>
     public long sint_get2(short[] sdat, int idx, int idx2, int idx3, int idx4) =>
         sint_get2(sdat, idx, idx2, idx3) + ((long)sdat[idx4] << 48);
@@ -41,6 +47,11 @@ public sealed partial class AppFrame
         sint_set2(sdat, idx, idx2, idx3, dat);
         sdat[idx4] = (short)(dat >> 48);
     }
+
+    public void sint_add2(short[] sdat, int idx, int idx2, int idx3, int idx4, int add) =>
+        sint_set2(sdat, idx, idx2, idx3, idx4, sint_get2(sdat, idx, idx2, idx3, idx4) + add);
+
+    public long sint_cmp2(short[] sdat, int idx, int idx2, int idx3, int idx4, long chk) => sint_get2(sdat, idx, idx2, idx3, idx4) - chk;
 
     public long slong_get(short[] sdat, int idx) => sint_get2(sdat, idx, idx + 1, idx + 2);
     public void slong_set(short[] sdat, int idx, long dat) => sint_set2(sdat, idx, idx + 1, idx + 2, dat);

@@ -7,6 +7,9 @@ public sealed partial class GameData
     /// <summary>Interface, set_006: from pattern 0, and its second list from 262.</summary>
     public readonly short[] sys00_ptn = new short[262 * 4], sys00_ex_ptn = new short[112 * 4];
 
+    /// <summary>Patterns that turn about another point than their middle: number, x and y of the point in the picture.</summary>
+    public readonly short[][] efe_tex_center = [[322, 32, 20]];
+
     /// <summary>Faces and people, set_005: from 400.</summary>
     public readonly short[] sys01_ptn = new short[323 * 4];
 

@@ -59,5 +59,6 @@ public sealed partial class DrawLayer
         (draw_ofx, draw_ofy) = (sys.screen_ofx, sys.screen_ofy);
         alpha_mode = 0;
         sprite_hanten_flg = 0;
+        trans_mode = 0;
     }
 }

@@ -47,6 +47,17 @@ public sealed partial class DrawLayer
         SetFlatEye();
     }
 
+    /// <summary>
+    /// Opens the current layer over a part of the screen: (cx, cy) is seen in the middle of it, everything zoom times as large, and nothing
+    /// beyond its edges, lines and turned pictures neither.
+    /// </summary>
+    public void g2d_req_init(float zoom, int x, int y, int w, int h, float cx, float cy)
+    {
+        layer_view = new View(view_x + (x + sys.screen_ofx) * view_scale, view_y + (y + sys.screen_ofy) * view_scale, w * view_scale, h * view_scale,
+            cx + sys.screen_ofx - w / (2 * zoom), cy + sys.screen_ofy - h / (2 * zoom), view_scale * zoom);
+        SetFlatEye();
+    }
+
     /// <summary>The picture is seen, or the window stays black while the game is paused.</summary>
     public void g2d_camera_enable() => host.Graphics.Visible = true;
     public void g2d_camera_disable() => host.Graphics.Visible = false;

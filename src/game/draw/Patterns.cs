@@ -3,7 +3,7 @@ namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    public void draw_ptn(int ptn, int x, int y) => draw_ptn_sub2(ptn, x, y);
+    public void draw_ptn(int ptn, int x, int y) => draw_ptn_sub(ptn, x, y);
 
     /// <summary>Zoom, opacity and brightness in percent. The cut can begin further to the right, and be wider.</summary>
     public void draw_ptn_sub2(int ptn, int x, int y, int zoomx = 100, int zoomy = 100, int alpha = 100, int rgb_alpha = 100, int ofx = 0, int ofw = 0)
@@ -16,7 +16,8 @@ public sealed partial class DrawLayer
     public void draw_ptn_sub_rgb(int ptn, int x, int y, int zoomx, int zoomy, int rgb, int alpha = 100)
     {
         ReadOnlySpan<short> cut = Cut(ptn);
-        Sprite(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], zoomx / 100f, zoomy / 100f, 0, false, new Rgba(rgb, alpha / 100f).Packed);
+        uint col = new Rgba(rgb, alpha / 100f).Packed;
+        Sprite(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], zoomx / 100f, zoomy / 100f, 0, false, col, col);
     }
 
     ReadOnlySpan<short> Cut(int ptn) => app.all_ptn.AsSpan(ptn * 4, 4);

@@ -92,7 +92,7 @@ public sealed partial class DrawLayer
     void roll_vert(Span<Vertex> vert, float roll, float rcx, float rcy)
     {
         float snap = roll % 90 == 0 ? 1 : 0;
-        var (sin, cos) = Math.SinCos((float)((360 - roll) * Math.PI / 180));
+        var (sin, cos) = Math.SinCos(sys.toRadians(360 - roll));
         rcx += draw_ofx;
         rcy += draw_ofy;
         foreach (ref Vertex v in vert)

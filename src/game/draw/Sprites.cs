@@ -17,11 +17,22 @@ public sealed partial class DrawLayer
     public void SprReqSubF(int no, float x, float y, int cutx, int cuty, int sizex, int sizey,
         float zoomx, float zoomy, float turn = 0, bool added = false, int alpha = 100, int rgb_alpha = 100)
     {
-        float light = rgb_alpha / 100f;
-        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, added, new Rgba(light, light, light, alpha / 100f).Packed);
+        uint col = Grey(rgb_alpha, alpha);
+        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx, zoomy, turn, added, col, col);
     }
 
-    void Sprite(int no, float x, float y, float u, float v, float w, float h, float sx, float sy, float turn, bool added, uint col)
+    /// <summary>With an opacity and a brightness for its upper edge, and others for the lower one. Where the upper edge is opaque, all of it is.</summary>
+    public void SprReqSubGrad(int no, float x, float y, int cutx, int cuty, int sizex, int sizey,
+        float zoomx, float zoomy, float turn, bool added, int alpha, int alpha2, int rgb_alpha = 100, int rgb_alpha2 = 100) =>
+        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100, zoomy / 100, turn, added, Grey(rgb_alpha, alpha), Grey(rgb_alpha2, alpha == 100 ? 100 : alpha2));
+
+    static uint Grey(int rgb_alpha, int alpha)
+    {
+        float light = rgb_alpha / 100f;
+        return new Rgba(light, light, light, alpha / 100f).Packed;
+    }
+
+    void Sprite(int no, float x, float y, float u, float v, float w, float h, float sx, float sy, float turn, bool added, uint upper, uint lower, Point2D? centre = null)
     {
         if (no == -1 || tex_tbl[no] is not { } texture) return;
         if (u == -1) (u, v, w, h) = (0, 0, texture.Width, texture.Height);
@@ -31,9 +42,9 @@ public sealed partial class DrawLayer
         Span<Vertex> vert = NextRequest(texture, FallsEven(sx, sy, turn) ? flg | Even : flg);
         if (vert.IsEmpty) return;
         set_vert(vert, x, y, x + w * sx, y + h * sy);
-        if (turn != 0) roll_vert(vert, turn, x + (int)w / 2 * sx, y + (int)h / 2 * sy);
+        if (turn != 0) roll_vert(vert, turn, x + (centre?.x ?? (int)w / 2) * sx, y + (centre?.y ?? (int)h / 2) * sy);
         set_uv(vert, u, v, w, h, sprite_hanten_flg);
-        set_col(vert, col, col, col, col);
+        set_col(vert, upper, upper, lower, lower);
     }
 
     /// <summary>Cuts a sprite and its texture by the clip rectangle. False: nothing is left.</summary>

@@ -1,10 +1,10 @@
-// Texts by their left edge or their middle, plain, outlined or with a shadow.
+// Texts by their left edge, their middle or their right edge, plain, bold, outlined or with a shadow.
 namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    /// <summary>Bits of a text's style. An outline comes before a shadow.</summary>
-    public const int StrCentre = 1, StrEdge = 4, StrShadow = 8;
+    /// <summary>Bits of a text's style. Bold comes before an outline, and that before a shadow.</summary>
+    public const int StrCentre = 1, StrBold = 2, StrEdge = 4, StrShadow = 8;
 
     /// <summary>How most captions are written.</summary>
     public const int StrCaption = StrCentre | StrShadow;
@@ -14,11 +14,16 @@ public sealed partial class DrawLayer
 
     public void drawString(string? str, int x, int y) => j_drawString(str, x, y, 0);
     public void drawStringCenter(string? str, int x, int y) => j_drawString(str, x, y, StrCentre);
+    public void drawStringRight(string? str, int x, int y) => drawString(str, x - Width(str), y);
+
+    /// <summary>A text in the style of its type bits that ends at x.</summary>
+    public void drawStringRight_sub(string? str, int x, int y, int type) => drawString_sub(str, x - Width(str), y, type & ~StrCentre);
 
     /// <summary>A text in the style of its type bits. After an outline or a shadow the current colour is <see cref="now_col"/>.</summary>
     public void drawString_sub(string? str, int x, int y, int type)
     {
-        if ((type & StrEdge) != 0)
+        if ((type & StrBold) != 0) j_drawString(str, x + 1, y, type);
+        else if ((type & StrEdge) != 0)
         {
             _setColor(0);
             j_drawString(str, x - 2, y, type);
@@ -41,6 +46,13 @@ public sealed partial class DrawLayer
 
     /// <summary>A text with a shadow that begins at x.</summary>
     public void Label(string? text, int x, int y, int colour = TextColour.White) => Shadowed(text, x, y, colour, StrShadow);
+
+    /// <summary>A text with a shadow that ends at x.</summary>
+    public void LabelRight(string? text, int x, int y, int colour = TextColour.White)
+    {
+        __setColor(colour);
+        drawStringRight_sub(text, x, y, StrShadow);
+    }
 
     /// <summary>A label that must not be wider than this: a long one is written in smaller letters.</summary>
     public void LabelWithin(int width, string text, int x, int y, int colour) => Within(width, text, x, y, colour, StrShadow);

@@ -46,8 +46,7 @@ public sealed partial class Hud
     {
         const int Near = 128, Notices = 1;
         FieldCharacter chr = app.gchr[num], hero = app.gchr[app.plyIdx];
-        int x = chr.x - hero.x, y = chr.y - hero.y;
-        bool near = x * x + y * y < Near * Near;
+        bool near = sys.get_distance(chr.x, chr.y, hero.x, hero.y) < Near;
         if (!near) balloons[num] = default;
         else if (balloons[num].Icon == 0) ShowBalloon(num, Notices, ForGood);
     }
@@ -70,9 +69,12 @@ public sealed partial class Hud
     /// <summary>Small, larger, and then it breathes.</summary>
     void DrawBalloon(int icon, int age, int x, int y)
     {
-        const int Smallest = 234, FirstIcon = 236, OtherIcons = 300;
+        const int Smallest = 234, FirstIcon = 236, OtherIcons = 300, Dizzy = 22;
         int beat = app.sysTim / 4 % 2, size = age < Opening ? Math.Min(age / 4, 2) : 1 + beat;
         draw.draw_ptn(Smallest + size, x, y);
-        if (size > 0) draw.draw_ptn(icon >= 4 ? OtherIcons + icon : FirstIcon + icon + (icon is 1 or 3 ? beat : 0), x, y);
+        if (size == 0) return;
+        if (icon == Dizzy) draw.trans_mode = (short)(app.sysTim / 4 % 4);
+        draw.draw_ptn(icon >= 4 ? OtherIcons + icon : FirstIcon + icon + (icon is 1 or 3 ? beat : 0), x, y);
+        draw.trans_mode = 0;
     }
 }

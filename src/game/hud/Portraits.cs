@@ -58,9 +58,8 @@ public sealed partial class Hud
 
     void DrawPicture(int place)
     {
-        int texture = draw.all_img[ImageSlot.Portrait + place];
         draw.FillBlack();
-        draw.SprReqSub(texture, 360 - draw.tex_getWidth(texture) / 2, -sys.screen_ofy, -1, 0, 0, 0);
+        draw._drawImageCenter(draw.all_img[ImageSlot.Portrait + place], 360, -sys.screen_ofy);
     }
 
     void DrawPortrait(int place)

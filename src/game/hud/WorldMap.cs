@@ -1,4 +1,6 @@
 // The picture of the world, and on it what the party knows: places, its vehicles, itself, and where it is to go.
+using Tollmire.Draw;
+
 namespace Tollmire;
 
 public sealed partial class Hud
@@ -36,7 +38,7 @@ public sealed partial class Hud
     public void world_map_show(int x)
     {
         const int Rule = 2;
-        draw.SprReqSub(draw.all_img[ImageSlot.WorldMap], x, WorldTop, -1, 0, 0, 0);
+        draw._drawImageNum(ImageSlot.WorldMap, x, WorldTop);
         draw.draw_ptn(Rule, 16, 332);
         for (int line = 0; line < errand.Length; line++) draw.Caption(errand[line], 360, 348 + 28 * line);
     }
@@ -57,6 +59,20 @@ public sealed partial class Hud
     {
         int[] place = data.world_point_tbl[point];
         if (place[0] >= 0 && place[1] >= 0 && place[2] >= 0) DrawMark(data.point_col_tb[place[2]], x + place[0] + 1, WorldTop + place[1], light);
+    }
+
+    /// <summary>A ring grows out of a place again and again, and ends with the picture: here it is.</summary>
+    public void RingPlace(int point, int x)
+    {
+        const int Widest = 30, Growth = 2, Thick = 2;
+        int[] place = data.world_point_tbl[point];
+        int picture = draw.all_img[ImageSlot.WorldMap], width = draw.tex_getWidth(picture), height = draw.tex_getHeight(picture);
+        int radius = Growth * (app.sysTim % (Widest / Growth + 1));
+        draw.req_flush();
+        draw.g2d_req_init(1, x, WorldTop, width, height, x + width / 2, WorldTop + height / 2);
+        for (int line = 0; line < Thick; line++) draw.drawCirclePoly(radius + line, radius + line, x + place[0] + 1, WorldTop + place[1], Palette.White);
+        draw.req_flush();
+        draw.g2d_req_init(1);
     }
 
     /// <summary>Writes the name of a place beside its mark, over whatever is there, but not beyond the picture. Where towns stand alone, names have other places.</summary>

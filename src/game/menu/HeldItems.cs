@@ -44,9 +44,8 @@ public sealed partial class Menus
         int points = data.Item(item).Attack + data.Item(item).Defense;
         draw.setFont(20);
         string number = draw.get_str_large_num(points, 1);
-        int left = End - draw.str_getWidth(number);
-        draw.Label(number, left, y + 31);
-        draw.Label(strength, left - draw.str_getWidth(strength), y + 31);
+        draw.LabelRight(number, End, y + 31);
+        draw.LabelRight(strength, End - draw.str_getWidth(number), y + 31);
         draw.setFont(AppFrame.TextSize);
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class BattleView
             int left = x + i % 2 * 80, line = y + 24 + i / 2 * LineHeight, gain = party.chr_para_get(chr, Raised[i]) - results.Before[idx, i];
             draw.draw_ptn(marks[i], left, line);
             draw.draw_ptn(Plus, left + 24, line);
-            draw.draw_kazu_img_sub(gain, 1, left + 38 + Digit * Math.Max(sys.kazu_keta_get(gain) - 1, 0), line + 2, 100, 100, 0, 1, Digit);
+            draw.draw_kazu_img_sub(gain, 1, left + 38 + Digit * (sys.get_num_keta(gain) - 1), line + 2, 100, 100, 0, 1, Digit);
         }
         draw.setFont(AppFrame.TextSize);
     }

@@ -104,10 +104,10 @@ public sealed partial class BattleView
 
     void DrawProgress(int chr, int place, int x, int y)
     {
-        const int Highest = 245, Experience = 2;
+        const int Highest = 245;
         int level = app.scr_hensu[At(chr) + Level] + app.lvup_cnt[0][place], needed = data.ply_next_lv[level];
         if (level >= TopLevel) draw.draw_ptn(Highest, x, y);
-        else draw.stat_gage_draw(needed - sys.sint_get(app.scr_hensu, At(chr) + NextLevel), needed, x, y, Experience);
+        else draw.stat_gage_draw(needed - sys.sint_get(app.scr_hensu, At(chr) + NextLevel), needed, x, y, GaugeStyle.Experience);
     }
 
     /// <summary>Frames for which the window of a stage has been open. It stays when the next one comes.</summary>

@@ -50,7 +50,7 @@ public sealed partial class FieldHero
         const int Sound = 24, Frames = 4;
         if (LandingPlace(Reach[Thing.weight % 10]) is not var (x, y)) return false;
         snd.Play(Sound);
-        LetGo(Deed.Throws, Frames + (Math.Abs(x - Self.x) + Math.Abs(y - Self.y)) / CellSize, (x, y));
+        LetGo(Deed.Throws, Frames + sys.sub_dis_get2(x, y, Self.x, Self.y) / CellSize, (x, y));
         return true;
     }
 

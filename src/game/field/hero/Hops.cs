@@ -34,7 +34,7 @@ public sealed partial class FieldHero
         const int Speed = 8;
         if (HopAhead(way) is not var (x, y)) return false;
         (Self.object_x, Self.object_y, Self.spd) = ((short)x, (short)y, Speed);
-        hop = Math.Abs(x - Self.x) + Math.Abs(y - Self.y);
+        hop = sys.sub_dis_get2(x, y, Self.x, Self.y);
         Advance();
         return true;
     }
@@ -43,7 +43,7 @@ public sealed partial class FieldHero
     void Rise()
     {
         const int Arc = 24;
-        int left = Math.Abs(Self.object_x - Self.x) + Math.Abs(Self.object_y - Self.y);
+        int left = sys.sub_dis_get2(Self.object_x, Self.object_y, Self.x, Self.y);
         Self.Height = 4 * Arc * left * (hop - left) / (hop * hop);
         if (left == 0) hop = 0;
     }

@@ -185,7 +185,7 @@ public sealed partial class FieldHero
     public bool CanWait => MayPart && HasSecond;
 
     /// <summary>The other one waits, and the hero has not come to him.</summary>
-    public bool IsFarFromOther => AreApart && Math.Abs(Self.x - Other.x) + Math.Abs(Self.y - Other.y) >= 2 * CellSize;
+    public bool IsFarFromOther => AreApart && sys.sub_dis_get2(Self.x, Self.y, Other.x, Other.y) >= 2 * CellSize;
 
     /// <summary>The player leads the other one from now on. False: they can't change.</summary>
     public bool ply_main_chg()

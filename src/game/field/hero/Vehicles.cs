@@ -58,7 +58,7 @@ public sealed partial class FieldHero
     {
         int x = chars.world_ride_pos_get(1, 0), y = chars.world_ride_pos_get(1, 1);
         (app.air_ship_ofy, app.air_ship_addy) = Riding == 0 ? (0, Climb) : (FlyingHeight, 0);
-        if (Math.Abs(x - Self.x) + Math.Abs(y - Self.y) == CellSize) Chars.FieldCharacters.PutDown(Self, x, y, Self.muki);
+        if (sys.sub_dis_get2(x, y, Self.x, Self.y) == CellSize) Chars.FieldCharacters.PutDown(Self, x, y, Self.muki);
     }
 
     /// <summary>A frame of the airship on its way: first over the cell where it lands, then down; or up.</summary>

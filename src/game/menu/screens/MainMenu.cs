@@ -68,7 +68,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
             draw.Caption(new Text("チームの変更ができます。", "tapping the left button."), 468, 328);
             draw.setFont(20);
             draw.Label(place, 69, 252);
-            draw.Label(quest, 651 - draw.str_getWidth(quest), 252, TextColour.Gold);
+            draw.LabelRight(quest, 651, 252, TextColour.Gold);
             draw.setFont(App.AppFrame.TextSize);
         }
         else

@@ -12,8 +12,10 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
     /// <summary>What has become of a quest.</summary>
     enum State { InProgress = 1, Done = 2, Again = 3 }
 
-    /// <summary>A quest with the names that everybody bears now, and how many monsters are still to be hunted for it.</summary>
-    sealed record Page(State State, string Title, string[] Lines, string Hunt);
+    /// <summary>A quest with the names that everybody bears now, and the hunt that it asks for.</summary>
+    sealed record Page(State State, string Title, string[] Lines, Hunt? Hunt);
+
+    sealed record Hunt(int Done, int Needed, string StillToGo);
 
     static readonly Text noneInProgress = new("進行中のクエストはありません。", "No quest is in progress.");
 
@@ -32,20 +34,20 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
     }
 
     Page Written(short quest) => new((State)app.scr_flg[Menus.QuestStates + quest], WithNames(data.quest_name_tbl[quest]),
-        [.. data.quest_setumei_tbl[quest].Select(WithNames)], StillToHunt(quest));
+        [.. data.quest_setumei_tbl[quest].Select(WithNames)], HuntFor(quest));
 
-    /// <summary>How many monsters a hunt still asks for; empty for all other quests.</summary>
-    string StillToHunt(short quest)
+    Hunt? HuntFor(short quest)
     {
         const int Quest = 0, Active = 1, Needed = 2, Count = 3;
         short[,] hunts = data.sub_quest_mon_cnt;
         for (int i = 0; i < hunts.GetLength(0); i++)
         {
             if (hunts[i, Quest] != quest || app.scr_flg[hunts[i, Active]] != (int)State.InProgress) continue;
-            string left = draw.get_str_large_num(hunts[i, Needed] - app.scr_flg[hunts[i, Count]], 1);
-            return Say($"あと{left}体", $"{left} to go");
+            int done = app.scr_flg[hunts[i, Count]], needed = hunts[i, Needed];
+            string left = draw.get_str_large_num(needed - done, 1);
+            return new(done, needed, Say($"あと{left}体", $"{left} to go"));
         }
-        return "";
+        return null;
     }
 
     string WithNames(Text text) => talk.get_pname_chg(Say(text));
@@ -104,7 +106,11 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
     {
         if (quest.State == State.Done) draw.Label(new Text("解決済み", "Resolved"), x - 322, 62, TextColour.Red);
         else if (quest.State == State.Again) draw.Label(new Text("再受付可能", "Available"), x - 322, 62, Palette.Mint2);
-        else draw.Label(quest.Hunt, x - 322, 62, TextColour.Yellow);
+        else if (quest.Hunt is var (done, needed, stillToGo))
+        {
+            draw.Label(stillToGo, x - 322, 62, TextColour.Yellow);
+            draw.stat_gage_draw(done, needed, x - 322, 96, GaugeStyle.Long);
+        }
         draw.setFont(36);
         draw.CaptionWithin(requests ? 400 : 540, quest.Title, x, requests ? 64 : 90, TextColour.White);
         draw.setFont(requests ? 20 : AppFrame.TextSize);

@@ -1,4 +1,5 @@
 using Tollmire.App;
+using Tollmire.Draw;
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
@@ -127,7 +128,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     public void IconButton(int entry, int icon, Text caption, int x, int y, bool dim = false)
     {
         ButtonLook look = input.DrawButton(slot + entry, x, y, 102, 82, Shows(entry), dim);
-        draw.draw_ptn_sub2(icon, x + 30, y + 8 + look.Lower, rgb_alpha: look.Light);
+        draw.draw_menu_icon_button(icon, x + 30, y + 8 + look.Lower, rgb_alpha: Shows(entry) && !dim ? DrawLayer.Glowing : look.Light);
         draw.setFont(20);
         draw.Caption(caption, x + 52, y + 52 + look.Lower, look.Colour);
         draw.setFont(AppFrame.TextSize);

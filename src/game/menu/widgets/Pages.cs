@@ -1,4 +1,5 @@
 using Tollmire.App;
+using Tollmire.Draw;
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
@@ -113,8 +114,9 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
 
         void Arrow(int slot, int picture, int x, int sway)
         {
-            int zoom = !Turning && input.IsPointedAt(slot) ? 125 : 100;
-            draw.draw_ptn_sub2(picture, x + sway - (zoom - 100) * 30 / 200, y - (zoom - 100) * 28 / 200, zoom, zoom);
+            bool lit = !Turning && input.IsPointedAt(slot);
+            int zoom = lit ? 125 : 100;
+            draw.draw_menu_icon_button(picture, x + sway - (zoom - 100) * 30 / 200, y - (zoom - 100) * 28 / 200, zoom, rgb_alpha: lit ? DrawLayer.Glowing : 100);
             if (!Turning) input.PlaceButton(slot, x - 5, y - 16, 40, 60);
         }
     }

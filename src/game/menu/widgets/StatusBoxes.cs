@@ -121,13 +121,13 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     /// <summary>The rank in a job, and how much of the way to the next one is done.</summary>
     public void Rank(int chr, int job, int x, int y, int gaugeX, int gaugeY)
     {
-        const int Mastered = 245, Experience = 2;
+        const int Mastered = 245;
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
         int rank = record[Ranks + job], needed = party.job_next_exp_get(chr, 0, job);
         draw.draw_ptn(RankMark, x, y);
         draw.draw_kazu_img(rank + 1, 1, x + 50, y + 2, 0, 1);
         if (rank >= TopRank(job)) draw.draw_ptn(Mastered, gaugeX, gaugeY);
-        else draw.stat_gage_draw(needed - record[RankPoints + job], needed, gaugeX, gaugeY, Experience);
+        else draw.stat_gage_draw(needed - record[RankPoints + job], needed, gaugeX, gaugeY, GaugeStyle.Rank);
     }
 
     /// <summary>Name, job and rank of somebody in a line.</summary>

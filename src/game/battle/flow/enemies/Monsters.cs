@@ -74,7 +74,7 @@ public sealed partial class BattleFlow
     }
 
     /// <summary>Keeps that the player has met a monster.</summary>
-    public void mon_zukan_set(int monster) => app.scr_flg[flg_monster_seen + monster / 4] |= (sbyte)(1 << monster % 4 * 2);
+    public void mon_zukan_set(int monster) => sys.bflg_set(flg_monster_seen, 2 * monster, 1);
 
     void LearnSkills(Foe foe, short[] skills)
     {
