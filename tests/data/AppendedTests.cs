@@ -51,7 +51,7 @@ public sealed class AppendedTests : IDisposable
         GameData now = With().data;
         int tickle = now.SkillCount, fluff = now.Monsters.Count, group = now.monster_group_tbl.Length;
         gameSystem game = With(
-            ("skills.txt", $"\n {tickle - 1} |", $"""{tickle} | a-test-tickle | "くすぐる" | "Tickle" | | 5 | | harm | one | | | | | paralysis | | 20 | 40 | | """),
+            ("skills.txt", $"{tickle - 1} | ", $"""{tickle} | a-test-tickle | "くすぐる" | "Tickle" | | 5 | | harm | one | | | | | paralysis | | 20 | 40 | | """),
             ("monsters.txt", "", $"""{fluff} | a-test-fluff | "わたぼこり" | "Fluff" | 0 | 1 | one | 5 | 40 | 10 | 20 | 20 | 20 | 20 | 20 | beast | 9 | 3 | | | | hovers | | """),
             ("monster_skills.txt", "", "a-test-fluff | a-test-tickle, level"),
             ("thinking.txt", "", "a-test-fluff | turn 2 once: now a-test-tickle / else: 40% attack, skill 2"),

@@ -46,7 +46,7 @@ public sealed partial class Story
     }
 
     /// <summary>The flags of story events begin here: an event that a line names is done.</summary>
-    const int FirstEvent = 230;
+    const int FirstEvent = SavedGame.flg_event_done;
 
     [GeneratedRegex(@" event (\d+)")] private static partial Regex Event();
 

@@ -6,7 +6,7 @@ namespace Tollmire.Content.Scripts;
 public sealed partial class Compiled
 {
     /// <summary>Variable: the kind of the scene for whoever arrives, 0 when this map has none.</summary>
-    const int Arrives = 29;
+    const int Arrives = SavedGame.hensu_greeting;
 
     readonly Dictionary<string, int> switches = [];
     readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);

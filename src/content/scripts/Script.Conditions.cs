@@ -6,11 +6,11 @@ public sealed partial class Script
     static readonly string[] rules = ["=", "!=", "<", ">", "<=", ">="];
 
     /// <summary>Flags from these on: the state of a quest, a story event is done, a character has joined.</summary>
-    internal const int FirstQuest = 400, FirstEvent = 230;
-    internal const int Joined = 534;
+    internal const int FirstQuest = SavedGame.flg_quests, FirstEvent = SavedGame.flg_event_done;
+    internal const int Joined = SavedGame.flg_joined;
 
     /// <summary>Variables: the last battle was lost; the chosen team; the leader of the first team, four places for each.</summary>
-    const int Lost = 34, Team = 7943, TeamLeader = 7931, PlacesInTeam = 4, Teams = 3;
+    const int Lost = SavedGame.hensu_lost, Team = SavedGame.hensu_current_team, TeamLeader = SavedGame.hensu_teams, PlacesInTeam = 4, Teams = 3;
 
     static readonly Dictionary<string, int> questStates = new()
     {

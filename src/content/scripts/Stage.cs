@@ -71,7 +71,7 @@ public sealed class Stage
     const int SecondHero = 3;
 
     /// <summary>Variable: the hero stands on a plate.</summary>
-    const int OnPlate = 35;
+    const int OnPlate = SavedGame.hensu_on_plate;
 
     /// <summary>What it is x 16, and how it moves.</summary>
     static readonly Dictionary<string, int> types = new()

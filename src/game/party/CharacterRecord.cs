@@ -9,7 +9,7 @@ public static class CharacterRecord
     public const int Count = 26, Size = 130;
     public const int Heroes = 3, FirstAnimal = 19;
 
-    public static int At(int chr) => 4001 + Size * chr;
+    public static int At(int chr) => hensu_characters + Size * chr;
 
     /// <summary>Codes of the name's letters, -1 for none; a wide letter fills two places.</summary>
     public const int Name = 0, NameLength = 10;

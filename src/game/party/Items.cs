@@ -9,7 +9,7 @@ public sealed partial class PartyModel
     /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
     const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
 
-    /// <summary>Number of entries of the list of held things; they follow it, the oldest first.</summary>
+    /// <summary>The list of held things begins with their number; the oldest stand first.</summary>
     const int HeldListSize = 450;
 
 

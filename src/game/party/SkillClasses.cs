@@ -5,7 +5,7 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>For each place in battle its three classes, and how far the last two count at most.</summary>
-    const int OwnClasses = hensu_classes + 24, SecondLimit = 848, ThirdLimit = 856;
+    const int OwnClasses = hensu_classes + 24, SecondLimit = hensu_classes, ThirdLimit = hensu_classes + 8;
 
     /// <summary>For each class the levels of the eight places in battle.</summary>
     const int ClassLevels = hensu_classes + 48, BattlePlaces = 8;

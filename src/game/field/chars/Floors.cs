@@ -4,7 +4,7 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
-    /// <summary>Script variables: where the floors that travel are, a number for each. They are part of the saved game until one enters a map anew.</summary>
+    /// <summary>So many floors that travel keep where they are, until one enters a map anew.</summary>
     const int MostFloors = 16;
 
     readonly List<FieldCharacter> floors = [];

@@ -6,7 +6,7 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
-    /// <summary>Script variables: the switches of a map, which are off whenever one enters it.</summary>
+    /// <summary>A map has so many switches; they are off whenever one enters it.</summary>
     const int Switches = 20;
 
     /// <summary>

@@ -27,7 +27,7 @@ public sealed partial class FieldMap
 
     ReadOnlySpan<byte> ReadPart(int map, int part) => PartsOf(map)[part] is var name and not "" ? Read(name) : default;
 
-    /// <summary>Flag: the world looks as it does late in the story. Its ground has a file of its own.</summary>
+    /// <summary>The ground of the world as it looks late in the story has a file of its own.</summary>
     const int SecondWorld = 32;
 
     /// <summary>Name of the first file of a map that is missing or cut off; null when one can go there.</summary>
