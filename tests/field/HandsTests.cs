@@ -120,7 +120,7 @@ public sealed class HandsTests
         go works 28,16 | use works 28,17 | go works 26,16 | go works 26,17 | face works 25,17 | throw | use works 20,16
         """, "works 30,16 | works 20,16")]
     [InlineData("a web that holds for a step", 15, "choir 10,4", "v20=122", "go choir 5,4 | use choir 4,4 | go choir 5,7", "choir 4,4")]
-    [InlineData("a ledge that catches one", 15, "choir 11,4", "v20=122", "down choir 13,4 | use gate 21,19 | go gate 20,19 | down gate 20,21 | go gate 13,22", "gate 21,19")]
+    [InlineData("a ledge that catches one", 15, "choir 11,4", "v20=122", "down choir 13,4 | use gate 21,19 | down gate 20,21 | go gate 13,22", "gate 21,19")]
     public void Each_place_can_be_solved(string what, int map, string at, string moment, string deeds, string boxes)
     {
         MapText text = Play.TextOf(map);
@@ -199,6 +199,17 @@ public sealed class HandsTests
         Assert.All(play.app.fairy, each => Assert.Equal(6 * 64, each.x));
         play.WalkTo(8, 1).Frames(10);
         Assert.Equal([7 * 64, 6 * 64, 6 * 64], play.app.fairy.Select(each => (int)each.x));
+    }
+
+    /// <summary>Nor does anybody stay on a wall over which the hero has hopped.</summary>
+    [Fact]
+    public void The_others_come_down_a_ledge()
+    {
+        using var play = Play.OnMap(15, "gate 20,19", "v20=122");
+        play.game.script.scr_flg_set(SavedGame.flg_followers, 1);
+        new Leader(play, Hands.Keys).Do("down gate 20,21");
+        play.Frames(20);
+        Assert.All(play.app.fairy, each => Assert.InRange(each.y, 21 * 64, play.Hero.y));
     }
 
     /// <summary>Who has a crate on his head can't fight: monsters that bar his way turn aside.</summary>

@@ -101,6 +101,17 @@ public sealed class PairTests
     }
 
     [Fact]
+    public void One_of_two_views_follows_whoever_is_led()
+    {
+        const int Anna = 3;
+        using var play = Yard("person anna 5 yard 4,2");
+        Go(play, "right p");
+        play.game.map.ShowViews(Anna, 0);
+        Go(play, "l");
+        Assert.Equal([Anna, 1], play.app.v2_scr.Select(view => view.chr));
+    }
+
+    [Fact]
     public void Belts_carry_whoever_is_led()
     {
         using var play = Play.OnField("""

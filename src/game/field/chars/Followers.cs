@@ -90,11 +90,11 @@ public sealed partial class FieldCharacters
         if (behind >= gap) behind = Math.Max(Math.Min(behind, went) - CellSize / cel_move_cnt, 0);
     }
 
-    /// <summary>How far back on the hero's way the ground is gone, or soon will be: a web, or a floor that has left.</summary>
+    /// <summary>How far back on the hero's way nobody can stay: a web drops there, a floor has left, or he has hopped over a wall.</summary>
     int NearestGap()
     {
         const int Last = 4 * CellSize, Step = CellSize / 4;
-        for (int behind = 0; behind <= Last && !InTheWorld; behind += Step)
+        for (int behind = 0; behind <= Last && !InTheWorld && Hero.Height == 0; behind += Step)
             if (TrailAt(behind) is var (x, y, _) && !hero.IsSafeAt(x, y)) return behind;
         return int.MaxValue;
     }

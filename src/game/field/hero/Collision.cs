@@ -57,13 +57,13 @@ public sealed partial class FieldHero
     bool IsHole(int ground) => map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole);
     bool IsSlippery(int ground) => map.IsOfKind(ground, TileKind.Slippery, TileKind.LastSlippery);
 
-    /// <summary>The ground bears whoever of the party is at a place, and will do so in a moment, too.</summary>
+    /// <summary>Somebody of the party can stand at a place, and in a moment, too.</summary>
     internal bool IsSafeAt(int x, int y)
     {
         const int Last = CellSize - 1;
         return Holds(x / CellSize, y / CellSize) && Holds((x + Last) / CellSize, (y + Last) / CellSize);
 
-        bool Holds(int mx, int my) => !IsHole(map.map_hit_get(app.plyIdx, mx, my)) && !map.WebIsWorn(mx, my);
+        bool Holds(int mx, int my) => IsFirmGround(mx, my) && !map.WebIsWorn(mx, my);
     }
 
     /// <summary>The ground under the hero's feet when he is at a place.</summary>

@@ -106,7 +106,11 @@ public sealed partial class FieldHero
     bool BeginBattle()
     {
         const int Frames = 16;
-        if (hensu[hensu_spared] != 0 && !monster_lv_chk(AreaOfMonsters)) return false;
+        if (hensu[hensu_spared] != 0 && !monster_lv_chk(AreaOfMonsters))
+        {
+            hensu[hensu_battle_group] = -1;
+            return false;
+        }
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
         app.map_effect_mode = 1;
         snd.Play(sound_id_encounter);

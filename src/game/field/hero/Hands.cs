@@ -191,7 +191,11 @@ public sealed partial class FieldHero
     /// <summary>A saved game goes on in which he had something on his head: it is kept in his own cell.</summary>
     public void CarryOn()
     {
-        if ((State & HeroState.CarriesFriend) != 0) CarryFriendOn();
+        if ((State & HeroState.CarriesFriend) != 0)
+        {
+            State &= ~HeroState.Carries;            // a damaged game may know both
+            CarryFriendOn();
+        }
         if ((State & HeroState.Carries) == 0) return;
         for (int num = Heroes; num < app.eveChrCnt; num++)
             if (CanLift(num) && app.gchr[num].IsPresent && Math.Abs(app.gchr[num].x - Self.x) < CellSize / 2 && Math.Abs(app.gchr[num].y - Self.y) < CellSize / 2)

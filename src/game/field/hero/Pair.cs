@@ -127,8 +127,9 @@ public sealed partial class FieldHero
         if (AreApart)
         {
             Self.muki = Self.move_muki = Facing.Down;
+            int before = app.plyIdx;
             Lead(Chosen);
-            map.gctrl_char_view_change(app.plyIdx);
+            map.FollowInstead(before, app.plyIdx);
             chars.fairy_init();
         }
         else ChangeNumbers();
@@ -212,7 +213,9 @@ public sealed partial class FieldHero
         if (AreApart) chars.ComeAlong(Other);
         else
         {
-            Chars.FieldCharacters.PutDown(Other, NearestCell(Other.x), NearestCell(Other.y), Facing.Down);
+            var (x, y) = (NearestCell(Other.x), NearestCell(Other.y));
+            if (!IsSafeAt(x, y)) (x, y) = (NearestCell(Self.x), NearestCell(Self.y));
+            Chars.FieldCharacters.PutDown(Other, x, y, Facing.Down);
             if (!Overlap(Self, Other)) Self.muki = Self.move_muki = WayTo(1 - app.plyIdx);       // one looks at whom one asks to wait
         }
         State ^= HeroState.Apart;

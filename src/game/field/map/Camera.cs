@@ -85,6 +85,14 @@ public sealed partial class FieldMap
         app.v2_scr_idx = before;
     }
 
+    /// <summary>The player leads another hero now. Of two views the one turns to him that followed the last one, unless he is seen already.</summary>
+    public void FollowInstead(int num, int other)
+    {
+        FieldView[] views = app.v2_scr;
+        if (hensu[hensu_view_cnt] == 0 || views[0].chr == other || views[1].chr == other) gctrl_char_view_change(other);
+        else Follow(views[1].chr == num ? 1 : 0, other);
+    }
+
     /// <summary>A frame of the current view.</summary>
     void gctrl_scroll_map()
     {
