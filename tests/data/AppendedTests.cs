@@ -28,12 +28,12 @@ public sealed class AppendedTests : IDisposable
     {
         int whisk = With().data.ItemCount, soup = whisk + 2;
         gameSystem game = With(
-            ("items.txt", " 115 |", $"""{whisk} | a-test-whisk | "あわだて器" | "Whisk" | 9000 | 3 | sword | all | 77 | SPD+10 | poisons 25 | "よくまざる。" | "" | "Mixes well." | "" """),
+            ("items.txt", " 115 |", $"""{whisk} | a-test-whisk | "あわだて器" | "Whisk" | 9000 | 3 | sword | all | 77 | SPD+10 | poisons 25, blinds 10 | "よくまざる。" | "" | "Mixes well." | "" """),
             ("items.txt", "   1 |", $"""{soup} | a-test-soup | "スープ" | "Soup" | 20 | 3 | both | hp | 700 | 19 | "あたたかい。" | "" | "Warm." | "" """));
         GameData data = game.data;
         Assert.Equal((ItemGroup.Weapon, ItemGroup.None, ItemGroup.Thing, ItemGroup.None, ItemGroup.None),
             (data.GroupOf(whisk), data.GroupOf(whisk + 1), data.GroupOf(soup), data.GroupOf(soup + 1), data.GroupOf(30_000)));
-        Assert.Equal((77, 25, 700), (data.Item(whisk).Attack, data.EffectOf(whisk, (int)Gear.Poisons), data.Item(soup).Hp));
+        Assert.Equal((77, 25, 10, 700), (data.Item(whisk).Attack, data.EffectOf(whisk, (int)Gear.Poisons), data.EffectOf(whisk, (int)Gear.Blinds), data.Item(soup).Hp));
         Assert.Equal(whisk, data.ItemsOf(ItemGroup.Weapon)[^1]); // anyone may hold it
 
         PartyModel party = game.party;

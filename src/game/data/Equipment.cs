@@ -62,13 +62,21 @@ public sealed partial class GameData
 
     static readonly Words gear = new(typeof(Gear));
 
-    /// <summary>Reads an effect and its size: "poisons 25".</summary>
+    /// <summary>Reads one or two effects, each with its size: "poisons 25, blinds 10".</summary>
     static int[] ReadSpecial(TableText.Row row)
     {
-        ReadOnlySpan<char> special = row.Cell("special");
-        int blank = special.IndexOf(' ');
-        return blank > 0 && int.TryParse(special[blank..], out int size) ? [row.Word(special[..blank], gear), 0, size, 0]
-            : throw row.Error($"\"{special}\" is no effect with its size");
+        ReadOnlySpan<char> cell = row.Cell("special");
+        var effects = new int[4];
+        int place = 0;
+        foreach (Range part in cell.Split(", "))
+        {
+            ReadOnlySpan<char> special = cell[part];
+            int blank = special.IndexOf(' ');
+            if (place == 2) throw row.Error("there is room for two special effects");
+            if (blank <= 0 || !int.TryParse(special[blank..], out effects[place + 2])) throw row.Error($"\"{special}\" is no effect with its size");
+            effects[place++] = row.Word(special[..blank], gear);
+        }
+        return effects;
     }
 
     /// <summary>Reads parameters such as "INT-5 SPD+10".</summary>
