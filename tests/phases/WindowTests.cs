@@ -40,6 +40,16 @@ public class WindowTests
         }
     }
 
+    /// <summary>A play that does not get to its place closes its window, or the next one would wait for ever.</summary>
+    [WindowFact]
+    public void What_a_window_shows_can_be_read()
+    {
+        Assert.Throws<PlayException>(() => Play.OnMap(1, "nowhere", window: true));
+        using Play shown = new Play(window: true).ToTitle(), told = new Play().ToTitle();
+        Assert.Contains("New Game", shown.Seen);
+        Assert.Equal(told.Seen, shown.Seen);
+    }
+
     /// <summary>Mean difference of a colour part, 0 to 255.</summary>
     static double Difference(SKColor[] a, SKColor[] b)
     {

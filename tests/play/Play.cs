@@ -114,8 +114,8 @@ public sealed partial class Play : IDisposable
         return Frames(2);
     }
 
-    /// <summary>The texts that the player sees, a line each. They are known without a window only.</summary>
-    public string Seen => headless.Graphics.Texts;
+    /// <summary>The texts that the player sees, a line each.</summary>
+    public string Seen => window?.Texts ?? headless.Graphics.Texts;
 
     /// <summary>Saves what the player sees as a PNG file.</summary>
     public void Shot(string file) =>

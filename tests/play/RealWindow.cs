@@ -14,6 +14,7 @@ sealed class RealWindow : IHost
     readonly HeadlessHost rest;
     readonly DesktopWindow window;
     readonly Action picture;
+    readonly ReadableGraphics readable;
 
     public RealWindow(HeadlessHost rest, int width, int height)
     {
@@ -27,12 +28,13 @@ sealed class RealWindow : IHost
         }
         var stage = new DesktopStage();
         Stage = stage;
-        Graphics = new DesktopGraphics(rest.Assets, rest.Machine, stage);
+        readable = new ReadableGraphics(new DesktopGraphics(rest.Assets, rest.Machine, stage), rest.Graphics);
         picture = Graphics.Draw;
     }
 
     public IWindow Window => rest.Window;
-    public IGraphics Graphics { get; }
+    public IGraphics Graphics => readable;
+    public string Texts => readable.Texts;
     public IStage Stage { get; }
     public ISound Sound => rest.Sound;
     public IControls Controls => rest.Controls;
