@@ -41,6 +41,19 @@ public sealed class NumberTests : IDisposable
         Assert.Equal(text, written.draw.get_str_large_num(number, least));
     }
 
+    [Theory]
+    [InlineData("en", -1234, 0, DrawLayer.StrCentre, 10, "110 100 90 80 60")] // about the middle, and the wide sign clear of the digits
+    [InlineData("en", 5, 3, 0, -1, "100 90 80")]
+    [InlineData("ja", -5, 1, 0, -1, "100 80")]
+    [InlineData("en", -5, 1, 0, -1, "100 80")]
+    public void Numbers_are_set_digit_by_digit(string language, int number, int least, int type, int pitch, string places)
+    {
+        using var written = new Sketch(language);
+        written.draw.font_size = 20;
+        var letters = written.Of(() => written.draw.draw_kazu_str_sub(number, least, 100, 0, 1, type, pitch));
+        Assert.Equal(places, string.Join(' ', letters.Select(l => l.Place.Item1)));
+    }
+
     [Theory] // plain digits, then those of lists
     [InlineData(0, 100, 0, 3, 8)]
     [InlineData(19, 100, 0, 2, 7)]

@@ -85,6 +85,7 @@ public sealed class PoolTests : IDisposable
             draw.drawString_sub("letter by letter", 10, 30, DrawLayer.StrShadow, 12);
             draw.drawString(draw.get_str_large_num(-1234, 6), 10, 50);
             draw.draw_kazu(1234, 0, 100, 60);
+            draw.draw_kazu_str_sub(-1234, 0, 100, 60, 1, DrawLayer.StrShadow);
             draw.stat_gage_draw(3, 10, 100, 80, 2);
             draw.drawCirclePoly(10, 10, 50, 50, 0);
             draw.fillRoundRectPoly(100, 60, 20, 20, 10, 10, 0);

@@ -97,16 +97,20 @@ public sealed class SpriteTests : IDisposable
     [Fact]
     public void Whole_pictures_go_by_the_number_of_their_slot_texture_or_pattern()
     {
+        const int OtherSheet = 44;
         int texture = draw.all_img[Sheet];
         var quads = sketch.Of(() =>
         {
             draw._drawImageNum(Sheet, 5, 6);
             draw._drawImage(texture, 5, 6, 50, 50);
             draw._drawImageCenter(200 + 31, 100, 0);
+            draw.draw_ptn_center(31, 100, 0, 50, 50);
+            draw.draw_ptn_img(31, 0, 0, OtherSheet);
         });
         float width = draw.tex_getWidth(texture), height = draw.tex_getHeight(texture);
-        Assert.Equal([(5f, 6f), (5f, 6f), (78f, 0f)], quads.Select(q => (q.Place.Item1, q.Place.Item2)));
+        Assert.Equal([(5f, 6f), (5f, 6f), (78f, 0f), (89f, 0f), (0f, 0f)], quads.Select(q => (q.Place.Item1, q.Place.Item2)));
         Assert.Equal((width / 2, height / 2), (quads[1].Place.Item3, quads[1].Place.Item4));
+        Assert.Equal((quads[2].Cut, "set_005"), (quads[4].Cut, quads[4].Texture));
     }
 
     [Fact]

@@ -1,12 +1,8 @@
-// Numbers as digit pictures, and as text. They are set from the right: x is where the last digit stands.
-using System.Text;
-
+// Numbers as digit pictures. They are set from the right: x is where the last digit stands.
 namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    const string LargeDigits = "０１２３４５６７８９", SmallDigits = "0123456789";
-
     /// <summary>Style and tint of each way to draw a number; 0 draws it as it is.</summary>
     static int TintOf(int col) => col switch { 3 or 8 => Palette.Stone3, 4 or 10 => Palette.Mint2, _ => 0 };
 
@@ -33,24 +29,12 @@ public sealed partial class DrawLayer
     public void draw_kazu(long data, int zketa, int psX, int psY) => draw_kazu_img(data, zketa, psX, psY, 5, 0);
 
     /// <summary>A row of num dashes, for a value that does not apply.</summary>
-    public void minus_draw(int x, int y, int num, int col, int img_no)
-    {
-        for (; num > 0; num--, x -= data.num_size_tbl[img_no, 1]) draw_ptn(data.ptn_top_tbl[col + 11], x, y);
-    }
+    public void minus_draw(int x, int y, int num, int col, int img_no) => minus_draw_sub(x, y, num, col, 100, data.num_size_tbl[img_no, 1]);
 
-    /// <summary>Numbers written before: screens ask for the same ones in every frame.</summary>
-    readonly Dictionary<(long, int, bool), string> written = [];
-
-    /// <summary>The number as text of the language in force, with its sign.</summary>
-    public string get_str_large_num(long data, int zketa)
+    /// <summary>The same in another size, img_size apart.</summary>
+    public void minus_draw_sub(int x, int y, int num, int col, int scale, int img_size)
     {
-        const int Remembered = 1000;
-        if (written.TryGetValue((data, zketa, japan), out string? known)) return known;
-        if (written.Count == Remembered) written.Clear();
-        var text = new StringBuilder();
-        for (var digits = new Digits(data, zketa); digits.Next();) text.Insert(0, (japan ? LargeDigits : SmallDigits)[digits.Value]);
-        if (data < 0) text.Insert(0, japan ? '－' : '-');
-        return written[(data, zketa, japan)] = text.ToString();
+        for (; num > 0; num--, x -= img_size) draw_ptn_sub(data.ptn_top_tbl[col + 11], x, y, scale, scale);
     }
 
     /// <summary>num in a colour that tells how much of max is left; returns the style. A col of 0 or more is used as it is.</summary>

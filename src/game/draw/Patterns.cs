@@ -12,6 +12,17 @@ public sealed partial class DrawLayer
         SprReqSub(all_img[app.all_idx[ptn]], x, y, cut[0] + ofx, cut[1], cut[2] + ofw, cut[3], zoomx, zoomy, alpha: alpha, rgb_alpha: rgb_alpha);
     }
 
+    /// <summary>x is its middle, whatever its zoom.</summary>
+    public void draw_ptn_center(int ptn, int x, int y, int scalex = 100, int scaley = 100, int alpha = 100, int rgb_alpha = 100) =>
+        draw_ptn_sub2(ptn, x - scalex * get_ptn_width(ptn) / 200, y, scalex, scaley, alpha, rgb_alpha);
+
+    /// <summary>Its cut out of the sheet in another image slot.</summary>
+    public void draw_ptn_img(int ptn, int x, int y, int img, int scale = 100)
+    {
+        ReadOnlySpan<short> cut = Cut(ptn);
+        SprReqSub(all_img[img], x, y, cut[0], cut[1], cut[2], cut[3], scale, scale);
+    }
+
     /// <summary>In a tint 0xRRGGBB.</summary>
     public void draw_ptn_sub_rgb(int ptn, int x, int y, int zoomx, int zoomy, int rgb, int alpha = 100)
     {

@@ -123,5 +123,5 @@ public sealed partial class Hud
     }
 
     void DrawMark(int pattern, int x, int y, int light = 100) =>
-        draw.draw_ptn_sub2(pattern, x - draw.get_ptn_width(pattern) / 2, y - draw.get_ptn_height(pattern) / 2, rgb_alpha: light);
+        draw.draw_ptn_center(pattern, x, y - draw.get_ptn_height(pattern) / 2, rgb_alpha: light);
 }

@@ -1,5 +1,6 @@
 // What the party holds, as lists, and what a thing is.
 using Tollmire.App;
+using Tollmire.Draw;
 
 namespace Tollmire.Menu;
 
@@ -36,16 +37,15 @@ public sealed partial class Menus
     /// <summary>The two lines about an item, and how strong a weapon or armor is.</summary>
     public void DrawItemText(int item, int y)
     {
-        const int LineHeight = 28, End = 664;
+        const int LineHeight = 28, End = 664, Digits = 1;
         for (int line = 0; line < 2; line++) draw.Caption(talk.get_pname_chg(Say(data.item_setumei_tbl[2 * item + line])), 360, y + LineHeight * line);
         if (data.GroupOf(item) is not (ItemGroup.Weapon or ItemGroup.Armor)) return;
         bool weapon = data.GroupOf(item) == ItemGroup.Weapon;
         string strength = Say(weapon ? new Text("こうげき＋", "ATK+") : new Text("ぼうぎょ＋", "DEF+"));
         int points = data.Item(item).Attack + data.Item(item).Defense;
         draw.setFont(20);
-        string number = draw.get_str_large_num(points, 1);
-        draw.LabelRight(number, End, y + 31);
-        draw.LabelRight(strength, End - draw.str_getWidth(number), y + 31);
+        draw.LabelRight(strength, End - draw.kazu_str_width_get(points, 1, Digits), y + 31);
+        draw.draw_kazu_str_sub(points, 1, End - draw.kazu_str_width_get(0, 1, Digits), y + 31, Digits, DrawLayer.StrShadow);
         draw.setFont(AppFrame.TextSize);
     }
 }
