@@ -46,6 +46,14 @@ public sealed class AppendedTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_publishes_the_game_says_where_letters_and_reviews_go()
+    {
+        var platform = With(("pages.txt", "", """contact | "hello@example.org" """), ("pages.txt", "", """reviews | "https://example.org/reviews" """)).platform;
+        Assert.Equal(("hello@example.org", "example.org"), (platform.ContactAddress, platform.ReviewPage?.Host));
+        Assert.Throws<TableException>(() => With(("pages.txt", "", """reviews | "file:///etc" """)));
+    }
+
+    [Fact]
     public void A_monster_brings_its_skill_its_thoughts_and_its_group()
     {
         GameData now = With().data;

@@ -1,4 +1,4 @@
-// Pages of the title, from pages.txt: news, terms and privacy, and the question whether to forget that they were accepted.
+// Pages of the title, from pages.txt: news, terms and privacy, and the question whether to forget that they were accepted. And who publishes this copy.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -7,11 +7,30 @@ public sealed partial class GameData
     public readonly Text[] terms_str = new Text[10];
     public readonly Text[] forget_str = new Text[2];
 
-    void ReadPages() => ReadTexts("pages.txt", section => section switch
+    /// <summary>Where players write reviews, and whom they write to; null while nobody publishes the game.</summary>
+    public Uri? ReviewPage { get; private set; }
+    public string? ContactAddress { get; private set; }
+
+    /// <summary>Tells the publisher which of his games a letter is about: two letters and eight digits.</summary>
+    public string ContactCode { get; private set; } = "";
+
+    void ReadPages()
     {
-        "news" => news_str,
-        "terms" => terms_str,
-        "forget" => forget_str,
-        _ => null,
-    });
+        foreach (TableText.Row row in Table("pages.txt"))
+            if (row.Section == "publisher") ReadPublisher(row);
+            else PutLines(row, row.Section switch { "news" => news_str, "terms" => terms_str, "forget" => forget_str, _ => null });
+    }
+
+    void ReadPublisher(TableText.Row row)
+    {
+        string value = row.Text(1);
+        switch (row.Cell(0))
+        {
+            case "contact": ContactAddress = value == "" ? null : value; break;
+            case "code": ContactCode = value; break;
+            case "reviews" when value == "": break;
+            case "reviews" when Uri.TryCreate(value, UriKind.Absolute, out Uri? page) && page.Scheme is "https" or "http": ReviewPage = page; break;
+            default: throw row.Error($"{row.Cell(0)} can't be {value}");
+        }
+    }
 }

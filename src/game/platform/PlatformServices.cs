@@ -10,11 +10,8 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     const int VersionCode = 100;
 
     /// <summary>Where players write reviews, and whom they write to; null while nobody publishes the game.</summary>
-    public Uri? ReviewPage;
-    public string? ContactAddress;
-
-    /// <summary>Tells the publisher which of his games a letter is about: two letters and eight digits.</summary>
-    const string ContactCode = "TM00000001";
+    public Uri? ReviewPage = game.data.ReviewPage;
+    public string? ContactAddress = game.data.ContactAddress;
 
     /// <summary>The version as the option screen shows it.</summary>
     public string ver_str = "";
@@ -29,7 +26,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     /// <summary>Begins a letter to the publisher in the player's own mail program. The player sends it.</summary>
     public void otoiawase_req()
     {
-        string body = $"{ContactCode}\n{ver_str_get()}\n{Environment.OSVersion.VersionString}\n\n";
+        string body = $"{data.ContactCode}\n{ver_str_get()}\n{Environment.OSVersion.VersionString}\n\n";
         if (ContactAddress != null && host.Machine.Open(new Uri(
             $"mailto:{ContactAddress}?subject=Tollmire&body={Uri.EscapeDataString(body)}"))) return;
         script.MenuNotice(Say("お問い合わせ先が設定されていません。", "No contact address is set for this copy."));
