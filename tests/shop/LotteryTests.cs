@@ -24,7 +24,8 @@ public sealed class LotteryTests
             int[] left = [.. prizes[rarity].Select(prize => (int)prize[0]).Where(item => item < 325)]; // all animals have come already
             int item = left[game.sys.srnd_i(LotteryStream, left.Length)], after = game.sys.srnd_i(LotteryStream, 1000);
             game.sys.set_seed(LotteryStream, seed);
-            Assert.Equal(new Prize(rarity, item, 1), game.shop.DrawPrizes(byTicket, 1)[0]);
+            Prize drawn = game.shop.DrawPrizes(byTicket, 1)[0];
+            Assert.Equal((rarity, (item, 1)), (drawn.Rarity, Assert.Single(drawn.Things)));
             Assert.Equal(after, game.sys.srnd_i(LotteryStream, 1000));
         }
         Assert.True(game.party.get_have_item_num(ApolloMail, 1) > 0);
@@ -75,6 +76,21 @@ public sealed class LotteryTests
         Assert.Empty(shop.TooMany(byTicket: false, 10));
     }
 
+    [Fact]
+    public void A_prize_may_be_several_things()
+    {
+        const int Gemstone = 28;
+        using var play = Play.OnMap(1);
+        foreach (short[][] prizes in play.game.data.gatya_seed_item_tbl[1]) Array.Fill(prizes, [HighPotion, 3, Gemstone, 1]);
+        (int potions, int gemstones) = (Held(HighPotion), Held(Gemstone));
+        Assert.Equal([(HighPotion, 3), (Gemstone, 1)], play.game.shop.DrawPrizes(byTicket: false, 1)[0].Things);
+        Assert.Equal((potions + 3, gemstones + 1), (Held(HighPotion), Held(Gemstone)));
+        play.game.party.AddItems(Gemstone, 99);
+        Assert.Contains(Gemstone, play.game.shop.TooMany(byTicket: false, 1));
+
+        int Held(int item) => play.game.party.get_have_item_num(item, 1);
+    }
+
     /// <summary>An animal joins the party, and waits there until it is called into a team.</summary>
     [Fact]
     public void An_animal_that_is_won_waits_to_be_called()
@@ -85,8 +101,8 @@ public sealed class LotteryTests
         Assert.Contains((short)-1, teams);
         Prize won;
         do won = play.game.shop.DrawPrizes(byTicket: false, 1)[0];
-        while (Shops.AnimalOf(won) < 0);
-        Assert.Contains((short)Shops.AnimalOf(won), hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)]);
+        while (Shops.AnimalOf(won.Things[0].Item) < 0);
+        Assert.Contains((short)Shops.AnimalOf(won.Things[0].Item), hensu[PartyModel.Roster..(PartyModel.Roster + PartyModel.RosterSize)]);
         Assert.Equal(teams, hensu[PartyModel.Teams..PartyModel.CurrentTeam]);
     }
 

@@ -12,7 +12,7 @@ public class PointsTests
         Assert.Equal(40, play.host.Saves.Read("savedata6", bytes));
         Assert.Equal([0x70, 0x11, 0x01, 0x00, 0x00], bytes[..5]);
 
-        Array.Clear(play.app.kakin_hensu);
+        shop.kakin_dat_init();
         shop.kakin_dat_read();
         Assert.Equal(70000, shop.kakin_dat_get());
         shop.kakin_point_add(30, 1);
@@ -22,5 +22,10 @@ public class PointsTests
         Assert.Equal(70040, shop.kakin_dat_get());
         shop.kakin_point_add(int.MaxValue, 0);
         Assert.Equal(99999, shop.kakin_dat_get());
+        foreach (var (points, flag, left) in ((int, int, int)[])[(500, 1, 500), (200, 1, 200), (0, 1, 200), (30, 0, 230)])
+        {
+            shop.kakin_point_set(points, flag);
+            Assert.Equal(left, shop.kakin_dat_get());
+        }
     }
 }

@@ -39,6 +39,7 @@ public sealed class SideModeTests
     [InlineData("open points-shop", true)]
     [InlineData("open points-shop", false)]
     [InlineData("open review", false)]
+    [InlineData("open lottery", false)]
     public void One_comes_back_from_where_no_scene_leads_yet(string scene, bool saves)
     {
         using Play play = Scene(scene);

@@ -17,7 +17,7 @@ public sealed partial class Script
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
     static readonly Dictionary<string, (int Mode, int Parameter)> screens = new()
     {
-        ["arena"] = (5, 0), ["points-shop"] = (8, 0), ["review"] = (9, 0), ["job-change"] = (11, 0), ["exchange"] = (1, 7),
+        ["arena"] = (5, 0), ["points-shop"] = (8, 0), ["review"] = (9, 0), ["lottery"] = (10, 0), ["job-change"] = (11, 0), ["exchange"] = (1, 7),
     };
     static readonly Dictionary<string, (int Color, int Percent)> tints = new()
     {

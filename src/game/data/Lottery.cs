@@ -21,7 +21,7 @@ public sealed partial class GameData
     /// <summary>Chances of the prizes, from the commonest to the rarest: by tickets and by points.</summary>
     public readonly short[][] gatya_rare_tbl = [[80, 12, 6, 2], [60, 28, 8, 4]];
 
-    /// <summary>Prizes by tickets (0) or points (1) and by how rare they are: prize, how many. 325-330 are characters 19-24.</summary>
+    /// <summary>Prizes by tickets (0) or points (1) and by how rare they are: prize, how many, and perhaps another one. 325-330 are characters 19-24.</summary>
     public readonly short[][][][] gatya_seed_item_tbl =
     [
         [

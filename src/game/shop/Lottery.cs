@@ -4,8 +4,8 @@ using Tollmire.Party;
 
 namespace Tollmire.Shop;
 
-/// <summary>What was drawn. Numbers behind the last item are animals.</summary>
-public readonly record struct Prize(int Rarity, int Item, int Count);
+/// <summary>What was drawn: a thing or several. Numbers behind the last item are animals.</summary>
+public sealed record Prize(int Rarity, (int Item, int Count)[] Things);
 
 public sealed partial class Shops
 {
@@ -25,7 +25,10 @@ public sealed partial class Shops
     public short[] Chances(bool byTicket) => data.gatya_rare_tbl[RowOf(byTicket)];
 
     /// <summary>The animal that has been won, -1 when it is a thing.</summary>
-    public static int AnimalOf(Prize prize) => prize.Item >= FirstAnimalPrize ? prize.Item - AnimalsBehind : -1;
+    public static int AnimalOf(int item) => item >= FirstAnimalPrize ? item - AnimalsBehind : -1;
+
+    /// <summary>A row of the table holds items and how many of them in turn.</summary>
+    public static (int Item, int Count)[] ThingsIn(short[] prize) => [.. prize.Chunk(2).Select(thing => ((int)thing[0], (int)thing[1]))];
 
     bool HasJoined(int prize) => prize >= FirstAnimalPrize && app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(prize - AnimalsBehind));
 
@@ -35,8 +38,9 @@ public sealed partial class Shops
         .. from rarity in Enumerable.Range(0, Chances(byTicket).Length)
            where Chances(byTicket)[rarity] > 0
            from prize in data.gatya_seed_item_tbl[RowOf(byTicket)][rarity]
-           where prize[0] < FirstAnimalPrize && party.get_have_item_num(prize[0], 1) + prize[1] * draws > PartyModel.MostHeld
-           select (int)prize[0],
+           from thing in ThingsIn(prize)
+           where thing.Item < FirstAnimalPrize && party.get_have_item_num(thing.Item, 1) + thing.Count * draws > PartyModel.MostHeld
+           select thing.Item,
     ];
 
     /// <summary>Draws, hands over the prizes, and takes what it costs.</summary>
@@ -46,8 +50,9 @@ public sealed partial class Shops
         for (int i = 0; i < draws; i++)
         {
             prizes[i] = DrawPrize(byTicket);
-            if (AnimalOf(prizes[i]) is >= 0 and var animal) party.add_party(animal, PartyModel.NoTeam);
-            else party.AddItems(prizes[i].Item, prizes[i].Count);
+            foreach (var (item, count) in prizes[i].Things)
+                if (AnimalOf(item) is >= 0 and var animal) party.add_party(animal, PartyModel.NoTeam);
+                else party.AddItems(item, count);
         }
         if (byTicket) party.RemoveItems(Ticket, 1);
         else Owed += PriceOf(draws);
@@ -58,8 +63,7 @@ public sealed partial class Shops
     {
         int rarity = DrawFrom(Chances(byTicket));
         short[][] prizes = [.. Prizes(byTicket, rarity)];
-        short[] prize = prizes[sys.srnd_i(LotteryStream, prizes.Length)];
-        return new(rarity, prize[0], prize[1]);
+        return new(rarity, ThingsIn(prizes[sys.srnd_i(LotteryStream, prizes.Length)]));
     }
 
     /// <summary>Why the player can't draw so often now; nothing: he can.</summary>
@@ -76,6 +80,6 @@ public sealed partial class Shops
         if (byTicket) return party.get_have_item_num(Ticket, 0) > 0 ? [] : [new("ふくびきけんが足りません！", "Cannot play without a Lottery Ticket!")];
         if (Owned(Money.Points) >= PriceOf(draws)) return [];
         string price = draw.get_str_large_num(PriceOf(draws), 1), times = draw.get_str_large_num(draws, 1);
-        return [new("ＴＬＰが足りません！", "Not enough TLP!"), new($"【うんだめし】{times}回で{price}ＴＬＰ必要です。", $"{price} TLP is required for {(draws == 1 ? "each turn" : $"{times} turns")}.")];
+        return [new("ＴＬＰが足りません！", "Not enough TLP!"), new($"【うんだめし】{times}回で{price}ＴＬＰ必要です。", $"{price} TLP is required for each turn.")];
     }
 }

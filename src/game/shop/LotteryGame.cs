@@ -117,10 +117,14 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
         reveals = false;
         Prize prize = prizes[next++];
         Text rank = data.gatya_rare_str_tbl[prize.Rarity + (byTicket ? 4 : 0)];
-        int animal = Shops.AnimalOf(prize);
-        string name = animal >= 0 ? party.get_chr_name(animal) : Say(data.item_nam_tbl[prize.Item]);
-        Text won = animal >= 0 ? new($"{name}が仲間になりました！", $"{name} comes along!") : new($"{name}を手に入れました！", $"{name} received!");
-        Ask(Asks.Result, new([new($"【{rank.Ja}】", $"【{rank.En}】"), won], []));
+        Ask(Asks.Result, new([new($"【{rank.Ja}】", $"【{rank.En}】"), .. prize.Things.Select(thing => Won(thing.Item))], []));
+    }
+
+    Text Won(int item)
+    {
+        int animal = Shops.AnimalOf(item);
+        string name = animal >= 0 ? party.get_chr_name(animal) : Say(data.item_nam_tbl[item]);
+        return animal >= 0 ? new($"{name}が仲間になりました！", $"{name} comes along!") : new($"{name}を手に入れました！", $"{name} received!");
     }
 
     /// <summary>What follows the question that was answered.</summary>

@@ -31,7 +31,7 @@ public sealed class LotteryPrizes(gameSystem game) : Screen(game)
             if (chances[rarity] == 0) continue;
             Text name = data.gatya_rare_str_tbl[rarity + (byTicket ? chances.Length : 0)];
             prizes.Add((Say($"{name.Ja}の出現確率【{chances[rarity]}％】", $"{name.En} rate 【{chances[rarity]}％】"),
-                [.. shop.Prizes(byTicket, rarity).Select(prize => Say(data.item_nam_tbl[prize[0]]))]));
+                [.. shop.Prizes(byTicket, rarity).Select(prize => string.Join(Say("、", ", "), Shops.ThingsIn(prize).Select(thing => Say(data.item_nam_tbl[thing.Item]))))]));
         }
         pages.Reset(prizes.Count);
     }

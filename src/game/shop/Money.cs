@@ -13,7 +13,7 @@ public sealed partial class Shops
         Money.Gold => sys.sint_get(app.scr_hensu, PartyModel.Gold),
         Money.Coins => app.scr_hensu[hensu_coins],
         Money.Tickets => party.get_have_item_num(Ticket, 0),
-        _ => kakin_dat_get() - Owed,
+        _ => kakin_dat_cmp(Owed),
     };
 
     /// <summary>The window that tells it, in the upper right corner of shops.</summary>

@@ -31,17 +31,30 @@ public sealed partial class Shops
 
     public int kakin_dat_get() => sys.sint_get(app.kakin_hensu, 0);
 
+    /// <summary>How many points would be left.</summary>
+    public int kakin_dat_cmp(int chk) => kakin_dat_get() - chk;
+
+    public void kakin_dat_init() => Array.Clear(app.kakin_hensu);
+
     public void kakin_dat_set(int num, int save_flg)
     {
         sys.sint_set(app.kakin_hensu, 0, num);
         if (save_flg != 0) sys.SavePoints();
     }
 
+    public void kakin_dat_add(int num, int save_flg) => kakin_dat_set((int)Math.Min((long)kakin_dat_get() + num, MostPoints), save_flg);
+
+    /// <summary>Makes it so many points, or, without the flag, so many more. There is no way to none.</summary>
+    public void kakin_point_set(int setPoint, int set_flg)
+    {
+        if (setPoint > 0) kakin_point_add(set_flg != 0 ? setPoint - kakin_dat_get() : setPoint, 0);
+    }
+
     /// <summary>Adds points now, or with the next step when <paramref name="req"/> is not 0; a later request replaces an earlier one.</summary>
     public void kakin_point_add(int addPoint, int req)
     {
         if (req != 0) kakin_point_add_req = addPoint;
-        else kakin_dat_set((int)Math.Min((long)kakin_dat_get() + addPoint, MostPoints), 1);
+        else kakin_dat_add(addPoint, 1);
     }
 
     public void kakin_point_add_ctrl()

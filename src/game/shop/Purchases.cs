@@ -35,7 +35,7 @@ public sealed partial class Shops
     public void PayDebt()
     {
         if (Owed == 0) return;
-        int left = Math.Max(0, kakin_dat_get() - Owed);
+        int left = Math.Max(0, kakin_dat_cmp(Owed));
         Owed = 0;
         kakin_dat_set(left, 0);
         unpaid = sys.SavePoints() < 0;
