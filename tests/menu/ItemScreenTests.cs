@@ -97,6 +97,22 @@ public sealed class ItemScreenTests : IDisposable
         Assert.Equal((cost - 1, 200), (party.chr_para_get(Abram, Parameter.Mp), app.scr_hensu[SavedGame.hensu_spared]));
     }
 
+    /// <summary>A story that needs the party here says so, and takes no feather.</summary>
+    [Fact]
+    public void Nobody_flies_away_from_a_scene()
+    {
+        const int Feather = 38;
+        play.ToMap(0, "", "v20=45");
+        Array.Clear(app.scr_flg, 660, Tollmire.Data.GameData.FirstWeapon);
+        party.item_chk(Feather, 1);
+        app.scr_hensu[SavedGame.hensu_travel_lock] = 1;
+        play.game.menu.add_menu(new BagScreen(play.game, ItemGroup.Thing));
+        Assert.Contains("Cannot use now.", play.Frames(3).Press("enter").Frames(5).Seen);
+        app.scr_hensu[SavedGame.hensu_travel_lock] = 0;
+        Assert.Contains("Beigenthal", play.Press("enter").Frames(5).Press("enter").Frames(5).Seen);
+        Assert.Equal(1, Held(Feather));
+    }
+
     [Fact]
     public void A_skill_that_leads_out_of_battles_leads_to_towns_from_the_open_world()
     {

@@ -13,8 +13,10 @@ public sealed partial class Menus
         (requests ? data.quest_narabi_tbl.Skip(MainQuests) : data.quest_narabi_tbl.Take(MainQuests)).Where(quest => app.scr_flg[QuestStates + quest] != 0);
 
     /// <summary>The quests of the main story that are in progress.</summary>
-    public IEnumerable<short> CurrentQuests => data.quest_narabi_tbl.Take(MainQuests).Where(quest => app.scr_flg[QuestStates + quest] == InProgress);
+    public IEnumerable<short> CurrentQuests => KnownQuests(requests: false).Where(IsInProgress);
 
-    /// <summary>The newest of them, -1 none: an errand within a longer one is what the party is on.</summary>
-    public int get_now_quest() => CurrentQuests.LastOrDefault((short)-1);
+    bool IsInProgress(short quest) => app.scr_flg[QuestStates + quest] == InProgress;
+
+    /// <summary>The newest of them, -1 none: an errand within a longer one is what the party is on. Of requests it is the first.</summary>
+    public int get_now_quest(bool requests = false) => requests ? KnownQuests(requests).FirstOrDefault(IsInProgress, (short)-1) : CurrentQuests.LastOrDefault((short)-1);
 }

@@ -24,7 +24,11 @@ public sealed class BagScreen(gameSystem game, ItemGroup kind) : Screen(game)
     public override void Step()
     {
         if (list.Step() && kind == ItemGroup.Thing) Use(list.Chosen);
+        else if (list.Refuses && IsLocked(data.Item(list.Chosen).Use)) script.MenuNotice(Say("今は使用できません。", "Cannot use now."));
     }
+
+    /// <summary>It would lead away from here, but the story has other plans.</summary>
+    bool IsLocked(UseKind use) => app.scr_hensu[hensu_travel_lock] != 0 && (use == UseKind.Warp && app.scr_hensu[hensu_map] == 0 || use == UseKind.WayOut && hud.WayOut() != null);
 
     void Use(int item)
     {

@@ -7,7 +7,7 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
 
     readonly SkillList list = new(game, game.party.CharacterOf(idx));
 
-    public override Text Title => new("スキル", "Skill");
+    public override Text Title => new("スキルのせんたく", "Skill Select");
 
     protected override IChoice List => list;
 

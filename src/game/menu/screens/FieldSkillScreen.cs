@@ -22,6 +22,7 @@ public sealed class FieldSkillScreen(gameSystem game, int chr) : Screen(game)
     public override void Step()
     {
         if (list.Step()) Use(list.Chosen);
+        else if (list.Refuses && Travels(list.Chosen) && !menu.CanTravel) script.MenuNotice(Say("使用できませんでした。", "Cannot use."));
     }
 
     void Use(int skill)

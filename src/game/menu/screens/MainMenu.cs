@@ -28,6 +28,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         FieldCharacter leader = app.gchr[app.plyIdx];
         place = hud.PlaceName(app.scr_hensu[hensu_town], map.map_stop_area_chk(leader.x, leader.y));
         int current = menu.get_now_quest();
+        if (current < 0) current = menu.get_now_quest(requests: true);
         quest = current < 0 ? "" : talk.get_pname_chg(Say(data.quest_name_tbl[current]));
     }
 

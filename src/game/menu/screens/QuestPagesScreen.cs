@@ -124,6 +124,7 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
         Detail(new("依頼主：", "Client: "), lines[Client], x, 108);
         Detail(new("場所　：", "Location: "), lines[Place], x, 132);
         for (int line = Request; line < Reward; line++) draw.Caption(lines[line], x, 160 + 24 * (line - Request));
+        if (lines[Reward] == "") return;
         draw.Caption(new Text("－－－－－－－ おれい －－－－－－－", "－－－－－－－ Reward －－－－－－－"), x, 232, TextColour.Yellow);
         draw.Caption(lines[Reward], x, 256);
     }

@@ -33,8 +33,16 @@ public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(gam
 
     void Take() => app.have_item_list.AsSpan(0, app.have_item_list_max).CopyTo(items);
 
+    /// <summary>The player has just decided for something that can't be chosen.</summary>
+    public bool Refuses { get; private set; }
+
     /// <summary>True: the player has decided for the <see cref="Chosen"/> item, which can be chosen.</summary>
-    public bool Step() => grid.Step() && offers(Chosen);
+    public bool Step()
+    {
+        bool decides = grid.Step();
+        Refuses = decides && !offers(Chosen);
+        return decides && !Refuses;
+    }
 
     public void Draw()
     {

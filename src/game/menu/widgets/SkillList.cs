@@ -28,8 +28,16 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         grid.Reset(listed.Length, listed.IndexOf((short)chosen));
     }
 
+    /// <summary>The player has just decided for one that can't be chosen.</summary>
+    public bool Refuses { get; private set; }
+
     /// <summary>True: the player has decided for the <see cref="Chosen"/> skill, which can be chosen.</summary>
-    public bool Step() => grid.Step() && offers(Chosen);
+    public bool Step()
+    {
+        bool decides = grid.Step();
+        Refuses = decides && !offers(Chosen);
+        return decides && !Refuses;
+    }
 
     public void Draw()
     {
