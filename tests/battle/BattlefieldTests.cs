@@ -38,6 +38,35 @@ public sealed class BattlefieldTests
         }
     }
 
+    /// <summary>Its snow begins in the fifth row: above the picture there is only sky.</summary>
+    [Theory]
+    [InlineData(960, 720)]
+    [InlineData(720, 1200)]
+    public void No_mountain_stands_on_its_head_in_tall_windows(int width, int height)
+    {
+        const int Meadow = 3, Sky = 4, Rows = 134;
+        using var play = new Play(width: width, height: height).Battle(0, 1, 20);
+        play.app.btl_event.scr_btl_field = Meadow;
+        play.ToSides().Frames(20);
+        List<(float Y, float From, float To)> pieces = [];
+        foreach (var layer in play.host.Graphics.Layers)
+        {
+            int at = 0;
+            foreach (var run in layer.Runs)
+            {
+                for (int quad = 0; quad < run.Quads; quad++, at += 4)
+                {
+                    var corners = layer.Corners.Slice(at, 4).ToArray();
+                    if (run.Texture?.Name == "set_053") pieces.Add((corners.Min(corner => corner.Y), corners.Min(corner => corner.V), corners.Max(corner => corner.V)));
+                }
+            }
+        }
+        var picture = pieces.Single(piece => piece.To - piece.From > Rows / 2);
+        var above = pieces.Where(piece => piece.Y < picture.Y).ToList();
+        Assert.NotEmpty(above);
+        Assert.All(above, piece => Assert.InRange(piece.To, 1, Sky));
+    }
+
     /// <summary>While a skill is seen all of it grows dark. The leaf falls before the fighters, who stand between two layers of pictures.</summary>
     [Fact]
     public void Clouds_glide_behind_the_fighters_a_leaf_falls_before_them_and_all_have_the_light_of_the_picture()

@@ -27,28 +27,30 @@ public sealed partial class BattleView
     /// <summary>The picture's width and height in its dots, which are as large as those of the fighters.</summary>
     const int FieldWidth = 214, FieldHeight = 134, FieldDot = 4;
 
-    /// <summary>Its left edge in this frame: it shakes with the camera.</summary>
-    int fieldLeft;
+    /// <summary>Its edges in this frame: it shakes with the camera, and tall windows see as much more of it above as below.</summary>
+    int fieldLeft, fieldTop;
 
     /// <summary>
-    /// Draws it and what moves there behind the fighters, so bright in percent. Windows that are taller see
-    /// its edges mirrored there, on their way into the dark: it comes before anything could stand on its head.
+    /// Draws it and what moves there behind the fighters, so bright in percent. Windows that are taller see its edges go on into the dark:
+    /// the ground mirrored, the sky from so few rows that no mountain stands on its head.
     /// </summary>
     public void btl_map_draw(int light)
     {
-        const int Shake = 5, RowsOfDusk = 120, RowsOfLight = 16;
+        const int Shake = 5, RowsOfDusk = 120, RowsOfLight = 16, RowsOfSky = 4;
         int picture = draw.all_img[ImageSlot.Battlefield];
         if (picture < 0 || sys.screen_ofy > RowsOfDusk * FieldDot) draw.FillBlack();
         if (picture < 0) return;
 
         int shift = !draw.cam_shake_flg ? 0 : (draw.cam_shake_time / 2 % 4) switch { 0 => Shake, 2 => -Shake, _ => 0 };
         fieldLeft = (AppFrame.LogicalWidth - FieldWidth * FieldDot) / 2 + shift;
-        Put(0, 0, FieldHeight, light);
+        fieldTop = -Math.Min(sys.screen_ofy, (FieldHeight * FieldDot - AppFrame.LogicalHeight) / 2);
+        Put(fieldTop, 0, FieldHeight, light);
         for (int row = 0; row < RowsOfDusk; row++)
         {
             int lit = Math.Max(RowsOfLight - row, 0), dusk = light * lit * lit / (RowsOfLight * RowsOfLight);
-            if (-row * FieldDot > -sys.screen_ofy) Put((-row - 1) * FieldDot, row, 1, dusk);
-            if ((FieldHeight + row) * FieldDot < AppFrame.LogicalHeight + sys.screen_ofy) Put((FieldHeight + row) * FieldDot, FieldHeight - 1 - row, 1, dusk);
+            int above = fieldTop - (row + 1) * FieldDot, below = fieldTop + (FieldHeight + row) * FieldDot;
+            if (above + FieldDot > -sys.screen_ofy) Put(above, row / RowsOfSky % 2 == 0 ? row % RowsOfSky : RowsOfSky - 1 - row % RowsOfSky, 1, dusk);
+            if (below < AppFrame.LogicalHeight + sys.screen_ofy) Put(below, FieldHeight - 1 - row, 1, dusk);
         }
         DrawParts(inFront: false, light);
 

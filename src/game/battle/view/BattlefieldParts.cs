@@ -46,7 +46,7 @@ public sealed partial class BattleView
             if (part.InFront != inFront) continue;
             int strip = FirstPart + i, frame = btbg_act_koma[i];
             int width = draw.tex_getWidth(strip) / part.Drawings, drawing = frame / part.Frames % part.Drawings;
-            int x = fieldLeft + Way(part.FromX, part.ToX), y = Way(part.FromY, part.ToY);
+            int x = fieldLeft + Way(part.FromX, part.ToX), y = fieldTop + Way(part.FromY, part.ToY);
             for (int copy = 0; copy < part.Copies; copy++)
                 draw.SprReqSubF(strip, x + copy * width * FieldDot, y, drawing * width, 0, width, draw.tex_getHeight(strip), FieldDot, FieldDot, rgb_alpha: light);
 
