@@ -46,7 +46,8 @@ public sealed partial class BattleFlow
         if (sys.srnd() % 100 >= 33) return false;
         int hero = rules.yuusya_idx_get();
         if (app.btl_chr[hero].hp_write < 1) return false;
-        if (Worn(hero, Gear.PaysForWarrior + app.btl_chr[idx].shokugyou) == 0) return false;
+        sbyte job = app.btl_chr[idx].shokugyou;
+        if (job >= CharacterRecord.HeroJob || Worn(hero, Gear.PaysForWarrior + job) == 0) return false;
         rules.item_kouka_msg_set(app.kouka_hatudou_soubi, 1);
         return true;
     }

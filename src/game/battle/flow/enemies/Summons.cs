@@ -45,7 +45,7 @@ public sealed partial class BattleFlow
     {
         int large = 0;
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
-            if (app.btl_chr[idx].hp > 0 && app.btl_chr[idx].size is Whole or Wide or Deep) large++;
+            if (app.btl_chr[idx].hp > 0 && app.btl_chr[idx].size is Whole or Wide or Deep or AtAnEnd) large++;
         return fight.btl_mst_max < Foe.Most - large && fight.btl_emy_max >= 2;
     }
 
