@@ -165,6 +165,47 @@ public sealed class PlayerTests : IDisposable
         }
     }
 
+    /// <summary>A finger takes the button, keys have X. What can't be done any more is shown in its list.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_member_did_last_he_does_again_with_one_press(bool fingers)
+    {
+        Meet(fingers, before: () => party.AddItems(Potion, 1));
+        string again = $"{58 - play.game.sys.screen_ofx} 32";
+        LeaveWith(9999, 50);
+        Assert.False(play.game.flow.CanRepeat);
+        player.Choose("Item").Do("200 90", "enter").Confirm().Await().Choose("Return").Await();
+        player.Do(again, "x").Confirm().Await().Choose("Return").Await();
+        Assert.Equal(new(0, CommandCode.Item, Potion, 0), fight.btl_command_dat[0]);
+
+        party.RemoveItems(Potion, 1);
+        party.AddItems(Potion + 1, 1);
+        player.Do(again, "x");
+        Assert.IsType<Tollmire.Menu.BattleItemScreen>(play.game.menu.Top);
+        play.Press("escape").Frames(4);
+
+        player.Choose("Guard").Await().Choose("Return").Await().Do(again, "x").Await();
+        Assert.Equal((1, CommandCode.Guard), (fight.Actor, fight.btl_command_dat[0].code));
+    }
+
+    [Theory]
+    [InlineData(0, 0, true, true, true)]
+    [InlineData(0, 2, false, false, false)]
+    [InlineData(1, 2, false, false, true)]
+    public void The_rules_of_a_course_hold_for_its_guests(int grade, int rank, bool magic, bool healing, bool blows)
+    {
+        const int Fire = 0, Heal = 19, IronFist = 232, Arena = 182;
+        Meet(fingers: false, Arena, level: 60, before: () =>
+        {
+            app.scr_flg[SavedGame.flg_arena_fight] = 1;
+            (app.scr_hensu[SavedGame.hensu_arena_grade], app.scr_hensu[SavedGame.hensu_arena_rank]) = ((short)grade, (short)rank);
+        });
+        Assert.Equal((magic, healing, blows), (play.game.rules.HouseAllows(Fire), play.game.rules.HouseAllows(Heal), play.game.rules.HouseAllows(IronFist)));
+        player.Choose("Skill");
+        Assert.Equal(blows, play.game.menu.Top != null);
+    }
+
     [Fact]
     public void A_victory_in_the_arena_is_cheered()
     {

@@ -10,14 +10,8 @@ public sealed partial class Tactician
     Lesson? Lesson => LessonOf(app.scr_hensu[SavedGame.hensu_battle_group]);
     bool Forbidden(int no) => Lesson?.Forbids(this, no) == true || IsRude(no);
 
-    /// <summary>Two courses of the arena ask their guests to do without skills, or without magic. Only manners keep them to it.</summary>
-    bool IsRude(int no)
-    {
-        const int FirstJobSkill = 38, WithoutSkills = 2, WithoutMagic = 5;
-        if (no == Blow || app.scr_flg[SavedGame.flg_arena_fight] == 0) return false;
-        int course = 3 * app.scr_hensu[SavedGame.hensu_arena_grade] + app.scr_hensu[SavedGame.hensu_arena_rank];
-        return course == (no < FirstJobSkill ? WithoutMagic : WithoutSkills);
-    }
+    /// <summary>Two courses of the arena do without skills, or without magic and healing.</summary>
+    bool IsRude(int no) => no != Blow && !play.game.rules.HouseAllows(no);
 
     public static Lesson? LessonOf(int group) => lessons.GetValueOrDefault(group);
 

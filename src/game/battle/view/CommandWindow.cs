@@ -2,7 +2,7 @@ using Tollmire.Menu;
 
 namespace Tollmire.Battle.View;
 
-/// <summary>What a member can be told to do: six buttons at the lower right corner of the window, and one to flee at the upper one.</summary>
+/// <summary>What a member can be told to do: six buttons at the lower right corner of the window, one to flee at the upper one, and opposite to it one to do the same as before.</summary>
 public sealed class CommandWindow(gameSystem game) : Subsystem(game)
 {
     const int Columns = 3, InGrid = 6;
@@ -32,7 +32,7 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
         return true;
     }
 
-    const int Left = 384, Top = 372, Right = 114, Down = 54, FleeLeft = 612, FleeTop = 8;
+    const int Left = 384, Top = 372, Right = 114, Down = 54, FleeLeft = 612, FleeTop = 8, RepeatLeft = 8;
 
     /// <summary>While the party fights by itself a touch anywhere ends that, and one place says so.</summary>
     public void DrawStop()
@@ -49,7 +49,16 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
         draw.setFont(20);
         for (int entry = 0; entry < InGrid; entry++) Button(entry, Left + Right * (entry % Columns), Top + Down * (entry / Columns) + sys.screen_ofy);
         if (fight.btl_esc_flg) Button((int)CommandMenu.Flee, FleeLeft, FleeTop - sys.screen_ofy);
+        if (flow.CanRepeat) DrawRepeat();
         draw.setFont(App.AppFrame.TextSize);
+    }
+
+    /// <summary>On a keyboard and a gamepad it has the key of the map.</summary>
+    void DrawRepeat()
+    {
+        const int MapKey = 105;
+        input.DrawButton(KEY_DIR_SOFT2, Say("おなじ", "Repeat"), RepeatLeft - sys.screen_ofx, FleeTop - sys.screen_ofy, 100, 48);
+        input.icase_joy_act_req(MapKey);
     }
 
     void Button(int entry, int x, int y)

@@ -37,16 +37,19 @@ public sealed partial class BattleFlow
         }
         app.sftKeyChg = CanTakeBack ? Caption.Return : Caption.None;
         if (CanTakeBack && input.Pressed(_KEY_DIR_SOFT1)) TakeBack();
+        else if (CanRepeat && input.Pressed(_KEY_DIR_SOFT2)) Repeat(idx);
         else if (commands.Step()) Open(commands.Chosen, idx);
     }
 
     bool hasSkills, hasItems;
 
+    /// <summary>The skills that use_skill_list_set lists here.</summary>
+    const int ForBattle = 4;
+
     void LookAtBag(int idx)
     {
-        const int ForBattle = 4;
         party.use_skill_list_set(party.CharacterOf(idx), ForBattle);
-        hasSkills = app.have_item_list_max > 0;
+        hasSkills = app.have_item_list_max > 0 && rules.HouseAllowsSkills;
         menu.ListForBattle();
         hasItems = app.have_item_list_max > 0;
     }
@@ -91,10 +94,10 @@ public sealed partial class BattleFlow
 
     void OpenSkills(int chosen) => menu.add_menu(new BattleSkillScreen(game, fight.Actor, chosen), skill =>
     {
-        if (skill is { } no) Prepare(no);
+        if (skill is { } no) PrepareSkill(no);
     });
 
-    void Prepare(int no)
+    void PrepareSkill(int no)
     {
         Skill skill = data.Skill(no);
         turn.skillIdxSta = app.scr_hensu[hensu_skills_at_hand + fight.Actor] = (short)no;
@@ -105,13 +108,17 @@ public sealed partial class BattleFlow
 
     void OpenItems(int chosen) => menu.add_menu(new BattleItemScreen(game, chosen), item =>
     {
-        if (item is not { } no) return;
+        if (item is { } no) PrepareItem(no);
+    });
+
+    void PrepareItem(int no)
+    {
         (turn.item, fight.btl_com_dat) = (no, ActionKind.Item);
         bool thrown = data.Item(no).Use == UseKind.Throw;
         if (thrown) turn.skillIdxSta = data.Item(no).ThrownSkill;
         if (rules.Aim == TargetKind.Self) Give(CommandCode.Item, no, fight.Actor);
         else Aim(enemies: thrown);
-    });
+    }
 
     void AskWhetherToFlee()
     {
@@ -125,6 +132,7 @@ public sealed partial class BattleFlow
         else if (question.Answer == 0)
         {
             app.sftKeyChg = Caption.None;
+            semi_auto_dat_set(fight.Actor, CommandMenu.Flee, 0);
             fight.btl_pha = battle_phase_escape;
             return;
         }
@@ -136,10 +144,19 @@ public sealed partial class BattleFlow
     {
         int idx = fight.Actor;
         app.sftKeyChg = Caption.None;
+        semi_auto_dat_set(idx, EntryOf(code), what);
         if (ThingFor(new((short)idx, code, (short)what, 0)) is >= 0 and var item) party.TakeOne(item);
         view.btl_chr_wait_motion_reset(idx);
         rules.btl_command_set(code, what, target);
     }
+
+    static CommandMenu EntryOf(CommandCode code) => code switch
+    {
+        CommandCode.Skill => CommandMenu.Skill,
+        CommandCode.Item => CommandMenu.Item,
+        CommandCode.Guard => CommandMenu.Guard,
+        _ => CommandMenu.Attack,
+    };
 
     /// <summary>The player has given a command in this round: the last one can be taken back.</summary>
     public bool CanTakeBack

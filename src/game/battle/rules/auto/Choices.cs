@@ -98,7 +98,7 @@ public sealed partial class BattleRules
     {
         Skill skill = data.Skill(skill_no);
         ReadOnlySpan<short> never = data.jidou_non_use_skill_kouka_list;
-        return HasEffect(skill, idx, ref target) && skill.Target is not (TargetKind.Everybody or TargetKind.EverybodyAtRandom)
+        return HouseAllows(skill_no) && HasEffect(skill, idx, ref target) && skill.Target is not (TargetKind.Everybody or TargetKind.EverybodyAtRandom)
             && skill.Effect != SkillEffect.ReviveFallen && !never.Contains((short)skill.Effect) && !never.Contains((short)skill.Effect2)
             && party.skill_use_chk(idx, skill_no, Of(idx).hp_write, Of(idx).sp_write, 1) == 0;
     }

@@ -81,14 +81,13 @@ public sealed partial class BattleRules
 
     bool IsInDanger(int idx) => Of(idx).hp_write > 0 && Of(idx).hp_write <= Part(Of(idx).hp_max, 20);
 
-    /// <summary>One fight of the arena goes without magic, one without the skills of jobs.</summary>
-    bool IsBarred(Deed deed)
+    /// <summary>The rules of the arena.</summary>
+    bool IsBarred(Deed deed) => deed switch
     {
-        const int WithoutMagic = 5, WithoutSkills = 2;
-        if (app.scr_flg[flg_arena_fight] == 0) return false;
-        int rule = 3 * app.scr_hensu[hensu_arena_grade] + app.scr_hensu[hensu_arena_rank];
-        return deed switch { Deed.Magic or Deed.Care => rule == WithoutMagic, Deed.OtherSkill => rule == WithoutSkills, _ => false };
-    }
+        Deed.Magic or Deed.Care => HouseRule is WithoutMagic or WithoutSkills,
+        Deed.OtherSkill => HouseRule == WithoutSkills,
+        _ => false,
+    };
 
     /// <summary>There is nothing to do of what was chosen. Mostly a blow takes its place.</summary>
     Deed ThinkAgain(int idx, Attempt attempt)
