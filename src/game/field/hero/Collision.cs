@@ -61,7 +61,8 @@ public sealed partial class FieldHero
     internal bool IsSafeAt(int x, int y)
     {
         const int Last = CellSize - 1;
-        return Holds(x / CellSize, y / CellSize) && Holds((x + Last) / CellSize, (y + Last) / CellSize);
+        bool slants = x % CellSize != 0 && y % CellSize != 0;       // a step that only brushes the corners of other cells
+        return slants || Holds(x / CellSize, y / CellSize) && Holds((x + Last) / CellSize, (y + Last) / CellSize);
 
         bool Holds(int mx, int my) => IsFirmGround(mx, my) && !map.WebIsWorn(mx, my);
     }
