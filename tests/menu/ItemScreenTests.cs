@@ -85,7 +85,7 @@ public sealed class ItemScreenTests : IDisposable
         app.scr_hensu[CharacterRecord.At(Tobin) + CharacterRecord.Status] = CharacterRecord.Paralyzed;
         Follow(fingers,
             ("240 100", "right, enter", "Select a character."),
-            ("500 95", "right, enter", "Cannot use skills now!"),       // Tobin
+            ("500 95", "right, enter", "Cannot use."),       // Tobin
             ("360 240, 200 95", "enter, left, enter", "Restores HP."),
             ("200 90, 500 95, 500 95", "enter, right, enter", "Insufficient MP."),
             ("360 240", "enter", "Restores HP."),

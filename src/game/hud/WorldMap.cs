@@ -18,6 +18,7 @@ public sealed partial class Hud
     public void world_map_show_init()
     {
         draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, data.world_map_img_tbl[0]);
+        app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
         int quest = menu.CurrentQuests.LastOrDefault(each => data.quest_place[each] != 0, (short)menu.get_now_quest());
         errand = quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
         goals = [.. Goals().Where(point => point >= 0 && point < data.world_point_tbl.Length).Distinct()];

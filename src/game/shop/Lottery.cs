@@ -74,7 +74,7 @@ public sealed partial class Shops
         {
             Text item = data.item_nam_tbl[items[0]];
             string others = items.Length > 1 ? "等" : "";
-            return draws == 1 ? [new($"{item.Ja}{others}が持ちきれません！", $"{item.En}: Cannot hold anymore!")]
+            return draws == 1 ? [new($"{item.Ja}{others}が持ちきれません！", $"{item.En} Cannot hold anymore!")]
                 : [new($"{item.Ja}{others}が持ちきれなくなる", $"{item.En} may come more often"), new("可能性があります！", "than can be carried!")];
         }
         if (byTicket) return party.get_have_item_num(Ticket, 0) > 0 ? [] : [new("ふくびきけんが足りません！", "Cannot play without a Lottery Ticket!")];

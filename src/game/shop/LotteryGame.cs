@@ -117,13 +117,14 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
         reveals = false;
         Prize prize = prizes[next++];
         Text rank = data.gatya_rare_str_tbl[prize.Rarity + (byTicket ? 4 : 0)];
-        Ask(Asks.Result, new([new($"【{rank.Ja}】", $"【{rank.En}】"), .. prize.Things.Select(thing => Won(thing.Item))], []));
+        Ask(Asks.Result, new([new($"【{rank.Ja}】", $"【{rank.En}】"), .. prize.Things.Select(Won)], []));
     }
 
-    Text Won(int item)
+    Text Won((int Item, int Count) thing)
     {
-        int animal = Shops.AnimalOf(item);
-        string name = animal >= 0 ? party.get_chr_name(animal) : Say(data.item_nam_tbl[item]);
+        int animal = Shops.AnimalOf(thing.Item);
+        string name = animal >= 0 ? party.get_chr_name(animal) : Say(data.item_nam_tbl[thing.Item]);
+        if (thing.Count > 1) name += Say("　×", " x") + draw.get_str_large_num(thing.Count, 1);
         return animal >= 0 ? new($"{name}が仲間になりました！", $"{name} comes along!") : new($"{name}を手に入れました！", $"{name} received!");
     }
 

@@ -29,7 +29,7 @@ public sealed class SkillScreen(gameSystem game) : Screen(game)
         else if (members.Step())
         {
             if (party.CanAct(members.Member)) menu.add_menu(new FieldSkillScreen(game, members.Member));
-            else question.Ask(new Prompt([new("使用できる状態ではありません！", "Cannot use skills now!")], []) { Top = 138 });
+            else question.Ask(new Prompt([new("使用できる状態ではありません！", "Cannot use.")], []) { Top = 138 });
         }
     }
 

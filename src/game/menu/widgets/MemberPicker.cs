@@ -31,7 +31,7 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
     /// <summary>Lists the members that a mode of party_list_set asks for.</summary>
     public void Open(int only = 0, Func<int, bool>? isDim = null)
     {
-        this.only = only;
+        (this.only, order) = (only, 0);
         dims = isDim ?? dims;
         place = Place.List;
         grid.Reset(List());
