@@ -138,6 +138,7 @@ public sealed class EffectTests : IDisposable
               camera  0.0 0.2 size 1.5
               camera  0.5 0.2 back
               clip    0.0 act01
+              clip    0.0 swell actor
             """);
         Assert.True(new Builder(folder.Path, folder["data"]).Run(new EffectFamily()));
         var files = new ChangedFiles(new AssetFolder(AssetFolder.Find())) { ["effects.bin"] = File.ReadAllBytes(folder["data/effects.bin"]) };
@@ -148,6 +149,7 @@ public sealed class EffectTests : IDisposable
         view.effect_request(Stirring, 1, 0);
         other.Play.Frames(8);
         Assert.Equal(new Vector3(1, 0.5f, 0), actor.WorldPlace - view.HomeOf(0));
+        Assert.True(actor.Clips!.Playing("swell") && !member.Clips!.Playing("swell"));
         Assert.Equal((8, 8), (member.Scale.X, member.Scale.Y));
         Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, member.Turn).X, 0.001f);
         // The camera leans in: nobody waits for it, and the middle of the target's body stays where it was.

@@ -99,12 +99,15 @@ sealed class EffectText
             "shake" => effect with { Shakes = [.. effect.Shakes, new(start, Seconds(words[2]))] },
             "sound" => effect with { Sounds = [.. effect.Sounds, new(start, "fx_" + (sounds.Contains(words[2]) ? words[2] : throw Unknown(words[2], sounds, "sound")))] },
             "actor" or "target" or "camera" => effect with { Moves = [.. effect.Moves, Move(words, start)] },
-            "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2])] },
+            "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2], IsOfActor(words))] },
             _ => effect with { Strips = [.. effect.Strips, Played(words, start)] },
         };
         if (effect.Flashes.Length > MostFlashes) throw new FormatException($"an effect flashes {MostFlashes} times at most");
         Effects[^1] = effect;
     }
+
+    static bool IsOfActor(string[] words) => words.Length > 3
+        && (words[3] == "actor" ? true : throw new FormatException($"\"{words[3]}\" means nothing here; a clip is the target's, or the actor's"));
 
     static MoveCue Move(string[] words, float start)
     {

@@ -57,7 +57,7 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
     void DrawRepeat()
     {
         const int MapKey = 105;
-        input.DrawButton(KEY_DIR_SOFT2, Say("おなじ", "Repeat"), RepeatLeft - sys.screen_ofx, FleeTop - sys.screen_ofy, 100, 48);
+        input.DrawButton(KEY_DIR_SOFT2, Say("もう一度", "Repeat"), RepeatLeft - sys.screen_ofx, FleeTop - sys.screen_ofy, 100, 48);
         input.icase_joy_act_req(MapKey);
     }
 

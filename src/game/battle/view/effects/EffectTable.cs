@@ -56,8 +56,8 @@ public enum MoveKind { To, Turn, Size, Back }
 
 public sealed record MoveCue(float Start, float Seconds, Moved What, MoveKind How, float X, float Y);
 
-/// <summary>A clip of the target.</summary>
-public sealed record ClipCue(float Start, string Name);
+/// <summary>A clip of the target, or of the one who makes the effect.</summary>
+public sealed record ClipCue(float Start, string Name, bool OfActor);
 
 /// <summary>One effect. After Length the battle goes on, even if motes are still on their way.</summary>
 public sealed record EffectPlan(int Number, EffectReach Reach, float Length,
@@ -88,7 +88,7 @@ public sealed class EffectTable
             List(() => new ShakeCue(bytes.ReadSingle(), bytes.ReadSingle())),
             List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())),
             List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(), (MoveKind)bytes.ReadInt32(), bytes.ReadSingle(), bytes.ReadSingle())),
-            List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString())))).ToDictionary(effect => effect.Number);
+            List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString(), bytes.ReadBoolean())))).ToDictionary(effect => effect.Number);
 
         EffectPlace Place() => (EffectPlace)bytes.ReadInt32();
         T[] List<T>(Func<T> read)

@@ -80,7 +80,8 @@ public sealed partial class BattleView
         foreach (MoveCue move in plan.Moves)
             if (effect.IsDue(move.Start) && (move.What != Moved.Actor || !effect.Follows)) Move(effect, move);
         foreach (ClipCue clip in plan.Clips)
-            if (effect.IsDue(clip.Start) && effect.Target != Nobody) btl_emy_animation_req(effect.Target, clip.Name);
+            if (effect.IsDue(clip.Start) && effect.Target != Nobody && !(clip.OfActor && effect.Follows))
+                btl_emy_animation_req(clip.OfActor ? effect.Actor : effect.Target, clip.Name);
 
         bool IsSeen(EffectPlace place) => place != EffectPlace.Actor || !effect.Follows;
     }
