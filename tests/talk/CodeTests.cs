@@ -41,6 +41,11 @@ public sealed class CodeTests
     [InlineData("%c(SKLSET=1,40,ESCNUM=3)%", "SKLCHK=1,40&HEQ=268,3")]
     [InlineData("%c(LSET=0,0,5)%", "HEQ=4013,0")]                           // nobody is better than the best
     [InlineData("%c(LSET=0,2,9,LSET=1,0,3)%", "HEQ=4013,8&HEQ=4143,11")]
+    [InlineData("%H(154,3)%%i(4,26,9999)%%i(0,5,9999)%", "IEQ=4,26,3&IEQ=0,5,99")]  // tickets, as many as were won
+    [InlineData("%c(CON=2,CON=1,CON=2,COF=0)%", "HEQ=269,2&HEQ=270,1&HEQ=271,-1")]
+    [InlineData("%c(PSAV=0,CON=3,COF=0,PSAV=1)%", "HEQ=269,0&HEQ=270,-1")]
+    [InlineData("%H(9999,1)%%H(4014,512)%%c(CSTC=0)%", "HEQ=4014,0")]
+    [InlineData("%c(CON_PARTY=5,CON=1)%%H(9999,1)%%H(4015,0)%%H(4665,0)%%c(COF=0)%", "HEQ=4665,1")]  // somebody has to stand
     public void Codes_act_where_they_stand(string codes, string holds)
     {
         using var play = Begin($"{codes}%j({holds}:4001:4002)%\\K\\4002\0No.\\K\\4001\0Yes.\\K");
@@ -59,6 +64,15 @@ public sealed class CodeTests
         play.app.scr_msg_idx = 3;
         play.game.talk.scr_msg_ctrl();
         return play;
+    }
+
+    /// <summary>Who has joined since the last battle counts, too.</summary>
+    [Fact]
+    public void A_scene_knows_the_places_in_the_battle_that_it_starts()
+    {
+        using var play = Begin("%c(CON_PARTY=5)%\\K\\G(G=0,P=0,SC=211,SC=220)(TGT=211,ND=221,EC=220,TOP=220,NXT=210)\\K");
+        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1, btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 }, play.app.btl_event);
+        Assert.Equal(play.app.ply_name_tbl[5], play.game.talk.get_pname_chg("%I1"));
     }
 
     [Theory]

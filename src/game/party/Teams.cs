@@ -66,7 +66,7 @@ public sealed partial class PartyModel
         ChooseCurrentTeam();
     }
 
-    static bool MoveUp(Span<short> places, int chr)
+    public static bool MoveUp(Span<short> places, int chr)
     {
         int place = places.IndexOf((short)chr);
         if (place < 0 || chr < 0) return false;

@@ -37,6 +37,10 @@ public sealed partial class Messages
             case "US": battle.btl_skl_use_select = (short)number; break;
             case "TGT": battle.btl_eve_target = (short)FighterOf(number); break;
             case "SC": battle.btl_menu_sel_chr |= 1 << FighterOf(number); break;
+            case "ND": battle.btl_chr_no_death |= 1 << FighterOf(number); break;
+            case "EC": battle.btl_end_chr = (short)FighterOf(number); break;
+            case "K" or "TOP": battle.begins = (short)FighterOf(number); break;
+            case "NXT": battle.follows = (short)FighterOf(number); break;
             case "COM":
                 const int Locks = 2, Unlocks = 3, Teaches = 4, EndsLesson = 9;
                 if (number is Locks or Teaches or Unlocks or EndsLesson) battle.scr_btl_sakusen_lock = number is Locks or Teaches;
@@ -50,6 +54,6 @@ public sealed partial class Messages
     {
         const int FirstMember = 210, FirstEnemy = 220;
         if (code < FirstMember) return 0;
-        return code < FirstEnemy ? code - FirstMember : party.player_num_get() + code - FirstEnemy;
+        return code < FirstEnemy ? code - FirstMember : party.SizeOf(app.scr_hensu[hensu_current_team]) + code - FirstEnemy;
     }
 }

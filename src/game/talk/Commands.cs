@@ -44,6 +44,10 @@ public sealed partial class Messages
             case "EQU_SET": Equip(a, b, c); break;
             case "CSET": app.scr_flg[flg_leader_image] = (sbyte)(a is >= 0 and < Party.CharacterRecord.Count ? a + 1 : 0); break;
             case "SKLSET" when IsScriptSkill(a, b): hensu[hensu_script_skills + SkillWords * a + b / 16] |= (short)(1 << b % 16); break;
+            case "CON": TakePlace(a); break;
+            case "COF": LeavePlace(a); break;
+            case "CSTC": CureIn(a); break;
+            case "PSAV" when a is 0 or 1: NotePlaces(back: a == 1); break;
             case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
 
             // The map and its people.
@@ -68,7 +72,7 @@ public sealed partial class Messages
             case "HALF": hud.SetTint(numbers.AsSpan(0, count)); break;
             case "VCHAR" when IsSlot(a): map.Follow(Math.Clamp(b, 0, 1), who); break;
             case "YDPLT": Purse = a != 0 ? Money.Gold : null; break;
-            case "SH_MSG": Purse = a != 0 ? MoneyOfShop : null; break;
+            case "SH_MSG": (Purse, showsAtOnce) = (a != 0 ? MoneyOfShop : null, a != 0); break;
             case "WIN_PUT": keepsWindow = a != 0; break;
             case "MSG_UP":
                 const int UnderTheEdge = 6;

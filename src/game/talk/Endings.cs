@@ -29,7 +29,7 @@ public sealed partial class Messages
         hud.ClearPortraits();
         hud.fukidasi_ctrl(Hud.UntilMessageEnds);
         Purse = null;
-        keepsWindow = false;
+        keepsWindow = showsAtOnce = false;
         sys.sys_window_flg &= ~AppFrame.ScreenOpen;
         app.scr_unprotect_flg = 0;
         app.scr_hensu[hensu_found_count] = 0;

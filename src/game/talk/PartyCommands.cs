@@ -20,17 +20,21 @@ public sealed partial class Messages
     /// <summary>A hero brings his things along. Of what the party has a hundred times by now, one is left behind.</summary>
     void Join(int chr, int team)
     {
-        const int TooMany = 100, TakesAway = 0;
         if ((uint)chr >= Count) return;
         party.add_party(chr, team);
-        if (chr < Heroes)
-            foreach (short item in app.scr_hensu.AsSpan(At(chr) + Equipment, PartyModel.SlotCount))
-            {
-                if (item < 0 || party.get_have_item_num(item, 0) < TooMany) continue;
-                app.item_chk_cnt = 1;
-                party.item_chk(item, TakesAway);
-            }
+        LeaveSurplus(chr);
         party.ace_equ_para_hosei();
+    }
+
+    void LeaveSurplus(int chr)
+    {
+        const int TooMany = 100, TakesAway = 0;
+        foreach (short item in app.scr_hensu.AsSpan(At(chr) + Equipment, PartyModel.SlotCount))
+        {
+            if (item < 0 || party.get_have_item_num(item, 0) < TooMany) continue;
+            app.item_chk_cnt = 1;
+            party.item_chk(item, TakesAway);
+        }
     }
 
     /// <summary>To the level of somebody else (1), so much above the best of all (0), or to a level that players see (all else). Nobody falls.</summary>

@@ -21,6 +21,9 @@ public sealed partial class Messages
     /// <summary>The page ends in a question: its answers open by themselves.</summary>
     bool asks;
 
+    /// <summary>Shops say what they have to say at once.</summary>
+    bool showsAtOnce;
+
     void BeginReading()
     {
         asks = QuestionFollows();
@@ -98,7 +101,7 @@ public sealed partial class Messages
         const int AtOnce = 2, Quick = 10, Usual = 5;
         int speed = app.sys_save[Setting.MessageSpeed];
         if (page.IsComplete) return;
-        page.Typed = speed == AtOnce ? page.Length : Math.Min(page.Typed + (speed == 1 ? Quick : Usual), page.Length);
+        page.Typed = speed == AtOnce || showsAtOnce ? page.Length : Math.Min(page.Typed + (speed == 1 ? Quick : Usual), page.Length);
         if (page.IsComplete)
         {
             rests = RestsAtEnd;

@@ -31,8 +31,24 @@ public sealed record EventBattle
     public short btl_eve_target = -1;
     public int btl_menu_sel_chr;
 
+    /// <summary>Those who never fall, a bit for each; and the one who takes his whole side along when he falls, -1 nobody.</summary>
+    public int btl_chr_no_death;
+    public short btl_end_chr = -1;
+
+    /// <summary>Who acts first in the first round, and who after him, however slow they are.</summary>
+    public short begins = -1, follows = -1;
+
     /// <summary>Nobody fights by himself. And it is a lesson: blows always hit.</summary>
     public bool scr_btl_sakusen_lock, btl_tut_flg;
+
+    /// <summary>The party has another size now, and its enemies have other numbers.</summary>
+    public void Renumber(int old, int now)
+    {
+        (btl_menu_sel_chr, btl_chr_no_death) = (Moved(btl_menu_sel_chr), Moved(btl_chr_no_death));
+        if (btl_end_chr >= old) btl_end_chr += (short)(now - old);
+
+        int Moved(int fighters) => fighters & (1 << old) - 1 | fighters >> old << now;
+    }
 }
 
 /// <summary>Who came to a battle and stands where. A second try finds the same monsters in the same places.</summary>

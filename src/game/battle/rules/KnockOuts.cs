@@ -11,6 +11,11 @@ public sealed partial class BattleRules
     public void btl_death_set(int idx, int mode)
     {
         Fighter fallen = Of(idx);
+        if (mode == Normally && (app.btl_event.btl_chr_no_death >> idx & 1) != 0)
+        {
+            fallen.hp = fallen.hp_write = 1;
+            return;
+        }
         if (fight.Actor == idx) turn.other_flg |= Course.ActorFell;
         if (mode == Normally && !IsMember(idx) && OpensAsBox(idx)) return;
 
@@ -50,6 +55,15 @@ public sealed partial class BattleRules
         fallen.sp_max = Math.Min(fallen.sp_max, party.chr_para_get(party.CharacterOf(idx), Parameter.MostMp));
         fallen.sp = fallen.sp_write = Math.Min(fallen.sp_write, fallen.sp_max);
         now_btl_jinkei_type_set();
+        if (app.btl_event.btl_end_chr == idx) TakeAlong(idx);
+    }
+
+    /// <summary>Those who stand on somebody's side fall with him.</summary>
+    void TakeAlong(int idx)
+    {
+        var (first, end) = SideOf(idx);
+        for (int other = first; other < end; other++)
+            if (other != idx && Of(other).hp > 0) btl_death_set(other, Normally);
     }
 
     /// <summary>An enemy that was provoked by this fighter is free again.</summary>
@@ -67,11 +81,7 @@ public sealed partial class BattleRules
         if (mode != Unpaid) TakeReward(idx);
         Of(idx).flg |= Mark.Dying;
         fight.btldeathTime = FramesSeen;
-        if (foe.no == Leader)
-        {
-            for (int other = fight.btl_ply_max; other < fight.btl_chr_max; other++)
-                if (other != idx && Of(other).hp > 0) btl_death_set(other, Normally);
-        }
+        if (foe.no == Leader || app.btl_event.btl_end_chr == idx) TakeAlong(idx);
         CountForQuests(foe.no);
         view.btl_emy_animation_req(idx, "death");
     }

@@ -58,10 +58,10 @@ public sealed partial class FieldCharacters
 
     void Order(int to, int far, int speed) => (app.chr_mov_flg, direction, length, pixels) = (Ordered, to, far, speed);
 
-    /// <summary>Whoever leaves a vehicle leaves it as he looks, and takes a step. Whoever boards one turns to it and goes there.</summary>
+    /// <summary>Whoever leaves a vehicle leaves it as he looks, and takes a step. Whoever boards one turns to it and goes there; without one he stays.</summary>
     void ChangeVehicle(FieldCharacter chr, bool ship)
     {
-        const int ShipSlot = 1;
+        const int ShipSlot = 1, FairyLeads = 41;
         ReadOnlySpan<short> eventsOfLeaving = [27, 29, 40];
         int left = eventsOfLeaving.IndexOf(app.scr_hensu[hensu_event_kind]);
         if (left >= 0)
@@ -69,6 +69,7 @@ public sealed partial class FieldCharacters
             world_ride_pos_set(left, VehicleFacing, chr.muki);
             if (ship) app.gchr[ShipSlot].muki = chr.muki;
         }
+        else if (ship && app.scr_hensu[hensu_event_kind] == FairyLeads) chr.muki = Facing.Left;
         else if ((ship ? ShipSlot : hero.SomebodyAhead()) is >= 0 and var slot)
         {
             FieldCharacter to = app.gchr[slot];
@@ -76,6 +77,7 @@ public sealed partial class FieldCharacters
             int across = to.object_x - chr.x, down = to.object_y - chr.y;
             chr.muki = Math.Abs(across) >= Math.Abs(down) ? across < 0 ? Facing.Left : Facing.Right : down > 0 ? Facing.Down : Facing.Up;
         }
+        else return;
         Order(chr.muki, CellSize, pixels);
     }
 
