@@ -17,6 +17,23 @@ public sealed class MapTests
         }
     }
 
+    /// <summary>Within a map a message only moves the hero, unless a script wants the map as it was at first.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void A_message_can_lead_into_the_same_map_anew(sbyte anew, short kept)
+    {
+        using var play = Play.OnMap(1, "", "v20=55");
+        GameLib app = play.app;
+        var (x, y) = (play.Hero.make_x, play.Hero.make_y);
+        app.scr_flg[SavedGame.flg_full_warp] = anew;
+        app.scr_hensu[SavedGame.hensu_switches] = 1;
+        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap, app.worpFlg, app.mes_worp_flg) = (x, y, Facing.Down, Tollmire.Field.Map.FieldMap.ThisMap, 2, 1);
+        play.game.map.mes_worp_chk();
+        play.Frames(60).Until(() => play.Phase == game_phase_field);
+        Assert.Equal((1, kept, x, y), (app.scr_hensu[SavedGame.hensu_map], app.scr_hensu[SavedGame.hensu_switches], play.Hero.x, play.Hero.y));
+    }
+
     /// <summary>Takes all ways of all maps.</summary>
     [Fact]
     public void Every_way_leads_to_free_ground()

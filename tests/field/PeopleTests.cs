@@ -26,12 +26,17 @@ public sealed class PeopleTests
     }
 
     [Fact]
-    public void A_walk_may_have_three_pictures()
+    public void A_walk_may_have_three_pictures_and_go_twice_as_fast()
     {
         const int Guest = 3, OfTheGuest = 93;
         using var play = Play.OnField("#####\n#@..#\n#####\nperson guest 40 yard 3,1");
         for (int last = 3; last < 16; last += 4) play.game.data.chr_ptn_tbl[OfTheGuest][last] = -1;
         Assert.Equal([0, 1, 2], Enumerable.Range(0, 60).Select(_ => play.Frames().app.gchr[Guest].ptn_cnt / 6).Distinct().Order());
+        FieldCharacter guest = play.app.gchr[Guest];
+        guest.flg |= CharacterMark.Hurries;
+        guest.ptn_cnt = 0;
+        play.Frames(3);
+        Assert.Equal(6, guest.ptn_cnt);
     }
 
     /// <summary>Without a picture over a pit most things are nothing; barriers stop the hero, and one kind stops him in the air.</summary>

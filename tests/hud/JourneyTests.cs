@@ -100,6 +100,21 @@ public sealed class JourneyTests
         Assert.Equal(map == 0 ? (door[0], door[1]) : map == Cascafalls ? (20, 20) : place, play.Here);
     }
 
+    /// <summary>Behind the map of the world lies that of the place. It tells of boxes that are still closed.</summary>
+    [Fact]
+    public void A_place_has_a_map_that_counts_its_boxes()
+    {
+        using var play = Play.OnMap(1, "", "v20=55");
+        foreach (var (opened, boxes) in ((int, string)[])[(0, "5 treasure boxes are still closed."), (4, "One treasure box is still closed."), (5, "All treasure boxes are open.")])
+        {
+            for (int box = 0; box < opened; box++) play.game.map.NoteOpened(Tollmire.Field.Map.FieldMap.FirstBox + box);
+            play.Press("x").Frames(5).Tap(500, 454).Frames(5);
+            Assert.Contains(boxes, play.Seen);
+            play.Press("escape").Frames(3).Press("escape").Frames(5);
+            Assert.Null(play.game.menu.Top);
+        }
+    }
+
     [Fact]
     public void Nobody_flies_without_a_feather_a_town_or_leave()
     {

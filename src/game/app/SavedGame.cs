@@ -30,7 +30,7 @@ public static class SavedGame
         hensu_event_map = 1090, hensu_steps_left = 1092, hensu_spared = 1094, hensu_nameless = 1095, hensu_hidden_floor = 1096,
         hensu_steps_walked = 1097, hensu_monsters_felled = 1099, hensu_skills_on_field = 1101, hensu_largest_damage = 1103, hensu_boxes_opened = 1105,
         hensu_steps_to_battle = 1106, hensu_stop_area = 1108, hensu_warded = 1109, hensu_pos_muki = 1110, hensu_start = 1111, hensu_last_town = 1114,
-        hensu_held_list = 1237, hensu_ply_state = 3700, hensu_led = 3701, hensu_games = 3702, hensu_other_team = 3713, hensu_waits_at = 3714,
+        hensu_held_list = 1237, hensu_ply_state = 3700, hensu_led = 3701, hensu_games = 3702, hensu_marked_spot = 3708, hensu_other_team = 3713, hensu_waits_at = 3714,
         hensu_breath = 3722, hensu_waits_on = 3730, hensu_entry = 3732, hensu_kept_blocks = 3736, hensu_people = 3737, hensu_kept_block = 3740,
         hensu_kept_floors = 3840, hensu_entry_muki = 3873, hensu_power_ups = 3874, hensu_characters = 4001, hensu_roster = 7901, hensu_teams = 7931,
         hensu_current_team = 7943;
@@ -44,7 +44,7 @@ public static class SavedGame
         flg_blank = 101, flg_lunch_2 = 120, flg_supper_1 = 125, flg_supper_2 = 126, flg_teams_explained = 131, flg_skipped = 136,
         flg_no_skipping = 137, flg_frozen = 139, flg_difficulty = 140, flg_arena_fight = 142, flg_no_history = 177, flg_notice_band = 179,
         flg_printed = 185, flg_no_menu = 219, flg_arena_told = 221, flg_event_done = 230, flg_quests = 400, flg_refused_scrolls = 518,
-        flg_joined = 534, flg_monster_seen = 1331, flg_leader_image = 1437, flg_trophies = 1602, flg_field_games = 1650;
+        flg_joined = 534, flg_full_warp = 1330, flg_monster_seen = 1331, flg_leader_image = 1437, flg_trophies = 1602, flg_field_games = 1650;
 }
 
 /// <summary>Where the system save, <see cref="GameLib.sys_save"/>, keeps what belongs to the player and to no saved game.</summary>

@@ -49,7 +49,7 @@ public sealed partial class Hud
         const int Small = 120, Large = 240, Frame = 4, HalfCell = 32, Clear = 75;
         int setting = app.sys_save[Setting.MiniMap], picture = draw.all_img[ImageSlot.MiniMap];
         if (!SmallMapShows || picture == -1) return;
-        FieldView view = app.v2_scr[app.scr_hensu[hensu_view_cnt] != 0 && app.v2_scr[1].chr == app.plyIdx ? 1 : 0];
+        FieldView view = app.v2_scr[map.ViewOfHero];
         FieldCharacter hero = app.gchr[app.plyIdx];
         bool world = app.scr_hensu[hensu_map] < 1;
         int side = setting is 2 or 4 ? Large : Small, rim = world ? WorldRim : 0;

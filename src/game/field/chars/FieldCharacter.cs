@@ -150,6 +150,9 @@ public enum CharacterMark
     /// <summary>Hardly seen, unless the field is shown enlarged.</summary>
     SeenFromNear = 0x400000,
 
+    /// <summary>Its picture walks twice as fast.</summary>
+    Hurries = 0x1000000,
+
     /// <summary>Nothing happens when it is touched: a box that is open.</summary>
     HasNoEvents = 0x20000000,
 }

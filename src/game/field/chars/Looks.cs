@@ -54,6 +54,7 @@ public sealed partial class FieldCharacters
     {
         FieldCharacter chr = app.gchr[num];
         if ((chr.flg & CharacterMark.Still) != 0) return;
+        if ((chr.flg & CharacterMark.Hurries) != 0) add *= 2;
         chr.ptn_cnt = (sbyte)((chr.ptn_cnt + add) % FramesOfWalk);
         if (chr.image_num is > 0 and < Images && CutOf(LookOf(chr.image_num), chr.muki, chr.ptn_cnt) < 0) chr.ptn_cnt = 0;
     }

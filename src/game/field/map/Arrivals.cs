@@ -88,7 +88,8 @@ public sealed partial class FieldMap
     {
         if (app.mes_worp_flg == 0) return;
         app.mes_worp_flg = 0;
-        if (app.worpMap != ThisMap && app.worpMap != MapAndPlace)
+        if (app.worpMap == ThisMap) app.worpMap = MapAndPlace;
+        if (app.worpMap != MapAndPlace || flags[flg_full_warp] != 0)
         {
             set_map_pos(hensu[hensu_town]);
             hensu[hensu_event_end_code] = ChangeOfMap;

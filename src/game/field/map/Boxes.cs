@@ -19,6 +19,15 @@ public sealed partial class FieldMap
         return (uint)map < (uint)data.map_item_max_tbl.Length && box >= 0 && box < data.map_item_max_tbl[map][0] ? box : -1;
     }
 
+    /// <summary>How many boxes this map has, and how many of them are still closed.</summary>
+    public (int All, int Closed) CountBoxes()
+    {
+        int all = (uint)hensu[hensu_map] < (uint)data.map_item_max_tbl.Length ? data.map_item_max_tbl[hensu[hensu_map]][0] : 0, closed = 0;
+        for (int box = 0; box < all; box++)
+            if (sys.sint_bit_get(hensu, OpenedBoxes, 2, box + 1) == 0) closed++;
+        return (all, closed);
+    }
+
     /// <summary>Two words for each map. The castle shares those of its ruin.</summary>
     int OpenedBoxes
     {

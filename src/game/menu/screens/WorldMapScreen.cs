@@ -1,11 +1,14 @@
-// The map of the world, with what the party is on. Whoever stands out there can fly to a town from here.
+// The map of the world, with what the party is on. Whoever stands out there can fly to a town from here; elsewhere the map of the place lies behind it.
 namespace Tollmire.Menu;
 
 public sealed class WorldMapScreen(gameSystem game) : Screen(game)
 {
     const int Feather = 38, WorldLeft = 127;
 
-    readonly Choice button = new(game);
+    /// <summary>The buttons: fly, and within a place its map.</summary>
+    const int Fly = 0, Around = 1;
+
+    readonly Choice buttons = new(game, columns: 2);
     readonly Question question = new(game);
 
     public override Text Title => new("世界地図", "World Map");
@@ -13,7 +16,7 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
     public override void Open()
     {
         hud.world_map_show_init();
-        button.Reset(1);
+        buttons.Reset(InPlace ? 2 : 1, InPlace ? Around : Fly);
     }
 
     public override void Close() => hud.ForgetWorldMap();
@@ -24,13 +27,23 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
     public override void Step()
     {
         if (question.IsOpen) question.Step();
-        else if (button.Step() && Feathers > 0) Fly();
+        else if (!buttons.Step()) return;
+        else if (buttons.Chosen == Around) LookAround();
+        else if (Feathers > 0) UseFeather();
     }
 
-    void Fly()
+    bool InPlace => app.scr_hensu[hensu_map] > 0;
+
+    void LookAround()
     {
         snd.Play(sound_id_decide);
-        if (app.scr_hensu[hensu_map] > 0) Tell(new("フィールドでのみ使用できます。", "Can only be used on the world map."));
+        menu.add_menu(new PlaceMapScreen(game));
+    }
+
+    void UseFeather()
+    {
+        snd.Play(sound_id_decide);
+        if (InPlace) Tell(new("フィールドでのみ使用できます。", "Can only be used on the world map."));
         else if (app.scr_hensu[hensu_travel_lock] != 0) Tell(new("今は使用できません。", "Cannot use at this time!"));
         else menu.add_menu(new TravelScreen(game, data.item_nam_tbl[Feather], () => party.TakeOne(Feather)));
     }
@@ -39,16 +52,17 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Left = 210, Width = 300, Top = 436, Height = 36;
+        const int Middle = 215, Left = 40, Right = 350, Width = 290, Top = 436, Height = 36;
         hud.world_map_show(WorldLeft);
         for (int point = data.mini_map_str.Length - 1; point >= 0; point--) // towns over what lies under them
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
         for (int point = 0; point < data.mini_map_str.Length; point++)
             if (hud.HasSeen(point)) hud.NamePlace(point, WorldLeft);
         hud.DrawTravellers(WorldLeft);
-        bool dim = Feathers == 0 || app.scr_hensu[hensu_map] > 0 || question.IsOpen;
-        button.Button(0, Say(data.item_nam_tbl[Feather]), Left, Top, Width, Height, dim);
-        draw.draw_kazu(Feathers, 1, Left + Width - 30, Top + 10);
+        int left = InPlace ? Left : Middle;
+        buttons.Button(Fly, Say(data.item_nam_tbl[Feather]), left, Top, Width, Height, dim: Feathers == 0 || InPlace || question.IsOpen);
+        draw.draw_kazu(Feathers, 1, left + Width - 30, Top + 10);
+        if (InPlace) buttons.Button(Around, Say("周辺地図", "Area Map"), Right, Top, Width, Height, dim: question.IsOpen);
         question.Draw();
     }
 }
