@@ -60,12 +60,16 @@ public sealed class SideModeTests
         Assert.Contains("Well?", play.Seen);
     }
 
+    /// <summary>Two rats and a clock: when it stops, they stop.</summary>
     [Fact]
-    public void A_message_begins_a_battle()
+    public void A_message_begins_a_battle_and_says_how_it_ends()
     {
-        using Play play = Scene("battle 150");
+        const int Clock = 6;
+        using Play play = Scene("battle 152 with ec = 222");
         Assert.True(play.game.draw.efe_runs);
         play.Until(() => play.Phase == game_phase_battle);
-        Assert.Equal(150, play.app.scr_hensu[hensu_battle_group]);
+        Assert.Equal((152, Clock, 3), (play.app.scr_hensu[hensu_battle_group], play.app.btl_emy[2].no, play.game.rules.living_chr_get(1)));
+        play.game.rules.btl_death_set(play.app.fight.btl_ply_max + 2, 0);
+        Assert.Equal(0, play.game.rules.living_chr_get(1));
     }
 }
