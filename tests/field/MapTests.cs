@@ -34,6 +34,27 @@ public sealed class MapTests
         Assert.Equal((1, kept, x, y), (app.scr_hensu[SavedGame.hensu_map], app.scr_hensu[SavedGame.hensu_switches], play.Hero.x, play.Hero.y));
     }
 
+    /// <summary>He looks down the way; only who rides up, and only while a script wants it, is turned back.</summary>
+    [Theory]
+    [InlineData(Ride.Ship, 1, Facing.Up, false)]
+    [InlineData(Ride.Ship, 1, Facing.Right, true)]
+    [InlineData(Ride.Ship, 0, Facing.Up, true)]
+    [InlineData(0, 1, Facing.Up, true)]
+    public void A_guard_turns_back_who_rides_towards_him(int ride, short wanted, sbyte way, bool passes)
+    {
+        const int Guard = 3;
+        using var play = Play.OnMap(1, "", "v20=55");
+        GameLib app = play.app;
+        Warp gate = app.worp.First(warp => warp.flg != WarpSource.None);
+        FieldCharacter guard = app.gchr[Guard];
+        (guard.flg, guard.char_type, guard.move_type, guard.x, guard.y, guard.muki) = (CharacterMark.Alive, CharacterKind.Die, 2, gate.x, gate.y, Facing.Down);
+        (guard.atr_size_x, guard.atr_size_y) = (64, 64);
+        play.game.map.gctrl_chara_worp(app.plyIdx, gate.x, gate.y, way);
+        app.scr_flg[SavedGame.flg_vehicle] = (sbyte)ride;
+        app.scr_hensu[SavedGame.hensu_ride_block] = wanted;
+        Assert.Equal(passes, play.game.map.gctrl_worp_hit_chk(app.plyIdx, gate.x, gate.y) >= 0);
+    }
+
     /// <summary>Takes all ways of all maps.</summary>
     [Fact]
     public void Every_way_leads_to_free_ground()

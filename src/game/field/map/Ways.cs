@@ -72,13 +72,24 @@ public sealed partial class FieldMap
         {
             Warp warp = app.worp[i];
             if (warp.flg == WarpSource.None || !warp.Covers(x, y)) continue;
-            if (!StandsWithin(Hero, warp)) return -1;
+            if (!StandsWithin(Hero, warp) || GuardTurnsBack(x, y)) return -1;
             app.worp_hit_idx = i;
             ShowMarker(warp);
             HandOver(warp);
             return app.worp_chr_idx;
         }
         return -1;
+    }
+
+    /// <summary>While a script wants it, whoever rides into a way does not get past a guard who looks at him.</summary>
+    bool GuardTurnsBack(int x, int y)
+    {
+        const int FirstOther = 2, Guard = 2;
+        if (flags[flg_vehicle] == 0 || hensu[hensu_ride_block] < 1) return false;
+        for (int i = app.eveChrCnt - 1; i >= FirstOther; i--)
+            if (app.gchr[i] is { char_type: CharacterKind.Die, move_type: Guard, IsPresent: true } guard && (guard.flg & CharacterMark.Off) == 0 && guard.Covers(x, y))
+                return Hero.move_muki == Facing.Opposite(guard.muki);
+        return false;
     }
 
     static bool StandsWithin(FieldCharacter chr, Warp warp) =>
