@@ -61,6 +61,11 @@ public class AutomaticTests : RulesFixture
         Order(Onslaught, Fire);
         (app.scr_flg[flg_arena_fight], hensu[hensu_arena_grade], hensu[hensu_arena_rank]) = (1, 1, 2);
         Assert.Equal("Attack 0 > 3", Choice(/* magic: begins anew */ 0, 69, 9, 11));
+
+        // Care would be certain now, and is refused as well.
+        Order(Balanced, Heal);
+        Of(Friend).hp = Of(Friend).hp_write = 200;
+        Assert.Equal("Attack 0 > 3", Choice(99, 0));
     }
 
     [Fact]

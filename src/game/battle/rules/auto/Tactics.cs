@@ -62,7 +62,9 @@ public sealed partial class BattleRules
         for (int pair = 0; ; pair = (pair + 2) % rows.GetLength(1))
         {
             var deed = (Deed)rows[temper, pair + 1];
-            if (Roll() + 1 >= rows[temper, pair] * WeightOf(idx, deed)) continue;
+            int chance = rows[temper, pair] * WeightOf(idx, deed);
+            if (chance >= 100 && IsBarred(deed)) continue;          // else it would be chosen and refused for ever
+            if (Roll() + 1 >= chance) continue;
             if (!IsBarred(deed)) return deed;
             pair = -2;
         }
