@@ -84,6 +84,18 @@ public class SetUpTests
         Assert.True(size == 2 || seen > 50, $"{seen}");
     }
 
+    [Theory]
+    [InlineData(150, true)]
+    [InlineData(165, false)]
+    public void Monsters_are_surprised_from_behind_unless_they_are_nailed_down(int group, bool turned)
+    {
+        using Play play = new Play().Battle(group, 1, 20).ToSides();
+        play.app.scr_hensu[hensu_side_state] = 0; // no event: these may surprise
+        for (int seed = 1; seed < 100 && !play.app.fight.sensei_flg; seed++) Again(play, seed);
+        Assert.True(play.app.fight.sensei_flg);
+        Assert.Equal(turned, play.app.btl_chr[play.app.fight.btl_ply_max].vector);
+    }
+
     [Fact]
     public void A_second_try_finds_everything_as_it_was()
     {

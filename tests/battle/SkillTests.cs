@@ -150,6 +150,7 @@ public class SkillTests : RulesFixture
             ("1 StrengthUp 0 @0; 1000 100 StrengthUp Strength 10-13", Friend, Support, LongerEffects, (0, 0, 0, 0), [], () => rules.para_chg_dat_set(Friend, Change.StrengthUp, 20, 0)),
             ("; 250 41", Friend, Healing, Revive, (25, 0, 0, 0), [], () => rules.btl_death_set(Friend, 0)),
             ("1 Skill 250 @0; 350 100", Friend, Healing, HealHp, (25, 0, 0, 0), [], () => Of(Friend).hp = Of(Friend).hp_write = 100),
+            ("; 1000 100 Poison", Friend, Healing, CureParalysisOrPoison, (0, 0, 0, 0), [], () => Of(Friend).stat = Ailment.Poison | Ailment.Paralysis),
             ("; 1000 100 Idleness", Friend, Healing, CureAll, (0, 0, 0, 0), [], () => Of(Friend).stat = Ailment.Curable | Ailment.Idleness),
         })
         {

@@ -24,6 +24,18 @@ public sealed class QuestScreenTests
         }
     }
 
+    [Fact]
+    public void The_log_tells_how_much_is_done()
+    {
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.app.scr_flg.AsSpan(QuestStates, 100).Clear();
+        foreach (var (quest, state) in new[] { (2, 2), (3, 1), (4, 2), (69, 3), (82, 1) }) play.app.scr_flg[QuestStates + quest] = (sbyte)state;
+        play.game.menu.add_menu(new QuestScreen(play.game));
+        string seen = play.Frames(3).Seen;
+        Assert.Contains("2/3 done", seen);
+        Assert.Contains("0/2 done", seen);
+    }
+
     [Theory]
     [InlineData(1, 1, "2 to go")]
     [InlineData(1, 3, "0 to go")]

@@ -83,6 +83,18 @@ public class FieldUseTests : PartyFixture
         int Stat(int parameter) => party.chr_para_get(Companion, parameter);
     }
 
+    /// <summary>What is worn may hide how many HP there are, but not keep them from growing.</summary>
+    [Fact]
+    public void A_dream_finds_HP_to_raise_below_what_is_worn()
+    {
+        const int WornHp = 59, Dream = 21;
+        Stand(10, 10);
+        hensu.AsSpan(At(Companion) + 48, 4).Fill(9999);
+        Field(Companion, WornHp) = 9000;
+        Hold(Dream, 1);
+        Assert.Equal(RaisedAll, party.UseItem(Dream, Companion).Result);
+    }
+
     [Fact]
     public void Scrolls_teach_once_and_notes_bring_points_until_the_top()
     {
@@ -98,6 +110,20 @@ public class FieldUseTests : PartyFixture
         Assert.Equal(new(Practice, needed / 4 + needed % 2), party.UseItem(SkillNotes, Companion));
         Field(Companion, Ranks + Field(Companion, Job)) = 9;
         Assert.Equal((AtMost, 1), (party.UseItem(SkillNotes, Companion).Result, party.get_have_item_num(SkillNotes, 1)));
+    }
+
+    [Fact]
+    public void A_skill_may_cure_one_ailment_after_the_other()
+    {
+        const int Antidote = 22;
+        Skill skill = play.game.data.Skill(Antidote);
+        skill.Effect = SkillEffect.CureParalysisOrPoison;
+        Stand(10, 200, Ill);
+        foreach (int left in new[] { Poisoned | Idle, Idle, Idle })
+        {
+            party.UseSkill(Other, Antidote, Companion);
+            Assert.Equal(left, Field(Companion, Status));
+        }
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public enum SkillEffect : short
     PoisonOrParalysis = 208, AnyAilment = 101, PassOnAilments = 265,
 
     // Cures.
-    CurePoison = 17, CureParalysis = 18, CureAll = 19, CureOne = 28, CureConfusion = 29, CureSleep = 34,
+    CurePoison = 17, CureParalysis = 18, CureAll = 19, CureParalysisOrPoison = 20, CureOne = 28, CureConfusion = 29, CureSleep = 34,
     Revive = 35, ReviveWhole = 92, ReviveFallen = 22,
 
     // Healing.

@@ -119,7 +119,8 @@ public sealed partial class PartyModel
         {
             if (stat == MaxMp) continue;
             worn |= get_stat(chr, stat, 0) < Most(stat);
-            if (!HasRoom(chr, stat)) continue;
+            // HP rise by themselves, even while what is worn hides it.
+            if (stat == MaxHp ? get_stat(chr, stat, 2) >= Most(stat) : !HasRoom(chr, stat)) continue;
             stat_add_set(chr, stat, stat == MaxHp ? 2 * amount : amount, 1);
             raised = true;
         }

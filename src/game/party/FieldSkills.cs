@@ -29,7 +29,8 @@ public sealed partial class PartyModel
 
     bool Help(int chr, Skill skill, int heal)
     {
-        bool helped = Cure(chr, CuredBy(skill.Effect) | CuredBy(skill.Effect2));
+        int status = hensu[At(chr) + Status];
+        bool helped = Cure(chr, CuredBy(skill.Effect, status) | CuredBy(skill.Effect2, status));
         if (skill.Effect == SkillEffect.BringDown) helped = BringDownOrUp(chr);
         if (skill.Kind != SkillKind.Healing || skill.Has(SkillEffect.CureAll) || heal <= 0 || HpOf(chr) < 1) return helped;
         int most = chr_para_get(chr, Parameter.MostHp);
@@ -41,11 +42,12 @@ public sealed partial class PartyModel
         }, 0) || helped;
     }
 
-    static int CuredBy(SkillEffect effect) => effect switch
+    static int CuredBy(SkillEffect effect, int status) => effect switch
     {
         SkillEffect.CurePoison => Poisoned,
         SkillEffect.CureParalysis => Paralyzed,
         SkillEffect.CureAll => Poisoned | Paralyzed,
+        SkillEffect.CureParalysisOrPoison => (status & Paralyzed) != 0 ? Paralyzed : Poisoned,
         SkillEffect.Revive => Idle,
         SkillEffect.ReviveWhole => Poisoned | Paralyzed | Idle,
         _ => 0,

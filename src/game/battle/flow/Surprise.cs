@@ -3,6 +3,9 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
+    /// <summary>Its monster is nailed to the ground, and turns its back to nobody.</summary>
+    const int NailedWyrm = 165;
+
     /// <summary>One side may find the other with its back turned; it then loses its first command.</summary>
     void Surprise()
     {
@@ -14,7 +17,7 @@ public sealed partial class BattleFlow
         if (luck < first || fight.sensei_flg)
         {
             fight.sensei_flg = true;
-            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) TurnAway(idx);
+            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max && Group != NailedWyrm; idx++) TurnAway(idx);
             TellSurprise(Say("せんせいこうげき！", "Preemptive strike!"));
         }
         else if ((luck < first + 2 || fight.fuiuchi_flg) && !Comes(Mark2.Mighty) && fight.btl_ply_max >= 3 && !TeamHas(TeamEffect.NeverSurprised))

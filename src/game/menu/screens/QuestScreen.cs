@@ -5,23 +5,41 @@ public sealed class QuestScreen(gameSystem game) : Screen(game)
 {
     static readonly Text[] kinds = [new("メイン", "Main"), new("サブ", "Sub")];
 
+    const int Requests = 1;
+
     readonly Choice entries = new(game, columns: kinds.Length);
 
     public override Text Title => data.main_menu_str_tbl[4];
 
-    public override void Open() => entries.Reset(kinds.Length);
+    /// <summary>How far the party has come with each kind.</summary>
+    readonly Text[] progress = new Text[kinds.Length];
+
+    public override void Open()
+    {
+        entries.Reset(kinds.Length);
+        for (int i = 0; i < kinds.Length; i++) progress[i] = ProgressOf(requests: i == Requests);
+    }
+
+    Text ProgressOf(bool requests)
+    {
+        string known = draw.get_str_large_num(menu.get_quest_num(done: false, requests), 1), done = draw.get_str_large_num(menu.get_quest_num(done: true, requests), 1);
+        return new($"解決　{done}／{known}", $"{done}/{known} done");
+    }
 
     public override void Step()
     {
         if (!entries.Step()) return;
         snd.Play(sound_id_decide);
-        menu.add_menu(new QuestPagesScreen(game, requests: entries.Chosen == 1));
+        menu.add_menu(new QuestPagesScreen(game, requests: entries.Chosen == Requests));
     }
 
     public override void Draw()
     {
         const int FirstIcon = 35;
         for (int i = 0; i < kinds.Length; i++) entries.IconButton(i, FirstIcon + i, kinds[i], 249 + 120 * i, 126);
+        draw.setFont(20);
+        for (int i = 0; i < kinds.Length; i++) draw.Caption(progress[i], 300 + 120 * i, 218, TextColour.Gold);
+        draw.setFont(App.AppFrame.TextSize);
         menu.DrawBand(Title, new("確認したい項目を選択してください", "Select an item to view."));
         menu.DrawParty();
     }

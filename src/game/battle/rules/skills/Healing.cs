@@ -33,6 +33,10 @@ public sealed partial class BattleRules
                 btl_statu_reset(idx, Ailment.Paralysis);
                 TellCure("まひの治癒を行った", "Cured paralysis!");
                 break;
+            case SkillEffect.CureParalysisOrPoison:
+                btl_statu_reset(idx, Of(idx).Has(Ailment.Paralysis) ? Ailment.Paralysis : Ailment.Poison);
+                TellCure("状態異常の治癒を行った", "Cured abnormal status!");
+                break;
             case SkillEffect.Revive:
                 if (Of(idx).hp_write == 0) revival_set(idx, skill.Power);
                 btl_cure_suijaku(idx);
