@@ -22,8 +22,8 @@ public sealed class QuestScreen(gameSystem game) : Screen(game)
 
     Text ProgressOf(bool requests)
     {
-        string known = draw.get_str_large_num(menu.get_quest_num(done: false, requests), 1), done = draw.get_str_large_num(menu.get_quest_num(done: true, requests), 1);
-        return new($"解決　{done}／{known}", $"{done}/{known} done");
+        int done = menu.get_quest_num(done: true, requests), known = menu.get_quest_num(done: false, requests);
+        return new($"{done}/{known} 解決", $"{done}/{known} done");
     }
 
     public override void Step()
