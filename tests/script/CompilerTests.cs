@@ -41,6 +41,7 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller\n  raw \"%V05\"", "3: a code begins and ends with %"),
             ("on talk miller\n  raw \"%T(360,60,0,6,1,0,60)%Boo\"", "3: a notice has one of the colours 0 to 5, not 6"),
             ("on talk miller\n  battle 9999", "3: there is no monster group 9999"),
+            ("on talk miller\n  battle 0 with skill = 1", "3: 'skill' can't stand here, only us, sc"),
             ("on talk miller\n  give 114", "3: no item is called '114'"),
             ("on talk miller\n  give low-herb x100", "3: 100 of them"),
             ("on talk miller if event 170 done\n  heal", "2: there is no event 170"),

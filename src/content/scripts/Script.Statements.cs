@@ -270,7 +270,7 @@ public sealed partial class Script
                     field = $",F={words.Number(0, LastBackground)}";
                     break;
                 default:
-                    string name = words.Take().ToUpperInvariant();
+                    string name = words.Take("us", "sc", "tgt", "top", "nxt", "nd", "ec", "com").ToUpperInvariant();
                     words.Take("=");
                     settings += $",{name}={words.Number()}";
                     break;
