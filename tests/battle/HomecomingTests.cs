@@ -34,6 +34,7 @@ public class HomecomingTests
         long learned = play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience);
 
         app.sys_save[Setting.ResidentModels] = 1;
+        app.scr_flg[flg_outcome] = 1;
         app.scr_hensu[hensu_battle_group] = (short)group;
         if (!chance) (app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (3, 0);
         play.game.sys.set_seed(0, seed);
@@ -49,7 +50,7 @@ public class HomecomingTests
 
         Assert.Equal((x, y, map), (hero.x, hero.y, app.scr_hensu[hensu_map]));
         Assert.True(play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience) > learned);
-        Assert.Equal(chance ? 0 : 1, app.scr_hensu[hensu_side_state]);
+        Assert.Equal((chance ? 0 : 1, 0), (app.scr_hensu[hensu_side_state], app.scr_flg[flg_outcome]));
 
         // Of all models only those stay that the player wants to keep.
         Assert.Equal([8], Enumerable.Range(0, 141).Where(slot => play.game.draw.cobj_data_obj[slot] != null));

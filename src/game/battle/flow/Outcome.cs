@@ -5,6 +5,7 @@ public sealed partial class BattleFlow
 {
     void FindOutcome()
     {
+        app.scr_flg[flg_outcome] = 0;                   // what a scene has noted before the battle holds no longer
         if (fight.btl_ply_death == fight.btl_ply_max) TeamHasFallen();
         else if (fight.btl_mst_max > fight.takara_num && !kyousei_end_btl_chk()) GoOn();
         else EndBattle();
