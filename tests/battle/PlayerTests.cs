@@ -191,7 +191,7 @@ public sealed class PlayerTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, true, true, true)]
-    [InlineData(0, 2, false, false, false)]
+    [InlineData(0, 2, true, true, false)]
     [InlineData(1, 2, false, false, true)]
     public void The_rules_of_a_course_hold_for_its_guests(int grade, int rank, bool magic, bool healing, bool blows)
     {
@@ -202,8 +202,6 @@ public sealed class PlayerTests : IDisposable
             (app.scr_hensu[SavedGame.hensu_arena_grade], app.scr_hensu[SavedGame.hensu_arena_rank]) = ((short)grade, (short)rank);
         });
         Assert.Equal((magic, healing, blows), (play.game.rules.HouseAllows(Fire), play.game.rules.HouseAllows(Heal), play.game.rules.HouseAllows(IronFist)));
-        player.Choose("Skill");
-        Assert.Equal(blows, play.game.menu.Top != null);
     }
 
     [Fact]

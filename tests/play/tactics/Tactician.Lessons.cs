@@ -10,7 +10,7 @@ public sealed partial class Tactician
     Lesson? Lesson => LessonOf(app.scr_hensu[SavedGame.hensu_battle_group]);
     bool Forbidden(int no) => Lesson?.Forbids(this, no) == true || IsRude(no);
 
-    /// <summary>Two courses of the arena do without skills, or without magic and healing.</summary>
+    /// <summary>Two courses of the arena do without the skills of jobs, or without magic and healing.</summary>
     bool IsRude(int no) => no != Blow && !play.game.rules.HouseAllows(no);
 
     public static Lesson? LessonOf(int group) => lessons.GetValueOrDefault(group);

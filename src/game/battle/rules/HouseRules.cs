@@ -8,9 +8,11 @@ public sealed partial class BattleRules
     /// <summary>Grade x 3 + rank; outside of the arena -1.</summary>
     int HouseRule => IsArena ? ArenaMatch : -1;
 
-    public bool HouseAllowsSkills => HouseRule != WithoutSkills;
-
-    /// <summary>One course goes without skills, one without magic and healing.</summary>
-    public bool HouseAllows(int skill_no) =>
-        HouseAllowsSkills && (HouseRule != WithoutMagic || btl_com_dat_get(skill_no) != ActionKind.Magic && data.Skill(skill_no).Kind != SkillKind.Healing);
+    /// <summary>One course goes without the skills of jobs, one without magic and healing.</summary>
+    public bool HouseAllows(int skill_no) => HouseRule switch
+    {
+        WithoutSkills => skill_no < FirstJobSkill,
+        WithoutMagic => btl_com_dat_get(skill_no) != ActionKind.Magic && data.Skill(skill_no).Kind != SkillKind.Healing,
+        _ => true,
+    };
 }

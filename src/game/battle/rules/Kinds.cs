@@ -3,10 +3,12 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
+    /// <summary>Before it stands the magic that everybody may learn.</summary>
+    const int FirstJobSkill = 38;
+
     /// <summary>Whether a skill is one of magic or of strength.</summary>
     public ActionKind btl_com_dat_get(int skl_dat)
     {
-        const int FirstJobSkill = 38;
         Skill skill = data.Skill(skl_dat);
         if (skl_dat < FirstJobSkill) return ActionKind.Magic;
         bool magic = skill.Kind switch

@@ -49,7 +49,7 @@ public sealed partial class BattleFlow
     void LookAtBag(int idx)
     {
         party.use_skill_list_set(party.CharacterOf(idx), ForBattle);
-        hasSkills = app.have_item_list_max > 0 && rules.HouseAllowsSkills;
+        hasSkills = app.have_item_list_max > 0;
         menu.ListForBattle();
         hasItems = app.have_item_list_max > 0;
     }

@@ -86,7 +86,7 @@ public sealed partial class BattleRules
     /// <summary>The rules of the arena.</summary>
     bool IsBarred(Deed deed) => deed switch
     {
-        Deed.Magic or Deed.Care => HouseRule is WithoutMagic or WithoutSkills,
+        Deed.Magic or Deed.Care => HouseRule == WithoutMagic,
         Deed.OtherSkill => HouseRule == WithoutSkills,
         _ => false,
     };
