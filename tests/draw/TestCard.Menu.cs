@@ -9,7 +9,7 @@ public sealed partial class TestCard
 
     void Menu()
     {
-        draw.menu_ground();
+        draw.draw_menu_back();
         draw.window_draw(257, 4, 208, 48, 4, 0, 100);
         Text(game.japan ? "メニュー" : "Menu", 361, game.japan ? 16 : 18, game.japan ? 24 : 20, Centred);
         Entries();

@@ -19,6 +19,37 @@ public class StatTests : PartyFixture
         Assert.Equal(before, hensu);
     }
 
+    [Theory]
+    [InlineData(0, 2, 1)]
+    [InlineData(1, 3, 1)]
+    [InlineData(2, 5, 1)]
+    [InlineData(3, 0, 2)]
+    [InlineData(4, 4, 1)]
+    [InlineData(5, 1, 2)]
+    [InlineData(6, 0, 0)]
+    [InlineData(-1, 0, 0)]
+    public void Small_gifts_raise_one_stat_for_good(int gift, int stat, int gained)
+    {
+        int[] Stats() => [.. Enumerable.Range(0, 6).Select(i => party.get_stat(3, i, 0))];
+        int[] expected = Stats();
+        expected[stat] += gained;
+        party.bonus_status_up(gift, 3);
+        Assert.Equal(expected, Stats());
+    }
+
+    [Theory]
+    [InlineData(98, 0, 0)]
+    [InlineData(99, 0, 1)]
+    [InlineData(19, 1, 0)]
+    [InlineData(20, 1, 1)]
+    [InlineData(29, 2, 0)]
+    [InlineData(30, 2, 1)]
+    public void A_level_has_its_limit_and_so_have_further_classes(int level, int mode, int reached)
+    {
+        (hensu[848 + 1], hensu[856 + 1]) = (20, 30);
+        Assert.Equal(reached, party.lv_up_cap_chk(1, level, mode));
+    }
+
     [Fact]
     public void Idleness_halves_what_there_can_be_and_not_what_is_saved()
     {

@@ -92,7 +92,7 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>The ground of menus, from side to side of the screen. lower is where its lower half begins.</summary>
-    public void menu_ground(int lower = 296)
+    public void draw_menu_back(int lower = 296)
     {
         const int Width = 720; // after that its ornament begins anew
         int sides = sys.screen_ofx > 0 ? 1 : 0;

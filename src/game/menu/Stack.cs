@@ -86,7 +86,7 @@ public sealed partial class Menus
         const long Dusk = 0x8C000000 | Palette.Night0;
         if (Top is not { } screen) return;
         draw.FillScreen(Dusk); // what shows above and below the ground
-        draw.menu_ground();
+        draw.draw_menu_back();
         screen.Draw();
         if (screen.Title != default) DrawTitle(screen.Title);
     }

@@ -28,7 +28,7 @@ public sealed partial class PartyModel
     /// </summary>
     public void skl_point_add(int chr, int add, int mode)
     {
-        int at = At(chr), job = hensu[at + Job], place = mode == 0 ? PlaceInTeams(chr) : -1;
+        int at = At(chr), job = hensu[at + Job], place = mode == 0 ? btl_party_idx(chr) : -1;
         ref short rank = ref hensu[at + Ranks + job];
         int waiting = place < 0 ? 0 : app.lvup_cnt[1][place];
         int missing = hensu[at + RankPoints + job] - add;
@@ -64,7 +64,7 @@ public sealed partial class PartyModel
     {
         const int OwnRow = 0, FirstRow = 2;
         int at = At(chr), job = hensu[at + Job], rank = hensu[at + Ranks + job];
-        int row = mode switch { OwnRow => PlaceInTeams(chr), FirstRow => 0, _ => -1 };
+        int row = mode switch { OwnRow => btl_party_idx(chr), FirstRow => 0, _ => -1 };
         if (chr >= Heroes && mode is not (OwnRow or FirstRow)) KeepMasteredSkills(chr);
 
         int list = FirstJobList + job + (chr < Heroes ? chr : 0), first = data.skl_start_tbl[list];

@@ -29,5 +29,9 @@ public sealed partial class PartyModel
         return may ? 1 : 0;
     }
 
+    /// <summary>1 when a level lies beyond the last one (mode 0), or has reached how far the second (1) or third class (2) of a fighter counts.</summary>
+    public int lv_up_cap_chk(int chr, int lv, int mode) =>
+        (mode == 0 ? lv > CharacterRecord.TopLevel : lv >= hensu[(mode == 1 ? SecondLimit : ThirdLimit) + chr]) ? 1 : 0;
+
     int ClassRank(int kind, int chr, int limits) => Math.Min(hensu[ClassLevels + BattlePlaces * kind + chr] + 1, hensu[limits + chr]);
 }

@@ -70,6 +70,13 @@ public sealed partial class PartyModel
         all_stat_add(chr, 0);
     }
 
+    /// <summary>Raises a stat for good by a little: 0 STR, 1 VIT, 2 SPD, 3 HP, 4 INT, 5 MP.</summary>
+    public void bonus_status_up(int up_no, int idx)
+    {
+        ReadOnlySpan<byte> stats = [Str, Vit, Spd, MaxHp, Int, MaxMp];
+        if ((uint)up_no < (uint)stats.Length) stat_add_set(idx, stats[up_no], stats[up_no] <= MaxMp ? 2 : 1, 1);
+    }
+
     /// <summary>A stat as it is (0), without anything worn and with a fresh base part (1), or as it would be with nothing on (2).</summary>
     public int get_stat(int chr, int idx, int mode)
     {

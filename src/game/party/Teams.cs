@@ -19,7 +19,7 @@ public sealed partial class PartyModel
         int result = JoinRoster(chr) ? 3 : -1;
         if (mode >= 0)
         {
-            bool placed = PlaceInTeams(chr) >= 0;
+            bool placed = btl_party_idx(chr) >= 0;
             if (placed && chr < Heroes) result = -1;
             int place = placed ? -1 : FreePlace(chr, mode);
             if (place >= 0)
@@ -43,7 +43,7 @@ public sealed partial class PartyModel
     }
 
     /// <summary>Place of a character among the twelve of all teams, or -1.</summary>
-    int PlaceInTeams(int chr) => hensu.AsSpan(Teams, TeamCount * TeamSize).IndexOf((short)chr);
+    public int btl_party_idx(int chr) => hensu.AsSpan(Teams, TeamCount * TeamSize).IndexOf((short)chr);
 
     int FreePlace(int chr, int mode)
     {

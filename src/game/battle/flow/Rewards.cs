@@ -71,7 +71,7 @@ public sealed partial class BattleFlow
     {
         const int NewLevel = 250, MostExperience = 999_999_999;
         short[] hensu = app.scr_hensu;
-        int chr = hensu[Roster + member], at = At(chr), place = PlaceInTeams(chr);
+        int chr = hensu[Roster + member], at = At(chr), place = party.btl_party_idx(chr);
         if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
         num += num * LeaderBrings(place, Gear.MoreExperience) + 2 * num * LeaderBrings(place, Gear.MostExperience);
 
@@ -79,7 +79,7 @@ public sealed partial class BattleFlow
         while (missing <= 0)
         {
             int waiting = place < 0 ? 0 : app.lvup_cnt[0][place];
-            if (hensu[at + Level] + waiting >= TopLevel)
+            if (party.lv_up_cap_chk(chr, hensu[at + Level] + waiting + 1, 0) != 0)
             {
                 missing = 0;
                 break;
@@ -103,8 +103,6 @@ public sealed partial class BattleFlow
 
     const int KeepHp = 1, RefillHp = 3;
 
-    int PlaceInTeams(int chr) => app.scr_hensu.AsSpan(Teams, TeamCount * TeamSize).IndexOf((short)chr);
-
     /// <summary>How many accessories with an effect the leader of somebody's team wears: they serve the whole team.</summary>
     int LeaderBrings(int place, Gear gear)
     {
@@ -119,18 +117,24 @@ public sealed partial class BattleFlow
     /// <summary>Job points for a member of the roster. Teams raise them only in a battle that was won.</summary>
     public void skl_point_dat_set(int member, int num)
     {
-        const int InBattle = 0, LastMind = 13;
-        int chr = app.scr_hensu[Roster + member], at = At(chr), job = app.scr_hensu[at + Job];
+        const int InBattle = 0;
+        int chr = app.scr_hensu[Roster + member];
         if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
         if (fight.battle_end_flg)
         {
-            // An almanac doubles the points of its job, a mind trebles them.
-            TeamEffect almanac = TeamEffect.FirstAlmanac + (short)job;
-            if (almanac <= TeamEffect.LastAlmanac && HasEither(almanac)) num *= 2;
-            else if (job <= LastMind && TeamHas((TeamEffect)job)) num *= 3;
-            num += num * LeaderBrings(PlaceInTeams(chr), Gear.MoreJobPoints);
+            num += num * jp_up_jinkei_chk(app.scr_hensu[At(chr) + Job]);
+            num += num * LeaderBrings(party.btl_party_idx(chr), Gear.MoreJobPoints);
         }
         party.skl_point_add(chr, num, InBattle);
+    }
+
+    /// <summary>How many times more job points the team effects bring to a job: an almanac doubles them, a mind trebles them.</summary>
+    public int jp_up_jinkei_chk(int job)
+    {
+        const int LastMind = 13;
+        TeamEffect almanac = TeamEffect.FirstAlmanac + (short)job;
+        if (almanac <= TeamEffect.LastAlmanac && HasEither(almanac)) return 1;
+        return job <= LastMind && TeamHas((TeamEffect)job) ? 2 : 0;
     }
 
     /// <summary>A member of the teams reaches the next of the levels gained. On the easy difficulty that also heals.</summary>

@@ -17,7 +17,7 @@ public sealed partial class BattleView
         bool falls = results.Stage == ResultStage.Counting && results.Frames < Falls;
         draw.FillScreen((long)(falls ? Dusk * results.Frames / Falls : Dusk) << 24 | Draw.Palette.Night0);
         if (falls) return;
-        draw.menu_ground(320);
+        draw.draw_menu_back(320);
         menu.DrawTitle(new("戦いに勝利しました！", "Victory!"));
         DrawAmounts(results);
         for (int team = 0; team < TeamCount; team++) DrawTeam(results, team);
