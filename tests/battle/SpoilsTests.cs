@@ -78,6 +78,19 @@ public class SpoilsTests : RulesFixture
         Assert.Equal(999_999_999, play.game.sys.slong_get(hensu, At(0) + Experience));
     }
 
+    [Theory]
+    [InlineData(3, TeamEffect.None, 2)]
+    [InlineData(53, TeamEffect.None, 1)]
+    [InlineData(4, TeamEffect.None, 0)]
+    [InlineData(4, (TeamEffect)53, 1)]
+    [InlineData(4, (TeamEffect)3, 0)]
+    public void Some_teams_learn_more_about_a_job(int first, TeamEffect second, int more)
+    {
+        const int Job = 3;
+        (fight.btl_jinkei_type, fight.btl_jinkei_type2) = ((short)first, (short)second);
+        Assert.Equal(more, play.game.flow.jp_up_jinkei_chk(Job));
+    }
+
     [Fact]
     public void Every_third_victory_brings_a_point()
     {

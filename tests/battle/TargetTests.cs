@@ -81,6 +81,38 @@ public class TargetTests : RulesFixture
         Assert.Equal((1, 7, 2), (First(1, s => s.Target = TargetKind.Row), turn.area_check, fight.tag_set_idx_max));
     }
 
+    // For each: with everybody in front, with nobody there, and alone in the back.
+    [Theory]
+    [InlineData(SkillKind.Spell, TargetKind.One, SkillEffect.None, "111")]
+    [InlineData(SkillKind.Spell, TargetKind.Front, SkillEffect.None, "100")]
+    [InlineData(SkillKind.Spell, TargetKind.SideOthers, SkillEffect.None, "110")]
+    [InlineData(SkillKind.Spell, TargetKind.Side, SkillEffect.None, "111")]
+    [InlineData(SkillKind.Blows, TargetKind.Side, SkillEffect.None, "110")]
+    [InlineData(SkillKind.Support, TargetKind.Self, SkillEffect.None, "000")]
+    [InlineData(SkillKind.Support, TargetKind.One, SkillEffect.Protect, "000")]
+    public void Some_skills_can_be_turned_to_the_other_side(SkillKind kind, TargetKind target, SkillEffect effect, string expected)
+    {
+        Meet(members: 2);
+        Use(skill => (skill.Kind, skill.Target, skill.Effect) = (kind, target, effect));
+        string found = $"{rules.tag_emy_chr_chg_chk()}";
+        Of(Hero).pos = Of(Friend).pos = 1;
+        found += rules.tag_emy_chr_chg_chk();
+        (Of(Friend).hp, Of(Friend).hp_write) = (0, 0);
+        Assert.Equal((1, 0), (rules.chr_death_get(party.CharacterOf(Friend)), rules.chr_death_get(party.CharacterOf(Hero))));
+        Assert.Equal(expected, found + rules.tag_emy_chr_chg_chk());
+    }
+
+    [Theory]
+    [InlineData(UseKind.Hp, 1)]
+    [InlineData(UseKind.GetUp, 0)]
+    public void So_can_things_that_are_not_for_the_fallen(UseKind use, int expected)
+    {
+        Meet();
+        fight.btl_com_dat = ActionKind.Item;
+        turn.item = Enumerable.Range(0, 115).First(item => play.game.data.Item(item).Use == use);
+        Assert.Equal(expected, rules.tag_emy_chr_chg_chk());
+    }
+
     [Fact]
     public void Somebody_else_takes_the_place_of_the_fallen()
     {

@@ -36,7 +36,21 @@ public class SkillTests : PartyFixture
         Assert.Empty(List(-1, 2));
         (hensu[602 + 21], hensu[602 + 21 + 2]) = (1, 1 << 8);
         Assert.Equal([40], List(1, 3));
+        party.all_skill_list_set(1, 0);
+        Assert.Equal([0], app.have_item_list[..app.have_item_list_max]);
     }
+
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(37, -1)]
+    [InlineData(38, 0)]
+    [InlineData(51, 0)]
+    [InlineData(52, 1)]
+    [InlineData(261, 15)]
+    [InlineData(262, 16)]
+    [InlineData(321, 18)]
+    [InlineData(322, 284)]
+    public void Each_job_has_its_skills(int skill, int job) => Assert.Equal(job, party.skill_job_get(skill));
 
     [Fact]
     public void Too_little_MP_is_told_on_the_field_only()

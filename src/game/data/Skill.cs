@@ -79,6 +79,10 @@ public readonly struct Skill(short[] row)
     /// <summary>A blow that lives on the mind, like magic.</summary>
     public bool IsBlowOfMind => Effect2 == SkillEffect.StrengthOfMagic || Param2 == -9;
 
+    /// <summary>It is meant for those around its user, not for the user.</summary>
+    public bool IsForOthers => Target is TargetKind.SideOthers or TargetKind.ColumnOthers or TargetKind.RowOthers or TargetKind.FrontOthers
+        || Target == TargetKind.Side && Kind is SkillKind.Blows or SkillKind.BlowsAtOnce;
+
     /// <summary>It strikes again and again, and each blow is decided when the skill begins.</summary>
     public bool StrikesOften => Kind is SkillKind.Blows or SkillKind.BlowsAtOnce
         || Target is TargetKind.SideOthers or TargetKind.EverybodyAtRandom or TargetKind.ColumnOthers or TargetKind.RowOthers or TargetKind.FrontOthers;

@@ -8,7 +8,6 @@ public sealed partial class PartyModel
 {
     const int FirstJobSkill = 38, CharacterSkills = Data.GameData.FirstMonsterSkill;
 
-
     /// <summary>1 when a character has learned a skill.</summary>
     public int skill_syuutoku_chk(int pchr, int skill_no) =>
         sys.sint_bit_get(hensu, At(pchr) + Skills, SkillWords, skill_no + 1);
@@ -42,11 +41,15 @@ public sealed partial class PartyModel
     /// </summary>
     public void use_skill_list_set(int chr, int mode)
     {
+        const int OfJobs = 1;
+        if (mode is not (0 or 1 or 2 or 4 or 5 or 6 or 14 or 15))
+        {
+            all_skill_list_set(chr, OfJobs);
+            return;
+        }
         app.have_item_list_max = 0;
         if (chr < 0 || mode is 14 or 15) return;
-        bool learned = mode is 0 or 1 or 2 or 4 or 5 or 6;
-        SkillSet skills = learned ? SkillsOf(chr) : new(hensu.AsSpan(hensu_script_skills + SkillWords * chr, SkillWords));
-        foreach (int skill in skills)
+        foreach (int skill in SkillsOf(chr))
         {
             bool active = data.Skill(skill).IsCommand;
             if (mode switch
@@ -55,10 +58,18 @@ public sealed partial class PartyModel
                 1 or 4 => active,
                 2 => true,
                 5 => active && skill >= FirstJobSkill,
-                6 => active && skill < FirstJobSkill,
-                _ => skill >= FirstJobSkill,
+                _ => active && skill < FirstJobSkill,
             }) ListSkill(skill);
         }
+    }
+
+    /// <summary>Fills that list with what event scripts have set for a place in battle: the magic (0), or the skills of jobs.</summary>
+    public void all_skill_list_set(int chr, int mode)
+    {
+        app.have_item_list_max = 0;
+        if (chr < 0) return;
+        foreach (int skill in new SkillSet(hensu.AsSpan(hensu_script_skills + SkillWords * chr, SkillWords)))
+            if (skill < FirstJobSkill == (mode == 0)) ListSkill(skill);
     }
 
     void ListSkill(int skill) => app.have_item_list[app.have_item_list_max++] = (short)skill;
@@ -67,6 +78,15 @@ public sealed partial class PartyModel
     {
         Skill skill = data.Skill(skill_no);
         return skill_no < FirstJobSkill && HealsAnywhere(skill) || skill.Has(SkillEffect.CallMonsters) || skill.Has(SkillEffect.KeepMonstersAway);
+    }
+
+    /// <summary>The job, or hero from 16 on, to which a skill belongs; -1 for magic. Skills of monsters have higher numbers.</summary>
+    public int skill_job_get(int skill_no)
+    {
+        if (skill_no >= CharacterSkills) return skill_no - FirstJobSkill;
+        int list = data.skl_start_tbl.Length - 1;
+        while (list >= FirstJobList && skill_no < data.skl_start_tbl[list]) list--;
+        return list - FirstJobList;
     }
 
     static bool HealsAnywhere(Skill skill) => skill.Kind is SkillKind.Healing or SkillKind.Passive;

@@ -104,14 +104,10 @@ public sealed partial class BattleFlow
         if (skill.Effect2 == SkillEffect.UserIsIdle && app.btl_chr[idx].Has(Ailment.Idleness)) return Say("すいじゃく状態では発動できない", "Cannot use when idle...");
         if (skill.Target is TargetKind.Front or TargetKind.FrontOthers && !fight.IsEnemy(fight.Attack_Target) && rules.chr_forward_get(0) == 0)
             return fight.IsEnemy(idx) ? Say("前列に対象が居なかった！", "Cannot reach, because none in vanguard!") : Say("対象が見つからなかった…", "Target not found...");
-        if (turn.skillIdxSta < Data.GameData.FirstMonsterSkill && SparesUser(skill) && fight.IsEnemy(idx) == fight.IsEnemy(fight.Attack_Target)
+        if (turn.skillIdxSta < Data.GameData.FirstMonsterSkill && skill.Kind != SkillKind.Support && skill.IsForOthers && fight.IsEnemy(idx) == fight.IsEnemy(fight.Attack_Target)
             && rules.living_chr_get(fight.IsEnemy(idx) ? 1 : 0) <= 1) return Say("自分だけを対象には出来ない技です", "Cannot target only self with skill!");
         return null;
     }
-
-    static bool SparesUser(Skill skill) => skill.Kind != SkillKind.Support
-        && (skill.Target is TargetKind.SideOthers or TargetKind.ColumnOthers or TargetKind.RowOthers or TargetKind.FrontOthers
-            || skill.Target == TargetKind.Side && skill.Kind is SkillKind.Blows or SkillKind.BlowsAtOnce);
 
     static bool AimsAtFallen(Skill skill) => skill.Effect is SkillEffect.ReviveFallen or SkillEffect.Revive or SkillEffect.ReviveWhole;
 

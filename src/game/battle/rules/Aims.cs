@@ -70,6 +70,21 @@ public sealed partial class BattleRules
         };
     }
 
+    /// <summary>1 when the chosen command could be turned to the other side as well, and would find somebody of the party there.</summary>
+    public int tag_emy_chr_chg_chk()
+    {
+        const ItemDoes OneSided = ItemDoes.GetsUp | ItemDoes.FindsMore | ItemDoes.MakesWhole;
+        if (fight.btl_com_dat == ActionKind.Item) return ((ItemDoes)data.item_effect_no_tbl[turn.item][2] & OneSided) == 0 ? 1 : 0;
+        if (fight.btl_com_dat is not (ActionKind.Magic or ActionKind.Strength)) return 1;
+        Skill skill = Used;
+        bool others = skill.IsForOthers || skill.Target == TargetKind.EverybodyAtRandom;
+        if (others && living_chr_get(0) <= 1 && party.skill_job_get(turn.skillIdxSta) >= 0 && turn.skillIdxSta < FirstMonsterSkill) return 0;
+        if (skill.Target is TargetKind.Self or TargetKind.Leader || skill.Effect is SkillEffect.ReviveFallen or SkillEffect.Revive
+            or SkillEffect.ReviveWhole or SkillEffect.RiseOnce or SkillEffect.Protect or SkillEffect.StrongBlows) return 0;
+        bool inFront = skill.Target is TargetKind.Front or TargetKind.OneInFront or TargetKind.FrontOthers;
+        return !inFront || chr_forward_get(0) > 0 ? 1 : 0;
+    }
+
     /// <summary>There is somebody at whom a skill can be aimed.</summary>
     public bool HelpsAnybody(Skill skill)
     {

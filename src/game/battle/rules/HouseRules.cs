@@ -11,7 +11,7 @@ public sealed partial class BattleRules
     /// <summary>One course goes without the skills of jobs, one without magic and healing.</summary>
     public bool HouseAllows(int skill_no) => HouseRule switch
     {
-        WithoutSkills => skill_no < FirstJobSkill,
+        WithoutSkills => party.skill_job_get(skill_no) < 0,
         WithoutMagic => btl_com_dat_get(skill_no) != ActionKind.Magic && data.Skill(skill_no).Kind != SkillKind.Healing,
         _ => true,
     };

@@ -3,14 +3,11 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    /// <summary>Before it stands the magic that everybody may learn.</summary>
-    const int FirstJobSkill = 38;
-
     /// <summary>Whether a skill is one of magic or of strength.</summary>
     public ActionKind btl_com_dat_get(int skl_dat)
     {
         Skill skill = data.Skill(skl_dat);
-        if (skl_dat < FirstJobSkill) return ActionKind.Magic;
+        if (party.skill_job_get(skl_dat) < 0) return ActionKind.Magic;
         bool magic = skill.Kind switch
         {
             SkillKind.Blows or SkillKind.Blow => skill.IsBlowOfMind,

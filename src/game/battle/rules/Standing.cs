@@ -15,6 +15,14 @@ public sealed partial class BattleRules
         return count;
     }
 
+    /// <summary>1 unless a character stands among those who fight.</summary>
+    public int chr_death_get(int chr)
+    {
+        for (int i = 0; i < fight.btl_ply_max; i++)
+            if (Of(i).hp > 0 && party.CharacterOf(i) == chr) return 0;
+        return 1;
+    }
+
     /// <summary>Members who stand in the front row; a mode leaves out whose turn it is.</summary>
     public int chr_forward_get(int mode)
     {

@@ -83,9 +83,7 @@ public sealed partial class BattleRules
         bool fits = stands ? !raises : raises && Of(idx).hp < 1 || skill.Effect is SkillEffect.ReviveWhole or SkillEffect.Revive;
         if (!fits || skill.Param == OthersOnly && idx == fight.Actor || skill.Param2 == NotFirst && idx == 0) return false;
         if (turn.skillIdxSta >= FirstMonsterSkill || idx != fight.Actor || skill.Kind == SkillKind.Support) return true;
-        bool othersOnly = skill.Target is TargetKind.FrontOthers or TargetKind.RowOthers or TargetKind.ColumnOthers or TargetKind.SideOthers
-            || skill.Kind is SkillKind.Blows or SkillKind.BlowsAtOnce && skill.Target == TargetKind.Side;
-        return !othersOnly;
+        return !skill.IsForOthers;
     }
 
     /// <summary>A blow of the actor reaches this one: nobody stands before him.</summary>
