@@ -80,7 +80,8 @@ sealed class SceneStage : IDisposable
     public bool Touch(int slot)
     {
         const int How = 13, Solved = 6;
-        v[How] = (short)(app.gchr[slot].IsPanToFill || app.gchr[slot].IsFaceDown ? Solved : 0);
+        if (app.gchr[slot].IsPanToFill || app.gchr[slot].IsFaceDown) v[How] = Solved;
+        else if (v[How] == Solved) v[How] = 0;
         return (app.gchr[slot].flg & CharacterMark.Alive) != 0 && game.script.Scr_event_go_chk_sub(slot);
     }
 
