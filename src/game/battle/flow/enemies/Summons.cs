@@ -1,4 +1,6 @@
 // A skill brings another monster to the field: one like its caller, its companion, or out of the circle anybody at all.
+using Tollmire.Battle.View;
+
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
@@ -96,14 +98,14 @@ public sealed partial class BattleFlow
         fight.btlaniTime = FramesOfArrival;
         view.btl_msg_log_clear();
         view.btl_msg_log_set2(NameOf(idx) + Say("が現れた", " appeared!"), FramesOfArrival);
-        snd.Play("fx_summon");
+        snd.Play(BattleView.SomebodyComes);
         turn.btl_moji_flg |= MessageState.Summons;
         view.StepOutOf(idx, caller, Steps);
     }
 
     void NobodyComes()
     {
-        snd.Play("fx_growl");
+        snd.Play(BattleView.NobodyComes);
         fight.attack_hit_flg = false;
         fight.btl_pha = battle_phase_effect_wait;
         view.btl_msg_log_set2(Used.Effect == SkillEffect.CallForHelp ? Say("だがうまくいかなかった…", "But it did not work...")

@@ -6,6 +6,9 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
+    /// <summary>Whoever was called comes, or nobody does. They belong to no effect.</summary>
+    public const string SomebodyComes = "fx_summon", NobodyComes = "fx_growl";
+
     EffectTable? plans;
     readonly Dictionary<string, ITexture?> stripPictures = [];
 
@@ -54,5 +57,7 @@ public sealed partial class BattleView
             foreach (SoundCue cue in plan.Sounds)
                 if (left > 0 && snd.Load(cue.Clip)) left--;
         }
+        foreach (string clip in (ReadOnlySpan<string>)[SomebodyComes, NobodyComes])
+            if (left > 0 && snd.Load(clip)) left--;
     }
 }
