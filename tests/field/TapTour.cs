@@ -77,13 +77,16 @@ sealed partial class TapTour(Play play)
         int n = 0;
         foreach (var row in region.GroupBy(cell => cell.Y).OrderBy(row => row.Key))
             foreach (var cell in row.OrderBy(cell => row.Key % 2 == 0 ? cell.X : -cell.X))
-                if (n++ % each == 0)
+                if (n++ % each == 0 && !IsWeb(cell))
                 {
                     if (!Spread(At).ContainsKey(cell)) PutTo(first);      // a belt leads one way only
                     if (Send(cell)) Reached++;
                     else Missed.Add($"{cell} from {At}");
                 }
     }
+
+    /// <summary>It carries him over a hole, and drops with whoever stands still.</summary>
+    bool IsWeb((int X, int Y) at) => game.map.IsOfKind(game.map.map_data_get(at.X, at.Y), TileKind.FirstHole, TileKind.Hole);
 
     void PutTo((int X, int Y) cell)
     {
@@ -113,8 +116,10 @@ sealed partial class TapTour(Play play)
                 Lead(Beside(At).First(there => Ride(there) == aim));        // under a button, or a belt leads out of sight
                 continue;
             }
-            if (game.hero.chr_hit_chk_sub(app.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0) play.Frames(10);     // somebody on his round stands there now
-            else Tap(aim);
+            bool occupied = game.hero.chr_hit_chk_sub(app.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0;     // by somebody on his round, who waits as long as the hero could make room
+            if (!occupied) Tap(aim);
+            else if (taps % 4 == 3 && Beside(At).Where(there => there != aim && from.ContainsKey(there) && IsSeen(there)).ToArray() is [var aside, ..]) Tap(aside);
+            else play.Frames(10);
         }
         return At == cell;
     }
