@@ -23,12 +23,12 @@ public class FrameTests
     {
         using var play = new Play();
         play.Until(() => play.Phase == game_phase_first_notice).Frames(5);
-        int before = play.app.sysTim;
+        int before = play.game.sys.sysTim;
         play.app.not_flip_cnt = 2;
         play.Frames();
-        Assert.Equal(4, play.app.sysTim - before);
+        Assert.Equal(4, play.game.sys.sysTim - before);
         play.Frames();
-        Assert.Equal(5, play.app.sysTim - before);
+        Assert.Equal(5, play.game.sys.sysTim - before);
     }
 
     sealed class BrokenScreen(gameSystem game) : Screen(game)

@@ -101,7 +101,7 @@ public class SetUpTests
     {
         using Play play = new Play().Battle(14, 1, 20).ToSides();
         int seed = 0;
-        while (!play.app.btl_lineup.variants.Contains(Mark2.Puny) || !play.app.fight.sensei_flg) Again(play, ++seed);
+        while (!play.game.flow.btl_lineup.variants.Contains(Mark2.Puny) || !play.app.fight.sensei_flg) Again(play, ++seed);
         string before = play.Lines();
 
         short[] hensu = play.app.scr_hensu;

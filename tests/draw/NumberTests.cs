@@ -13,7 +13,7 @@ public sealed class NumberTests : IDisposable
     (int Digit, float X) Read(Quad quad, int zero)
     {
         for (int i = 0; i < 10; i++)
-            if (sketch.app.all_ptn[(zero + i) * 4] == quad.Cut.Item1 && sketch.app.all_ptn[(zero + i) * 4 + 1] == quad.Cut.Item3) return (i, quad.Place.Item1);
+            if (sketch.game.draw.all_ptn[(zero + i) * 4] == quad.Cut.Item1 && sketch.game.draw.all_ptn[(zero + i) * 4 + 1] == quad.Cut.Item3) return (i, quad.Place.Item1);
         return (-1, quad.Place.Item1);
     }
 

@@ -128,7 +128,7 @@ public sealed class SpriteTests : IDisposable
         draw.image_ptn_set_name_png("set", 1, 0, sketch.game.data.title_new_ptn, 727);
         Assert.Equal("eset_000", sketch.Of(() => draw.draw_ptn(727, 0, 0)).Single().Texture);
         draw.image_ptn_set_name_png("set", 1, 999);
-        Assert.Equal((-1, 900), (draw.all_img[1], sketch.app.all_ptn[727 * 4 + 2]));
+        Assert.Equal((-1, 900), (draw.all_img[1], sketch.game.draw.all_ptn[727 * 4 + 2]));
         Assert.Empty(sketch.Of(() => draw.draw_ptn(727, 0, 0)));
     }
 }

@@ -136,7 +136,7 @@ public sealed partial class TestCard(gameSystem game)
         draw.sprite_hanten_flg = 1;
         Figure(80, 8);
         draw.sprite_hanten_flg = 0;
-        int sheet = draw.all_img[app.all_idx[face]], u = app.all_ptn[face * 4], v = app.all_ptn[face * 4 + 1];
+        int sheet = draw.all_img[game.draw.all_idx[face]], u = game.draw.all_ptn[face * 4], v = game.draw.all_ptn[face * 4 + 1];
         for (int turn = 30; turn <= 180; turn += 30) draw.SprReqSub(sheet, 100 + 2 * turn, 8, u, v, 16, 20, 400, 400, turn);
         draw.draw_ptn_sub2(face, 530, 8, 400, 400, alpha: 50);
         draw.SprReqSub(sheet, 600, 8, u, v, 16, 20, 400, 400, added: true);

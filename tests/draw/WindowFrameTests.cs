@@ -44,7 +44,7 @@ public sealed class WindowFrameTests : IDisposable
     [InlineData(0x8001, 0, 255)] // message windows never change
     public void Brightness_follows_the_style(int mode, int time, int light)
     {
-        sketch.app.sysTim = time;
+        sketch.game.sys.sysTim = time;
         Assert.Equal(light, (int)(Window(mode)[^1].Colour() & 0xFF));
     }
 

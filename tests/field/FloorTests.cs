@@ -39,7 +39,7 @@ public sealed class FloorTests
         play.app.scr_flg[SavedGame.flg_followers] = 1;
         play.Press("right", 30).Frames(30);
         Assert.Equal((1, 0, 0), (play.app.scr_flg[SavedGame.flg_followers], play.app.mov_yuka_wait, play.app.fairy_end_flg));
-        Assert.NotEqual(play.Hero.x, play.app.fairy[0].x);
+        Assert.NotEqual(play.Hero.x, play.game.chars.fairy[0].x);
     }
 
     /// <summary>People keep to their places, until a scene lets them ride.</summary>
@@ -110,7 +110,7 @@ public sealed class FloorTests
         const int Hot = 140;
         using var play = Play.OnField("#####\n#@..#\n#####");
         GameLib app = play.app;
-        app.map_data_put[2, 1] = Hot;
+        play.game.map.map_data_put[2, 1] = Hot;
         int before = Strength();
         play.Press("right", 3).Frames(10);
         int hurt = Strength();
@@ -119,7 +119,7 @@ public sealed class FloorTests
         app.continue_flg = 1;
         play.game.sys.GoTo(game_phase_map_change);
         play.Frames().Until(() => play.Phase == game_phase_field);
-        app.map_data_put[2, 1] = Hot;
+        play.game.map.map_data_put[2, 1] = Hot;
         play.Frames(10);
         Assert.Equal(hurt, Strength());
 

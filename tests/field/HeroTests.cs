@@ -162,8 +162,8 @@ public sealed class HeroTests
             ######
             """);
         GameLib app = play.app;
-        (app.map_dat_height[3, 1], app.map_dat_height[4, 1]) = ((byte)(1 + rise), (byte)(1 + rise));
-        if (stairs) (app.map_data[2, 1], app.atrWlk[TileKind.Stairs], app.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
+        (play.game.map.map_dat_height[3, 1], play.game.map.map_dat_height[4, 1]) = ((byte)(1 + rise), (byte)(1 + rise));
+        if (stairs) (play.game.map.map_data[2, 1], play.game.map.atrWlk[TileKind.Stairs], play.game.map.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
         play.Press("right", 20);
         Assert.Equal(end, play.Hero.x / 64);
         play.Press("left", 20);

@@ -108,7 +108,7 @@ public sealed class PairTests
         Go(play, "right p");
         play.game.map.ShowViews(Anna, 0);
         Go(play, "l");
-        Assert.Equal([Anna, 1], play.app.v2_scr.Select(view => view.chr));
+        Assert.Equal([Anna, 1], play.game.map.v2_scr.Select(view => view.chr));
     }
 
     [Fact]
@@ -239,7 +239,7 @@ public sealed class PairTests
             Assert.Equal((4, "(81, 46) (81, 46)"), (play.app.scr_hensu[State], Both(play)));
             var leader = new Leader(play, Hands.Keys);
             leader.Do("go assay 7,8");
-            Assert.Equal(("25 hall 15,11", 0, -1), (leader.Place, play.app.scr_hensu[State], play.app.ply_act_num));
+            Assert.Equal(("25 hall 15,11", 0, -1), (leader.Place, play.app.scr_hensu[State], play.game.hero.ply_act_num));
             leader.Do("go hall 15,10 | go assay 7,10");
             Assert.Equal("(81, 46) (81, 45)", Both(play));
         }

@@ -80,7 +80,7 @@ public sealed class PeopleTests
         var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find())) { ["set1_020.png"] = null, ["set_002.png"] = new byte[100] };
         using var play = new Play(assets: files).ToTitle().ToMap(1).ToMap(3);
         Assert.Equal(["set1_020", "set_002"], play.host.Machine.Reports.Where(report => report.Key.StartsWith("sheet")).Select(report => report.Key[6..]).Order());
-        Assert.NotEqual(0, play.app.eveChrCnt);
+        Assert.NotEqual(0, play.game.chars.eveChrCnt);
     }
 
     [Fact]
@@ -159,8 +159,8 @@ public sealed class PeopleTests
             hero.y = hero.object_y += (short)(step < 16 ? 0 : 16);
             play.Frames();
         }
-        Assert.Equal([(5, 2), (5, 1), (4, 1)], app.fairy.Select(follower => (follower.x / 64, follower.y / 64)));
-        Assert.Equal([Facing.Down, Facing.Right, Facing.Right], app.fairy.Select(follower => follower.muki));
+        Assert.Equal([(5, 2), (5, 1), (4, 1)], play.game.chars.fairy.Select(follower => (follower.x / 64, follower.y / 64)));
+        Assert.Equal([Facing.Down, Facing.Right, Facing.Right], play.game.chars.fairy.Select(follower => follower.muki));
         Assert.Equal(3, Sheets(play).Length);
 
         app.fairy_end_flg = 1;

@@ -21,9 +21,9 @@ sealed partial class TapTour(Play play)
     {
         var seen = new HashSet<(int, int)>();
         var starts = new List<(int, int)> { At };
-        for (int i = 0; i < app.worp_chr_cnt; i++)
+        for (int i = 0; i < play.game.map.worp_chr_cnt; i++)
         {
-            Warp way = app.worp[i];
+            Warp way = play.game.map.worp[i];
             if (way.flg == WarpSource.None) continue;
             for (int side = 0; side < Ways; side++) starts.Add(Ride((way.x / Cell + Facing.X(side), way.y / Cell + Facing.Y(side))));
         }
@@ -60,7 +60,7 @@ sealed partial class TapTour(Play play)
     bool IsFree((int X, int Y) at)
     {
         int ground = game.map.map_hit_get(app.plyIdx, at.X, at.Y);
-        return ground < app.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.flg_vehicle] == 0) && !IsWay(at)
+        return ground < play.game.map.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.flg_vehicle] == 0) && !IsWay(at)
             && (game.hero.chr_hit_chk_sub(app.plyIdx, Cell * at.X, Cell * at.Y) is var num && num < 0 || WalksRound(num));
     }
 
@@ -97,7 +97,7 @@ sealed partial class TapTour(Play play)
     /// <summary>No monsters, and nothing that begins underfoot: this is about ways.</summary>
     void Calm()
     {
-        app.map_emy_flg = 0;
+        play.game.map.map_emy_flg = 0;
         foreach (FieldCharacter chr in app.gchr)
             if (chr.char_type is CharacterKind.Area or CharacterKind.MarkedArea) chr.flg |= CharacterMark.Off;
     }
@@ -162,7 +162,7 @@ sealed partial class TapTour(Play play)
         {
             var before = (Hero.x, Hero.y);
             play.Frames();
-            stands = before == (Hero.x, Hero.y) && app.ply_next_pos_x < 0 && app.mov_yuka_wait == 0 ? stands + 1 : 0;      // before a belt he waits for those who follow
+            stands = before == (Hero.x, Hero.y) && play.game.tap.ply_next_pos_x < 0 && app.mov_yuka_wait == 0 ? stands + 1 : 0;      // before a belt he waits for those who follow
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed class VehicleTests
         play.Press("right", 100).Frames(10);
         play.Press("enter").PastScenes();
         Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Ship].IsPresent));
-        Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < app.atrWlk[TileKind.Wall]);
+        Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.game.map.atrWlk[TileKind.Wall]);
     }
 
     [Fact]

@@ -132,7 +132,7 @@ public sealed class RandomPartyTests : IDisposable
     void Wear(int hero, int slot)
     {
         play.game.menu.soubi_list_set_sub(hero, slot);
-        int worn = hensu[At(hero) + Equipment + slot], chosen = app.have_item_list[random.Next(app.have_item_list_max)];
+        int worn = hensu[At(hero) + Equipment + slot], chosen = play.game.menu.have_item_list[random.Next(app.have_item_list_max)];
         party.item_soubi_sub(slot, chosen, hero, -1, 1, 1);
         party.item_soubi_sub(slot, worn < 0 ? 9999 : worn, hero, -1, 1, 1);
         party.item_soubi_sub(slot, chosen, hero, -1, 0, 0);

@@ -9,7 +9,7 @@ public class SkillTests : PartyFixture
     short[] List(int chr, int mode)
     {
         party.use_skill_list_set(chr, mode);
-        return app.have_item_list[..app.have_item_list_max];
+        return play.game.menu.have_item_list[..app.have_item_list_max];
     }
 
     /// <summary>Character 5 fights in the first place, with these maxima.</summary>
@@ -37,7 +37,7 @@ public class SkillTests : PartyFixture
         (hensu[602 + 21], hensu[602 + 21 + 2]) = (1, 1 << 8);
         Assert.Equal([40], List(1, 3));
         party.all_skill_list_set(1, 0);
-        Assert.Equal([0], app.have_item_list[..app.have_item_list_max]);
+        Assert.Equal([0], play.game.menu.have_item_list[..app.have_item_list_max]);
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public class SkillTests : PartyFixture
         Assert.Equal((2, 0, 1), (party.skill_use_chk(3, Heal, 10, 1, 0), party.skill_use_chk(3, Heal, 10, 2, 0), party.skill_use_chk(3, 0, 10, 99, 0)));
         Fight(100, 40);
         Assert.Equal((1, 0), (party.skill_use_chk(0, Heal, 10, 1, 1), party.skill_use_chk(0, Heal, 10, 2, 1)));
-        app.btl_event.btl_skl_use_select = 40;
+        play.game.flow.btl_event.btl_skl_use_select = 40;
         Assert.Equal(1, party.skill_use_chk(0, Heal, 10, 2, 1));
     }
 

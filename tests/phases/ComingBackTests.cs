@@ -66,9 +66,9 @@ public class ComingBackTests
             window.Minimised = what == "minimise";
             window.Focused = false;
             play.Frames();
-            var before = (play.Phase, app.sysTim, play.Seen);
+            var before = (play.Phase, play.game.sys.sysTim, play.Seen);
             play.Frames(300);
-            Assert.Equal(before, (play.Phase, app.sysTim, play.Seen));
+            Assert.Equal(before, (play.Phase, play.game.sys.sysTim, play.Seen));
             Assert.False(music.Playing);
             if (window.Minimised) Assert.Equal(-1, play.game.draw.all_img[52]); // others can use the memory meanwhile
             (window.Minimised, window.Focused) = (false, true);

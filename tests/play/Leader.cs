@@ -183,7 +183,7 @@ public sealed class Leader(Play play, Hands hands)
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             if (hands == Hands.Finger && play.Phase == game_phase_battle) new FightingPlayer(play, fingers: true).FightToTheEnd();
             bool waits = game.script.Scr_lock_chk();
-            rest = waits || app.scr_flg[SavedGame.flg_event_running] != 0 || !Hero.Arrived || app.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
+            rest = waits || app.scr_flg[SavedGame.flg_event_running] != 0 || !Hero.Arrived || play.game.hero.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
             held = waits ? held + 1 : 0;
             if (held < Moment) play.Frames();       // a plate has no need of him
             else if (hands != Hands.Finger) play.Press(Key("enter"), 1);

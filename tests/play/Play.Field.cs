@@ -81,7 +81,7 @@ public sealed partial class Play
     /// <summary>The hero steps onto a way of the map and comes out at its other end. False: he can't take it.</summary>
     public bool TakeWay(int way)
     {
-        Warp warp = app.worp[way];
+        Warp warp = game.map.worp[way];
         game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
         int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
         if (marker < 0 || !game.script.Scr_event_go_chk_sub(marker)) return false;

@@ -96,7 +96,7 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
     bool GoOn(int turn)
     {
         const int ContinueX = 102, ContinueY = 324;
-        if (play.game.sys.Ends || app.heal_auto_pha != 0) play.Press("escape");
+        if (play.game.sys.Ends || play.game.hero.heal_auto_pha != 0) play.Press("escape");
         else if (play.game.sys.OnTitle) play.ToTitle().Tap(ContinueX, ContinueY).Frames(30);
         else if (play.Phase == game_phase_battle && play.game.menu.Top == null) Strike(turn);
         else if (play.game.menu.Top != null) play.Press("escape");

@@ -181,7 +181,7 @@ sealed class ScenePlayer
         }
         if (v[OpenShop] == 0 || f[flg_event_running] != 0 || v[hensu_event_kind] != 0) return;
         const int ShopLeft = 25, OfGame = 1;
-        Told.Add($"(shop {app.makParDat[0]}: {(v[OpenShop] == 1 ? "buy" : "sell")} {(v[303] != 0 ? "equipment" : "goods")})");
+        Told.Add($"(shop {play.game.script.makParDat[0]}: {(v[OpenShop] == 1 ? "buy" : "sell")} {(v[303] != 0 ? "equipment" : "goods")})");
         stage.game.menu.kill_menu_ret_all();
         (v[hensu_event_kind], v[hensu_event_request]) = (ShopLeft, OfGame);
     }
@@ -201,7 +201,7 @@ sealed class ScenePlayer
         (string Name, int Value)[] rest =
         [
             ("the scripted camera", f[flg_view_camera]), ("the black screen", f[flg_screen_fill]), ("the skip", f[136]), ("a call of the common script", v[23]),
-            ("walks", stage.game.chars.WalksUnderWay), ("pending calls", app.ret_cnt), ("something on the screen", (int)stage.game.talk.Layers),
+            ("walks", stage.game.chars.WalksUnderWay), ("pending calls", play.game.script.ret_cnt), ("something on the screen", (int)stage.game.talk.Layers),
         ];
         if (rest.Any(part => part.Value != 0)) throw new LockedException("left over: " + string.Join(", ", rest.Where(part => part.Value != 0).Select(part => part.Name)));
         if (stage.game.script.Scr_lock_chk()) throw new LockedException("the player is not free");

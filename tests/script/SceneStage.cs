@@ -88,7 +88,7 @@ sealed class SceneStage : IDisposable
     /// <summary>The player walks out by one of the map's ways.</summary>
     public bool WalkOut(int way)
     {
-        Warp warp = app.worp[way];
+        Warp warp = play.game.map.worp[way];
         game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
         int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
         return marker >= 0 && game.script.Scr_event_go_chk_sub(marker);
@@ -116,6 +116,6 @@ sealed class SceneStage : IDisposable
     }
 
     /// <summary>Where everybody stands and looks; null for those who are on their rounds.</summary>
-    public Dictionary<int, (int, int, int, int)?> Places() => Enumerable.Range(0, app.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0)
+    public Dictionary<int, (int, int, int, int)?> Places() => Enumerable.Range(0, play.game.chars.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0)
         .ToDictionary(slot => slot, slot => app.gchr[slot] is var chr && game.chars.WalkOf(slot) == null ? (chr.object_x, chr.object_y, chr.muki, chr.alpha) : ((int, int, int, int)?)null);
 }

@@ -35,7 +35,7 @@ public sealed partial class AppFrame
     /// <summary>Draws and works the question for one step.</summary>
     void StepEndQuestion()
     {
-        app.sysTim++;
+        sysTim++;
         draw.FillBlack();
         script.DrawBehind();
         if (leaves)

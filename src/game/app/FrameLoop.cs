@@ -89,11 +89,11 @@ public sealed partial class AppFrame
         not_render_flg = 0;
         if (app.not_flip_cnt > 0)
         {
-            app.not_flip_cnt_w = (short)(app.not_flip_cnt + 1);
+            not_flip_cnt_w = (short)(app.not_flip_cnt + 1);
             app.not_flip_cnt = 0;
         }
-        if (app.not_flip_cnt_w <= 0) return;
-        app.not_flip_cnt_w--;
+        if (not_flip_cnt_w <= 0) return;
+        not_flip_cnt_w--;
         not_render_flg = 1;
     }
 

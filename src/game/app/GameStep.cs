@@ -77,12 +77,12 @@ public sealed partial class AppFrame
 
     bool PlaceFieldButtons()
     {
-        bool asks = app.heal_auto_pha != 0;
+        bool asks = hero.heal_auto_pha != 0;
         if (!asks && hud.select_btn_typ_get() != 0)
             input.PlaceButton(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326, data.image_file_size[0] + 40, data.image_file_size[1] + 40);
         bool stick = !asks && input.LedByStick && !input.CursorShown;
         if (stick) PlaceStick();
-        if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
+        if (input.menu_return[0] == 1 || stick && input.menu_return[0] == 0) input.menuKeyChk = MenuKey;
         return stick;
     }
 

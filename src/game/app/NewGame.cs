@@ -48,8 +48,8 @@ public sealed partial class AppFrame
     public void clear_save_make()
     {
         short[] hensu = app.scr_hensu;
-        Array.Copy(app.mem_flg, app.scr_flg, app.scr_flg.Length);
-        Array.Copy(app.mem_hensu, hensu, hensu.Length);
+        Array.Copy(mem_flg, app.scr_flg, app.scr_flg.Length);
+        Array.Copy(mem_hensu, hensu, hensu.Length);
         app.scr_flg[flg_monster_seen] |= 1;
         app.scr_flg[flg_arrival_fill] = Black;
         hensu[hensu_music] = NoMusic;

@@ -31,7 +31,7 @@ public sealed partial class AppFrame
         set_seed(0, 123456789, 362436069, 521288629, 88675123);
         SetSystemDefaults();
         SeedLottery();
-        for (int chr = 0; chr < 27; chr++) app.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
+        for (int chr = 0; chr < 27; chr++) party.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
         app.item_chk_cnt = 1;
         app.sftKeyChg = app.sftKeyChg2 = -1;
         draw.old_font_size = 24;

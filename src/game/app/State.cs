@@ -6,12 +6,8 @@ namespace Tollmire;
 /// </summary>
 public sealed partial class GameLib
 {
-    /// <summary>Frames of the game; it stands still in dialogs and while the game loads.</summary>
-    public int sysTim;
-
     /// <summary>Set to N, the next N + 1 steps run within the same frame and only the last is seen.</summary>
     public short not_flip_cnt;
-    public short not_flip_cnt_w;
 
     /// <summary>Pulses still to be given to the player's hands.</summary>
     public int vib_cnt;
@@ -22,19 +18,12 @@ public sealed partial class GameLib
     /// <summary>Figure that walks while the game loads: 1 to 3, 0 not chosen yet.</summary>
     public byte now_loading_type;
 
-    /// <summary>Number of the loading sequence that runs, 0 none.</summary>
-    public sbyte get_res_mode;
-
     /// <summary>Set on a first start: no system save was found.</summary>
-    public bool gamIniFlg, gamIniFlg2;
+    public bool gamIniFlg2;
 
     /// <summary>Script variables and script flags: together they are a saved game.</summary>
     public readonly short[] scr_hensu = new short[8000];
     public readonly sbyte[] scr_flg = new sbyte[2000];
-
-    /// <summary>The saved game as it stood at the last save or load.</summary>
-    public readonly short[] mem_hensu = new short[8000];
-    public readonly sbyte[] mem_flg = new sbyte[2000];
 
     /// <summary>The system save: settings and lasting values by item number.</summary>
     public readonly sbyte[] sys_save = new sbyte[256];
@@ -45,12 +34,6 @@ public sealed partial class GameLib
     /// <summary>Passing buffer for records and files: use what it holds at once.</summary>
     public readonly sbyte[] any_buff = new sbyte[524288];
 
-    /// <summary>1 while the save screen stores the game that follows the ending.</summary>
-    public sbyte clr_save_flg;
-
     /// <summary>1 once the equipment tables are guarded against damage.</summary>
     public sbyte keep_data_chk_start;
-
-    /// <summary>1 from a load until the map has been entered.</summary>
-    public byte game_load_flg;
 }

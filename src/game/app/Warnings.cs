@@ -63,8 +63,8 @@ public sealed partial class AppFrame
         bool onField = gamPha == game_phase_field && app.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
         if (menu.Top != null || !title.IsReady && !onField || !warnings.TryDequeue(out Warning warning)) return;
         app.diaSubStr = Say(warning.Meaning);
-        app.dia_sub_str[0] = Shortened(warning.Path);
-        app.dia_sub_str_col_num = 1;
+        script.dia_sub_str[0] = Shortened(warning.Path);
+        dia_sub_str_col_num = 1;
         script.MenuNotice(Say(warning.What));
     }
 

@@ -14,7 +14,7 @@ public sealed partial class DrawLayer
         ReadOnlySpan<short> cut = Cut(ptn);
         uint col = Grey(rgb_alpha, alpha);
         if (mode >= Mirrored) sprite_hanten_flg = 1;
-        Sprite(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f, turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
+        Sprite(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f, turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
         sprite_hanten_flg = 0;
     }
 
@@ -32,7 +32,7 @@ public sealed partial class DrawLayer
         const int Faint = 40, HalfTurn = 180;
         ReadOnlySpan<short> cut = Cut(ptn);
         sprite_hanten_flg = 1;
-        SprReqSubGrad(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scale, scale, HalfTurn, false, 0, Faint);
+        SprReqSubGrad(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scale, scale, HalfTurn, false, 0, Faint);
         sprite_hanten_flg = 0;
     }
 

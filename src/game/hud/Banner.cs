@@ -25,7 +25,7 @@ public sealed partial class Hud
     /// <summary>A frame of that name, once people are on the map and nothing holds it back.</summary>
     void map_name_ctrl()
     {
-        if (app.map_name_pha == 0 || app.eveChrCnt == 0) return;
+        if (app.map_name_pha == 0 || chars.eveChrCnt == 0) return;
         if (app.scr_flg[flg_banner_waits] > 0)
         {
             app.scr_flg[flg_banner_waits]--;

@@ -33,14 +33,14 @@ public sealed partial class Hud
         if (mode == 0 && sys.gamPha == game_phase_field && menu.Top == null)
         {
             Fade();
-            if (app.heal_auto_pha != 0) hero.DrawHealing();
+            if (hero.heal_auto_pha != 0) hero.DrawHealing();
             else if (FieldIsFree)
             {
                 DrawFieldButtons();
                 return;
             }
         }
-        if (app.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
+        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
         int corner = mode == 0 ? 0 : 1;
         DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }
@@ -100,7 +100,7 @@ public sealed partial class Hud
     /// <summary>While the hero walks they are hardly seen.</summary>
     void Fade()
     {
-        bool rests = app.gchr[app.plyIdx].Arrived && app.ply_next_pos_x < 0 && (app.joy & DEF_KEY_MOVE) == 0;
+        bool rests = app.gchr[app.plyIdx].Arrived && tap.ply_next_pos_x < 0 && (app.joy & DEF_KEY_MOVE) == 0;
         rested = rests ? Math.Min(rested + 1, RestsFor) : 0;
         opacity = Math.Clamp(opacity + (rested == RestsFor ? 10 : -10), Faded, 100);
     }
@@ -139,7 +139,7 @@ public sealed partial class Hud
     Warp? WayBelowButtons()
     {
         int top = Top - sys.screen_ofy;
-        foreach (Warp way in app.worp)
+        foreach (Warp way in map.worp)
         {
             if (way.flg == WarpSource.None) continue;
             int x = map.ScreenX(way.x), y = map.ScreenY(way.y);

@@ -18,7 +18,7 @@ public sealed partial class Hud
     {
         HudLayer asked = app.cptDrw | talk.Layers;
         app.cptDrw = HudLayer.None;
-        if ((asked & HudLayer.MenuStack) != 0 && (asked & HudLayer.BattleStatus) != 0 || ScreenBlinksOrFades && !app.mov_next_flg) asked &= ~HudLayer.MessageWindow;
+        if ((asked & HudLayer.MenuStack) != 0 && (asked & HudLayer.BattleStatus) != 0 || ScreenBlinksOrFades && !talk.mov_next_flg) asked &= ~HudLayer.MessageWindow;
         DrawTint();
         DrawSmallMap();
         DrawFillBelow();

@@ -73,7 +73,7 @@ public sealed partial class InputControls
         app.joyTrg = backKeyTrg | joyOffTrg & app.joy | menuKeyTrg;
         backKeyTrg = menuKeyTrg = 0;
 
-        if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
+        if (app.not_flip_cnt != 0 || sys.not_flip_cnt_w != 0)
         {
             BlankKeys();
             app.joy_wait = 2;

@@ -15,13 +15,13 @@ public sealed partial class InputControls
     public readonly KeyOfs[] key_disp_ofs = new KeyOfs[1];
 
     /// <summary>Says what the left (0) or the right soft key does from now on.</summary>
-    public void _setSoftLabel(int key, int caption) => app.c_menu_return[key] = (sbyte)caption;
+    public void _setSoftLabel(int key, int caption) => c_menu_return[key] = (sbyte)caption;
 
     /// <summary>Notes which soft key goes back: that is the one which the Back key presses.</summary>
     void ReadSoftKeys()
     {
-        app.menu_return[0] = (sbyte)(app.c_menu_return[0] is Caption.Return or Caption.Leave ? 1 : 0);
-        app.menu_return[1] = (sbyte)(app.c_menu_return[1] is Caption.Return ? 1 : 0);
+        menu_return[0] = (sbyte)(c_menu_return[0] is Caption.Return or Caption.Leave ? 1 : 0);
+        menu_return[1] = (sbyte)(c_menu_return[1] is Caption.Return ? 1 : 0);
     }
 
     /// <summary>Moves the on-screen stick.</summary>
@@ -38,7 +38,7 @@ public sealed partial class InputControls
     public void pad_chg_chk()
     {
         if (!app.key_pad_chg_draw || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
-        if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
+        if (tap.ply_next_pos_x != -1 || tap.ply_next_pos_y != -1) return;
         snd.Play(sound_id_decide);
         tap.StopWalk();
         sbyte[] save = app.sys_save;

@@ -22,12 +22,8 @@ public sealed partial class GameLib
 
     // Soft keys, left and right.
 
-    /// <summary>What they do: one of <see cref="Caption"/>.</summary>
-    public readonly sbyte[] c_menu_return = new sbyte[2];
-    /// <summary>1 while one of them goes back: then the Back key presses it.</summary>
-    public readonly sbyte[] menu_return = new sbyte[2];
     /// <summary><see cref="Caption"/> asked for (-1 none) and the one shown, left and right.</summary>
-    public int sftKeyChg, sftKeyNum, sftKeyChg2, sftKeyNum2;
+    public int sftKeyChg, sftKeyChg2;
 
     /// <summary>The button that changes between touch and stick is on the screen; and the steps to wait after a change.</summary>
     public bool key_pad_chg_draw;

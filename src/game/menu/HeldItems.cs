@@ -31,7 +31,7 @@ public sealed partial class Menus
 
     void ListIfHeld(int item)
     {
-        if (party.get_have_item_num(item, 1) > 0) app.have_item_list[app.have_item_list_max++] = (short)item;
+        if (party.get_have_item_num(item, 1) > 0) have_item_list[app.have_item_list_max++] = (short)item;
     }
 
     /// <summary>The two lines about an item, and how strong a weapon or armor is.</summary>

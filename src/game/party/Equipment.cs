@@ -82,7 +82,7 @@ public sealed partial class PartyModel
         {
             menu.soubi_list_set_sub(chr, slot);
             int worn = WornItem(chr, slot), best = chr_para_get(chr, strength[slot]), chosen = -1;
-            foreach (short item in app.have_item_list.AsSpan(0, app.have_item_list_max))
+            foreach (short item in menu.have_item_list.AsSpan(0, app.have_item_list_max))
             {
                 if (item == TakeOff) continue;
                 item_soubi_sub(slot, item, chr, -1, 1, 1);

@@ -5,7 +5,7 @@ public sealed partial class PartyModel
 {
     /// <summary>
     /// Gives the value of an effect of equipment for one fighter or member of the roster, or for all (-1): 0 when nobody wears it, else 1 at least.
-    /// <see cref="GameLib.kouka_hatudou_soubi"/> then names the item.
+    /// <see cref="Tollmire.Party.PartyModel.kouka_hatudou_soubi"/> then names the item.
     /// </summary>
     public int soubi_kouka_chk(int idx, int chk_kouka)
     {
@@ -23,7 +23,7 @@ public sealed partial class PartyModel
     {
         if (data.EffectOf(item, code) is not { } size) return false;
         value += size;
-        app.kouka_hatudou_soubi = (short)item;
+        kouka_hatudou_soubi = (short)item;
         return true;
     }
 

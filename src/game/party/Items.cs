@@ -91,7 +91,7 @@ public sealed partial class PartyModel
     /// <summary>Notices tell the item by its name and by its kind.</summary>
     void NameItem(int item)
     {
-        app.code_put_work_str[0] = Say(data.item_nam_tbl[item]);
+        talk.code_put_work_str[0] = Say(data.item_nam_tbl[item]);
         int kind = 4;
         while (item < data.item_base_tbl[kind]) kind--;
         hensu[hensu_item_kind] = (short)(item - data.item_base_tbl[kind] | kind << 8);

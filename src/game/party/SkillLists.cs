@@ -72,7 +72,7 @@ public sealed partial class PartyModel
             if (skill < FirstJobSkill == (mode == 0)) ListSkill(skill);
     }
 
-    void ListSkill(int skill) => app.have_item_list[app.have_item_list_max++] = (short)skill;
+    void ListSkill(int skill) => menu.have_item_list[app.have_item_list_max++] = (short)skill;
 
     bool IsForField(int skill_no)
     {

@@ -8,7 +8,7 @@ public sealed partial class EventScripts
 {
     void SetFlag(int n, int v)
     {
-        if ((uint)n >= (uint)flags.Length) { Break(app.scr_idx, $"writes flag {n}"); return; }
+        if ((uint)n >= (uint)flags.Length) { Break(scr_idx, $"writes flag {n}"); return; }
         if (n is < flg_event_done or > 399 || v == 0 || !NeverDone(n - flg_event_done))
         {
             flags[n] = (sbyte)v;
@@ -42,18 +42,18 @@ public sealed partial class EventScripts
     void SetVariable(int n, int v)
     {
         const int LookUp = 9998;
-        if ((uint)n >= (uint)hensu.Length) { Break(app.scr_idx, $"writes variable {n}"); return; }
+        if ((uint)n >= (uint)hensu.Length) { Break(scr_idx, $"writes variable {n}"); return; }
         if (n == 12) v = v switch
         {
             2 => 2,
             3 => sys.srnd() % Math.Max(hensu[hensu_map_script] + 1, 1),
-            14 => app.makParDat[0] + 30000,
+            14 => makParDat[0] + 30000,
             _ => 0,
         };
         hensu[n] = (short)v;
         if (n == hensu_event_id && v == LookUp) hensu[hensu_event_id] = chk_event(hensu[hensu_event_map]);
         else if (n == hensu_event_msg) StoryEvent(v);
-        else if (n == hensu_open_shop) shop.shop_menu_make(hensu[hensu_open_shop], app.makParDat[0]);
+        else if (n == hensu_open_shop) shop.shop_menu_make(hensu[hensu_open_shop], makParDat[0]);
         app.chrMakChk = true;
     }
 
@@ -72,13 +72,13 @@ public sealed partial class EventScripts
     void Warp(int mode)
     {
         const int MapChange = 6, WarpSound = 29;
-        if (app.worp_chr_idx is >= 1 and < 180) app.gchr[app.worp_chr_idx].flg |= CharacterMark.Hidden;
+        if (chars.worp_chr_idx is >= 1 and < 180) app.gchr[chars.worp_chr_idx].flg |= CharacterMark.Hidden;
         tap.StopWalk();
         if (app.gchr[app.plyIdx].hp == 0) return;
         draw.efe_wait_set(WarpBox.Closing);
         app.worpPosX = -1;
         app.worpFlg = (sbyte)(mode == 99 ? 1 : 2);
-        int[] to = app.makParDat;
+        int[] to = makParDat;
         switch (app.makParCnt)
         {
             case 0:
@@ -123,8 +123,8 @@ public sealed partial class EventScripts
             Store(operand, (hensu[hensu_item_kind] >> 8 & 255) * 1000 + (hensu[hensu_item_kind] & 255) + 20000);
             return;
         }
-        app.scr_work32 = 0;
-        int[] p = app.makParDat;
+        scr_work32 = 0;
+        int[] p = makParDat;
         int who = hensu[hensu_event_chr] == NobodyInParticular ? 0 : hensu[hensu_event_chr];
         int state = app.makParCnt >= 4 ? Flag(p[2]) : 0;
         bool fits = app.makParCnt < 4 || (p[3] != 0 ? state is 1 or 2 or 4 : state == 0);
@@ -135,7 +135,7 @@ public sealed partial class EventScripts
             1 => p[0] * 1000 + who % 1000,
             _ => who % 1000,
         };
-        if (number > 65535) app.scr_work32 = number;
+        if (number > 65535) scr_work32 = number;
         else Store(operand, number);
     }
 
@@ -143,9 +143,9 @@ public sealed partial class EventScripts
     void OpenTreasure(int operand)
     {
         const int Preview = 99, GoldKind = 5, EmptyBoxSound = 27, ItemJingle = 12, GoldColour = 10;
-        int triple = 3 * app.chkChrHit;
-        if (app.chkChrHit < 0 || triple + 2 >= app.makParDat.Length) return;
-        int kind = (byte)app.makParDat[triple], what = (byte)app.makParDat[triple + 1], count = (byte)app.makParDat[triple + 2];
+        int triple = 3 * chkChrHit;
+        if (chkChrHit < 0 || triple + 2 >= makParDat.Length) return;
+        int kind = (byte)makParDat[triple], what = (byte)makParDat[triple + 1], count = (byte)makParDat[triple + 2];
         bool opens = flags[flg_command_result] != Preview;
         int item = -1;
         app.item_col_idx = GoldColour;
@@ -155,7 +155,7 @@ public sealed partial class EventScripts
             int amount = what * count, total = sys.sint_get(hensu, PartyModel.Gold) + amount;
             flags[flg_item_chk_result] = (sbyte)(total <= PartyModel.MostGold ? 1 : 2);
             if (opens && total <= PartyModel.MostGold) sys.sint_set(hensu, PartyModel.Gold, total);
-            app.code_put_work_str[0] = amount + Say(" GOLD", " gold");
+            talk.code_put_work_str[0] = amount + Say(" GOLD", " gold");
             count = 1;
         }
         else
@@ -165,9 +165,9 @@ public sealed partial class EventScripts
             app.item_col_idx2 = party.get_item_icon(item);
             app.item_chk_cnt = count;
             party.item_chk(item, 3);
-            app.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
+            talk.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
         }
-        app.code_put_work[0] = count;
+        talk.code_put_work[0] = count;
         hensu[hensu_found_count] = (short)count;
         flags[flg_command_result] = (sbyte)kind;
         if (!opens) return;

@@ -44,9 +44,9 @@ public sealed partial class EventScripts
                     app.chrMakChk = true;
                     break;
                 case TableCode.Parameters:
-                    if (holds) { app.makParCnt = 0; app.set_par_flg = 1; }
+                    if (holds) { app.makParCnt = 0; set_par_flg = 1; }
                     while (Listed(ref at, out int number))
-                        if (holds && app.makParCnt < app.makParDat.Length) app.makParDat[app.makParCnt++] = (sbyte)number;
+                        if (holds && app.makParCnt < makParDat.Length) makParDat[app.makParCnt++] = (sbyte)number;
                     break;
                 case TableCode.Touched or TableCode.TouchedBy:
                     holds &= ListNames(hensu[code == TableCode.Touched ? 10 : 11], ref at);
@@ -130,10 +130,10 @@ public sealed partial class EventScripts
 
     bool ListNames(int subject, ref int at)
     {
-        app.chkChrHit = -1;
+        chkChrHit = -1;
         for (int n = 0; Listed(ref at, out int number); n++)
-            if (number == subject) app.chkChrHit = n;
-        return app.chkChrHit >= 0;
+            if (number == subject) chkChrHit = n;
+        return chkChrHit >= 0;
     }
 
     /// <summary>A flag as the tables see it: those of the vehicles tell whether one stands on this map.</summary>
@@ -170,7 +170,7 @@ public sealed partial class EventScripts
                 hensu[hensu_scroll_job] = 0;
                 return SomebodyWantsScroll(job) ? 1 : 0;
             default:
-                return (uint)hensu_no < (uint)hensu.Length ? hensu[hensu_no] : Break(app.scr_idx, $"reads variable {hensu_no}");
+                return (uint)hensu_no < (uint)hensu.Length ? hensu[hensu_no] : Break(scr_idx, $"reads variable {hensu_no}");
         }
     }
 

@@ -17,7 +17,7 @@ public sealed partial class EventScripts
         ClearCaptions();
         diaStr = text;
         app.joy_wait = 5;
-        app.diaTim = app.sysTim;
+        diaTim = sys.sysTim;
     }
 
     /// <summary>A notice over the title or a menu.</summary>
@@ -47,9 +47,9 @@ public sealed partial class EventScripts
         draw.fillRectRGB(0, 0, 720, dimmed, 0x7F000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(14, y, 694, height, WindowStyle.Framed, 0, 100);
-        draw.draw_ptn(mark, markX, markY + app.diaTim / 4 % 5);
+        draw.draw_ptn(mark, markX, markY + diaTim / 4 % 5);
         input.PlaceScreenButton(KEY_DIR_1);
-        app.diaTim++;
+        diaTim++;
         DrawDialogTexts(baseline);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class EventScripts
         if (app.diaSubStr != "")
         {
             y -= 16;
-            foreach (string line in app.dia_sub_str)
+            foreach (string line in dia_sub_str)
             {
                 if (line == "") break;
                 y -= 16;
@@ -85,8 +85,8 @@ public sealed partial class EventScripts
         draw.__setColor(TextColour.Red);
         draw.drawString_sub(diaStr, 360, y, DrawLayer.StrCaption);
         if (app.diaSubStr != "") draw.drawString_sub(app.diaSubStr, 360, y + LineHeight, DrawLayer.StrCaption);
-        if (app.dia_sub_str_col_num != -1) draw.__setColor(app.dia_sub_str_col_num == 0 ? TextColour.Gold : TextColour.White);
-        for (int k = 0; k < app.dia_sub_str.Length; k++)
-            if (app.dia_sub_str[k] != "") draw.drawString_sub(app.dia_sub_str[k], 360, y + LineHeight * (k + 2), DrawLayer.StrCaption);
+        if (sys.dia_sub_str_col_num != -1) draw.__setColor(sys.dia_sub_str_col_num == 0 ? TextColour.Gold : TextColour.White);
+        for (int k = 0; k < dia_sub_str.Length; k++)
+            if (dia_sub_str[k] != "") draw.drawString_sub(dia_sub_str[k], 360, y + LineHeight * (k + 2), DrawLayer.StrCaption);
     }
 }

@@ -24,16 +24,16 @@ public sealed partial class EventScripts
     int scr_go_sub()
     {
         if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) return talk.scr_msg_ctrl();
-        if (app.scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
+        if (scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
         for (commandsLeft = MostCommands; commandsLeft > 0; commandsLeft--)
         {
-            int at = app.scr_idx, op = ByteAt(at);
+            int at = scr_idx, op = ByteAt(at);
             bool end = false;
-            if (op == LabelMark) app.scr_idx += 3;
-            else if (op >= Commands.Count) app.scr_idx++;
+            if (op == LabelMark) scr_idx += 3;
+            else if (op >= Commands.Count) scr_idx++;
             else
             {
-                app.scr_idx += 1 + 2 * Commands.Operands[op];
+                scr_idx += 1 + 2 * Commands.Operands[op];
                 end = Run((Command)op, at);
             }
             if (fault != null) return 0;
@@ -41,7 +41,7 @@ public sealed partial class EventScripts
             flags[flg_script_broken] = 0;
             return 0;
         }
-        Break(app.scr_idx, "finds no end");
+        Break(scr_idx, "finds no end");
         return 0;
     }
 
@@ -89,7 +89,7 @@ public sealed partial class EventScripts
             case Command.get_var: Store(a, Variable(Value(b))); break;
             case Command.gosub: Call(at, Address(a)); break;
             case Command.gosub_ind: Call(at, Value(a)); break;
-            case Command.@return: if (app.ret_cnt > 0) app.scr_idx = ret_idx[--app.ret_cnt]; break;
+            case Command.@return: if (ret_cnt > 0) scr_idx = ret_idx[--ret_cnt]; break;
             case Command.let_addr: Store(a, Address(b)); break;
             case Command.warp: Warp(Value(a)); break;
             case Command.move_chars: return !chars.chr_mov_ctrl(Address(a)) && Again(at);
@@ -102,7 +102,7 @@ public sealed partial class EventScripts
             case Command.treasure_id: NumberOfTreasure(a); break;
             case Command.open_treasure: OpenTreasure(a); break;
             case Command.table_get: Store(a, Value(Entry(b, c))); break;
-            case Command.get_param: if (Value(a) < app.makParCnt) Store(b, app.makParDat[Value(a)]); break;
+            case Command.get_param: if (Value(a) < app.makParCnt) Store(b, makParDat[Value(a)]); break;
             case Command.effect: return Transition(at);
             case Command.bgm: Music(Value(a)); break;
             case Command.se: SoundEffect(Value(a)); break;
@@ -113,7 +113,7 @@ public sealed partial class EventScripts
     /// <summary>The same command runs again in the next frame.</summary>
     bool Again(int at)
     {
-        app.scr_idx = at;
+        scr_idx = at;
         return true;
     }
 
@@ -134,15 +134,15 @@ public sealed partial class EventScripts
 
     void Call(int at, int place)
     {
-        if (app.ret_cnt == ret_idx.Length) return;
-        ret_idx[app.ret_cnt++] = app.scr_idx;
+        if (ret_cnt == ret_idx.Length) return;
+        ret_idx[ret_cnt++] = scr_idx;
         Jump(at, place);
     }
 
     /// <summary>A flag, or a variable, by the number that a script names. One that isn't there ends the event.</summary>
-    public int Flag(int n) => (uint)n < (uint)flags.Length ? flags[n] : Break(app.scr_idx, $"reads flag {n}");
+    public int Flag(int n) => (uint)n < (uint)flags.Length ? flags[n] : Break(scr_idx, $"reads flag {n}");
 
-    public int Variable(int n) => (uint)n < (uint)hensu.Length ? hensu[n] : Break(app.scr_idx, $"reads variable {n}");
+    public int Variable(int n) => (uint)n < (uint)hensu.Length ? hensu[n] : Break(scr_idx, $"reads variable {n}");
 
     void StartMessage(int place)
     {
@@ -152,13 +152,13 @@ public sealed partial class EventScripts
             app.scr_msg_idx = place;
             talk.scr_msg_clr();
         }
-        else Break(app.scr_idx, "starts a message that isn't there");
+        else Break(scr_idx, "starts a message that isn't there");
     }
 
     void StartNumbered(int start, int number)
     {
         app.joy_wait = 3;
-        if (app.scr_work32 != 0) (number, app.scr_work32) = (app.scr_work32, 0);
+        if (scr_work32 != 0) (number, scr_work32) = (scr_work32, 0);
         app.scr_msg_idx = chk_scr_msg(start, number);
         if (app.scr_msg_idx >= 0) talk.scr_msg_clr();
     }
@@ -197,7 +197,7 @@ public sealed partial class EventScripts
     void SoundEffect(int number)
     {
         const int FromParameter = 5555;
-        if (number == FromParameter) number = (byte)app.makParDat[0];
+        if (number == FromParameter) number = (byte)makParDat[0];
         if (number <= 40) snd.Play(number);
     }
 

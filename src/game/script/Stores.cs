@@ -60,7 +60,7 @@ public sealed partial class EventScripts
             int held = party.get_have_item_num(Ticket, 0);
             for (uint left = (uint)amount; left >= TicketPrice && held + tickets < 99; left -= TicketPrice)
                 if (sys.srnd() % 100 < TicketChance) tickets++;
-            app.code_put_work[0] = tickets;
+            talk.code_put_work[0] = tickets;
         }
         hensu[hensu_spent_low] = (short)tickets;
         hensu[hensu_spent_high] = 0;

@@ -90,7 +90,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         answers.Button(Agrees, Say(trade.Name), 206, 172, 312, 48);
         answers.Button(1, Say("やめる", "Cancel"), 206, 232, 312, 48);
         if (most < 2) return;
-        int sway = app.sysTim / 4 % 4;
+        int sway = sys.sysTim / 4 % 4;
         draw.draw_ptn(Back, 266 - sway, 106);
         draw.draw_ptn(Next, 434 + sway, 106);
         input.PlaceButton(Fewer, 250, 88, 64, 64);

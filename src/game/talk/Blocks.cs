@@ -28,7 +28,7 @@ public sealed partial class Messages
 
     void Set(string name, int number)
     {
-        EventBattle battle = app.btl_event;
+        EventBattle battle = flow.btl_event;
         switch (name)
         {
             case "G": app.scr_hensu[hensu_side_mode] = (short)number; break;

@@ -55,11 +55,11 @@ public sealed partial class Messages
             return false;
         }
         if (asks) return rests == 0 && (app.joy & _KEY_DIR_SELECT) == 0;    // a press that still lasts answers nothing
-        if (app.mov_next_flg)
+        if (mov_next_flg)
         {
             // The words only accompany a walk.
             if (Busy) return false;
-            app.mov_next_flg = false;
+            mov_next_flg = false;
             return true;
         }
         if (pressed) snd.se_stop(Sound.SoundDriver.CH_SE);

@@ -9,11 +9,6 @@ public sealed partial class GameLib
 
     /// <summary>The next page of codes goes on while walks are still under way; and the page after it ends with them.</summary>
     public sbyte mov_next_chk;
-    public bool mov_next_flg;
-
-    /// <summary>Numbers and names that notices and messages insert.</summary>
-    public readonly int[] code_put_work = new int[10];
-    public readonly string[] code_put_work_str = new string[10];
 
     /// <summary>1 while the player reads what was said before.</summary>
     public byte rireki_disp_flg;

@@ -90,12 +90,12 @@ public sealed partial class Messages
         bool looksOn = app.efe_draw_key_wait != 0 && !input.Pressed(_KEY_DIR_SELECT);
         if ((Busy || looksOn) && app.mov_next_chk == 0) return;
         // The words that follow accompany those who still walk.
-        (app.mov_next_flg, app.mov_next_chk) = (app.mov_next_chk != 0, 0);
+        (mov_next_flg, app.mov_next_chk) = (app.mov_next_chk != 0, 0);
         TurnPage();
     }
 
     /// <summary>The mark that says "go on": everything has been said, and nothing goes on by itself.</summary>
-    public bool WaitsForReader => app.scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !asks && !app.mov_next_flg && !draw.efe_runs;
+    public bool WaitsForReader => app.scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !asks && !mov_next_flg && !draw.efe_runs;
 
     /// <summary>Something goes on that the message has begun. Whoever has an event behind his walk is not waited for.</summary>
     bool Busy => draw.efe_runs || app.fairy_end_flg != 0 || chars.WalksUnderWay > (app.move_aft_eve != -1 ? 1 : 0);

@@ -43,7 +43,7 @@ public sealed partial class TitlePhases
         sys.FreeGameImages();
         app.battle_flg = false;
         app.startGameTime = app.suspendTime = 0;
-        app.clr_save_flg = 0;
+        clr_save_flg = 0;
         SetUpController();
         app.keep_data_chk_start = 0;
         Array.Fill(draw.layer_zoom, 1);

@@ -40,7 +40,7 @@ public sealed partial class Traveller
         foreach (int way in steps)
         {
             at = Ahead(at, way);
-            if (app.gchr.Take(app.eveChrCnt).Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y))) return null;
+            if (app.gchr.Take(play.game.chars.eveChrCnt).Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y))) return null;
         }
         return steps;
     }

@@ -33,7 +33,7 @@ public sealed partial class AppFrame
         char_font_set(MemberModel);
         view.LoadEffects();
         draw.FillBlack();
-        draw_now_loading(app.sysTim);
+        draw_now_loading(sysTim);
         if (++app.ply_fbx_load_idx < Members) return;
         app.ply_fbx_load_idx = 0;
         GoTo(game_phase_battle_setup2);
@@ -46,7 +46,7 @@ public sealed partial class AppFrame
         if (app.genCnt >= 1)
         {
             app.genCnt--;
-            draw_now_loading(app.sysTim);
+            draw_now_loading(sysTim);
             if (app.genCnt >= 1) return;
         }
         chars.map_chr_img_set();

@@ -12,12 +12,12 @@ public sealed partial class AppFrame
     {
         sys_window_flg |= CanWalk;
         bool held = script.Scr_lock_chk() || app.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
-        if (held || app.heal_auto_pha != 0) tap.PauseWalk();
+        if (held || hero.heal_auto_pha != 0) tap.PauseWalk();
         if (!held) tap.route_ctrl_exec();
         run_scr();
-        if (app.game_load_flg != 0)
+        if (game_load_flg != 0)
         {
-            app.game_load_flg = 0;
+            game_load_flg = 0;
             return;
         }
         shop.msg_game_ctrl();

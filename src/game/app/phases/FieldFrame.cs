@@ -9,14 +9,14 @@ public sealed partial class AppFrame
     bool Quiet => app.scr_msg_idx == -1 && app.scr_msg_wait == MessageWait.None;
 
     /// <summary>An event lets people walk.</summary>
-    bool WalksRun => app.scr_msg_wait == MessageWait.Moves || app.mov_next_flg;
+    bool WalksRun => app.scr_msg_wait == MessageWait.Moves || talk.mov_next_flg;
 
     /// <summary>The field's step: whoever is served first has the rest of the frame.</summary>
     void run_scr()
     {
         script.run_scr_work_clr();
         script.scr_go();
-        if (app.eveChrCnt == 0) return;
+        if (chars.eveChrCnt == 0) return;
         if (app.efe_wait_pha != WarpBox.None)
         {
             ServeWarp();
@@ -73,12 +73,12 @@ public sealed partial class AppFrame
         }
         if (app.encounter_init_flg != 0)
         {
-            if (app.map_emy_flg != 0) hero.encounter_init();
+            if (map.map_emy_flg != 0) hero.encounter_init();
             app.encounter_init_flg = 0;
         }
         if (menu.Top != null)
         {
-            for (int num = 0; num < app.eveChrCnt; num++) Animate(num);
+            for (int num = 0; num < chars.eveChrCnt; num++) Animate(num);
             menu.StepScreen();
             return false;
         }
@@ -107,7 +107,7 @@ public sealed partial class AppFrame
     {
         bool held = script.Scr_lock_chk(), walksRun = WalksRun, quiet = Quiet;
         map.view_scrl_ctrl();
-        for (int num = 0; num < app.eveChrCnt; num++)
+        for (int num = 0; num < chars.eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
             if (chr.flg == 0) continue;

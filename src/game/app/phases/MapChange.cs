@@ -16,7 +16,7 @@ public sealed partial class AppFrame
         app.sftKeyChg = Caption.None;
         GoTo(game_phase_map_load_wait);
         key_spr_not_draw = 0;
-        app.game_load_flg = 0;
+        game_load_flg = 0;
         draw.layer_zoom[1] = 1;
         input.key_buf_clear();
         FillLoadingColour();
@@ -34,7 +34,7 @@ public sealed partial class AppFrame
     void WaitForMap()
     {
         draw.layer_zoom[1] = 1;
-        DrawMapLoading(app.sysTim);
+        DrawMapLoading(sysTim);
         sys_window_flg = CanWalk;
         if (MapLoaderBusy) return;
         tap.StopWalk();

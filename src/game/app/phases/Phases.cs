@@ -36,7 +36,7 @@ public sealed partial class AppFrame
             StepDialog();
             return;
         }
-        if (app.get_res_mode != 0)
+        if (get_res_mode != 0)
         {
             StepLoading();
             return;
@@ -54,7 +54,7 @@ public sealed partial class AppFrame
 
     void CountStep()
     {
-        app.sysTim++;
+        sysTim++;
         app.key_pad_chg_draw = false;
         if (app.pad_chg_wait <= 0) return;
         input.touch_pos_clr();
@@ -79,10 +79,10 @@ public sealed partial class AppFrame
     /// <summary>The soft keys do from now on what was asked for in this step.</summary>
     void ShowSoftKeys()
     {
-        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, app.sftKeyNum = app.sftKeyChg);
+        if (app.sftKeyChg != -1 && app.sftKeyChg != sftKeyNum) input._setSoftLabel(0, sftKeyNum = app.sftKeyChg);
         app.sftKeyChg = -1;
-        if (app.sftKeyChg2 == Caption.Automatic && app.btl_event.btl_tut_flg) app.sftKeyChg2 = Caption.None;
-        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, app.sftKeyNum2 = app.sftKeyChg2);
+        if (app.sftKeyChg2 == Caption.Automatic && flow.btl_event.btl_tut_flg) app.sftKeyChg2 = Caption.None;
+        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != sftKeyNum2) input._setSoftLabel(1, sftKeyNum2 = app.sftKeyChg2);
         app.sftKeyChg2 = -1;
     }
 
@@ -98,6 +98,6 @@ public sealed partial class AppFrame
         input._setSoftLabel(0, Caption.None);
         input._setSoftLabel(1, Caption.None);
         app.sftKeyChg = app.sftKeyChg2 = -1;
-        app.sftKeyNum = app.sftKeyNum2 = 0;
+        sftKeyNum = sftKeyNum2 = 0;
     }
 }

@@ -29,8 +29,8 @@ public sealed partial class BattleFlow
         if (app.scr_hensu[hensu_side_state] == 0) app.scr_flg[flg_arena_fight] = 0; // whatever a scene has left behind
         app.scr_flg.CopyTo(mem_flg_btl, 0);
         app.scr_hensu.CopyTo(mem_hensu_btl, 0);
-        mem_btl_event = app.btl_event with { };
-        app.btl_retry_flg = false;
+        mem_btl_event = btl_event with { };
+        btl_retry_flg = false;
     }
 
     /// <summary>Begins the battle once more, with everything as it was. Only the points that were spent are gone.</summary>
@@ -39,8 +39,8 @@ public sealed partial class BattleFlow
         shop.SettleBattlePoints();
         mem_flg_btl.CopyTo(app.scr_flg, 0);
         mem_hensu_btl.CopyTo(app.scr_hensu, 0);
-        app.btl_event = mem_btl_event with { };
-        app.btl_retry_flg = true;
+        btl_event = mem_btl_event with { };
+        btl_retry_flg = true;
         snd.bgm_stop();
         sys.GoTo(game_phase_battle_retry);
     }
@@ -51,7 +51,7 @@ public sealed partial class BattleFlow
         if (app.scr_hensu[hensu_save_lock] == 0) app.scr_hensu[hensu_save_lock] = FadeIn;
         app.scr_flg[flg_screen_fill] = 0;
         app.sftKeyChg = Caption.None;
-        if (!app.btl_retry_flg) view.btl_chr_img_init();
+        if (!btl_retry_flg) view.btl_chr_img_init();
         sys.GoTo(game_phase_battle_map);
         ShowLoading();
     }
@@ -60,13 +60,13 @@ public sealed partial class BattleFlow
     public void pha_btl_ini_map()
     {
         app.sftKeyChg2 = Caption.None;
-        if (!app.btl_retry_flg)
+        if (!btl_retry_flg)
         {
             int map = app.scr_hensu[hensu_map];
-            app.keep_btl_field = app.btl_event.scr_btl_field >= 0 ? app.btl_event.scr_btl_field
+            keep_btl_field = btl_event.scr_btl_field >= 0 ? btl_event.scr_btl_field
                 : (short)(map > 0 ? view.btl_map_num_set(map - 1) : FieldOfWorld());
-            app.btl_event.scr_btl_field = -1;
-            view.btl_map_png_set(app.keep_btl_field);
+            btl_event.scr_btl_field = -1;
+            view.btl_map_png_set(keep_btl_field);
         }
         sys.GoTo(game_phase_battle_init);
         ShowLoading();
@@ -78,7 +78,7 @@ public sealed partial class BattleFlow
         const int Sea = 7;
         if (app.scr_flg[flg_vehicle] == Ride.Ship) return Sea;
         FieldCharacter hero = app.gchr[app.plyIdx];
-        return app.map_data_put[hero.x / 64, hero.y / 64] switch
+        return map.map_data_put[hero.x / 64, hero.y / 64] switch
         {
             2 or 3 => 6,
             4 => 10,
@@ -129,6 +129,6 @@ public sealed partial class BattleFlow
     void ShowLoading()
     {
         draw.FillBlack();
-        sys.draw_now_loading(app.sysTim);
+        sys.draw_now_loading(sys.sysTim);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class BattleFlow
         app.cptDrw |= HudLayer.BattleStatus;
         sys.srnd();                                     // who takes longer has other luck
         btl_main();
-        if (app.btl_retry_flg) return;
+        if (btl_retry_flg) return;
 
         if (sys.gamPha == game_phase_battle_close)
         {

@@ -8,17 +8,6 @@ public sealed partial class GameLib
 
     /// <summary>Frames for which the loading picture still stands after a battle.</summary>
     public int genCnt;
-
-    /// <summary>A lost battle begins once more, with the same enemies in the same places.</summary>
-    public bool btl_retry_flg;
-
-    /// <summary>What an event asks of its battle.</summary>
-    public EventBattle btl_event = new();
-
-    public LineUp btl_lineup = new();
-
-    /// <summary>A skill has called the monsters: they bring everything twice.</summary>
-    public bool emy_call_btl_flg;
 }
 
 /// <summary>What an event asks of the battle that it starts. The message that starts it fills this in; the end of the battle forgets it.</summary>

@@ -11,7 +11,7 @@ public sealed partial class BattleRules
     {
         fight.attack_hit_flg = true;
         turn.other_flg &= ~Course.CriticalBlow;
-        if (app.btl_event.btl_tut_flg) return;
+        if (flow.btl_event.btl_tut_flg) return;
 
         if (Roll() < ChanceToMiss(idx, target)) fight.attack_hit_flg = Of(target).Has(Ailment.Helpless | Ailment.Weariness);
         else if (Roll() < ChanceOfCriticalBlow(idx, target)) turn.other_flg |= Course.CriticalBlow;

@@ -67,7 +67,7 @@ public sealed partial class BattleView
         if (ModelOf(idx) is not { } model) return;
         if (fighter.hp > 0 && fighter.Has(Mark2.Hovers))
         {
-            float height = data.fuyuu_pos_ofs[app.sysTim % data.fuyuu_pos_ofs.Length];
+            float height = data.fuyuu_pos_ofs[sys.sysTim % data.fuyuu_pos_ofs.Length];
             model.WorldPlace += new Vector3(0, height - fighter.kp_add_fuyuu_ofs_y, 0);
             fighter.kp_add_fuyuu_ofs_y = height;
         }

@@ -5,9 +5,6 @@ namespace Tollmire;
 
 public sealed partial class GameLib
 {
-    /// <summary>The battlefield on show.</summary>
-    public short keep_btl_field;
-
     /// <summary>The camera's place in the table of places; -1: the next one is taken in any case.</summary>
     public int btl_gcam_type = -1;
 

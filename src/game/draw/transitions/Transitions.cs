@@ -42,7 +42,7 @@ public sealed partial class DrawLayer
     public void efe_start(int kind, int frames)
     {
         app.efe_draw_flg = kind;
-        app.efe_draw_time = app.efe_draw_st_time = frames;
+        efe_draw_time = efe_draw_st_time = frames;
         app.efe_draw_spd = app.efe_draw_next_bg = app.efe_draw_key_wait = 0;
     }
 
@@ -51,8 +51,8 @@ public sealed partial class DrawLayer
     {
         for (int i = 0; i < 32; i++)
         {
-            app.efe_draw_slide_x[i] = (short)(-40 - 5 * (sys.srnd() % 30));
-            app.efe_draw_slide_spd[i] = (short)(32 * (808 - app.efe_draw_slide_x[i]) / frames);
+            efe_draw_slide_x[i] = (short)(-40 - 5 * (sys.srnd() % 30));
+            efe_draw_slide_spd[i] = (short)(32 * (808 - efe_draw_slide_x[i]) / frames);
         }
     }
 
@@ -61,15 +61,15 @@ public sealed partial class DrawLayer
     {
         for (int i = 0; i < 32; i++)
         {
-            app.efe_draw_slide_x[i] = (short)(i < 16 ? -8 * i : 8 * i - 256);
-            app.efe_draw_slide_spd[i] = (short)(1080 / frames);
+            efe_draw_slide_x[i] = (short)(i < 16 ? -8 * i : 8 * i - 256);
+            efe_draw_slide_spd[i] = (short)(1080 / frames);
         }
     }
 
     void SetZoom(int percent, int frames)
     {
         app.efe_draw_next_bg = (int)((percent / 100f - layer_zoom[1]) * 65536 / frames);
-        app.efe_para_fix[0] = (int)(layer_zoom[1] * 65536);
+        efe_para_fix[0] = (int)(layer_zoom[1] * 65536);
     }
 
     /// <summary>The four bands around the box reach from the edges of the visible screen to the point.</summary>
@@ -77,21 +77,21 @@ public sealed partial class DrawLayer
     {
         app.efe_draw_spd = app.efe_draw_next_bg = 0;
         int right = sys.screen_width - sys.screen_ofx, bottom = sys.screen_height - sys.screen_ofy;
-        app.efe_para_fix[0] = 4096 * (y + sys.screen_ofy) / frames;
-        app.efe_para_fix[1] = 4096 * (bottom - y) / frames;
-        app.efe_para_fix[2] = 4096 * (x + sys.screen_ofx) / frames;
-        app.efe_para_fix[3] = 4096 * (right - x) / frames;
+        efe_para_fix[0] = 4096 * (y + sys.screen_ofy) / frames;
+        efe_para_fix[1] = 4096 * (bottom - y) / frames;
+        efe_para_fix[2] = 4096 * (x + sys.screen_ofx) / frames;
+        efe_para_fix[3] = 4096 * (right - x) / frames;
     }
 
     /// <summary>Counts the transition down by a frame; true on the frame on which it ends.</summary>
     public bool disp_efe_ctrl()
     {
-        if (app.efe_draw_time == app.efe_draw_st_time && Transition.Reveals(app.efe_draw_flg))
+        if (efe_draw_time == efe_draw_st_time && Transition.Reveals(app.efe_draw_flg))
         {
             app.scr_flg[flg_screen_fill] = 0;
             if (app.scr_flg[flg_no_history] == 2) app.scr_flg[flg_no_history] = 0;
         }
-        if (--app.efe_draw_time != 0) return false;
+        if (--efe_draw_time != 0) return false;
 
         LeaveScreen(app.efe_draw_flg);
         app.efe_draw_flg |= EndedBit;
@@ -128,7 +128,7 @@ public sealed partial class DrawLayer
         app.efe_wait_pha = WarpBox.Closed;
         if (app.efe_wait_worp_x != -1)
         {
-            map.chara_worp(app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki);
+            map.chara_worp(app.efe_wait_worp_x, map.efe_wait_worp_y, map.efe_wait_worp_muki);
             app.efe_wait_worp_x = -1;
         }
         if (app.scr_hensu[hensu_event_end_code] == 0) efe_wait_set(WarpBox.Opening);
@@ -156,7 +156,7 @@ public sealed partial class DrawLayer
     {
         const int HalfCell = 32;
         FieldCharacter hero = app.gchr[app.plyIdx];
-        foreach (FieldView view in app.v2_scr)
+        foreach (FieldView view in map.v2_scr)
             if (view.chr == app.plyIdx)
                 return (hero.x - view.x + view.ofs_x - sys.screen_ofx + HalfCell, hero.y - view.y + view.ofs_y - sys.screen_ofy + HalfCell);
         return (360, 240);

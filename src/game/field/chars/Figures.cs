@@ -5,7 +5,7 @@ public sealed partial class FieldCharacters
 {
     /// <summary>In pixels above the ground.</summary>
     int HeightOf(int num) => IsAboard(num, Ride.Airship) ? app.air_ship_ofy
-        : app.gchr[num].Height + (num == app.ply_act_num && hero.Carries ? Hero.Height - Hero.sunk : 0);        // it goes up and down with his head
+        : app.gchr[num].Height + (num == hero.ply_act_num && hero.Carries ? Hero.Height - Hero.sunk : 0);        // it goes up and down with his head
 
     /// <summary>Pattern of a shadow on the ground. Whoever stands there has his own in his picture.</summary>
     const int Shadow = 372;

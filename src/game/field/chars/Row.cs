@@ -14,7 +14,7 @@ public sealed partial class FieldCharacters
     public void char_disp()
     {
         inRow = 0;
-        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        for (int i = eveChrCnt - 1; i >= 0; i--)
         {
             int num = hero.SlotOf(i);           // of two heroes in one cell the leader comes last
             FieldCharacter chr = app.gchr[num];
@@ -24,7 +24,7 @@ public sealed partial class FieldCharacters
             {
                 if (num == app.plyIdx) LineUpFollowers();
                 LineUp(chr.y, num);
-                if (num == app.plyIdx && app.ply_act_num >= 0) LineUp(app.gchr[app.ply_act_num].y, app.ply_act_num);
+                if (num == app.plyIdx && hero.ply_act_num >= 0) LineUp(app.gchr[hero.ply_act_num].y, hero.ply_act_num);
             }
         }
         for (int i = 0; i < inRow; i++)
@@ -46,7 +46,7 @@ public sealed partial class FieldCharacters
 
     void DrawLevel(int level)
     {
-        for (int num = app.eveChrCnt - 1; num >= 0; num--)
+        for (int num = eveChrCnt - 1; num >= 0; num--)
             if (LevelOf(num) == level && IsSeen(app.gchr[num])) DrawCharacter(num);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class FieldCharacters
     bool IsSeen(FieldCharacter chr)
     {
         if (!chr.IsPresent || (chr.flg & CharacterMark.Off) != 0 || chr.image_num is <= 0 or >= Images || (chr.x | chr.y) == 0) return false;
-        return ((chr.flg & CharacterMark.Blinks) == 0 || app.sysTim % 2 != 0) && IsInView(chr, chr.x, chr.y, 0);
+        return ((chr.flg & CharacterMark.Blinks) == 0 || sys.sysTim % 2 != 0) && IsInView(chr, chr.x, chr.y, 0);
     }
 
     /// <summary>Is a character at this place in a view, or no more than some pixels beside it?</summary>
@@ -72,7 +72,7 @@ public sealed partial class FieldCharacters
     {
         int current = app.v2_scr_idx;
         bool seen = false;
-        for (app.v2_scr_idx = 0; !seen && app.v2_scr_idx <= app.scr_hensu[hensu_view_cnt] && app.v2_scr_idx < app.v2_scr.Length; app.v2_scr_idx++)
+        for (app.v2_scr_idx = 0; !seen && app.v2_scr_idx <= app.scr_hensu[hensu_view_cnt] && app.v2_scr_idx < map.v2_scr.Length; app.v2_scr_idx++)
             seen = IsInView(app.gchr[num], x, y, ofs);
         app.v2_scr_idx = current;
         return seen;

@@ -6,20 +6,11 @@ public sealed partial class GameLib
     /// <summary>Everybody and everything that stands on the map. 0 and 1 are the heroes; who follows, the map's script says.</summary>
     public readonly FieldCharacter[] gchr = FieldCharacter.Many(180);
 
-    /// <summary>Characters that the current map can have; 0: there is no map.</summary>
-    public short eveChrCnt;
-
-    /// <summary>The scripted walks that are under way.</summary>
-    public readonly WalkList[] walks = WalkList.Many(16);
-
     /// <summary>Not 0: an event waits for the walks, and whoever takes part steps in spite of it.</summary>
     public int move_act_flg;
 
     /// <summary>Whose event follows his walk (-1 nobody), and who has arrived and asks for it.</summary>
     public int move_aft_eve = -1, npc_eve_req = -1;
-
-    /// <summary>The members behind the hero, the nearest first. They are seen while flag 80 is set.</summary>
-    public readonly Follower[] fairy = [new(), new(), new()];
 
     /// <summary>Not 0: they come back to the hero and disappear into him.</summary>
     public sbyte fairy_end_flg;

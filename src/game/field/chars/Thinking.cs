@@ -92,7 +92,7 @@ public sealed partial class FieldCharacters
     public int WhoLiesUnder(int num)
     {
         FieldCharacter above = app.gchr[num];
-        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        for (int i = eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
             if (i != num && chr.IsPresent && !chr.lifted && (chr.flg & CharacterMark.Off) == 0

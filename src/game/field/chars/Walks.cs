@@ -6,7 +6,7 @@ public sealed partial class FieldCharacters
     /// <summary>Somebody's scripted walk, null when he has none.</summary>
     public WalkList? WalkOf(int num)
     {
-        foreach (WalkList walk in app.walks)
+        foreach (WalkList walk in walks)
             if (walk.chr == num) return walk;
         return null;
     }
@@ -17,7 +17,7 @@ public sealed partial class FieldCharacters
         get
         {
             int count = 0;
-            foreach (WalkList walk in app.walks)
+            foreach (WalkList walk in walks)
                 if (!walk.Free && !walk.Loops) count++;
             return count;
         }
@@ -87,7 +87,7 @@ public sealed partial class FieldCharacters
         FieldCharacter chr = app.gchr[num];
         (chr.x, chr.y) = (chr.object_x, chr.object_y);
         if (num == app.plyIdx && app.scr_hensu[hensu_save_lock] == 0) app.q_save_flg = true;
-        foreach (FieldView view in app.v2_scr)
+        foreach (FieldView view in map.v2_scr)
         {
             if (view.chr != num) continue;
             if (!new ScrollStop(view.min_x, view.min_y, view.max_x, view.max_y).Holds(chr.x, chr.y)) app.scr_flg[flg_view_camera] = 0;

@@ -33,7 +33,7 @@ public sealed partial class FieldHero
     {
         if (touched < FirstWay) app.makParCnt = 0;  // where a way leads is told by now
         else if (Carries && !HoldsFriend && LeavesMap) return AskForFreeHands();
-        bool begins = !map.map_floor_chk(app.plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : app.worp_chr_idx);
+        bool begins = !map.map_floor_chk(app.plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : chars.worp_chr_idx);
         if (!begins || touched >= FirstWay) touched = -1;
         if (!begins) return false;
         app.map_name_pha = 0;
@@ -77,24 +77,24 @@ public sealed partial class FieldHero
         int tile = HurtingTile();
         if (tile < 0)
         {
-            app.yuka_dam_ptn = app.yuka_dam_posx = app.yuka_dam_posy = -1;
+            yuka_dam_ptn = yuka_dam_posx = yuka_dam_posy = -1;
             return;
         }
         var (x, y) = ((short)(Self.x / CellSize), (short)(Self.y / CellSize));
-        if (app.yuka_dam_ptn != -1 && (x, y) == (app.yuka_dam_posx, app.yuka_dam_posy)) return;
+        if (yuka_dam_ptn != -1 && (x, y) == (yuka_dam_posx, yuka_dam_posy)) return;
         if (party.party_dmg(-1, Percent) == 0) return;
         snd.Play(Ouch);
         draw.efe_start(Draw.Transition.Blink, Frames);
         app.efe_draw_spd = 1;
         app.efe_draw_next_bg = 2;
-        (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, x, y);
+        (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) = ((short)tile, x, y);
     }
 
     /// <summary>A map is entered. Whoever goes on with a saved game is not hurt once more by the ground on which he saved it.</summary>
     void ForgetHurt()
     {
         bool kept = hensu[hensu_hurting_floor] > 0;
-        (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) =
+        (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) =
             kept ? (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) : ((short)-1, (short)-1, (short)-1);
         hensu[hensu_hurting_floor] = 0;
     }

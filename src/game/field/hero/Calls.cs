@@ -21,7 +21,7 @@ public sealed partial class FieldHero
         const int Frames = 24;
         if (!ChooseGroup()) return false;
         draw.efe_start(Transition.BattleBegins, Frames);
-        (app.map_effect_mode, app.emy_call_btl_flg) = (1, true);
+        (app.map_effect_mode, emy_call_btl_flg) = (1, true);
         snd.Play(sound_id_encounter);
         return true;
     }
@@ -37,7 +37,7 @@ public sealed partial class FieldHero
         if (!wardEnded) return false;
         wardEnded = false;
         hensu[hensu_nameless] = 0;
-        app.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
+        talk.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
         app.eve_chr_num = 0;
         StartEvent(WornOff);
         return true;

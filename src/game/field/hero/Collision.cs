@@ -7,7 +7,7 @@ public sealed partial class FieldHero
     const int SomebodyThere = 0x2000;
 
     /// <summary>
-    /// What a character meets at a place that it goes to in a direction: a number of <see cref="GameLib.atrWlk"/>, and 0x2000
+    /// What a character meets at a place that it goes to in a direction: a number of <see cref="Tollmire.Field.Map.FieldMap.atrWlk"/>, and 0x2000
     /// for somebody in the way. It is free below the last number of walls.
     /// </summary>
     public int mov_hit_chk(int num, int x, int y, int vec)
@@ -18,12 +18,12 @@ public sealed partial class FieldHero
         foreach (sbyte corner in data.move_point_tbl[vec])
         {
             var (px, py) = CornerOf(chr, x, y, corner);
-            met = px < 0 || py < 0 ? app.atrWlk[TileKind.Wall] : map.map_hit_get(num, px / CellSize, py / CellSize);
+            met = px < 0 || py < 0 ? map.atrWlk[TileKind.Wall] : map.map_hit_get(num, px / CellSize, py / CellSize);
             if (chr.char_type == CharacterKind.Block && !CarriesBlock(met)) return met | SomebodyThere;
             if (!IsFree(met)) return met;
             var (fromX, fromY) = CornerOf(chr, chr.x, chr.y, corner);
-            if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return app.atrWlk[TileKind.Wall];
-            if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y))) return app.atrWlk[TileKind.Wall];
+            if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return map.atrWlk[TileKind.Wall];
+            if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y))) return map.atrWlk[TileKind.Wall];
             if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
@@ -42,11 +42,11 @@ public sealed partial class FieldHero
     /// <summary>From the level of one cell to that of another one only gets over stairs, which belong to the lower of the two.</summary>
     internal bool LeadsOver((int X, int Y) cell, (int X, int Y) to)
     {
-        int rise = app.map_dat_height[to.X, to.Y] - app.map_dat_height[cell.X, cell.Y];
+        int rise = map.map_dat_height[to.X, to.Y] - map.map_dat_height[cell.X, cell.Y];
         return rise == 0 || Math.Abs(rise) == 1 && IsStairs(rise > 0 ? map.map_data_get(cell.X, cell.Y) : map.map_data_get(to.X, to.Y));
     }
 
-    bool IsFree(int met) => (met & SomebodyThere) == 0 && met < app.atrWlk[TileKind.Wall];
+    bool IsFree(int met) => (met & SomebodyThere) == 0 && met < map.atrWlk[TileKind.Wall];
 
     /// <summary>A block rolls over plain ground: not up stairs, not into holes.</summary>
     bool CarriesBlock(int ground) => !IsHole(ground) && !IsStairs(ground);
@@ -79,7 +79,7 @@ public sealed partial class FieldHero
     {
         const int OnPurpose = 4;
         return (app.joy & DEF_KEY_MOVE) == 0 && map.gctrl_worp_idx_search(app.plyIdx, x, y) is >= 0 and var way
-            && app.worp[way].muki >= OnPurpose && app.ply_next_talk_id != FirstWay + way && map.gctrl_worp_idx_search(app.plyIdx, Self.x, Self.y) != way;
+            && map.worp[way].muki >= OnPurpose && tap.ply_next_talk_id != FirstWay + way && map.gctrl_worp_idx_search(app.plyIdx, Self.x, Self.y) != way;
     }
 
     /// <summary>One of the four corner pixels of somebody's box, when it is at a place: 0 and 1 are the upper ones, 0 and 2 the left ones.</summary>

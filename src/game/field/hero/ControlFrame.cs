@@ -34,7 +34,7 @@ public sealed partial class FieldHero
     /// <summary>An event waits for people's walks, or his own has not come to its end.</summary>
     bool WalksByScript()
     {
-        if (app.scr_msg_wait == MessageWait.Moves || app.mov_next_flg) return true;
+        if (app.scr_msg_wait == MessageWait.Moves || talk.mov_next_flg) return true;
         if (chars.WalkOf(app.plyIdx) is not { } walk) return false;
         if (!walk.Loops) return true;
         chars.move_chr_kill(app.plyIdx);            // a round would never give him back
@@ -59,7 +59,7 @@ public sealed partial class FieldHero
     void CaptionSoftKeys()
     {
         const int KnowsWorld = 0;
-        if ((Self.flg & (CharacterMark.OnBelt | CharacterMark.OnIce)) != 0 || app.heal_auto_pha != 0) return;
+        if ((Self.flg & (CharacterMark.OnBelt | CharacterMark.OnIce)) != 0 || heal_auto_pha != 0) return;
         app.sftKeyChg = Carries ? Caption.Return : flags[flg_no_menu] != 0 ? Caption.None : Caption.Menu;
         app.sftKeyChg2 = chars.world_flg_ride_map_get(KnowsWorld) != 0 ? Caption.Map : Caption.None;
     }

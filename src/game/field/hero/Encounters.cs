@@ -38,7 +38,7 @@ public sealed partial class FieldHero
     bool MonstersCome()
     {
         const int DrawsMonsters = 76;
-        if (NobodyComes || app.map_emy_flg == 0 || Flies || touched >= 0) return false;
+        if (NobodyComes || map.map_emy_flg == 0 || Flies || touched >= 0) return false;
         if (Riding != Ride.Ship && AreaOfMonsters < 0)
         {
             if (flags[flg_peaceful_steps] < 16) flags[flg_peaceful_steps]++;
@@ -80,7 +80,7 @@ public sealed partial class FieldHero
             int worth = Worth;
             if (InTheWorld)
             {
-                int tile = app.map_data_put[Self.x / CellSize, Self.y / CellSize];
+                int tile = map.map_data_put[Self.x / CellSize, Self.y / CellSize];
                 for (int row = 0; row < data.world_ptn_enc_tbl.GetLength(0); row++)
                     if (data.world_ptn_enc_tbl[row, 0] <= tile && tile <= data.world_ptn_enc_tbl[row, 1])
                     {

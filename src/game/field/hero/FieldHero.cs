@@ -33,11 +33,11 @@ public sealed partial class FieldHero : Subsystem
         app.gchr_talk_id = -1;
         edgeFrames = 0;
         falling = hop = 0;
-        (deed, app.ply_act_num) = (Deed.None, -1);
+        (deed, ply_act_num) = (Deed.None, -1);
         (fire, burnt) = (0, -1);
         ForgetHurt();
         healing.Back();
-        app.heal_auto_pha = 0;
+        heal_auto_pha = 0;
     }
 
     /// <summary>The player leads somebody from now on.</summary>

@@ -9,7 +9,7 @@ public sealed partial class FieldHero
 
     int SomebodyAt(int but, int x, int y)
     {
-        int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)app.eveChrCnt) : app.eveChrCnt;
+        int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)chars.eveChrCnt) : chars.eveChrCnt;
         for (int i = 0; i < all; i++)
             if (i != but && !PassesOther(but, i) && IsSolid(app.gchr[i]) && app.gchr[i].Covers(x, y)) return i;
         return -1;
@@ -55,17 +55,17 @@ public sealed partial class FieldHero
         if (Flies) return AreaAt(Self.x, Self.y, CharacterKind.AreaFromAbove);
         if (AreaAt(Self.x, Self.y, CharacterKind.MarkedArea) is >= 0 and var marked) return marked;
         if (AreaAt(Self.x, Self.y, CharacterKind.AreaOverWay) is >= 0 and var area) return area;
-        return map.gctrl_worp_hit_chk(app.plyIdx, Self.x, Self.y) >= 0 ? FirstWay + app.worp_hit_idx : AreaAt(Self.x, Self.y, CharacterKind.Area);
+        return map.gctrl_worp_hit_chk(app.plyIdx, Self.x, Self.y) >= 0 ? FirstWay + map.worp_hit_idx : AreaAt(Self.x, Self.y, CharacterKind.Area);
     }
 
     /// <summary>The area that has the hero's middle in it when he is at a place. Of several the last one made counts.</summary>
     int AreaAt(int x, int y, CharacterKind kind)
     {
         (x, y) = (x + CellSize / 2, y + CellSize / 2);
-        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        for (int i = chars.eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
-            if (i != app.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
+            if (i != chars.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
         }
         return -1;
     }

@@ -13,7 +13,7 @@ public sealed partial class FieldHero
     {
         const int TurnsAfter = 10;
         bool smooth = flags[flg_smooth] != 0;
-        bool slides = Riding == 0 && app.ply_next_pos_x < 0 && (smooth || IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip));
+        bool slides = Riding == 0 && tap.ply_next_pos_x < 0 && (smooth || IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip));
         if (!slides)
         {
             slide = Facing.None;

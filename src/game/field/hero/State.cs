@@ -12,9 +12,6 @@ public sealed partial class GameLib
     /// <summary>1 while he still walks into the map by himself, out of the way through which he came.</summary>
     public sbyte worpWalk;
 
-    /// <summary>What he has on his head, or what is on its way there or out of his hands; -1 nothing.</summary>
-    public int ply_act_num = -1;
-
     /// <summary>The block that he pushes, until it lies on its cell; -1 none.</summary>
     public int pshChr = -1;
 
@@ -33,9 +30,6 @@ public sealed partial class GameLib
     /// <summary>Not 0: the hero has moved since the last automatic save. Another one follows when he comes to rest.</summary>
     public sbyte game_q_save_flg;
 
-    /// <summary>Pattern and cell of the damage floor in force; pattern -1: none.</summary>
-    public short yuka_dam_ptn = -1, yuka_dam_posx, yuka_dam_posy;
-
     /// <summary>1: the count of steps to the next monsters begins anew.</summary>
     public sbyte encounter_init_flg;
 
@@ -44,9 +38,6 @@ public sealed partial class GameLib
 
     /// <summary>1: the next map is entered by a game that was just loaded.</summary>
     public sbyte continue_flg;
-
-    /// <summary>Not 0 while the player is asked whether to heal everybody, or told what came of it.</summary>
-    public byte heal_auto_pha;
 
     // Vehicles.
 

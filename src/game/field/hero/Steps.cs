@@ -24,7 +24,7 @@ public sealed partial class FieldHero
 
     int Next(int at, int sense) => sense > 0 ? (at / StepSize + 1) * StepSize : sense < 0 ? ((at + StepSize - 1) / StepSize - 1) * StepSize : at;
 
-    int StepSize => app.ply_next_pos_x >= 0 && app.worpWalk == 0 ? CellSize / 2 : CellSize;
+    int StepSize => tap.ply_next_pos_x >= 0 && app.worpWalk == 0 ? CellSize / 2 : CellSize;
 
     /// <summary>
     /// Whoever stands between two rows turns into one of them with his step, the nearer one if it is free. So he gets through every
@@ -68,6 +68,6 @@ public sealed partial class FieldHero
     void Whirl()
     {
         const int FramesOfTurn = 3;
-        Self.muki = Self.Arrived ? Self.move_muki : (sbyte)(Self.move_muki + app.sysTim / FramesOfTurn & 3);
+        Self.muki = Self.Arrived ? Self.move_muki : (sbyte)(Self.move_muki + sys.sysTim / FramesOfTurn & 3);
     }
 }

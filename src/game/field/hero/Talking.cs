@@ -6,7 +6,7 @@ public sealed partial class FieldHero
     /// <summary>True: the press has begun something. A tap on somebody counts as one when the hero has come to him.</summary>
     bool HearDecide(int ahead)
     {
-        bool tapped = Self.OnCell && (ahead >= 0 && ahead == app.ply_next_talk_id || Riding == Ride.Ship && tap.LandsHere);
+        bool tapped = Self.OnCell && (ahead >= 0 && ahead == tap.ply_next_talk_id || Riding == Ride.Ship && tap.LandsHere);
         if (!tapped && (app.joyNowTrg & _KEY_DIR_SELECT) == 0) return false;
         if (draw.layer_zoom[1] != 1)
         {

@@ -55,7 +55,7 @@ public sealed partial class FieldHero
         if (WayOf(keys) is >= 0 and var pressed) lead = pressed;
         else if (lead == Facing.None || WayOf(app.joy & KeyOf(lead)) < 0) lead = WayOf(app.joy & ~KeyOf(back));
         if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
-        if (app.sys_save[WalksOn] == 0 || app.ply_next_pos_x >= 0) app.jidou_muki = Facing.None;
+        if (app.sys_save[WalksOn] == 0 || tap.ply_next_pos_x >= 0) app.jidou_muki = Facing.None;
         else if (lead != Facing.None) app.jidou_muki = lead;
         return lead != Facing.None ? lead : app.jidou_muki;
     }

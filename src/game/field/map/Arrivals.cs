@@ -58,7 +58,7 @@ public sealed partial class FieldMap
         if (hensu[hensu_save_lock] == 0) app.q_save_flg = true;
         if (app.efe_wait_pha == WarpBox.Closing)
         {
-            (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = ((short)chipx, (short)chipy, (sbyte)muki);
+            (app.efe_wait_worp_x, efe_wait_worp_y, efe_wait_worp_muki) = ((short)chipx, (short)chipy, (sbyte)muki);
             return;
         }
         gctrl_chara_worp(app.plyIdx, chipx, chipy, muki);
@@ -152,10 +152,10 @@ public sealed partial class FieldMap
     {
         if (HoleAt(Hero.x / CellSize, Hero.y / CellSize) is not (>= 0 and var hole)) return false;
         int[] to = data.fall_worp_tbl[hole];
-        to.AsSpan(1).CopyTo(app.makParDat);
+        to.AsSpan(1).CopyTo(script.makParDat);
         app.makParCnt = to[0];
-        app.makParDat[0] *= CellSize;
-        app.makParDat[1] *= CellSize;
+        script.makParDat[0] *= CellSize;
+        script.makParDat[1] *= CellSize;
         return true;
     }
 

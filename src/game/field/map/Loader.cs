@@ -133,8 +133,8 @@ public sealed partial class FieldMap
     public void CountPeople()
     {
         short before = hensu[hensu_people];
-        hensu[hensu_people] = (short)app.eveChrCnt;
-        if (app.continue_flg == 0 || before == 0 || before == app.eveChrCnt) return;
+        hensu[hensu_people] = (short)chars.eveChrCnt;
+        if (app.continue_flg == 0 || before == 0 || before == chars.eveChrCnt) return;
         ForgetVisit();
         if (hensu[EntryX] != 0) (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hensu[EntryX], hensu[EntryY], hensu[EntryMuki]);
     }

@@ -21,5 +21,5 @@ public sealed partial class FieldMap
     }
 
     /// <summary>The view that follows the hero whom the player leads.</summary>
-    public int ViewOfHero => hensu[hensu_view_cnt] != 0 && app.v2_scr[1].chr == app.plyIdx ? 1 : 0;
+    public int ViewOfHero => hensu[hensu_view_cnt] != 0 && v2_scr[1].chr == app.plyIdx ? 1 : 0;
 }

@@ -67,7 +67,7 @@ public sealed partial class TapWalk
         const int Far = 24, LongAtRest = 8;
         held++;
         if (Math.Abs(x - downX) > Far || Math.Abs(y - downY) > Far) held = Math.Max(held, ShortTap);
-        return held >= ShortTap || held >= LongAtRest && app.ply_next_pos_x < 0;
+        return held >= ShortTap || held >= LongAtRest && ply_next_pos_x < 0;
     }
 
     /// <summary>Whoever taps the hero who waits wants to lead him.</summary>
@@ -86,7 +86,7 @@ public sealed partial class TapWalk
         float zoom = draw.layer_zoom[1];
         int middleX = sys.screen_width / 2, middleY = sys.screen_height / 2;
         (x, y) = (middleX + (int)((x - middleX) / zoom), middleY + (int)((y - middleY) / zoom));
-        FieldView view = app.v2_scr[app.scr_hensu[hensu_view_cnt] != 0 && x >= app.v2_scr[1].ofs_x ? 1 : 0];
+        FieldView view = map.v2_scr[app.scr_hensu[hensu_view_cnt] != 0 && x >= map.v2_scr[1].ofs_x ? 1 : 0];
         return (view.x + x - view.ofs_x, view.y + y - view.ofs_y);
     }
 
@@ -118,8 +118,8 @@ public sealed partial class TapWalk
     Target? WayAt(int x, int y)
     {
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
-        for (int i = app.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
-            if (app.worp[i] is { flg: not WarpSource.None } way && way.Covers(x, y)) return new(mx, my, mx, my, Target.FirstWay + i);
+        for (int i = map.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
+            if (map.worp[i] is { flg: not WarpSource.None } way && way.Covers(x, y)) return new(mx, my, mx, my, Target.FirstWay + i);
         return null;
     }
 

@@ -31,7 +31,7 @@ public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(gam
         grid.Reset(app.have_item_list_max, grid.Chosen);
     }
 
-    void Take() => app.have_item_list.AsSpan(0, app.have_item_list_max).CopyTo(items);
+    void Take() => menu.have_item_list.AsSpan(0, app.have_item_list_max).CopyTo(items);
 
     /// <summary>The player has just decided for something that can't be chosen.</summary>
     public bool Refuses { get; private set; }

@@ -102,7 +102,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         finger.WatchScreen();
         if (Count > 1)
         {
-            int sway = app.sysTim / 4 % 4;
+            int sway = sys.sysTim / 4 % 4;
             Arrow(KEY_DIR_SC_UP, Back, left, -sway);
             Arrow(KEY_DIR_SC_DN, Next, right, sway);
         }

@@ -23,7 +23,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
     {
         offers = canChoose;
         party.use_skill_list_set(chr, mode);
-        Span<short> listed = app.have_item_list.AsSpan(0, app.have_item_list_max);
+        Span<short> listed = menu.have_item_list.AsSpan(0, app.have_item_list_max);
         listed.CopyTo(skills);
         grid.Reset(listed.Length, listed.IndexOf((short)chosen));
     }

@@ -57,7 +57,7 @@ public sealed partial class BattleFlow
     /// <summary>An entry of the command window can be chosen.</summary>
     public bool Offers(CommandMenu entry) => entry switch
     {
-        CommandMenu.Automatic => !app.btl_event.scr_btl_sakusen_lock,
+        CommandMenu.Automatic => !btl_event.scr_btl_sakusen_lock,
         CommandMenu.Skill => hasSkills,
         CommandMenu.Item => hasItems,
         CommandMenu.BackOrTeams => CanTakeBack || CanChangeTeams,

@@ -85,7 +85,7 @@ public sealed partial class BattleFlow
         foreach (Fighter enemy in enemies) enemy.Lose(Mark2.Provoked | Mark2.HalfProvoked);
         foreach (ref sbyte idx in fight.area_emy_idx_tbl.AsSpan())
             if (idx != Nobody) idx += (sbyte)moved;
-        app.btl_event.Renumber(old, fight.btl_ply_max);
+        btl_event.Renumber(old, fight.btl_ply_max);
 
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
             if (app.btl_chr[idx].hp < 1) fight.btl_ply_death++;

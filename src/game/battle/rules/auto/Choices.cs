@@ -44,7 +44,7 @@ public sealed partial class BattleRules
         candidates.Clear();
         for (int i = app.have_item_list_max - 1; i >= 0; i--)
         {
-            int skill = app.have_item_list[i];
+            int skill = menu.have_item_list[i];
             SkillKind kind = data.Skill(skill).Kind;
             if (kind >= first && kind <= last && (kind != SkillKind.Support || data.sup_skill_tbl.Contains(skill))) candidates.Add(skill);
         }

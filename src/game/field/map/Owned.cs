@@ -1,0 +1,69 @@
+// What others may look at, and only this room changes.
+namespace Tollmire.Field.Map;
+
+public sealed partial class FieldMap
+{
+    public short map_size_x { get; private set; }
+    public short map_size_y { get; private set; }
+
+    /// <summary>The ground: its tiles (0xFFFF none), and how one walks there: a number in the low 12 bits, marks above them.</summary>
+    public readonly ushort[,] map_data_put = new ushort[LargestMap, LargestMap];
+
+    public readonly int[,] map_data = new int[LargestMap, LargestMap];
+
+    /// <summary>What stands on the ground, with how one walks there, and what hangs over it; 255 nothing.</summary>
+    readonly byte[,] map_ex_data = new byte[LargestMap, LargestMap], map_ex2_data = new byte[LargestMap, LargestMap];
+
+    readonly short[,] map_ex_data_hit = new short[LargestMap, LargestMap];
+
+    /// <summary>The level on which a cell lies. Stairs lead from one to the next.</summary>
+    public readonly byte[,] map_dat_height = new byte[LargestMap, LargestMap];
+
+    /// <summary>Which monsters come, -1 none; and 1 when they come at all.</summary>
+    public readonly sbyte[,] map_emy_data = new sbyte[LargestMap, LargestMap];
+
+    public short map_emy_flg { get; private set; }
+
+    /// <summary>
+    /// Tiles are numbered kind by kind, so that one comparison tells how one walks on a tile: the last number of each kind,
+    /// how many tiles it has, and the number of each tile.
+    /// </summary>
+    public readonly short[] atrWlk = new short[TileKind.Count], atrWlkCnt = new short[TileKind.Count];
+
+    /// <summary>
+    /// Tiles are numbered kind by kind, so that one comparison tells how one walks on a tile: the last number of each kind,
+    /// how many tiles it has, and the number of each tile.
+    /// </summary>
+    readonly short[] chgWlk = new short[600];
+
+    /// <summary>The rooms of the map: the view stays within the one where the hero is.</summary>
+    public readonly ScrollStop[] scr_stop = new ScrollStop[50];
+
+    public int scr_stop_cnt { get; private set; }
+
+    /// <summary>The views, and the one that is being drawn.</summary>
+    public readonly FieldView[] v2_scr = [new(), new()];
+
+    /// <summary>The ways of the map, the script's first.</summary>
+    public readonly Warp[] worp = [.. Enumerable.Range(0, 120).Select(_ => new Warp())];
+
+    public int worp_chr_cnt { get; private set; }
+
+    /// <summary>The field character that stands for a way when the hero takes it (-1 none), and that way.</summary>
+    public int worp_hit_idx { get; private set; }
+
+    /// <summary>The map's own ways as they were read, 11 bytes each, and 1 once they are among the others.</summary>
+    readonly byte[] map_worp = new byte[102 * WarpRecord];
+
+    int map_worp_cnt;
+
+    sbyte map_worp_make_flg;
+
+    /// <summary>Who may ride on moving floors: the hero, and whom a script names.</summary>
+    readonly FloorRider[] mov_yuka = [new(), new()];
+
+    /// <summary>Where that warp leads: map pixel (-1 none) and direction.</summary>
+    public short efe_wait_worp_y { get; private set; }
+
+    public sbyte efe_wait_worp_muki { get; private set; }
+}

@@ -1,0 +1,14 @@
+// What others may look at, and only this room changes.
+namespace Tollmire.Field.Tap;
+
+public sealed partial class TapWalk
+{
+    /// <summary>The place to which a tap sends the hero, in map pixels, -1 none; and where its mark is shown.</summary>
+    public short ply_next_pos_x { get; private set; } = -1;
+    public short ply_next_pos_y { get; private set; } = -1;
+    public short ply_next_pos_disp_x { get; private set; } = -1;
+    public short ply_next_pos_disp_y { get; private set; } = -1;
+
+    /// <summary>Whom he is to talk to there, -1 nobody; 9999 hides the mark.</summary>
+    public short ply_next_talk_id { get; private set; } = -1;
+}

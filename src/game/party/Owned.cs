@@ -1,0 +1,19 @@
+// What others may look at, and only this room changes.
+namespace Tollmire.Party;
+
+public sealed partial class PartyModel
+{
+    /// <summary>Names of the characters.</summary>
+    public readonly string[] ply_name_tbl = Enumerable.Repeat("", 30).ToArray();
+
+    /// <summary>The equipment whose effect was found last.</summary>
+    public short kouka_hatudou_soubi { get; private set; }
+
+    /// <summary>New skills, each as its number and 1, for the twelve places of the teams.</summary>
+    public readonly short[][] btl_get_skill = Rows.Of<short>(12, 30);
+
+    public readonly sbyte[] get_skill_tbl_idx = new sbyte[12];
+
+    /// <summary>Levels (row 0) and job ranks (row 1) that the twelve places of the teams have yet to be granted.</summary>
+    public readonly sbyte[][] lvup_cnt = Rows.Of<sbyte>(4, 12);
+}
