@@ -24,7 +24,7 @@ public class FrameTests
         using var play = new Play();
         play.Until(() => play.Phase == game_phase_first_notice).Frames(5);
         int before = play.game.sys.sysTim;
-        play.app.not_flip_cnt = 2;
+        play.game.sys.Hide(2);
         play.Frames();
         Assert.Equal(4, play.game.sys.sysTim - before);
         play.Frames();

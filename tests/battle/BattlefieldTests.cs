@@ -27,13 +27,13 @@ public sealed class BattlefieldTests
         const int Cave = 12, Rooms = 4, Width = 640;
         using var play = new Play();
         play.game.data.btl_btbg_chg_tbl[Cave] = [10, 1, 3, -1, 7, 2, -1];
-        play.game.map.scr_stop_cnt = Rooms;
+        play.game.map.Set("scr_stop_cnt", Rooms);
         for (int room = 0; room < Rooms; room++) play.game.map.scr_stop[room] = new(Width * room, 0, Width * (room + 1) - 1, Width);
         Assert.Equal([9, 10, 7, 10], Enumerable.Range(0, Rooms).Select(FieldOf));
 
         int FieldOf(int room)
         {
-            play.app.gchr[play.app.plyIdx].x = (short)(Width * room + Width / 2);
+            play.app.gchr[play.game.hero.plyIdx].x = (short)(Width * room + Width / 2);
             return play.game.view.btl_map_num_set(Cave);
         }
     }

@@ -39,7 +39,7 @@ static class Scripts
         {
             for (int i = 0; i < 1000; i++)
             {
-                game.app.chrMakChk = true;
+                game.chars.LookAgain();
                 game.script.run_scr_work_clr();
                 game.script.scr_go();
             }

@@ -9,7 +9,6 @@ namespace Tollmire.Tests.Drawing;
 public sealed partial class TestCard(gameSystem game)
 {
     readonly DrawLayer draw = game.draw;
-    readonly GameLib app = game.app;
 
     public void Page(int number)
     {

@@ -242,7 +242,7 @@ public sealed class HandsTests
         again.Until(() => again.Phase == game_phase_field).Frames(20);
         Assert.Equal((true, 55, again.Here), (again.game.hero.Carries, Crate(again).Height, At(Crate(again))));
         again.WalkTo(14, 24).Press("down", 8).Frames(10);
-        Assert.NotEqual(0, again.app.dialogFlg);
+        Assert.NotEqual(0, again.game.script.dialogFlg);
         again.Press("enter").Frames(10).WalkTo(14, 22).Press("escape").Frames(10);
         Assert.Equal((2, false), (again.app.scr_hensu[SavedGame.hensu_map], again.game.hero.Carries));
         again.WalkTo(14, 24).Press("down", 8).Until(() => again.app.scr_hensu[SavedGame.hensu_map] == 0, 200);

@@ -28,7 +28,7 @@ public sealed class MapTests
         var (x, y) = (play.Hero.make_x, play.Hero.make_y);
         app.scr_flg[SavedGame.flg_full_warp] = anew;
         app.scr_hensu[SavedGame.hensu_switches] = 1;
-        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap, app.worpFlg, app.mes_worp_flg) = (x, y, Facing.Down, Tollmire.Field.Map.FieldMap.ThisMap, 2, 1);
+        play.game.map.LeadTo(Tollmire.Field.Map.FieldMap.ThisMap, x, y, Facing.Down, byMessage: true);
         play.game.map.mes_worp_chk();
         play.Frames(60).Until(() => play.Phase == game_phase_field);
         Assert.Equal((1, kept, x, y), (app.scr_hensu[SavedGame.hensu_map], app.scr_hensu[SavedGame.hensu_switches], play.Hero.x, play.Hero.y));
@@ -49,10 +49,10 @@ public sealed class MapTests
         FieldCharacter guard = app.gchr[Guard];
         (guard.flg, guard.char_type, guard.move_type, guard.x, guard.y, guard.muki) = (CharacterMark.Alive, CharacterKind.Die, 2, gate.x, gate.y, Facing.Down);
         (guard.atr_size_x, guard.atr_size_y) = (64, 64);
-        play.game.map.gctrl_chara_worp(app.plyIdx, gate.x, gate.y, way);
+        play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, gate.x, gate.y, way);
         app.scr_flg[SavedGame.flg_vehicle] = (sbyte)ride;
         app.scr_hensu[SavedGame.hensu_ride_block] = wanted;
-        Assert.Equal(passes, play.game.map.gctrl_worp_hit_chk(app.plyIdx, gate.x, gate.y) >= 0);
+        Assert.Equal(passes, play.game.map.gctrl_worp_hit_chk(play.game.hero.plyIdx, gate.x, gate.y) >= 0);
     }
 
     /// <summary>Takes all ways of all maps.</summary>
@@ -77,7 +77,7 @@ public sealed class MapTests
                 taken++;
 
                 FieldCharacter hero = play.Hero;
-                int x = hero.x / 64 + Facing.X(hero.muki) * app.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * app.worpWalk;
+                int x = hero.x / 64 + Facing.X(hero.muki) * play.game.hero.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * play.game.hero.worpWalk;
                 bool flies = app.scr_flg[SavedGame.flg_vehicle] == 2;
                 Assert.True(flies || play.game.map.map_data_get(x, y) < play.game.map.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
             }
@@ -118,7 +118,7 @@ public sealed class MapTests
         changed[KindsHead + play.game.map.map_data_put[hero.x / 64, hero.y / 64]] = kind;
         files[kinds] = changed;
         play.ToMap(1).ToMap(11);
-        Assert.True(play.game.map.map_hit_get(play.app.plyIdx, hero.x / 64, hero.y / 64) >= play.game.map.atrWlk[TileKind.Wall]);
+        Assert.True(play.game.map.map_hit_get(play.game.hero.plyIdx, hero.x / 64, hero.y / 64) >= play.game.map.atrWlk[TileKind.Wall]);
     }
 
     [Fact]
@@ -163,7 +163,7 @@ public sealed class MapTests
         for (int i = 0; i < 2; i++)
         {
             Assert.True(play.TakeWay(ToWorld));
-            Assert.Equal(((short)1, entry), (play.app.scr_hensu[SavedGame.hensu_map], (hero.x, hero.y - 64 * play.app.worpWalk)));
+            Assert.Equal(((short)1, entry), (play.app.scr_hensu[SavedGame.hensu_map], (hero.x, hero.y - 64 * play.game.hero.worpWalk)));
             Assert.Contains("cannot be entered", play.Seen);
             play.Frames(10).Tap(360, 240).Frames(5);
             Assert.DoesNotContain("cannot be entered", play.Seen);

@@ -114,7 +114,7 @@ public sealed class TapTests
             ####################
             person guest 40 yard 17,2
             """);
-        play.game.map.ShowViews(play.app.plyIdx, Guest);
+        play.game.map.ShowViews(play.game.hero.plyIdx, Guest);
         play.Frames(20);
         FieldView view = play.game.map.v2_scr[side];
         play.Tap(x * Cell + Cell / 2 - view.x + view.ofs_x - play.game.sys.screen_ofx, Cell + Cell / 2 - view.y - play.game.sys.screen_ofy);
@@ -136,7 +136,7 @@ public sealed class TapTests
             on talk guest
               guest "Hello." 「やあ。」
             """);
-        Tap(play, 4, 2).Until(() => play.app.gchr_talk_id == Guest, 40);
+        Tap(play, 4, 2).Until(() => play.game.hero.gchr_talk_id == Guest, 40);
         Assert.Equal(Facing.Opposite(play.Hero.muki), play.app.gchr[Guest].talk_flg);
     }
 
@@ -167,7 +167,7 @@ public sealed class TapTests
     {
         using var play = Play.OnMap(11, "f1 18,4", "v20=20");
         play.host.Controls.Down("up");
-        play.Until(() => play.app.efe_wait_pha == WarpBox.Opening).host.Controls.Up("up");
+        play.Until(() => play.game.draw.efe_wait_pha == WarpBox.Opening).host.Controls.Up("up");
         var (x, y) = play.Here;
         var (px, py) = play.OnScreen(x, y + 3);
         play.TouchDown(px, py).Frames(frames);
@@ -195,7 +195,7 @@ public sealed class TapTests
         play.game.map.chara_worp(32 * Cell, 2 * Cell, Facing.Right);
         play.Frames(30);
         Assert.True(play.OnScreen(34, 1).X + Cell / 2 <= play.game.hud.ButtonsLeft);
-        Tap(play, 34, 1).Until(() => play.app.gchr_talk_id == Guest, 40);
+        Tap(play, 34, 1).Until(() => play.game.hero.gchr_talk_id == Guest, 40);
     }
 
     /// <summary>He climbs by the stairs, however near the place above him is.</summary>

@@ -20,7 +20,7 @@ public sealed class BannerTests
         Assert.Equal(2, play.app.scr_hensu[SavedGame.hensu_map]);
         Assert.InRange(FramesWith(play, "Firwood Village"), 20, 50);
         Assert.Equal(0, FramesWith(play, "Firwood Village"));
-        Assert.Equal(0, play.app.map_name_pha);
+        Assert.Equal(0, play.game.hud.map_name_pha);
     }
 
     [Fact]

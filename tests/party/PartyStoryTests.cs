@@ -116,8 +116,7 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
     {
         const int Berrit = 5, BetterSword = 116, StrengthForAll = 282, StrengthForOne = 249;
         int strength = party.get_stat(Berrit, 2, 0);
-        app.item_chk_cnt = 2;
-        party.item_chk(BetterSword, 1);
+        party.item_chk(BetterSword, 1, 2);
         party.item_chk(StrengthForAll, 1);
         party.item_chk(StrengthForOne, 1);
 

@@ -51,7 +51,7 @@ public class ComingBackTests
                 play.host.Controls.Down("pad right");
                 play.Frames(2).host.Controls.Unplug();
                 play.Frames(2);
-                Assert.Equal(0, app.joy & DEF_KEY_MOVE);
+                Assert.Equal(0, play.game.input.joy & DEF_KEY_MOVE);
             }
             else BeAway(clock);
             play.Frames(16);
@@ -84,7 +84,7 @@ public class ComingBackTests
     {
         using var play = Play.OnMap(0, "dunestrand", "v20=145");
         FieldCharacter ship = play.app.gchr[1];
-        play.WalkBefore(ship.x / 64, ship.y / 64).Frames(30).Press("enter", 1).Until(() => play.app.chr_mov_flg != 0);
+        play.WalkBefore(ship.x / 64, ship.y / 64).Frames(30).Press("enter", 1).Until(() => play.game.chars.chr_mov_flg != 0);
         play.Press("escape").Press("up").Press("enter").Until(() => play.game.sys.OnTitle);
         new RestlessPlayer(play, Hands.Keys, seed: 1).PlayOn();
     }

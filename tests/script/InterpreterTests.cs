@@ -104,7 +104,7 @@ public sealed class InterpreterTests : IDisposable
         {
             game.app.scr_hensu[0] = 2;
             game.app.scr_flg[SavedGame.flg_event_running] = 1;
-            game.app.chr_mov_flg = 1;                                   // somebody was walking
+            game.chars.Set("chr_mov_flg", 1);                                   // somebody was walking
             for (int frame = 0; frame < 3; frame++) game.script.scr_go();
             Assert.False(game.script.Scr_lock_chk());
             Assert.Equal(0, game.app.scr_hensu[0]);

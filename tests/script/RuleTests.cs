@@ -40,7 +40,7 @@ public sealed class RuleTests : IDisposable
 
         Assert.Equal(starts, play.game.script.Scr_event_go_chk_sub(3));
         Assert.Equal((starts ? 7 : 0, written), (app.scr_hensu[SavedGame.hensu_event_kind], app.scr_hensu[100]));
-        Assert.Equal(parameters, play.game.script.makParDat[..app.makParCnt]);
+        Assert.Equal(parameters, play.game.script.makParDat[..play.game.script.makParCnt]);
     }
 
     [Fact]
@@ -107,8 +107,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(1, 0, 95, 4, 4)]
     public void Money_spent_becomes_tickets(short high, short low, int held, int least, int most)
     {
-        app.item_chk_cnt = held;
-        if (held > 0) play.game.party.item_chk(321, 1);
+        if (held > 0) play.game.party.item_chk(321, 1, held);
         (app.scr_hensu[26], app.scr_hensu[154]) = (high, low);
         play.game.script.scr_hensu_set(154, 9999);
         Assert.InRange(app.scr_hensu[154], least, most);

@@ -61,7 +61,7 @@ public sealed class CodeTests
         byte[] text = [0xFF, 0xFC, 0, .. Encoding.ASCII.GetBytes(message), 0xFF];
         text.CopyTo(play.game.script.scr_data, 0);
         play.game.script.scr_init(text.Length);
-        play.app.scr_msg_idx = 3;
+        play.game.talk.ReadFrom(3);
         play.game.talk.scr_msg_ctrl();
         return play;
     }
@@ -117,7 +117,7 @@ public sealed class CodeTests
     public void A_transition_has_the_colour_that_its_text_says(string code, int colour)
     {
         using var play = Begin(code + "\\KWell.\\K");
-        Assert.Equal(colour, play.app.efe_draw_next_bg);
+        Assert.Equal(colour, play.game.draw.efe_draw_next_bg);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class CodeTests
         using var play = Begin("%E(7,5,0,0,1)%\\KWell.\\K");
         for (int frame = 0; frame < 30; frame++) play.game.talk.scr_msg_ctrl();
         Assert.Null(play.game.talk.Shown);
-        play.app.joyTrg = _KEY_DIR_SELECT;
+        play.game.input.PressKeys(_KEY_DIR_SELECT);
         play.game.talk.scr_msg_ctrl();
         Assert.Equal("Well.", play.game.talk.Shown?.Lines[0].Text);
     }

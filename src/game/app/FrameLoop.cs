@@ -87,10 +87,10 @@ public sealed partial class AppFrame
     void CountHiddenSteps()
     {
         not_render_flg = 0;
-        if (app.not_flip_cnt > 0)
+        if (not_flip_cnt > 0)
         {
-            not_flip_cnt_w = (short)(app.not_flip_cnt + 1);
-            app.not_flip_cnt = 0;
+            not_flip_cnt_w = (short)(not_flip_cnt + 1);
+            not_flip_cnt = 0;
         }
         if (not_flip_cnt_w <= 0) return;
         not_flip_cnt_w--;

@@ -37,7 +37,7 @@ public sealed partial class AppFrame
                 gameMode = LastBeforeStart;
                 break;
             case LastBeforeStart:
-                app.not_flip_cnt = 2;
+                not_flip_cnt = 2;
                 gameMode = Running;
                 break;
             default:
@@ -89,7 +89,7 @@ public sealed partial class AppFrame
     void PlaceStick()
     {
         if (Busy(CanWalk) && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
-        if ((app.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
+        if ((input.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
         int width = data.image_file_size[4], height = data.image_file_size[5];
         if (app.sys_save[Setting.Controls] == InputControls.LargeStick) (width, height) = (width * 120 / 100, height * 120 / 100);
         input.PlaceButton(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,

@@ -72,7 +72,7 @@ public sealed partial class AppFrame
     void StampTime(long timew)
     {
         short[] hensu = app.scr_hensu;
-        app.startGameTime = currentTimeMillis();
+        startGameTime = currentTimeMillis();
         sint_set2(hensu, hensu_play_time, hensu_play_time + 1, hensu_play_time + 2, hensu_play_time + 3, timew);
         hensu[hensu_play_hours] = (short)(timew / 3600000);
         hensu[hensu_play_seconds] = (short)(timew / 1000 % 3600);
@@ -94,9 +94,9 @@ public sealed partial class AppFrame
     {
         foreach (short[] hensu in (ReadOnlySpan<short[]>)[app.scr_hensu, mem_hensu])
         {
-            hensu[hensu_pos_x] = app.gchr[app.plyIdx].object_x;
-            hensu[hensu_pos_y] = app.gchr[app.plyIdx].object_y;
-            hensu[hensu_pos_muki] = app.gchr[app.plyIdx].muki;
+            hensu[hensu_pos_x] = hero.Self.object_x;
+            hensu[hensu_pos_y] = hero.Self.object_y;
+            hensu[hensu_pos_muki] = hero.Self.muki;
         }
     }
 
@@ -139,8 +139,8 @@ public sealed partial class AppFrame
         RaiseTreasureStage();
         KeepAsSaved();
         load_set(load_no);
-        app.game_q_save_flg = 1;
-        app.bk_layer_zoom = 0;
+        hero.SaveAtRest();
+        draw.ForgetZoom();
         game_load_flg = 1;
         party.trophy_data_chk(-1);
         return true;
@@ -157,7 +157,6 @@ public sealed partial class AppFrame
         ReadOnlySpan<(int Item, short Stage)> steps = [(174, 30), (154, 40), (134, 50), (234, app.scr_hensu[hensu_crystals] == 3 ? (short)75 : (short)60)];
         foreach (var (item, next) in steps)
         {
-            app.item_chk_cnt = 1;
             if (party.item_chk(item, 2) == 0) return;
             stage = next;
         }

@@ -45,7 +45,7 @@ public sealed partial class Hud
     void Greet(int num)
     {
         const int Near = 128, Notices = 1;
-        FieldCharacter chr = app.gchr[num], hero = app.gchr[app.plyIdx];
+        FieldCharacter chr = app.gchr[num], hero = this.hero.Self;
         bool near = sys.get_distance(chr.x, chr.y, hero.x, hero.y) < Near;
         if (!near) balloons[num] = default;
         else if (balloons[num].Icon == 0) ShowBalloon(num, Notices, ForGood);

@@ -39,7 +39,7 @@ public sealed partial class Hud
         get
         {
             if (sys.gamPha != game_phase_field || menu.Top != null || app.scr_hensu[hensu_open_shop] != 0 || app.sys_save[Setting.MiniMap] == 0) return false;
-            return app.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk()
+            return talk.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk()
                 || app.scr_hensu[hensu_event_kind] is 26 or 27 or 39 or 40 || app.scr_flg[flg_map_in_events] == 1;
         }
     }
@@ -50,7 +50,7 @@ public sealed partial class Hud
         int setting = app.sys_save[Setting.MiniMap], picture = draw.all_img[ImageSlot.MiniMap];
         if (!SmallMapShows || picture == -1) return;
         FieldView view = map.v2_scr[map.ViewOfHero];
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = this.hero.Self;
         bool world = app.scr_hensu[hensu_map] < 1;
         int side = setting is 2 or 4 ? Large : Small, rim = world ? WorldRim : 0;
         var across = Span.Around(hero.x + HalfCell, view.min_x, view.max_x, side, world);

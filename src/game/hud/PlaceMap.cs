@@ -10,7 +10,7 @@ public sealed partial class Hud
     {
         const int Cell = 64, Large = 16, Small = 8, Frame = 4, HalfClear = 0x90;
         FieldView view = map.v2_scr[map.ViewOfHero];
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = this.hero.Self;
         int columns = (view.max_x - view.min_x) / Cell, rows = (view.max_y - view.min_y) / Cell;
         int size = Large * columns <= width && Large * rows <= height ? Large : Small;
         (columns, rows) = (Math.Min(columns, width / size), Math.Min(rows, height / size));

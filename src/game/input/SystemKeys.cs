@@ -21,7 +21,7 @@ public sealed partial class InputControls
     {
         if (menu_return[0] == 1 || sys.Ends) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
-        else if (app.dialogFlg != 0) backKeyTrg |= _KEY_DIR_SELECT;
+        else if (script.dialogFlg != 0) backKeyTrg |= _KEY_DIR_SELECT;
         else if (menu.Top != null) backKeyTrg |= _KEY_DIR_SOFT1; // it has just opened, and its caption comes with the next step
         else if (mode != PadButtonBack && sys.gamPha == game_phase_field && hud.FieldIsFree && app.scr_flg[flg_no_menu] == 0) onKeyEventMenu();
         else if (mode == BackKey && back_enable_flg != 0) sys.AskToEnd();

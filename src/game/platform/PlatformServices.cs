@@ -40,27 +40,30 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         if (opened)
         {
             sys.back_draw_cnt = 3;
-            if (app.title_jump == 0) app.scr_flg[flg_printed] = 1;
+            if (title.title_jump == 0) app.scr_flg[flg_printed] = 1;
             app.sys_save[Setting.Reviewed] = 1;
             sys.SaveSystem();
             sys.SavePoints();
         }
         else script.MenuNotice(Say("レビューのページが設定されていません。", "There is no review page for this copy."));
-        if (app.title_jump != 0) return;
+        if (title.title_jump != 0) return;
         if (app.scr_hensu[hensu_side_mode] == ReviewMode) (app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (1, 0);
     }
+
+    /// <summary>Pulses still to be given to the player's hands.</summary>
+    int vib_cnt;
 
     /// <summary>Asks for one short pulse, when the player wants any.</summary>
     public void vib_time_set()
     {
-        if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
+        if (app.sys_save[Setting.Vibration] != 0) vib_cnt = 1;
     }
 
     /// <summary>Gives the pulse that the step asked for.</summary>
     public void vib_ctrl()
     {
-        if (app.vib_cnt < 1) return;
+        if (vib_cnt < 1) return;
         host.Controls.Rumble();
-        app.vib_cnt--;
+        vib_cnt--;
     }
 }

@@ -46,9 +46,8 @@ public sealed partial class EventScripts
 
         hensu[hensu_event_request] = hensu[hensu_event_kind] = 0;
         flags[flg_view_camera] = flags[flg_script_broken] = flags[flg_event_running] = 0;
-        app.scr_msg_idx = -1;
-        talk.scr_msg_clr();
-        app.chr_mov_flg = 0;
+        talk.Forget();
+        chars.ForgetSteps();
         ret_cnt = 0;
     }
 

@@ -49,12 +49,11 @@ public sealed partial class EventScripts
     /// <summary>Sets up a freshly loaded script: its labels, and the first of them as its beginning.</summary>
     public void scr_init(int scr_size)
     {
-        talk.scr_msg_clr();
+        talk.Forget();
         scriptSize = scr_size;
         restingPlace = -1;
         brokeOff = false;
-        scr_idx = app.scr_msg_idx = -1;
-        app.scr_msg_wait = 0;
+        scr_idx = -1;
         Array.Clear(scr_label);
         byte[] bytes = scr_data;
         for (int j = 0; j < scr_size - 3;)
@@ -66,17 +65,16 @@ public sealed partial class EventScripts
             if (scr_idx < 0) scr_idx = j;
         }
 
-        app.chrMakChk = false;
+        chars.LookAgain(false);
         ret_cnt = 0;
-        app.mov_next_chk = 0;
         foreach (int flag in (ReadOnlySpan<int>)[0, 6, 7, 8, 9, 13, 16, 17, 25, 36]) flags[flag] = 0;
         foreach (int variable in (ReadOnlySpan<int>)[0, 6, 7, 250, 318]) hensu[variable] = 0;
         hensu[hensu_event_msg] = NoEvent;
         set_par_flg = 0;
-        app.makParCnt = 0;
+        makParCnt = 0;
         scr_work32 = 0;
-        app.scr_unprotect_flg = 0;
-        app.rireki_disp_flg = 0;
+        scr_unprotect_flg = 0;
+        hud.CloseHistory();
     }
 
     /// <summary>The byte at a position. Outside the script it is 0, and the script breaks off.</summary>

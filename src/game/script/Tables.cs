@@ -27,7 +27,7 @@ public sealed partial class EventScripts
         {
             at = (ushort)hensu[hensu_msg_table_pos];
             hensu[hensu_event_kind] = 0;
-            wantsSubject = hensu[hensu_event_target] != app.plyIdx && hensu[hensu_event_target] != NobodyInParticular;
+            wantsSubject = hensu[hensu_event_target] != hero.plyIdx && hensu[hensu_event_target] != NobodyInParticular;
             if (ByteAt(at) == TableCode.End)
             {
                 hensu[hensu_msg_table_pos] = 0;

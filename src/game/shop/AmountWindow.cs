@@ -64,8 +64,8 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         bool fewer = input.Held(Fewer), more = input.Held(More);
         heldFor = fewer || more ? heldFor + 1 : 0;
         if (heldFor == 1 || heldFor > RepeatAfter && heldFor % RepeatEvery == 0) return more ? 1 : -1;
-        if ((app.joyCnt & _KEY_DIR_LEFT) != 0) return -1;
-        return (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : 0;
+        if ((input.joyCnt & _KEY_DIR_LEFT) != 0) return -1;
+        return (input.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : 0;
     }
 
     /// <summary>Past an end it may come in again at the other one.</summary>

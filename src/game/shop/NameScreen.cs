@@ -102,8 +102,8 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     bool LeaveLetters()
     {
         int column = keys.Chosen % Columns, row = keys.Chosen / Columns;
-        int to = (app.joyCnt & _KEY_DIR_LEFT) != 0 && column <= 1 ? (column + Right) % Columns
-            : (app.joyCnt & _KEY_DIR_RIGHT) != 0 && column >= LettersInRow ? (column + 1) % Columns : -1;
+        int to = (input.joyCnt & _KEY_DIR_LEFT) != 0 && column <= 1 ? (column + Right) % Columns
+            : (input.joyCnt & _KEY_DIR_RIGHT) != 0 && column >= LettersInRow ? (column + 1) % Columns : -1;
         if (to is not (Left or Right) || Has(row * Columns + to)) return false;
         keys.MoveTo(Nearest(row, to) * Columns + to);
         return true;

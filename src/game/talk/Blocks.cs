@@ -9,7 +9,7 @@ public sealed partial class Messages
     void OpenScreen()
     {
         const int Begins = 2;
-        ref int at = ref app.scr_msg_idx;
+        ref int at = ref readAt;
         flow.btl_eve_work_init();
         app.scr_hensu[hensu_side_state] = Begins;
         var block = new CodeReader(script.TextUpTo('\\', ref at));
@@ -23,7 +23,7 @@ public sealed partial class Messages
         else at--;
         Hide();
         hud.ClearPortraits();
-        app.scr_msg_wait = MessageWait.Screen;
+        scr_msg_wait = MessageWait.Screen;
     }
 
     void Set(string name, int number)

@@ -17,7 +17,7 @@ public sealed partial class Messages
             if (digits == 0 || !int.TryParse(name.AsSpan(at + 2, Math.Min(digits, name.Length - at - 2)), out int number)) text.Append(name[at]);
             else
             {
-                if (kind == 'I') number = app.battle_flg ? party.CharacterOf(number) : MemberIn(number);
+                if (kind == 'I') number = flow.battle_flg ? party.CharacterOf(number) : MemberIn(number);
                 if ((uint)number < (uint)party.ply_name_tbl.Length) text.Append(party.ply_name_tbl[number]);
                 at += 1 + digits;
             }

@@ -18,7 +18,7 @@ public sealed partial class TitlePhases
 
     void StepBoot()
     {
-        sys.ClearSoftKeys();
+        input.ClearSoftKeys();
         sys.init_start_draw();
         draw.__setColor(TextColour.White);
         switch (bootStep)
@@ -45,7 +45,7 @@ public sealed partial class TitlePhases
                 fade = -1;
                 // The notice promises that the game saves.
                 sys.GoTo(TakenByAnother ? game_phase_already_open
-                    : app.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup);
+                    : sys.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup);
                 sys.key_spr_not_draw = 1;
                 SetUpController();
                 break;
@@ -66,7 +66,7 @@ public sealed partial class TitlePhases
         noticeSince = host.Clock.Seconds;
         sys.GoTo(game_phase_first_notice);
         clock = 0;
-        app.gamIniFlg2 = false;
+        sys.FirstStartIsTold();
     }
 
     /// <summary>What is told once. It stays for three seconds at least, so that a hasty tap does not take it away unread.</summary>

@@ -45,7 +45,7 @@ public sealed partial class Traveller
         return steps;
     }
 
-    bool IsOf(int kind, int last, int x, int y) => play.game.map.IsOfKind(play.game.hero.mov_hit_chk(app.plyIdx, Cell * x, Cell * y, 0), kind, last);
+    bool IsOf(int kind, int last, int x, int y) => play.game.map.IsOfKind(play.game.hero.mov_hit_chk(play.game.hero.plyIdx, Cell * x, Cell * y, 0), kind, last);
 
     /// <summary>Neither ice nor belts: one comes back from everywhere.</summary>
     bool IsFirm(string room)

@@ -56,7 +56,7 @@ public sealed partial class Traveller
         OpenMenu(Items);
         play.Tap(FirstTabX, FirstTabY).Frames(5);
         openPage = 0;
-        PickCell(play.game.menu.have_item_list.AsSpan(0, app.have_item_list_max).IndexOf((short)item), 88, 3);
+        PickCell(play.game.party.have_item_list.AsSpan(0, play.game.party.have_item_list_max).IndexOf((short)item), 88, 3);
     }
 
     /// <summary>Takes the weakest potion that is enough, or the best one.</summary>

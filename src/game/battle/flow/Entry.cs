@@ -13,8 +13,8 @@ public sealed partial class BattleFlow
         chars.map_chr_img_free();
         draw.image_delete([ImageSlot.Vehicles, ImageSlot.BattleEntry]);
         draw.app_image_delate();
-        app.map_op_del_flg = true;
-        if (draw.layer_zoom[1] != 1) (app.bk_layer_zoom, draw.layer_zoom[1]) = (draw.layer_zoom[1], 1);
+        draw.NoteFieldPictures(gone: true);
+        draw.KeepZoom();
         sys.GoTo(game_phase_battle_retry);
         ShowLoading();
     }
@@ -50,7 +50,7 @@ public sealed partial class BattleFlow
         const int FadeIn = 2;
         if (app.scr_hensu[hensu_save_lock] == 0) app.scr_hensu[hensu_save_lock] = FadeIn;
         app.scr_flg[flg_screen_fill] = 0;
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         if (!btl_retry_flg) view.btl_chr_img_init();
         sys.GoTo(game_phase_battle_map);
         ShowLoading();
@@ -59,7 +59,7 @@ public sealed partial class BattleFlow
     /// <summary>Chooses the battlefield.</summary>
     public void pha_btl_ini_map()
     {
-        app.sftKeyChg2 = Caption.None;
+        input.SoftKeys(right: Caption.None);
         if (!btl_retry_flg)
         {
             int map = app.scr_hensu[hensu_map];
@@ -77,7 +77,7 @@ public sealed partial class BattleFlow
     {
         const int Sea = 7;
         if (app.scr_flg[flg_vehicle] == Ride.Ship) return Sea;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = this.hero.Self;
         return map.map_data_put[hero.x / 64, hero.y / 64] switch
         {
             2 or 3 => 6,
@@ -97,9 +97,8 @@ public sealed partial class BattleFlow
         fight.btl_esc_flg = app.scr_hensu[hensu_side_state] == 0 || app.scr_hensu[hensu_side_mode] is not (Story or StoryToo);
         draw.cam_shake_flg = false;
         view.ReadEffects();
-        app.joy_wait = 2;
-        app.ply_fbx_load_idx = 0;
-        sys.GoTo(game_phase_battle_loading);
+        input.Blank(2);
+        sys.BeginLoadingBattle();
         ShowLoading();
     }
 
@@ -107,13 +106,11 @@ public sealed partial class BattleFlow
     public void pha_btl_ini3()
     {
         const int Steps = 8;
-        app.btl_gcam_type = -1;
-        view.set_3d_camera(0);
+        view.set_3d_camera(0, anew: true);
         if (fight.btl_short_cut_num < Overwhelming)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
         fight.keep_bgm_no = MusicOf(Group);
         snd.bgm_req(fight.keep_bgm_no);
-        app.now_loading_type = 0;
         sys.GoTo(game_phase_battle);
         ShowLoading();
     }

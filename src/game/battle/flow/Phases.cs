@@ -16,7 +16,7 @@ public sealed partial class BattleFlow
     void WatchAutomaticBattle()
     {
         if (btl_event.scr_btl_sakusen_lock) fight.btl_auto_flg = fight.btl_auto_flg_keep = false;
-        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) == 0 || !fight.btl_auto_flg || !fight.btl_auto_flg_keep || fight.battle_end_flg) return;
+        if ((input.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) == 0 || !fight.btl_auto_flg || !fight.btl_auto_flg_keep || fight.battle_end_flg) return;
         if (fight.auto_chg_wait > 0 || turn.btl_moji_flg.HasFlag(MessageState.Theft)) return;
         fight.btl_auto_flg_keep = false;
         snd.Play(sound_id_cancel);

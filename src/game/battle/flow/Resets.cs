@@ -12,7 +12,7 @@ public sealed partial class BattleFlow
         app.turn = new();
         for (int i = 0; i < app.btl_chr.Length; i++) app.btl_chr[i] = new();
         for (int i = 0; i < app.btl_emy.Length; i++) app.btl_emy[i] = new();
-        app.battle_flg = true;
+        battle_flg = true;
 
         party.get_skill_tbl_clear();
         foreach (sbyte[] levels in party.lvup_cnt) Array.Clear(levels);

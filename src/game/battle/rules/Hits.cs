@@ -43,13 +43,7 @@ public sealed partial class BattleRules
         percent += Of(idx).Has(Mark2.Critical) ? 30 : Of(idx).Has(Mark2.VeryCritical) ? 66 : 0;
         if (Roll() >= percent) return;
         turn.atk_critical_flg = true;
-        Shake();
-    }
-
-    /// <summary>A gamepad may shake at a critical hit.</summary>
-    void Shake()
-    {
-        if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
+        platform.vib_time_set();
     }
 
     /// <summary>Magic that somebody evades, which is seen.</summary>

@@ -206,7 +206,7 @@ public sealed partial class BattleView
         if (fight.btlaniTime > 0) fight.btlaniTime--;
         if (!fight.kaiwa_flg) return;
         if (fight.btl_auto_flg && fight.btlaniTime > 0) fight.btlaniTime--;
-        if (fight.startbtlaniTime - fight.btlaniTime >= LeastRead && (app.joyTrg & _KEY_DIR_SELECT) != 0) fight.btlaniTime = 0;
+        if (fight.startbtlaniTime - fight.btlaniTime >= LeastRead && (input.joyTrg & _KEY_DIR_SELECT) != 0) fight.btlaniTime = 0;
     }
 
     /// <summary>Shows a skill's effect on each of its targets, or with a number below 0 once for all of them. Where effects are left out it is only heard.</summary>

@@ -16,11 +16,11 @@ public sealed partial class DrawLayer
     /// <summary>Draws the running transition over the screen.</summary>
     public void efe_draw()
     {
-        switch (app.efe_draw_flg)
+        switch (efe_draw_flg)
         {
             case Transition.Blink or Transition.Blink2: DrawBlink(); break;
-            case Transition.BarsShrink: DrawBars(Math.Max(0, W / 12 - app.efe_draw_spd * Passed - 2), 1); break;
-            case Transition.BarsGrow: DrawBars(Math.Min(W / 12, app.efe_draw_spd * Passed + 2), 0); break;
+            case Transition.BarsShrink: DrawBars(Math.Max(0, W / 12 - efe_draw_spd * Passed - 2), 1); break;
+            case Transition.BarsGrow: DrawBars(Math.Min(W / 12, efe_draw_spd * Passed + 2), 0); break;
             case Transition.BandsLeave: DrawLeavingBands(); break;
             case Transition.BandsEnter: DrawEnteringBands(); break;
             case Transition.BlindsClose: DrawBlinds(); break;
@@ -32,12 +32,12 @@ public sealed partial class DrawLayer
             case Transition.FadeToBlack: DrawFade(Passed, 0x000000, 2); break;
             case Transition.FadeFromWhite: DrawFade(Left, 0xFFFFFF, 1); break;
             case Transition.FadeToWhite: DrawFade(Passed, 0xFFFFFF, 1); break;
-            case Transition.Flash: DrawFlash(app.efe_draw_next_bg & 0xFFFFFF, 2); break;
+            case Transition.Flash: DrawFlash(efe_draw_next_bg & 0xFFFFFF, 2); break;
             case Transition.FlashWhite: DrawFlash(0xFFFFFF, 1); break;
             case Transition.CombOpens: DrawComb(opens: true); break;
             case Transition.CombCloses: DrawComb(opens: false); break;
             case Transition.Zoom:
-                layer_zoom[1] = app.efe_draw_next_bg / 65536f * Passed + efe_para_fix[0] / 65536f;
+                layer_zoom[1] = efe_draw_next_bg / 65536f * Passed + efe_para_fix[0] / 65536f;
                 break;
             case Transition.BattleBegins: DrawBattleEntry(); break;
         }
@@ -53,9 +53,9 @@ public sealed partial class DrawLayer
 
     void DrawBlink()
     {
-        if (Left / 2 % (2 * app.efe_draw_spd) <= 1)
+        if (Left / 2 % (2 * efe_draw_spd) <= 1)
         {
-            __setColor(data.col_tbl[app.efe_draw_next_bg]);
+            __setColor(data.col_tbl[efe_draw_next_bg]);
             Fill(X0, Y0, W, H);
         }
     }
@@ -64,7 +64,7 @@ public sealed partial class DrawLayer
     void DrawBars(int w, int keptEdge)
     {
         SetBlack();
-        int h = app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H;
+        int h = efe_draw_next_bg != 0 ? efe_draw_next_bg : H;
         for (int k = keptEdge; k < 12 + keptEdge; k++) Fill(X0 - w * keptEdge + 20 * k, Y0, w, h);
     }
 
@@ -136,11 +136,11 @@ public sealed partial class DrawLayer
 
     /// <summary>Thicker or thinner by the same whole step in each frame.</summary>
     void DrawFade(int frames, int rgb, sbyte mode) =>
-        DrawVeil(255 / efe_draw_st_time * frames, rgb, mode, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H);
+        DrawVeil(255 / efe_draw_st_time * frames, rgb, mode, efe_draw_next_bg != 0 ? efe_draw_next_bg : H);
 
     /// <summary>Half a sine wave, up to the strongest alpha and back.</summary>
     void DrawFlash(int rgb, sbyte mode) =>
-        DrawVeil((int)((long)app.efe_draw_spd * sys.sin_get(180 / efe_draw_st_time * Passed) / 65536), rgb, mode, H);
+        DrawVeil((int)((long)efe_draw_spd * sys.sin_get(180 / efe_draw_st_time * Passed) / 65536), rgb, mode, H);
 
     /// <summary>Mode 1 adds the colour to the screen, 2 lays it over.</summary>
     void DrawVeil(int alpha, int rgb, sbyte mode, int h)

@@ -5,7 +5,7 @@ public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
 {
     const int CellSize = 64;
 
-    FieldCharacter Hero => app.gchr[app.plyIdx];
+    FieldCharacter Hero => hero.Self;
 
     bool InTheWorld => app.scr_hensu[hensu_map] < 1;
 

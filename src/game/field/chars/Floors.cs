@@ -59,7 +59,7 @@ public sealed partial class FieldCharacters
         }
     }
 
-    bool CanRide(int num) => num == app.plyIdx || hero.IsInTheWay(num);
+    bool CanRide(int num) => num == hero.plyIdx || hero.IsInTheWay(num);
 
     bool StandsOn(FieldCharacter floor, int num) => CanRide(num) && floor.Covers(app.gchr[num].object_x, app.gchr[num].object_y);
 
@@ -69,7 +69,7 @@ public sealed partial class FieldCharacters
         for (int num = 0; num < eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
-            if (CanRide(num) && !(chr.Arrived && (chr.OnCell || num != app.plyIdx)) && Overlap(floor, chr)) return true;
+            if (CanRide(num) && !(chr.Arrived && (chr.OnCell || num != hero.plyIdx)) && Overlap(floor, chr)) return true;
         }
         return false;
     }

@@ -74,7 +74,7 @@ public sealed partial class FieldCharacters
         int gone = went - before, gap = NearestGap();
         KeepDistance(ref partnerBehind, CellSize, gone, gap);
         LeadPartner();
-        if (app.fairy_end_flg != 0) Gather();
+        if (fairy_end_flg != 0) Gather();
         else for (int i = 0; i < fairy.Length; i++) KeepDistance(ref fairy[i].behind, PlaceBehind(i), gone, gap);
         foreach (Follower follower in fairy)
         {
@@ -132,7 +132,13 @@ public sealed partial class FieldCharacters
         EndGathering();
     }
 
-    void EndGathering() => app.fairy_end_flg = app.mov_yuka_wait = 0;
+    void EndGathering() => fairy_end_flg = mov_yuka_wait = 0;
+
+    /// <summary>They come back to the hero.</summary>
+    public void CallFollowers() => fairy_end_flg = 1;
+
+    /// <summary>They do so before he rides away; or the ride is over.</summary>
+    public void GatherForRide(bool rides) => fairy_end_flg = mov_yuka_wait = (sbyte)(rides ? 1 : 0);
 
     static void Spin(Follower follower)
     {

@@ -62,7 +62,7 @@ public sealed partial class FieldCharacters
         panHeight += Math.Sign(belongs - panHeight);
         bool right = panHeight == 0 && load == needed, solved = right && wasRight;
         wasRight = right;
-        if (solved && app.scr_msg_idx == -1 && app.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), Solved)) app.scr_flg[ScaleIsLevel] = 1;
+        if (solved && talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), Solved)) app.scr_flg[ScaleIsLevel] = 1;
     }
 
     /// <summary>What lies on a pan. What somebody holds or has just thrown does not count yet.</summary>

@@ -14,7 +14,7 @@ public sealed partial class FieldHero
     {
         FieldCharacter chr = app.gchr[num];
         int met = 0;
-        bool climbs = num == app.plyIdx && Riding != 0 || chr.KeepsWatch;
+        bool climbs = num == plyIdx && Riding != 0 || chr.KeepsWatch;
         foreach (sbyte corner in data.move_point_tbl[vec])
         {
             var (px, py) = CornerOf(chr, x, y, corner);
@@ -24,7 +24,7 @@ public sealed partial class FieldHero
             var (fromX, fromY) = CornerOf(chr, chr.x, chr.y, corner);
             if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return map.atrWlk[TileKind.Wall];
             if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y))) return map.atrWlk[TileKind.Wall];
-            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
+            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
     }
@@ -33,11 +33,11 @@ public sealed partial class FieldHero
     internal bool IsFreeAhead(int way)
     {
         var (x, y) = Ahead(way);
-        return IsFree(mov_hit_chk(app.plyIdx, x, y, way));
+        return IsFree(mov_hit_chk(plyIdx, x, y, way));
     }
 
     /// <summary>Can the hero stand on a cell, whoever else is there?</summary>
-    internal bool IsFirmGround(int mx, int my) => map.map_hit_get(app.plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
+    internal bool IsFirmGround(int mx, int my) => map.map_hit_get(plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
 
     /// <summary>From the level of one cell to that of another one only gets over stairs, which belong to the lower of the two.</summary>
     internal bool LeadsOver((int X, int Y) cell, (int X, int Y) to)
@@ -71,15 +71,15 @@ public sealed partial class FieldHero
     int GroundAt(int x, int y)
     {
         const int FeetX = CellSize / 2, FeetY = CellSize * 3 / 4;
-        return map.map_hit_get(app.plyIdx, (x + FeetX) / CellSize, (y + FeetY) / CellSize);
+        return map.map_hit_get(plyIdx, (x + FeetX) / CellSize, (y + FeetY) / CellSize);
     }
 
     /// <summary>Some ways are taken on purpose only: with the keys, or because they were tapped.</summary>
     bool IsShutWay(int x, int y)
     {
         const int OnPurpose = 4;
-        return (app.joy & DEF_KEY_MOVE) == 0 && map.gctrl_worp_idx_search(app.plyIdx, x, y) is >= 0 and var way
-            && map.worp[way].muki >= OnPurpose && tap.ply_next_talk_id != FirstWay + way && map.gctrl_worp_idx_search(app.plyIdx, Self.x, Self.y) != way;
+        return (input.joy & DEF_KEY_MOVE) == 0 && map.gctrl_worp_idx_search(plyIdx, x, y) is >= 0 and var way
+            && map.worp[way].muki >= OnPurpose && tap.ply_next_talk_id != FirstWay + way && map.gctrl_worp_idx_search(plyIdx, Self.x, Self.y) != way;
     }
 
     /// <summary>One of the four corner pixels of somebody's box, when it is at a place: 0 and 1 are the upper ones, 0 and 2 the left ones.</summary>

@@ -20,7 +20,7 @@ public sealed partial class FieldHero
     {
         const int SlidTo = -20;
         var (x, y) = Ahead(way);
-        bool hole = Riding == 0 && IsHole(GroundAt(x, y)) && IsFree(mov_hit_chk(app.plyIdx, x, y, way));
+        bool hole = Riding == 0 && IsHole(GroundAt(x, y)) && IsFree(mov_hit_chk(plyIdx, x, y, way));
         if (!hole && (tap.ply_next_pos_x >= 0 || !HopsAhead(way)))
         {
             edgeFrames = 0;
@@ -67,7 +67,7 @@ public sealed partial class FieldHero
         Self.sunk = (sbyte)(SinksBy * falling);
         if (falling++ < SinkingFrames) return true;
         falling = 0;
-        map.worp_pos_para_set(app.plyIdx);
+        map.worp_pos_para_set(plyIdx);
         return true;
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class FieldHero
             Reunite();
             return;
         }
-        ply_act_num = 1 - app.plyIdx;
+        ply_act_num = 1 - plyIdx;
         (Thing.lifted, Thing.Height) = (true, HeadHeight);
         Chars.FieldCharacters.PutDown(Thing, Self.x, Self.y, Facing.Down);
     }

@@ -72,7 +72,7 @@ public sealed partial class FieldHero
         (start, startHeight) = ((Thing.x, Thing.y), Thing.Height);
         Thing.lifted = true;
         tap.StopWalk();
-        app.jidou_muki = Facing.None;
+        jidou_muki = Facing.None;
     }
 
     /// <summary>

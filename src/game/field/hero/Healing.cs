@@ -43,7 +43,7 @@ public sealed partial class FieldHero
     {
         const int StandsFor = 5;
         if (heal_auto_pha == 0) return false;
-        app.sftKeyChg = Caption.Return;
+        input.SoftKeys(Caption.Return);
         bool back = input.Pressed(_KEY_DIR_SOFT1);
         if (!back && !healing.Step()) return true;
         if (back) snd.Play(sound_id_cancel);
@@ -57,7 +57,7 @@ public sealed partial class FieldHero
         }
         healing.Back();
         heal_auto_pha = 0;
-        app.ply_next_pos_wait = StandsFor;
+        tap.Rest(StandsFor);
         return true;
     }
 

@@ -26,8 +26,8 @@ public sealed partial class FieldHero
     internal bool HopsAhead(int way) => HopAhead(way) != null;
 
     (int X, int Y)? HopAhead(int way) =>
-        Riding == 0 && app.worpWalk == 0 && Self.OnCell && ply_jump_chk_sub(Self.x / CellSize, Self.y / CellSize, way) is var (x, y)
-        && SomebodyAt(app.plyIdx, x * CellSize, y * CellSize) < 0 ? (x * CellSize, y * CellSize) : null;
+        Riding == 0 && worpWalk == 0 && Self.OnCell && ply_jump_chk_sub(Self.x / CellSize, Self.y / CellSize, way) is var (x, y)
+        && SomebodyAt(plyIdx, x * CellSize, y * CellSize) < 0 ? (x * CellSize, y * CellSize) : null;
 
     bool Hop(int way)
     {

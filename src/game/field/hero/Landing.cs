@@ -43,15 +43,15 @@ public sealed partial class FieldHero
     /// <summary>Could somebody on foot stand there?</summary>
     bool IsDry(int x, int y)
     {
-        app.ship_chk_cancel = 1;
+        ship_chk_cancel = 1;
         bool dry = true;
         for (int corner = 0; corner < 4 && dry; corner++)
         {
             var (px, py) = CornerOf(Self, x, y, corner);
-            int ground = px < 0 || py < 0 ? map.atrWlk[TileKind.Wall] : map.map_hit_get(app.plyIdx, px / CellSize, py / CellSize);
-            dry = IsFree(ground) && !IsHole(ground) && SomebodyAt(app.plyIdx, px, py) < 0;
+            int ground = px < 0 || py < 0 ? map.atrWlk[TileKind.Wall] : map.map_hit_get(plyIdx, px / CellSize, py / CellSize);
+            dry = IsFree(ground) && !IsHole(ground) && SomebodyAt(plyIdx, px, py) < 0;
         }
-        app.ship_chk_cancel = 0;
+        ship_chk_cancel = 0;
         return dry;
     }
 

@@ -28,9 +28,9 @@ public sealed partial class FieldMap
     {
         short[] last = atrWlk;
         int cell = map_data_get(mx, my, out bool sea), ride = flags[flg_vehicle];
-        if (num == app.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
-        if (num == app.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
-        if (num != app.plyIdx || ride == 0 || app.ship_chk_cancel != 0) return cell;
+        if (num == hero.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
+        if (num == hero.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
+        if (num != hero.plyIdx || ride == 0 || hero.ship_chk_cancel != 0) return cell;
         if (ride == Ride.Airship) return FreeGround;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
         if (ride == Ride.Fourth) return last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && atrWlkCnt[TileKind.LastBlock] > 0 ? FreeGround : cell;
@@ -54,7 +54,7 @@ public sealed partial class FieldMap
     /// <summary>The tile that is seen at a map pixel: of the ground (0) or of what stands on it (1); 0 outside the room, -1 none.</summary>
     public int map_ptn_no_get(int x, int y, int layer)
     {
-        FieldView view = app.scr;
+        FieldView view = scr;
         if (x < view.min_x || x >= view.max_x || y < view.min_y || y >= view.max_y) return 0;
         int tile = layer == 0 ? map_data_put[x >> 6, y >> 6] : map_ex_data[x >> 6, y >> 6];
         if (layer != 0 && tile == Nothing) return -1;

@@ -10,7 +10,7 @@ public sealed partial class FieldMap
     public void mov_yuka_chk_init()
     {
         foreach (FloorRider rider in mov_yuka) (rider.chr, rider.x, rider.y) = (FloorRider.Nobody, 0, 0);
-        mov_yuka[0].chr = app.plyIdx;
+        mov_yuka[0].chr = hero.plyIdx;
         followersWait = false;
     }
 
@@ -66,23 +66,23 @@ public sealed partial class FieldMap
     /// <summary>On to the next cell. The four tiles of a belt lead right, up, left and down, at twice the pace of a walk.</summary>
     void Carry(FloorRider rider, FieldCharacter chr, int muki)
     {
-        if (!rider.Moves && rider.chr == app.plyIdx && flags[flg_followers] != 0) LeaveFollowers();
+        if (!rider.Moves && rider.chr == hero.plyIdx && flags[flg_followers] != 0) LeaveFollowers();
         (rider.x, rider.y) = (CellSize * Facing.X(muki), CellSize * Facing.Y(muki));
         chr.object_x += (short)rider.x;
         chr.object_y += (short)rider.y;
         chr.move_muki = (sbyte)muki;
         chr.spd = (short)(2 * CellSize / chars.cel_move_cnt);
         chr.flg |= CharacterMark.OnBelt | CharacterMark.Still;
-        if (rider.chr != app.plyIdx) return;
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-        app.jidou_muki = Facing.None;
+        if (rider.chr != hero.plyIdx) return;
+        input.SoftKeys(Caption.None, Caption.None);
+        hero.StopWalkingOn();
     }
 
     /// <summary>Whoever follows the hero comes to him first, and is out of sight while he rides.</summary>
     void LeaveFollowers()
     {
         followersWait = true;
-        app.mov_yuka_wait = app.fairy_end_flg = 1;
+        chars.GatherForRide(true);
         for (int i = 0; i < chars.fairy.Length; i++) chars.fairy[i].rot_cnt = (sbyte)(-4 * (i + 1));
     }
 
@@ -90,9 +90,9 @@ public sealed partial class FieldMap
     {
         (rider.x, rider.y) = (0, 0);
         chr.flg &= ~(CharacterMark.OnBelt | CharacterMark.Still);
-        if (rider.chr != app.plyIdx || !followersWait) return;
+        if (rider.chr != hero.plyIdx || !followersWait) return;
         followersWait = false;
-        app.mov_yuka_wait = app.fairy_end_flg = 0;      // a short ride is over before they have come to him
+        chars.GatherForRide(false);      // a short ride is over before they have come to him
         flags[flg_followers] = 1;
         chars.fairy_init();
     }

@@ -9,7 +9,7 @@ public sealed partial class FieldMap
         if (imageSet < 0 || InTheWorld || data.KyukaTbl[imageSet] is not [>= 0 and var ice, var layer]) return;
         foreach (FloorRider rider in mov_yuka)
         {
-            if (rider.chr == FloorRider.Nobody || rider.chr == app.plyIdx && (hensu[hensu_sure_feet] | hensu[hensu_warded]) != 0) continue;
+            if (rider.chr == FloorRider.Nobody || rider.chr == hero.plyIdx && (hensu[hensu_sure_feet] | hensu[hensu_warded]) != 0) continue;
             FieldCharacter chr = app.gchr[rider.chr];
             if (!chr.Arrived || (chr.flg & CharacterMark.OnBelt) != 0) continue;
             bool slides = map_ptn_no_get(chr.x + CellSize / 2, chr.y + CellSize / 2, layer) == ice && Slide(rider, chr);
@@ -36,7 +36,7 @@ public sealed partial class FieldMap
         chr.object_x += (short)rider.x;
         chr.object_y += (short)rider.y;
         chr.flg |= CharacterMark.OnIce | CharacterMark.Still;
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        input.SoftKeys(Caption.None, Caption.None);
         return true;
     }
 

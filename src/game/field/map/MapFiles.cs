@@ -50,8 +50,8 @@ public sealed partial class FieldMap
     {
         Ground => file.Length < 4 || file[0] == 0 || file[2] == 0 ? -1 : 4 + 2 * file[0] * file[2],
         Stops => file[0] > 50 ? -1 : 1 + 8 * file[0],
-        Doors => file[0] > 102 ? -1 : 1 + GameLib.WarpRecord * file[0],
-        _ => file.Length < 4 || Word(file, 0) > GameLib.LargestMap || Word(file, 1) > GameLib.LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
+        Doors => file[0] > 102 ? -1 : 1 + WarpRecord * file[0],
+        _ => file.Length < 4 || Word(file, 0) > LargestMap || Word(file, 1) > FieldMap.LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
     };
 
     static int Word(ReadOnlySpan<byte> file, int index) => BinaryPrimitives.ReadUInt16LittleEndian(file[(2 * index)..]);
@@ -115,7 +115,7 @@ public sealed partial class FieldMap
         int width = Word(file, 0), height = Word(file, 1);
         for (int y = 0, at = 4; y < height; y++)
             for (int x = 0; x < width; x++, at++)
-                all[x * GameLib.LargestMap + y] = file[at];
+                all[x * LargestMap + y] = file[at];
     }
 
     /// <summary>The rooms within which the view stays.</summary>

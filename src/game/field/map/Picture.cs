@@ -25,15 +25,15 @@ public sealed partial class FieldMap
     {
         for (int v = 0; v <= hensu[hensu_view_cnt] && v < v2_scr.Length; v++)
         {
-            app.v2_scr_idx = v;
+            v2_scr_idx = v;
             gctrl_scroll_map();
             if (flags[flg_screen_fill] != 0) continue;
             draw.setClipPush();
-            draw.setClip(app.scr.ofs_x - sys.screen_ofx, -sys.screen_ofy, app.scr.put_dot_size_x, app.scr.put_dot_size_y);
+            draw.setClip(scr.ofs_x - sys.screen_ofx, -sys.screen_ofy, scr.put_dot_size_x, scr.put_dot_size_y);
             DrawView();
             draw.setClipPop();
         }
-        app.v2_scr_idx = 0;
+        v2_scr_idx = 0;
         if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
         draw.req_flush();
         draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
@@ -71,12 +71,12 @@ public sealed partial class FieldMap
     }
 
     /// <summary>Where a map pixel lies on the screen, in the current view.</summary>
-    public int ScreenX(int x) => InViewX(x) + app.scr.ofs_x - sys.screen_ofx;
-    public int ScreenY(int y) => InViewY(y) + app.scr.ofs_y - sys.screen_ofy;
+    public int ScreenX(int x) => InViewX(x) + scr.ofs_x - sys.screen_ofx;
+    public int ScreenY(int y) => InViewY(y) + scr.ofs_y - sys.screen_ofy;
 
     /// <summary>How far it is from the view's upper left corner. The round world has it on both sides: the nearer one counts.</summary>
-    public int InViewX(int x) => Nearer(x - app.scr.x, app.scr.put_dot_size_x, map_size_x);
-    public int InViewY(int y) => Nearer(y - app.scr.y, app.scr.put_dot_size_y, map_size_y);
+    public int InViewX(int x) => Nearer(x - scr.x, scr.put_dot_size_x, map_size_x);
+    public int InViewY(int y) => Nearer(y - scr.y, scr.put_dot_size_y, map_size_y);
 
     int Nearer(int at, int size, int cells)
     {

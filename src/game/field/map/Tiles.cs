@@ -25,7 +25,7 @@ public sealed partial class FieldMap
         if (map_size_x == 0 || texture == -1) return;
         MoveTiles(pass);
         around = seen[TileAround(map_stop_area_chk(Hero.x, Hero.y))];
-        FieldView view = app.scr;
+        FieldView view = scr;
         var (shakeX, shakeY) = Shake();
         int left = view.x + shakeX, top = view.y + shakeY, right = left + view.put_dot_size_x, bottom = top + view.put_dot_size_y;
         if (draw.layer_zoom[1] < 1)
@@ -46,7 +46,7 @@ public sealed partial class FieldMap
     /// <summary>The tile that a layer shows in a cell, -1 none.</summary>
     int TileAt(Pass pass, int i, int j)
     {
-        FieldView view = app.scr;
+        FieldView view = scr;
         if (InTheWorld) (i, j) = (RoundIndex(i, map_size_x), RoundIndex(j, map_size_y));
         else if (i << 6 < view.min_x || i << 6 >= view.max_x || j << 6 < view.min_y || j << 6 >= view.max_y) return pass == Pass.Ground ? around : -1;
         if (pass == Pass.Ground) return map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
@@ -106,7 +106,7 @@ public sealed partial class FieldMap
     /// <summary>How far the map is off its place while the ground shakes.</summary>
     (int, int) Shake()
     {
-        if (app.efe_draw_flg != Transition.Shake || draw.efe_draw_time < 2) return (0, 0);
+        if (draw.efe_draw_flg != Transition.Shake || draw.efe_draw_time < 2) return (0, 0);
         sbyte[] offset = data.shake_pos_tbl[(draw.efe_draw_st_time - draw.efe_draw_time) % data.shake_pos_tbl.Length];
         return (offset[0], offset[1]);
     }

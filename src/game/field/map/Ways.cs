@@ -19,7 +19,7 @@ public sealed partial class FieldMap
         }
         if (map_worp_make_flg == 0)
             for (int i = 0; i < map_worp_cnt && script.makWorpCnt + i < worp.Length; i++)
-                MakeDoor(worp[script.makWorpCnt + i], map_worp.AsSpan(GameLib.WarpRecord * i));
+                MakeDoor(worp[script.makWorpCnt + i], map_worp.AsSpan(WarpRecord * i));
         map_worp_make_flg = 1;
         worp_chr_cnt = Math.Min(script.makWorpCnt + map_worp_cnt, worp.Length);
     }
@@ -63,7 +63,7 @@ public sealed partial class FieldMap
     public int gctrl_worp_hit_chk(int num, int x, int y)
     {
         if (chars.worp_chr_idx < 0) return -1;
-        if (num != app.plyIdx)
+        if (num != hero.plyIdx)
         {
             app.gchr[chars.worp_chr_idx].flg = CharacterMark.Alive | CharacterMark.Hidden; // nobody else meets ways
             return -1;
@@ -105,9 +105,8 @@ public sealed partial class FieldMap
 
     void HandOver(Warp warp)
     {
+        script.HandOver(warp.para, warp.para_cnt);
         int[] to = script.makParDat;
-        warp.para.CopyTo(to, 0);
-        app.makParCnt = warp.para_cnt;
         to[2] &= 3;
         if (warp.flg == WarpSource.Map)
         {
@@ -115,8 +114,8 @@ public sealed partial class FieldMap
             to[0] += Facing.X(to[2]) * (warp.target_atr_size_x + CellSize) / 2;
             to[1] += Facing.Y(to[2]) * (warp.target_atr_size_y + CellSize) / 2;
         }
-        if (warp.map_name > 0) app.worp_name_bk = (sbyte)(warp.map_name - 1);
-        if (warp.bit_num > 0) app.worp_bit_bk = warp.bit_num;
+        if (warp.map_name > 0) worp_name_bk = (sbyte)(warp.map_name - 1);
+        if (warp.bit_num > 0) worp_bit_bk = warp.bit_num;
     }
 
     /// <summary>The way that somebody's box touches when it is put to a place, -1 none.</summary>

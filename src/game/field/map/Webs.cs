@@ -34,7 +34,7 @@ public sealed partial class FieldMap
 
     readonly Dictionary<int, Web> webs = [];
 
-    static int WebKey(int mx, int my) => my * GameLib.LargestMap + mx;
+    static int WebKey(int mx, int my) => my * LargestMap + mx;
 
     /// <summary>Spans the webs of the map that is entered.</summary>
     void MakeWebs()

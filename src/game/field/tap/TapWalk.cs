@@ -14,7 +14,7 @@ public sealed partial class TapWalk : Subsystem
         search = new(ground);
     }
 
-    FieldCharacter Self => app.gchr[app.plyIdx];
+    FieldCharacter Self => hero.Self;
 
     /// <summary>The player is busy with something else: the finger leads no more, and the walk ends.</summary>
     public void StopWalk()
@@ -43,7 +43,7 @@ public sealed partial class TapWalk : Subsystem
         const int Moment = 20;
         if (paused is not { } walk) return;
         paused = null;
-        if ((walk.X, walk.Y) != (Self.x, Self.y) || input.Steps - walk.Step > Moment || (app.joy & DEF_KEY_MOVE) != 0 || wentOn.Contains((walk.X, walk.Y))) return;
+        if ((walk.X, walk.Y) != (Self.x, Self.y) || input.Steps - walk.Step > Moment || (input.joy & DEF_KEY_MOVE) != 0 || wentOn.Contains((walk.X, walk.Y))) return;
         wentOn.Add((walk.X, walk.Y));
         GoTo(walk.Target, walk.Tapped);
     }

@@ -29,7 +29,7 @@ public sealed partial class TapWalk
         if (leads && x < 0 && held < ShortTap && onHero) TapHero();
         if (x < 0 || comesDown) staysBehindDoor = false;
         if (staysBehindDoor && held++ == ShortTap) (leads, staysBehindDoor) = (true, false);
-        if (input.LedByStick || x < 0 || app.ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
+        if (input.LedByStick || x < 0 || ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
         else if (comesDown)
         {
             (leads, held, downX, downY) = (true, 0, x, y);
@@ -43,8 +43,8 @@ public sealed partial class TapWalk
     /// <summary>Whoever taps his vehicle wants to leave it, and with something on his head he puts that down.</summary>
     void TapHero()
     {
-        if (hero.Rides) app.joyNowTrg |= _KEY_DIR_SELECT;
-        else if (hero.Carries) app.joyTrg |= _KEY_DIR_SOFT1;
+        if (hero.Rides) input.PressKeys(0, down: _KEY_DIR_SELECT);
+        else if (hero.Carries) input.PressKeys(_KEY_DIR_SOFT1);
     }
 
     /// <summary>
@@ -55,7 +55,7 @@ public sealed partial class TapWalk
 
     void WatchBehindDoor()
     {
-        if (app.efe_wait_pha == WarpBox.Opening) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
+        if (draw.efe_wait_pha == WarpBox.Opening) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
     }
 
     /// <summary>
@@ -74,8 +74,8 @@ public sealed partial class TapWalk
     bool ChangesHero(int x, int y)
     {
         (x, y) = OnMap(x, y);
-        if (!hero.CanChange || hero.chr_hit_chk_sub(app.plyIdx, x, y) is not (>= 0 and var num) || !hero.IsWaiting(num)) return false;
-        app.joyTrg |= Hero.FieldHero.ChangeButton;
+        if (!hero.CanChange || hero.chr_hit_chk_sub(hero.plyIdx, x, y) is not (>= 0 and var num) || !hero.IsWaiting(num)) return false;
+        input.PressKeys(Hero.FieldHero.ChangeButton);
         leads = false;
         return true;
     }
@@ -113,7 +113,7 @@ public sealed partial class TapWalk
         return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
     }
 
-    Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(app.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;
+    Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(hero.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;
 
     Target? WayAt(int x, int y)
     {

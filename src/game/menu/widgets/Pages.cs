@@ -46,8 +46,8 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
     void Hear(bool keys, bool flicks)
     {
         if (flicks && finger.Flick is Flick.Left or Flick.Right) Turn(finger.Flick == Flick.Left ? 1 : -1);
-        else if (input.Tapped(KEY_DIR_SC_DN) || keys && (app.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
-        else if (input.Tapped(KEY_DIR_SC_UP) || keys && (app.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
+        else if (input.Tapped(KEY_DIR_SC_DN) || keys && (input.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
+        else if (input.Tapped(KEY_DIR_SC_UP) || keys && (input.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
         else if (input.Wheel + input.PageKey is not 0 and var way) TurnWithSound(Math.Sign(way));
     }
 

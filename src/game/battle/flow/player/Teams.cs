@@ -25,11 +25,11 @@ public sealed partial class BattleFlow
 
     void ChooseTeam()
     {
-        app.sftKeyChg = Caption.Return;
+        input.SoftKeys(Caption.Return);
         if (input.Pressed(_KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
-            app.sftKeyChg = Caption.None;
+            input.SoftKeys(Caption.None);
             fight.btl_pha = HasFallen ? battle_phase_wiped_menu : battle_phase_decide;
         }
         else if (teams.Step()) SendOff();
@@ -40,7 +40,7 @@ public sealed partial class BattleFlow
     {
         const int Frames = 10;
         snd.Play(sound_id_decide);
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             view.btl_chr_alpha_req_set(idx, 0, Frames, 0);
