@@ -47,7 +47,7 @@ public class FrameTests
         play.game.sys.GoTo(game_phase_over_title);
         play.game.menu.add_menu(new BrokenScreen(play.game));
         draw.setClipPush();
-        draw.draw_ofx = 5000;
+        draw.Set("draw_ofx", 5000);
         play.Frames(10);
         Assert.Single(play.host.Machine.Reports.Keys, key => key.StartsWith(AppFrame.Failure));
         Assert.Equal((play.game.sys.screen_ofx, 0), (draw.draw_ofx, draw.save_clip_idx));

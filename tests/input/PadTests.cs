@@ -107,7 +107,7 @@ public class PadTests
         {
             long all = 0;
             screen.Draws = () => all += screen.Game.input.joyTrg;
-            screen.Input.menuKeyChk = _KEY_DIR_SOFT2;
+            screen.Input.MenuKeyGives(_KEY_DIR_SOFT2);
             Tap(screen, key);
             Assert.Equal(_KEY_DIR_SOFT2, all);
         }

@@ -65,7 +65,7 @@ sealed class SceneStage : IDisposable
         if (map == number)
         {
             game.sys.GoTo(game_phase_map_load_wait);
-            game.sys.task_make_flg = MapRequest.SameMap;
+            game.sys.Set("task_make_flg", MapRequest.SameMap);
         }
         else game.sys.GoTo(game_phase_map_change);
         map = number;

@@ -17,11 +17,14 @@ public sealed partial class AppFrame
     const long IdealSleep = 65536000 / FPS, ShortestSleep = 2 << 16;
 
     /// <summary>1 while further steps of the same frame follow: this one is not seen.</summary>
-    public int not_render_flg;
+    public int not_render_flg { get; private set; }
 
     /// <summary>Asks for the map loader. Whoever asked waits until nothing is asked for and all is done.</summary>
-    public MapRequest task_make_flg;
-    public MapTask task_pha;
+    public MapRequest task_make_flg { get; private set; }
+    public MapTask task_pha { get; private set; }
+
+    /// <summary>The loader tells how far it has come.</summary>
+    public void MapTaskIs(MapTask task) => task_pha = task;
 
     long newTime, error;
     bool started;

@@ -130,7 +130,7 @@ public sealed partial class AppFrame
     {
         if (!ReadSlot(load_no)) return false;
         shop.SettleBattlePoints();
-        shop.Owed = 0; // with the goods
+        shop.Owe(0); // with the goods
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
         party.BringIntoRange();

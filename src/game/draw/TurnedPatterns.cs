@@ -4,7 +4,9 @@ namespace Tollmire.Draw;
 public sealed partial class DrawLayer
 {
     /// <summary>By how many quarters the next patterns are turned clockwise; from 4 on they are mirrored first. Whoever sets it puts it back to 0.</summary>
-    public short trans_mode;
+    public short trans_mode { get; private set; }
+
+    public void Turn(int mode) => trans_mode = (short)mode;
 
     /// <summary>A pattern as <see cref="trans_mode"/> has it. It ends the mirroring by <see cref="sprite_hanten_flg"/>.</summary>
     public void draw_ptn_sub(int ptn, int x, int y, int scalex = 100, int scaley = 100, bool added = false, int alpha = 100, int rgb_alpha = 100)

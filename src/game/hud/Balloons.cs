@@ -73,8 +73,8 @@ public sealed partial class Hud
         int beat = sys.sysTim / 4 % 2, size = age < Opening ? Math.Min(age / 4, 2) : 1 + beat;
         draw.draw_ptn(Smallest + size, x, y);
         if (size == 0) return;
-        if (icon == Dizzy) draw.trans_mode = (short)(sys.sysTim / 4 % 4);
+        if (icon == Dizzy) draw.Turn(sys.sysTim / 4 % 4);
         draw.draw_ptn(icon >= 4 ? OtherIcons + icon : FirstIcon + icon + (icon is 1 or 3 ? beat : 0), x, y);
-        draw.trans_mode = 0;
+        draw.Turn(0);
     }
 }

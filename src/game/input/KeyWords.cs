@@ -16,7 +16,9 @@ public sealed partial class InputControls
     long end_off_key;
 
     /// <summary>Steps during which the on-screen buttons ignore fingers and all keys read as let go: the hero falls.</summary>
-    public int sys_key_req_wait;
+    public int sys_key_req_wait { get; private set; }
+
+    public void HoldBackKeys(int steps) => sys_key_req_wait = steps;
 
     /// <summary>On-screen buttons whose finger was lifted inside them in this step.</summary>
     long joyOffTrg;

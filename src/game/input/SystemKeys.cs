@@ -8,10 +8,14 @@ public sealed partial class InputControls
     long backKeyTrg, menuKeyTrg;
 
     /// <summary>The key bit that the Menu key gives; 0 while there is no menu to open.</summary>
-    public long menuKeyChk;
+    public long menuKeyChk { get; private set; }
+
+    public void MenuKeyGives(long key) => menuKeyChk = key;
 
     /// <summary>1: the Back key may ask whether to end the game.</summary>
-    public byte back_enable_flg;
+    public byte back_enable_flg { get; private set; }
+
+    public void LetBackEnd() => back_enable_flg = 1;
 
     /// <summary>What the player goes back with. Only the Back key may end the game, and a gamepad has a button of its own for the menu.</summary>
     const int BackKey = 0, PadButtonBack = 1, RightMouseButton = 2;

@@ -13,7 +13,9 @@ public sealed partial class Menus
     public Screen? Top => stack.Count == 0 ? null : stack[^1];
 
     /// <summary>A page of the open screen is turning: nobody goes back until it rests.</summary>
-    public bool PageTurns { get; set; }
+    public bool PageTurns { get; private set; }
+
+    public void NotePage(bool turns) => PageTurns = turns;
 
     /// <summary>The player opens the main menu on the field.</summary>
     public void OpenMainMenu()

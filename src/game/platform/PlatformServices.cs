@@ -10,11 +10,13 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     const int VersionCode = 100;
 
     /// <summary>Where players write reviews, and whom they write to; null while nobody publishes the game.</summary>
-    public Uri? ReviewPage = game.data.ReviewPage;
-    public string? ContactAddress = game.data.ContactAddress;
+    public Uri? ReviewPage { get; private set; } = game.data.ReviewPage;
+    public string? ContactAddress { get; private set; } = game.data.ContactAddress;
 
     /// <summary>The version as the option screen shows it.</summary>
-    public string ver_str = "";
+    public string ver_str { get; private set; } = "";
+
+    public void NoteVersion() => ver_str = "Ver:" + ver_str_get();
 
     /// <summary>When this program was built.</summary>
     public readonly string BuildText = $"Build:{File.GetLastWriteTime(typeof(PlatformServices).Assembly.Location):yyyy/MM/dd HH:mm}";
@@ -39,7 +41,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         bool opened = ReviewPage != null && host.Machine.Open(ReviewPage);
         if (opened)
         {
-            sys.back_draw_cnt = 3;
+            sys.StayBlack(frames: 3);
             if (title.title_jump == 0) app.scr_flg[flg_printed] = 1;
             app.sys_save[Setting.Reviewed] = 1;
             sys.SaveSystem();

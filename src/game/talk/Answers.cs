@@ -46,7 +46,7 @@ public sealed partial class Messages
 
     void StepAnswers()
     {
-        sys.sys_window_flg |= AppFrame.ScreenOpen;
+        sys.BusyWith(AppFrame.ScreenOpen);
         int back = AnswerOfBack;
         if (back != NoAnswer) input.SoftKeys(Caption.Leave);
         if (question.Step()) Answer(answers[question.Answer]);
@@ -69,7 +69,7 @@ public sealed partial class Messages
 
     void Answer(int answer)
     {
-        sys.sys_window_flg &= ~AppFrame.ScreenOpen;
+        sys.DoneWith(AppFrame.ScreenOpen);
         stoppedToAsk = false;
         app.scr_hensu[hensu_answer] = (short)answer;
         scr_msg_idx = script.chk_scr_msg(scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);

@@ -30,7 +30,7 @@ public sealed partial class Messages
         hud.fukidasi_ctrl(Hud.UntilMessageEnds);
         Purse = null;
         keepsWindow = showsAtOnce = false;
-        sys.sys_window_flg &= ~AppFrame.ScreenOpen;
+        sys.DoneWith(AppFrame.ScreenOpen);
         script.Unprotect(false);
         app.scr_hensu[hensu_found_count] = 0;
         hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests

@@ -33,7 +33,7 @@ public sealed partial class Messages
             if (scr_msg_wait == MessageWait.None) CompletePage();
         }
         // The whole screen is a button while there is nothing else to do.
-        if (scr_msg_wait is MessageWait.Key or MessageWait.Moves) sys.sys_window_flg |= AppFrame.MessageWaits;
+        if (scr_msg_wait is MessageWait.Key or MessageWait.Moves) sys.BusyWith(AppFrame.MessageWaits);
         return 1;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class TitlePhases
         switch (bootStep)
         {
             case BootStep.Begin:
-                sys.sys_window_flg = AppFrame.Starting;
+                sys.BusyWithNothingBut(AppFrame.Starting);
                 bootStep = TakenByAnother ? BootStep.End : BootStep.Record;
                 break;
             case BootStep.Record:
@@ -46,7 +46,7 @@ public sealed partial class TitlePhases
                 // The notice promises that the game saves.
                 sys.GoTo(TakenByAnother ? game_phase_already_open
                     : sys.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup);
-                sys.key_spr_not_draw = 1;
+                sys.HideButtons();
                 SetUpController();
                 break;
         }
@@ -112,7 +112,7 @@ public sealed partial class TitlePhases
     {
         input._setSoftLabel(0, Caption.None);
         logo = 0;
-        platform.ver_str = "Ver:" + platform.ver_str_get();
+        platform.NoteVersion();
         sys.init_start_end();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class TitlePhases
         memory = -1;
         picturePhase = EndingStart;
         sys.GoTo(game_phase_pictures);
-        sys.key_spr_not_draw = 1;
+        sys.HideButtons();
     }
 
     void StepStaffRoll()

@@ -15,7 +15,7 @@ public sealed partial class TitlePhases
     {
         shop.SettleBattlePoints();
         shop.kakin_dat_read();
-        sys.sys_window_flg = AppFrame.TitleOpens;
+        sys.BusyWithNothingBut(AppFrame.TitleOpens);
         input.Blank(6);
         input.Take();
         snd.se_stop(SoundDriver.CH_BGM);
@@ -27,7 +27,7 @@ public sealed partial class TitlePhases
         draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, 10, data.copy_ptn, FootPattern);
         logoTime = 0;
         fade = FadeSteps;
-        input.back_enable_flg = 1;
+        input.LetBackEnd();
         menu.menu_work_init();
     }
 
@@ -61,8 +61,8 @@ public sealed partial class TitlePhases
         input.SoftKeys(Caption.None, Caption.None);
         draw.ForgetWarp();
         sys.GoTo(game_phase_title_menu);
-        sys.sys_window_flg = AppFrame.CanWalk;
-        sys.key_spr_not_draw = 1;
+        sys.BusyWithNothingBut(AppFrame.CanWalk);
+        sys.HideButtons();
     }
 
     /// <summary>The picture behind the title and all screens over it.</summary>

@@ -6,8 +6,8 @@ public sealed partial class BattleFlow
     /// <summary>Puts the field away, and keeps everything for a second try.</summary>
     public void pha_btl_ini()
     {
-        sys.sys_window_flg |= App.AppFrame.ScreenOpen;
-        sys.key_spr_not_draw = 1;
+        sys.BusyWith(App.AppFrame.ScreenOpen);
+        sys.HideButtons();
         Remember();
         draw.ctl_img_free();
         chars.map_chr_img_free();
@@ -95,7 +95,7 @@ public sealed partial class BattleFlow
         const int Story = 0, StoryToo = 2;
         btl_init();
         fight.btl_esc_flg = app.scr_hensu[hensu_side_state] == 0 || app.scr_hensu[hensu_side_mode] is not (Story or StoryToo);
-        draw.cam_shake_flg = false;
+        draw.ShakeCamera(false);
         view.ReadEffects();
         input.Blank(2);
         sys.BeginLoadingBattle();

@@ -17,8 +17,7 @@ public sealed partial class BattleView
     {
         if (type == btl_gcam_type && !anew) return;
         float[,] at = data.btl_cam_dat;
-        draw._cam = new(at[type, 0], at[type, 1], at[type, 2]);
-        draw._rot = SceneNode.Degrees(at[type, 3], at[type, 4], at[type, 5]);
+        draw.PlaceCamera(new(at[type, 0], at[type, 1], at[type, 2]), SceneNode.Degrees(at[type, 3], at[type, 4], at[type, 5]));
         btl_gcam_type = type;
     }
 

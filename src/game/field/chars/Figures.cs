@@ -58,9 +58,9 @@ public sealed partial class FieldCharacters
     {
         const int Scale = 4, Percent = 100, QuarterTurn = 90;
         ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(6 * CutOf(look, muki, ptn_cnt), 6);
-        draw.sprite_hanten_flg = (byte)(ang >= Mirrored ? 1 : 0);
+        draw.Mirror(ang >= Mirrored);
         draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y - Scale * cut[5] + sunk, cut[0], cut[1], cut[2], Math.Max(cut[3] - sunk / Scale, 0),
             Scale * Percent, Scale * Percent, QuarterTurn * (ang & 3), added, alpha, bright);
-        draw.sprite_hanten_flg = 0;
+        draw.Mirror(false);
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class FieldHero
         const int Helpless = 15;
         if (Riding != 0 || GroundAt(Self.x, Self.y) is var ground && !(IsHole(ground) && IsFree(ground))) return false;
         snd.Play(sound_id_decide);
-        input.sys_key_req_wait = Helpless;
+        input.HoldBackKeys(Helpless);
         slide = Facing.None;
         falling = 1;
         return true;

@@ -13,7 +13,7 @@ public sealed partial class FieldHero
     /// <summary>True: one of them has the frame.</summary>
     bool HearButtons()
     {
-        input.menuKeyChk = flags[flg_no_menu] == 0 || Carries ? MenuButton : 0;
+        input.MenuKeyGives(flags[flg_no_menu] == 0 || Carries ? MenuButton : 0);
         if (Heal()) return true;
         const long All = MenuButton | WorldButton | SaveButton | HealButton | ChangeButton | WaitButton;
         if (!input.Pressed(All | ChangeByPad)) return (input.joy & All) != 0;

@@ -31,7 +31,7 @@ public sealed partial class FieldMap
                 yield return null;
             }
         }
-        sys.task_pha = MapTask.SettingUp;
+        sys.MapTaskIs(MapTask.SettingUp);
         hero.gctrl_gchr_init();
         chars.gchr_init();
         yield return null;
@@ -60,7 +60,7 @@ public sealed partial class FieldMap
         flow.btl_eve_work_init();
         hud.cock_half_wait_init();
         loaded = hensu[hensu_map];
-        sys.task_pha = MapTask.Done;
+        sys.MapTaskIs(MapTask.Done);
     }
 
     /// <summary>The map that was loaded last and is whole; -1 none.</summary>
@@ -80,7 +80,7 @@ public sealed partial class FieldMap
         host.Machine.Report(file, $"{file}: this file of map {number} is missing or damaged; the map cannot be entered.");
         if (loaded < 0 || loaded == number || FaultyFile(loaded) != null)
         {
-            sys.task_pha = MapTask.Done;
+            sys.MapTaskIs(MapTask.Done);
             sys.GoTo(game_phase_title_setup);
             return false;
         }

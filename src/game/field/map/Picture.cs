@@ -43,7 +43,7 @@ public sealed partial class FieldMap
     void DrawView()
     {
         bool zoomed = draw.layer_zoom[1] != 1;
-        if (zoomed) draw.clip_enable_flg = false;
+        if (zoomed) draw.CutPictures(false);
         DrawTiles(Pass.Ground);
         DrawTiles(Pass.BelowPeople);
         cobweb_draw();
@@ -58,7 +58,7 @@ public sealed partial class FieldMap
         weather.Draw();
         chars.top_draw_chr_disp();
         map_circle_draw();
-        if (zoomed) draw.clip_enable_flg = true;
+        if (zoomed) draw.CutPictures(true);
     }
 
     /// <summary>The place to which a tap sends the hero; it pulses.</summary>

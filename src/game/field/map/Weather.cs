@@ -103,9 +103,9 @@ sealed class Weather(gameSystem game) : Subsystem(game)
         {
             const int Flag = 0, Map = 1, Colour = 2, Opacity = 3, Mode = 4, Rooms = 5;
             if (row[Map] != app.scr_hensu[hensu_map] || row[Flag] >= 0 && app.scr_flg[row[Flag]] == 0 || Array.IndexOf(row, Room, Rooms) < 0) continue;
-            draw.alpha_mode = (sbyte)row[Mode];
+            draw.Blend(row[Mode]);
             draw.FillScreen(row[Colour] + ((long)(row[Opacity] * 255 / 100) << 24));
-            draw.alpha_mode = 0;
+            draw.Blend(0);
             break;
         }
     }

@@ -39,7 +39,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         finger.Step();
         bool rests = Turning && Slide();
         if (!rests && !Turning) Hear(keys, flicks);
-        menu.PageTurns = Turning;
+        menu.NotePage(Turning);
         return rests;
     }
 
@@ -65,7 +65,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         if (Count < 2 || Turning) return false;
         direction = way;
         coming = page;
-        menu.PageTurns = true;
+        menu.NotePage(turns: true);
         return true;
     }
 
