@@ -21,6 +21,17 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>The player points at an enemy who stands too far back for the command.</summary>
     public bool PointsBehind { get; private set; }
 
+    /// <summary>There is nothing to choose: everybody whom the command can reach is reached already.</summary>
+    public bool ReachesAll
+    {
+        get
+        {
+            for (int idx = First; idx < End; idx++)
+                if (rules.CanAimAt(idx) && !rules.target_set_chk(idx)) return false;
+            return rules.CanAimAt(Chosen);
+        }
+    }
+
     /// <summary>Begins with somebody, if he can be chosen.</summary>
     public void Open(bool enemies, int idx)
     {

@@ -40,6 +40,9 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     /// <summary>A key led out of the page in this step: up (-1) or down (1), 0 not.</summary>
     public int Leaves { get; private set; }
 
+    /// <summary>The mouse is on one of the entries.</summary>
+    public bool HasMouse { get; private set; }
+
     int First => pages.Page * onPage;
     int Cell => Chosen - First;
 
@@ -54,6 +57,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     public bool Step(bool keys = true)
     {
         Leaves = 0;
+        HasMouse = false;
         bool turned = pages.Turning;
         if (pages.Step(keys: false)) Choose(pages.Page * onPage + landing);
         if (!turned && pages.Turning) landing = pages.GoesRound ? 0 : Cell;
@@ -61,9 +65,9 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
 
         for (int cell = 0; cell < onPage && First + cell < Count; cell++)
             if (input.Tapped(FirstSlot + cell)) return Tap(First + cell);
+        for (int cell = 0; cell < onPage && First + cell < Count; cell++)
+            if (input.MouseRestsOn(FirstSlot + cell)) PointAt(First + cell);
         if (!keys || Count == 0) return false;
-        for (int cell = 0; cell < onPage; cell++)
-            if (input.MouseComesTo(FirstSlot + cell)) PointAt(First + cell);
         if (input.Pressed(_KEY_DIR_SELECT))
         {
             if (!Shown && input.LitAmong(FirstSlot, onPage) is >= 0 and var lit) PointAt(First + lit);
@@ -84,7 +88,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     void PointAt(int entry)
     {
         Choose(entry);
-        isPointedAt = true;
+        isPointedAt = HasMouse = true;
     }
 
     void Choose(int entry) => Chosen = Math.Clamp(entry, 0, Math.Max(Count - 1, 0));
@@ -145,12 +149,8 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
             for (int cell = 0; cell < onPage; cell++)
             {
                 int entry = page * onPage + cell, left = x + shift + pitch * (cell % Columns), top = y + Pitch * (cell / Columns);
-                if (entry >= Count)
-                {
-                    draw.window_draw(left, top, width, CellHeight, WindowStyle.Framed, 0, 100);
-                    continue;
-                }
-                ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width, CellHeight, cursor && entry == Chosen, cells.IsDim(entry));
+                if (entry >= Count) continue;
+                ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width, CellHeight, cursor && entry == Chosen, cells.IsDim(entry), lights: !cursor);
                 cells.DrawCell(entry, left, top + look.Lower, look);
             }
         pages.Draw(LeftArrow, RightArrow, y + Pitch * rows / 2 - 14, y + Pitch * rows - 1);
