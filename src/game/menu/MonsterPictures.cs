@@ -41,7 +41,7 @@ public sealed class MonsterPictures(gameSystem game) : Subsystem(game)
         int slot = FirstSlot + Array.IndexOf(held, data.Monster(monster).Image), cell = draw.tex_getHeight(slot);
         if (slot < FirstSlot || cell == 0) return;
         float zoom = Math.Min(dot, (float)highest / cell);
-        draw.SprReqSubF(slot, x - cell * zoom / 2, y - cell * zoom, app.sysTim / Breath % Drawings * cell, 0, cell, cell, zoom, zoom);
+        draw.SprReqSubF(slot, x - cell * zoom / 2, y - cell * zoom, sys.sysTim / Breath % Drawings * cell, 0, cell, cell, zoom, zoom);
     }
 
     /// <summary>Draws a piece of a battlefield, in dots as large as in a battle.</summary>
