@@ -60,7 +60,7 @@ public class SpoilsTests : RulesFixture
     {
         const int Runs = 1997, Waits = 1998, Felled = 1999, Slime = 30;
         Meet(2, 0, 1, 2);
-        play.game.data.Set("sub_quest_mon_cnt", new short[,] { { 82, Waits, 9, Waits, Slime }, { 83, Runs, 2, Felled, Slime + 1 }, { 84, Runs, 2, Felled, Slime } });
+        play.game.data.sub_quest_mon_cnt = new short[,] { { 82, Waits, 9, Waits, Slime }, { 83, Runs, 2, Felled, Slime + 1 }, { 84, Runs, 2, Felled, Slime } };
         app.scr_flg[Runs] = 1;
         for (int i = 0; i < 3; i++) rules.btl_death_set(Enemy + i, 0);
         Assert.Equal((0, 2), (app.scr_flg[Waits], app.scr_flg[Felled]));

@@ -179,7 +179,7 @@ public sealed class HandsTests
     public void A_web_carries_him_over_a_pit(int kind, int sticky, int reached)
     {
         using var play = Play.OnField("##########\n#@OOOO...#\n##########");
-        play.game.data.Set("cobweb_data_tbl", new int[][] { [play.app.scr_hensu[SavedGame.hensu_map], kind, sticky, 2, 1, 4, 1] });
+        play.game.data.cobweb_data_tbl = [[play.app.scr_hensu[SavedGame.hensu_map], kind, sticky, 2, 1, 4, 1]];
         play.ReloadMap();
         play.Press("right", 20).Frames(10);
         Assert.Equal((reached, 1), play.Here);
@@ -192,7 +192,7 @@ public sealed class HandsTests
     public void The_others_hurry_over_a_web()
     {
         using var play = Play.OnField("##########\n#@..OO...#\n##########");
-        play.game.data.Set("cobweb_data_tbl", new int[][] { [play.app.scr_hensu[SavedGame.hensu_map], 2, 0, 4, 1, 2, 1] });
+        play.game.data.cobweb_data_tbl = [[play.app.scr_hensu[SavedGame.hensu_map], 2, 0, 4, 1, 2, 1]];
         play.ReloadMap();
         play.game.script.scr_flg_set(SavedGame.flg_followers, 1);
         play.WalkTo(6, 1).Frames(60);

@@ -142,7 +142,7 @@ public sealed class WalkTests
             ########
             person anna 5 yard 6,1
             """);
-        play.game.data.Set("cobweb_data_tbl", new int[][] { [play.app.scr_hensu[SavedGame.hensu_map], 2, 0, 3, 1, 1, 1] });
+        play.game.data.cobweb_data_tbl = [[play.app.scr_hensu[SavedGame.hensu_map], 2, 0, 3, 1, 1, 1]];
         play.ReloadMap();
         play.WalkTo(4, 2).Frames(40);
         FieldCharacter anna = play.app.gchr[Anna];

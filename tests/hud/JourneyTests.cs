@@ -90,12 +90,7 @@ public sealed class JourneyTests
             #####
             """, $"on arrive\n  wait 1\n  raw \"%H(260,{Archive})%%H(268,{cameBy})%%U(53)%%t(X1,Y1)%\"\n  \"Out.\" 「外へ。」");
         var data = play.game.data;
-        if (ways > 0)
-        {
-            data.map_escape_tbl[Archive] = [9999, 0, 1, 0];
-            data.Set("map_escape_ex_idx_tbl", new sbyte[] { 2 });
-            data.Set("map_escape_ex_tbl", new short[][] { [Cascafalls, 20, 20, Cascafalls] });
-        }
+        if (ways > 0) (data.map_escape_tbl[Archive], data.map_escape_ex_idx_tbl, data.map_escape_ex_tbl) = ([9999, 0, 1, 0], [2], [[Cascafalls, 20, 20, Cascafalls]]);
         int here = play.app.scr_hensu[hensu_map];
         var place = play.Here;
         play.Frames(60).PastScenes().Frames(60);

@@ -44,7 +44,7 @@ public sealed class QuestScreenTests
     {
         const int Hunt = 82, Felled = 1999, Slime = 30;
         using Play play = new Play().ToTitle().ToMap(1);
-        play.game.data.Set("sub_quest_mon_cnt", new short[,] { { Hunt, QuestStates + Hunt, 3, Felled, Slime } });
+        play.game.data.sub_quest_mon_cnt = new short[,] { { Hunt, QuestStates + Hunt, 3, Felled, Slime } };
         (play.app.scr_flg[QuestStates + Hunt], play.app.scr_flg[Felled]) = ((sbyte)state, (sbyte)felled);
         play.game.menu.add_menu(new QuestPagesScreen(play.game, requests: true));
         Assert.Contains(seen, play.Frames(3).Seen);

@@ -4,13 +4,13 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     /// <summary>Holes with a floor below: first cell, last cell, map x 4, and not 0 for one that leads nowhere now. A row of -1 ends the list.</summary>
-    public int[][] fall_area_tbl { get; private set; } = [];
+    public int[][] fall_area_tbl = [];
 
     /// <summary>Where each of them leads: how many numbers follow; cell, direction, and map x 4 if it is another one. The last row belongs to all other holes.</summary>
-    public int[][] fall_worp_tbl { get; private set; } = [];
+    public int[][] fall_worp_tbl = [];
 
     /// <summary>Webs: map, kind (0 on the ground, 1 over holes, 2 over holes and only for a moment), 1 if it is sticky, first cell, width and height.</summary>
-    public int[][] cobweb_data_tbl { get; private set; } = [];
+    public int[][] cobweb_data_tbl = [];
 
     /// <summary>
     /// Floors that travel: map x 4, which of the map's floors (from 0), 0 across or 1 down, the two cells between which it goes to and fro, frames

@@ -13,7 +13,7 @@ public sealed partial class GameData
     };
 
     /// <summary>Goods of the exchange shop: price in coins, item.</summary>
-    public short[] item_guild_shop_tbl { get; private set; } = [];
+    public short[] item_guild_shop_tbl = [];
 
     /// <summary>Points for one draw and for eleven.</summary>
     public readonly short[] gatya_price_tbl = [100, 1000];

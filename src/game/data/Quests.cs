@@ -7,7 +7,7 @@ public sealed partial class GameData
     public short[] quest_narabi_tbl { get; private set; } = [];
 
     /// <summary>Hunting quests: quest, its state flag, kills needed, the flag that counts them, monster. There is none.</summary>
-    public short[,] sub_quest_mon_cnt { get; private set; } = new short[0, 0];
+    public short[,] sub_quest_mon_cnt = new short[0, 0];
 
     /// <summary>Titles. Numbers without a quest have a blank, an empty or a marked one.</summary>
     public readonly Text[] quest_name_tbl = Each(133, NoQuest);

@@ -34,8 +34,8 @@ public sealed partial class GameData
     public const short SeveralWaysOut = 9999;
 
     /// <summary>Ways out of places with several: the entrance that they belong to, counted from 0, and a row like those above. No place has any.</summary>
-    public sbyte[] map_escape_ex_idx_tbl { get; private set; } = [];
-    public short[][] map_escape_ex_tbl { get; private set; } = [];
+    public sbyte[] map_escape_ex_idx_tbl = [];
+    public short[][] map_escape_ex_tbl = [];
 
     void ReadPoint(TableText.Row row, int point)
     {
