@@ -248,7 +248,7 @@ public sealed class PlayerTests : IDisposable
         using var play = new Play().Battle(155, seed: 1, level: 36);
         play.Until(() => play.Phase == game_phase_battle);
         var player = new FightingPlayer(play, fingers: false).Await().Choose("Attack");
-        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(play.game.rules.IsOutOfReach).Select(idx => play.app.btl_chr[idx]).First();
+        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(idx => play.game.rules.RefusalOf(idx) == Tollmire.Battle.Rules.Refusal.OutOfReach).Select(idx => play.app.btl_chr[idx]).First();
         play.Point(behind.down_x, behind.down_y - 20).Frames(3);
         Assert.Contains("Out of reach", play.Seen);
         player.Confirm();

@@ -98,7 +98,7 @@ sealed partial class SceneWriter
     void Full(Battle battle)
     {
         Resume(battle);
-        string moments = string.Concat(WriteMoments(battle.Moments));
+        string moments = string.Concat(WriteMoments(battle.Asides));
         Lock(view.Music == Music.Off ? [] : ["%M099%"]);        // silence can't be remembered
         Turn();
         Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings}{moments})\\K");
@@ -111,7 +111,7 @@ sealed partial class SceneWriter
     /// What is said in the middle of a battle stands before it, and the scene passes over it. Gives what the battle is told of each
     /// moment: its kind, whose it is, the number, and the mark of the words.
     /// </summary>
-    List<string> WriteMoments(List<Moment> moments)
+    List<string> WriteMoments(List<Aside> moments)
     {
         if (moments.Count == 0) return [];
         int over = Label();
@@ -119,13 +119,13 @@ sealed partial class SceneWriter
         var (before, canBeSkipped, next, aim) = (view, skippable, following, aimed);
         (skippable, fights) = (false, true);
         var told = new List<string>();
-        foreach (Moment moment in moments)
+        foreach (Aside moment in moments)
         {
             int words = Label();
             Mark(words);
             view = before with { At = new(before.At), Cover = Cover.None, Picture = 0 };
             Full(moment.Block, 0, 0);
-            told.Add($",W={(int)moment.Kind},C={Moment.FirstOpponent + moment.Who},D={moment.Number},L={words}");
+            told.Add($",W={(int)moment.Kind},C={Aside.FirstOpponent + moment.Who},D={moment.Number},L={words}");
         }
         Mark(over);
         (view, skippable, following, aimed, fights) = (before, canBeSkipped, next, aim, false);

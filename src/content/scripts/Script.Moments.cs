@@ -3,21 +3,21 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
 {
-    const int MostMoments = 4, MostInParty = 4;
+    const int MostInParty = 4;
 
     /// <summary>Who the party meets in the battle whose moments are read; nobody anywhere else.</summary>
     IReadOnlyList<string> opponents = [];
 
-    List<Moment> Moments(int group, List<SourceLine> lines)
+    List<Aside> Moments(int group, List<SourceLine> lines)
     {
         opponents = GameTables.FormationOf(group);
-        List<Moment> moments = [.. lines.Select(MomentOf)];
+        List<Aside> moments = [.. lines.Select(AsideOf)];
         opponents = [];
-        return moments.Count <= MostMoments ? moments : throw moments[MostMoments].Where.Fault($"a battle has at most {MostMoments} moments");
+        return moments.Count <= Moment.Most ? moments : throw moments[Moment.Most].Where.Fault($"a battle has at most {Moment.Most} moments");
     }
 
     /// <summary>when captain-ilse at 50 percent, in round 10, loses 1, fells 1, fells leader, sees 3 items.</summary>
-    Moment MomentOf(SourceLine line)
+    Aside AsideOf(SourceLine line)
     {
         if (line.First != "when" || line.Text != null) throw line.Where.Fault("below a battle stands what is said in it:  when captain-ilse at 50 percent");
         var words = new LineWords(line);
@@ -36,7 +36,7 @@ public sealed partial class Script
         words.End();
         List<Statement> block = Inside(line);
         CheckPassing(block);
-        return new Moment(line.Where, who, kind, number, block);
+        return new Aside(line.Where, who, kind, number, block);
 
         int Percent()
         {
@@ -80,7 +80,7 @@ public sealed partial class Script
     Effect? Sway(string name, string verb, LineWords words)
     {
         if (verb is not ("hops" or "shakes") || Opponent(name) is not (>= 0 and var who)) return null;
-        return new Effect(words.Where, $"%m{Moment.FirstOpponent + who}({SwayStep(verb, words)})%");
+        return new Effect(words.Where, $"%m{Aside.FirstOpponent + who}({SwayStep(verb, words)})%");
     }
 
     static string SwayStep(string verb, LineWords words) => verb == "hops" ? $"P1{Hops(words)}" : $"PR{Shakes(words)}";
