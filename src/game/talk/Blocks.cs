@@ -9,7 +9,7 @@ public sealed partial class Messages
     void OpenScreen()
     {
         const int Begins = 2;
-        ref int at = ref app.scr_msg_idx;
+        ref int at = ref readAt;
         flow.btl_eve_work_init();
         app.scr_hensu[hensu_side_state] = Begins;
         var block = new CodeReader(script.TextUpTo('\\', ref at));
@@ -18,18 +18,18 @@ public sealed partial class Messages
             ReadOnlySpan<byte> name = block.Word();
             if (block.Stop == '=') Set(Encoding.ASCII.GetString(name), block.Number());
         }
-        if (app.btl_event.scr_btl_wait is { Length: > Moment.Most } moments) app.btl_event.scr_btl_wait = moments[..Moment.Most];
+        if (flow.btl_event.scr_btl_wait is { Length: > Moment.Most } moments) flow.btl_event.scr_btl_wait = moments[..Moment.Most];
         if (script.TextAt(at) == 'E') EndText(at);
         else if (script.TextAt(at) == 'K') at++;
         else at--;
         Hide();
         hud.ClearPortraits();
-        app.scr_msg_wait = MessageWait.Screen;
+        scr_msg_wait = MessageWait.Screen;
     }
 
     void Set(string name, int number)
     {
-        EventBattle battle = app.btl_event;
+        EventBattle battle = flow.btl_event;
         switch (name)
         {
             case "G": app.scr_hensu[hensu_side_mode] = (short)number; break;

@@ -14,11 +14,11 @@ public sealed partial class Messages
     {
         int words = script.chk_scr_msg(app.scr_hensu[hensu_map_msg_block], mark);
         if (words < 0) return;
-        var behind = (app.scr_msg_idx, textEnd, speaker, stoppedToAsk);
+        var behind = (scr_msg_idx, textEnd, speaker, stoppedToAsk);
         scr_msg_clr();
         hud.ClearPortraits();
         behindWords = behind;
-        app.scr_msg_idx = words;
+        scr_msg_idx = words;
     }
 
     /// <summary>The words are over, or the rest of them is left out.</summary>
@@ -27,9 +27,9 @@ public sealed partial class Messages
         if (behindWords is not { } behind) return;
         scr_msg_clr();
         hud.ClearPortraits();
-        (app.scr_msg_idx, textEnd, speaker, stoppedToAsk) = behind;
-        app.scr_msg_wait = MessageWait.Screen;
-        app.joy_wait = 3;
+        (scr_msg_idx, textEnd, speaker, stoppedToAsk) = behind;
+        scr_msg_wait = MessageWait.Screen;
+        input.Blank(3);
     }
 
     /// <summary>Frames since the page has begun, and since it is complete.</summary>
@@ -56,8 +56,8 @@ public sealed partial class Messages
     {
         var step = new WalkStep();
         ReadStep(ref code, ref step);
-        if (app.battle_flg) flow.Sway(foe, step.pyon_cnt % 10, step.pru_cnt);
+        if (flow.battle_flg) flow.Sway(foe, step.pyon_cnt % 10, step.pru_cnt);
     }
 
-    bool OpponentMoves => behindWords != null && app.battle_flg && fight.chr_move_flg;
+    bool OpponentMoves => behindWords != null && flow.battle_flg && fight.chr_move_flg;
 }

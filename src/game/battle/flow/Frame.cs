@@ -12,8 +12,8 @@ public sealed partial class BattleFlow
             sys.srnd();                                 // who takes longer has other luck
             btl_main();
         }
-        if (!talk.SpeaksInBattle) app.cptDrw |= HudLayer.BattleStatus;
-        if (app.btl_retry_flg) return;
+        if (!talk.SpeaksInBattle) hud.Show(HudLayer.BattleStatus);
+        if (btl_retry_flg) return;
 
         if (sys.gamPha == game_phase_battle_close)
         {
@@ -68,7 +68,7 @@ public sealed partial class BattleFlow
     {
         if (fight.ran_critical_flash_wait == 0 || --fight.ran_critical_flash_wait > 0) return;
         turn.other_flg |= Course.Flash;
-        if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
+        platform.vib_time_set();
     }
 
     /// <summary>For a frame the battlefield is white behind the fighters.</summary>

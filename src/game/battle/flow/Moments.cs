@@ -9,7 +9,7 @@ public sealed partial class BattleFlow
     /// <summary>Asked before each turn. Of several moments that have come the last one is told, and the others are over; one is enough for a round.</summary>
     bool SomebodySpeaks()
     {
-        ReadOnlySpan<Moment> moments = app.btl_event.scr_btl_wait;
+        ReadOnlySpan<Moment> moments = btl_event.scr_btl_wait;
         if (moments.Length == 0 || fight.spoken_in == Round) return false;
         int come = -1;
         for (int i = 0; i < moments.Length; i++)

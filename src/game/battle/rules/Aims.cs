@@ -43,7 +43,7 @@ public sealed partial class BattleRules
     }
 
     /// <summary>An event lets the player aim at others only.</summary>
-    bool IsBarred(int idx) => app.btl_event.btl_menu_sel_chr is not 0 and var allowed && (allowed >> idx & 1) == 0;
+    bool IsBarred(int idx) => flow.btl_event.btl_menu_sel_chr is not 0 and var allowed && (allowed >> idx & 1) == 0;
 
     bool ReachesEnemy(int idx)
     {
