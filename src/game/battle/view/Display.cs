@@ -90,7 +90,7 @@ public sealed partial class BattleView
 
     void ShowMarkers()
     {
-        bool chooses = !fight.btl_command_set_end && !fight.btl_auto_flg && !fight.kaiwa_flg && !talk.SpeaksInBattle && !fight.battle_end_flg;
+        bool chooses = !fight.btl_command_set_end && !fight.btl_auto_flg && !talk.SpeaksInBattle && !fight.battle_end_flg;
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
         {
             Fighter enemy = app.btl_chr[idx];
