@@ -85,8 +85,8 @@ public sealed partial class BattleView
         {
             _ when refusal == Rules.Refusal.Barred => Say("今は選択出来ません", "Cannot select now!"),
             _ when refusal == Rules.Refusal.User => Say("自分に使用することは出来ない", "Cannot use on self!"),
-            TargetKind.Front or TargetKind.FrontOthers when refusal == Rules.Refusal.OutOfReach => Say("前列にしか とどかない。", "It reaches the front row only."),
-            _ when refusal == Rules.Refusal.OutOfReach => Say("前に べつの敵がいて、とどかない。", "Out of reach: another enemy stands in front."),
+            TargetKind.Front or TargetKind.FrontOthers when refusal == Rules.Refusal.OutOfReach => Say("前列にしかとどかない。", "It reaches the vanguard only."),
+            _ when refusal == Rules.Refusal.OutOfReach => Say("前に別の敵がいて、とどかない。", "Out of reach: another enemy stands in front."),
             TargetKind.Front or TargetKind.FrontOthers => Say(enemies ? enemyGroups[0] : allyGroups[0]),
             TargetKind.Row or TargetKind.RowOthers => Say(enemies ? enemyGroups[1] : allyGroups[1]),
             TargetKind.Column or TargetKind.ColumnOthers => Say(enemies ? enemyGroups[2] : allyGroups[2]),

@@ -53,7 +53,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         if (text >= 0 && tried == Chosen && WhyNot(tried) is { } reason) draw.Label(reason, 36, FirstLine);
         else if (text >= 0)
             for (int line = 0; line < 2; line++) draw.Label(data.skill_setumei_tbl[2 * text + line], 36, FirstLine + LineHeight * line);
-        if (Chosen < 0) draw.Caption(new Text("スキルがありません。", "There are no skills here."), 360, FirstLine + 14);
+        if (Chosen < 0) draw.Caption(new Text("ここで使えるスキルはありません。", "There is no skill to use here."), 360, FirstLine + 14);
         grid.Draw(this, 62, 56, 290, 308);
     }
 
