@@ -49,6 +49,9 @@ public sealed partial class GameData
     /// <summary>and skills that heal.</summary>
     public readonly int[] hp_heel_item_tbl_num = [19, 24, 28, 33];
 
+    /// <summary>or heal everybody.</summary>
+    public readonly int[] zen_hp_heel_item_tbl = [268, 289, 309, 275, 295, 316];
+
     /// <summary>Support skills that may be used, and for each the order in which members are considered.</summary>
     public readonly int[] sup_skill_tbl =
     [
