@@ -9,22 +9,20 @@ namespace Tollmire.Tests;
 /// <summary>A real window for the pictures; all else, the clock and the controls above all, stays in the test's hands.</summary>
 sealed unsafe class RealWindow : IHost
 {
-    /// <summary>The graphics library knows one window in a process, and tests run side by side: they take turns.</summary>
-    static readonly SemaphoreSlim turn = new(1);
-
     readonly HeadlessHost rest;
+    readonly WindowTurn turn;
     readonly DesktopWindow window;
     readonly Action picture;
     readonly ReadableGraphics readable;
 
-    public RealWindow(HeadlessHost rest, int width, int height)
+    public RealWindow(HeadlessHost rest, int width, int height, string? renderer)
     {
         this.rest = rest;
-        turn.Wait();
-        try { window = new DesktopWindow("Tollmire", width, height); }
+        turn = new WindowTurn();
+        try { window = new DesktopWindow("Tollmire", width, height, renderers: renderer); }
         catch
         {
-            turn.Release();
+            turn.Dispose();
             throw;
         }
         var graphics = new DesktopGraphics(window, rest.Assets, rest.Machine);
@@ -66,7 +64,8 @@ sealed unsafe class RealWindow : IHost
     public void Shot(string file) => window.Present(() =>
     {
         picture();
-        SDL_Renderer* renderer = SDL_GetRenderer(SDL_GetWindows()![0]);
+        using var windows = SDL_GetWindows()!;
+        SDL_Renderer* renderer = SDL_GetRenderer(windows[0]);
         // Otherwise bars beside a held picture are left out.
         SDL_SetRenderLogicalPresentation(renderer, 0, 0, SDL_RendererLogicalPresentation.SDL_LOGICAL_PRESENTATION_DISABLED);
         SDL_Surface* shown = SDL_RenderReadPixels(renderer, null);
@@ -77,6 +76,6 @@ sealed unsafe class RealWindow : IHost
     public void Dispose()
     {
         window.Dispose();
-        turn.Release();
+        turn.Dispose();
     }
 }

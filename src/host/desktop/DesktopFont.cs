@@ -72,7 +72,7 @@ sealed unsafe class DesktopFont(FontFile? file, DesktopGraphics graphics) : IFon
 
     /// <summary>
     /// A part of the texture. Colour and cover are kept apart: thin strokes of light letters get more colour than they cover, or
-    /// they would look grey on a dark ground. Dark letters, the shadows, stay as they are.
+    /// they would look grey on a dark ground. Dark letters, the shadows, stay as they are, but where cover alone counts.
     /// </summary>
     SDL_Surface* Dots(SDL_Rect place)
     {
@@ -83,8 +83,8 @@ sealed unsafe class DesktopFont(FontFile? file, DesktopGraphics graphics) : IFon
             ReadOnlySpan<byte> from = covers.AsSpan((place.y + row) * side + place.x, place.w);
             for (int i = 0; i < to.Length; i++)
             {
-                uint cover = from[i], colour = graphics.Window.IsPlain ? 255 : (uint)Math.Sqrt(cover * 255);
-                to[i] = cover << 24 | colour * 0x010101;
+                uint cover = from[i], colour = (uint)Math.Sqrt(cover * 255);
+                to[i] = graphics.Window.IsPlain ? colour << 24 | 0xFFFFFF : cover << 24 | colour * 0x010101;
             }
         }
         return dots;

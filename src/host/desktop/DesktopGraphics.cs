@@ -46,7 +46,7 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
 
     internal void LetGo(DesktopTexture texture) => disposed.Add(texture);
 
-    public IFont LoadFont(string family, int dots)
+    public IFont LoadFont(string family)
     {
         if (!fonts.TryGetValue(family, out DesktopFont? font))
             fonts[family] = font = new DesktopFont(FontFile.Find(family, assets, machine), this);

@@ -10,10 +10,11 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     const string AllRenderers = "direct3d11,metal,opengl,opengles2," + Software, Software = "software";
 
     readonly SDL_Window* window;
-    string renderers = SDL_GetHint(SDL_HINT_RENDER_DRIVER) ?? AllRenderers;
+    readonly string renderers;
 
-    public DesktopWindow(string title, int width, int height, byte[]? icon = null)
+    public DesktopWindow(string title, int width, int height, byte[]? icon = null, string? renderers = null)
     {
+        this.renderers = renderers ?? SDL_GetHint(SDL_HINT_RENDER_DRIVER) ?? AllRenderers;
         SystemLibraries.Prepare(title);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
@@ -30,20 +31,14 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     internal int Card { get; private set; }
 
     /// <summary>
-    /// The processor draws. It knows no colours that are multiplied by their alpha, and cuts places in a texture down to whole
-    /// dots, which only comes out right where the sides are powers of two.
+    /// The last resort: the processor draws. It knows no colours that are multiplied by their alpha, and cuts places in a texture
+    /// down to whole dots, which only comes out right where the sides are powers of two.
     /// </summary>
     internal bool IsPlain { get; private set; }
 
     void OpenRenderer()
     {
         Renderer = SDL_CreateRenderer(window, renderers);
-        // OpenGL without a graphics card takes more of the processor for the same picture.
-        if (renderers == AllRenderers && SystemLibraries.EmulateCard())
-        {
-            SDL_DestroyRenderer(Renderer);
-            Renderer = SDL_CreateRenderer(window, renderers = Software);
-        }
         if (Renderer == null) throw new PlatformNotSupportedException($"Nothing can be drawn in a window: {SDL_GetError()}.");
         SDL_SetRenderTextureAddressMode(Renderer, SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP, SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP);
         IsPlain = SDL_GetRendererName(Renderer) == Software;

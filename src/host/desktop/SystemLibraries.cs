@@ -23,15 +23,6 @@ static unsafe class SystemLibraries
             ((delegate* unmanaged[Cdecl]<void*, void*>)handle)((delegate* unmanaged[Cdecl]<void*, void*, int>)&GoOn);
     }
 
-    /// <summary>Whether the OpenGL that a renderer has just been made for is drawn by the processor.</summary>
-    public static bool EmulateCard()
-    {
-        const uint NameOfCard = 0x1F01;
-        var ask = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString"u8);
-        string? card = ask == null ? null : Marshal.PtrToStringUTF8((nint)ask(NameOfCard));
-        return card != null && (card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SWR"));
-    }
-
     /// <summary>Linux' own sound library writes pages to standard error about every card that it looks for in vain.</summary>
     public static void WithoutComplaints(Action openSound)
     {
