@@ -11,6 +11,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     readonly SDL_Window* window;
     readonly string renderers;
+    bool fillsScreen;
 
     public DesktopWindow(string title, int width, int height, byte[]? icon = null, string? renderers = null)
     {
@@ -62,12 +63,8 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     public bool FillsScreen
     {
-        get;
-        set
-        {
-            field = value;
-            SDL_SetWindowFullscreen(window, value);
-        }
+        get => fillsScreen;
+        set => SDL_SetWindowFullscreen(window, fillsScreen = value);
     }
 
     public void Resize(int width, int height)
@@ -114,6 +111,9 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 Focused = happened == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                fillsScreen = happened == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN; // by a button of the window, perhaps
                 break;
             case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET or SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST:
                 // It takes all of its textures along.
