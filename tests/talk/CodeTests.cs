@@ -159,6 +159,50 @@ public sealed class CodeTests
         Assert.Equal([seat], Enumerable.Range(0, 3).Where(place => play.game.draw.all_img[ImageSlot.Portrait + place] != -1));
     }
 
+    /// <summary>
+    /// Who is seen, from the left; a star is on whoever speaks. Abram sits at the right, Sorrel (2) and Ottmar (3) at the left, unless that would
+    /// hide whom they talk to.
+    /// </summary>
+    [Theory]
+    [InlineData("", "1*", "2*1", "21*", "3*1", "31")]
+    [InlineData("person miller 5 yard 5,2", "1*", "12*", "1*2", "13*", "13")]
+    [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "1*", "2*1", "21*", "3*1", "31")]
+    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, params string[] seats)
+    {
+        using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}", """
+            sign is man
+            on arrive
+              abram "One." 「一」
+              sorrel "Two." 「二」
+              abram "Three." 「三」
+              ottmar "Four." 「四」
+              sign "Five." 「五」
+            """);
+        string[] seen = new string[seats.Length];
+        for (int page = 0; page < seen.Length; page++)
+        {
+            play.Until(() => play.game.talk.Shown != null).Frames(20);
+            seen[page] = Seats(play);
+            play.Press("enter");
+        }
+        Assert.Equal(seats, seen);
+
+        static string Seats(Play play)
+        {
+            const uint Light = 0xFF;
+            SortedList<float, string> portraits = [];
+            foreach (var layer in play.host.Graphics.Layers)
+            {
+                int at = 0;
+                foreach (var run in layer.Runs)
+                    for (int i = 0; i < run.Quads; i++, at += 4)
+                        if (run.Texture?.Name is ['s', 'e', 't', '1', '_', '0', '0', var number] && layer.Corners[at + 2].Y - layer.Corners[at].Y > 200)
+                            portraits.TryAdd(layer.Corners[at].X, $"{number - '0' + 1}{((layer.Corners[at].Colour & 0xFF) == Light ? "*" : "")}");
+            }
+            return string.Concat(portraits.Values);
+        }
+    }
+
     /// <summary>The hero can look like anybody in the party. From 30 on he is himself again.</summary>
     [Theory]
     [InlineData("%c(CSET=7)%", "set1_087")]
