@@ -25,8 +25,9 @@ public sealed record EventBattle
     public void Renumber(int old, int now)
     {
         (btl_menu_sel_chr, btl_chr_no_death) = (Moved(btl_menu_sel_chr), Moved(btl_chr_no_death));
-        if (btl_end_chr >= old) btl_end_chr += (short)(now - old);
+        (btl_end_chr, begins, follows) = (Numbered(btl_end_chr), Numbered(begins), Numbered(follows));
 
+        short Numbered(short fighter) => fighter >= old ? (short)(fighter + now - old) : fighter;
         int Moved(int fighters) => fighters & (1 << old) - 1 | fighters >> old << now;
     }
 }
