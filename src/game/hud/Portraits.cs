@@ -49,7 +49,7 @@ public sealed partial class Hud
     {
         if (bup[RightSeat].Number == number) return RightSeat;
         if (bup[LeftSeat].Number == number) return LeftSeat;
-        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0) changedSides = SomebodyStands(place) && !SomebodyStands(Beside(place));
+        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0) changedSides = !flow.battle_flg && SomebodyStands(place) && !SomebodyStands(Beside(place));
         if (changedSides) place = Beside(place);
         return bup[place].Number is > 0 and <= Portrait.LastFace && bup[Beside(place)].Number == 0 ? Beside(place) : place;
 
