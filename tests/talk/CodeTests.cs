@@ -160,32 +160,28 @@ public sealed class CodeTests
     }
 
     /// <summary>
-    /// Who is seen, from the left; a star is on whoever speaks. Abram sits at the right, Sorrel (2) and Ottmar (3) at the left, unless that would
-    /// hide whom they talk to.
+    /// Who is seen, from the left; a star is on whoever speaks. Abram (1) sits at the right, Sorrel (2) and Ottmar (3) at the left, unless that
+    /// would hide whom they talk to.
     /// </summary>
     [Theory]
-    [InlineData("", "1*", "2*1", "21*", "3*1", "31")]
-    [InlineData("person miller 5 yard 5,2", "1*", "12*", "1*2", "13*", "13")]
-    [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "1*", "2*1", "21*", "3*1", "31")]
-    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, params string[] seats)
+    [InlineData("", "abram sorrel abram ottmar sign", "1* 2*1 21* 3*1 31")]
+    [InlineData("", "sorrel ottmar sorrel", "2* 23* 2*3")]
+    [InlineData("person miller 5 yard 5,2", "abram sorrel abram ottmar sign", "1* 12* 1*2 13* 13")]
+    [InlineData("person miller 5 yard 5,2", "sorrel ottmar sign abram", "2* 3* 3 31*")]
+    [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 2*1 21")]
+    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats)
     {
-        using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}", """
-            sign is man
-            on arrive
-              abram "One." 「一」
-              sorrel "Two." 「二」
-              abram "Three." 「三」
-              ottmar "Four." 「四」
-              sign "Five." 「五」
-            """);
-        string[] seen = new string[seats.Length];
-        for (int page = 0; page < seen.Length; page++)
+        string[] all = speakers.Split(' ');
+        using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}",
+            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {who} \"Well.\" 「はい。」")));
+        List<string> seen = [];
+        foreach (string _ in all)
         {
             play.Until(() => play.game.talk.Shown != null).Frames(20);
-            seen[page] = Seats(play);
+            seen.Add(Seats(play));
             play.Press("enter");
         }
-        Assert.Equal(seats, seen);
+        Assert.Equal(seats, string.Join(' ', seen));
 
         static string Seats(Play play)
         {
