@@ -165,7 +165,7 @@ public sealed class PlayerTests : IDisposable
         }
     }
 
-    /// <summary>A finger takes the button, keys have X. What can't be done any more is shown in its list.</summary>
+    /// <summary>A finger takes the button, keys have X. What can't be done any more is shown in its list, and a blow finds the enemy by itself.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -187,6 +187,13 @@ public sealed class PlayerTests : IDisposable
 
         player.Choose("Guard").Await().Choose("Return").Await().Do(again, "x").Await();
         Assert.Equal((1, CommandCode.Guard), (fight.Actor, fight.btl_command_dat[0].code));
+
+        player.Choose("Return").Await().Choose("Attack");
+        Fighter other = app.btl_chr[fight.btl_ply_max..fight.btl_chr_max].Last(enemy => play.game.rules.CanAimAt(Array.IndexOf(app.btl_chr, enemy)));
+        player.Do($"{other.down_x} {other.down_y - 20}", "up").Confirm().Await();
+        Command blow = fight.btl_command_dat[0];
+        player.Choose("Attack").Do("200 400", "down").Confirm().Await().Choose("Return").Await().Choose("Return").Await().Do(again, "x").Await();
+        Assert.Equal((1, blow), (fight.Actor, fight.btl_command_dat[0]));
     }
 
     [Theory]
@@ -248,10 +255,37 @@ public sealed class PlayerTests : IDisposable
         using var play = new Play().Battle(155, seed: 1, level: 36);
         play.Until(() => play.Phase == game_phase_battle);
         var player = new FightingPlayer(play, fingers: false).Await().Choose("Attack");
-        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(play.game.rules.IsOutOfReach).Select(idx => play.app.btl_chr[idx]).First();
+        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(idx => play.game.rules.RefusalOf(idx) == Tollmire.Battle.Rules.Refusal.OutOfReach).Select(idx => play.app.btl_chr[idx]).First();
         play.Point(behind.down_x, behind.down_y - 20).Frames(3);
         Assert.Contains("Out of reach", play.Seen);
         player.Confirm();
         Assert.DoesNotContain("Out of reach", play.Seen);
+    }
+
+    /// <summary>A skill that covers somebody else: its user is refused, and whom an event bars. Who is alone learns it in the list.</summary>
+    [Fact]
+    public void A_friend_who_cannot_be_chosen_says_why()
+    {
+        const int StepIn = 98;
+        Meet(fingers: false, before: () =>
+        {
+            Array.Clear(app.scr_hensu, CharacterRecord.At(Abram) + CharacterRecord.Skills, CharacterRecord.SkillWords);
+            party.Learn(Abram, StepIn);
+        });
+        play.game.flow.btl_event.btl_menu_sel_chr = 0b011;
+        player.Choose("Skill").Do("", "enter");
+        Assert.Equal(battle_phase_target_ally, fight.btl_pha);
+        Assert.Equal(("Cannot use on self!", "Cannot select now!", ""), (Refusal(0), Refusal(2), Refusal(1)));
+
+        player.Do("", "escape, escape");
+        for (int idx = 1; idx < fight.btl_ply_max; idx++) play.game.rules.btl_death_set(idx, 0);
+        player.Do("", "enter, enter");
+        Assert.Contains("Cannot use only on self!", play.Seen);
+
+        string Refusal(int idx)
+        {
+            play.Point(app.btl_chr[idx].down_x, app.btl_chr[idx].down_y - 20).Frames(3);
+            return new[] { "Cannot use on self!", "Cannot select now!" }.FirstOrDefault(play.Seen.Contains) ?? "";
+        }
     }
 }

@@ -5,8 +5,8 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    /// <summary>How somebody falls: by damage, by the end of the battle before it began, or without a reward.</summary>
-    public const int Normally = 0, BeforeTheBattle = 1, Unpaid = 2;
+    /// <summary>How somebody falls: by damage, by the end of the battle before it began, without a reward, or by running from a fight of the story.</summary>
+    public const int Normally = 0, BeforeTheBattle = 1, Unpaid = 2, RunsOff = 3;
 
     public void btl_death_set(int idx, int mode)
     {
