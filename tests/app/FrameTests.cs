@@ -23,12 +23,12 @@ public class FrameTests
     {
         using var play = new Play();
         play.Until(() => play.Phase == game_phase_first_notice).Frames(5);
-        int before = play.app.sysTim;
-        play.app.not_flip_cnt = 2;
+        int before = play.game.sys.sysTim;
+        play.game.sys.Hide(2);
         play.Frames();
-        Assert.Equal(4, play.app.sysTim - before);
+        Assert.Equal(4, play.game.sys.sysTim - before);
         play.Frames();
-        Assert.Equal(5, play.app.sysTim - before);
+        Assert.Equal(5, play.game.sys.sysTim - before);
     }
 
     sealed class BrokenScreen(gameSystem game) : Screen(game)
@@ -47,7 +47,7 @@ public class FrameTests
         play.game.sys.GoTo(game_phase_over_title);
         play.game.menu.add_menu(new BrokenScreen(play.game));
         draw.setClipPush();
-        draw.draw_ofx = 5000;
+        draw.Set("draw_ofx", 5000);
         play.Frames(10);
         Assert.Single(play.host.Machine.Reports.Keys, key => key.StartsWith(AppFrame.Failure));
         Assert.Equal((play.game.sys.screen_ofx, 0), (draw.draw_ofx, draw.save_clip_idx));

@@ -10,7 +10,7 @@ public class RecordTests
         using var folder = new TemporaryFolder();
         using var play = new Play("en", folder.Path);
         play.game.sys.initRecordStore();
-        Assert.True(play.app.gamIniFlg);
+        Assert.True(play.game.sys.gamIniFlg);
 
         var expected = new byte[256];
         foreach (var (item, value) in new (int, byte)[]
@@ -23,7 +23,7 @@ public class RecordTests
         Assert.Equal(expected, File.ReadAllBytes(folder["savedata0"]));
 
         play.game.sys.initRecordStore();
-        Assert.True(play.app.gamIniFlg); // nobody has seen the notice yet
+        Assert.True(play.game.sys.gamIniFlg); // nobody has seen the notice yet
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class BattlefieldTests
         using var play = new Play().Battle(0, 1, 20);
         for (int field = 0; field < 22; field++)
         {
-            play.app.btl_event.scr_btl_field = (short)field;
+            play.game.flow.btl_event.scr_btl_field = (short)field;
             play.Meet(0).ToSides();
             BattlefieldPart[] parts = play.game.data.bt_map_kousei_dat[field];
             var strips = play.game.draw.tex_tbl.AsSpan(FirstPart, Most).ToArray();
@@ -27,13 +27,13 @@ public sealed class BattlefieldTests
         const int Cave = 12, Rooms = 4, Width = 640;
         using var play = new Play();
         play.game.data.btl_btbg_chg_tbl[Cave] = [10, 1, 3, -1, 7, 2, -1];
-        play.app.scr_stop_cnt = Rooms;
-        for (int room = 0; room < Rooms; room++) play.app.scr_stop[room] = new(Width * room, 0, Width * (room + 1) - 1, Width);
+        play.game.map.Set("scr_stop_cnt", Rooms);
+        for (int room = 0; room < Rooms; room++) play.game.map.scr_stop[room] = new(Width * room, 0, Width * (room + 1) - 1, Width);
         Assert.Equal([9, 10, 7, 10], Enumerable.Range(0, Rooms).Select(FieldOf));
 
         int FieldOf(int room)
         {
-            play.app.gchr[play.app.plyIdx].x = (short)(Width * room + Width / 2);
+            play.app.gchr[play.game.hero.plyIdx].x = (short)(Width * room + Width / 2);
             return play.game.view.btl_map_num_set(Cave);
         }
     }
@@ -46,7 +46,7 @@ public sealed class BattlefieldTests
     {
         const int Meadow = 3, Sky = 4, Rows = 134;
         using var play = new Play(width: width, height: height).Battle(0, 1, 20);
-        play.app.btl_event.scr_btl_field = Meadow;
+        play.game.flow.btl_event.scr_btl_field = Meadow;
         play.ToSides().Frames(20);
         List<(float Y, float From, float To)> pieces = [];
         foreach (var layer in play.host.Graphics.Layers)
@@ -73,7 +73,7 @@ public sealed class BattlefieldTests
     {
         const int Meadow = 3, Frames = 500;
         using var play = new Play().Battle(0, 1, 20);
-        play.app.btl_event.scr_btl_field = Meadow;
+        play.game.flow.btl_event.scr_btl_field = Meadow;
         play.ToSides().Frames(100);
         BattlefieldPart clouds = play.game.data.bt_map_kousei_dat[Meadow][0];
         float before = Seen(clouds.Picture).Left;

@@ -44,7 +44,7 @@ public sealed class PlayerTests : IDisposable
         player.FightToTheEnd();
         Assert.Equal(0, fight.btl_mst_max);
         Assert.True(play.game.shop.Owned(Money.Gold) > gold);
-        Assert.Equal(0, fight.btl_get_exp + fight.btl_get_exp_bonus + app.lvup_cnt[0].Sum(waiting => waiting));
+        Assert.Equal(0, fight.btl_get_exp + fight.btl_get_exp_bonus + play.game.party.lvup_cnt[0].Sum(waiting => waiting));
     }
 
     [Theory]
@@ -148,7 +148,7 @@ public sealed class PlayerTests : IDisposable
         fight.btl_death_party_count = 1;
         Fall();
         player.Do("360 220, 360 230", "enter, up, enter");
-        play.Until(() => app.btl_retry_flg).Until(() => play.Phase == game_phase_battle);
+        play.Until(() => play.game.flow.btl_retry_flg).Until(() => play.Phase == game_phase_battle);
         player.Await();
         Assert.Equal(0, fight.lesson_time);                  // whoever tries again has read it
         Assert.Equal((0, hp, enemies, 50), (fight.btl_active_party, app.btl_chr[0].hp, fight.btl_emy_max, play.game.shop.kakin_dat_get()));

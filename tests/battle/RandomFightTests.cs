@@ -38,7 +38,7 @@ public class RandomFightTests : IDisposable
     {
         string key = keys[random.Next(keys.Length)];
         if (random.Next(2) == 0) play.Tap(random.Next(-60, 780), random.Next(480), frames: 1);
-        else if (key != "escape" || play.app.menu_return[0] == 1) play.Press(key, frames: 1);
+        else if (key != "escape" || play.game.input.menu_return[0] == 1) play.Press(key, frames: 1);
     }
 
     /// <summary>Any skill or potion at anybody, also at those who have fallen.</summary>

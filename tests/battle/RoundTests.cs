@@ -97,7 +97,7 @@ public class RoundTests : RulesFixture
     public void A_scene_says_who_begins_who_never_falls_and_whose_fall_ends_the_battle()
     {
         Meet();
-        (app.btl_event.begins, app.btl_event.follows) = ((short)(Enemy + 1), Friend);
+        (play.game.flow.btl_event.begins, play.game.flow.btl_event.follows) = ((short)(Enemy + 1), Friend);
         foreach (string order in new[] { "3 1 0 2", "0 1 2 3" })
         {
             for (short i = 0; i < 4; i++) (Of(i).agl, fight.btl_command_dat[i]) = ((short)(100 - i), new(i, i < 2 ? CommandCode.Attack : CommandCode.EnemyAttack, 0, 0));
@@ -106,7 +106,7 @@ public class RoundTests : RulesFixture
             Assert.Equal(order, string.Join(' ', fight.btl_command_dat[..4].Select(command => command.actor)));
         }
 
-        (app.btl_event.btl_chr_no_death, app.btl_event.btl_end_chr) = (1 << Friend, (short)Enemy);
+        (play.game.flow.btl_event.btl_chr_no_death, play.game.flow.btl_event.btl_end_chr) = (1 << Friend, (short)Enemy);
         rules.btl_death_set(Friend, 0);
         rules.btl_death_set(Enemy, 0);
         Assert.Equal([1000, 1, 0, 0], Enumerable.Range(0, 4).Select(i => Of(i).hp));

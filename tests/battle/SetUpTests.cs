@@ -101,7 +101,7 @@ public class SetUpTests
     {
         using Play play = new Play().Battle(14, 1, 20).ToSides();
         int seed = 0;
-        while (!play.app.btl_lineup.variants.Contains(Mark2.Puny) || !play.app.fight.sensei_flg) Again(play, ++seed);
+        while (!play.game.flow.btl_lineup.variants.Contains(Mark2.Puny) || !play.app.fight.sensei_flg) Again(play, ++seed);
         string before = play.Lines();
 
         short[] hensu = play.app.scr_hensu;
@@ -138,7 +138,7 @@ public class SetUpTests
     public void The_battlefield_fills_a_window_of_any_shape_also_while_it_shakes(int width, int height)
     {
         using Play play = new Play(width: width, height: height).Battle(14, 1, 20).ToSides().Frames(3);
-        play.game.draw.cam_shake_flg = true;
+        play.game.draw.ShakeCamera(true);
         for (int frame = 0; frame < 8; frame++)
         {
             play.Frames();

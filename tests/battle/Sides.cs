@@ -20,7 +20,7 @@ static class Sides
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
             Fighter f = app.btl_chr[idx];
-            string name = fight.IsEnemy(idx) ? play.game.flow.NameOf(idx) : app.ply_name_tbl[play.game.party.CharacterOf(idx)];
+            string name = fight.IsEnemy(idx) ? play.game.flow.NameOf(idx) : play.game.party.ply_name_tbl[play.game.party.CharacterOf(idx)];
             var feet = play.game.view.HomeOf(idx);
             (int x, int y) = ((int)MathF.Round(360 + 80 * (-5.2f - feet.X)), (int)MathF.Round(240 - 80 * (feet.Y - 0.4f)));
             lines.Add(string.Create(CultureInfo.InvariantCulture,

@@ -45,13 +45,13 @@ public class SpoilsTests : RulesFixture
         for (int member = 0; member < 3; member++) play.game.flow.exp_dat_set(member, fight.btl_get_exp);
         Assert.Equal((levels[0], levels[1]), (hensu[At(0) + Level], hensu[At(3) + Level]));
         Assert.True(hensu[At(Outsider) + Level] > levels[2]);
-        int gained = app.lvup_cnt[0][0];
+        int gained = play.game.party.lvup_cnt[0][0];
         Assert.Equal(800, play.game.sys.slong_get(hensu, At(0) + Experience));
-        Assert.Equal(0, app.lvup_cnt[0][1]);
+        Assert.Equal(0, play.game.party.lvup_cnt[0][1]);
 
         fight.btl_get_exp = 0;
         play.game.flow.TakeRewards();
-        Assert.Equal((levels[0] + gained, 0), (hensu[At(0) + Level], app.lvup_cnt[0][0]));
+        Assert.Equal((levels[0] + gained, 0), (hensu[At(0) + Level], play.game.party.lvup_cnt[0][0]));
         Assert.Equal((1, 0), (hensu[At(0) + Ranks + HeroJob], hensu[At(3) + Ranks + hensu[At(3) + Job]]));
     }
 
@@ -73,7 +73,7 @@ public class SpoilsTests : RulesFixture
         hensu[At(0) + Level] = TopLevel - 1;
         party.lvup_dat_set(0, 2);
         play.game.flow.exp_dat_set(0, 5_000_000);
-        Assert.Equal((1, 0), (app.lvup_cnt[0][0], play.game.sys.sint_get(hensu, At(0) + NextLevel)));
+        Assert.Equal((1, 0), (play.game.party.lvup_cnt[0][0], play.game.sys.sint_get(hensu, At(0) + NextLevel)));
         play.game.flow.exp_dat_set(0, 999_999_999);
         Assert.Equal(999_999_999, play.game.sys.slong_get(hensu, At(0) + Experience));
     }

@@ -106,8 +106,8 @@ public class ThinkingTests : RulesFixture
         // Some things count more than habits.
         app.btl_emy[0].tag_lock_idx = 0;
         Assert.Equal(0, ChoiceBeyondTheLeader().target);
-        app.btl_event.btl_eve_target = 2;
-        Assert.Equal((2, -1), (ChoiceBeyondTheLeader().target, app.btl_event.btl_eve_target));
+        play.game.flow.btl_event.btl_eve_target = 2;
+        Assert.Equal((2, -1), (ChoiceBeyondTheLeader().target, play.game.flow.btl_event.btl_eve_target));
     }
 
     /// <summary>One time in twenty it is the leader, whatever the habit. Not this time: after the draws of two frames comes this one.</summary>

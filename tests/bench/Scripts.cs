@@ -15,7 +15,7 @@ static class Scripts
         using var play = new Play();
         gameSystem game = play.game;
         byte[] bytes = Convert.FromHexString(Counting);
-        bytes.CopyTo(game.app.scr_data, 0);
+        bytes.CopyTo(game.script.scr_data, 0);
         game.script.scr_init(bytes.Length);
         const int Frames = 50;
         double own = Figure.Shortest(20, () => { for (int i = 0; i < Frames; i++) game.script.scr_go(); });
@@ -24,7 +24,7 @@ static class Scripts
         double empty = Figure.Shortest(20, () =>
         {
             for (int i = 0; i < Frames * Rounds; i++)
-                foreach (byte b in game.app.scr_data.AsSpan(first, Round.Length / 2)) sum += b;
+                foreach (byte b in game.script.scr_data.AsSpan(first, Round.Length / 2)) sum += b;
         });
         GC.KeepAlive(sum);
         const double Millions = CommandsOfRound * Frames * Rounds / 1000.0;
@@ -39,7 +39,7 @@ static class Scripts
         {
             for (int i = 0; i < 1000; i++)
             {
-                game.app.chrMakChk = true;
+                game.chars.LookAgain();
                 game.script.run_scr_work_clr();
                 game.script.scr_go();
             }

@@ -42,7 +42,7 @@ public sealed class AppendedTests : IDisposable
         Assert.Equal((1, 1, 77), (party.get_have_item_num(whisk, 1), party.chk_equ_party(1, whisk), party.get_chr_equ_param(1, 0)));
         party.AddItems(soup, 1);
         game.menu.item_list_make(ItemGroup.Thing);
-        Assert.Contains((short)soup, game.app.have_item_list[..game.app.have_item_list_max]);
+        Assert.Contains((short)soup, game.party.have_item_list[..game.party.have_item_list_max]);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class NumberTests : IDisposable
     (int Digit, float X) Read(Quad quad, int zero)
     {
         for (int i = 0; i < 10; i++)
-            if (sketch.app.all_ptn[(zero + i) * 4] == quad.Cut.Item1 && sketch.app.all_ptn[(zero + i) * 4 + 1] == quad.Cut.Item3) return (i, quad.Place.Item1);
+            if (sketch.game.draw.all_ptn[(zero + i) * 4] == quad.Cut.Item1 && sketch.game.draw.all_ptn[(zero + i) * 4 + 1] == quad.Cut.Item3) return (i, quad.Place.Item1);
         return (-1, quad.Place.Item1);
     }
 
@@ -24,7 +24,7 @@ public sealed class NumberTests : IDisposable
     [InlineData(long.MinValue, 0, 5, 3, 137, "8@100 0@90 8@80 5@70 7@60 7@50 4@40 5@30 8@20 6@10 3@0 0@-10 2@-20 7@-30 3@-40 3@-50 2@-60 2@-70 9@-80")]
     public void Digits_stand_from_the_right(long number, int least, int style, int size, int zero, string expected)
     {
-        draw.clip_enable_flg = false;
+        draw.CutPictures(false);
         var digits = sketch.Of(() => draw.draw_kazu_img(number, least, 100, 0, style, size)).Select(q => Read(q, zero));
         Assert.Equal(expected, string.Join(' ', digits.Select(d => $"{d.Digit}@{d.X}")));
     }
@@ -49,7 +49,7 @@ public sealed class NumberTests : IDisposable
     public void Numbers_are_set_digit_by_digit(string language, int number, int least, int type, int pitch, string places)
     {
         using var written = new Sketch(language);
-        written.draw.font_size = 20;
+        written.draw.Set("font_size", 20);
         var letters = written.Of(() => written.draw.draw_kazu_str_sub(number, least, 100, 0, 1, type, pitch));
         Assert.Equal(places, string.Join(' ', letters.Select(l => l.Place.Item1)));
     }

@@ -108,7 +108,7 @@ public class PixelTests
         // 32 at a scale of 1.5 is three times the font's own 16 dots: every pixel is either ground or letter.
         using SKBitmap picture = Picture(1080, 720, draw =>
         {
-            draw.font_size = 32;
+            draw.Set("font_size", 32);
             draw.__setColor(0xFFFFFF);
             draw.drawString("Ag", 100, 100);
         });

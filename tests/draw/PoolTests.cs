@@ -101,11 +101,11 @@ public sealed class PoolTests : IDisposable
     {
         draw.setClipPush();
         draw.setClip(10, 10, 20, 20);
-        draw.clip_enable_flg = false;
-        draw.draw_ofx = 5;
-        draw.alpha_mode = 1;
-        draw.sprite_hanten_flg = 1;
-        draw.trans_mode = 1;
+        draw.CutPictures(false);
+        draw.Set("draw_ofx", 5);
+        draw.Blend(1);
+        draw.Mirror(true);
+        draw.Turn(1);
         draw.RestoreState();
         var quad = sketch.Of(() => draw.draw_ptn(21, 0, 0)).Single();
         Assert.Equal((0f, 0f, 40f, 40f), quad.Place);

@@ -63,9 +63,9 @@ public class ShapeTests
             draw.fillRectGradationRGB(0, 0, 15, 100, 0xFF0000, 0x0000FF, 100, 0, 0);
             draw.fillRectGradationRGB(20, 20, 5, 5, 0xFF0000, 0x0000FF, 100, 0, 1);
             draw.fillRect(0, 0, 10, 30); // outside
-            draw.alpha_mode = 1;
+            draw.Blend(1);
             draw.fillRectRGB(10, 10, 1, 1, 0x80123456);
-            draw.alpha_mode = 0;
+            draw.Blend(0);
             draw.fillRectRGB(10, 10, 1, 1, 0x80123456);
         });
         Assert.Equal((10f, 10f, 5f, 20f), quads[0].Place);

@@ -26,7 +26,7 @@ public sealed class SpriteTests : IDisposable
         float left, float top, float width, float height, float u0, float u1, float v0, float v1)
     {
         draw.setClip(x, y, w, h);
-        draw.sprite_hanten_flg = mirrored;
+        draw.Mirror(mirrored != 0);
         Quad quad = Sprite().Single();
         Assert.Equal((left, top, width, height), quad.Place);
         Assert.Equal((u0, u1, v0, v1), quad.Cut);
@@ -41,7 +41,7 @@ public sealed class SpriteTests : IDisposable
     {
         draw.setClip(x, y, w, h);
         Assert.Equal(turn == 0 ? 0 : 1, Sprite(turn).Count);
-        draw.clip_enable_flg = false;
+        draw.CutPictures(false);
         Assert.Single(Sprite(turn));
     }
 
@@ -85,7 +85,7 @@ public sealed class SpriteTests : IDisposable
     {
         Quad quad = sketch.Of(() =>
         {
-            draw.trans_mode = mode;
+            draw.Turn(mode);
             draw.draw_ptn(ptn, 0, 0);
         }).Single();
         Assert.Equal((x, y, width), ((int)MathF.Round(quad.Place.Item1), (int)MathF.Round(quad.Place.Item2), (int)MathF.Round(quad.Place.Item3)));
@@ -128,7 +128,7 @@ public sealed class SpriteTests : IDisposable
         draw.image_ptn_set_name_png("set", 1, 0, sketch.game.data.title_new_ptn, 727);
         Assert.Equal("eset_000", sketch.Of(() => draw.draw_ptn(727, 0, 0)).Single().Texture);
         draw.image_ptn_set_name_png("set", 1, 999);
-        Assert.Equal((-1, 900), (draw.all_img[1], sketch.app.all_ptn[727 * 4 + 2]));
+        Assert.Equal((-1, 900), (draw.all_img[1], sketch.game.draw.all_ptn[727 * 4 + 2]));
         Assert.Empty(sketch.Of(() => draw.draw_ptn(727, 0, 0)));
     }
 }

@@ -23,11 +23,11 @@ public sealed partial class TestCard
         const int Dizzy = 322, Figure = 507;
         for (short mode = 0; mode < 8; mode++)
         {
-            draw.trans_mode = mode;
+            draw.Turn(mode);
             draw.draw_ptn_sub(Figure, 8 + 88 * mode, 160, 400, 400);
             draw.draw_ptn(Dizzy, 8 + 88 * mode, 250);
         }
-        draw.trans_mode = 0;
+        draw.Turn(0);
         draw.draw_ptn_sub2(Figure, 20, 300, 400, 400);
         draw.Reflection(Figure, 20, 380, 400);
         draw.draw_menu_icon_button(39, 130, 310);

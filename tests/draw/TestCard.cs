@@ -9,7 +9,6 @@ namespace Tollmire.Tests.Drawing;
 public sealed partial class TestCard(gameSystem game)
 {
     readonly DrawLayer draw = game.draw;
-    readonly GameLib app = game.app;
 
     public void Page(int number)
     {
@@ -30,7 +29,7 @@ public sealed partial class TestCard(gameSystem game)
 
     void Text(string text, int x, int y, int size = 16, int type = DrawLayer.StrShadow, int colour = 0xFFFFFF)
     {
-        draw.font_size = size;
+        draw.Set("font_size", size);
         draw.__setColor(colour);
         draw.drawString_sub(text, x, y, type);
         draw.__setColor(0xFFFFFF);
@@ -133,10 +132,10 @@ public sealed partial class TestCard(gameSystem game)
         void Figure(int x, int y) => draw.draw_ptn_sub2(face, x, y, 400, 400);
 
         Figure(8, 8);
-        draw.sprite_hanten_flg = 1;
+        draw.Mirror(true);
         Figure(80, 8);
-        draw.sprite_hanten_flg = 0;
-        int sheet = draw.all_img[app.all_idx[face]], u = app.all_ptn[face * 4], v = app.all_ptn[face * 4 + 1];
+        draw.Mirror(false);
+        int sheet = draw.all_img[game.draw.all_idx[face]], u = game.draw.all_ptn[face * 4], v = game.draw.all_ptn[face * 4 + 1];
         for (int turn = 30; turn <= 180; turn += 30) draw.SprReqSub(sheet, 100 + 2 * turn, 8, u, v, 16, 20, 400, 400, turn);
         draw.draw_ptn_sub2(face, 530, 8, 400, 400, alpha: 50);
         draw.SprReqSub(sheet, 600, 8, u, v, 16, 20, 400, 400, added: true);
@@ -145,10 +144,10 @@ public sealed partial class TestCard(gameSystem game)
         draw.setClipPush();
         draw.setClip(20, 110, 40, 50);
         Figure(8, 100);
-        draw.sprite_hanten_flg = 1;
+        draw.Mirror(true);
         draw.setClip(92, 110, 40, 50);
         Figure(80, 100);
-        draw.sprite_hanten_flg = 0;
+        draw.Mirror(false);
         draw.setClip(150, 112, 300, 14);
         Text(game.japan ? "上と下が切れた文字" : "Cut above and below", 150, 104, 24);
         draw.setClipPop();
@@ -167,9 +166,9 @@ public sealed partial class TestCard(gameSystem game)
 
         draw.fillRectGradationRGB(520, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 0);
         draw.fillRectGradationRGB(610, 370, 80, 60, 0xFF0000, 0x0000FF, 100, 0, 1);
-        draw.alpha_mode = 1;
+        draw.Blend(1);
         draw.fillRectRGB(520, 440, 170, 30, 0x80404040);
-        draw.alpha_mode = 0;
+        draw.Blend(0);
         for (int i = 0; i < 40; i++) draw.fillRectRGB(220 + i, 440 + i % 2, 1, 30, 0xFFFFFFFF);
         draw.__setColor(0xFFFFFF);
     }

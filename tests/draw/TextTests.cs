@@ -12,7 +12,7 @@ public class TextTests
     public void Widths_follow_from_the_size(string language, string text, int size, int width)
     {
         using var sketch = new Sketch(language);
-        sketch.draw.font_size = size;
+        sketch.draw.Set("font_size", size);
         Assert.Equal(width, sketch.draw.str_getWidth(text));
     }
 
@@ -33,7 +33,7 @@ public class TextTests
     {
         using var sketch = new Sketch();
         var draw = sketch.draw;
-        draw.font_size = 20;
+        draw.Set("font_size", 20);
         float Left(Action draws) => sketch.Of(draws)[0].Place.Item1;
         Assert.Equal(100, Left(() => draw.drawString("Menu", 100, 0)));
         Assert.Equal(80, Left(() => draw.drawStringCenter("Menu", 100, 0)));
@@ -48,9 +48,9 @@ public class TextTests
     {
         using var sketch = new Sketch();
         var draw = sketch.draw;
-        draw.font_size = 20;
+        draw.Set("font_size", 20);
         draw.setClip(5, 10, 10, 100);
-        draw.clip_enable_flg = false;
+        draw.CutPictures(false);
         var letters = sketch.Of(() => draw.drawString("abc", 0, 0));
         // The third lies outside and keeps its place among the requests without being seen.
         Assert.Equal([(5f, 5f), (10f, 5f), (0f, 0f)], letters.Select(l => (l.Place.Item1, l.Place.Item3)));
@@ -65,10 +65,10 @@ public class TextTests
         var draw = sketch.draw;
         var quads = sketch.Of(() =>
         {
-            draw.draw_ofx = 0; // as battles do for a while
+            draw.Set("draw_ofx", 0); // as battles do for a while
             draw.draw_ptn(31, 100, 0);
             draw.drawString("a", 100, 0);
-            draw.draw_ofx = sketch.game.sys.screen_ofx;
+            draw.Set("draw_ofx", sketch.game.sys.screen_ofx);
         });
         Assert.Equal([100f, 100f], quads.Select(q => q.Corners[0].X));
     }

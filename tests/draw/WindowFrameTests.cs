@@ -44,7 +44,7 @@ public sealed class WindowFrameTests : IDisposable
     [InlineData(0x8001, 0, 255)] // message windows never change
     public void Brightness_follows_the_style(int mode, int time, int light)
     {
-        sketch.app.sysTim = time;
+        sketch.game.sys.Set("sysTim", time);
         Assert.Equal(light, (int)(Window(mode)[^1].Colour() & 0xFF));
     }
 
@@ -80,6 +80,6 @@ public sealed class WindowFrameTests : IDisposable
         var screen = new Input.Screen();
         screen.Game.sys.char_font_set(1);
         screen.Shows(() => screen.Game.draw.draw_menu_icon_button(31, 100, 100, 50, KEY_DIR_0, ofx: -50, ofw: 100));
-        Assert.Equal(1L << KEY_DIR_0, screen.Down(52, 110).App.joyNowTrg | screen.Step().App.joyNowTrg);
+        Assert.Equal(1L << KEY_DIR_0, screen.Down(52, 110).Game.input.joyNowTrg | screen.Step().Game.input.joyNowTrg);
     }
 }

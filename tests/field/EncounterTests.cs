@@ -37,12 +37,14 @@ public sealed class EncounterTests
         play.app.scr_hensu[hensu_steps_to_battle] = 8;
         Pace(play, () => play.Phase != game_phase_field);
         var place = (hero.x, hero.y, hero.muki);
+        play.game.hero.Set("emy_call_btl_flg", true);
         play.Tell();
         play.Until(() => play.Phase == game_phase_field).Frames(12);
         Assert.Equal(place, (hero.x, hero.y, hero.muki));
         play.Press("right", 20);
         Assert.NotEqual(place.x, hero.x);
         Assert.Equal(-1, play.app.scr_hensu[hensu_steps_to_battle]);
+        Assert.False(play.game.hero.emy_call_btl_flg); // only monsters that were called bring everything twice
     }
 
     /// <summary>While weak monsters are kept away none of them comes, and the player is told when that ends.</summary>

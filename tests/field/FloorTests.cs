@@ -27,8 +27,8 @@ public sealed class FloorTests
         }
         Assert.Equal([(2, 1), (3, 1), (4, 1), (4, 2), (4, 3), (4, 4)], way);
         Assert.Equal(Facing.Down, hero.muki);
-        Assert.False(play.game.map.mov_yuka_chk(play.app.plyIdx));
-        Assert.Equal(0, play.app.mov_yuka_wait);        // nobody follows him, so he waits for nobody
+        Assert.False(play.game.map.mov_yuka_chk(play.game.hero.plyIdx));
+        Assert.Equal(0, play.game.chars.mov_yuka_wait);        // nobody follows him, so he waits for nobody
     }
 
     /// <summary>A ride of a single cell is over before they have come to him.</summary>
@@ -38,8 +38,8 @@ public sealed class FloorTests
         using var play = Play.OnField("#########\n#@..>...#\n#########");
         play.app.scr_flg[SavedGame.flg_followers] = 1;
         play.Press("right", 30).Frames(30);
-        Assert.Equal((1, 0, 0), (play.app.scr_flg[SavedGame.flg_followers], play.app.mov_yuka_wait, play.app.fairy_end_flg));
-        Assert.NotEqual(play.Hero.x, play.app.fairy[0].x);
+        Assert.Equal((1, 0, 0), (play.app.scr_flg[SavedGame.flg_followers], play.game.chars.mov_yuka_wait, play.game.chars.fairy_end_flg));
+        Assert.NotEqual(play.Hero.x, play.game.chars.fairy[0].x);
     }
 
     /// <summary>People keep to their places, until a scene lets them ride.</summary>
@@ -110,16 +110,16 @@ public sealed class FloorTests
         const int Hot = 140;
         using var play = Play.OnField("#####\n#@..#\n#####");
         GameLib app = play.app;
-        app.map_data_put[2, 1] = Hot;
+        play.game.map.map_data_put[2, 1] = Hot;
         int before = Strength();
         play.Press("right", 3).Frames(10);
         int hurt = Strength();
         Assert.True(hurt < before);
         play.game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
-        app.continue_flg = 1;
+        play.game.map.GoOnWithSave();
         play.game.sys.GoTo(game_phase_map_change);
         play.Frames().Until(() => play.Phase == game_phase_field);
-        app.map_data_put[2, 1] = Hot;
+        play.game.map.map_data_put[2, 1] = Hot;
         play.Frames(10);
         Assert.Equal(hurt, Strength());
 

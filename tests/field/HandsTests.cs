@@ -196,9 +196,9 @@ public sealed class HandsTests
         play.ReloadMap();
         play.game.script.scr_flg_set(SavedGame.flg_followers, 1);
         play.WalkTo(6, 1).Frames(60);
-        Assert.All(play.app.fairy, each => Assert.Equal(6 * 64, each.x));
+        Assert.All(play.game.chars.fairy, each => Assert.Equal(6 * 64, each.x));
         play.WalkTo(8, 1).Frames(10);
-        Assert.Equal([7 * 64, 6 * 64, 6 * 64], play.app.fairy.Select(each => (int)each.x));
+        Assert.Equal([7 * 64, 6 * 64, 6 * 64], play.game.chars.fairy.Select(each => (int)each.x));
     }
 
     /// <summary>Nor does anybody stay on a wall over which the hero has hopped.</summary>
@@ -209,7 +209,7 @@ public sealed class HandsTests
         play.game.script.scr_flg_set(SavedGame.flg_followers, 1);
         new Leader(play, Hands.Keys).Do("down gate 20,21");
         play.Frames(20);
-        Assert.All(play.app.fairy, each => Assert.InRange(each.y, 21 * 64, play.Hero.y));
+        Assert.All(play.game.chars.fairy, each => Assert.InRange(each.y, 21 * 64, play.Hero.y));
     }
 
     /// <summary>Who has a crate on his head can't fight: monsters that bar his way turn aside.</summary>
@@ -242,7 +242,7 @@ public sealed class HandsTests
         again.Until(() => again.Phase == game_phase_field).Frames(20);
         Assert.Equal((true, 55, again.Here), (again.game.hero.Carries, Crate(again).Height, At(Crate(again))));
         again.WalkTo(14, 24).Press("down", 8).Frames(10);
-        Assert.NotEqual(0, again.app.dialogFlg);
+        Assert.NotEqual(0, again.game.script.dialogFlg);
         again.Press("enter").Frames(10).WalkTo(14, 22).Press("escape").Frames(10);
         Assert.Equal((2, false), (again.app.scr_hensu[SavedGame.hensu_map], again.game.hero.Carries));
         again.WalkTo(14, 24).Press("down", 8).Until(() => again.app.scr_hensu[SavedGame.hensu_map] == 0, 200);

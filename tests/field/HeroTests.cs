@@ -51,7 +51,7 @@ public sealed class HeroTests
 
         play.Press("right", 1);
         Assert.Equal((320, 0), Watch(play, 20)[^1]);
-        Assert.Equal(Facing.None, play.app.jidou_muki);
+        Assert.Equal(Facing.None, play.game.hero.jidou_muki);
     }
 
     /// <summary>The newest key leads, and the one still held takes over again. A press between two cells counts at the next.</summary>
@@ -162,8 +162,8 @@ public sealed class HeroTests
             ######
             """);
         GameLib app = play.app;
-        (app.map_dat_height[3, 1], app.map_dat_height[4, 1]) = ((byte)(1 + rise), (byte)(1 + rise));
-        if (stairs) (app.map_data[2, 1], app.atrWlk[TileKind.Stairs], app.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
+        (play.game.map.map_dat_height[3, 1], play.game.map.map_dat_height[4, 1]) = ((byte)(1 + rise), (byte)(1 + rise));
+        if (stairs) (play.game.map.map_data[2, 1], play.game.map.atrWlk[TileKind.Stairs], play.game.map.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
         play.Press("right", 20);
         Assert.Equal(end, play.Hero.x / 64);
         play.Press("left", 20);
@@ -188,14 +188,14 @@ public sealed class HeroTests
         GameLib app = play.app;
         FieldCharacter hero = play.Hero, guest = app.gchr[Guest];
         play.Press("enter").Frames(4);
-        Assert.Equal(-1, app.gchr_talk_id);
+        Assert.Equal(-1, play.game.hero.gchr_talk_id);
         play.host.Controls.Down("right");
         play.Until(() => hero.x > 2 * 64);
         play.host.Controls.Down("enter");
         play.Frames();
         play.host.Controls.Up("right");
         play.host.Controls.Up("enter");
-        play.Until(() => app.gchr_talk_id == Guest, 4);
+        play.Until(() => play.game.hero.gchr_talk_id == Guest, 4);
         Assert.Equal((3 * 64, Facing.Right, Facing.Left), (hero.x, hero.muki, guest.talk_flg));
     }
 
@@ -253,7 +253,7 @@ public sealed class HeroTests
         play.Press("right", 3).Frames(12);
         Assert.Equal((false, true), (Shut(5, 6), Shut(13, 6)));
 
-        bool Shut(int x, int y) => play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 64 * x, 64 * y) >= 0;
+        bool Shut(int x, int y) => play.game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, 64 * x, 64 * y) >= 0;
     }
 
     /// <summary>The washing hall as its sign has it: right, up, right, up, one slide each, and out at the other side.</summary>

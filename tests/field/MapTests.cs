@@ -13,7 +13,7 @@ public sealed class MapTests
             play.ToMap(map);
             FieldCharacter hero = play.Hero;
             Assert.Equal(map, play.app.scr_hensu[SavedGame.hensu_map]);
-            Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.app.atrWlk[1], $"map {map}: a wall at {hero.x / 64},{hero.y / 64}");
+            Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.game.map.atrWlk[1], $"map {map}: a wall at {hero.x / 64},{hero.y / 64}");
         }
     }
 
@@ -28,7 +28,7 @@ public sealed class MapTests
         var (x, y) = (play.Hero.make_x, play.Hero.make_y);
         app.scr_flg[SavedGame.flg_full_warp] = anew;
         app.scr_hensu[SavedGame.hensu_switches] = 1;
-        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap, app.worpFlg, app.mes_worp_flg) = (x, y, Facing.Down, Tollmire.Field.Map.FieldMap.ThisMap, 2, 1);
+        play.game.map.LeadTo(Tollmire.Field.Map.FieldMap.ThisMap, x, y, Facing.Down, byMessage: true);
         play.game.map.mes_worp_chk();
         play.Frames(60).Until(() => play.Phase == game_phase_field);
         Assert.Equal((1, kept, x, y), (app.scr_hensu[SavedGame.hensu_map], app.scr_hensu[SavedGame.hensu_switches], play.Hero.x, play.Hero.y));
@@ -45,14 +45,14 @@ public sealed class MapTests
         const int Guard = 3;
         using var play = Play.OnMap(1, "", "v20=55");
         GameLib app = play.app;
-        Warp gate = app.worp.First(warp => warp.flg != WarpSource.None);
+        Warp gate = play.game.map.worp.First(warp => warp.flg != WarpSource.None);
         FieldCharacter guard = app.gchr[Guard];
         (guard.flg, guard.char_type, guard.move_type, guard.x, guard.y, guard.muki) = (CharacterMark.Alive, CharacterKind.Die, 2, gate.x, gate.y, Facing.Down);
         (guard.atr_size_x, guard.atr_size_y) = (64, 64);
-        play.game.map.gctrl_chara_worp(app.plyIdx, gate.x, gate.y, way);
+        play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, gate.x, gate.y, way);
         app.scr_flg[SavedGame.flg_vehicle] = (sbyte)ride;
         app.scr_hensu[SavedGame.hensu_ride_block] = wanted;
-        Assert.Equal(passes, play.game.map.gctrl_worp_hit_chk(app.plyIdx, gate.x, gate.y) >= 0);
+        Assert.Equal(passes, play.game.map.gctrl_worp_hit_chk(play.game.hero.plyIdx, gate.x, gate.y) >= 0);
     }
 
     /// <summary>Takes all ways of all maps.</summary>
@@ -67,19 +67,19 @@ public sealed class MapTests
         foreach (string folder in Directory.GetDirectories(SourceTree.Maps).Order())
         {
             int map = int.Parse(Path.GetFileName(folder)[..2]);
-            for (int way = 0; way == 0 || way < app.worp_chr_cnt; way++)
+            for (int way = 0; way == 0 || way < play.game.map.worp_chr_cnt; way++)
             {
                 if (way == 0 || app.scr_hensu[SavedGame.hensu_map] != map) play.ToMap(map, "", Moment);
                 if (map == BellTower) app.scr_flg[SavedGame.flg_take_off] = 1;     // as its scenes do: outside of it there is only air
-                if (app.worp[way].flg == WarpSource.None) continue;
-                string place = $"map {map}, way {way} at {app.worp[way].x / 64},{app.worp[way].y / 64}";
+                if (play.game.map.worp[way].flg == WarpSource.None) continue;
+                string place = $"map {map}, way {way} at {play.game.map.worp[way].x / 64},{play.game.map.worp[way].y / 64}";
                 Assert.True(play.TakeWay(way), place);
                 taken++;
 
                 FieldCharacter hero = play.Hero;
-                int x = hero.x / 64 + Facing.X(hero.muki) * app.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * app.worpWalk;
+                int x = hero.x / 64 + Facing.X(hero.muki) * play.game.hero.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * play.game.hero.worpWalk;
                 bool flies = app.scr_flg[SavedGame.flg_vehicle] == 2;
-                Assert.True(flies || play.game.map.map_data_get(x, y) < app.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
+                Assert.True(flies || play.game.map.map_data_get(x, y) < play.game.map.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
             }
         }
         Assert.True(taken > 300);
@@ -93,7 +93,7 @@ public sealed class MapTests
             #@.~,O#
             #######
             """);
-        short[] last = play.app.atrWlk;
+        short[] last = play.game.map.atrWlk;
         int[] cells = [.. Enumerable.Range(0, 7).Select(x => play.game.map.map_data_get(x, 1))];
         Assert.Equal((64, 64), (play.app.gchr[0].x, play.app.gchr[0].y));
         Assert.True(Math.Max(cells[1], cells[2]) <= last[TileKind.Floor] && cells[0] > last[TileKind.Wall]);
@@ -115,10 +115,10 @@ public sealed class MapTests
         FieldCharacter hero = play.Hero;
         string kinds = play.game.data.map_atr_file_table[11][0] + ".bin";
         byte[] changed = files.Read(kinds)!;
-        changed[KindsHead + play.app.map_data_put[hero.x / 64, hero.y / 64]] = kind;
+        changed[KindsHead + play.game.map.map_data_put[hero.x / 64, hero.y / 64]] = kind;
         files[kinds] = changed;
         play.ToMap(1).ToMap(11);
-        Assert.True(play.game.map.map_hit_get(play.app.plyIdx, hero.x / 64, hero.y / 64) >= play.app.atrWlk[TileKind.Wall]);
+        Assert.True(play.game.map.map_hit_get(play.game.hero.plyIdx, hero.x / 64, hero.y / 64) >= play.game.map.atrWlk[TileKind.Wall]);
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public sealed class MapTests
         levels[2] = 0x03;                           // of the first two cells
         files[Levels] = levels;
         using var play = new Play(assets: files).ToTitle().ToMap(11);
-        Assert.Equal((14, 3), (play.app.map_dat_height[0, 0], play.app.map_dat_height[1, 0]));
+        Assert.Equal((14, 3), (play.game.map.map_dat_height[0, 0], play.game.map.map_dat_height[1, 0]));
     }
 
     [Theory]
@@ -163,7 +163,7 @@ public sealed class MapTests
         for (int i = 0; i < 2; i++)
         {
             Assert.True(play.TakeWay(ToWorld));
-            Assert.Equal(((short)1, entry), (play.app.scr_hensu[SavedGame.hensu_map], (hero.x, hero.y - 64 * play.app.worpWalk)));
+            Assert.Equal(((short)1, entry), (play.app.scr_hensu[SavedGame.hensu_map], (hero.x, hero.y - 64 * play.game.hero.worpWalk)));
             Assert.Contains("cannot be entered", play.Seen);
             play.Frames(10).Tap(360, 240).Frames(5);
             Assert.DoesNotContain("cannot be entered", play.Seen);

@@ -19,7 +19,7 @@ public sealed class PairTests
     static (float, float) At(Play play, int num) => (play.app.gchr[num].x / (float)Cell, play.app.gchr[num].y / (float)Cell);
 
     /// <summary>The one who is led, and the other.</summary>
-    static string Both(Play play) => $"{At(play, play.app.plyIdx)} {At(play, 1 - play.app.plyIdx)}";
+    static string Both(Play play) => $"{At(play, play.game.hero.plyIdx)} {At(play, 1 - play.game.hero.plyIdx)}";
 
     static Play Go(Play play, string keys)
     {
@@ -34,7 +34,7 @@ public sealed class PairTests
         Go(play, "right p");
         play.app.scr_hensu[Led] = 1;
         Go(play, "down");
-        Assert.Equal((1, "(1, 2) (2, 1)"), (play.app.plyIdx, Both(play)));
+        Assert.Equal((1, "(1, 2) (2, 1)"), (play.game.hero.plyIdx, Both(play)));
         play.app.scr_hensu[Led] = 0;
         Go(play, "right");
         Assert.Equal("(3, 1) (1, 2)", Both(play));
@@ -108,7 +108,7 @@ public sealed class PairTests
         Go(play, "right p");
         play.game.map.ShowViews(Anna, 0);
         Go(play, "l");
-        Assert.Equal([Anna, 1], play.app.v2_scr.Select(view => view.chr));
+        Assert.Equal([Anna, 1], play.game.map.v2_scr.Select(view => view.chr));
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public sealed class PairTests
         using var play = Yard();
         Go(play, "right p l l right");
         play.Press("right", 18).Frames(40);
-        Assert.Equal((1, 1), At(play, play.app.plyIdx));
+        Assert.Equal((1, 1), At(play, play.game.hero.plyIdx));
         Assert.Equal("(2, 1) (1, 1)", Both(Go(play, "right")));
     }
 
@@ -194,9 +194,9 @@ public sealed class PairTests
         using var play = Play.OnMap(25, "assay 6,9", "v20=118");
         var leader = new Leader(play, hands);
         leader.Do("go assay 6,10 | go assay 8,10 | wait | throw");
-        Assert.Equal((4, 0), (play.app.scr_hensu[State], play.app.plyIdx));
+        Assert.Equal((4, 0), (play.app.scr_hensu[State], play.game.hero.plyIdx));
         leader.Do("throw");
-        Assert.Equal((2, 1), (play.app.scr_hensu[State], play.app.plyIdx));
+        Assert.Equal((2, 1), (play.app.scr_hensu[State], play.game.hero.plyIdx));
         Assert.Equal("(80, 46) (82, 46)", Both(play));
     }
 
@@ -208,7 +208,7 @@ public sealed class PairTests
         using var play = Play.OnMap(25, "assay 6,9", "v20=118");
         short[] hensu = play.app.scr_hensu;
         Go(play, "down down p l");
-        int team = play.game.party.get_party_main_chr(0), waits = 1 - play.app.plyIdx;
+        int team = play.game.party.get_party_main_chr(0), waits = 1 - play.game.hero.plyIdx;
         var here = play.Here;
         (hensu[WaitsX + waits], hensu[WaitsY + waits], hensu[WaitsOn + waits]) = (10 * Cell, 10 * Cell, 4 * Mine);
         foreach (var (map, x, y) in (ReadOnlySpan<(int, int, int)>)[(Mine, 10, 10), (25, here.X, here.Y), (Mine, 10, 10)])
@@ -239,7 +239,7 @@ public sealed class PairTests
             Assert.Equal((4, "(81, 46) (81, 46)"), (play.app.scr_hensu[State], Both(play)));
             var leader = new Leader(play, Hands.Keys);
             leader.Do("go assay 7,8");
-            Assert.Equal(("25 hall 15,11", 0, -1), (leader.Place, play.app.scr_hensu[State], play.app.ply_act_num));
+            Assert.Equal(("25 hall 15,11", 0, -1), (leader.Place, play.app.scr_hensu[State], play.game.hero.ply_act_num));
             leader.Do("go hall 15,10 | go assay 7,10");
             Assert.Equal("(81, 46) (81, 45)", Both(play));
         }
@@ -306,7 +306,7 @@ public sealed class PairTests
 
     /// <summary>Where both are, which of them is led, by whom, and whether the right gate stands open.</summary>
     static string Now(Play play) =>
-        $"{play.app.plyIdx} {Both(play)} {play.game.party.get_party_main_chr(0)} {play.game.hero.HeroOfOther} {play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 83 * Cell, 43 * Cell)}";
+        $"{play.game.hero.plyIdx} {Both(play)} {play.game.party.get_party_main_chr(0)} {play.game.hero.HeroOfOther} {play.game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, 83 * Cell, 43 * Cell)}";
 
     /// <summary>In the menu, too: else the two would become other people where they stand.</summary>
     [Fact]

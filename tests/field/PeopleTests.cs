@@ -53,7 +53,7 @@ public sealed class PeopleTests
         play.app.scr_flg[SavedGame.flg_vehicle] = Ride.Airship;
         Assert.Equal(stopsInTheAir, IsStopped());
 
-        bool IsStopped() => play.game.hero.chr_hit_chk_sub(play.app.plyIdx, 3 * 64, 64) >= 0;
+        bool IsStopped() => play.game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, 3 * 64, 64) >= 0;
     }
 
     /// <summary>Some things that glimmer borrow the picture before theirs in the list. Before the crystal stands a box.</summary>
@@ -80,7 +80,7 @@ public sealed class PeopleTests
         var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find())) { ["set1_020.png"] = null, ["set_002.png"] = new byte[100] };
         using var play = new Play(assets: files).ToTitle().ToMap(1).ToMap(3);
         Assert.Equal(["set1_020", "set_002"], play.host.Machine.Reports.Where(report => report.Key.StartsWith("sheet")).Select(report => report.Key[6..]).Order());
-        Assert.NotEqual(0, play.app.eveChrCnt);
+        Assert.NotEqual(0, play.game.chars.eveChrCnt);
     }
 
     [Fact]
@@ -94,12 +94,12 @@ public sealed class PeopleTests
             thing stone 127 yard 2,1 push-once
             """);
         FieldCharacter stone = play.app.gchr[Stone];
-        play.app.pshChr = Stone;
+        play.game.hero.Set("pshChr", Stone);
         (stone.object_x, stone.spd) = (3 * 64, 16);
         play.Frames(10);
-        Assert.Equal((3 * 64, -1, 0), (stone.x, play.app.pshChr, stone.muki));       // it can't be pushed again
+        Assert.Equal((3 * 64, -1, 0), (stone.x, play.game.hero.pshChr, stone.muki));       // it can't be pushed again
 
-        play.app.continue_flg = 1;
+        play.game.map.GoOnWithSave();
         Enter();
         Assert.Equal((3 * 64, 0), (stone.x, stone.muki));
         Enter();
@@ -131,7 +131,7 @@ public sealed class PeopleTests
         var seen = new List<short>();
         for (int push = 0; push < 3; push++)
         {
-            play.app.pshChr = Die;
+            play.game.hero.Set("pshChr", Die);
             play.game.chars.gchr_think(Die);
             seen.Add(die.image_num);
             Assert.Equal(die.image_num - 160, play.app.scr_hensu[How]);
@@ -159,12 +159,12 @@ public sealed class PeopleTests
             hero.y = hero.object_y += (short)(step < 16 ? 0 : 16);
             play.Frames();
         }
-        Assert.Equal([(5, 2), (5, 1), (4, 1)], app.fairy.Select(follower => (follower.x / 64, follower.y / 64)));
-        Assert.Equal([Facing.Down, Facing.Right, Facing.Right], app.fairy.Select(follower => follower.muki));
+        Assert.Equal([(5, 2), (5, 1), (4, 1)], play.game.chars.fairy.Select(follower => (follower.x / 64, follower.y / 64)));
+        Assert.Equal([Facing.Down, Facing.Right, Facing.Right], play.game.chars.fairy.Select(follower => follower.muki));
         Assert.Equal(3, Sheets(play).Length);
 
-        app.fairy_end_flg = 1;
-        play.Until(() => app.fairy_end_flg == 0, frames: 20);
+        play.game.chars.CallFollowers();
+        play.Until(() => play.game.chars.fairy_end_flg == 0, frames: 20);
         Assert.Equal((0, 1), (app.scr_flg[SavedGame.flg_followers], Sheets(play).Length));
     }
 

@@ -9,7 +9,7 @@ public sealed class RaftTests
     {
         play.game.chars.sp_chr_save();
         (play.app.scr_hensu[SavedGame.hensu_pos_x], play.app.scr_hensu[SavedGame.hensu_pos_y]) = (play.Hero.object_x, play.Hero.object_y);
-        play.app.continue_flg = (sbyte)(saved ? 1 : 0);
+        if (saved) play.game.map.GoOnWithSave();
         play.game.sys.GoTo(game_phase_map_change);
         play.Frames().Until(() => play.Phase == game_phase_field).Frames(3);
     }

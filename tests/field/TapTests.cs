@@ -48,7 +48,7 @@ public sealed class TapTests
         Assert.NotEqual((Cell, Cell), (play.Hero.x, play.Hero.y));
         play.TouchUp(px, py);
         Assert.Equal(way, Watch(play));
-        Assert.Equal(-1, play.app.ply_next_pos_x);
+        Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
     /// <summary>A scene has left the field enlarged. It is seen as usual again, and then he goes.</summary>
@@ -78,7 +78,7 @@ public sealed class TapTests
             thing gate 140 yard 6,2 if no weight
             """);
         Tap(play, 1, 1).Frames(150);
-        Assert.Equal(-1, play.app.ply_next_pos_x);
+        Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
     /// <summary>With the simple controls he makes no detour: he ends where something lies before him.</summary>
@@ -98,7 +98,7 @@ public sealed class TapTests
             """);
         play.app.sys_save[Setting.Controls] = Tollmire.Input.InputControls.StraightTaps;
         Assert.Equal(way, Watch(Tap(play, x, y)));
-        Assert.Equal(-1, play.app.ply_next_pos_x);
+        Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
     [Theory]
@@ -114,11 +114,11 @@ public sealed class TapTests
             ####################
             person guest 40 yard 17,2
             """);
-        play.game.map.ShowViews(play.app.plyIdx, Guest);
+        play.game.map.ShowViews(play.game.hero.plyIdx, Guest);
         play.Frames(20);
-        FieldView view = play.app.v2_scr[side];
+        FieldView view = play.game.map.v2_scr[side];
         play.Tap(x * Cell + Cell / 2 - view.x + view.ofs_x - play.game.sys.screen_ofx, Cell + Cell / 2 - view.y - play.game.sys.screen_ofy);
-        Assert.Equal((x * Cell, Cell), (play.app.ply_next_pos_x, play.app.ply_next_pos_y));
+        Assert.Equal((x * Cell, Cell), (play.game.tap.ply_next_pos_x, play.game.tap.ply_next_pos_y));
     }
 
     [Fact]
@@ -136,7 +136,7 @@ public sealed class TapTests
             on talk guest
               guest "Hello." 「やあ。」
             """);
-        Tap(play, 4, 2).Until(() => play.app.gchr_talk_id == Guest, 40);
+        Tap(play, 4, 2).Until(() => play.game.hero.gchr_talk_id == Guest, 40);
         Assert.Equal(Facing.Opposite(play.Hero.muki), play.app.gchr[Guest].talk_flg);
     }
 
@@ -167,7 +167,7 @@ public sealed class TapTests
     {
         using var play = Play.OnMap(11, "f1 18,4", "v20=20");
         play.host.Controls.Down("up");
-        play.Until(() => play.app.efe_wait_pha == WarpBox.Opening).host.Controls.Up("up");
+        play.Until(() => play.game.draw.efe_wait_pha == WarpBox.Opening).host.Controls.Up("up");
         var (x, y) = play.Here;
         var (px, py) = play.OnScreen(x, y + 3);
         play.TouchDown(px, py).Frames(frames);
@@ -195,7 +195,7 @@ public sealed class TapTests
         play.game.map.chara_worp(32 * Cell, 2 * Cell, Facing.Right);
         play.Frames(30);
         Assert.True(play.OnScreen(34, 1).X + Cell / 2 <= play.game.hud.ButtonsLeft);
-        Tap(play, 34, 1).Until(() => play.app.gchr_talk_id == Guest, 40);
+        Tap(play, 34, 1).Until(() => play.game.hero.gchr_talk_id == Guest, 40);
     }
 
     /// <summary>He climbs by the stairs, however near the place above him is.</summary>
@@ -226,8 +226,8 @@ public sealed class TapTests
             #######
             """);
         GameLib app = play.app;
-        for (int x = 1; x <= 5; x++) app.map_dat_height[x, 1] = 2;
-        (app.map_data[4, 2], app.atrWlk[TileKind.Stairs], app.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
+        for (int x = 1; x <= 5; x++) play.game.map.map_dat_height[x, 1] = 2;
+        (play.game.map.map_data[4, 2], play.game.map.atrWlk[TileKind.Stairs], play.game.map.atrWlkCnt[TileKind.Stairs]) = (0, 1, 1);
         Assert.Equal("1,2 2,2 3,2 4,2 4,1 3,1 2,1 1,1", Watch(Tap(play, 1, 1)));
     }
 
@@ -271,11 +271,11 @@ public sealed class TapTests
         {
             Tap(play, turn % 2 == 0 ? 11 : 1, 2);
             int frames = 0;
-            for (; play.app.ply_next_pos_x >= 0; frames++)
+            for (; play.game.tap.ply_next_pos_x >= 0; frames++)
             {
                 var before = (play.Hero.x, play.Hero.y);
                 play.Frames();
-                Assert.True(play.app.ply_next_pos_x < 0 || before != (play.Hero.x, play.Hero.y));
+                Assert.True(play.game.tap.ply_next_pos_x < 0 || before != (play.Hero.x, play.Hero.y));
             }
             Assert.InRange(frames, 1, 60);
             play.Frames(turn * 3);

@@ -7,11 +7,11 @@ sealed partial class TapTour
     public void Try(HashSet<(int X, int Y)> region, int each, Action back)
     {
         int n = 0;
-        for (int num = 0; num < app.eveChrCnt; num++)
-            if (game.hero.chr_hit_chk_sub(app.plyIdx, app.gchr[num].x, app.gchr[num].y) == num && Near(region, app.gchr[num].x, app.gchr[num].y, app.gchr[num].atr_size_x, app.gchr[num].atr_size_y) && n++ % each == 0)
+        for (int num = 0; num < play.game.chars.eveChrCnt; num++)
+            if (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, app.gchr[num].x, app.gchr[num].y) == num && Near(region, app.gchr[num].x, app.gchr[num].y, app.gchr[num].atr_size_x, app.gchr[num].atr_size_y) && n++ % each == 0)
                 Note(TapOn(region, num), $"{app.gchr[num].image_num} at {app.gchr[num].x / Cell},{app.gchr[num].y / Cell}", back);
-        for (int i = 0; i < app.worp_chr_cnt; i++)
-            if (app.worp[i] is { flg: not WarpSource.None } way && Near(region, way.x, way.y, way.atr_size_x, way.atr_size_y) && n++ % each == 0)
+        for (int i = 0; i < play.game.map.worp_chr_cnt; i++)
+            if (play.game.map.worp[i] is { flg: not WarpSource.None } way && Near(region, way.x, way.y, way.atr_size_x, way.atr_size_y) && n++ % each == 0)
                 Note(TapOn(region, way), $"way at {way.x / Cell},{way.y / Cell}", back);
     }
 
@@ -44,7 +44,7 @@ sealed partial class TapTour
         FieldCharacter chr = app.gchr[num];
         PutNear(region, chr.x, chr.y, chr.atr_size_x, chr.atr_size_y);
         var (x, y) = (chr.x + chr.atr_size_x / 2, chr.y + chr.atr_size_y / 2);
-        if (game.hero.chr_hit_chk_sub(app.plyIdx, x, y) != num) return true;        // somebody else stands there, too
+        if (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, x, y) != num) return true;        // somebody else stands there, too
         if (!IsSeen((x / Cell, y / Cell))) return true;                             // at the end of a room a button can lie over him: only keys speak to him there
         Follow(game.map.ScreenX(x), game.map.ScreenY(y));
         if (chr.lifted) return begun = true;
@@ -71,7 +71,7 @@ sealed partial class TapTour
             play.Frames();
             if (frame == 2) play.TouchUp(x, y);
             begun = game.script.Scr_lock_chk() || play.Phase != game_phase_field || game.draw.efe_runs;
-            stands = app.ply_next_pos_x < 0 ? stands + 1 : 0;
+            stands = play.game.tap.ply_next_pos_x < 0 ? stands + 1 : 0;
         }
         play.TouchUp(x, y);
     }

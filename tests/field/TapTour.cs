@@ -21,9 +21,9 @@ sealed partial class TapTour(Play play)
     {
         var seen = new HashSet<(int, int)>();
         var starts = new List<(int, int)> { At };
-        for (int i = 0; i < app.worp_chr_cnt; i++)
+        for (int i = 0; i < play.game.map.worp_chr_cnt; i++)
         {
-            Warp way = app.worp[i];
+            Warp way = play.game.map.worp[i];
             if (way.flg == WarpSource.None) continue;
             for (int side = 0; side < Ways; side++) starts.Add(Ride((way.x / Cell + Facing.X(side), way.y / Cell + Facing.Y(side))));
         }
@@ -59,9 +59,9 @@ sealed partial class TapTour(Play play)
 
     bool IsFree((int X, int Y) at)
     {
-        int ground = game.map.map_hit_get(app.plyIdx, at.X, at.Y);
-        return ground < app.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.flg_vehicle] == 0) && !IsWay(at)
-            && (game.hero.chr_hit_chk_sub(app.plyIdx, Cell * at.X, Cell * at.Y) is var num && num < 0 || WalksRound(num));
+        int ground = game.map.map_hit_get(play.game.hero.plyIdx, at.X, at.Y);
+        return ground < play.game.map.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.flg_vehicle] == 0) && !IsWay(at)
+            && (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, Cell * at.X, Cell * at.Y) is var num && num < 0 || WalksRound(num));
     }
 
     bool WalksRound(int num) => game.chars.WalkOf(num) is { Loops: true };
@@ -97,7 +97,7 @@ sealed partial class TapTour(Play play)
     /// <summary>No monsters, and nothing that begins underfoot: this is about ways.</summary>
     void Calm()
     {
-        app.map_emy_flg = 0;
+        play.game.map.Set("map_emy_flg", 0);
         foreach (FieldCharacter chr in app.gchr)
             if (chr.char_type is CharacterKind.Area or CharacterKind.MarkedArea) chr.flg |= CharacterMark.Off;
     }
@@ -116,7 +116,7 @@ sealed partial class TapTour(Play play)
                 Lead(Beside(At).First(there => Ride(there) == aim));        // under a button, or a belt leads out of sight
                 continue;
             }
-            bool occupied = game.hero.chr_hit_chk_sub(app.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0;     // by somebody on his round, who waits as long as the hero could make room
+            bool occupied = game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0;     // by somebody on his round, who waits as long as the hero could make room
             if (!occupied) Tap(aim);
             else if (taps % 4 == 3 && Beside(At).Where(there => there != aim && from.ContainsKey(there) && IsSeen(there)).ToArray() is [var aside, ..]) Tap(aside);
             else play.Frames(10);
@@ -162,7 +162,7 @@ sealed partial class TapTour(Play play)
         {
             var before = (Hero.x, Hero.y);
             play.Frames();
-            stands = before == (Hero.x, Hero.y) && app.ply_next_pos_x < 0 && app.mov_yuka_wait == 0 ? stands + 1 : 0;      // before a belt he waits for those who follow
+            stands = before == (Hero.x, Hero.y) && play.game.tap.ply_next_pos_x < 0 && play.game.chars.mov_yuka_wait == 0 ? stands + 1 : 0;      // before a belt he waits for those who follow
         }
     }
 }

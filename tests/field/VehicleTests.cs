@@ -41,7 +41,7 @@ public sealed class VehicleTests
         play.Press("right", 100).Frames(10);
         play.Press("enter").PastScenes();
         Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Ship].IsPresent));
-        Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < app.atrWlk[TileKind.Wall]);
+        Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.game.map.atrWlk[TileKind.Wall]);
     }
 
     [Fact]
@@ -52,12 +52,12 @@ public sealed class VehicleTests
         GameLib app = play.app;
         FieldCharacter hero = play.Hero;
         play.WalkBefore(app.gchr[Airship].x / 64, app.gchr[Airship].y / 64).Press("enter").PastScenes().Frames(10);
-        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.flg_vehicle], app.air_ship_ofy));
+        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.flg_vehicle], play.game.hero.air_ship_ofy));
         play.Press("up", 20).Frames(5);
         play.Press("enter").Frames(30);
-        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.flg_vehicle], app.air_ship_ofy));    // no room among the peaks
+        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.flg_vehicle], play.game.hero.air_ship_ofy));    // no room among the peaks
         play.host.Controls.Down("left");
-        play.Until(() => app.ship_btn_ctrl_typ != 0 && hero.OnCell);
+        play.Until(() => play.game.hero.ship_btn_ctrl_typ != 0 && hero.OnCell);
         play.host.Controls.Up("left");
         play.Frames(5).Press("enter").Frames(10).PastScenes().Frames(10);
         Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Airship].IsPresent));

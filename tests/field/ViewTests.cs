@@ -74,7 +74,7 @@ public sealed class ViewTests
         using var play = Play.OnMap(0, $"world {x},{y}");
         FieldCharacter hero = play.Hero;
         Assert.Equal((otherX, otherY), play.Here);
-        Assert.True(play.game.chars.chk_scr_area(play.app.plyIdx, 64 * x, 64 * y, 0));      // who stands there is seen from here
+        Assert.True(play.game.chars.chk_scr_area(play.game.hero.plyIdx, 64 * x, 64 * y, 0));      // who stands there is seen from here
         for (int i = -8; i <= 8; i++)
             for (int j = -8; j <= 8; j++)
                 if (x + i is >= 0 and < 254 && y + j is >= 0 and < 158)

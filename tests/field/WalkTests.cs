@@ -95,7 +95,7 @@ public sealed class WalkTests
         using var play = Yard();
         Walk(play, Anna, false, To(7, 2, 1));
         play.app.scr_flg[78] = 1;
-        play.app.chrMakChk = true;
+        play.game.chars.LookAgain();
         play.Frames(2);
         Assert.False(play.app.gchr[Anna].IsPresent);
         Assert.Equal(0, play.game.chars.WalksUnderWay);

@@ -15,12 +15,12 @@ public sealed class BannerTests
     public void A_place_tells_its_name_to_whoever_comes_in()
     {
         using var play = Play.OnMap(0, "", "v20=20");
-        Warp town = play.app.worp.First(way => way.flg != 0 && way.map_name == 3);
-        Assert.True(play.TakeWay(Array.IndexOf(play.app.worp, town)));
+        Warp town = play.game.map.worp.First(way => way.flg != 0 && way.map_name == 3);
+        Assert.True(play.TakeWay(Array.IndexOf(play.game.map.worp, town)));
         Assert.Equal(2, play.app.scr_hensu[SavedGame.hensu_map]);
         Assert.InRange(FramesWith(play, "Firwood Village"), 20, 50);
         Assert.Equal(0, FramesWith(play, "Firwood Village"));
-        Assert.Equal(0, play.app.map_name_pha);
+        Assert.Equal(0, play.game.hud.map_name_pha);
     }
 
     [Fact]
@@ -28,7 +28,7 @@ public sealed class BannerTests
     {
         using var play = Play.OnMap(18, "", "v20=192");
         var (map, app) = (play.game.map, play.app);
-        int door = Array.FindIndex(app.worp, way => way.flg != 0 && way.StaysOnMap && map.RoomAt(way.x, way.y) != map.RoomAt(way.para[0], way.para[1]));
+        int door = Array.FindIndex(play.game.map.worp, way => way.flg != 0 && way.StaysOnMap && map.RoomAt(way.x, way.y) != map.RoomAt(way.para[0], way.para[1]));
         Assert.True(play.TakeWay(door));
         string floor = play.game.hud.PlaceName(18, map.RoomAt(app.gchr[0].x, app.gchr[0].y));
         Assert.InRange(FramesWith(play, floor), 20, 50);

@@ -11,8 +11,7 @@ public sealed class JourneyTests
     {
         var play = Play.OnMap(0, "", moment);
         play.app.scr_hensu[hensu_town_visit_bits] = (short)towns;
-        play.app.item_chk_cnt = feathers;
-        if (feathers > 0) play.game.party.item_chk(Feather, 1);
+        if (feathers > 0) play.game.party.item_chk(Feather, 1, feathers);
         return play;
     }
 
@@ -124,7 +123,6 @@ public sealed class JourneyTests
         play.Press("enter").Press("enter").Frames(2);
         Assert.Same(map, play.game.menu.Top);
 
-        play.app.item_chk_cnt = 1;
         play.game.party.item_chk(Feather, 1);
         play.app.scr_hensu[hensu_travel_lock] = 1;
         play.Press("enter").Frames(2);

@@ -44,7 +44,7 @@ public class KeyWordTests
         {
             var (does, x, y, held, pressed, trigger) = script[i];
             _ = does switch { "down" => screen.Down(x, y), "move" => screen.Move(x, y), "up" => screen.Up(x, y), _ => screen.Step() };
-            Assert.Equal((i, held, pressed, trigger), (i, screen.App.joy, screen.App.joyNowTrg, screen.App.joyTrg));
+            Assert.Equal((i, held, pressed, trigger), (i, screen.Game.input.joy, screen.Game.input.joyNowTrg, screen.Game.input.joyTrg));
         }
     }
 
@@ -54,9 +54,9 @@ public class KeyWordTests
         Screen screen = TwoButtons();
         screen.Controls.TouchDown(110, 110);
         screen.Controls.TouchUp(110, 110);
-        Assert.Equal((A, 0), (screen.Step().App.joyNowTrg, screen.App.joyTrg));
-        Assert.Equal(A, screen.Step().App.joyTrg);
-        Assert.Equal(0, screen.Step().App.joy);
+        Assert.Equal((A, 0), (screen.Step().Game.input.joyNowTrg, screen.Game.input.joyTrg));
+        Assert.Equal(A, screen.Step().Game.input.joyTrg);
+        Assert.Equal(0, screen.Step().Game.input.joy);
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public class KeyWordTests
         var repeats = new List<int>();
         screen.Controls.TouchDown(110, 110);
         for (int i = 0; i < steps; i++)
-            if (screen.Step().App.joyCnt != 0) repeats.Add(i);
+            if (screen.Step().Game.input.joyCnt != 0) repeats.Add(i);
         Assert.Equal(first, repeats.Take(first.Length));
     }
 
@@ -77,16 +77,16 @@ public class KeyWordTests
     public void A_wait_blanks_the_keys_and_a_key_held_through_it_is_no_new_press()
     {
         Screen screen = TwoButtons();
-        screen.App.joy_wait = 3;
+        screen.Game.input.Blank(3);
         var held = new List<long>();
         screen.Controls.TouchDown(110, 110);
         for (int i = 0; i < 4; i++)
         {
-            held.Add(screen.Step().App.joy);
-            Assert.Equal(0, screen.App.joyNowTrg);
+            held.Add(screen.Step().Game.input.joy);
+            Assert.Equal(0, screen.Game.input.joyNowTrg);
         }
         Assert.Equal([0, 0, A, A], held);
-        Assert.Equal(A, screen.Up(110, 110).App.joyTrg);
+        Assert.Equal(A, screen.Up(110, 110).Game.input.joyTrg);
     }
 
     [Fact]
@@ -96,9 +96,9 @@ public class KeyWordTests
         Action shows = screen.Draws;
         screen.Down(110, 110);
         screen.Shows(() => { });
-        Assert.Equal(0, screen.Step().App.joy);
+        Assert.Equal(0, screen.Step().Game.input.joy);
         screen.Shows(shows);
-        Assert.Equal(0, screen.Up(110, 110).App.joyTrg);
+        Assert.Equal(0, screen.Up(110, 110).Game.input.joyTrg);
     }
 
     [Fact]
@@ -106,12 +106,12 @@ public class KeyWordTests
     {
         Screen screen = TwoButtons();
         screen.Down(110, 110, finger: 1).Down(310, 110, finger: 0);
-        Assert.Equal(A | B, screen.App.joy);
-        Assert.Equal(A, screen.Up(110, 110, finger: 1).App.joyTrg);
-        Assert.Equal(B, screen.Step().App.joy);
+        Assert.Equal(A | B, screen.Game.input.joy);
+        Assert.Equal(A, screen.Up(110, 110, finger: 1).Game.input.joyTrg);
+        Assert.Equal(B, screen.Step().Game.input.joy);
         screen.Down(500, 400, finger: 1).Move(200, 300, finger: 1); // the second finger wanders about
-        Assert.Equal(B, screen.App.joy);
-        Assert.Equal(B, screen.Up(310, 110, finger: 0).App.joyTrg);
+        Assert.Equal(B, screen.Game.input.joy);
+        Assert.Equal(B, screen.Up(310, 110, finger: 0).Game.input.joyTrg);
     }
 
     [Fact]
@@ -120,9 +120,9 @@ public class KeyWordTests
         Screen screen = TwoButtons();
         screen.Down(110, 110);
         screen.Controls.LoseFocus();
-        Assert.Equal(0, screen.Step().App.joyTrg);
-        Assert.Equal(0, screen.Step().App.joy);
-        Assert.Equal(A, screen.Down(110, 110).Up(110, 110).App.joyTrg);
+        Assert.Equal(0, screen.Step().Game.input.joyTrg);
+        Assert.Equal(0, screen.Step().Game.input.joy);
+        Assert.Equal(A, screen.Down(110, 110).Up(110, 110).Game.input.joyTrg);
     }
 
     /// <summary>A button of 40 pixels, and one of 80 that begins 10 pixels to its right.</summary>
@@ -141,7 +141,7 @@ public class KeyWordTests
             screen.Button(KEY_DIR_0, 100, 100, 40, 40);
             screen.Button(KEY_DIR_1, 150, 100, 80, 80);
         });
-        Assert.Equal(button, screen.Down(x, 120).App.joy);
+        Assert.Equal(button, screen.Down(x, 120).Game.input.joy);
     }
 
     /// <summary>The stick reaches over 284 pixels; its middle is at (242, 242).</summary>
@@ -159,8 +159,8 @@ public class KeyWordTests
         var screen = new Screen(language);
         screen.Shows(() => screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284));
         screen.Down(242 + dx, 242 + dy);
-        Assert.Equal(keys, screen.App.joy & DEF_KEY_MOVE);
-        Assert.Equal(0, screen.Up(242 + dx, 242 + dy).Step().App.joy);
+        Assert.Equal(keys, screen.Game.input.joy & DEF_KEY_MOVE);
+        Assert.Equal(0, screen.Up(242 + dx, 242 + dy).Step().Game.input.joy);
     }
 
     [Fact]
@@ -169,8 +169,8 @@ public class KeyWordTests
         var screen = new Screen();
         screen.Shows(() => screen.Button(KEY_DIR_MOVE, 0, 100, 284, 284));
         screen.Down(200, 242).Move(-1, 242);
-        Assert.Equal(0, screen.Step().App.joy);
-        Assert.Equal(_KEY_DIR_LEFT, screen.Move(80, 242).App.joy & DEF_KEY_MOVE);
+        Assert.Equal(0, screen.Step().Game.input.joy);
+        Assert.Equal(_KEY_DIR_LEFT, screen.Move(80, 242).Game.input.joy & DEF_KEY_MOVE);
     }
 
     [Fact]
@@ -178,10 +178,10 @@ public class KeyWordTests
     {
         var screen = new Screen();
         screen.Shows(() => screen.Button(KEY_DIR_MOVE, 100, 100, 284, 284));
-        screen.App.joy_wait = 3;
+        screen.Game.input.Blank(3);
         screen.Down(300, 242).Move(242, 242);
-        Assert.Equal(_KEY_DIR_RIGHT, screen.Step().App.joy & DEF_KEY_MOVE);
-        Assert.Equal(0, screen.Step().App.joy & DEF_KEY_MOVE); // the finger rests in the middle
+        Assert.Equal(_KEY_DIR_RIGHT, screen.Step().Game.input.joy & DEF_KEY_MOVE);
+        Assert.Equal(0, screen.Step().Game.input.joy & DEF_KEY_MOVE); // the finger rests in the middle
     }
 
     [Fact]
@@ -194,19 +194,19 @@ public class KeyWordTests
             screen.Button(KEY_DIR_0, 500, 100);
         });
         screen.Down(384, 242).Down(510, 110, finger: 1).Step();
-        Assert.Equal(A, screen.Up(510, 110, finger: 1).App.joyTrg);
+        Assert.Equal(A, screen.Up(510, 110, finger: 1).Game.input.joyTrg);
     }
 
     [Fact]
     public void The_back_key_presses_the_soft_key_that_goes_back_and_else_asks_to_end_the_game()
     {
         var screen = new Screen("ja");
-        screen.Input.back_enable_flg = 1;
+        screen.Input.LetBackEnd();
         screen.Input._setSoftLabel(0, Caption.Return);
-        Assert.Equal(_KEY_DIR_SOFT1, screen.Step().Press("escape").App.joyTrg);
+        Assert.Equal(_KEY_DIR_SOFT1, screen.Step().Press("escape").Game.input.joyTrg);
         screen.Release("escape");
         screen.Input._setSoftLabel(0, Caption.None);
         screen.Input._setSoftLabel(1, Caption.Leave); // only the left key can mean this
-        Assert.Equal((0L, true), (screen.Step().Press("escape").App.joyTrg, screen.Game.sys.Ends));
+        Assert.Equal((0L, true), (screen.Step().Press("escape").Game.input.joyTrg, screen.Game.sys.Ends));
     }
 }

@@ -14,12 +14,12 @@ public class PadTests
         screen.Controls.Down("right");
         screen.Controls.Down("down");
         screen.Step(3);
-        Assert.Equal(_KEY_DIR_RIGHT | _KEY_DIR_DOWN, screen.App.joy);
+        Assert.Equal(_KEY_DIR_RIGHT | _KEY_DIR_DOWN, screen.Game.input.joy);
         screen.Press("enter"); // while the hero walks on
-        Assert.Equal(_KEY_DIR_SELECT, screen.App.joyTrg);
-        Assert.Equal(_KEY_DIR_RIGHT | _KEY_DIR_DOWN | _KEY_DIR_SELECT, screen.App.joy);
+        Assert.Equal(_KEY_DIR_SELECT, screen.Game.input.joyTrg);
+        Assert.Equal(_KEY_DIR_RIGHT | _KEY_DIR_DOWN | _KEY_DIR_SELECT, screen.Game.input.joy);
         foreach (string key in new[] { "right", "down", "enter" }) screen.Controls.Up(key);
-        Assert.Equal(0, screen.Step(3).App.joy);
+        Assert.Equal(0, screen.Step(3).Game.input.joy);
     }
 
     [Fact]
@@ -29,7 +29,7 @@ public class PadTests
         screen.Press("right").Step(2);
         screen.Controls.Up("right");
         screen.Controls.Down("down");
-        Assert.Equal(_KEY_DIR_DOWN, screen.Step().App.joy);
+        Assert.Equal(_KEY_DIR_DOWN, screen.Step().Game.input.joy);
     }
 
     [Theory]
@@ -43,9 +43,9 @@ public class PadTests
         var screen = new Screen();
         screen.Controls.Tilt(PadAxis.LeftX, x);
         screen.Controls.Tilt(PadAxis.LeftY, y);
-        Assert.Equal(keys, screen.Step(4).App.joy);
+        Assert.Equal(keys, screen.Step(4).Game.input.joy);
         screen.Controls.Unplug();
-        Assert.Equal(0, screen.Step(4).App.joy);
+        Assert.Equal(0, screen.Step(4).Game.input.joy);
     }
 
     [Fact]
@@ -54,10 +54,10 @@ public class PadTests
         var screen = new Screen();
         screen.Controls.Down("pad right");
         screen.Controls.Down("pad a");
-        Assert.Equal(_KEY_DIR_RIGHT | _KEY_DIR_SELECT, screen.Step(4).App.joy);
+        Assert.Equal(_KEY_DIR_RIGHT | _KEY_DIR_SELECT, screen.Step(4).Game.input.joy);
         screen.Controls.Unplug();
-        Assert.Equal(0, screen.Step(4).App.joy);
-        Assert.Equal(_KEY_DIR_SELECT, screen.Press("enter").App.joyTrg); // and the keys play on
+        Assert.Equal(0, screen.Step(4).Game.input.joy);
+        Assert.Equal(_KEY_DIR_SELECT, screen.Press("enter").Game.input.joyTrg); // and the keys play on
     }
 
     [Fact]
@@ -80,14 +80,14 @@ public class PadTests
     {
         var screen = new Screen();
         screen.Shows(() => screen.Button(KEY_DIR_SELECT, 100, 100));
-        screen.App.joy_wait = 4;
+        screen.Game.input.Blank(4);
         if (with == "finger") screen.Down(110, 110);
         else screen.Press(with);
-        long heard = screen.App.joy | screen.App.joyTrg;
-        for (int i = 0; i < 2; i++) heard |= screen.Step().App.joy | screen.App.joyTrg;
+        long heard = screen.Game.input.joy | screen.Game.input.joyTrg;
+        for (int i = 0; i < 2; i++) heard |= screen.Step().Game.input.joy | screen.Game.input.joyTrg;
         Assert.Equal(0, heard);
         screen.Step();
-        Assert.Equal((_KEY_DIR_SELECT, 0L), (screen.App.joy, screen.App.joyNowTrg));
+        Assert.Equal((_KEY_DIR_SELECT, 0L), (screen.Game.input.joy, screen.Game.input.joyNowTrg));
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public class PadTests
         foreach (string key in new[] { "b", "backspace", "pad b" })
         {
             long all = 0;
-            screen.Draws = () => all += screen.App.joyTrg;
+            screen.Draws = () => all += screen.Game.input.joyTrg;
             Tap(screen, key);
             screen.Step(2);
             Assert.Equal(_KEY_DIR_SOFT1, all);
@@ -106,8 +106,8 @@ public class PadTests
         foreach (string key in new[] { "f1", "menu", "y", "pad y", "pad start" })
         {
             long all = 0;
-            screen.Draws = () => all += screen.App.joyTrg;
-            screen.Input.menuKeyChk = _KEY_DIR_SOFT2;
+            screen.Draws = () => all += screen.Game.input.joyTrg;
+            screen.Input.MenuKeyGives(_KEY_DIR_SOFT2);
             Tap(screen, key);
             Assert.Equal(_KEY_DIR_SOFT2, all);
         }
@@ -117,22 +117,22 @@ public class PadTests
     public void Buttons_of_the_field_work_only_while_it_shows_them()
     {
         var screen = new Screen();
-        Assert.Equal(0, screen.Press("x").App.joy);
+        Assert.Equal(0, screen.Press("x").Game.input.joy);
         screen.Release("x");
         screen.Shows(() => screen.Input.icase_joy_act_req(105));
-        Assert.Equal(_KEY_DIR_SOFT2, screen.Press("x").App.joyTrg);
+        Assert.Equal(_KEY_DIR_SOFT2, screen.Press("x").Game.input.joyTrg);
     }
 
     [Fact]
     public void The_letters_of_a_cabinet_controller_count_only_while_it_is_in_use()
     {
         var screen = new Screen();
-        Assert.Equal(0, screen.Press("k").Step().App.joy);
+        Assert.Equal(0, screen.Press("k").Step().Game.input.joy);
         screen.Release("k");
         screen.App.sys_save[Setting.Cabinet] = 1;
         // K presses its sixth button, which confirms; P lets it go.
-        Assert.Equal(_KEY_DIR_SELECT, screen.Press("k").Release("k").Step().App.joy);
-        Assert.Equal(0, screen.Press("p").App.joy);
+        Assert.Equal(_KEY_DIR_SELECT, screen.Press("k").Release("k").Step().Game.input.joy);
+        Assert.Equal(0, screen.Press("p").Game.input.joy);
     }
 
     /// <summary>Rows with codes that no key has, or for buttons that no pad has, are never heard, and the others are.</summary>
@@ -146,7 +146,7 @@ public class PadTests
         var screen = new Screen();
         foreach (short[] row in screen.Game.data.icade_key_code_tbl)
             if (row[0] == 28) (row[0], row[2]) = (code, button);
-        Assert.Equal(keys, screen.Press("pad a").App.joy);
-        Assert.Equal(_KEY_DIR_UP | keys, screen.Press("up").Step(2).App.joy);
+        Assert.Equal(keys, screen.Press("pad a").Game.input.joy);
+        Assert.Equal(_KEY_DIR_UP | keys, screen.Press("up").Step(2).Game.input.joy);
     }
 }

@@ -23,8 +23,9 @@ sealed class Screen
         Controls = host.Controls;
         Game = new gameSystem(host) { japan = language == "ja" };
         Game.sys.set_screen_size();
-        Game.draw.view_scale = 1;
-        (Game.draw.disp_width, Game.draw.disp_height) = (720, 480);
+        Game.draw.Set("view_scale", 1);
+        Game.draw.Set("disp_width", 720);
+        Game.draw.Set("disp_height", 480);
         Input.sys_key_init();
         Input.icade_btn_data_init();
         Input.icade_joy_data_work_set();

@@ -10,12 +10,12 @@ public class TouchTests
         var modes = new List<sbyte>();
         for (int i = 0; i < 2; i++)
         {
-            screen.App.key_pad_chg_draw = true;
-            screen.App.joyTrg = _KEY_DIR_21;
+            screen.Game.input.OfferChange();
+            screen.Game.input.PressKeys(_KEY_DIR_21);
             screen.Input.pad_chg_chk();
             screen.Input.pad_chg_chk(); // the same finger, a moment later
             modes.Add(screen.App.sys_save[Setting.Controls]);
-            screen.App.pad_chg_wait = 0;
+            screen.Game.input.Set("pad_chg_wait", 0);
         }
         Assert.Equal([3, 0], modes);
     }

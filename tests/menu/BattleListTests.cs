@@ -31,7 +31,7 @@ public sealed class BattleListTests : IDisposable
         Assert.Null(Choose(new BattleItemScreen(play.game), "right", "enter", "escape"));
         play.app.btl_chr[Tobin].hp = 0;
         Assert.Equal(AngelTeardrop, Choose(new BattleItemScreen(play.game, chosen: AngelTeardrop), "enter"));
-        Assert.Equal([LowPotion, AngelTeardrop], play.app.have_item_list[..play.app.have_item_list_max]); // gemstones stay in the bag
+        Assert.Equal([LowPotion, AngelTeardrop], play.game.party.have_item_list[..play.game.party.have_item_list_max]); // gemstones stay in the bag
     }
 
     [Fact]

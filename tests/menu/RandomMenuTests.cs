@@ -36,8 +36,7 @@ public sealed class RandomMenuTests
         PartyModel party = play.game.party;
         for (int item = 0; item < play.game.data.ItemCount; item++)
         {
-            play.app.item_chk_cnt = 3;
-            if (item != LotteryTicket) party.item_chk(item == 0 ? 1 : item, 1);
+            if (item != LotteryTicket) party.item_chk(item == 0 ? 1 : item, 1, 3);
         }
         for (int chr = 0; chr < CharacterRecord.Count; chr++)
         {

@@ -26,11 +26,7 @@ public class FieldUseTests : PartyFixture
         }
     }
 
-    void Hold(int item, int amount)
-    {
-        app.item_chk_cnt = amount;
-        party.item_chk(item, 1);
-    }
+    void Hold(int item, int amount) => party.item_chk(item, 1, amount);
 
     [Theory]
     // item, before: HP, MP, ailments; what comes of it; after: HP, MP, ailments

@@ -12,13 +12,7 @@ public class ItemTests : IDisposable
     public ItemTests() => app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Fill(-1);
     public void Dispose() => play.Dispose();
 
-    int Check(int item, int mode, int amount = 1)
-    {
-        app.item_chk_cnt = amount;
-        int result = party.item_chk(item, mode);
-        Assert.Equal(1, app.item_chk_cnt);
-        return result;
-    }
+    int Check(int item, int mode, int amount = 1) => party.item_chk(item, mode, amount);
 
     // Held before, mode, amount: held after, result, what flag 2 tells.
     [Theory]
@@ -57,7 +51,7 @@ public class ItemTests : IDisposable
     public void Adding_and_removing_names_the_item_and_testing_does_not()
     {
         Check(250, 1);
-        Assert.Equal((3 << 8 | 5, play.game.data.item_nam_tbl[250].En, true), (app.scr_hensu[SavedGame.hensu_item_kind], app.code_put_work_str[0], app.chrMakChk));
+        Assert.Equal((3 << 8 | 5, play.game.data.item_nam_tbl[250].En, true), (app.scr_hensu[SavedGame.hensu_item_kind], play.game.talk.code_put_work_str[0], play.game.chars.chrMakChk));
         Check(50, 2);
         Assert.Equal(3 << 8 | 5, app.scr_hensu[SavedGame.hensu_item_kind]);
 

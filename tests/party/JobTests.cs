@@ -28,16 +28,16 @@ public class JobTests : PartyFixture
         SetTeams(0, 5);
         party.add_party(7, -1);
         party.skl_point_add(5, 70, 0);              // 25, 38, and 7 of 51
-        Assert.Equal((0, 2, 44), (Field(5, Ranks), app.lvup_cnt[1][1], Field(5, RankPoints)));
+        Assert.Equal((0, 2, 44), (Field(5, Ranks), play.game.party.lvup_cnt[1][1], Field(5, RankPoints)));
         party.skl_point_add(7, 70, 0);
         Assert.Equal(1, Field(7, Ranks + 14));
 
         Field(5, Ranks)++;
         party.bskill_master_chk(5, 0);
         party.bskill_master_chk(5, 0);
-        Assert.Equal([42, 43, 0], app.btl_get_skill[1][..3]);
+        Assert.Equal([42, 43, 0], play.game.party.btl_get_skill[1][..3]);
         party.get_skill_tbl_clear();
-        Assert.Equal(0, app.btl_get_skill[1][0]);
+        Assert.Equal(0, play.game.party.btl_get_skill[1][0]);
     }
 
     [Theory]

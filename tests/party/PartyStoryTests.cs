@@ -48,7 +48,7 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
     {
         Line("roster", Roster, "0");
         Line("team 1", Team(0), "0 -1 -1 -1");
-        Line("names", string.Join(" ", app.ply_name_tbl[..4]), "Abram Sorrel Ottmar Tobin");
+        Line("names", string.Join(" ", play.game.party.ply_name_tbl[..4]), "Abram Sorrel Ottmar Tobin");
         Line("Abram: HP MP STR VIT INT SPD at level 1", Stats(0), "41 27 13 9 9 13");
         Line("Abram: parameters 0 to 13", Parameters(0), "18 14 13 9 9 13 41 27 41 27 18 14 41 27");
         Line("Sorrel at level 6", Stats(1), "100 57 21 16 31 20");
@@ -116,8 +116,7 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
     {
         const int Berrit = 5, BetterSword = 116, StrengthForAll = 282, StrengthForOne = 249;
         int strength = party.get_stat(Berrit, 2, 0);
-        app.item_chk_cnt = 2;
-        party.item_chk(BetterSword, 1);
+        party.item_chk(BetterSword, 1, 2);
         party.item_chk(StrengthForAll, 1);
         party.item_chk(StrengthForOne, 1);
 

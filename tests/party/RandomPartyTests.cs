@@ -111,15 +111,13 @@ public sealed class RandomPartyTests : IDisposable
     void Find(int item, int amount)
     {
         ledger[item] += Math.Clamp(PartyModel.MostHeld - party.get_have_item_num(item, 1), 0, amount);
-        app.item_chk_cnt = amount;
-        party.item_chk(item, 1);
+        party.item_chk(item, 1, amount);
     }
 
     void Lose(int item, int amount)
     {
         ledger[item] -= Math.Min(party.get_have_item_num(item, 1), amount);
-        app.item_chk_cnt = amount;
-        party.item_chk(item, 0);
+        party.item_chk(item, 0, amount);
     }
 
     void Earn(int amount)
@@ -132,7 +130,7 @@ public sealed class RandomPartyTests : IDisposable
     void Wear(int hero, int slot)
     {
         play.game.menu.soubi_list_set_sub(hero, slot);
-        int worn = hensu[At(hero) + Equipment + slot], chosen = app.have_item_list[random.Next(app.have_item_list_max)];
+        int worn = hensu[At(hero) + Equipment + slot], chosen = play.game.party.have_item_list[random.Next(play.game.party.have_item_list_max)];
         party.item_soubi_sub(slot, chosen, hero, -1, 1, 1);
         party.item_soubi_sub(slot, worn < 0 ? 9999 : worn, hero, -1, 1, 1);
         party.item_soubi_sub(slot, chosen, hero, -1, 0, 0);

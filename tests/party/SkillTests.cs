@@ -9,14 +9,15 @@ public class SkillTests : PartyFixture
     short[] List(int chr, int mode)
     {
         party.use_skill_list_set(chr, mode);
-        return app.have_item_list[..app.have_item_list_max];
+        return play.game.party.have_item_list[..play.game.party.have_item_list_max];
     }
 
     /// <summary>Character 5 fights in the first place, with these maxima.</summary>
     void Fight(int mostHp, int mostMp)
     {
         SetTeams(5, 6);
-        (app.battle_flg, app.fight.btl_ply_max, hensu[269], hensu[270]) = (true, 2, 0, 1);
+        play.game.flow.Set("battle_flg", true);
+        (app.fight.btl_ply_max, hensu[269], hensu[270]) = (2, 0, 1);
         hensu.AsSpan(466, 70).Fill(-1);
         app.btl_chr[0].hp = app.btl_chr[1].hp = 10;
         (app.btl_chr[0].hp_max_kp, app.btl_chr[0].sp_max_kp) = (mostHp, mostMp);
@@ -37,7 +38,7 @@ public class SkillTests : PartyFixture
         (hensu[602 + 21], hensu[602 + 21 + 2]) = (1, 1 << 8);
         Assert.Equal([40], List(1, 3));
         party.all_skill_list_set(1, 0);
-        Assert.Equal([0], app.have_item_list[..app.have_item_list_max]);
+        Assert.Equal([0], play.game.party.have_item_list[..play.game.party.have_item_list_max]);
     }
 
     [Theory]
@@ -59,7 +60,7 @@ public class SkillTests : PartyFixture
         Assert.Equal((2, 0, 1), (party.skill_use_chk(3, Heal, 10, 1, 0), party.skill_use_chk(3, Heal, 10, 2, 0), party.skill_use_chk(3, 0, 10, 99, 0)));
         Fight(100, 40);
         Assert.Equal((1, 0), (party.skill_use_chk(0, Heal, 10, 1, 1), party.skill_use_chk(0, Heal, 10, 2, 1)));
-        app.btl_event.btl_skl_use_select = 40;
+        play.game.flow.btl_event.btl_skl_use_select = 40;
         Assert.Equal(1, party.skill_use_chk(0, Heal, 10, 2, 1));
     }
 

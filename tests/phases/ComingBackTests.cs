@@ -51,7 +51,7 @@ public class ComingBackTests
                 play.host.Controls.Down("pad right");
                 play.Frames(2).host.Controls.Unplug();
                 play.Frames(2);
-                Assert.Equal(0, app.joy & DEF_KEY_MOVE);
+                Assert.Equal(0, play.game.input.joy & DEF_KEY_MOVE);
             }
             else BeAway(clock);
             play.Frames(16);
@@ -66,9 +66,9 @@ public class ComingBackTests
             window.Minimised = what == "minimise";
             window.Focused = false;
             play.Frames();
-            var before = (play.Phase, app.sysTim, play.Seen);
+            var before = (play.Phase, play.game.sys.sysTim, play.Seen);
             play.Frames(300);
-            Assert.Equal(before, (play.Phase, app.sysTim, play.Seen));
+            Assert.Equal(before, (play.Phase, play.game.sys.sysTim, play.Seen));
             Assert.False(music.Playing);
             if (window.Minimised) Assert.Equal(-1, play.game.draw.all_img[52]); // others can use the memory meanwhile
             (window.Minimised, window.Focused) = (false, true);
@@ -84,7 +84,7 @@ public class ComingBackTests
     {
         using var play = Play.OnMap(0, "dunestrand", "v20=145");
         FieldCharacter ship = play.app.gchr[1];
-        play.WalkBefore(ship.x / 64, ship.y / 64).Frames(30).Press("enter", 1).Until(() => play.app.chr_mov_flg != 0);
+        play.WalkBefore(ship.x / 64, ship.y / 64).Frames(30).Press("enter", 1).Until(() => play.game.chars.chr_mov_flg != 0);
         play.Press("escape").Press("up").Press("enter").Until(() => play.game.sys.OnTitle);
         new RestlessPlayer(play, Hands.Keys, seed: 1).PlayOn();
     }

@@ -103,7 +103,7 @@ public class StoryTests
             play.game.sys.GoTo(game_phase_field);
             play.Frames(2);
             play.game.sys.GoTo(phase);
-            app.sftKeyChg = 0;
+            play.game.input.SoftKeys(0);
             for (int i = 0; i < 20 && play.Phase != game_phase_title_menu; i++)
             {
                 play.Press("escape").Frames(20);

@@ -90,8 +90,8 @@ public sealed class TitleTests : IDisposable
         Assert.Contains("New Game", play.Seen);
         Assert.Empty(opened);
 
-        play.game.platform.ContactAddress = "hello@example.org";
-        play.game.platform.ReviewPage = new Uri("https://example.org/reviews");
+        play.game.platform.Set("ContactAddress", "hello@example.org");
+        play.game.platform.Set("ReviewPage", new Uri("https://example.org/reviews"));
         play.Frames(2).Tap(657, 20).Frames(20).Tap(600, 400).Frames(5);
         Assert.Contains("Come write a review!", play.Seen);
         Assert.Equal(0, play.app.sys_save[Setting.Reviewed]);

@@ -31,7 +31,7 @@ public class PlatformTests
     {
         using var play = new Play();
         var app = play.app;
-        play.game.platform.ReviewPage = page == null ? null : new Uri(page);
+        play.game.platform.Set("ReviewPage", page == null ? null : new Uri(page));
         (app.scr_hensu[SavedGame.hensu_side_state], app.scr_hensu[SavedGame.hensu_side_mode]) = (3, 9);
         play.game.platform.review_jump_set();
         Assert.Equal((remembered, remembered), (app.sys_save[Setting.Reviewed], app.scr_flg[SavedGame.flg_printed]));

@@ -76,7 +76,7 @@ public sealed class Leader(Play play, Hands hands)
 
     /// <summary>Into some ways one goes on purpose only; the last step to them is his own.</summary>
     List<int>? WayTo((int X, int Y) to) =>
-        play.WayTo(to.X, to.Y) ?? Enumerable.Range(0, 4).Where(way => game.map.gctrl_worp_idx_search(app.plyIdx, Cell * to.X, Cell * to.Y) >= 0)
+        play.WayTo(to.X, to.Y) ?? Enumerable.Range(0, 4).Where(way => game.map.gctrl_worp_idx_search(play.game.hero.plyIdx, Cell * to.X, Cell * to.Y) >= 0)
             .Select(way => Beside(to, way) == Here ? [way] : play.WayTo(Beside(to, way).X, Beside(to, way).Y)?.Append(way).ToList()).FirstOrDefault(way => way != null);
 
     (int X, int Y) FarthestSeen(List<int> way)
@@ -149,7 +149,7 @@ public sealed class Leader(Play play, Hands hands)
     void Push((int X, int Y) place, int way)
     {
         Go(Beside(place, way));
-        int block = game.hero.chr_hit_chk_sub(app.plyIdx, Cell * place.X, Cell * place.Y);
+        int block = game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, Cell * place.X, Cell * place.Y);
         if (hands == Hands.Finger) Tap(place);
         else Hold(way, slides: false);
         if (block < 0 || app.gchr[block].x == Cell * place.X && app.gchr[block].y == Cell * place.Y) throw new PlayException($"Nothing moves at {place}.");
@@ -183,7 +183,7 @@ public sealed class Leader(Play play, Hands hands)
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             if (hands == Hands.Finger && play.Phase == game_phase_battle) new FightingPlayer(play, fingers: true).FightToTheEnd();
             bool waits = game.script.Scr_lock_chk();
-            rest = waits || app.scr_flg[SavedGame.flg_event_running] != 0 || !Hero.Arrived || app.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field || game.draw.efe_runs || app.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
+            rest = waits || app.scr_flg[SavedGame.flg_event_running] != 0 || !Hero.Arrived || play.game.hero.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field || game.draw.efe_runs || play.game.draw.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
             held = waits ? held + 1 : 0;
             if (held < Moment) play.Frames();       // a plate has no need of him
             else if (hands != Hands.Finger) play.Press(Key("enter"), 1);

@@ -41,7 +41,7 @@ public sealed partial class Play
         int free = 0, questions = 0;
         return Until(() =>
         {
-            bool holds = Phase != game_phase_field || app.scr_flg[flg_event_running] != 0 || app.scr_hensu[hensu_event_request] != 0 || app.efe_wait_pha != 0;
+            bool holds = Phase != game_phase_field || app.scr_flg[flg_event_running] != 0 || app.scr_hensu[hensu_event_request] != 0 || game.draw.efe_wait_pha != 0;
             free = holds ? 0 : free + 1;
             if (game.talk.question.Asked is { } question) Answer(questions++ % question.Answers.Length);
             else if (!CloseScreen() && holds && Phase == game_phase_field) Press(game.talk.MaySkip ? "f1" : "enter", 1);
@@ -62,7 +62,7 @@ public sealed partial class Play
         const int Over = 1;
         if (app.scr_hensu[hensu_side_state] <= Over) return false;
         game.menu.kill_menu_ret_all();
-        app.efe_draw_flg = 0;
+        game.draw.EndTransition();
         app.scr_hensu[hensu_side_state] = Over;
         return true;
     }
@@ -81,11 +81,11 @@ public sealed partial class Play
     /// <summary>The hero steps onto a way of the map and comes out at its other end. False: he can't take it.</summary>
     public bool TakeWay(int way)
     {
-        Warp warp = app.worp[way];
-        game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
-        int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
+        Warp warp = game.map.worp[way];
+        game.map.gctrl_chara_worp(game.hero.plyIdx, warp.x, warp.y, warp.muki & 3);
+        int marker = game.map.gctrl_worp_hit_chk(game.hero.plyIdx, warp.x, warp.y);
         if (marker < 0 || !game.script.Scr_event_go_chk_sub(marker)) return false;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = app.gchr[game.hero.plyIdx];
         Until(() => (hero.x, hero.y) != (warp.x, warp.y) || Phase != game_phase_field);
         Until(() => Phase == game_phase_field).Frames(3);
         return true;
@@ -94,7 +94,7 @@ public sealed partial class Play
     /// <summary>The hero falls into a hole and enters the map once more.</summary>
     public void ReloadMap()
     {
-        game.map.worp_pos_para_set(app.plyIdx);
+        game.map.worp_pos_para_set(game.hero.plyIdx);
         Frames(3).Until(() => Phase == game_phase_field).Frames(3);
     }
 
@@ -112,7 +112,8 @@ public sealed partial class Play
         var (cell, face) = PlaceOn(map, at);
         var (x, y) = map.OnMap(cell);
         (app.scr_hensu[hensu_map], app.scr_hensu[hensu_place]) = ((short)map.Number, 0);
-        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpWalk) = (64 * x, 64 * y, (sbyte)face, 1, 0);
+        game.map.LeadTo(4 * map.Number, 64 * x, 64 * y, (int)face, walksIn: true);
+        game.hero.WalkIn(false);
         game.sys.GoTo(game_phase_map_change);
         Until(() => Phase == game_phase_field).Frames(scenes ? 10 : 3);
         return scenes ? this : PastScenes().Frames(5);

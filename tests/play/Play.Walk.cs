@@ -8,7 +8,7 @@ public sealed partial class Play
     /// <summary>The key for each <see cref="Facing"/>.</summary>
     public static readonly string[] Arrows = ["right", "up", "left", "down"];
 
-    public FieldCharacter Hero => app.gchr[app.plyIdx];
+    public FieldCharacter Hero => app.gchr[game.hero.plyIdx];
 
     /// <summary>His cell.</summary>
     public (int X, int Y) Here => (Hero.x / 64, Hero.y / 64);
@@ -29,7 +29,7 @@ public sealed partial class Play
     /// <summary>Does a cell lead elsewhere?</summary>
     public bool IsWay(int x, int y)
     {
-        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+        foreach (Warp way in game.map.worp.AsSpan(0, game.map.worp_chr_cnt))
             if (way.flg != WarpSource.None && way.Covers(64 * x, 64 * y)) return true;
         return false;
     }
@@ -88,8 +88,8 @@ public sealed partial class Play
 
     bool LeadsOn(int x, int y, int way, bool last)
     {
-        int met = game.hero.mov_hit_chk(app.plyIdx, 64 * x, 64 * y, way);
-        if (met >= app.atrWlk[TileKind.Wall]) return false;
+        int met = game.hero.mov_hit_chk(game.hero.plyIdx, 64 * x, 64 * y, way);
+        if (met >= game.map.atrWlk[TileKind.Wall]) return false;
         if (last) return true;
         return !game.map.IsOfKind(met, TileKind.FirstHole, TileKind.Hole) && !IsWay(x, y);
     }

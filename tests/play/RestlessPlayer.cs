@@ -96,12 +96,12 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
     bool GoOn(int turn)
     {
         const int ContinueX = 102, ContinueY = 324;
-        if (play.game.sys.Ends || app.heal_auto_pha != 0) play.Press("escape");
+        if (play.game.sys.Ends || play.game.hero.heal_auto_pha != 0) play.Press("escape");
         else if (play.game.sys.OnTitle) play.ToTitle().Tap(ContinueX, ContinueY).Frames(30);
         else if (play.Phase == game_phase_battle && play.game.menu.Top == null) Strike(turn);
         else if (play.game.menu.Top != null) play.Press("escape");
         else if (play.Phase == game_phase_field && play.game.script.Scr_lock_chk()) Read(turn);
-        else return play.Phase != game_phase_field || app.efe_wait_pha != 0 || play.game.draw.efe_runs;
+        else return play.Phase != game_phase_field || play.game.draw.efe_wait_pha != 0 || play.game.draw.efe_runs;
         return true;
     }
 
@@ -143,5 +143,5 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         return Walks();
     }
 
-    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {play.Phase}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}. He sees:\n{play.Seen}";
+    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {play.Phase}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {play.game.talk.scr_msg_idx} waits for {play.game.talk.scr_msg_wait}. He sees:\n{play.Seen}";
 }

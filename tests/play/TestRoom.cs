@@ -69,8 +69,7 @@ public static class TestRoom
         for (int item = 1; item < game.data.ItemCount; item++)
         {
             if (game.data.item_nam_tbl[item].Ja == "") continue;
-            play.app.item_chk_cnt = PartyModel.MostHeld;
-            game.party.item_chk(item, 1);
+            game.party.item_chk(item, 1, PartyModel.MostHeld);
         }
         game.party.hen_gold_add(PartyModel.MostGold);
         game.shop.kakin_dat_set(Shops.MostPoints, 0);

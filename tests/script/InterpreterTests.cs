@@ -32,7 +32,7 @@ public sealed class InterpreterTests : IDisposable
     static (Play, gameSystem) Load(byte[] bytes)
     {
         var play = new Play();
-        bytes.CopyTo(play.app.scr_data, 0);
+        bytes.CopyTo(play.game.script.scr_data, 0);
         play.game.script.scr_init(bytes.Length);
         play.app.scr_hensu[0] = 3;
         return (play, play.game);
@@ -84,7 +84,7 @@ public sealed class InterpreterTests : IDisposable
         using var _ = play;
         game.script.scr_go();
         int cell = game.script.scr_label[1];
-        Assert.Equal(expected, game.app.scr_data[cell] | game.app.scr_data[cell + 1] << 8);
+        Assert.Equal(expected, game.script.scr_data[cell] | game.script.scr_data[cell + 1] << 8);
     }
 
     [Theory]
@@ -104,7 +104,7 @@ public sealed class InterpreterTests : IDisposable
         {
             game.app.scr_hensu[0] = 2;
             game.app.scr_flg[SavedGame.flg_event_running] = 1;
-            game.app.chr_mov_flg = 1;                                   // somebody was walking
+            game.chars.Set("chr_mov_flg", 1);                                   // somebody was walking
             for (int frame = 0; frame < 3; frame++) game.script.scr_go();
             Assert.False(game.script.Scr_lock_chk());
             Assert.Equal(0, game.app.scr_hensu[0]);
@@ -134,7 +134,7 @@ public sealed class InterpreterTests : IDisposable
         using var host = new HeadlessHost(Files(Common, map == "" ? new string('0', 280_000) : map), null);
         gameSystem game = Arrive(host);
 
-        Assert.Equal([true, false], game.app.makFlgIdx[..game.app.makFlgCnt].Select(at => at > 0));
+        Assert.Equal([true, false], game.script.makFlgIdx[..game.script.makFlgCnt].Select(at => at > 0));
         (game.app.scr_hensu[0], game.app.scr_hensu[SavedGame.hensu_event_kind], game.app.scr_flg[SavedGame.flg_event_running]) = (1, 25, 1);
         game.script.scr_go();
         Assert.False(game.script.Scr_lock_chk());
@@ -148,7 +148,7 @@ public sealed class InterpreterTests : IDisposable
     {
         using var host = new HeadlessHost(common ? Files(townsperson, null) : Files(null, townsperson), null);
         gameSystem game = Arrive(host);
-        Assert.Equal([true, false, true], game.app.makFlgIdx[..game.app.makFlgCnt].Select(at => at > 0));
+        Assert.Equal([true, false, true], game.script.makFlgIdx[..game.script.makFlgCnt].Select(at => at > 0));
         Assert.Single(host.Machine.Reports);
     }
 
@@ -183,7 +183,7 @@ public sealed class InterpreterTests : IDisposable
             {
                 if (n % 64 == part) random.NextBytes(MemoryMarshal.AsBytes(game.app.scr_hensu.AsSpan()));      // as in a damaged save
                 byte[] bytes = RandomScript(random);
-                bytes.CopyTo(game.app.scr_data, 0);
+                bytes.CopyTo(game.script.scr_data, 0);
                 game.script.scr_init(bytes.Length);
                 game.app.scr_hensu[0] = 3;
                 game.app.scr_hensu[1] = (short)random.Next(bytes.Length);

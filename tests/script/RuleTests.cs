@@ -11,7 +11,7 @@ public sealed class RuleTests : IDisposable
     void Load(string hex)
     {
         byte[] bytes = Convert.FromHexString(hex);
-        bytes.CopyTo(app.scr_data, 0);
+        bytes.CopyTo(play.game.script.scr_data, 0);
         play.game.script.scr_init(bytes.Length);
     }
 
@@ -40,7 +40,7 @@ public sealed class RuleTests : IDisposable
 
         Assert.Equal(starts, play.game.script.Scr_event_go_chk_sub(3));
         Assert.Equal((starts ? 7 : 0, written), (app.scr_hensu[SavedGame.hensu_event_kind], app.scr_hensu[100]));
-        Assert.Equal(parameters, app.makParDat[..app.makParCnt]);
+        Assert.Equal(parameters, play.game.script.makParDat[..play.game.script.makParCnt]);
     }
 
     [Fact]
@@ -74,8 +74,8 @@ public sealed class RuleTests : IDisposable
         app.scr_hensu[SavedGame.hensu_event_table] = (short)play.game.script.scr_label[1];
         Assert.True(play.game.script.Scr_event_go_chk_sub(7));
         play.game.script.scr_go();
-        int cell = app.scr_data[play.game.script.scr_label[2]] | app.scr_data[play.game.script.scr_label[2] + 1] << 8;
-        Assert.Equal(number, app.scr_work32 != 0 ? app.scr_work32 : cell);
+        int cell = play.game.script.scr_data[play.game.script.scr_label[2]] | play.game.script.scr_data[play.game.script.scr_label[2] + 1] << 8;
+        Assert.Equal(number, play.game.script.scr_work32 != 0 ? play.game.script.scr_work32 : cell);
     }
 
     [Fact]
@@ -107,8 +107,7 @@ public sealed class RuleTests : IDisposable
     [InlineData(1, 0, 95, 4, 4)]
     public void Money_spent_becomes_tickets(short high, short low, int held, int least, int most)
     {
-        app.item_chk_cnt = held;
-        if (held > 0) play.game.party.item_chk(321, 1);
+        if (held > 0) play.game.party.item_chk(321, 1, held);
         (app.scr_hensu[26], app.scr_hensu[154]) = (high, low);
         play.game.script.scr_hensu_set(154, 9999);
         Assert.InRange(app.scr_hensu[154], least, most);
@@ -122,8 +121,8 @@ public sealed class RuleTests : IDisposable
         Load("FFFC00" + "1DFC01" + "00" + "FFFC01" + "0FFC020100" + "1DFC01" + "1F" + "FFFC020000" + "FFFCC700");
         play.game.script.scr_go();
         // Each of the seven adds 1 on its way in; the last one goes on behind its refused call.
-        Assert.Equal((7, 0), (app.scr_data[play.game.script.scr_label[2]], app.ret_cnt));
-        Assert.Equal(play.game.script.scr_label[0] + 4, app.scr_idx);
+        Assert.Equal((7, 0), (play.game.script.scr_data[play.game.script.scr_label[2]], play.game.script.ret_cnt));
+        Assert.Equal(play.game.script.scr_label[0] + 4, play.game.script.scr_idx);
     }
 
     [Fact]

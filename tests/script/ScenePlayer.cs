@@ -37,7 +37,6 @@ sealed class ScenePlayer
     int wanted;
     int? skipAt;
 
-    GameLib app => stage.app;
     short[] v => stage.v;
     sbyte[] f => stage.f;
 
@@ -86,10 +85,10 @@ sealed class ScenePlayer
             {
                 stage.SetBlock(plate.X, plate.Y, fact.Value > 0);
                 v[index] = (short)fact.Value;
-                app.chrMakChk = true;
+                stage.game.chars.LookAgain();
             }
         }
-        if (app.chrMakChk) stage.Play.Frames(2);
+        if (stage.game.chars.chrMakChk) stage.Play.Frames(2);
     }
 
     /// <summary>Frames until the player is free, has left the map, or the game is over.</summary>
@@ -109,9 +108,9 @@ sealed class ScenePlayer
         throw new LockedException("the player never gets free");
     }
 
-    bool InMessage => app.scr_msg_idx != -1 || app.scr_msg_wait != MessageWait.None;
+    bool InMessage => stage.game.talk.scr_msg_idx != -1 || stage.game.talk.scr_msg_wait != MessageWait.None;
 
-    bool IsFree => !InMessage && f[flg_event_running] == 0 && v[hensu_event_kind] == 0 && v[hensu_event_request] == 0 && v[OpenShop] == 0 && app.efe_wait_pha == 0;
+    bool IsFree => !InMessage && f[flg_event_running] == 0 && v[hensu_event_kind] == 0 && v[hensu_event_request] == 0 && v[OpenShop] == 0 && stage.game.draw.efe_wait_pha == 0;
 
     /// <summary>A key goes down in one frame and up in the next.</summary>
     string KeyOfFrame()
@@ -181,7 +180,7 @@ sealed class ScenePlayer
         }
         if (v[OpenShop] == 0 || f[flg_event_running] != 0 || v[hensu_event_kind] != 0) return;
         const int ShopLeft = 25, OfGame = 1;
-        Told.Add($"(shop {app.makParDat[0]}: {(v[OpenShop] == 1 ? "buy" : "sell")} {(v[303] != 0 ? "equipment" : "goods")})");
+        Told.Add($"(shop {stage.game.script.makParDat[0]}: {(v[OpenShop] == 1 ? "buy" : "sell")} {(v[303] != 0 ? "equipment" : "goods")})");
         stage.game.menu.kill_menu_ret_all();
         (v[hensu_event_kind], v[hensu_event_request]) = (ShopLeft, OfGame);
     }
@@ -191,7 +190,7 @@ sealed class ScenePlayer
     Seen Leave()
     {
         if (v[hensu_event_end_code] is 1 or 7 or 10) return Seen.Over;
-        Gone = (v[hensu_map], app.worpPosX / Cell, app.worpPosY / Cell, app.worpMuki);
+        Gone = (v[hensu_map], stage.game.map.worpPosX / Cell, stage.game.map.worpPosY / Cell, stage.game.map.worpMuki);
         return Seen.Left;
     }
 
@@ -201,7 +200,7 @@ sealed class ScenePlayer
         (string Name, int Value)[] rest =
         [
             ("the scripted camera", f[flg_view_camera]), ("the black screen", f[flg_screen_fill]), ("the skip", f[136]), ("a call of the common script", v[23]),
-            ("walks", stage.game.chars.WalksUnderWay), ("pending calls", app.ret_cnt), ("something on the screen", (int)stage.game.talk.Layers),
+            ("walks", stage.game.chars.WalksUnderWay), ("pending calls", stage.game.script.ret_cnt), ("something on the screen", (int)stage.game.talk.Layers),
         ];
         if (rest.Any(part => part.Value != 0)) throw new LockedException("left over: " + string.Join(", ", rest.Where(part => part.Value != 0).Select(part => part.Name)));
         if (stage.game.script.Scr_lock_chk()) throw new LockedException("the player is not free");

@@ -51,22 +51,21 @@ sealed class SceneStage : IDisposable
         newVariables.CopyTo(v, 0);
         newFlags.CopyTo(f, 0);
         foreach (var (subject, index, value) in state)
-            if (subject == Subject.Item)
-            {
-                app.item_chk_cnt = value;
-                game.party.item_chk(index, 1);
-            }
+            if (subject == Subject.Item) game.party.item_chk(index, 1, value);
             else if (subject == Subject.Gold) game.party.hen_gold_add(value);
         (v[hensu_map], v[hensu_place], v[hensu_side_state], f[flg_arrival_fill]) = ((short)number, 0, 0, 0);
-        (app.worpFlg, app.worpWalk, app.continue_flg, app.efe_wait_pha) = (0, 0, 0, 0);
-        app.efe_draw_flg = 0;
+        game.map.Set("worpFlg", 0);
+        game.map.Set("continue_flg", 0);
+        game.hero.WalkIn(false);
+        game.draw.ForgetWarp();
+        game.draw.EndTransition();
         game.menu.menu_work_init();
 
         // The pictures of a map stay as long as its scenes are played.
         if (map == number)
         {
             game.sys.GoTo(game_phase_map_load_wait);
-            game.sys.task_make_flg = MapRequest.SameMap;
+            game.sys.Set("task_make_flg", MapRequest.SameMap);
         }
         else game.sys.GoTo(game_phase_map_change);
         map = number;
@@ -88,9 +87,9 @@ sealed class SceneStage : IDisposable
     /// <summary>The player walks out by one of the map's ways.</summary>
     public bool WalkOut(int way)
     {
-        Warp warp = app.worp[way];
-        game.map.gctrl_chara_worp(app.plyIdx, warp.x, warp.y, warp.muki & 3);
-        int marker = game.map.gctrl_worp_hit_chk(app.plyIdx, warp.x, warp.y);
+        Warp warp = game.map.worp[way];
+        game.map.gctrl_chara_worp(game.hero.plyIdx, warp.x, warp.y, warp.muki & 3);
+        int marker = game.map.gctrl_worp_hit_chk(game.hero.plyIdx, warp.x, warp.y);
         return marker >= 0 && game.script.Scr_event_go_chk_sub(marker);
     }
 
@@ -116,6 +115,6 @@ sealed class SceneStage : IDisposable
     }
 
     /// <summary>Where everybody stands and looks; null for those who are on their rounds.</summary>
-    public Dictionary<int, (int, int, int, int)?> Places() => Enumerable.Range(0, app.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0)
+    public Dictionary<int, (int, int, int, int)?> Places() => Enumerable.Range(0, game.chars.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0)
         .ToDictionary(slot => slot, slot => app.gchr[slot] is var chr && game.chars.WalkOf(slot) == null ? (chr.object_x, chr.object_y, chr.muki, chr.alpha) : ((int, int, int, int)?)null);
 }

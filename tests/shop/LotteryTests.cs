@@ -51,7 +51,7 @@ public sealed class LotteryTests
         for (int i = 0; i < Draws; i++)
         {
             if (rank == 0) play.game.party.AddItems(Shops.Ticket, 1);
-            shop.Owed = 0;
+            shop.Owe(0);
             drawn.AddRange(shop.DrawWeapons(rank, 0, 1)!);
         }
         Assert.Equal((rank == 0 ? 98 : 99, rank == 0 ? 0 : 100, 99), (play.game.party.get_have_item_num(Shops.Ticket, 1), shop.Owed, play.game.party.get_have_item_num(FirstWeapon, 1)));

@@ -73,7 +73,7 @@ public sealed class ScenePictures
         draw.fillRectRGB(0, 0, 720, 480, 0xFF203050);
         draw.SprReqSubF(draw.all_img[32], -68, 0, 0, 0, 214, 134, 4, 4);
         draw.req_flush();
-        (draw._cam, draw._rot) = (camera, turn);
+        draw.PlaceCamera(camera, turn);
         draw.draw3d_camera2();
         // The floor stands in the scene after everybody, but lies under them.
         if (draw.scene.Things[^1].Name == "floor") draw.g3d_req(draw.scene.Things[^1]);

@@ -77,7 +77,7 @@ public class SceneTests
         var draw = play.game.draw;
         play.game.view.set_3d_camera(0);
         draw.fbx_data_read(0, "cha/cha");
-        draw.cam_shake_flg = true;
+        draw.ShakeCamera(true);
         List<(int, int)> seen = [];
         for (int frame = 0; frame < 8; frame++)
         {

@@ -116,17 +116,17 @@ public class TransitionTests
         using var play = new Play();
         var (draw, app) = (play.game.draw, play.app);
         Fade();
-        Assert.Equal((11, -1), (play.Phase, app.efe_end_next_pha));
-        Assert.Equal((Transition.FadeFromBlack, 10), (app.efe_draw_flg, app.efe_draw_time));
+        Assert.Equal((11, -1), (play.Phase, play.game.draw.efe_end_next_pha));
+        Assert.Equal((Transition.FadeFromBlack, 10), (play.game.draw.efe_draw_flg, play.game.draw.efe_draw_time));
 
         play.game.sys.AskToEnd(); // the question of the Back key holds it
         Fade();
-        Assert.Equal((9, 11), (play.Phase, app.efe_end_next_pha));
+        Assert.Equal((9, 11), (play.Phase, play.game.draw.efe_end_next_pha));
 
         void Fade()
         {
             play.game.sys.GoTo(9);
-            app.efe_end_next_pha = 11;
+            play.game.draw.Set("efe_end_next_pha", 11);
             draw.efe_start(Transition.FadeToBlack, 3);
             while (!draw.disp_efe_ctrl()) { }
         }
@@ -137,16 +137,16 @@ public class TransitionTests
     {
         using var play = new Play(width: 1080, height: 720);
         var (draw, app) = (play.game.draw, play.app);
-        (app.gchr[0].x, app.gchr[0].y, app.scr.x) = (1064, 100, 1000);
+        (app.gchr[0].x, app.gchr[0].y, play.game.map.scr.x) = (1064, 100, 1000);
         draw.efe_wait_set(WarpBox.Closing);
-        (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = (640, 320, 2);
+        draw.WarpWhenClosed(640, 320, 2);
         for (int frame = 1; frame < 8; frame++) Assert.False(draw.disp_efe_ctrl());
         // Left of the point, and under it: 1064 - 1000 + 32 and 480 - 132 pixels in 8 frames.
-        Assert.Equal((96, 348), (app.efe_para_fix[2] * 8 / 4096, app.efe_para_fix[1] * 8 / 4096));
+        Assert.Equal((96, 348), (play.game.draw.efe_para_fix[2] * 8 / 4096, play.game.draw.efe_para_fix[1] * 8 / 4096));
         Assert.True(draw.disp_efe_ctrl());
         Assert.Equal((640, 320, 2), (app.gchr[0].object_x, app.gchr[0].object_y, app.gchr[0].muki));
-        Assert.Equal((Transition.BoxOpens, WarpBox.Opening, -1), (app.efe_draw_flg, app.efe_wait_pha, app.efe_wait_worp_x));
+        Assert.Equal((Transition.BoxOpens, WarpBox.Opening, -1), (play.game.draw.efe_draw_flg, play.game.draw.efe_wait_pha, play.game.draw.efe_wait_worp_x));
         while (!draw.disp_efe_ctrl()) { }
-        Assert.Equal((0, WarpBox.None), (app.efe_draw_flg, app.efe_wait_pha));
+        Assert.Equal((0, WarpBox.None), (play.game.draw.efe_draw_flg, play.game.draw.efe_wait_pha));
     }
 }

@@ -57,11 +57,11 @@ public sealed class CodeTests
     {
         var play = new Play().ToTitle();
         play.game.sys.game_data_init();
-        play.app.code_put_work_str[0] = "a spoon";
+        play.game.talk.code_put_work_str[0] = "a spoon";
         byte[] text = [0xFF, 0xFC, 0, .. Encoding.ASCII.GetBytes(message), 0xFF];
-        text.CopyTo(play.app.scr_data, 0);
+        text.CopyTo(play.game.script.scr_data, 0);
         play.game.script.scr_init(text.Length);
-        play.app.scr_msg_idx = 3;
+        play.game.talk.ReadFrom(3);
         play.game.talk.scr_msg_ctrl();
         return play;
     }
@@ -71,8 +71,8 @@ public sealed class CodeTests
     public void A_scene_knows_the_places_in_the_battle_that_it_starts()
     {
         using var play = Begin("%c(CON_PARTY=5)%\\K\\G(G=0,P=0,SC=211,SC=220)(TGT=211,ND=221,EC=220,TOP=220,NXT=210)\\K");
-        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1, btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 }, play.app.btl_event);
-        Assert.Equal(play.app.ply_name_tbl[5], play.game.talk.get_pname_chg("%I1"));
+        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1, btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 }, play.game.flow.btl_event);
+        Assert.Equal(play.game.party.ply_name_tbl[5], play.game.talk.get_pname_chg("%I1"));
     }
 
     [Theory]
@@ -117,7 +117,7 @@ public sealed class CodeTests
     public void A_transition_has_the_colour_that_its_text_says(string code, int colour)
     {
         using var play = Begin(code + "\\KWell.\\K");
-        Assert.Equal(colour, play.app.efe_draw_next_bg);
+        Assert.Equal(colour, play.game.draw.efe_draw_next_bg);
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class CodeTests
         using var play = Begin("%E(7,5,0,0,1)%\\KWell.\\K");
         for (int frame = 0; frame < 30; frame++) play.game.talk.scr_msg_ctrl();
         Assert.Null(play.game.talk.Shown);
-        play.app.joyTrg = _KEY_DIR_SELECT;
+        play.game.input.PressKeys(_KEY_DIR_SELECT);
         play.game.talk.scr_msg_ctrl();
         Assert.Equal("Well.", play.game.talk.Shown?.Lines[0].Text);
     }
@@ -142,7 +142,7 @@ public sealed class CodeTests
     public void The_view_follows_whom_the_text_names(string codes, int views, int first, int second)
     {
         using var play = Read($"raw \"{codes}\"\n\"Look.\" 「見て。」");
-        Assert.Equal((views, first, second), (play.app.scr_hensu[SavedGame.hensu_view_cnt], play.app.v2_scr[0].chr, play.app.v2_scr[1].chr));
+        Assert.Equal((views, first, second), (play.app.scr_hensu[SavedGame.hensu_view_cnt], play.game.map.v2_scr[0].chr, play.game.map.v2_scr[1].chr));
         Assert.Equal(0, play.app.scr_flg[SavedGame.flg_view_camera]);
         FieldCharacter followed = play.app.gchr[first];
         Assert.InRange(play.game.map.ScreenX(followed.x), 0, 720);

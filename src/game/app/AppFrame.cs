@@ -13,7 +13,11 @@ public sealed partial class AppFrame(gameSystem game) : Subsystem(game)
     public void GoTo(int phase) => gamPha = phase;
 
     /// <summary>What the screen is busy with, in the bits below.</summary>
-    public int sys_window_flg;
+    public int sys_window_flg { get; private set; }
+
+    public void BusyWith(int marks) => sys_window_flg |= marks;
+    public void DoneWith(int marks) => sys_window_flg &= ~marks;
+    public void BusyWithNothingBut(int marks) => sys_window_flg = marks;
 
     /// <summary>These last for one step, unless they are set again.</summary>
     public const int MessageWaits = 0x001, CanWalk = 0x010, EventHolds = 0x100;
@@ -22,11 +26,16 @@ public sealed partial class AppFrame(gameSystem game) : Subsystem(game)
     public const int Starting = 0x002, TitleOpens = 0x004, ScreenOpen = 0x020;
 
     /// <summary>Steps during which the screen-wide button is held back.</summary>
-    public int syswindow_key_on_wait;
+    public int syswindow_key_on_wait { get; private set; }
 
     /// <summary>Not 0: the buttons on the screen are hidden.</summary>
-    public int key_spr_not_draw;
+    public int key_spr_not_draw { get; private set; }
+
+    public void HideButtons() => key_spr_not_draw = 1;
 
     /// <summary>Frames that stay black.</summary>
-    public byte back_draw_cnt;
+    public byte back_draw_cnt { get; private set; }
+
+    /// <summary>Another program has the screen for a moment.</summary>
+    public void StayBlack(byte frames) => back_draw_cnt = frames;
 }

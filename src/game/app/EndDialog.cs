@@ -35,7 +35,7 @@ public sealed partial class AppFrame
     /// <summary>Draws and works the question for one step.</summary>
     void StepEndQuestion()
     {
-        app.sysTim++;
+        sysTim++;
         draw.FillBlack();
         script.DrawBehind();
         if (leaves)
@@ -65,7 +65,7 @@ public sealed partial class AppFrame
     /// <summary>Leaves the running game for the title, behind a screen that turns black.</summary>
     public void ReturnToTitle()
     {
-        if (app.battle_flg) shop.SettleBattlePoints();
+        if (flow.battle_flg) shop.SettleBattlePoints();
         leaves = true;
         draw.efe_start(Transition.FadeToBlack, 10);
     }
@@ -75,7 +75,7 @@ public sealed partial class AppFrame
         leaves = false;
         draw.FillBlack();
         menu.menu_work_init();
-        app.efe_draw_flg = 0;
+        draw.EndTransition();
         GoTo(game_phase_title_setup);
     }
 }

@@ -17,11 +17,14 @@ public sealed partial class AppFrame
     const long IdealSleep = 65536000 / FPS, ShortestSleep = 2 << 16;
 
     /// <summary>1 while further steps of the same frame follow: this one is not seen.</summary>
-    public int not_render_flg;
+    public int not_render_flg { get; private set; }
 
     /// <summary>Asks for the map loader. Whoever asked waits until nothing is asked for and all is done.</summary>
-    public MapRequest task_make_flg;
-    public MapTask task_pha;
+    public MapRequest task_make_flg { get; private set; }
+    public MapTask task_pha { get; private set; }
+
+    /// <summary>The loader tells how far it has come.</summary>
+    public void MapTaskIs(MapTask task) => task_pha = task;
 
     long newTime, error;
     bool started;
@@ -87,13 +90,13 @@ public sealed partial class AppFrame
     void CountHiddenSteps()
     {
         not_render_flg = 0;
-        if (app.not_flip_cnt > 0)
+        if (not_flip_cnt > 0)
         {
-            app.not_flip_cnt_w = (short)(app.not_flip_cnt + 1);
-            app.not_flip_cnt = 0;
+            not_flip_cnt_w = (short)(not_flip_cnt + 1);
+            not_flip_cnt = 0;
         }
-        if (app.not_flip_cnt_w <= 0) return;
-        app.not_flip_cnt_w--;
+        if (not_flip_cnt_w <= 0) return;
+        not_flip_cnt_w--;
         not_render_flg = 1;
     }
 

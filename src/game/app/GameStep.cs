@@ -37,14 +37,14 @@ public sealed partial class AppFrame
                 gameMode = LastBeforeStart;
                 break;
             case LastBeforeStart:
-                app.not_flip_cnt = 2;
+                not_flip_cnt = 2;
                 gameMode = Running;
                 break;
             default:
                 stick = PlaceButtons();
                 break;
         }
-        if (!stick) input.key_deg = -1;
+        if (!stick) input.LetGoOfStick();
 
         input.ReleaseOldButtons();
         input.sys_key_ctrl_end();
@@ -55,7 +55,7 @@ public sealed partial class AppFrame
     {
         input.xplay_ctrl();
         bool stick = false;
-        if (key_spr_not_draw != 0 || menu.Top != null) input.menuKeyChk = MenuKey;
+        if (key_spr_not_draw != 0 || menu.Top != null) input.MenuKeyGives(MenuKey);
         else if (!ScreenWide()) stick = PlaceFieldButtons();
         else if (Busy(MessageWaits))
             input.PlaceScreenButton(KEY_DIR_SELECT);
@@ -77,19 +77,19 @@ public sealed partial class AppFrame
 
     bool PlaceFieldButtons()
     {
-        bool asks = app.heal_auto_pha != 0;
+        bool asks = hero.heal_auto_pha != 0;
         if (!asks && hud.select_btn_typ_get() != 0)
             input.PlaceButton(KEY_DIR_SELECT, disp_size_ofs + 566, screen_ofy + 326, data.image_file_size[0] + 40, data.image_file_size[1] + 40);
         bool stick = !asks && input.LedByStick && !input.CursorShown;
         if (stick) PlaceStick();
-        if (app.menu_return[0] == 1 || stick && app.menu_return[0] == 0) input.menuKeyChk = MenuKey;
+        if (input.menu_return[0] == 1 || stick && input.menu_return[0] == 0) input.MenuKeyGives(MenuKey);
         return stick;
     }
 
     void PlaceStick()
     {
         if (Busy(CanWalk) && syswindow_key_on_wait <= 12) syswindow_key_on_wait = 13;
-        if ((app.joy & DEF_KEY_MOVE) == 0) input.key_deg = -1;
+        if ((input.joy & DEF_KEY_MOVE) == 0) input.LetGoOfStick();
         int width = data.image_file_size[4], height = data.image_file_size[5];
         if (app.sys_save[Setting.Controls] == InputControls.LargeStick) (width, height) = (width * 120 / 100, height * 120 / 100);
         input.PlaceButton(KEY_DIR_MOVE, input.key_disp_ofs[0].ofsX - disp_size_ofs - 30, input.key_disp_ofs[0].ofsY + screen_ofy + 190,
@@ -137,12 +137,12 @@ public sealed partial class AppFrame
     {
         const int Thick = 10;
         int left = -screen_ofx, top = -screen_ofy, right = left + screen_width, bottom = top + screen_height;
-        draw.clip_enable_flg = false;
+        draw.CutPictures(false);
         draw.__setColor(0);
         draw.fillRect(left - Thick, top - Thick, screen_width + 2 * Thick, Thick);
         draw.fillRect(left - Thick, bottom, screen_width + 2 * Thick, Thick);
         draw.fillRect(left - Thick, top, Thick, screen_height);
         draw.fillRect(right, top, Thick, screen_height);
-        draw.clip_enable_flg = true;
+        draw.CutPictures(true);
     }
 }

@@ -22,8 +22,8 @@ public sealed partial class AppFrame
     public void draw_now_loading(int time)
     {
         const int Loading = 185, FirstFigure = 505, Floor = 452;
-        if (app.now_loading_type == 0) app.now_loading_type = (byte)(host.Clock.Now.Second / 10 % 3 + 1);
-        int figure = FirstFigure + 2 * (app.now_loading_type - 1) + time / 3 % 2;
+        if (now_loading_type == 0) now_loading_type = (byte)(host.Clock.Now.Second / 10 % 3 + 1);
+        int figure = FirstFigure + 2 * (now_loading_type - 1) + time / 3 % 2;
         draw.draw_ptn_sub2(Loading, 440, screen_ofy + 408);
         draw.draw_ptn_sub2(figure, 350, screen_ofy + 372, 400, 400);
         draw.Reflection(figure, 350, screen_ofy + Floor, 400);

@@ -17,7 +17,6 @@ public sealed partial class AppFrame
     public void game_data_init()
     {
         short[] hensu = app.scr_hensu;
-        app.plyIdx = 0;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
         hensu[hensu_event_id] = hensu[hensu_event_line] = NoEvent;
@@ -32,14 +31,12 @@ public sealed partial class AppFrame
         app.sys_save[Setting.Difficulty] = 0;
         SaveSystem();
 
-        app.encounter_init_flg = 1;
+        hero.BeginGame();
         party.have_item_list_init();
         view.effect_work_init();
         app.scr_flg[flg_arrival_fill] = Black;
         app.scr_flg[flg_no_skipping] = app.scr_flg[flg_no_history] = 1;
-        app.keep_data_chk_start = 1;
-        app.gchr_talk_id = -1;
-        app.ship_chk_cancel = 0;
+        keep_data_chk_start = 1;
         party.init_make_party();
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
     }
@@ -48,8 +45,8 @@ public sealed partial class AppFrame
     public void clear_save_make()
     {
         short[] hensu = app.scr_hensu;
-        Array.Copy(app.mem_flg, app.scr_flg, app.scr_flg.Length);
-        Array.Copy(app.mem_hensu, hensu, hensu.Length);
+        Array.Copy(mem_flg, app.scr_flg, app.scr_flg.Length);
+        Array.Copy(mem_hensu, hensu, hensu.Length);
         app.scr_flg[flg_monster_seen] |= 1;
         app.scr_flg[flg_arrival_fill] = Black;
         hensu[hensu_music] = NoMusic;

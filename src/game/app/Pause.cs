@@ -63,7 +63,7 @@ public sealed partial class AppFrame
 
     void Leave()
     {
-        if (app.suspendTime == 0) app.suspendTime = currentTimeMillis();
+        if (suspendTime == 0) suspendTime = currentTimeMillis();
         if (focus_pause_bgm_wait > 0) return; // still silent from the last time
         back_bgm = snd.resume_no != -1 ? snd.resume_no : snd.old_bgm_no;
         askedBefore = snd.bgm_no;
@@ -76,7 +76,7 @@ public sealed partial class AppFrame
 
     void Return()
     {
-        if (app.startGameTime == 0) app.suspendTime = 0;
+        if (startGameTime == 0) suspendTime = 0;
         focus_pause_bgm_wait = FramesToSound;
     }
 

@@ -15,27 +15,28 @@ public sealed partial class AppFrame
 
     /// <summary>On the title, where no game runs, it stands still.</summary>
     public long now_get_game_time() =>
-        app.startGameTime == 0 ? get_game_time() : Math.Min(get_game_time() + currentTimeMillis() - app.startGameTime, LongestPlay);
+        startGameTime == 0 ? get_game_time() : Math.Min(get_game_time() + currentTimeMillis() - startGameTime, LongestPlay);
 
     /// <summary>After a pause the clock's start moves on, and keys pressed before it no longer act.</summary>
     void SkipPause()
     {
-        if (app.startGameTime == 0 || app.suspendTime == 0) return;
-        app.startGameTime += Math.Max(currentTimeMillis() - app.suspendTime, 0);
-        app.suspendTime = 0;
-        input.key_buf_clear();
-        ClearKeyWords();
-    }
-
-    void ClearKeyWords()
-    {
-        app.joy = app.joyTrg = app.joyOld = app.joy_wait = app.joy_mem = app.joyNowTrg = 0;
-        app.joyCnt = 0;
+        if (startGameTime == 0 || suspendTime == 0) return;
+        startGameTime += Math.Max(currentTimeMillis() - suspendTime, 0);
+        suspendTime = 0;
+        input.ForgetKeys();
     }
 
     public void StartPlayClock()
     {
-        app.startGameTime = currentTimeMillis();
-        app.suspendTime = 0;
+        startGameTime = currentTimeMillis();
+        suspendTime = 0;
+    }
+
+    /// <summary>No game runs any more: the clock stands, and there is no equipment to guard.</summary>
+    public void LeaveGame()
+    {
+        startGameTime = suspendTime = 0;
+        keep_data_chk_start = 0;
+        now_loading_type = 0;
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class AppFrame
     {
         WarnOfFolder();
         bool first = !ReadSystem() && !leftAlone.Contains(NameOf(SystemRecord));
-        app.gamIniFlg = app.gamIniFlg2 = first;
+        gamIniFlg = gamIniFlg2 = first;
         if (first) game_language_set();
     }
 

@@ -18,10 +18,10 @@ public sealed partial class AppFrame
     public int game_save(long timew, int save_no)
     {
         StampTime(timew);
-        if (app.clr_save_flg == 0) StampMap(); // the game that follows the ending begins on another map
+        if (title.clr_save_flg == 0) StampMap(); // the game that follows the ending begins on another map
         if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
         KeepAsSaved();
-        if (save_no == AutomaticSlot && app.clr_save_flg == 0) StampPosition();
+        if (save_no == AutomaticSlot && title.clr_save_flg == 0) StampPosition();
 
         if (!shop.NotePurchase(save_no, CheckSum(app.scr_flg, app.scr_hensu))) return -1;
         data_move_byte2byte(app.any_buff, app.scr_flg, 0, 0, 2000);
@@ -72,7 +72,7 @@ public sealed partial class AppFrame
     void StampTime(long timew)
     {
         short[] hensu = app.scr_hensu;
-        app.startGameTime = currentTimeMillis();
+        startGameTime = currentTimeMillis();
         sint_set2(hensu, hensu_play_time, hensu_play_time + 1, hensu_play_time + 2, hensu_play_time + 3, timew);
         hensu[hensu_play_hours] = (short)(timew / 3600000);
         hensu[hensu_play_seconds] = (short)(timew / 1000 % 3600);
@@ -83,20 +83,20 @@ public sealed partial class AppFrame
     {
         short[] hensu = app.scr_hensu;
         chars.sp_chr_save();
-        bool hurts = app.yuka_dam_ptn != -1; // if not, the floor of an earlier save must not come back
+        bool hurts = hero.yuka_dam_ptn != -1; // if not, the floor of an earlier save must not come back
         (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) =
-            hurts ? (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) : ((short)0, (short)0, (short)0);
+            hurts ? (hero.yuka_dam_ptn, hero.yuka_dam_posx, hero.yuka_dam_posy) : ((short)0, (short)0, (short)0);
         hensu[hensu_stop_area] = (short)map.map_stop_area_chk(hensu[hensu_pos_x], hensu[hensu_pos_y]);
     }
 
     /// <summary>The automatic save comes while the hero walks, so it asks him where he is.</summary>
     void StampPosition()
     {
-        foreach (short[] hensu in (ReadOnlySpan<short[]>)[app.scr_hensu, app.mem_hensu])
+        foreach (short[] hensu in (ReadOnlySpan<short[]>)[app.scr_hensu, mem_hensu])
         {
-            hensu[hensu_pos_x] = app.gchr[app.plyIdx].object_x;
-            hensu[hensu_pos_y] = app.gchr[app.plyIdx].object_y;
-            hensu[hensu_pos_muki] = app.gchr[app.plyIdx].muki;
+            hensu[hensu_pos_x] = hero.Self.object_x;
+            hensu[hensu_pos_y] = hero.Self.object_y;
+            hensu[hensu_pos_muki] = hero.Self.muki;
         }
     }
 
@@ -109,8 +109,8 @@ public sealed partial class AppFrame
 
     void KeepAsSaved()
     {
-        Array.Copy(app.scr_flg, app.mem_flg, app.scr_flg.Length);
-        Array.Copy(app.scr_hensu, app.mem_hensu, app.scr_hensu.Length);
+        Array.Copy(app.scr_flg, mem_flg, app.scr_flg.Length);
+        Array.Copy(app.scr_hensu, mem_hensu, app.scr_hensu.Length);
     }
 
     /// <summary>Keeps the game as it is now, for the one that follows the ending. It begins without an event, at a place of its own.</summary>
@@ -118,11 +118,11 @@ public sealed partial class AppFrame
     {
         const int NobodyInParticular = 200;
         KeepAsSaved();
-        short[] hensu = app.mem_hensu;
+        short[] hensu = mem_hensu;
         hensu[hensu_event_request] = hensu[hensu_event_kind] = hensu[hensu_msg_table_pos] = 0;
         hensu[hensu_event_chr] = hensu[hensu_event_target] = NobodyInParticular;
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = ((short)x, (short)y, 1);
-        app.mem_flg[flg_event_running] = 0;
+        mem_flg[flg_event_running] = 0;
     }
 
     /// <summary>Loads a slot. False: it holds no whole game, and the running one is as it was.</summary>
@@ -130,7 +130,7 @@ public sealed partial class AppFrame
     {
         if (!ReadSlot(load_no)) return false;
         shop.SettleBattlePoints();
-        shop.Owed = 0; // with the goods
+        shop.Owe(0); // with the goods
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
         party.BringIntoRange();
@@ -139,9 +139,9 @@ public sealed partial class AppFrame
         RaiseTreasureStage();
         KeepAsSaved();
         load_set(load_no);
-        app.game_q_save_flg = 1;
-        app.bk_layer_zoom = 0;
-        app.game_load_flg = 1;
+        hero.SaveAtRest();
+        draw.ForgetZoom();
+        game_load_flg = 1;
         party.trophy_data_chk(-1);
         return true;
     }
@@ -157,7 +157,6 @@ public sealed partial class AppFrame
         ReadOnlySpan<(int Item, short Stage)> steps = [(174, 30), (154, 40), (134, 50), (234, app.scr_hensu[hensu_crystals] == 3 ? (short)75 : (short)60)];
         foreach (var (item, next) in steps)
         {
-            app.item_chk_cnt = 1;
             if (party.item_chk(item, 2) == 0) return;
             stage = next;
         }

@@ -10,10 +10,13 @@ public sealed partial class AppFrame
     const float WidestAspect = 1.775f, TallestAspect = 0.25f;
 
     /// <summary>Size of the visible screen in the game's pixels, and its margins left of and above the 720 x 480.</summary>
-    public int screen_width, screen_height, screen_ofx, screen_ofy;
+    public int screen_width { get; private set; }
+    public int screen_height { get; private set; }
+    public int screen_ofx { get; private set; }
+    public int screen_ofy { get; private set; }
 
     /// <summary>The left margin again.</summary>
-    public int disp_size_ofs;
+    public int disp_size_ofs { get; private set; }
 
     int fittedWidth, fittedHeight;
 
@@ -28,8 +31,7 @@ public sealed partial class AppFrame
         screen_height = tall ? (int)(LogicalWidth / aspect) : LogicalHeight;
         screen_ofx = disp_size_ofs = (screen_width - LogicalWidth) / 2;
         screen_ofy = (screen_height - LogicalHeight) / 2;
-        draw.draw_ofx = screen_ofx;
-        draw.draw_ofy = screen_ofy;
+        draw.PlaceScreen(screen_ofx, screen_ofy);
     }
 
     /// <summary>The player may pull the window into another shape at any time; the next step draws for it.</summary>

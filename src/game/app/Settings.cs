@@ -6,8 +6,8 @@ public sealed partial class AppFrame
     /// <summary>Takes over the stored settings. Without any (false), the defaults stay and the game begins from nothing.</summary>
     public bool ReadSettings()
     {
-        bool stored = !app.gamIniFlg && ReadSystem();
-        app.gamIniFlg = false;
+        bool stored = !gamIniFlg && ReadSystem();
+        gamIniFlg = false;
         if (!stored)
         {
             Array.Clear(app.kakin_hensu);

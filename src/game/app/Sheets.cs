@@ -25,7 +25,7 @@ public sealed partial class AppFrame
             draw.image_ptn_set_name_png("set", ImageSlot.Darkness, 7);
             draw.image_ptn_set_name_png("set", ImageSlot.Weather, 8, data.weather_ptn, 728);
         }
-        if (!app.map_op_del_flg) return;
+        if (!draw.map_op_del_flg) return;
         LoadTransitionCells();
         draw.app_image_load();
     }
@@ -44,5 +44,5 @@ public sealed partial class AppFrame
     void LoadTransitionCells() => draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, 25);
 
     /// <summary>Of the party member whose turn it is.</summary>
-    void LoadNextBattleModel() => view.LoadMember(app.scr_hensu[PartyModel.Teams + app.ply_fbx_load_idx]);
+    void LoadNextBattleModel() => view.LoadMember(app.scr_hensu[PartyModel.Teams + ply_fbx_load_idx]);
 }

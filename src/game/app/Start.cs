@@ -31,11 +31,8 @@ public sealed partial class AppFrame
         set_seed(0, 123456789, 362436069, 521288629, 88675123);
         SetSystemDefaults();
         SeedLottery();
-        for (int chr = 0; chr < 27; chr++) app.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
-        app.item_chk_cnt = 1;
-        app.sftKeyChg = app.sftKeyChg2 = -1;
-        draw.old_font_size = 24;
-        draw.font_size = japan ? 20 : 18;
+        for (int chr = 0; chr < 27; chr++) party.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
+        draw.BeginFonts(japan ? 20 : 18);
         for (int i = 0; i < draw.all_img.Length; i++) draw.all_img[i] = -1;
         view.effect_work_init();
         draw.g2d_init(screen_width, screen_height);

@@ -1,56 +1,45 @@
-namespace Tollmire;
+// What the frame keeps: clocks, the record in memory, and how far a start or a load has come.
+namespace Tollmire.App;
 
-/// <summary>
-/// The game's working state. Each subsystem declares its own fields in its own folder;
-/// these are the frame's: phases, clocks, the saved game and the random streams.
-/// </summary>
-public sealed partial class GameLib
+public sealed partial class AppFrame
 {
     /// <summary>Frames of the game; it stands still in dialogs and while the game loads.</summary>
-    public int sysTim;
+    public int sysTim { get; private set; }
 
     /// <summary>Set to N, the next N + 1 steps run within the same frame and only the last is seen.</summary>
-    public short not_flip_cnt;
-    public short not_flip_cnt_w;
+    public short not_flip_cnt { get; private set; }
+    public short not_flip_cnt_w { get; private set; }
 
-    /// <summary>Pulses still to be given to the player's hands.</summary>
-    public int vib_cnt;
+    /// <summary>What is done in the next steps is not seen: the screen shows what comes of it.</summary>
+    public void Hide(int steps) => not_flip_cnt = (short)steps;
 
     /// <summary>Start of the play clock, and the time of a pause that it has yet to skip (0 none), in milliseconds.</summary>
-    public long startGameTime, suspendTime;
+    long startGameTime, suspendTime;
 
     /// <summary>Figure that walks while the game loads: 1 to 3, 0 not chosen yet.</summary>
-    public byte now_loading_type;
+    byte now_loading_type;
 
-    /// <summary>Number of the loading sequence that runs, 0 none.</summary>
-    public sbyte get_res_mode;
+    /// <summary>Frames for which the loading picture still stands after a battle.</summary>
+    int genCnt;
+
+    /// <summary>Number of the loading sequence that runs, 0 none; and the place among the 12 of all teams whose battle model is loaded next.</summary>
+    sbyte get_res_mode;
+    byte ply_fbx_load_idx;
 
     /// <summary>Set on a first start: no system save was found.</summary>
-    public bool gamIniFlg, gamIniFlg2;
+    public bool gamIniFlg { get; private set; }
+    public bool gamIniFlg2 { get; private set; }
 
-    /// <summary>Script variables and script flags: together they are a saved game.</summary>
-    public readonly short[] scr_hensu = new short[8000];
-    public readonly sbyte[] scr_flg = new sbyte[2000];
+    /// <summary>The player has been told what is told once.</summary>
+    public void FirstStartIsTold() => gamIniFlg2 = false;
 
     /// <summary>The saved game as it stood at the last save or load.</summary>
-    public readonly short[] mem_hensu = new short[8000];
-    public readonly sbyte[] mem_flg = new sbyte[2000];
-
-    /// <summary>The system save: settings and lasting values by item number.</summary>
-    public readonly sbyte[] sys_save = new sbyte[256];
-
-    /// <summary>The points record; its first two words are the balance, low half first.</summary>
-    public readonly short[] kakin_hensu = new short[20];
-
-    /// <summary>Passing buffer for records and files: use what it holds at once.</summary>
-    public readonly sbyte[] any_buff = new sbyte[524288];
-
-    /// <summary>1 while the save screen stores the game that follows the ending.</summary>
-    public sbyte clr_save_flg;
+    readonly short[] mem_hensu = new short[8000];
+    readonly sbyte[] mem_flg = new sbyte[2000];
 
     /// <summary>1 once the equipment tables are guarded against damage.</summary>
-    public sbyte keep_data_chk_start;
+    sbyte keep_data_chk_start;
 
     /// <summary>1 from a load until the map has been entered.</summary>
-    public byte game_load_flg;
+    byte game_load_flg;
 }

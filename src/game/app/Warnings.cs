@@ -60,12 +60,9 @@ public sealed partial class AppFrame
     /// <summary>Opens the next warning where a notice disturbs nothing.</summary>
     void ShowWarning()
     {
-        bool onField = gamPha == game_phase_field && app.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
+        bool onField = gamPha == game_phase_field && draw.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
         if (menu.Top != null || !title.IsReady && !onField || !warnings.TryDequeue(out Warning warning)) return;
-        app.diaSubStr = Say(warning.Meaning);
-        app.dia_sub_str[0] = Shortened(warning.Path);
-        app.dia_sub_str_col_num = 1;
-        script.MenuNotice(Say(warning.What));
+        script.MenuNotice(Say(warning.What), Say(warning.Meaning), Shortened(warning.Path));
     }
 
     /// <summary>Of a long path the end is seen.</summary>

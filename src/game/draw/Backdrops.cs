@@ -33,5 +33,5 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>Mark at the lower edge of a text that waits for the player, moving up and down a little.</summary>
-    public void NextMark(int pattern, int x, int y) => draw_ptn_sub2(pattern, x, y + app.sysTim / 4 % 5);
+    public void NextMark(int pattern, int x, int y) => draw_ptn_sub2(pattern, x, y + sys.sysTim / 4 % 5);
 }

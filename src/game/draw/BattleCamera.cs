@@ -16,15 +16,21 @@ public sealed partial class DrawLayer
     const float Near = -50, Far = 1000;
 
     /// <summary>Place and turn of the battle camera.</summary>
-    public Vector3 _cam;
-    public Quaternion _rot = Quaternion.Identity;
+    public Vector3 _cam { get; private set; }
+    public Quaternion _rot { get; private set; } = Quaternion.Identity;
+
+    public void PlaceCamera(Vector3 place, Quaternion turn) => (_cam, _rot) = (place, turn);
 
     /// <summary>How near it is. What lies flat behind the fighters or before them comes nearer with them.</summary>
-    public Nearness cam_near = Nearness.None;
+    public Nearness cam_near { get; private set; } = Nearness.None;
+
+    public void MoveCamera(Nearness near) => cam_near = near;
 
     /// <summary>The camera shakes, and for how many frames it has.</summary>
-    public bool cam_shake_flg;
-    public int cam_shake_time;
+    public bool cam_shake_flg { get; private set; }
+    public int cam_shake_time { get; private set; }
+
+    public void ShakeCamera(bool shakes) => (cam_shake_flg, cam_shake_time) = (shakes, 0);
 
     readonly Eye[] eyes = new Eye[LayerMax + 1];
 

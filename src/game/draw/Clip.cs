@@ -4,16 +4,24 @@ namespace Tollmire.Draw;
 public sealed partial class DrawLayer
 {
     /// <summary>Nothing is drawn outside this rectangle, in logical pixels. Turned pictures are not cut.</summary>
-    public int clip_x, clip_y, clip_w, clip_h;
+    public int clip_x { get; private set; }
+    public int clip_y { get; private set; }
+    public int clip_w { get; private set; }
+    public int clip_h { get; private set; }
 
     /// <summary>Pictures and fills are cut only while it is set; texts always are.</summary>
-    public bool clip_enable_flg = true;
+    public bool clip_enable_flg { get; private set; } = true;
+
+    public void CutPictures(bool cut) => clip_enable_flg = cut;
 
     readonly int[] save_clip = new int[10 * 4];
-    public int save_clip_idx;
+    public int save_clip_idx { get; private set; }
 
     /// <summary>Place of the logical point (0, 0) on the visible screen.</summary>
-    public float draw_ofx, draw_ofy;
+    public float draw_ofx { get; private set; }
+    public float draw_ofy { get; private set; }
+
+    public void PlaceScreen(float x, float y) => (draw_ofx, draw_ofy) = (x, y);
 
     public void setClip(int x, int y, int sx, int sy)
     {

@@ -7,13 +7,18 @@ public sealed partial class DrawLayer(gameSystem game) : Subsystem(game)
     public Rgba req_col2 = new(1, 1, 1, 1);
 
     /// <summary>The same colour as 0xRRGGBB, for whoever must bring it back.</summary>
-    public int now_col;
+    public int now_col { get; private set; }
 
     /// <summary>1: fills with a colour of their own are added to what lies below.</summary>
-    public sbyte alpha_mode;
+    public sbyte alpha_mode { get; private set; }
+
+    /// <summary>Says how the next pictures are laid over what is there; 0: as usual.</summary>
+    public void Blend(int mode) => alpha_mode = (sbyte)mode;
 
     /// <summary>1: the next sprites are mirrored.</summary>
-    public byte sprite_hanten_flg;
+    public byte sprite_hanten_flg { get; private set; }
+
+    public void Mirror(bool mirrored) => sprite_hanten_flg = (byte)(mirrored ? 1 : 0);
 
     /// <summary>Current colour from 0xRRGGBB.</summary>
     public void _setColor(int col) => req_col2 = new(col);

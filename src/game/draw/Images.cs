@@ -22,8 +22,8 @@ public sealed partial class DrawLayer
 
     public void SetPatterns(short[] cuts, int ptn, int imgIdx)
     {
-        cuts.CopyTo(app.all_ptn, ptn * 4);
-        Array.Fill(app.all_idx, (short)imgIdx, ptn, cuts.Length / 4);
+        cuts.CopyTo(all_ptn, ptn * 4);
+        Array.Fill(all_idx, (short)imgIdx, ptn, cuts.Length / 4);
     }
 
     /// <summary>Loads a picture without cuts by its name.</summary>

@@ -9,10 +9,13 @@ public sealed partial class DrawLayer
     const int LayerMax = 31;
 
     /// <summary>Logical size of the visible screen with its margins.</summary>
-    public int disp_width, disp_height;
+    public int disp_width { get; private set; }
+    public int disp_height { get; private set; }
 
     /// <summary>Pixels of the window for each logical pixel, and the black margins left of and above the picture.</summary>
-    public float view_scale = 1, view_x, view_y;
+    public float view_scale { get; private set; } = 1;
+    public float view_x { get; private set; }
+    public float view_y { get; private set; }
 
     /// <summary>Zoom of each layer, 1 = natural size. Only that of layer 1, the field, ever changes.</summary>
     public readonly float[] layer_zoom = Enumerable.Repeat(1f, LayerMax + 1).ToArray();

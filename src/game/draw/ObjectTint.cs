@@ -15,7 +15,7 @@ public sealed partial class DrawLayer
         const int FirstEnemy = 33, Sixth = 5;
         int enemy = chr_idx - fight.btl_ply_max;
         SceneNode? obj = cobj_data_obj[enemy < 0 ? app.scr_hensu[Party.PartyModel.BattleSlots + chr_idx] : FirstEnemy + enemy];
-        float[] light = data.btl_chr_amb_light_col_tbl[app.keep_btl_field];
+        float[] light = data.btl_chr_amb_light_col_tbl[flow.keep_btl_field];
         obj?.Tint(new(r * light[0], g * light[1], b * light[2], a * light[3]));
         if (stays || enemy == Sixth) return;
         if (obj != null) HideOrShow(obj, chr_idx, a);

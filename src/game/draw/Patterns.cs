@@ -9,7 +9,7 @@ public sealed partial class DrawLayer
     public void draw_ptn_sub2(int ptn, int x, int y, int zoomx = 100, int zoomy = 100, int alpha = 100, int rgb_alpha = 100, int ofx = 0, int ofw = 0)
     {
         ReadOnlySpan<short> cut = Cut(ptn);
-        SprReqSub(all_img[app.all_idx[ptn]], x, y, cut[0] + ofx, cut[1], cut[2] + ofw, cut[3], zoomx, zoomy, alpha: alpha, rgb_alpha: rgb_alpha);
+        SprReqSub(all_img[all_idx[ptn]], x, y, cut[0] + ofx, cut[1], cut[2] + ofw, cut[3], zoomx, zoomy, alpha: alpha, rgb_alpha: rgb_alpha);
     }
 
     /// <summary>x is its middle, whatever its zoom.</summary>
@@ -28,12 +28,12 @@ public sealed partial class DrawLayer
     {
         ReadOnlySpan<short> cut = Cut(ptn);
         uint col = new Rgba(rgb, alpha / 100f).Packed;
-        Sprite(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], zoomx / 100f, zoomy / 100f, 0, false, col, col);
+        Sprite(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], zoomx / 100f, zoomy / 100f, 0, false, col, col);
     }
 
-    ReadOnlySpan<short> Cut(int ptn) => app.all_ptn.AsSpan(ptn * 4, 4);
+    ReadOnlySpan<short> Cut(int ptn) => all_ptn.AsSpan(ptn * 4, 4);
 
     /// <summary>0 while the sheet is not loaded.</summary>
-    public int get_ptn_width(int ptn) => all_img[app.all_idx[ptn]] == -1 ? 0 : app.all_ptn[ptn * 4 + 2];
-    public int get_ptn_height(int ptn) => all_img[app.all_idx[ptn]] == -1 ? 0 : app.all_ptn[ptn * 4 + 3];
+    public int get_ptn_width(int ptn) => all_img[all_idx[ptn]] == -1 ? 0 : all_ptn[ptn * 4 + 2];
+    public int get_ptn_height(int ptn) => all_img[all_idx[ptn]] == -1 ? 0 : all_ptn[ptn * 4 + 3];
 }

@@ -24,10 +24,11 @@ public sealed partial class DrawLayer
     Run[] runs = new Run[300];
 
     /// <summary>Requests in the current layer, and 3D objects put on it.</summary>
-    public int req_cnt, g3d_req_cnt;
+    public int req_cnt { get; private set; }
+    public int g3d_req_cnt { get; private set; }
 
     /// <summary>The layer that is drawn on, from 1.</summary>
-    public int cam_layer = 1;
+    public int cam_layer { get; private set; } = 1;
 
     /// <summary>Begins a frame: no layer shows anything.</summary>
     public void req_init()

@@ -19,7 +19,11 @@ public sealed partial class DrawLayer
     IFont font = null!;
 
     /// <summary>Size of the next texts in logical pixels, and the size last asked for, before English takes 4 off.</summary>
-    public int font_size = 20, old_font_size = 24;
+    public int font_size { get; private set; } = 20;
+    public int old_font_size { get; private set; } = 24;
+
+    /// <summary>The size in which texts begin.</summary>
+    public void BeginFonts(int size) => (font_size, old_font_size) = (size, 24);
 
     void tex_font_init() => font = host.Graphics.LoadFont("DotGothic16", 16);
 

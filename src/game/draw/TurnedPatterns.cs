@@ -4,7 +4,9 @@ namespace Tollmire.Draw;
 public sealed partial class DrawLayer
 {
     /// <summary>By how many quarters the next patterns are turned clockwise; from 4 on they are mirrored first. Whoever sets it puts it back to 0.</summary>
-    public short trans_mode;
+    public short trans_mode { get; private set; }
+
+    public void Turn(int mode) => trans_mode = (short)mode;
 
     /// <summary>A pattern as <see cref="trans_mode"/> has it. It ends the mirroring by <see cref="sprite_hanten_flg"/>.</summary>
     public void draw_ptn_sub(int ptn, int x, int y, int scalex = 100, int scaley = 100, bool added = false, int alpha = 100, int rgb_alpha = 100)
@@ -14,7 +16,7 @@ public sealed partial class DrawLayer
         ReadOnlySpan<short> cut = Cut(ptn);
         uint col = Grey(rgb_alpha, alpha);
         if (mode >= Mirrored) sprite_hanten_flg = 1;
-        Sprite(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f, turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
+        Sprite(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f, turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
         sprite_hanten_flg = 0;
     }
 
@@ -32,7 +34,7 @@ public sealed partial class DrawLayer
         const int Faint = 40, HalfTurn = 180;
         ReadOnlySpan<short> cut = Cut(ptn);
         sprite_hanten_flg = 1;
-        SprReqSubGrad(all_img[app.all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scale, scale, HalfTurn, false, 0, Faint);
+        SprReqSubGrad(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scale, scale, HalfTurn, false, 0, Faint);
         sprite_hanten_flg = 0;
     }
 

@@ -60,8 +60,8 @@ public sealed partial class DrawLayer
     /// <summary>Percent: steady, dark, blinking, or in the slow pulse of what is under the cursor.</summary>
     int WindowLight(int mode) =>
         (mode & WindowStyle.Dark) != 0 ? 30
-        : (mode & WindowStyle.Blink) != 0 ? (app.sysTim & 2) != 0 ? 100 : 50
-        : (mode & WindowStyle.Cursor) != 0 ? input.icade_col_par_get_sub(2, app.sysTim)
+        : (mode & WindowStyle.Blink) != 0 ? (sys.sysTim & 2) != 0 ? 100 : 50
+        : (mode & WindowStyle.Cursor) != 0 ? input.icade_col_par_get_sub(2, sys.sysTim)
         : 100;
 
     /// <summary>Corners of n pixels from pattern first on: upper left, upper right, lower left, lower right. A square corner shows the border run to its end.</summary>
@@ -115,7 +115,7 @@ public sealed partial class DrawLayer
     void Part(int ptn, int px, int py, int pw, int ph, int x, int y, int w, int h, int alpha, int bright)
     {
         if (w <= 0 || h <= 0) return;
-        SprReqSubF(all_img[app.all_idx[ptn]], x, y, app.all_ptn[ptn * 4] + px, app.all_ptn[ptn * 4 + 1] + py, pw, ph,
+        SprReqSubF(all_img[all_idx[ptn]], x, y, all_ptn[ptn * 4] + px, all_ptn[ptn * 4 + 1] + py, pw, ph,
             (float)w / pw, (float)h / ph, alpha: alpha, rgb_alpha: bright);
     }
 

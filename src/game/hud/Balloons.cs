@@ -45,7 +45,7 @@ public sealed partial class Hud
     void Greet(int num)
     {
         const int Near = 128, Notices = 1;
-        FieldCharacter chr = app.gchr[num], hero = app.gchr[app.plyIdx];
+        FieldCharacter chr = app.gchr[num], hero = this.hero.Self;
         bool near = sys.get_distance(chr.x, chr.y, hero.x, hero.y) < Near;
         if (!near) balloons[num] = default;
         else if (balloons[num].Icon == 0) ShowBalloon(num, Notices, ForGood);
@@ -55,7 +55,7 @@ public sealed partial class Hud
     public void fukidasi_draw()
     {
         const int Thoughts = hensu_thoughts - 1, Icons = 25;
-        for (int num = app.eveChrCnt - 1; num >= 0; num--)
+        for (int num = chars.eveChrCnt - 1; num >= 0; num--)
         {
             Balloon balloon = balloons[num];
             FieldCharacter chr = app.gchr[num];
@@ -70,11 +70,11 @@ public sealed partial class Hud
     void DrawBalloon(int icon, int age, int x, int y)
     {
         const int Smallest = 234, FirstIcon = 236, OtherIcons = 300, Dizzy = 22;
-        int beat = app.sysTim / 4 % 2, size = age < Opening ? Math.Min(age / 4, 2) : 1 + beat;
+        int beat = sys.sysTim / 4 % 2, size = age < Opening ? Math.Min(age / 4, 2) : 1 + beat;
         draw.draw_ptn(Smallest + size, x, y);
         if (size == 0) return;
-        if (icon == Dizzy) draw.trans_mode = (short)(app.sysTim / 4 % 4);
+        if (icon == Dizzy) draw.Turn(sys.sysTim / 4 % 4);
         draw.draw_ptn(icon >= 4 ? OtherIcons + icon : FirstIcon + icon + (icon is 1 or 3 ? beat : 0), x, y);
-        draw.trans_mode = 0;
+        draw.Turn(0);
     }
 }

@@ -16,25 +16,33 @@ public sealed partial class Hud
     /// <summary>Shows the name of a place that has been entered; not again while one stays there.</summary>
     public void map_name_chk(int idx)
     {
-        bool isNew = idx != app.map_name_idx && app.map_name_cancel == 0;
-        (app.map_name_idx, app.map_name_cancel) = (idx, 0);
-        app.map_name_pha = (sbyte)(isNew && idx >= 1 ? 1 : 0);
+        bool isNew = idx != map_name_idx && map_name_cancel == 0;
+        (map_name_idx, map_name_cancel) = (idx, 0);
+        map_name_pha = (sbyte)(isNew && idx >= 1 ? 1 : 0);
         nameAge = 0;
     }
+
+    /// <summary>The next name is not shown.</summary>
+    public void SkipPlaceName() => map_name_cancel = 1;
+
+    /// <summary>The next name is shown, unless it is this one.</summary>
+    public void ForgetPlaceName(int shown = -1) => (map_name_idx, map_name_cancel) = (shown, 0);
+
+    public void HidePlaceName() => map_name_pha = 0;
 
     /// <summary>A frame of that name, once people are on the map and nothing holds it back.</summary>
     void map_name_ctrl()
     {
-        if (app.map_name_pha == 0 || app.eveChrCnt == 0) return;
+        if (map_name_pha == 0 || chars.eveChrCnt == 0) return;
         if (app.scr_flg[flg_banner_waits] > 0)
         {
             app.scr_flg[flg_banner_waits]--;
             return;
         }
-        FieldCharacter hero = app.gchr[app.plyIdx];
-        if (nameAge == 0) placeName = PlaceName(app.map_name_idx, map.map_stop_area_chk(hero.x, hero.y));
+        FieldCharacter hero = this.hero.Self;
+        if (nameAge == 0) placeName = PlaceName(map_name_idx, map.map_stop_area_chk(hero.x, hero.y));
         int left = NameOpens + NameStays + NameCloses - nameAge++;
-        if (left == 0) app.map_name_pha = 0;
+        if (left == 0) map_name_pha = 0;
         else DrawPlaceName(Math.Min(1, Math.Min((float)nameAge / NameOpens, (float)left / NameCloses)));
     }
 

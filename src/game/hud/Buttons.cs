@@ -33,14 +33,14 @@ public sealed partial class Hud
         if (mode == 0 && sys.gamPha == game_phase_field && menu.Top == null)
         {
             Fade();
-            if (app.heal_auto_pha != 0) hero.DrawHealing();
+            if (hero.heal_auto_pha != 0) hero.DrawHealing();
             else if (FieldIsFree)
             {
                 DrawFieldButtons();
                 return;
             }
         }
-        if (app.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
+        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
         int corner = mode == 0 ? 0 : 1;
         DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }
@@ -69,7 +69,7 @@ public sealed partial class Hud
         if (!input.CursorShown)
         {
             DrawFieldButton(4, ControlsIcon, KEY_DIR_21);
-            app.key_pad_chg_draw = true;
+            input.OfferChange();
         }
         DrawButtonsForTwo();
         DrawStick();
@@ -94,13 +94,13 @@ public sealed partial class Hud
     }
 
     /// <summary>Nothing else has the player's attention.</summary>
-    public bool FieldIsFree => !script.Scr_lock_chk() && app.scr_msg_wait == MessageWait.None && app.efe_wait_pha == 0 && !hero.VehicleMoves
-        && (app.gchr[app.plyIdx].flg & CharacterMark.OnBelt) == 0;
+    public bool FieldIsFree => !script.Scr_lock_chk() && talk.scr_msg_wait == MessageWait.None && draw.efe_wait_pha == 0 && !hero.VehicleMoves
+        && (hero.Self.flg & CharacterMark.OnBelt) == 0;
 
     /// <summary>While the hero walks they are hardly seen.</summary>
     void Fade()
     {
-        bool rests = app.gchr[app.plyIdx].Arrived && app.ply_next_pos_x < 0 && (app.joy & DEF_KEY_MOVE) == 0;
+        bool rests = hero.Self.Arrived && tap.ply_next_pos_x < 0 && (input.joy & DEF_KEY_MOVE) == 0;
         rested = rests ? Math.Min(rested + 1, RestsFor) : 0;
         opacity = Math.Clamp(opacity + (rested == RestsFor ? 10 : -10), Faded, 100);
     }
@@ -109,7 +109,7 @@ public sealed partial class Hud
     bool HidesHero(int x, int y, int width, int height)
     {
         const int Above = 16, Width = 64, Height = 80;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = this.hero.Self;
         int left = map.ScreenX(hero.x), top = map.ScreenY(hero.y) - Above;
         return left < x + width && x < left + Width && top < y + height && y < top + Height;
     }
@@ -132,14 +132,14 @@ public sealed partial class Hud
     {
         const int Gap = 8;
         ButtonsLeft = Column + sys.screen_ofx;
-        if (app.scr.x + app.scr.put_dot_size_x < app.scr.max_x) return;
+        if (map.scr.x + map.scr.put_dot_size_x < map.scr.max_x) return;
         while (WayBelowButtons() is { } way) ButtonsLeft = map.ScreenX(way.x) - ButtonSide - Gap;
     }
 
     Warp? WayBelowButtons()
     {
         int top = Top - sys.screen_ofy;
-        foreach (Warp way in app.worp)
+        foreach (Warp way in map.worp)
         {
             if (way.flg == WarpSource.None) continue;
             int x = map.ScreenX(way.x), y = map.ScreenY(way.y);

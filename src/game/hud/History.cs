@@ -19,6 +19,11 @@ public sealed partial class Hud
     /// <summary>One step of the open history, or of the key that opens it. True while it has the player's attention.</summary>
     public bool StepHistory() => history.Step();
 
+    /// <summary>1 while the player reads what was said before.</summary>
+    public int rireki_disp_flg => history.IsOpen ? 1 : 0;
+
+    public void CloseHistory() => history.Close();
+
     void rireki_draw() => history.Draw();
 }
 
@@ -35,11 +40,9 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     readonly ScrollList list = new(game, Rows, Pitch, cursor: false, byRows: true);
     string lastName = "";
 
-    public bool IsOpen
-    {
-        get => app.rireki_disp_flg != 0;
-        private set => app.rireki_disp_flg = (byte)(value ? 1 : 0);
-    }
+    public bool IsOpen { get; private set; }
+
+    public void Close() => IsOpen = false;
 
     public void Forget()
     {
@@ -73,12 +76,12 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
         else if (!asked && !input.Pressed(_KEY_DIR_SOFT1))
         {
             list.Step();
-            app.sftKeyChg = Caption.Return;
+            input.SoftKeys(Caption.Return);
             return true;
         }
         IsOpen = !IsOpen;
         snd.Play(IsOpen ? sound_id_decide : sound_id_cancel);
-        app.sftKeyChg = Caption.Return;
+        input.SoftKeys(Caption.Return);
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace Tollmire;
 
-/// <summary>The layers of the interface, as marks in <see cref="GameLib.cptDrw"/>, from the lowest to the uppermost.</summary>
+/// <summary>The layers of the interface, as marks in <see cref="Tollmire.Hud.cptDrw"/>, from the lowest to the uppermost.</summary>
 [Flags]
 public enum HudLayer
 {

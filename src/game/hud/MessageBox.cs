@@ -46,7 +46,7 @@ public sealed partial class Hud
         if (!talk.MaySkip) return;
         const int Width = 112;
         input.DrawButton(KEY_DIR_SOFT1, Say("スキップ", "Skip"), 702 + sys.screen_ofx - Width, y, Width, Side);
-        input.menuKeyChk = _KEY_DIR_SOFT1;
+        input.MenuKeyGives(_KEY_DIR_SOFT1);
     }
 
     /// <summary>The words that have appeared by now.</summary>

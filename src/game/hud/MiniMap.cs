@@ -39,7 +39,7 @@ public sealed partial class Hud
         get
         {
             if (sys.gamPha != game_phase_field || menu.Top != null || app.scr_hensu[hensu_open_shop] != 0 || app.sys_save[Setting.MiniMap] == 0) return false;
-            return app.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk()
+            return talk.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk()
                 || app.scr_hensu[hensu_event_kind] is 26 or 27 or 39 or 40 || app.scr_flg[flg_map_in_events] == 1;
         }
     }
@@ -49,8 +49,8 @@ public sealed partial class Hud
         const int Small = 120, Large = 240, Frame = 4, HalfCell = 32, Clear = 75;
         int setting = app.sys_save[Setting.MiniMap], picture = draw.all_img[ImageSlot.MiniMap];
         if (!SmallMapShows || picture == -1) return;
-        FieldView view = app.v2_scr[map.ViewOfHero];
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldView view = map.v2_scr[map.ViewOfHero];
+        FieldCharacter hero = this.hero.Self;
         bool world = app.scr_hensu[hensu_map] < 1;
         int side = setting is 2 or 4 ? Large : Small, rim = world ? WorldRim : 0;
         var across = Span.Around(hero.x + HalfCell, view.min_x, view.max_x, side, world);
@@ -59,9 +59,9 @@ public sealed partial class Hud
 
         bool hidesHero = HidesHero(x, y, across.Length, down.Length);
         DrawPart(picture, x, y, across, down, rim, hidesHero ? Faded : setting > 2 ? Clear : 100);
-        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+        foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2);
-        foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
             if (chr.flg != 0 && chr.char_type == CharacterKind.MarkedArea) Mark(chr.x, chr.y, chr.atr_size_x, chr.atr_size_y, Palette.Mint2);
         Mark(hero.x - MapPixel, hero.y - MapPixel, 2 * (HalfCell + MapPixel), 2 * (HalfCell + MapPixel), Palette.White);
         Mark(hero.x, hero.y, 2 * HalfCell, 2 * HalfCell, Palette.Red2);

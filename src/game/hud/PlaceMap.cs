@@ -9,8 +9,8 @@ public sealed partial class Hud
     public void DrawPlaceMap(int left, int top, int width, int height)
     {
         const int Cell = 64, Large = 16, Small = 8, Frame = 4, HalfClear = 0x90;
-        FieldView view = app.v2_scr[map.ViewOfHero];
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldView view = map.v2_scr[map.ViewOfHero];
+        FieldCharacter hero = this.hero.Self;
         int columns = (view.max_x - view.min_x) / Cell, rows = (view.max_y - view.min_y) / Cell;
         int size = Large * columns <= width && Large * rows <= height ? Large : Small;
         (columns, rows) = (Math.Min(columns, width / size), Math.Min(rows, height / size));
@@ -21,10 +21,10 @@ public sealed partial class Hud
         map.DrawSmall(mx, my, columns, rows, x, y, size);
         draw.setClipPush();
         draw.setClip(x, y, size * columns, size * rows);
-        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+        foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2, HalfClear);
         MarkWhatScriptsShow();
-        if (app.sysTim / 8 % 2 == 0) Mark(hero.x, hero.y, Cell, Cell, Palette.White);
+        if (sys.sysTim / 8 % 2 == 0) Mark(hero.x, hero.y, Cell, Cell, Palette.White);
         else Mark(hero.x, hero.y, Cell, Cell, Palette.Red2);
         draw.setClipPop();
         draw.window_draw(x - Frame, y - Frame, size * columns + 2 * Frame, size * rows + 2 * Frame, WindowStyle.FrameOnly, 0, 100);
@@ -37,7 +37,7 @@ public sealed partial class Hud
             ReadOnlySpan<short> spot = app.scr_hensu.AsSpan(hensu_marked_spot, 3);
             if (spot[0] != app.scr_hensu[hensu_map] || (spot[1] | spot[2]) == 0) return;
             for (int ring = 0; ring < 3; ring++)
-                Mark(Cell * spot[1] - Cell / 2 + Cell / 3 * ring, Cell * spot[2] - Cell / 2 + Cell / 3 * ring, 2 * (Cell - Cell / 3 * ring), 2 * (Cell - Cell / 3 * ring), (app.sysTim / 4 + ring) % 2 == 0 ? Palette.Red2 : Palette.White);
+                Mark(Cell * spot[1] - Cell / 2 + Cell / 3 * ring, Cell * spot[2] - Cell / 2 + Cell / 3 * ring, 2 * (Cell - Cell / 3 * ring), 2 * (Cell - Cell / 3 * ring), (sys.sysTim / 4 + ring) % 2 == 0 ? Palette.Red2 : Palette.White);
         }
     }
 }

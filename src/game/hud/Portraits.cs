@@ -70,12 +70,12 @@ public sealed partial class Hud
         int body = row[0], width = draw.get_ptn_width(body);
         int x = data.bup_pos_tbl[place] + row[3] - width / 2 + place switch { LeftSeat => -sys.screen_ofx, RightSeat => 0, _ => sys.screen_ofx };
         int y = sys.screen_ofy + 480 - draw.get_ptn_height(body), light = place == speakingSeat ? 100 : InTheDark;
-        draw.sprite_hanten_flg = (byte)(place == LeftSeat ? 1 : 0);
+        draw.Mirror(place == LeftSeat);
         draw.draw_ptn_sub2(body, x, y, rgb_alpha: light);
         if (who.Blushes) Part(Blushing + who.Eyes, faces[0], faces[1]);
         else if (who.Eyes > 0) Part(who.Eyes - 1, faces[0], faces[1]);
         if (who.Mouth > 0) Part(Mouths + who.Mouth, faces[2], faces[3]);
-        draw.sprite_hanten_flg = 0;
+        draw.Mirror(false);
 
         void Part(int number, int right, int down)
         {

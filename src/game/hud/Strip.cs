@@ -9,7 +9,7 @@ public sealed partial class Hud
     public void time_gold_draw(int x, int y)
     {
         const int Points = 75, Coin = 192, Clock = 186;
-        int points = shop.kakin_dat_get() + (app.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
+        int points = shop.kakin_dat_get() + (flow.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
         long seconds = sys.now_get_game_time() / 1000;
         draw.setFont(20);
         draw.Label(new Text("所持金", "Gold: "), x, y);

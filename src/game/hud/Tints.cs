@@ -35,9 +35,9 @@ public sealed partial class Hud
     {
         sbyte[] flags = app.scr_flg;
         if (flags[flg_tint] == 0 || !OnField) return;
-        draw.alpha_mode = (sbyte)(flags[flg_tint] - 1);
+        draw.Blend(flags[flg_tint] - 1);
         draw.FillScreen(flags[flg_tint_percent] * 255L / 100 << 24 | (uint)sys.sint_get(app.scr_hensu, hensu_tint_colour) & 0xFFFFFF);
-        draw.alpha_mode = 0;
+        draw.Blend(0);
         if (tintFrames == 0) return;
         tintNow += (tintEnd - tintNow) / tintFrames--;
         flags[flg_tint_percent] = (sbyte)tintNow;

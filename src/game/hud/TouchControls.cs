@@ -15,7 +15,7 @@ public sealed partial class Hud
     public int select_btn_typ_get()
     {
         const int GetOff = 1, Board = 2;
-        return app.ship_btn_ctrl_typ switch
+        return hero.ship_btn_ctrl_typ switch
         {
             GetOff => LeaveVehicle,
             Board => BoardVehicle,

@@ -54,9 +54,8 @@ public sealed partial class Hud
 
     void Arrive(Landing at)
     {
-        const int OnTheSpot = 2, EndByWarp = 6, Frames = 20;
-        (app.worpPosX, app.worpPosY, app.worpMuki) = (64 * at.X, 64 * at.Y, Facing.Down);
-        (app.worpFlg, app.worpMap) = (OnTheSpot, 4 * at.Map);
+        const int EndByWarp = 6, Frames = 20;
+        map.LeadTo(4 * at.Map, 64 * at.X, 64 * at.Y, Facing.Down);
         NotePlace(at.Place);
         app.scr_hensu[hensu_event_end_code] = EndByWarp;
         draw.efe_start(Transition.FadeFromBlack, Frames);

@@ -68,7 +68,7 @@ public sealed partial class Hud
         const int Widest = 30, Growth = 2, Thick = 2;
         int[] place = data.world_point_tbl[point];
         int picture = draw.all_img[ImageSlot.WorldMap], width = draw.tex_getWidth(picture), height = draw.tex_getHeight(picture);
-        int radius = Growth * (app.sysTim % (Widest / Growth + 1));
+        int radius = Growth * (sys.sysTim % (Widest / Growth + 1));
         draw.req_flush();
         draw.g2d_req_init(1, x, WorldTop, width, height, x + width / 2, WorldTop + height / 2);
         for (int line = 0; line < Thick; line++) draw.drawCirclePoly(radius + line, radius + line, x + place[0] + 1, WorldTop + place[1], Palette.White);
@@ -97,7 +97,7 @@ public sealed partial class Hud
         const int Lowest = 324;
         const int Ship = 254, ShipRocks = 260, Airship = 278, Party = 255, PartySteps = 261, Goal = 249;
         short[] hensu = app.scr_hensu;
-        bool second = app.sysTim / 6 % 2 != 0;
+        bool second = sys.sysTim / 6 % 2 != 0;
         if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[flg_vehicle] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
         if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[flg_vehicle] != Ride.Airship) DrawVehicle(1, Airship);
         if (hensu[hensu_world_pos] > 0 && hensu[hensu_world_pos + 1] > 0) // it has been out there
@@ -106,7 +106,7 @@ public sealed partial class Hud
             DrawMark(second ? PartySteps : Party, x + partyX, Math.Min(WorldTop + partyY, Lowest));
         }
         foreach (int goal in goals)
-            DrawMark(Goal + app.sysTim / 3 % 3, x + data.world_point_tbl[goal][0] + 1, WorldTop + data.world_point_tbl[goal][1]);
+            DrawMark(Goal + sys.sysTim / 3 % 3, x + data.world_point_tbl[goal][0] + 1, WorldTop + data.world_point_tbl[goal][1]);
 
         void DrawVehicle(int vehicle, int picture)
         {

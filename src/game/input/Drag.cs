@@ -34,7 +34,7 @@ public sealed class Drag(gameSystem game, int quick) : Subsystem(game)
         lastStep = input.Steps;
         Flick = Flick.None;
         // What was dragged before a notice came, or before a key was pressed, is not dragged on.
-        if (missedSome || input.Deaf || (app.joy & DEF_KEY_MOVE) != 0) End();
+        if (missedSome || input.Deaf || (input.joy & DEF_KEY_MOVE) != 0) End();
         else if (finger == NoFinger) Begin();
         else if (input.touch_pos_x[finger] != -1) Follow();
         else

@@ -4,5 +4,5 @@ namespace Tollmire.Input;
 public sealed partial class InputControls(gameSystem game) : Subsystem(game)
 {
     /// <summary>One of these was pressed in this step.</summary>
-    public bool Pressed(long keys) => (app.joyTrg & keys) != 0;
+    public bool Pressed(long keys) => (joyTrg & keys) != 0;
 }

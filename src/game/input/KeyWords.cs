@@ -16,7 +16,9 @@ public sealed partial class InputControls
     long end_off_key;
 
     /// <summary>Steps during which the on-screen buttons ignore fingers and all keys read as let go: the hero falls.</summary>
-    public int sys_key_req_wait;
+    public int sys_key_req_wait { get; private set; }
+
+    public void HoldBackKeys(int steps) => sys_key_req_wait = steps;
 
     /// <summary>On-screen buttons whose finger was lifted inside them in this step.</summary>
     long joyOffTrg;
@@ -43,10 +45,10 @@ public sealed partial class InputControls
             sys_key_req_wait--;
             now = held = up = analog_key_dir_flg = 0;
         }
-        app.joy = now | held;
+        joy = now | held;
         joyOffTrg = up;
         _key_make();
-        if ((app.joy & DEF_KEY_MOVE) == 0) return;
+        if ((joy & DEF_KEY_MOVE) == 0) return;
         old_key = 0;
         if (stickInMiddle) StopStick();
     }
@@ -68,45 +70,69 @@ public sealed partial class InputControls
 
     void _key_make()
     {
-        long read = app.joy;
-        app.joyNowTrg = app.joy & ~app.joyOld;
-        app.joyTrg = backKeyTrg | joyOffTrg & app.joy | menuKeyTrg;
+        long read = joy;
+        joyNowTrg = joy & ~joyOld;
+        joyTrg = backKeyTrg | joyOffTrg & joy | menuKeyTrg;
         backKeyTrg = menuKeyTrg = 0;
 
-        if (app.not_flip_cnt != 0 || app.not_flip_cnt_w != 0)
+        if (sys.not_flip_cnt != 0 || sys.not_flip_cnt_w != 0)
         {
             BlankKeys();
-            app.joy_wait = 2;
+            joy_wait = 2;
         }
-        else if (app.joy_wait > 0 && app.joy_wait-- != 1) BlankKeys();
-        app.joyOld = read; // so that a key held through the wait is no new press after it
+        else if (joy_wait > 0 && joy_wait-- != 1) BlankKeys();
+        joyOld = read; // so that a key held through the wait is no new press after it
     }
 
     void BlankKeys()
     {
         Deaf = true;
-        app.joy = app.joyTrg = app.joyNowTrg = 0;
+        joy = joyTrg = joyNowTrg = 0;
         Wheel = PageKey = 0;
         Typed = "";
+    }
+
+    /// <summary>Somebody presses keys in the player's place: what screens act on, and what counts as just pressed.</summary>
+    public void PressKeys(long keys, long down = 0)
+    {
+        joyTrg |= keys;
+        joyNowTrg |= down;
+    }
+
+    /// <summary>What these keys have done is all that they do in this step.</summary>
+    public void Take(long keys = ~0L)
+    {
+        joyTrg &= ~keys;
+        joyCnt &= ~keys;
+    }
+
+    /// <summary>Keys, fingers and gamepads rest for so many steps.</summary>
+    public void Blank(int steps) => joy_wait = steps;
+
+    /// <summary>Keys that were pressed before a pause no longer act.</summary>
+    public void ForgetKeys()
+    {
+        key_buf_clear();
+        joy = joyTrg = joyOld = joy_wait = joy_mem = joyNowTrg = joyCnt = 0;
     }
 
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>
     public void key_proc()
     {
-        app.joyCnt = app.joyNowTrg;
-        if (app.joy != 0 && app.joy == app.joy_mem)
+        joyCnt = joyNowTrg;
+        if (joy != 0 && joy == joy_mem)
         {
-            bool select = (app.joy & _KEY_DIR_SELECT) != 0;
+            bool select = (joy & _KEY_DIR_SELECT) != 0;
             int after = select ? SelectRepeatAfter : RepeatAfter;
             if (++joyCnt_cnt >= after)
             {
                 joyCnt_cnt = after - (select ? SelectRepeatEvery : RepeatEvery);
-                app.joyCnt = app.joy;
+                joyCnt = joy;
             }
         }
-        else if (app.not_flip_cnt == 0 && app.joy_wait == 0)
+        else if (sys.not_flip_cnt == 0 && joy_wait == 0)
         {
-            app.joy_mem = app.joy;
+            joy_mem = joy;
             joyCnt_cnt = 0;
         }
     }

@@ -31,7 +31,7 @@ public sealed partial class InputControls
             if (pressed != NoButton) TakePress(pressed);
             for (int button = 0; button < PadButtons; button++)
                 if (icade_button_selected[button] && icase_joy_act_chk(button) is > 0 and var keys) icade_joy_mem |= keys;
-            app.joy |= icade_joy_mem;
+            joy |= icade_joy_mem;
         }
         Array.Clear(icade_joy_act);
         if (icade_joy_mem != 0) icade_btn_on_cnt = InUse;
@@ -43,8 +43,8 @@ public sealed partial class InputControls
         long keys = icase_joy_act_chk(button);
         if (keys > 0)
         {
-            app.joyTrg |= keys;
-            app.joyNowTrg |= keys;
+            joyTrg |= keys;
+            joyNowTrg |= keys;
             icade_joy_mem |= keys;
         }
         else if (menu_ok_wait == 0 && keys is GoesBack or OpensMenu)

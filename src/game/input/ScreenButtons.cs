@@ -6,9 +6,9 @@ namespace Tollmire.Input;
 public sealed partial class InputControls
 {
     /// <summary>The button was pressed and let go.</summary>
-    public bool Tapped(int slot) => (app.joyTrg & 1L << slot) != 0;
+    public bool Tapped(int slot) => (joyTrg & 1L << slot) != 0;
 
-    public bool Held(int slot) => (app.joy & 1L << slot) != 0;
+    public bool Held(int slot) => (joy & 1L << slot) != 0;
 
     /// <summary>A finger is on one of them.</summary>
     public bool HoldsButton(int finger) => fingerButton[finger] != NoSlot;

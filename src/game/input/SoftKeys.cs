@@ -14,14 +14,41 @@ public sealed partial class InputControls
 
     public readonly KeyOfs[] key_disp_ofs = new KeyOfs[1];
 
+    /// <summary>Asks for what the soft keys do from this step on. Who speaks last in a step is heard; -1 leaves a key as it is.</summary>
+    public void SoftKeys(int left = -1, int right = -1)
+    {
+        if (left != -1) sftKeyChg = left;
+        if (right != -1) sftKeyChg2 = right;
+    }
+
+    /// <summary>They do from now on what was asked for in this step.</summary>
+    public void ShowSoftKeys()
+    {
+        if (sftKeyChg != -1 && sftKeyChg != sftKeyNum) _setSoftLabel(0, sftKeyNum = sftKeyChg);
+        if (sftKeyChg2 == Caption.Automatic && flow.btl_event.btl_tut_flg) sftKeyChg2 = Caption.None;
+        if (sftKeyChg2 != -1 && sftKeyChg2 != sftKeyNum2) _setSoftLabel(1, sftKeyNum2 = sftKeyChg2);
+        sftKeyChg = sftKeyChg2 = -1;
+    }
+
+    /// <summary>A notice has had them, and they do again what they did before.</summary>
+    public void ReturnSoftKeys() => (sftKeyChg, sftKeyNum, sftKeyChg2, sftKeyNum2) = (sftKeyNum, 0, sftKeyNum2, 0);
+
+    public void ClearSoftKeys()
+    {
+        _setSoftLabel(0, Caption.None);
+        _setSoftLabel(1, Caption.None);
+        sftKeyChg = sftKeyChg2 = -1;
+        sftKeyNum = sftKeyNum2 = 0;
+    }
+
     /// <summary>Says what the left (0) or the right soft key does from now on.</summary>
-    public void _setSoftLabel(int key, int caption) => app.c_menu_return[key] = (sbyte)caption;
+    public void _setSoftLabel(int key, int caption) => c_menu_return[key] = (sbyte)caption;
 
     /// <summary>Notes which soft key goes back: that is the one which the Back key presses.</summary>
     void ReadSoftKeys()
     {
-        app.menu_return[0] = (sbyte)(app.c_menu_return[0] is Caption.Return or Caption.Leave ? 1 : 0);
-        app.menu_return[1] = (sbyte)(app.c_menu_return[1] is Caption.Return ? 1 : 0);
+        menu_return[0] = (sbyte)(c_menu_return[0] is Caption.Return or Caption.Leave ? 1 : 0);
+        menu_return[1] = (sbyte)(c_menu_return[1] is Caption.Return ? 1 : 0);
     }
 
     /// <summary>Moves the on-screen stick.</summary>
@@ -34,16 +61,29 @@ public sealed partial class InputControls
         sys.SaveSystem();
     }
 
+    /// <summary>The button that changes between touch and stick is on the screen in this step.</summary>
+    public void OfferChange() => key_pad_chg_draw = true;
+
+    /// <summary>A new step: nobody has shown that button yet, and after a change fingers rest.</summary>
+    public void BeginStep()
+    {
+        key_pad_chg_draw = false;
+        if (pad_chg_wait <= 0) return;
+        touch_pos_clr();
+        tap.ply_next_pos_init();
+        pad_chg_wait--;
+    }
+
     /// <summary>Changes between touch and stick when the player pressed the button for it and the hero is not on his way.</summary>
     public void pad_chg_chk()
     {
-        if (!app.key_pad_chg_draw || (app.joyTrg & _KEY_DIR_21) == 0 || app.pad_chg_wait != 0) return;
-        if (app.ply_next_pos_x != -1 || app.ply_next_pos_y != -1) return;
+        if (!key_pad_chg_draw || (joyTrg & _KEY_DIR_21) == 0 || pad_chg_wait != 0) return;
+        if (tap.ply_next_pos_x != -1 || tap.ply_next_pos_y != -1) return;
         snd.Play(sound_id_decide);
         tap.StopWalk();
         sbyte[] save = app.sys_save;
         save[Setting.Controls] = LedByStick ? save[Setting.TouchMode] : (sbyte)(save[Setting.StickSize] + FirstStickMode);
-        app.pad_chg_wait = StepsAfterSwitch;
+        pad_chg_wait = StepsAfterSwitch;
     }
 }
 

@@ -1,35 +1,39 @@
-// Working state of the controls: the key words, soft keys, lists and pages.
-namespace Tollmire;
+// The key words of this step, as sets of the bits in Keys, and the soft keys.
+namespace Tollmire.Input;
 
-public sealed partial class GameLib
+public sealed partial class InputControls
 {
-    // The key words of this step, as sets of the bits in Keys.
-
     /// <summary>Keys held.</summary>
-    public long joy;
+    public long joy { get; private set; }
+
     /// <summary><see cref="joy"/> as it was read in the step before, before any blanking.</summary>
-    public long joyOld;
+    long joyOld;
+
     /// <summary>Keys that went down in this step.</summary>
-    public long joyNowTrg;
+    public long joyNowTrg { get; private set; }
+
     /// <summary>What screens act on: buttons let go while held, the Back and Menu keys, presses of pad and keyboard.</summary>
-    public long joyTrg;
+    public long joyTrg { get; private set; }
+
     /// <summary>Key repeat: the press, and then the held keys again and again.</summary>
-    public long joyCnt;
+    public long joyCnt { get; private set; }
+
     /// <summary>The held keys that the repeat is timing.</summary>
-    public long joy_mem;
+    long joy_mem;
+
     /// <summary>Steps of blanked keys still to come; the last of them lets the keys through.</summary>
-    public long joy_wait;
+    long joy_wait;
 
-    // Soft keys, left and right.
+    /// <summary><see cref="Caption"/> asked for in this step (-1 none) and the one shown: soft keys left and right.</summary>
+    int sftKeyChg = -1, sftKeyChg2 = -1, sftKeyNum, sftKeyNum2;
 
-    /// <summary>What they do: one of <see cref="Caption"/>.</summary>
+    /// <summary>What the soft keys do: one of <see cref="Caption"/>.</summary>
     public readonly sbyte[] c_menu_return = new sbyte[2];
+
     /// <summary>1 while one of them goes back: then the Back key presses it.</summary>
     public readonly sbyte[] menu_return = new sbyte[2];
-    /// <summary><see cref="Caption"/> asked for (-1 none) and the one shown, left and right.</summary>
-    public int sftKeyChg, sftKeyNum, sftKeyChg2, sftKeyNum2;
 
     /// <summary>The button that changes between touch and stick is on the screen; and the steps to wait after a change.</summary>
-    public bool key_pad_chg_draw;
-    public short pad_chg_wait;
+    public bool key_pad_chg_draw { get; private set; }
+    public short pad_chg_wait { get; private set; }
 }

@@ -17,10 +17,12 @@ public sealed partial class InputControls
     static long SectorKeys(int angle) => sectorKeys[angle / Quarter * 2 + (angle % Quarter < StraightSector ? 0 : 1)];
 
     /// <summary>The directions in which the on-screen stick points.</summary>
-    public long analog_key_dir_flg;
+    public long analog_key_dir_flg { get; private set; }
 
     /// <summary>Its angle in 4096 steps, clockwise from the right; -1 while it points nowhere.</summary>
-    public int key_deg = -1;
+    public int key_deg { get; private set; } = -1;
+
+    public void LetGoOfStick() => key_deg = -1;
 
     /// <summary>A direction of the stick that has not reached the key words yet.</summary>
     long old_key;

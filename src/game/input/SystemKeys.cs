@@ -8,10 +8,14 @@ public sealed partial class InputControls
     long backKeyTrg, menuKeyTrg;
 
     /// <summary>The key bit that the Menu key gives; 0 while there is no menu to open.</summary>
-    public long menuKeyChk;
+    public long menuKeyChk { get; private set; }
+
+    public void MenuKeyGives(long key) => menuKeyChk = key;
 
     /// <summary>1: the Back key may ask whether to end the game.</summary>
-    public byte back_enable_flg;
+    public byte back_enable_flg { get; private set; }
+
+    public void LetBackEnd() => back_enable_flg = 1;
 
     /// <summary>What the player goes back with. Only the Back key may end the game, and a gamepad has a button of its own for the menu.</summary>
     const int BackKey = 0, PadButtonBack = 1, RightMouseButton = 2;
@@ -19,9 +23,9 @@ public sealed partial class InputControls
     /// <summary>Back, or into the menu where there is nothing to go back from.</summary>
     public void onKeyEventBack(int mode)
     {
-        if (app.menu_return[0] == 1 || sys.Ends) backKeyTrg |= _KEY_DIR_SOFT1;
-        else if (app.menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
-        else if (app.dialogFlg != 0) backKeyTrg |= _KEY_DIR_SELECT;
+        if (menu_return[0] == 1 || sys.Ends) backKeyTrg |= _KEY_DIR_SOFT1;
+        else if (menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
+        else if (script.dialogFlg != 0) backKeyTrg |= _KEY_DIR_SELECT;
         else if (menu.Top != null) backKeyTrg |= _KEY_DIR_SOFT1; // it has just opened, and its caption comes with the next step
         else if (mode != PadButtonBack && sys.gamPha == game_phase_field && hud.FieldIsFree && app.scr_flg[flg_no_menu] == 0) onKeyEventMenu();
         else if (mode == BackKey && back_enable_flg != 0) sys.AskToEnd();

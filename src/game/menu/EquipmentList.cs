@@ -26,8 +26,8 @@ public sealed partial class Menus
     void ListEquipment(int hero, int slot, bool takesOff, bool anyKind)
     {
         int worn = app.scr_hensu[At(hero) + Equipment + slot];
-        app.have_item_list_max = 0;
-        if (takesOff) app.have_item_list[app.have_item_list_max++] = TakeOff;
+        party.BeginList();
+        if (takesOff) party.List(TakeOff);
         for (ItemGroup group = ItemGroup.Weapon; group <= ItemGroup.Accessory; group++)
             foreach (short item in data.ItemsOf(group)) Offer(item);
 
@@ -37,7 +37,7 @@ public sealed partial class Menus
             if (party.get_have_item_num(item, 1) <= 0 || !offered.Is((ItemMark)data.item_type_tbl[data.soubi_type_tbl[slot]])) return;
             if (!offered.Fits(hero)) return;
             bool sameKind = anyKind || slot > 1 || worn < 0 || ForAll(worn) || ForAll(item) || data.Item(worn).WeaponKind == offered.WeaponKind;
-            if (sameKind) app.have_item_list[app.have_item_list_max++] = (short)item;
+            if (sameKind) party.List(item);
         }
 
         static bool ForAll(int item) => item is 124 or 144 or 164;

@@ -9,7 +9,7 @@ public sealed partial class Menus
     /// <summary>Lists what is held of a group. Key items also stand behind the things to use.</summary>
     public void item_list_make(ItemGroup item_grp)
     {
-        app.have_item_list_max = 0;
+        party.BeginList();
         foreach (short item in data.ItemsOf(item_grp)) ListIfHeld(item);
         if (item_grp == ItemGroup.Thing)
             foreach (short item in data.ItemsOf(ItemGroup.KeyItem)) ListIfHeld(item);
@@ -18,7 +18,7 @@ public sealed partial class Menus
     /// <summary>Lists what is held and can be used in a battle.</summary>
     public void ListForBattle()
     {
-        app.have_item_list_max = 0;
+        party.BeginList();
         foreach (short item in data.ItemsOf(ItemGroup.Thing))
             if (data.Item(item).Is(ItemMark.InBattle)) ListIfHeld(item);
     }
@@ -31,7 +31,7 @@ public sealed partial class Menus
 
     void ListIfHeld(int item)
     {
-        if (party.get_have_item_num(item, 1) > 0) app.have_item_list[app.have_item_list_max++] = (short)item;
+        if (party.get_have_item_num(item, 1) > 0) party.List(item);
     }
 
     /// <summary>The two lines about an item, and how strong a weapon or armor is.</summary>

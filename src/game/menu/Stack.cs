@@ -13,7 +13,9 @@ public sealed partial class Menus
     public Screen? Top => stack.Count == 0 ? null : stack[^1];
 
     /// <summary>A page of the open screen is turning: nobody goes back until it rests.</summary>
-    public bool PageTurns { get; set; }
+    public bool PageTurns { get; private set; }
+
+    public void NotePage(bool turns) => PageTurns = turns;
 
     /// <summary>The player opens the main menu on the field.</summary>
     public void OpenMainMenu()
@@ -52,7 +54,7 @@ public sealed partial class Menus
     public void kill_menu_ret_all()
     {
         while (Top != null) kill_menu();
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        input.SoftKeys(Caption.None, Caption.None);
     }
 
     /// <summary>Forgets all screens without asking them: the game that they belong to is gone.</summary>
@@ -68,15 +70,15 @@ public sealed partial class Menus
             if (screen.Back()) kill_menu();
         }
         else screen.Step();
-        app.sftKeyChg = Top == null ? Caption.None : Caption.Return;
-        if (Top != null) app.cptDrw |= HudLayer.MenuStack;
+        input.SoftKeys(Top == null ? Caption.None : Caption.Return);
+        if (Top != null) hud.Show(HudLayer.MenuStack);
         else LeaveMenus();
     }
 
     /// <summary>The key that has closed the last screen does nothing else.</summary>
     void LeaveMenus()
     {
-        app.joyTrg &= ~_KEY_DIR_SOFT1;
+        input.Take(_KEY_DIR_SOFT1);
         if (sys.gamPha == game_phase_field) sys.AskForFieldKeys();
     }
 

@@ -56,7 +56,7 @@ public sealed partial class PartyModel
     /// <summary>How many of an item the fighter of that number wears, or outside of battles the member of the roster.</summary>
     public int chr_soubi_chk(int idx, int item_no)
     {
-        if (!app.battle_flg) return chk_equ_party(hensu[Roster + idx], item_no);
+        if (!flow.battle_flg) return chk_equ_party(hensu[Roster + idx], item_no);
         if (idx >= fight.btl_ply_max) return 0;
         int count = 0;
         for (var (slot, end) = SlotsFor(item_no); slot < end; slot++)
@@ -67,7 +67,7 @@ public sealed partial class PartyModel
     /// <summary>How many members, or fighters in a battle, wear an item.</summary>
     public int all_chr_soubi_chk(int item_no, int mode)
     {
-        int members = !app.battle_flg ? Members.Length : mode != 0 ? fight.btl_ply_max : player_num_get();
+        int members = !flow.battle_flg ? Members.Length : mode != 0 ? fight.btl_ply_max : player_num_get();
         int wearers = 0;
         for (int i = 0; i < members; i++)
             if (chr_soubi_chk(i, item_no) > 0) wearers++;
@@ -82,7 +82,7 @@ public sealed partial class PartyModel
         {
             menu.soubi_list_set_sub(chr, slot);
             int worn = WornItem(chr, slot), best = chr_para_get(chr, strength[slot]), chosen = -1;
-            foreach (short item in app.have_item_list.AsSpan(0, app.have_item_list_max))
+            foreach (short item in have_item_list.AsSpan(0, have_item_list_max))
             {
                 if (item == TakeOff) continue;
                 item_soubi_sub(slot, item, chr, -1, 1, 1);

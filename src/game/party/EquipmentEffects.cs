@@ -5,17 +5,17 @@ public sealed partial class PartyModel
 {
     /// <summary>
     /// Gives the value of an effect of equipment for one fighter or member of the roster, or for all (-1): 0 when nobody wears it, else 1 at least.
-    /// <see cref="GameLib.kouka_hatudou_soubi"/> then names the item.
+    /// <see cref="Tollmire.Party.PartyModel.kouka_hatudou_soubi"/> then names the item.
     /// </summary>
     public int soubi_kouka_chk(int idx, int chk_kouka)
     {
-        int members = app.battle_flg ? fight.btl_ply_max : Members.Length;
+        int members = flow.battle_flg ? fight.btl_ply_max : Members.Length;
         int first = Math.Max(idx, 0), end = idx < 0 ? members : Math.Min(idx + 1, members);
         int value = 0;
         bool found = false;
         for (int member = first; member < end; member++)
             for (int slot = 0; slot < SlotCount; slot++)
-                found |= AddEffect(app.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot), chk_kouka, ref value);
+                found |= AddEffect(flow.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot), chk_kouka, ref value);
         return found && value == 0 ? 1 : value;
     }
 
@@ -23,7 +23,7 @@ public sealed partial class PartyModel
     {
         if (data.EffectOf(item, code) is not { } size) return false;
         value += size;
-        app.kouka_hatudou_soubi = (short)item;
+        kouka_hatudou_soubi = (short)item;
         return true;
     }
 

@@ -30,13 +30,11 @@ public sealed partial class PartyModel
     }
 
     /// <summary>
-    /// Removes (0), adds (1) or tests (2 held, 3 room) as many of an item as <see cref="GameLib.item_chk_cnt"/> says.
+    /// Removes (0), adds (1) or tests (2 held, 3 room) so many of an item.
     /// Gives 1 while some are held; flag 2 tells 2 when there is no room.
     /// </summary>
-    public int item_chk(int num, int flg)
+    public int item_chk(int num, int flg, int item_chk_cnt = 1)
     {
-        int amount = app.item_chk_cnt;
-        app.item_chk_cnt = 1;
         if (num == 0 && flg == Add) (num, hensu[hensu_pending_item]) = (hensu[hensu_pending_item], 0);
         if (!IsItem(num))
         {
@@ -44,18 +42,18 @@ public sealed partial class PartyModel
             return 0;
         }
 
-        if (flg == Add && amount >= 1) AddItems(num, amount);
-        if (flg == Remove && amount >= 1) RemoveItems(num, amount);
+        if (flg == Add && item_chk_cnt >= 1) AddItems(num, item_chk_cnt);
+        if (flg == Remove && item_chk_cnt >= 1) RemoveItems(num, item_chk_cnt);
         if (flg is not (TestHeld or TestRoom))
         {
-            app.chrMakChk = true;
+            chars.LookAgain();
             NameItem(num);
         }
 
         int count = Held(num), result = count > 0 ? 1 : 0;
-        bool full = count >= MostHeld || flg == TestRoom && amount + count > MostHeld;
+        bool full = count >= MostHeld || flg == TestRoom && item_chk_cnt + count > MostHeld;
         flags[flg_item_chk_result] = (sbyte)(full ? 2 : result);
-        return flg == TestHeld && amount > count ? 0 : result;
+        return flg == TestHeld && item_chk_cnt > count ? 0 : result;
     }
 
     public void AddItems(int item, int amount)
@@ -91,7 +89,7 @@ public sealed partial class PartyModel
     /// <summary>Notices tell the item by its name and by its kind.</summary>
     void NameItem(int item)
     {
-        app.code_put_work_str[0] = Say(data.item_nam_tbl[item]);
+        talk.code_put_work_str[0] = Say(data.item_nam_tbl[item]);
         int kind = 4;
         while (item < data.item_base_tbl[kind]) kind--;
         hensu[hensu_item_kind] = (short)(item - data.item_base_tbl[kind] | kind << 8);

@@ -30,7 +30,7 @@ public sealed partial class PartyModel
     {
         int at = At(chr), job = hensu[at + Job], place = mode == 0 ? btl_party_idx(chr) : -1;
         ref short rank = ref hensu[at + Ranks + job];
-        int waiting = place < 0 ? 0 : app.lvup_cnt[1][place];
+        int waiting = place < 0 ? 0 : lvup_cnt[1][place];
         int missing = hensu[at + RankPoints + job] - add;
         while (missing <= 0 && rank + waiting < TopRank(job))
         {
@@ -39,7 +39,7 @@ public sealed partial class PartyModel
                 rank++;
                 bskill_master_chk(chr, mode != 0 ? 2 : 0);
             }
-            else waiting = ++app.lvup_cnt[1][place];
+            else waiting = ++lvup_cnt[1][place];
             missing += job_next_exp_get(chr, waiting, job);
         }
         if (rank + waiting >= TopRank(job)) missing = 0;
@@ -72,7 +72,7 @@ public sealed partial class PartyModel
         {
             if (rank + 1 < data.Skill(skill).Rank || skill_syuutoku_chk(chr, skill) != 0) continue;
             Learn(chr, skill);
-            if (row >= 0 && NoteNewSkill(row, skill) && mode == FirstRow) app.get_skill_tbl_idx[0]++;
+            if (row >= 0 && NoteNewSkill(row, skill) && mode == FirstRow) get_skill_tbl_idx[0]++;
             foreach (short spell in SpellsTaughtBy(data.Skill(skill))) Learn(chr, spell);
         }
     }
@@ -99,16 +99,16 @@ public sealed partial class PartyModel
     /// <summary>Skills are noted as their number and 1, so that 0 is a free place.</summary>
     bool NoteNewSkill(int row, int skill)
     {
-        int free = Array.IndexOf(app.btl_get_skill[row], (short)0);
-        if (free >= 0) app.btl_get_skill[row][free] = (short)(skill + 1);
+        int free = Array.IndexOf(btl_get_skill[row], (short)0);
+        if (free >= 0) btl_get_skill[row][free] = (short)(skill + 1);
         return free >= 0;
     }
 
     /// <summary>Forgets which skills were new.</summary>
     public void get_skill_tbl_clear()
     {
-        Array.Clear(app.get_skill_tbl_idx);
-        foreach (short[] row in app.btl_get_skill) Array.Clear(row);
+        Array.Clear(get_skill_tbl_idx);
+        foreach (short[] row in btl_get_skill) Array.Clear(row);
     }
 
     /// <summary>The job, or what heroes and animals are called; the heroes' titles change with the story.</summary>

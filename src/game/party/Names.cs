@@ -25,7 +25,7 @@ public sealed partial class PartyModel
     }
 
     /// <summary>Makes the readable name from the saved one.</summary>
-    public void name_str_set(int chr_no) => app.ply_name_tbl[chr_no] = NameIn(hensu.AsSpan(At(chr_no), Size));
+    public void name_str_set(int chr_no) => ply_name_tbl[chr_no] = NameIn(hensu.AsSpan(At(chr_no), Size));
 
     /// <summary>
     /// The name that a character's record holds. Whoever goes on in English with a game begun in Japanese can read those that were not
@@ -51,7 +51,7 @@ public sealed partial class PartyModel
     /// <summary>The name of a character, or from 26 on of anybody else in the story.</summary>
     public string get_chr_name(int chr_no)
     {
-        if (chr_no < Count) return app.ply_name_tbl[chr_no];
+        if (chr_no < Count) return ply_name_tbl[chr_no];
         return talk.get_pname_chg(Say(data.chr_name_tbl[chr_no]));
     }
 }

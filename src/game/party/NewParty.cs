@@ -23,8 +23,8 @@ public sealed partial class PartyModel
         Span<short> record = hensu.AsSpan(At(chr), Size);
         short[] start = data.ini_ply_data[chr];
         record.Clear();
-        app.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
-        name_data_set(app.ply_name_tbl[chr], chr);
+        ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
+        name_data_set(ply_name_tbl[chr], chr);
         (record[Level], record[Job], record[Race], record[Sex], record[Order]) = (start[0], start[1], start[2], start[3], 2);
         record[Row] = (short)(BeginsBehind(record[Job]) ? BackRow : FrontRow);
         record.Slice(Equipment, 4).Fill(-1);

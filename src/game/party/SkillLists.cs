@@ -47,7 +47,7 @@ public sealed partial class PartyModel
             all_skill_list_set(chr, OfJobs);
             return;
         }
-        app.have_item_list_max = 0;
+        BeginList();
         if (chr < 0 || mode is 14 or 15) return;
         foreach (int skill in SkillsOf(chr))
         {
@@ -66,13 +66,13 @@ public sealed partial class PartyModel
     /// <summary>Fills that list with what event scripts have set for a place in battle: the magic (0), or the skills of jobs.</summary>
     public void all_skill_list_set(int chr, int mode)
     {
-        app.have_item_list_max = 0;
+        BeginList();
         if (chr < 0) return;
         foreach (int skill in new SkillSet(hensu.AsSpan(hensu_script_skills + SkillWords * chr, SkillWords)))
             if (skill < FirstJobSkill == (mode == 0)) ListSkill(skill);
     }
 
-    void ListSkill(int skill) => app.have_item_list[app.have_item_list_max++] = (short)skill;
+    void ListSkill(int skill) => List(skill);
 
     bool IsForField(int skill_no)
     {

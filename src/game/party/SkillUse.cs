@@ -13,7 +13,7 @@ public sealed partial class PartyModel
     /// <summary>0 usable, 1 not usable, 2 too little MP (outside of battles). Mode 1 asks for a battle.</summary>
     public int skill_use_chk(int chr, int skill_no, int hp, int sp, int mode)
     {
-        if (app.btl_event.btl_skl_use_select != -1 && app.btl_event.btl_skl_use_select != skill_no) return NotUsable;
+        if (flow.btl_event.btl_skl_use_select != -1 && flow.btl_event.btl_skl_use_select != skill_no) return NotUsable;
         Skill skill = data.Skill(skill_no);
         if (skill.Effect == SkillEffect.Throw && get_have_item_num(skill.Param3, 1) == 0) return NotUsable;
         if (mode == 1)

@@ -1,18 +1,22 @@
-// Working state of the party.
-namespace Tollmire;
+// What the party tells and lists.
+namespace Tollmire.Party;
 
-public sealed partial class GameLib
+public sealed partial class PartyModel
 {
+    /// <summary>The list that was asked for last: things, or the skills of somebody; and how many there are.</summary>
+    public readonly short[] have_item_list = new short[450];
+    public short have_item_list_max { get; private set; }
+
+    public void BeginList() => have_item_list_max = 0;
+    public void List(int no) => have_item_list[have_item_list_max++] = (short)no;
+
     /// <summary>Names of the characters.</summary>
     public readonly string[] ply_name_tbl = Enumerable.Repeat("", 30).ToArray();
 
-    /// <summary>Amount for the next item count or change; it goes back to 1 afterwards.</summary>
-    public int item_chk_cnt;
-
     /// <summary>The equipment whose effect was found last.</summary>
-    public short kouka_hatudou_soubi;
+    public short kouka_hatudou_soubi { get; private set; }
 
-    /// <summary>New skills, each as its number and 1, for the twelve places of the teams.</summary>
+    /// <summary>New skills, each as its number and 1, for the twelve places of the teams, and how many of them were told.</summary>
     public readonly short[][] btl_get_skill = Rows.Of<short>(12, 30);
     public readonly sbyte[] get_skill_tbl_idx = new sbyte[12];
 

@@ -10,11 +10,13 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     const int VersionCode = 100;
 
     /// <summary>Where players write reviews, and whom they write to; null while nobody publishes the game.</summary>
-    public Uri? ReviewPage = game.data.ReviewPage;
-    public string? ContactAddress = game.data.ContactAddress;
+    public Uri? ReviewPage { get; private set; } = game.data.ReviewPage;
+    public string? ContactAddress { get; private set; } = game.data.ContactAddress;
 
     /// <summary>The version as the option screen shows it.</summary>
-    public string ver_str = "";
+    public string ver_str { get; private set; } = "";
+
+    public void NoteVersion() => ver_str = "Ver:" + ver_str_get();
 
     /// <summary>When this program was built.</summary>
     public readonly string BuildText = $"Build:{File.GetLastWriteTime(typeof(PlatformServices).Assembly.Location):yyyy/MM/dd HH:mm}";
@@ -39,28 +41,31 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         bool opened = ReviewPage != null && host.Machine.Open(ReviewPage);
         if (opened)
         {
-            sys.back_draw_cnt = 3;
-            if (app.title_jump == 0) app.scr_flg[flg_printed] = 1;
+            sys.StayBlack(frames: 3);
+            if (title.title_jump == 0) app.scr_flg[flg_printed] = 1;
             app.sys_save[Setting.Reviewed] = 1;
             sys.SaveSystem();
             sys.SavePoints();
         }
         else script.MenuNotice(Say("レビューのページが設定されていません。", "There is no review page for this copy."));
-        if (app.title_jump != 0) return;
+        if (title.title_jump != 0) return;
         if (app.scr_hensu[hensu_side_mode] == ReviewMode) (app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (1, 0);
     }
+
+    /// <summary>Pulses still to be given to the player's hands.</summary>
+    int vib_cnt;
 
     /// <summary>Asks for one short pulse, when the player wants any.</summary>
     public void vib_time_set()
     {
-        if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
+        if (app.sys_save[Setting.Vibration] != 0) vib_cnt = 1;
     }
 
     /// <summary>Gives the pulse that the step asked for.</summary>
     public void vib_ctrl()
     {
-        if (app.vib_cnt < 1) return;
+        if (vib_cnt < 1) return;
         host.Controls.Rumble();
-        app.vib_cnt--;
+        vib_cnt--;
     }
 }

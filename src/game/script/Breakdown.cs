@@ -46,17 +46,16 @@ public sealed partial class EventScripts
 
         hensu[hensu_event_request] = hensu[hensu_event_kind] = 0;
         flags[flg_view_camera] = flags[flg_script_broken] = flags[flg_event_running] = 0;
-        app.scr_msg_idx = -1;
-        talk.scr_msg_clr();
-        app.chr_mov_flg = 0;
-        app.ret_cnt = 0;
+        talk.Forget();
+        chars.ForgetSteps();
+        ret_cnt = 0;
     }
 
     /// <summary>The script goes on where it rests between events. One that can't even rest is replaced.</summary>
     void GoOn()
     {
         if (restingPlace < 0 || brokeOff) UseStandIn();
-        else app.scr_idx = restingPlace;
+        else scr_idx = restingPlace;
         brokeOff = true;
     }
 
@@ -66,7 +65,7 @@ public sealed partial class EventScripts
     /// </summary>
     void UseStandIn()
     {
-        StandIn.CopyTo(app.scr_data);
+        StandIn.CopyTo(scr_data);
         commonSize = StandIn.Length;
         scr_init(StandIn.Length);
     }
@@ -92,8 +91,8 @@ public sealed partial class EventScripts
     /// <summary>The frame's step ended in good order.</summary>
     void NoteRest()
     {
-        if (app.ret_cnt > 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0) return;
-        restingPlace = app.scr_idx;
+        if (ret_cnt > 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0) return;
+        restingPlace = scr_idx;
         brokeOff = false;
     }
 }

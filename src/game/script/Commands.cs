@@ -8,26 +8,26 @@ public sealed partial class EventScripts
 {
     void SetFlag(int n, int v)
     {
-        if ((uint)n >= (uint)flags.Length) { Break(app.scr_idx, $"writes flag {n}"); return; }
+        if ((uint)n >= (uint)flags.Length) { Break(scr_idx, $"writes flag {n}"); return; }
         if (n is < flg_event_done or > 399 || v == 0 || !NeverDone(n - flg_event_done))
         {
             flags[n] = (sbyte)v;
             if (n is flg_ship_moored or flg_fourth_parked) scr_flg_set(n, v);
             VehicleFlagWritten(n, v);
         }
-        if (n != flg_event_running) app.chrMakChk = true;
+        if (n != flg_event_running) chars.LookAgain();
     }
 
     void VehicleFlagWritten(int n, int v)
     {
-        int facing = app.gchr[app.plyIdx].muki;
+        int facing = hero.Self.muki;
         switch (n)
         {
             case flg_ship_moored when v == 1 && flags[flg_vehicle] == Ride.Ship: Park(0, 39); break;
             case flg_airship_parked when v == 1 && flags[flg_vehicle] == Ride.Airship: Park(1, 40); break;
             case flg_fourth_parked when v == 1 && flags[flg_vehicle] == Ride.Fourth: Park(2, 31); break;
             case 1:
-                ref sbyte muki = ref app.gchr[app.eve_chr_num].muki;
+                ref sbyte muki = ref app.gchr[eve_chr_num].muki;
                 muki = (sbyte)(muki == 0 ? 3 : muki - 1);
                 break;
         }
@@ -42,19 +42,19 @@ public sealed partial class EventScripts
     void SetVariable(int n, int v)
     {
         const int LookUp = 9998;
-        if ((uint)n >= (uint)hensu.Length) { Break(app.scr_idx, $"writes variable {n}"); return; }
+        if ((uint)n >= (uint)hensu.Length) { Break(scr_idx, $"writes variable {n}"); return; }
         if (n == 12) v = v switch
         {
             2 => 2,
             3 => sys.srnd() % Math.Max(hensu[hensu_map_script] + 1, 1),
-            14 => app.makParDat[0] + 30000,
+            14 => makParDat[0] + 30000,
             _ => 0,
         };
         hensu[n] = (short)v;
         if (n == hensu_event_id && v == LookUp) hensu[hensu_event_id] = chk_event(hensu[hensu_event_map]);
         else if (n == hensu_event_msg) StoryEvent(v);
-        else if (n == hensu_open_shop) shop.shop_menu_make(hensu[hensu_open_shop], app.makParDat[0]);
-        app.chrMakChk = true;
+        else if (n == hensu_open_shop) shop.shop_menu_make(hensu[hensu_open_shop], makParDat[0]);
+        chars.LookAgain();
     }
 
     /// <summary>0: the map's story event is over; 1: which one is due; 2: is the one that the script chose there.</summary>
@@ -65,31 +65,32 @@ public sealed partial class EventScripts
         else if (v == 0)
         {
             hensu[hensu_event_id] = hensu[hensu_event_msg] = NoEvent;
-            flg_eve_sys_set(app.map_msg_eve);
+            flg_eve_sys_set(map_msg_eve);
         }
     }
 
     void Warp(int mode)
     {
-        const int MapChange = 6, WarpSound = 29;
-        if (app.worp_chr_idx is >= 1 and < 180) app.gchr[app.worp_chr_idx].flg |= CharacterMark.Hidden;
+        const int MapChange = 6, WarpSound = 29, WalksIn = 99;
+        bool walksIn = mode == WalksIn;
+        if (chars.worp_chr_idx is >= 1 and < 180) app.gchr[chars.worp_chr_idx].flg |= CharacterMark.Hidden;
         tap.StopWalk();
-        if (app.gchr[app.plyIdx].hp == 0) return;
+        if (hero.Self.hp == 0) return;
         draw.efe_wait_set(WarpBox.Closing);
-        app.worpPosX = -1;
-        app.worpFlg = (sbyte)(mode == 99 ? 1 : 2);
-        int[] to = app.makParDat;
-        switch (app.makParCnt)
+        // Also where it leads nowhere: whether the hero walks into the next map is decided here.
+        map.LeadTo(map.worpMap, Field.Map.FieldMap.OwnStart, 0, 0, walksIn);
+        int[] to = makParDat;
+        switch (makParCnt)
         {
             case 0:
-                app.worpMap = hensu[hensu_map] * 4 + hensu[hensu_place];
+                map.LeadTo(map.MapAndPlace, Field.Map.FieldMap.OwnStart, 0, 0, walksIn);
                 hensu[hensu_event_end_code] = MapChange;
                 break;
             case 1 when to[0] is >= 192 and <= 196:
                 hensu[hensu_event_end_code] = 3;
                 break;
             case 1:
-                app.worpMap = to[0];
+                map.LeadTo(to[0], Field.Map.FieldMap.OwnStart, 0, 0, walksIn);
                 hensu[hensu_event_end_code] = MapChange;
                 break;
             case 3:
@@ -98,7 +99,7 @@ public sealed partial class EventScripts
                 snd.Play(WarpSound);
                 break;
             case >= 4:
-                (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap) = (to[0], to[1], (sbyte)to[2], to[3]);
+                map.LeadTo(to[3], to[0], to[1], to[2], walksIn);
                 hensu[hensu_event_end_code] = MapChange;
                 snd.Play(WarpSound);
                 break;
@@ -108,8 +109,7 @@ public sealed partial class EventScripts
     /// <summary>Each floor of a building shows its name again.</summary>
     void ShowFloorName()
     {
-        app.map_name_cancel = 0;
-        app.map_name_idx = -1;
+        hud.ForgetPlaceName();
         hud.map_name_chk(hensu[hensu_town]);
         flags[flg_banner_waits] = 10;
     }
@@ -123,19 +123,19 @@ public sealed partial class EventScripts
             Store(operand, (hensu[hensu_item_kind] >> 8 & 255) * 1000 + (hensu[hensu_item_kind] & 255) + 20000);
             return;
         }
-        app.scr_work32 = 0;
-        int[] p = app.makParDat;
+        scr_work32 = 0;
+        int[] p = makParDat;
         int who = hensu[hensu_event_chr] == NobodyInParticular ? 0 : hensu[hensu_event_chr];
-        int state = app.makParCnt >= 4 ? Flag(p[2]) : 0;
-        bool fits = app.makParCnt < 4 || (p[3] != 0 ? state is 1 or 2 or 4 : state == 0);
-        int number = !fits ? NothingThere : app.makParCnt switch
+        int state = makParCnt >= 4 ? Flag(p[2]) : 0;
+        bool fits = makParCnt < 4 || (p[3] != 0 ? state is 1 or 2 or 4 : state == 0);
+        int number = !fits ? NothingThere : makParCnt switch
         {
             >= 3 => p[0] * 10000 + p[1] * 100 + p[2] % 100 + 30000,
             2 => p[0] * 1000 + p[1] % 1000,
             1 => p[0] * 1000 + who % 1000,
             _ => who % 1000,
         };
-        if (number > 65535) app.scr_work32 = number;
+        if (number > 65535) scr_work32 = number;
         else Store(operand, number);
     }
 
@@ -143,38 +143,35 @@ public sealed partial class EventScripts
     void OpenTreasure(int operand)
     {
         const int Preview = 99, GoldKind = 5, EmptyBoxSound = 27, ItemJingle = 12, GoldColour = 10;
-        int triple = 3 * app.chkChrHit;
-        if (app.chkChrHit < 0 || triple + 2 >= app.makParDat.Length) return;
-        int kind = (byte)app.makParDat[triple], what = (byte)app.makParDat[triple + 1], count = (byte)app.makParDat[triple + 2];
+        int triple = 3 * chkChrHit;
+        if (chkChrHit < 0 || triple + 2 >= makParDat.Length) return;
+        int kind = (byte)makParDat[triple], what = (byte)makParDat[triple + 1], count = (byte)makParDat[triple + 2];
         bool opens = flags[flg_command_result] != Preview;
         int item = -1;
-        app.item_col_idx = GoldColour;
-        app.item_col_idx2 = -1;
+        talk.NameItem(GoldColour, -1);
         if (kind == GoldKind)
         {
             int amount = what * count, total = sys.sint_get(hensu, PartyModel.Gold) + amount;
             flags[flg_item_chk_result] = (sbyte)(total <= PartyModel.MostGold ? 1 : 2);
             if (opens && total <= PartyModel.MostGold) sys.sint_set(hensu, PartyModel.Gold, total);
-            app.code_put_work_str[0] = amount + Say(" GOLD", " gold");
+            talk.code_put_work_str[0] = amount + Say(" GOLD", " gold");
             count = 1;
         }
         else
         {
             item = data.item_base_tbl[Math.Min(kind, 4)] + what;
-            app.item_col_idx = kind + GoldColour;
-            app.item_col_idx2 = party.get_item_icon(item);
-            app.item_chk_cnt = count;
-            party.item_chk(item, 3);
-            app.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
+            talk.NameItem(kind + GoldColour, party.get_item_icon(item));
+            party.item_chk(item, 3, count);
+            talk.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
         }
-        app.code_put_work[0] = count;
+        talk.code_put_work[0] = count;
         hensu[hensu_found_count] = (short)count;
         flags[flg_command_result] = (sbyte)kind;
         if (!opens) return;
 
         if (kind == 0) snd.Play(EmptyBoxSound);
         else snd.snd_req_sub(ItemJingle, SoundDriver.CH_SE_MAX);
-        map.NoteOpened(app.eve_chr_num);
+        map.NoteOpened(eve_chr_num);
         Store(operand, item);
     }
 }

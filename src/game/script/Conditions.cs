@@ -35,18 +35,18 @@ public sealed partial class EventScripts
                     (a, b) = Pair(ref at);
                     if (!acts) break;
                     hensu[a] = (short)b;
-                    app.chrMakChk = true;
+                    chars.LookAgain();
                     break;
                 case TableCode.SetFlag:
                     (a, b) = Pair(ref at);
                     if (!acts) break;
                     SetTableFlag(a, b);
-                    app.chrMakChk = true;
+                    chars.LookAgain();
                     break;
                 case TableCode.Parameters:
-                    if (holds) { app.makParCnt = 0; app.set_par_flg = 1; }
+                    if (holds) { makParCnt = 0; set_par_flg = 1; }
                     while (Listed(ref at, out int number))
-                        if (holds && app.makParCnt < app.makParDat.Length) app.makParDat[app.makParCnt++] = (sbyte)number;
+                        if (holds && makParCnt < makParDat.Length) makParDat[makParCnt++] = (sbyte)number;
                     break;
                 case TableCode.Touched or TableCode.TouchedBy:
                     holds &= ListNames(hensu[code == TableCode.Touched ? 10 : 11], ref at);
@@ -55,8 +55,8 @@ public sealed partial class EventScripts
                 case TableCode.HasItem:
                     (a, b) = Pair(ref at);
                     int expected = ByteAt(at++);
-                    app.item_chk_cnt = ByteAt(at) < TableCode.First ? ByteAt(at++) : 1;
-                    holds &= party.item_chk(data.item_base_tbl[Math.Min(a, data.item_base_tbl.Length - 1)] + b, 2) == expected;
+                    int amount = ByteAt(at) < TableCode.First ? ByteAt(at++) : 1;
+                    holds &= party.item_chk(data.item_base_tbl[Math.Min(a, data.item_base_tbl.Length - 1)] + b, 2, amount) == expected;
                     break;
                 case >= TableCode.FlagIsNot and <= TableCode.FlagAtLeast:
                     (a, b) = Pair(ref at);
@@ -130,10 +130,10 @@ public sealed partial class EventScripts
 
     bool ListNames(int subject, ref int at)
     {
-        app.chkChrHit = -1;
+        chkChrHit = -1;
         for (int n = 0; Listed(ref at, out int number); n++)
-            if (number == subject) app.chkChrHit = n;
-        return app.chkChrHit >= 0;
+            if (number == subject) chkChrHit = n;
+        return chkChrHit >= 0;
     }
 
     /// <summary>A flag as the tables see it: those of the vehicles tell whether one stands on this map.</summary>
@@ -164,13 +164,13 @@ public sealed partial class EventScripts
         {
             case 32: return 1;
             case 91: return num == (short)num && Array.IndexOf(hensu, (short)num, BattleSlots, BattleSlotCount) >= 0 ? num : -1;
-            case 92: return app.gchr[app.plyIdx].muki;
+            case 92: return hero.Self.muki;
             case 171:
                 int job = hensu[hensu_scroll_job];
                 hensu[hensu_scroll_job] = 0;
                 return SomebodyWantsScroll(job) ? 1 : 0;
             default:
-                return (uint)hensu_no < (uint)hensu.Length ? hensu[hensu_no] : Break(app.scr_idx, $"reads variable {hensu_no}");
+                return (uint)hensu_no < (uint)hensu.Length ? hensu[hensu_no] : Break(scr_idx, $"reads variable {hensu_no}");
         }
     }
 

@@ -5,26 +5,35 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    /// <summary>Kinds of <see cref="GameLib.dialogFlg"/>: over the field, over a menu, at the upper edge.</summary>
+    /// <summary>Kinds of <see cref="Tollmire.Script.EventScripts.dialogFlg"/>: over the field, over a menu, at the upper edge.</summary>
     const int PlainBox = 1, MenuBox = 2, UpperBox = 3;
 
     string diaStr = "";
 
     /// <summary>Opens the notice. Keys rest for a moment, so that the one that caused it does not close it.</summary>
-    public void dialog(string text)
+    public void dialog(string text, string below = "")
     {
-        if (app.dialogFlg == 0) app.dialogFlg = PlainBox;
+        if (dialogFlg == 0) dialogFlg = PlainBox;
         ClearCaptions();
-        diaStr = text;
-        app.joy_wait = 5;
-        app.diaTim = app.sysTim;
+        (diaStr, diaSubStr) = (text, below);
+        input.Blank(5);
+        diaTim = sys.sysTim;
     }
 
-    /// <summary>A notice over the title or a menu.</summary>
-    public void MenuNotice(string text)
+    /// <summary>A notice over the title or a menu, with small words below it.</summary>
+    public void MenuNotice(string text, string below = "", string small = "")
     {
-        app.dialogFlg = MenuBox;
-        dialog(text);
+        dialogFlg = MenuBox;
+        dia_sub_str[0] = small;
+        dia_sub_str_col_num = small != "" ? 1 : 0;
+        dialog(text, below);
+    }
+
+    public void CloseDialog()
+    {
+        diaSubStr = "";
+        Array.Fill(dia_sub_str, "");
+        dia_sub_str_col_num = dialogFlg = 0;
     }
 
     void ClearCaptions()
@@ -38,7 +47,7 @@ public sealed partial class EventScripts
     {
         ClearCaptions();
         DrawBehind();
-        var (dimmed, y, height, baseline, mark, markX, markY) = app.dialogFlg switch
+        var (dimmed, y, height, baseline, mark, markX, markY) = dialogFlg switch
         {
             UpperBox => (304, 78, 268, 192, 63, 664, 310),
             MenuBox => (480, 94, 236, 200, 63, 664, 294),
@@ -47,9 +56,9 @@ public sealed partial class EventScripts
         draw.fillRectRGB(0, 0, 720, dimmed, 0x7F000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(14, y, 694, height, WindowStyle.Framed, 0, 100);
-        draw.draw_ptn(mark, markX, markY + app.diaTim / 4 % 5);
+        draw.draw_ptn(mark, markX, markY + diaTim / 4 % 5);
         input.PlaceScreenButton(KEY_DIR_1);
-        app.diaTim++;
+        diaTim++;
         DrawDialogTexts(baseline);
     }
 
@@ -58,7 +67,7 @@ public sealed partial class EventScripts
     {
         if (sys.gamPha == game_phase_field)
         {
-            if (menu.Top != null) app.cptDrw |= HudLayer.MenuStack;
+            if (menu.Top != null) hud.Show(HudLayer.MenuStack);
             map.paint_scr();
         }
         else if (sys.OnTitle || sys.gamPha == game_phase_over_title)
@@ -73,10 +82,10 @@ public sealed partial class EventScripts
     void DrawDialogTexts(int y)
     {
         const int LineHeight = 36;
-        if (app.diaSubStr != "")
+        if (diaSubStr != "")
         {
             y -= 16;
-            foreach (string line in app.dia_sub_str)
+            foreach (string line in dia_sub_str)
             {
                 if (line == "") break;
                 y -= 16;
@@ -84,9 +93,9 @@ public sealed partial class EventScripts
         }
         draw.__setColor(TextColour.Red);
         draw.drawString_sub(diaStr, 360, y, DrawLayer.StrCaption);
-        if (app.diaSubStr != "") draw.drawString_sub(app.diaSubStr, 360, y + LineHeight, DrawLayer.StrCaption);
-        if (app.dia_sub_str_col_num != -1) draw.__setColor(app.dia_sub_str_col_num == 0 ? TextColour.Gold : TextColour.White);
-        for (int k = 0; k < app.dia_sub_str.Length; k++)
-            if (app.dia_sub_str[k] != "") draw.drawString_sub(app.dia_sub_str[k], 360, y + LineHeight * (k + 2), DrawLayer.StrCaption);
+        if (diaSubStr != "") draw.drawString_sub(diaSubStr, 360, y + LineHeight, DrawLayer.StrCaption);
+        if (dia_sub_str_col_num != -1) draw.__setColor(dia_sub_str_col_num == 0 ? TextColour.Gold : TextColour.White);
+        for (int k = 0; k < dia_sub_str.Length; k++)
+            if (dia_sub_str[k] != "") draw.drawString_sub(dia_sub_str[k], 360, y + LineHeight * (k + 2), DrawLayer.StrCaption);
     }
 }

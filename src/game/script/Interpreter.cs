@@ -7,7 +7,7 @@ namespace Tollmire.Script;
 public sealed partial class EventScripts
 {
     /// <summary>Before each step: what the field notes anew in every frame.</summary>
-    public void run_scr_work_clr() => app.ship_btn_ctrl_typ = 0;
+    public void run_scr_work_clr() => hero.ForgetVehicleButton();
 
     /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>
     public int scr_go()
@@ -23,25 +23,25 @@ public sealed partial class EventScripts
 
     int scr_go_sub()
     {
-        if (app.scr_msg_idx != -1 || app.scr_msg_wait != 0) return talk.scr_msg_ctrl();
-        if (app.scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
+        if (talk.scr_msg_idx != -1 || talk.scr_msg_wait != 0) return talk.scr_msg_ctrl();
+        if (scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
         for (commandsLeft = MostCommands; commandsLeft > 0; commandsLeft--)
         {
-            int at = app.scr_idx, op = ByteAt(at);
+            int at = scr_idx, op = ByteAt(at);
             bool end = false;
-            if (op == LabelMark) app.scr_idx += 3;
-            else if (op >= Commands.Count) app.scr_idx++;
+            if (op == LabelMark) scr_idx += 3;
+            else if (op >= Commands.Count) scr_idx++;
             else
             {
-                app.scr_idx += 1 + 2 * Commands.Operands[op];
+                scr_idx += 1 + 2 * Commands.Operands[op];
                 end = Run((Command)op, at);
             }
             if (fault != null) return 0;
-            if (!end && app.scr_msg_idx == -1) continue;
+            if (!end && talk.scr_msg_idx == -1) continue;
             flags[flg_script_broken] = 0;
             return 0;
         }
-        Break(app.scr_idx, "finds no end");
+        Break(scr_idx, "finds no end");
         return 0;
     }
 
@@ -63,7 +63,7 @@ public sealed partial class EventScripts
             case Command.make_check: return CheckEvents(Address(a));
             case Command.make_message:
                 int found = scr_action_chk_sub(Address(a), 4, Resume);
-                if (found >= 0) app.scr_msg_idx = Address(found + 1);
+                if (found >= 0) talk.ReadFrom(Address(found + 1));
                 break;
             case Command.if_eq: if (Value(a) == Value(b)) Jump(at, Address(c)); break;
             case Command.if_ne: if (Value(a) != Value(b)) Jump(at, Address(c)); break;
@@ -89,20 +89,19 @@ public sealed partial class EventScripts
             case Command.get_var: Store(a, Variable(Value(b))); break;
             case Command.gosub: Call(at, Address(a)); break;
             case Command.gosub_ind: Call(at, Value(a)); break;
-            case Command.@return: if (app.ret_cnt > 0) app.scr_idx = ret_idx[--app.ret_cnt]; break;
+            case Command.@return: if (ret_cnt > 0) scr_idx = ret_idx[--ret_cnt]; break;
             case Command.let_addr: Store(a, Address(b)); break;
             case Command.warp: Warp(Value(a)); break;
             case Command.move_chars: return !chars.chr_mov_ctrl(Address(a)) && Again(at);
             case Command.gosub_table: Call(at, Address(Entry(a, b))); break;
             case Command.item_check:
-                app.item_chk_cnt = Value(c);
-                if (Value(a) != 65535) flags[flg_item_left] = (sbyte)party.item_chk(Value(a), Value(b));
+                if (Value(a) != 65535) flags[flg_item_left] = (sbyte)party.item_chk(Value(a), Value(b), Value(c));
                 break;
             case Command.message_key_ind: StartNumbered(Value(a), Value(b)); break;
             case Command.treasure_id: NumberOfTreasure(a); break;
             case Command.open_treasure: OpenTreasure(a); break;
             case Command.table_get: Store(a, Value(Entry(b, c))); break;
-            case Command.get_param: if (Value(a) < app.makParCnt) Store(b, app.makParDat[Value(a)]); break;
+            case Command.get_param: if (Value(a) < makParCnt) Store(b, makParDat[Value(a)]); break;
             case Command.effect: return Transition(at);
             case Command.bgm: Music(Value(a)); break;
             case Command.se: SoundEffect(Value(a)); break;
@@ -113,7 +112,7 @@ public sealed partial class EventScripts
     /// <summary>The same command runs again in the next frame.</summary>
     bool Again(int at)
     {
-        app.scr_idx = at;
+        scr_idx = at;
         return true;
     }
 
@@ -134,33 +133,33 @@ public sealed partial class EventScripts
 
     void Call(int at, int place)
     {
-        if (app.ret_cnt == ret_idx.Length) return;
-        ret_idx[app.ret_cnt++] = app.scr_idx;
+        if (ret_cnt == ret_idx.Length) return;
+        ret_idx[ret_cnt++] = scr_idx;
         Jump(at, place);
     }
 
     /// <summary>A flag, or a variable, by the number that a script names. One that isn't there ends the event.</summary>
-    public int Flag(int n) => (uint)n < (uint)flags.Length ? flags[n] : Break(app.scr_idx, $"reads flag {n}");
+    public int Flag(int n) => (uint)n < (uint)flags.Length ? flags[n] : Break(scr_idx, $"reads flag {n}");
 
-    public int Variable(int n) => (uint)n < (uint)hensu.Length ? hensu[n] : Break(app.scr_idx, $"reads variable {n}");
+    public int Variable(int n) => (uint)n < (uint)hensu.Length ? hensu[n] : Break(scr_idx, $"reads variable {n}");
 
     void StartMessage(int place)
     {
-        app.joy_wait = 3;
+        input.Blank(3);
         if (place > 0 && place < scriptSize)
         {
-            app.scr_msg_idx = place;
+            talk.ReadFrom(place);
             talk.scr_msg_clr();
         }
-        else Break(app.scr_idx, "starts a message that isn't there");
+        else Break(scr_idx, "starts a message that isn't there");
     }
 
     void StartNumbered(int start, int number)
     {
-        app.joy_wait = 3;
-        if (app.scr_work32 != 0) (number, app.scr_work32) = (app.scr_work32, 0);
-        app.scr_msg_idx = chk_scr_msg(start, number);
-        if (app.scr_msg_idx >= 0) talk.scr_msg_clr();
+        input.Blank(3);
+        if (scr_work32 != 0) (number, scr_work32) = (scr_work32, 0);
+        talk.ReadFrom(chk_scr_msg(start, number));
+        if (talk.scr_msg_idx >= 0) talk.scr_msg_clr();
     }
 
     bool CheckEvents(int table)
@@ -168,7 +167,7 @@ public sealed partial class EventScripts
         int found = scr_action_chk_sub(table, 2, FirstHit);
         if (found < 0) return false;
         hensu[hensu_event_kind] = (short)ByteAt(found + 1);
-        if (app.gchr[app.plyIdx].flg != 0 || hensu[hensu_event_kind] is not (OpeningKind or StoryKind)) return false;
+        if (hero.Self.flg != 0 || hensu[hensu_event_kind] is not (OpeningKind or StoryKind)) return false;
         chars.char_make_ctrl();
         return true;
     }
@@ -176,13 +175,14 @@ public sealed partial class EventScripts
     /// <summary>Starts a screen transition and waits for its end.</summary>
     bool Transition(int at)
     {
-        if (app.efe_draw_flg == 0)
+        if (draw.efe_draw_flg == 0)
         {
             draw.efe_set(Value(at + 1), Value(at + 3), Value(at + 5), Value(at + 7), Value(at + 9));
             return Again(at);
         }
         if (!draw.disp_efe_ctrl()) return Again(at);
-        app.efe_draw_flg = app.efe_draw_key_wait = 0;
+        draw.EndTransition();
+        draw.StayNoLonger();
         return false;
     }
 
@@ -197,22 +197,22 @@ public sealed partial class EventScripts
     void SoundEffect(int number)
     {
         const int FromParameter = 5555;
-        if (number == FromParameter) number = (byte)app.makParDat[0];
+        if (number == FromParameter) number = (byte)makParDat[0];
         if (number <= 40) snd.Play(number);
     }
 
     /// <summary>An event holds the field: the player can't act.</summary>
     public bool Scr_lock_chk()
     {
-        if (app.npc_eve_req != -1 && app.player_walk_end_flg != HeroStep.Scripted)
+        if (chars.npc_eve_req != -1 && hero.player_walk_end_flg != HeroStep.Scripted)
         {
-            sys.sys_window_flg |= AppFrame.EventHolds;
+            sys.BusyWith(AppFrame.EventHolds);
             return true;
         }
-        if (app.scr_msg_wait == MessageWait.Moves && app.mov_next_chk == 0) return false;
-        if (flags[flg_event_running] == 0 && hensu[hensu_event_kind] == 0 && app.chr_mov_flg == 0 && app.scr_msg_idx == -1 && app.scr_msg_wait == 0) return false;
-        if (app.scr_msg_wait == MessageWait.Choice) sys.sys_window_flg &= ~AppFrame.EventHolds;
-        else sys.sys_window_flg |= AppFrame.EventHolds;
+        if (talk.scr_msg_wait == MessageWait.Moves && talk.mov_next_chk == 0) return false;
+        if (flags[flg_event_running] == 0 && hensu[hensu_event_kind] == 0 && chars.chr_mov_flg == 0 && talk.scr_msg_idx == -1 && talk.scr_msg_wait == 0) return false;
+        if (talk.scr_msg_wait == MessageWait.Choice) sys.DoneWith(AppFrame.EventHolds);
+        else sys.BusyWith(AppFrame.EventHolds);
         return true;
     }
 

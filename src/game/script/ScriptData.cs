@@ -24,7 +24,7 @@ public sealed partial class EventScripts
     int ReadPart(int number, int at)
     {
         string name = PartName(number), file = name + ".bin";
-        int size = host.Assets.Read(file, app.scr_data.AsSpan(at));
+        int size = host.Assets.Read(file, scr_data.AsSpan(at));
         if (size <= 0) host.Machine.Report(name, $"{name}: {(size < 0 && host.Assets.Has(file) ? "the script is too long" : "there is no such script")}");
         return Math.Max(size, 0);
     }
@@ -49,40 +49,38 @@ public sealed partial class EventScripts
     /// <summary>Sets up a freshly loaded script: its labels, and the first of them as its beginning.</summary>
     public void scr_init(int scr_size)
     {
-        talk.scr_msg_clr();
+        talk.Forget();
         scriptSize = scr_size;
         restingPlace = -1;
         brokeOff = false;
-        app.scr_idx = app.scr_msg_idx = -1;
-        app.scr_msg_wait = 0;
+        scr_idx = -1;
         Array.Clear(scr_label);
-        byte[] bytes = app.scr_data;
+        byte[] bytes = scr_data;
         for (int j = 0; j < scr_size - 3;)
         {
             if (bytes[j] != LabelMark || bytes[j + 1] != LabelMark2) { j++; continue; }
             int label = bytes[j + 2];
             j += 3;
             if (label < scr_label.Length) scr_label[label] = j;
-            if (app.scr_idx < 0) app.scr_idx = j;
+            if (scr_idx < 0) scr_idx = j;
         }
 
-        app.chrMakChk = false;
-        app.ret_cnt = 0;
-        app.mov_next_chk = 0;
+        chars.LookAgain(false);
+        ret_cnt = 0;
         foreach (int flag in (ReadOnlySpan<int>)[0, 6, 7, 8, 9, 13, 16, 17, 25, 36]) flags[flag] = 0;
         foreach (int variable in (ReadOnlySpan<int>)[0, 6, 7, 250, 318]) hensu[variable] = 0;
         hensu[hensu_event_msg] = NoEvent;
-        app.set_par_flg = 0;
-        app.makParCnt = 0;
-        app.scr_work32 = 0;
-        app.scr_unprotect_flg = 0;
-        app.rireki_disp_flg = 0;
+        set_par_flg = 0;
+        makParCnt = 0;
+        scr_work32 = 0;
+        scr_unprotect_flg = 0;
+        hud.CloseHistory();
     }
 
     /// <summary>The byte at a position. Outside the script it is 0, and the script breaks off.</summary>
     public int ByteAt(int at)
     {
-        if ((uint)at < (uint)scriptSize) return app.scr_data[at];
+        if ((uint)at < (uint)scriptSize) return scr_data[at];
         return Break(at, "reads outside the script");
     }
 
@@ -116,14 +114,14 @@ public sealed partial class EventScripts
             Break(at, "stores into something that is no work variable");
             return;
         }
-        app.scr_data[cell] = (byte)value;
-        app.scr_data[cell + 1] = (byte)(value >> 8);
+        scr_data[cell] = (byte)value;
+        scr_data[cell + 1] = (byte)(value >> 8);
     }
 
     /// <summary>Goes on at another place of the script.</summary>
     void Jump(int from, int to)
     {
-        if (to > 0 && to < scriptSize) app.scr_idx = to;
+        if (to > 0 && to < scriptSize) scr_idx = to;
         else Break(from, "jumps out of the script");
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class EventScripts
     }
 
     /// <summary>A byte of a message. Behind the script stands the same as behind every block of texts.</summary>
-    public int TextAt(int at) => (uint)at < (uint)scriptSize ? app.scr_data[at] : LabelMark;
+    public int TextAt(int at) => (uint)at < (uint)scriptSize ? scr_data[at] : LabelMark;
 
     /// <summary>What stands from a place of a message up to a mark, or to the end of its line; the place moves behind the mark.</summary>
     public ReadOnlySpan<byte> TextUpTo(char mark, ref int at)
@@ -53,6 +53,6 @@ public sealed partial class EventScripts
         int from = at, end = at;
         while (TextAt(end) is not (0 or LabelMark) && TextAt(end) != mark) end++;
         at = TextAt(end) == mark ? end + 1 : end;
-        return app.scr_data.AsSpan(from, end - from);
+        return scr_data.AsSpan(from, end - from);
     }
 }

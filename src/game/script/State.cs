@@ -1,53 +1,57 @@
-// Working state of event scripts and messages.
-namespace Tollmire;
+// What runs of a map's script, and what its commands hand to one another.
+namespace Tollmire.Script;
 
-public sealed partial class GameLib
+public sealed partial class EventScripts
 {
-    /// <summary>The system dialog: open or not, its age in frames, and the smaller texts below its own.</summary>
-    public int dialogFlg, diaTim;
-    public string diaSubStr = "";
-    public readonly string[] dia_sub_str = ["", "", "", "", ""];
-    public int dia_sub_str_col_num;
-
     /// <summary>The script of the current map: the common part, then the map's own. Commands write their work variables into it.</summary>
     public readonly byte[] scr_data = new byte[140000];
 
-    /// <summary>Read position of the commands, -1 while no script runs.</summary>
-    public int scr_idx = -1;
-
-    /// <summary>How many calls are in progress.</summary>
-    public int ret_cnt;
-
-    /// <summary>A variable or flag has changed: who stands on the map is to be looked up again.</summary>
-    public bool chrMakChk;
-
-    /// <summary>A message number above 65535, handed from one command to the next.</summary>
-    public int scr_work32;
+    /// <summary>Read position of the commands, -1 while no script runs; and how many calls are in progress.</summary>
+    public int scr_idx { get; private set; } = -1;
+    public int ret_cnt { get; private set; }
 
     /// <summary>1 lets scripts write every variable and flag, not only the open ranges.</summary>
-    public sbyte scr_unprotect_flg;
+    sbyte scr_unprotect_flg;
+
+    /// <summary>A message number above 65535, handed from one command to the next.</summary>
+    public int scr_work32 { get; private set; }
 
     /// <summary>Parameters that the last table hit hands to the next command.</summary>
     public readonly int[] makParDat = new int[64];
-    public int makParCnt;
-    public sbyte set_par_flg;
+    public int makParCnt { get; private set; }
+    sbyte set_par_flg;
+
+    /// <summary>Others hand parameters to the next command as a table would.</summary>
+    public void HandOver(ReadOnlySpan<int> numbers, int count)
+    {
+        numbers.CopyTo(makParDat);
+        makParCnt = count;
+    }
 
     /// <summary>Place in its list of the character that matched last, -1 for none.</summary>
-    public int chkChrHit;
+    int chkChrHit;
 
     /// <summary>Characters and ways of the last look at the character table: position of the entry, 0 when it doesn't hold.</summary>
-    public readonly int[] makFlgIdx = new int[180];
-    public short makFlgCnt;
-    public readonly int[] makWorpIdx = new int[120];
-    public short makWorpCnt;
+    public readonly int[] makFlgIdx = new int[180], makWorpIdx = new int[120];
+    public short makFlgCnt { get; private set; }
+    public short makWorpCnt { get; private set; }
 
     /// <summary>The character of the running event, and the story event of the current map (9999 none).</summary>
-    public int eve_chr_num;
-    public int map_msg_eve;
+    int eve_chr_num, map_msg_eve;
 
-    /// <summary>Scripted moves are under way.</summary>
-    public sbyte chr_mov_flg;
+    /// <summary>An event begins that belongs to nobody on the map.</summary>
+    public void BelongsToNobody() => eve_chr_num = 0;
 
-    /// <summary>Colour and picture of the item that was named last; picture -1: none.</summary>
-    public int item_col_idx, item_col_idx2 = -1;
+    /// <summary>One story event has led into another.</summary>
+    public void GoOnAsEvent(int number) => map_msg_eve = hensu[hensu_event_id] = (short)number;
+
+    /// <summary>Lets scripts write every variable and flag, or only the open ranges.</summary>
+    public void Unprotect(bool all) => scr_unprotect_flg = (sbyte)(all ? 1 : 0);
+
+    /// <summary>The system dialog: open or not, its age in frames, and the smaller texts below its own.</summary>
+    public int dialogFlg { get; private set; }
+    public int diaTim { get; private set; }
+    public string diaSubStr { get; private set; } = "";
+    public readonly string[] dia_sub_str = ["", "", "", "", ""];
+    public int dia_sub_str_col_num { get; private set; }
 }

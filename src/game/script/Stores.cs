@@ -8,7 +8,7 @@ public sealed partial class EventScripts
 
     public void scr_flg_set(int idx, int num)
     {
-        if (idx != 27 && idx is < 53 or > 599 && app.scr_unprotect_flg != 1) return;
+        if (idx != 27 && idx is < 53 or > 599 && scr_unprotect_flg != 1) return;
         if ((uint)idx >= (uint)flags.Length) return;
         flags[idx] = (sbyte)num;
         FlagWritten(idx, num);
@@ -38,8 +38,8 @@ public sealed partial class EventScripts
 
     public void scr_hensu_set(int idx, int num)
     {
-        if (idx == UnprotectSwitch) { app.scr_unprotect_flg = (sbyte)num; return; }
-        if (idx is < 18 or > 268 && app.scr_unprotect_flg != 1) return;
+        if (idx == UnprotectSwitch) { scr_unprotect_flg = (sbyte)num; return; }
+        if (idx is < 18 or > 268 && scr_unprotect_flg != 1) return;
         if ((uint)idx >= (uint)hensu.Length) return;
         if (idx == hensu_spent_low && num == ConvertToTickets) { DrawTickets(); return; }
         hensu[idx] = (short)num;
@@ -60,7 +60,7 @@ public sealed partial class EventScripts
             int held = party.get_have_item_num(Ticket, 0);
             for (uint left = (uint)amount; left >= TicketPrice && held + tickets < 99; left -= TicketPrice)
                 if (sys.srnd() % 100 < TicketChance) tickets++;
-            app.code_put_work[0] = tickets;
+            talk.code_put_work[0] = tickets;
         }
         hensu[hensu_spent_low] = (short)tickets;
         hensu[hensu_spent_high] = 0;

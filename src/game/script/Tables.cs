@@ -19,15 +19,15 @@ public sealed partial class EventScripts
     /// </summary>
     public int scr_action_chk_sub(int start_idx, int base_size, int makFlg)
     {
-        app.set_par_flg = 0;
-        app.makFlgCnt = app.makWorpCnt = 0;
+        set_par_flg = 0;
+        makFlgCnt = makWorpCnt = 0;
         bool wantsSubject = false;
         int at = start_idx;
         if (makFlg == Resume)
         {
             at = (ushort)hensu[hensu_msg_table_pos];
             hensu[hensu_event_kind] = 0;
-            wantsSubject = hensu[hensu_event_target] != app.plyIdx && hensu[hensu_event_target] != NobodyInParticular;
+            wantsSubject = hensu[hensu_event_target] != hero.plyIdx && hensu[hensu_event_target] != NobodyInParticular;
             if (ByteAt(at) == TableCode.End)
             {
                 hensu[hensu_msg_table_pos] = 0;
@@ -63,11 +63,11 @@ public sealed partial class EventScripts
         if (fault != null) return;
         if (first == TableCode.NextIsWay)
         {
-            if (ByteAt(at + 3) >> 4 == 13 && app.makWorpCnt < app.makWorpIdx.Length)
-                app.makWorpIdx[app.makWorpCnt++] = holds ? at : 0;
+            if (ByteAt(at + 3) >> 4 == 13 && makWorpCnt < makWorpIdx.Length)
+                makWorpIdx[makWorpCnt++] = holds ? at : 0;
         }
-        else if (app.makFlgCnt < app.makFlgIdx.Length)
-            app.makFlgIdx[app.makFlgCnt++] = holds ? at : 0;
+        else if (makFlgCnt < makFlgIdx.Length)
+            makFlgIdx[makFlgCnt++] = holds ? at : 0;
     }
 
     /// <summary>The place behind a numbered message's marker, searched forward up to the next label; -1 when there is none.</summary>
@@ -78,13 +78,13 @@ public sealed partial class EventScripts
         int at = start, found = -1;
         for (; at < scriptSize && found < 0; at++)
         {
-            int b = app.scr_data[at];
-            if (b == LabelMark && at + 1 < scriptSize && app.scr_data[at + 1] == LabelMark2) break;
+            int b = scr_data[at];
+            if (b == LabelMark && at + 1 < scriptSize && scr_data[at + 1] == LabelMark2) break;
             if (b != '\\') continue;
             int number = 0, next = at + 1;
-            while (next < scriptSize && app.scr_data[next] is >= (byte)'0' and <= (byte)'9' && number < 100_000_000)
-                number = number * 10 + app.scr_data[next++] - '0';
-            if (next >= scriptSize || app.scr_data[next] != 0 || number != chknum && number != MatchesAll) continue;
+            while (next < scriptSize && scr_data[next] is >= (byte)'0' and <= (byte)'9' && number < 100_000_000)
+                number = number * 10 + scr_data[next++] - '0';
+            if (next >= scriptSize || scr_data[next] != 0 || number != chknum && number != MatchesAll) continue;
             found = next + 1;
         }
         NoteSearch(at - start);

@@ -16,8 +16,8 @@ public sealed partial class EventScripts
             return false;
         hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
         hensu[hensu_event_chr] = (short)(ev_num & 255);
-        hensu[hensu_pos_x] = app.gchr[app.plyIdx].object_x;
-        hensu[hensu_pos_y] = app.gchr[app.plyIdx].object_y;
+        hensu[hensu_pos_x] = hero.Self.object_x;
+        hensu[hensu_pos_y] = hero.Self.object_y;
 
         int entry = scr_action_chk_sub((ushort)hensu[hensu_event_table], 2, FirstHit);
         int kind = entry < 0 ? 0 : ByteAt(entry + 1);
@@ -27,10 +27,10 @@ public sealed partial class EventScripts
             return false;
         }
         if (kind == 0) return false;
-        if (kind == OpeningKind && app.set_par_flg == 0) app.makParCnt = 0;
+        if (kind == OpeningKind && set_par_flg == 0) makParCnt = 0;
         if (kind == StoryKind && !eve_msg_go_chk()) return false;
 
-        app.eve_chr_num = ev_num;
+        eve_chr_num = ev_num;
         hensu[hensu_event_kind] = (short)kind;
         hensu[hensu_event_request] = 2;
         flags[flg_event_running] = 1;
@@ -75,7 +75,7 @@ public sealed partial class EventScripts
     public bool eve_msg_go_chk()
     {
         hensu[hensu_event_id] = chk_event(hensu[hensu_map]);
-        app.map_msg_eve = hensu[hensu_event_id];
+        map_msg_eve = hensu[hensu_event_id];
         return eve_msg_go_chk_sub(hensu[hensu_event_id]);
     }
 

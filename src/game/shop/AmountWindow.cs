@@ -64,8 +64,8 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         bool fewer = input.Held(Fewer), more = input.Held(More);
         heldFor = fewer || more ? heldFor + 1 : 0;
         if (heldFor == 1 || heldFor > RepeatAfter && heldFor % RepeatEvery == 0) return more ? 1 : -1;
-        if ((app.joyCnt & _KEY_DIR_LEFT) != 0) return -1;
-        return (app.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : 0;
+        if ((input.joyCnt & _KEY_DIR_LEFT) != 0) return -1;
+        return (input.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : 0;
     }
 
     /// <summary>Past an end it may come in again at the other one.</summary>
@@ -90,7 +90,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         answers.Button(Agrees, Say(trade.Name), 206, 172, 312, 48);
         answers.Button(1, Say("やめる", "Cancel"), 206, 232, 312, 48);
         if (most < 2) return;
-        int sway = app.sysTim / 4 % 4;
+        int sway = sys.sysTim / 4 % 4;
         draw.draw_ptn(Back, 266 - sway, 106);
         draw.draw_ptn(Next, 434 + sway, 106);
         input.PlaceButton(Fewer, 250, 88, 64, 64);

@@ -102,8 +102,8 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     bool LeaveLetters()
     {
         int column = keys.Chosen % Columns, row = keys.Chosen / Columns;
-        int to = (app.joyCnt & _KEY_DIR_LEFT) != 0 && column <= 1 ? (column + Right) % Columns
-            : (app.joyCnt & _KEY_DIR_RIGHT) != 0 && column >= LettersInRow ? (column + 1) % Columns : -1;
+        int to = (input.joyCnt & _KEY_DIR_LEFT) != 0 && column <= 1 ? (column + Right) % Columns
+            : (input.joyCnt & _KEY_DIR_RIGHT) != 0 && column >= LettersInRow ? (column + 1) % Columns : -1;
         if (to is not (Left or Right) || Has(row * Columns + to)) return false;
         keys.MoveTo(Nearest(row, to) * Columns + to);
         return true;
@@ -211,7 +211,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         if (chr < data.type_name_tbl.Length) draw.Caption(data.type_name_tbl[chr], 398, 16);
         draw.Label(name.Written, NameX, NameY);
         int x = NameX + draw.str_getWidth(name.Written);
-        bool lit = app.sysTim / 10 % 2 == 0;
+        bool lit = sys.sysTim / 10 % 2 == 0;
         string waiting = name.Pending + kana.Begun;
         if (lit) draw.fillRectRGB(x, NameY - 1, Math.Max(draw.str_getWidth(waiting), 12), Height, 0xFFFFFFFF);
         draw.Label(waiting, x, NameY, lit ? 0 : TextColour.White);

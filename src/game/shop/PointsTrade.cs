@@ -39,7 +39,7 @@ public sealed class PointsTrade(gameSystem game) : Subsystem(game), ITrade
     public void Deal(in Offer offer, int packs)
     {
         party.AddItems(offer.Item, packs * offer.Pack);
-        shop.Owed += packs * offer.Price;
+        shop.Owe(shop.Owed + packs * offer.Price);
     }
 
     public Text[] Hindrance(in Offer offer) =>

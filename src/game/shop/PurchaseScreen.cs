@@ -93,7 +93,7 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
         if (!HasBought) return;
         held.CopyTo(app.scr_flg, 0);
         party.have_item_list_reset();
-        shop.Owed = owed;
+        shop.Owe(owed);
     }
 
     /// <summary>Back means no, wherever something is asked.</summary>

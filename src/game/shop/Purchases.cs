@@ -8,7 +8,9 @@ public sealed partial class Shops
     const int NotedSlot = 2, NotedPrice = 3, NotedGame = 5;
 
     /// <summary>Points for goods that no saved game holds yet.</summary>
-    public int Owed { get; set; }
+    public int Owed { get; private set; }
+
+    public void Owe(int points) => Owed = points;
 
     /// <summary>The record still has only the note about a game that is written. Until it is paid for, nothing may take that game's place.</summary>
     bool unpaid;

@@ -28,7 +28,7 @@ public sealed partial class Shops
         if (State == Begins)
         {
             State = Runs;
-            app.joyTrg = app.joyCnt = 0; // the key that has read the message on does nothing else
+            input.Take(); // the key that has read the message on does nothing else
             Begin();
         }
         if (State != Runs) return;
@@ -75,7 +75,7 @@ public sealed partial class Shops
     {
         if (draw.efe_runs) draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
-        app.efe_draw_flg = 0;
+        draw.EndTransition();
         sys.GoTo(game_phase_battle_setup);
     }
 

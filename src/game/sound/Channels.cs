@@ -14,28 +14,31 @@ public sealed partial class SoundDriver
     /// <summary>Sound number on each channel, -1 none. Only music is noted.</summary>
     public readonly int[] play_snd_no = [-1, -1, -1, -1];
 
-    public int init_flg;
+    public int init_flg { get; private set; }
 
     /// <summary>Volumes of the three sources, 0-1.</summary>
-    public float bgm_vol = 1, se_vol = 1, voice_vol = 1;
+    public float bgm_vol { get; private set; } = 1;
+    public float se_vol { get; private set; } = 1;
+    public float voice_vol { get; private set; } = 1;
 
     /// <summary>Music volume to come back to after a jingle; 0 when none is playing.</summary>
-    public float bgm_vol_bk;
+    public float bgm_vol_bk { get; private set; }
 
     /// <summary>When the jingle began that silences the music, and its length, in seconds; 0 when there is none.</summary>
-    public double jingle_time_start, jingle_time_end;
+    public double jingle_time_start { get; private set; }
+    public double jingle_time_end { get; private set; }
 
     /// <summary>Steps during which effects are dropped and music is held back.</summary>
-    public int req_wait;
+    public int req_wait { get; private set; }
 
     /// <summary>Not 0: every request is ignored.</summary>
-    public int pause_flg;
+    public int pause_flg { get; private set; }
 
     /// <summary>Music that starts when req_wait has run out; -1 none.</summary>
-    public int resume_no = -1;
+    public int resume_no { get; private set; } = -1;
 
     /// <summary>Music last started; -1 after a stop.</summary>
-    public int old_bgm_no = -1;
+    public int old_bgm_no { get; private set; } = -1;
 
     ISource audio_bgm = null!, audio_se = null!, audio_voice = null!;
 

@@ -31,7 +31,7 @@ public sealed partial class SoundDriver
     public readonly IClip?[] audio_data = new IClip?[SeMax2];
 
     /// <summary>The music that was loaded when the clips were released; -1 none. The next load brings it back.</summary>
-    public int release_bgm_no = -1;
+    public int release_bgm_no { get; private set; } = -1;
 
     /// <summary>Scripts and saved games name sounds too, so numbers are not to be trusted.</summary>
     static bool IsSound(int no) => (uint)no < (uint)sample_table.Length;

@@ -7,7 +7,7 @@ namespace Tollmire.Sound;
 public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
 {
     /// <summary>Music number last asked for, heard or not; -1 after a stop. Others remember and restore it.</summary>
-    public int bgm_no;
+    public int bgm_no { get; private set; }
 
     /// <summary>Plays effect <paramref name="no"/> on channel 1, or a jingle on channel 3.</summary>
     public void snd_req_sub(int no, int ch)

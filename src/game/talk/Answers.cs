@@ -34,7 +34,7 @@ public sealed partial class Messages
         answers = [.. Enumerable.Range(0, rows.Length)];
         if (shuffles) Shuffle();
         hud.Ask([.. answers.Select(answer => rows[answer])], firstRow);
-        app.scr_msg_wait = MessageWait.Choice;
+        scr_msg_wait = MessageWait.Choice;
     }
 
     /// <summary>One draw decides the order: two rows have two of them, three have six, the last two of which come twice as often.</summary>
@@ -46,9 +46,9 @@ public sealed partial class Messages
 
     void StepAnswers()
     {
-        sys.sys_window_flg |= AppFrame.ScreenOpen;
+        sys.BusyWith(AppFrame.ScreenOpen);
         int back = AnswerOfBack;
-        if (back != NoAnswer) app.sftKeyChg = Caption.Leave;
+        if (back != NoAnswer) input.SoftKeys(Caption.Leave);
         if (question.Step()) Answer(answers[question.Answer]);
         else if (back != NoAnswer && input.Pressed(_KEY_DIR_SOFT1))
         {
@@ -69,10 +69,10 @@ public sealed partial class Messages
 
     void Answer(int answer)
     {
-        sys.sys_window_flg &= ~AppFrame.ScreenOpen;
+        sys.DoneWith(AppFrame.ScreenOpen);
         stoppedToAsk = false;
         app.scr_hensu[hensu_answer] = (short)answer;
-        app.scr_msg_idx = script.chk_scr_msg(app.scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);
+        scr_msg_idx = script.chk_scr_msg(scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);
         TurnPage();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class Messages
     void OpenScreen()
     {
         const int Begins = 2;
-        ref int at = ref app.scr_msg_idx;
+        ref int at = ref readAt;
         flow.btl_eve_work_init();
         app.scr_hensu[hensu_side_state] = Begins;
         var block = new CodeReader(script.TextUpTo('\\', ref at));
@@ -23,12 +23,12 @@ public sealed partial class Messages
         else at--;
         Hide();
         hud.ClearPortraits();
-        app.scr_msg_wait = MessageWait.Screen;
+        scr_msg_wait = MessageWait.Screen;
     }
 
     void Set(string name, int number)
     {
-        EventBattle battle = app.btl_event;
+        EventBattle battle = flow.btl_event;
         switch (name)
         {
             case "G": app.scr_hensu[hensu_side_mode] = (short)number; break;

@@ -6,7 +6,7 @@ public sealed partial class Messages
     /// <summary>Reads a code. False: it belongs into a line for which there is no room any more.</summary>
     bool ReadCode()
     {
-        int at = app.scr_msg_idx + 1;
+        int at = scr_msg_idx + 1;
         ReadOnlySpan<byte> text = script.TextUpTo('%', ref at);
         char letter = text.Length > 0 ? (char)text[0] : '\0';
         var code = new CodeReader(text[Math.Min(1, text.Length)..]);
@@ -21,7 +21,7 @@ public sealed partial class Messages
         else if (letter == 'G') page.Lines[Math.Min(line, MessagePage.MostLines - 1)].Centred = true;
         else if (letter == 'N') speaker = code.Digits(3) is var who && who < data.chr_name_tbl.Length ? who : MessagePage.Nobody;
         else Act(letter, ref code);
-        app.scr_msg_idx = at;
+        scr_msg_idx = at;
         return true;
     }
 
@@ -34,9 +34,9 @@ public sealed partial class Messages
                 int who = code.Digits(2), most = code.Take('A') ? 10 : code.Digits(1);
                 string name = NameInText(who);
                 return name.Length > most ? name[..most] : name;
-            case 'b': return app.code_put_work_str[code.Digits(1)] ?? "";
-            case 'w': return app.code_put_work_str[code.Digits(1) is >= 2 and var place ? place - 2 : 0] ?? "";
-            case 'W': return draw.get_str_large_num(app.code_put_work[code.Digits(1)], 1);
+            case 'b': return code_put_work_str[code.Digits(1)] ?? "";
+            case 'w': return code_put_work_str[code.Digits(1) is >= 2 and var place ? place - 2 : 0] ?? "";
+            case 'W': return draw.get_str_large_num(code_put_work[code.Digits(1)], 1);
         }
         code.Take('(');
         bool variable = code.Digits(1) != 0;
@@ -50,8 +50,8 @@ public sealed partial class Messages
     {
         const int OfItem = 7;
         EndRun();
-        colour = (number == OfItem ? app.item_col_idx : number) % data.col_tbl.Length;
-        icon = number == OfItem ? app.item_col_idx2 : NoIcon;
+        colour = (number == OfItem ? item_col_idx : number) % data.col_tbl.Length;
+        icon = number == OfItem ? item_col_idx2 : NoIcon;
     }
 
     void Style(int number)
@@ -138,13 +138,13 @@ public sealed partial class Messages
     void SetVariable(int index, int value, bool adds)
     {
         script.scr_hensu_set(index, value + (adds ? script.Variable(index) : 0));
-        app.chrMakChk = true;
+        chars.LookAgain();
     }
 
     void SetFlag(int index, int value, bool adds)
     {
         script.scr_flg_set(index, value + (adds ? script.Flag(index) : 0));
-        app.chrMakChk = true;
+        chars.LookAgain();
     }
 
     /// <summary>An item by its kind and its place among those, and how many, one if nothing is said. Words may name it afterwards.</summary>
@@ -153,8 +153,8 @@ public sealed partial class Messages
         const int FirstColour = 10, AsWon = 9999, Ticket = 321;
         int kind = code.Number(), item = ItemOf(kind, code.Number()), count = code.Ended ? 1 : code.Number();
         if (count == AsWon && item == Ticket) count = app.scr_hensu[hensu_spent_low];
-        (app.item_col_idx, app.item_col_idx2, app.item_chk_cnt) = (kind + FirstColour, party.get_item_icon(item), count);
-        app.scr_flg[flg_item_left] = (sbyte)party.item_chk(item, gives ? 1 : 0);
+        NameItem(kind + FirstColour, party.get_item_icon(item));
+        app.scr_flg[flg_item_left] = (sbyte)party.item_chk(item, gives ? 1 : 0, count);
     }
 
     /// <summary>An item by its kind and its place among those.</summary>
@@ -184,6 +184,6 @@ public sealed partial class Messages
             foreach (short member in app.scr_hensu.AsSpan(Party.PartyModel.Roster, Party.PartyModel.RosterSize))
                 if (member >= FirstCompanion) app.scr_flg[flg_followers] = 1;
         }
-        else if (app.scr_flg[flg_followers] != 0) app.fairy_end_flg = 1;
+        else if (app.scr_flg[flg_followers] != 0) chars.CallFollowers();
     }
 }

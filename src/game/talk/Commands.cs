@@ -57,13 +57,13 @@ public sealed partial class Messages
                 break;
             case "MCKL" when IsSlot(a): EndWalk(who); break;
             case "ICH" when IsSlot(a): app.gchr[who].image_num = (short)Math.Clamp(b, 0, 164); break;
-            case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[who].ptn_cnt = app.gchr[this.hero.SlotOf(b)].ptn_cnt; break;
+            case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[who].ptn_cnt = app.gchr[hero.SlotOf(b)].ptn_cnt; break;
             case "FUKI": hud.ShowBalloon(who, b, c); break;
             case "MYCS" or "MYCC" when IsSlot(a): map.LetRide(who, name == "MYCS"); break;
             case "MAPOBJCLR": map.map_top_obj_init(); break;
             case "SAVPOS":
-                FieldCharacter hero = app.gchr[app.plyIdx];
-                (hensu[hensu_kept_pos], hensu[hensu_kept_pos + 1], hensu[hensu_kept_pos + 2]) = (hero.x, hero.y, hero.muki);
+                FieldCharacter leader = hero.Self;
+                (hensu[hensu_kept_pos], hensu[hensu_kept_pos + 1], hensu[hensu_kept_pos + 2]) = (leader.x, leader.y, leader.muki);
                 break;
             case "B_OFF": LeaveVehicle(); break;
 
@@ -83,10 +83,10 @@ public sealed partial class Messages
             case "ENC_LOK": hensu[hensu_message_pos] = (short)a; break;
             case "TRE_LOK": hensu[hensu_message_pos + 1] = (short)a; break;
             case "ESCNUM": hensu[hensu_entrance] = (short)a; break;
-            case "ENC_RESET": app.encounter_init_flg = 1; break;
+            case "ENC_RESET": hero.ForgetSteps(); break;
             case "FRND" or "HRND":
                 script.flg_hen_rnd_set(name == "FRND" ? 0 : -1, a, b, c);
-                app.chrMakChk |= numbers[3] != 0;
+                if (numbers[3] != 0) chars.LookAgain();
                 break;
 
             // The game that follows the ending.
@@ -114,14 +114,14 @@ public sealed partial class Messages
     void HoldView(bool holds)
     {
         app.scr_flg[flg_view_camera] = (sbyte)(holds ? 1 : 0);
-        (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y) = (app.scr.x, app.scr.y);
+        map.SetOutFromHere();
     }
 
     /// <summary>Ends a walk where the walker is.</summary>
     void EndWalk(int num)
     {
         if (chars.WalkOf(num) == null) return;
-        if (app.move_aft_eve == num) app.move_aft_eve = -1;
+        if (chars.move_aft_eve == num) chars.EventAfterWalk(-1);
         chars.move_chr_kill(num);
         FieldCharacter chr = app.gchr[num];
         (chr.object_x, chr.object_y) = (chr.x, chr.y);
@@ -133,13 +133,13 @@ public sealed partial class Messages
     {
         const int Ship = 0, Airship = 1, Fourth = 2;
         sbyte[] flags = app.scr_flg;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = this.hero.Self;
         var (vehicle, parked) = flags[flg_vehicle] switch { Ride.Ship => (Ship, flg_ship_moored), Ride.Airship => (Airship, flg_airship_parked), _ => (Fourth, flg_fourth_parked) };
         if (flags[flg_vehicle] == 0) return;
         for (int part = 0; part < 3; part++) chars.world_ride_pos_set(vehicle, part, part switch { 0 => hero.x, 1 => hero.y, _ => hero.muki });
         flags[parked] = 1;
         flags[flg_vehicle] = 0;
-        app.air_ship_ofy = 0;
-        app.chrMakChk = true;
+        this.hero.FlyAt(0);
+        chars.LookAgain();
     }
 }

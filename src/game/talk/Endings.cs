@@ -15,7 +15,7 @@ public sealed partial class Messages
         question.Back();
         jump = chosen = null;
         speaker = MessagePage.Nobody;
-        app.scr_msg_wait = MessageWait.None;
+        scr_msg_wait = MessageWait.None;
         if (app.scr_flg[flg_skipped] != WasSkipped) stoppedToAsk = false;
     }
 
@@ -30,13 +30,13 @@ public sealed partial class Messages
         hud.fukidasi_ctrl(Hud.UntilMessageEnds);
         Purse = null;
         keepsWindow = showsAtOnce = false;
-        sys.sys_window_flg &= ~AppFrame.ScreenOpen;
-        app.scr_unprotect_flg = 0;
+        sys.DoneWith(AppFrame.ScreenOpen);
+        script.Unprotect(false);
         app.scr_hensu[hensu_found_count] = 0;
-        app.game_q_save_flg = 1;                    // what has come of it is worth to be kept as soon as the hero rests
-        if (Busy && app.scr_flg[flg_skipped] != WasSkipped) app.scr_msg_wait = MessageWait.Moves;
+        hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests
+        if (Busy && app.scr_flg[flg_skipped] != WasSkipped) scr_msg_wait = MessageWait.Moves;
         else app.scr_flg[flg_view_camera] = 0;
-        app.joy_wait = 3;
+        input.Blank(3);
     }
 
     /// <summary>A skip ends where the player is asked something. Until he has answered there is nothing more to skip.</summary>
@@ -44,7 +44,7 @@ public sealed partial class Messages
 
     /// <summary>Scenes that have a brief version can be skipped, except while a battle or another screen has them.</summary>
     public bool MaySkip => !stoppedToAsk && app.scr_flg[flg_no_skipping] == 0 && app.scr_flg[flg_skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
-        && app.scr_hensu[hensu_side_state] == 0 && app.scr_msg_wait != MessageWait.None;
+        && app.scr_hensu[hensu_side_state] == 0 && scr_msg_wait != MessageWait.None;
 
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
 
@@ -53,14 +53,14 @@ public sealed partial class Messages
         snd.Play(sound_id_decide);
         app.scr_flg[flg_skipped] = WasSkipped;
         stoppedToAsk = true;
-        app.scr_msg_idx = -1;
-        app.efe_draw_flg = 0;
+        scr_msg_idx = -1;
+        draw.EndTransition();
         hud.HurryNotices();
         End();
     }
 
     /// <summary>What the message has on the screen now. It steps aside for what was said before.</summary>
-    public HudLayer Layers => app.rireki_disp_flg != 0 ? HudLayer.None :
+    public HudLayer Layers => hud.rireki_disp_flg != 0 ? HudLayer.None :
         (Shown != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
         | (Shown != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
         | (ShowsPortraits || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);

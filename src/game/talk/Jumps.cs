@@ -86,35 +86,34 @@ public sealed partial class Messages
     /// <summary>Follows the jump. A mark that is nowhere ends the message.</summary>
     void Follow(Jump to)
     {
-        const int LastStoryEvent = 169, StoryMessages = 10000, ChangeOfMap = 6, OnTheSpot = 2;
+        const int LastStoryEvent = 169, StoryMessages = 10000, ChangeOfMap = 6;
         short[] hensu = app.scr_hensu;
         jump = chosen = null;
         if (to.Mark is >= StoryMessages and <= StoryMessages + LastStoryEvent)
         {
             // One story event leads into another.
             script.flg_eve_sys_set(hensu[hensu_event_id]);
-            app.map_msg_eve = hensu[hensu_event_id] = (short)(to.Mark - StoryMessages);
+            script.GoOnAsEvent(to.Mark - StoryMessages);
         }
         if (to.Map != hensu[hensu_map])
         {
             hensu[hensu_event_line] = (short)to.Mark;
             hensu[hensu_event_end_code] = ChangeOfMap;
-            (app.worpPosX, app.worpPosY, app.worpMuki, app.worpFlg, app.worpMap) = (64 * to.X, 64 * to.Y, (sbyte)to.Muki, OnTheSpot, 4 * to.Map);
+            map.LeadTo(4 * to.Map, 64 * to.X, 64 * to.Y, to.Muki);
             return;
         }
         int from = to.Search == Search.WholeBlock ? hensu[hensu_map_msg_block] : ReadTo;
-        app.scr_msg_idx = to.Search == Search.Place ? to.Mark : script.chk_scr_msg(from, to.Mark);
-        if (app.scr_msg_idx < 0) script.Tell(from, $"jumps to mark {to.Mark}, which is nowhere behind");
+        scr_msg_idx = to.Search == Search.Place ? to.Mark : script.chk_scr_msg(from, to.Mark);
+        if (scr_msg_idx < 0) script.Tell(from, $"jumps to mark {to.Mark}, which is nowhere behind");
         if (to.X >= 0) map.chara_worp(64 * to.X, 64 * to.Y, to.Muki);
     }
 
     /// <summary>Sends the hero to a place, here or on another map, when the page is over: X10.5,Y3,L,0x8C.</summary>
     void RequestTravel(ref CodeReader code)
     {
-        const int OnTheSpot = 2;
         short[] hensu = app.scr_hensu;
         sbyte[] flags = app.scr_flg;
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = this.hero.Self;
         var (x, y, muki, to) = ((int)hero.x, (int)hero.y, (int)hero.muki, Field.Map.FieldMap.ThisMap);
         while (!code.Ended)
         {
@@ -144,7 +143,7 @@ public sealed partial class Messages
             if (flags[flg_take_off] != 0) flags[flg_box_follows] = 3;
             else flags[flg_goes_back] = 0;
         }
-        (app.worpPosX, app.worpPosY, app.worpMuki, app.worpMap, app.worpFlg, app.mes_worp_flg) = (x, y, (sbyte)muki, to, OnTheSpot, 1);
+        map.LeadTo(to, x, y, muki, byMessage: true);
         if (hensu[hensu_event_id] != NoEvent) script.flg_eve_sys_set(hensu[hensu_event_id]);
     }
 

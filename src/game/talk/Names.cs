@@ -17,8 +17,8 @@ public sealed partial class Messages
             if (digits == 0 || !int.TryParse(name.AsSpan(at + 2, Math.Min(digits, name.Length - at - 2)), out int number)) text.Append(name[at]);
             else
             {
-                if (kind == 'I') number = app.battle_flg ? party.CharacterOf(number) : MemberIn(number);
-                if ((uint)number < (uint)app.ply_name_tbl.Length) text.Append(app.ply_name_tbl[number]);
+                if (kind == 'I') number = flow.battle_flg ? party.CharacterOf(number) : MemberIn(number);
+                if ((uint)number < (uint)party.ply_name_tbl.Length) text.Append(party.ply_name_tbl[number]);
                 at += 1 + digits;
             }
         }
@@ -29,7 +29,7 @@ public sealed partial class Messages
     string NameInText(int who)
     {
         const int Count = 30, Won = flg_arena_told, Endless = flg_arena_told + 1, Wins = hensu_arena_record;
-        if (who < Count) return app.ply_name_tbl[who] ?? "";
+        if (who < Count) return party.ply_name_tbl[who] ?? "";
         if (who == Count) return draw.get_str_large_num(1 + (app.scr_flg[Won] != 0 ? app.scr_hensu[Wins] : app.scr_flg[Endless] != 0 ? fight.btl_toppa_klv : -1), 1);
         int group = app.scr_hensu[hensu_arena_rank] * 4 + app.scr_hensu[hensu_arena_grade] * 12 + app.scr_hensu[hensu_arena_guest];
         return (uint)group < (uint)data.tougijyou_emy_grp_name.Length ? Say(data.tougijyou_emy_grp_name[group]) : "";

@@ -28,7 +28,7 @@ public sealed partial class Messages
     int textEnd;
 
     /// <summary>The place behind what was read last.</summary>
-    public int ReadTo => app.scr_msg_idx >= 0 ? app.scr_msg_idx : textEnd;
+    public int ReadTo => scr_msg_idx >= 0 ? scr_msg_idx : textEnd;
 
     /// <summary>Line ends before the first word don't count.</summary>
     bool HasWords => page.HasWords || words.Length > 0;
@@ -41,13 +41,13 @@ public sealed partial class Messages
         words.Clear();
         (line, colour, usualColour, icon, size, bold) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false);
         (firstRow, backAnswer, shuffles) = (0, NoAnswer, false);
-        app.efe_draw_key_wait = 0;
+        draw.StayNoLonger();
     }
 
     /// <summary>Reads on until the page is complete. False: it can't be shown yet, and is read on in the next frame.</summary>
     bool ReadPage()
     {
-        ref int at = ref app.scr_msg_idx;
+        ref int at = ref readAt;
         while (true)
         {
             int letter = script.TextAt(at);
@@ -76,11 +76,11 @@ public sealed partial class Messages
     }
 
     /// <summary>A place that has just been entered shows its name: words wait until it is gone.</summary>
-    bool NameOfPlaceShows => app.map_name_pha != 0 && app.scr_flg[flg_banner_waits] == 0;
+    bool NameOfPlaceShows => hud.map_name_pha != 0 && app.scr_flg[flg_banner_waits] == 0;
 
     bool EndText(int at)
     {
-        (textEnd, app.scr_msg_idx) = (at, -1);
+        (textEnd, scr_msg_idx) = (at, -1);
         return true;
     }
 
@@ -102,42 +102,42 @@ public sealed partial class Messages
     /// <summary>A backslash and a letter: mostly what the page waits for. True: the page is complete.</summary>
     bool ReadControl()
     {
-        int letter = script.TextAt(++app.scr_msg_idx);
+        int letter = script.TextAt(++scr_msg_idx);
         if (letter is >= '0' and <= '9') PassMark();
         if (letter is not (>= 'A' and <= 'Z')) return false;
-        app.scr_msg_idx++;
+        scr_msg_idx++;
         switch (letter)
         {
-            case 'E': return EndText(app.scr_msg_idx);
+            case 'E': return EndText(scr_msg_idx);
             case 'K' or 'W': return true;
             case 'B':
                 keepsPortraits = true;
                 return true;
             case 'N':
-                app.mov_next_chk = 1;
+                mov_next_chk = 1;
                 return true;
             case 'G':
                 OpenScreen();
                 return true;
             case 'U':
-                BeginQuestion(script.TextAt(app.scr_msg_idx) is >= '0' and <= '9' ? Digit() : 0);
+                BeginQuestion(script.TextAt(scr_msg_idx) is >= '0' and <= '9' ? Digit() : 0);
                 return true;
             case 'M': Digit(); break;                   // rows are counted as they come
             case 'S': firstRow = Digit(); break;
             case 'C': backAnswer = Digit(); break;
             case 'R': shuffles = true; break;
-            case 'T': app.scr_msg_idx += 3; break;      // a time to answer, which nothing counts
+            case 'T': scr_msg_idx += 3; break;      // a time to answer, which nothing counts
         }
         return false;
 
-        int Digit() => Math.Clamp(script.TextAt(app.scr_msg_idx++) - '0', 0, 9);
+        int Digit() => Math.Clamp(script.TextAt(scr_msg_idx++) - '0', 0, 9);
     }
 
     /// <summary>A number with a line of its own is a mark, to which others jump. Any other is text.</summary>
     void PassMark()
     {
-        int end = app.scr_msg_idx;
+        int end = scr_msg_idx;
         while (script.TextAt(end) is >= '0' and <= '9') end++;
-        if (script.TextAt(end) == 0) app.scr_msg_idx = end + 1;
+        if (script.TextAt(end) == 0) scr_msg_idx = end + 1;
     }
 }

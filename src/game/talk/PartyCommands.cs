@@ -32,7 +32,6 @@ public sealed partial class Messages
         foreach (short item in app.scr_hensu.AsSpan(At(chr) + Equipment, PartyModel.SlotCount))
         {
             if (item < 0 || party.get_have_item_num(item, 0) < TooMany) continue;
-            app.item_chk_cnt = 1;
             party.item_chk(item, TakesAway);
         }
     }

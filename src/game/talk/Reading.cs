@@ -29,7 +29,7 @@ public sealed partial class Messages
         asks = QuestionFollows();
         rests = RestsAtBegin;
         read = 0;
-        pressedBefore = (app.joy & _KEY_DIR_SELECT) != 0;
+        pressedBefore = (input.joy & _KEY_DIR_SELECT) != 0;
         Type();
     }
 
@@ -54,12 +54,12 @@ public sealed partial class Messages
             }
             return false;
         }
-        if (asks) return rests == 0 && (app.joy & _KEY_DIR_SELECT) == 0;    // a press that still lasts answers nothing
-        if (app.mov_next_flg)
+        if (asks) return rests == 0 && (input.joy & _KEY_DIR_SELECT) == 0;    // a press that still lasts answers nothing
+        if (mov_next_flg)
         {
             // The words only accompany a walk.
             if (Busy) return false;
-            app.mov_next_flg = false;
+            mov_next_flg = false;
             return true;
         }
         if (pressed) snd.se_stop(Sound.SoundDriver.CH_SE);
@@ -69,7 +69,7 @@ public sealed partial class Messages
     /// <summary>Nothing but codes stands between this page and the answers.</summary>
     bool QuestionFollows()
     {
-        int at = app.scr_msg_idx;
+        int at = scr_msg_idx;
         while (at >= 0 && script.TextAt(at) == '%')
         {
             at++;
@@ -83,7 +83,7 @@ public sealed partial class Messages
     /// </summary>
     bool Pressed()
     {
-        bool held = (app.joy & _KEY_DIR_SELECT) != 0;
+        bool held = (input.joy & _KEY_DIR_SELECT) != 0;
         bool pressed = input.Pressed(_KEY_DIR_SELECT) && !pressedBefore;
         if (!held) pressedBefore = false;
         if (rests > 0)
@@ -91,8 +91,8 @@ public sealed partial class Messages
             rests--;
             return false;
         }
-        bool repeats = held && (app.joyCnt & ~app.joyNowTrg & _KEY_DIR_SELECT) != 0;
-        return pressed || repeats && app.scr_msg_idx >= 0;
+        bool repeats = held && (input.joyCnt & ~input.joyNowTrg & _KEY_DIR_SELECT) != 0;
+        return pressed || repeats && scr_msg_idx >= 0;
     }
 
     void Type()

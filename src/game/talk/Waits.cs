@@ -21,25 +21,25 @@ public sealed partial class Messages
     /// <summary>A frame of the running message, in place of the script's commands. Answers 1 while it has the frame.</summary>
     public int scr_msg_ctrl()
     {
-        if (app.scr_msg_wait != MessageWait.Screen) app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        if (scr_msg_wait != MessageWait.Screen) input.SoftKeys(Caption.None, Caption.None);
         if (hud.StepHistory()) return 1;
         if (Skips()) Skip();
         else ServeWait();
-        for (int pages = 0; app.scr_msg_wait == MessageWait.None && app.scr_msg_idx >= 0 && pages < MostPagesInFrame; pages++)
+        for (int pages = 0; scr_msg_wait == MessageWait.None && scr_msg_idx >= 0 && pages < MostPagesInFrame; pages++)
         {
             if (!ReadPage()) break;
             EndRun();
             chars.mes_chr_make_chk();
-            if (app.scr_msg_wait == MessageWait.None) CompletePage();
+            if (scr_msg_wait == MessageWait.None) CompletePage();
         }
         // The whole screen is a button while there is nothing else to do.
-        if (app.scr_msg_wait is MessageWait.Key or MessageWait.Moves) sys.sys_window_flg |= AppFrame.MessageWaits;
+        if (scr_msg_wait is MessageWait.Key or MessageWait.Moves) sys.BusyWith(AppFrame.MessageWaits);
         return 1;
     }
 
     void ServeWait()
     {
-        switch (app.scr_msg_wait)
+        switch (scr_msg_wait)
         {
             case MessageWait.Key:
                 if (ReadsOn()) TurnPage();
@@ -72,12 +72,12 @@ public sealed partial class Messages
         {
             page.Speaker = speaker;
             (Shown, page, spare) = (page, spare, page);
-            app.scr_msg_wait = MessageWait.Key;
+            scr_msg_wait = MessageWait.Key;
             BeginReading();
         }
         else if (Busy)
         {
-            app.scr_msg_wait = MessageWait.Moves;
+            scr_msg_wait = MessageWait.Moves;
             waited = 0;
         }
         else TurnPage();
@@ -87,35 +87,35 @@ public sealed partial class Messages
     {
         ServeTransition();
         if (++waited > Lingers || CoversScreen) Hide();
-        bool looksOn = app.efe_draw_key_wait != 0 && !input.Pressed(_KEY_DIR_SELECT);
-        if ((Busy || looksOn) && app.mov_next_chk == 0) return;
+        bool looksOn = draw.efe_draw_key_wait != 0 && !input.Pressed(_KEY_DIR_SELECT);
+        if ((Busy || looksOn) && mov_next_chk == 0) return;
         // The words that follow accompany those who still walk.
-        (app.mov_next_flg, app.mov_next_chk) = (app.mov_next_chk != 0, 0);
+        (mov_next_flg, mov_next_chk) = (mov_next_chk != 0, 0);
         TurnPage();
     }
 
     /// <summary>The mark that says "go on": everything has been said, and nothing goes on by itself.</summary>
-    public bool WaitsForReader => app.scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !asks && !app.mov_next_flg && !draw.efe_runs;
+    public bool WaitsForReader => scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !asks && !mov_next_flg && !draw.efe_runs;
 
     /// <summary>Something goes on that the message has begun. Whoever has an event behind his walk is not waited for.</summary>
-    bool Busy => draw.efe_runs || app.fairy_end_flg != 0 || chars.WalksUnderWay > (app.move_aft_eve != -1 ? 1 : 0);
+    bool Busy => draw.efe_runs || chars.fairy_end_flg != 0 || chars.WalksUnderWay > (chars.move_aft_eve != -1 ? 1 : 0);
 
-    bool CoversScreen => Draw.Transition.Covers(app.efe_draw_flg) || Draw.Transition.Reveals(app.efe_draw_flg);
+    bool CoversScreen => Draw.Transition.Covers(draw.efe_draw_flg) || Draw.Transition.Reveals(draw.efe_draw_flg);
 
     void ServeTransition()
     {
         if (draw.efe_runs) draw.disp_efe_ctrl();
-        if (!draw.efe_runs) app.efe_draw_flg = 0;
+        if (!draw.efe_runs) draw.EndTransition();
     }
 
     /// <summary>The page is over: the message goes on behind it, elsewhere, or not at all.</summary>
     void TurnPage()
     {
-        app.scr_msg_wait = MessageWait.None;
+        scr_msg_wait = MessageWait.None;
         keepsPortraits = false;
         BeginPage();
         if ((chosen ?? jump) is { } to) Follow(to);
-        if (app.scr_msg_idx < 0) End();
+        if (scr_msg_idx < 0) End();
         map.mes_worp_chk();
     }
 }

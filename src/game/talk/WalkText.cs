@@ -37,8 +37,8 @@ public sealed partial class Messages
     {
         char how = code.Next();
         code.Digits(2);
-        if (how is 'A' or 'E') app.move_act_flg = 1;
-        if (how == 'E') app.move_aft_eve = walk.chr;
+        if (how is 'A' or 'E') chars.StepInEvent();
+        if (how == 'E') chars.EventAfterWalk(walk.chr);
         if (how == 'L') walk.Loops = true;
     }
 
@@ -47,8 +47,8 @@ public sealed partial class Messages
     {
         if (who < app.gchr.Length) return new() { pos_x = app.gchr[who].x, pos_y = app.gchr[who].y, spd = app.gchr[who].bas_spd };
         const int InTheWorld = 8, OnMaps = 16;
-        (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y) = (app.scr.x, app.scr.y);
-        return new() { pos_x = (short)app.scr.x, pos_y = (short)app.scr.y, spd = (short)(app.scr_hensu[hensu_map] < 1 ? InTheWorld : OnMaps) };
+        map.SetOutFromHere();
+        return new() { pos_x = (short)map.scr.x, pos_y = (short)map.scr.y, spd = (short)(app.scr_hensu[hensu_map] < 1 ? InTheWorld : OnMaps) };
     }
 
     /// <summary>The commands between two brackets: letters, and a number behind most of them. True: the walker disappears behind this step.</summary>
@@ -74,8 +74,8 @@ public sealed partial class Messages
 
     void ReadCommand(string command, ReadOnlySpan<byte> number, ref WalkStep step)
     {
-        FieldCharacter hero = app.gchr[app.plyIdx];
-        FieldView view = app.scr;
+        FieldCharacter hero = this.hero.Self;
+        FieldView view = map.scr;
         int n = CodeReader.ValueOf(number), pixels = CodeReader.ValueOf(number, CellSize);
         sbyte small = (sbyte)n, percent = (sbyte)Math.Clamp(n, 0, 100);
         switch (command)
@@ -136,7 +136,7 @@ public sealed partial class Messages
     void GoOnBy(ref WalkStep step, int side, int pixels)
     {
         const int SmallestView = 240;
-        FieldView view = app.scr;
+        FieldView view = map.scr;
         bool across = Facing.X(side) != 0;
         int at = across ? step.pos_x : step.pos_y, from = across ? view.x : view.y, size = across ? view.put_dot_size_x : view.put_dot_size_y;
         int way = Facing.X(side) + Facing.Y(side);

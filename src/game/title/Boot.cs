@@ -18,13 +18,13 @@ public sealed partial class TitlePhases
 
     void StepBoot()
     {
-        sys.ClearSoftKeys();
+        input.ClearSoftKeys();
         sys.init_start_draw();
         draw.__setColor(TextColour.White);
         switch (bootStep)
         {
             case BootStep.Begin:
-                sys.sys_window_flg = AppFrame.Starting;
+                sys.BusyWithNothingBut(AppFrame.Starting);
                 bootStep = TakenByAnother ? BootStep.End : BootStep.Record;
                 break;
             case BootStep.Record:
@@ -45,8 +45,8 @@ public sealed partial class TitlePhases
                 fade = -1;
                 // The notice promises that the game saves.
                 sys.GoTo(TakenByAnother ? game_phase_already_open
-                    : app.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup);
-                sys.key_spr_not_draw = 1;
+                    : sys.gamIniFlg2 && sys.CanSave ? game_phase_first_notice_setup : game_phase_font_setup);
+                sys.HideButtons();
                 SetUpController();
                 break;
         }
@@ -66,7 +66,7 @@ public sealed partial class TitlePhases
         noticeSince = host.Clock.Seconds;
         sys.GoTo(game_phase_first_notice);
         clock = 0;
-        app.gamIniFlg2 = false;
+        sys.FirstStartIsTold();
     }
 
     /// <summary>What is told once. It stays for three seconds at least, so that a hasty tap does not take it away unread.</summary>
@@ -112,7 +112,7 @@ public sealed partial class TitlePhases
     {
         input._setSoftLabel(0, Caption.None);
         logo = 0;
-        platform.ver_str = "Ver:" + platform.ver_str_get();
+        platform.NoteVersion();
         sys.init_start_end();
     }
 

@@ -18,7 +18,7 @@ public sealed partial class TitlePhases
         memory = -1;
         picturePhase = EndingStart;
         sys.GoTo(game_phase_pictures);
-        sys.key_spr_not_draw = 1;
+        sys.HideButtons();
     }
 
     void StepStaffRoll()
@@ -52,7 +52,7 @@ public sealed partial class TitlePhases
     {
         draw.FillBlack();
         draw.image_delete(ImageSlot.Opening);
-        app.efe_draw_flg = 0;
+        draw.EndTransition();
         snd.se_stop(SoundDriver.CH_BGM);
         if (app.scr_hensu[hensu_round] != 0 && app.scr_hensu[hensu_last_door] != 0)
         {
@@ -70,8 +70,8 @@ public sealed partial class TitlePhases
     {
         sys.GoTo(game_phase_clear_save);
         pressedHere = false;
-        app.sftKeyChg2 = Caption.None;
-        app.sftKeyChg = Caption.Next;
+        input.SoftKeys(right: Caption.None);
+        input.SoftKeys(Caption.Next);
     }
 
     static readonly Text[] clearTexts =
@@ -91,11 +91,11 @@ public sealed partial class TitlePhases
             draw.drawStringCenter(Say(clearTexts[i]), 360, 350 + 42 * i + sys.screen_ofy);
         draw.NextMark(Mark, 624, 432 + sys.screen_ofy);
         input.PlaceScreenButton(KEY_DIR_SELECT);
-        pressedHere |= (app.joyNowTrg & _KEY_DIR_SELECT) != 0; // and not while the staff roll was being hurried
+        pressedHere |= (input.joyNowTrg & _KEY_DIR_SELECT) != 0; // and not while the staff roll was being hurried
         if (!pressedHere || !input.Pressed(_KEY_DIR_SELECT)) return;
 
         snd.Play(sound_id_decide);
-        app.clr_save_flg = 1;
+        clr_save_flg = 1;
         sys.clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
         sys.SaveSystem();

@@ -13,10 +13,8 @@ public sealed partial class TitlePhases
         sys.game_data_init();
         app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty] = (sbyte)difficulty;
         sys.SaveSystem();
-        app.map_name_idx = app.scr_hensu[hensu_town];
-        app.map_name_cancel = 0;
-        app.battle_flg = false;
-        app.sftKeyChg = Caption.None;
+        hud.ForgetPlaceName(shown: app.scr_hensu[hensu_town]);
+        input.SoftKeys(Caption.None);
         sys.GoTo(game_phase_pictures);
         LoadOpening();
         clock = 0;
@@ -30,7 +28,7 @@ public sealed partial class TitlePhases
     {
         if (!sys.game_load(slot)) return false;
         LeaveTitle();
-        app.not_flip_cnt = 2;
+        sys.Hide(2);
         return true;
     }
 
@@ -38,7 +36,7 @@ public sealed partial class TitlePhases
     void LeaveTitle()
     {
         menu.menu_work_init();
-        app.title_jump = 0;
+        title_jump = 0;
         snd.se_stop(SoundDriver.CH_BGM);
         draw.image_delete([ImageSlot.Logo, ImageSlot.TitleBackground, ImageSlot.TitleFoot]);
     }

@@ -88,10 +88,10 @@ public sealed partial class TitlePhases
     void GoToFirstMap()
     {
         draw.image_delete([ImageSlot.Opening]);
-        app.efe_draw_flg = 0;
+        draw.EndTransition();
         sys.GoTo(game_phase_map_change);
         snd.se_stop(SoundDriver.CH_BGM);
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
     }
 
     void StepOpening()

@@ -15,9 +15,9 @@ public sealed partial class TitlePhases
     {
         shop.SettleBattlePoints();
         shop.kakin_dat_read();
-        sys.sys_window_flg = AppFrame.TitleOpens;
-        app.joy_wait = 6;
-        app.joyTrg = 0;
+        sys.BusyWithNothingBut(AppFrame.TitleOpens);
+        input.Blank(6);
+        input.Take();
         snd.se_stop(SoundDriver.CH_BGM);
         snd.se_stop(SoundDriver.CH_SE);
         LeaveGame();
@@ -27,45 +27,42 @@ public sealed partial class TitlePhases
         draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, 10, data.copy_ptn, FootPattern);
         logoTime = 0;
         fade = FadeSteps;
-        input.back_enable_flg = 1;
+        input.LetBackEnd();
         menu.menu_work_init();
     }
 
     void LeaveGame()
     {
-        if (app.map_op_del_flg)
+        if (draw.map_op_del_flg)
         {
             view.btl_model_return();
             draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, 25);
             draw.app_image_load();
-            app.map_op_del_flg = false;
+            draw.NoteFieldPictures(gone: false);
         }
         sys.FreeGameImages();
-        app.battle_flg = false;
-        app.startGameTime = app.suspendTime = 0;
-        app.clr_save_flg = 0;
+        flow.Forget();
+        hero.CallIsOver();
+        clr_save_flg = 0;
         SetUpController();
-        app.keep_data_chk_start = 0;
         Array.Fill(draw.layer_zoom, 1);
-        app.bk_layer_zoom = 0;
-        app.now_loading_type = 0;
-        app.efe_draw_flg = 0;
+        draw.ForgetZoom();
+        sys.LeaveGame();
+        draw.EndTransition();
     }
 
     void SetUpTitleMenu()
     {
-        app.worpWalk = 0;
+        hero.WalkIn(false);
         sys.save_item_make();
         game_q_save_data = sys.quick_save_chk();
         int first = game_q_save_data != 0 ? Continue : sys.AnyGameSaved ? LoadGame : NewGame;
         buttons.Reset(ButtonCount, first);
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-        app.efe_wait_pha = 0;
-        app.efe_wait_worp_x = -1;
-        app.efe_end_next_pha = 0;
+        input.SoftKeys(Caption.None, Caption.None);
+        draw.ForgetWarp();
         sys.GoTo(game_phase_title_menu);
-        sys.sys_window_flg = AppFrame.CanWalk;
-        sys.key_spr_not_draw = 1;
+        sys.BusyWithNothingBut(AppFrame.CanWalk);
+        sys.HideButtons();
     }
 
     /// <summary>The picture behind the title and all screens over it.</summary>

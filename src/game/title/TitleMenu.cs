@@ -75,13 +75,13 @@ public sealed partial class TitlePhases
     void Choose(int button)
     {
         snd.Play(sound_id_decide);
-        app.joy_wait = 2;
+        input.Blank(2);
         switch (button)
         {
             case Terms: OpenOverTitle(new TermsPage(game, asks: false)); break;
             case Contact:
                 platform.otoiawase_req();
-                app.joy_wait = 8; // until the other program has come to the front
+                input.Blank(8); // until the other program has come to the front
                 break;
             case Continue:
                 if (!GoOnWith(AppFrame.AutomaticSlot)) sys.GoTo(game_phase_title_menu_setup);

@@ -26,7 +26,7 @@ public sealed partial class Traveller
         if (IsSpent) Camp();
         if (!IsHurt) return;
         play.Press("shift");
-        for (int i = 0; app.heal_auto_pha != 0 && i < Longest; i++) play.Press("enter", 1);
+        for (int i = 0; play.game.hero.heal_auto_pha != 0 && i < Longest; i++) play.Press("enter", 1);
         play.Frames(Moment);
         foreach (int chr in Team.Where(chr => Hp(chr) > 0 && 2 * Hp(chr) < MostHp(chr)).ToList()) Drink(chr);
     }
@@ -56,7 +56,7 @@ public sealed partial class Traveller
         OpenMenu(Items);
         play.Tap(FirstTabX, FirstTabY).Frames(5);
         openPage = 0;
-        PickCell(app.have_item_list.AsSpan(0, app.have_item_list_max).IndexOf((short)item), 88, 3);
+        PickCell(play.game.party.have_item_list.AsSpan(0, play.game.party.have_item_list_max).IndexOf((short)item), 88, 3);
     }
 
     /// <summary>Takes the weakest potion that is enough, or the best one.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Traveller
     void WaitFor(Deed deed)
     {
         var (x, y) = OnMap(deed.Place!.Value);
-        play.Until(() => app.gchr.Take(app.eveChrCnt).Any(chr => chr != Hero && chr.IsPresent && (chr.x, chr.y) == (Cell * x, Cell * y)));
+        play.Until(() => app.gchr.Take(play.game.chars.eveChrCnt).Any(chr => chr != Hero && chr.IsPresent && (chr.x, chr.y) == (Cell * x, Cell * y)));
     }
 
     /// <summary>Looks for a monster where it lives: "meet Egg Gull".</summary>

@@ -79,7 +79,7 @@ public sealed partial class Traveller
     }
 
     /// <summary>Those that are open now.</summary>
-    IEnumerable<Warp> Doors => app.worp.Take(app.worp_chr_cnt).Where(door => door.flg != WarpSource.None && door.StaysOnMap);
+    IEnumerable<Warp> Doors => play.game.map.worp.Take(play.game.map.worp_chr_cnt).Where(door => door.flg != WarpSource.None && door.StaysOnMap);
 
     static (int X, int Y) CellOf(Warp way) => (way.x / Cell, way.y / Cell);
     static (int X, int Y) EndOf(Warp door) => (door.para[0] / Cell, door.para[1] / Cell);

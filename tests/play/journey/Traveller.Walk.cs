@@ -300,8 +300,8 @@ public sealed partial class Traveller
     /// <summary>Who was put on this cell, wherever he is now.</summary>
     FieldCharacter? PersonOf(int x, int y)
     {
-        for (int num = 0; num < app.eveChrCnt; num++)
-            if (num != app.plyIdx && app.gchr[num] is { IsPresent: true, char_type: CharacterKind.Person } chr && (chr.make_x / Cell, chr.make_y / Cell) == (x, y)) return chr;
+        for (int num = 0; num < play.game.chars.eveChrCnt; num++)
+            if (num != play.game.hero.plyIdx && app.gchr[num] is { IsPresent: true, char_type: CharacterKind.Person } chr && (chr.make_x / Cell, chr.make_y / Cell) == (x, y)) return chr;
         return null;
     }
 

@@ -128,7 +128,7 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         catch (Exception error) when (error is PlayException or FormatException && !gaveUp)
         {
             Note();
-            throw new PlayException($"{deed.File}({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {play.Phase}, event {app.scr_hensu[hensu_event_kind]}, message {app.scr_msg_idx} waits for {app.scr_msg_wait}, "
+            throw new PlayException($"{deed.File}({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {play.Phase}, event {app.scr_hensu[hensu_event_kind]}, message {play.game.talk.scr_msg_idx} waits for {play.game.talk.scr_msg_wait}, "
                 + $"v20={app.scr_hensu[20]} v21={app.scr_hensu[21]}. He sees:\n{play.Seen}");
         }
     }

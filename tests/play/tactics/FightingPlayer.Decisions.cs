@@ -47,7 +47,7 @@ public sealed partial class FightingPlayer
     void Seek(int wanted, Func<int?> chosen)
     {
         const int Columns = 2, OnPage = 6, TurnsPage = 12;
-        short[] listed = app.have_item_list[..app.have_item_list_max];
+        short[] listed = play.game.party.have_item_list[..play.game.party.have_item_list_max];
         int to = Array.IndexOf(listed, (short)wanted);
         for (int step = 0; chosen() != wanted; step++)
         {

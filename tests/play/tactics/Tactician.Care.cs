@@ -44,7 +44,7 @@ public sealed partial class Tactician
     void WeighThings()
     {
         play.game.menu.ListForBattle();
-        foreach (short no in app.have_item_list.AsSpan(0, app.have_item_list_max).ToArray())
+        foreach (short no in play.game.party.have_item_list.AsSpan(0, play.game.party.have_item_list_max).ToArray())
         {
             Item item = play.game.data.Item(no);
             if (item.Use == UseKind.GetUp)

@@ -86,7 +86,7 @@ public sealed partial class Tactician(Play play)
     {
         const int ForBattle = 4, InBattle = 1;
         party.use_skill_list_set(party.CharacterOf(Me), ForBattle);
-        return [.. app.have_item_list.Take(app.have_item_list_max).Select(no => (int)no)
+        return [.. play.game.party.have_item_list.Take(play.game.party.have_item_list_max).Select(no => (int)no)
             .Where(no => party.skill_use_chk(Me, no, Myself.hp, Myself.sp, InBattle) == 0 && rules.HelpsAnybody(SkillOf(no)) && !Forbidden(no))];
     }
 

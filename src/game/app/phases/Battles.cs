@@ -18,12 +18,25 @@ public sealed partial class AppFrame
             case game_phase_battle_init: flow.pha_btl_ini_map2(); break;
             case game_phase_battle_loading: LoadBattle(); break;
             case game_phase_battle_setup2: flow.pha_btl_ini2(); break;
-            case game_phase_battle_setup3: flow.pha_btl_ini3(); break;
+            case game_phase_battle_setup3:
+                now_loading_type = 0;
+                flow.pha_btl_ini3();
+                break;
             case game_phase_battle: flow.pha_btl(); break;
             case game_phase_battle_close: flow.pha_btl_end_ini(); break;
-            case game_phase_battle_end: flow.pha_btl_end(); break;
+            case game_phase_battle_end:
+                const int FramesOfLoading = 5;
+                genCnt = FramesOfLoading;
+                flow.pha_btl_end();
+                break;
             case game_phase_battle_return: ReturnFromBattle(); break;
         }
+    }
+
+    public void BeginLoadingBattle()
+    {
+        ply_fbx_load_idx = 0;
+        GoTo(game_phase_battle_loading);
     }
 
     /// <summary>Each step loads one of the three teams' twelve members, and before the first battle some of the effects.</summary>
@@ -33,9 +46,9 @@ public sealed partial class AppFrame
         char_font_set(MemberModel);
         view.LoadEffects();
         draw.FillBlack();
-        draw_now_loading(app.sysTim);
-        if (++app.ply_fbx_load_idx < Members) return;
-        app.ply_fbx_load_idx = 0;
+        draw_now_loading(sysTim);
+        if (++ply_fbx_load_idx < Members) return;
+        ply_fbx_load_idx = 0;
         GoTo(game_phase_battle_setup2);
     }
 
@@ -43,17 +56,17 @@ public sealed partial class AppFrame
     {
         const int WorldSheets = 32, MapSheets = 64, FadeIn = 2;
         draw.FillBlack();
-        if (app.genCnt >= 1)
+        if (genCnt >= 1)
         {
-            app.genCnt--;
-            draw_now_loading(app.sysTim);
-            if (app.genCnt >= 1) return;
+            genCnt--;
+            draw_now_loading(sysTim);
+            if (genCnt >= 1) return;
         }
         chars.map_chr_img_set();
-        if (app.map_op_del_flg)
+        if (draw.map_op_del_flg)
         {
             char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldSheets : MapSheets);
-            app.map_op_del_flg = false;
+            draw.NoteFieldPictures(gone: false);
         }
         if (app.scr_hensu[hensu_save_lock] == FadeIn)
         {
@@ -63,9 +76,9 @@ public sealed partial class AppFrame
         GoTo(game_phase_field);
         sys_window_flg &= ~ScreenOpen;
         key_spr_not_draw = 0;
-        if (app.bk_layer_zoom != 0) draw.layer_zoom[1] = app.bk_layer_zoom;
-        app.bk_layer_zoom = 0;
+        draw.ReturnZoom();
         input.key_buf_clear();
         shop.SettleBattlePoints();
+        hero.CallIsOver();
     }
 }

@@ -7,15 +7,11 @@ public sealed partial class AppFrame
     {
         script.DrawDialog();
         if (!input.Pressed(_KEY_DIR_SELECT | _KEY_DIR_1)) return;
-        if (gamPha == game_phase_field) app.not_flip_cnt = 2;
-        app.diaSubStr = "";
-        Array.Fill(app.dia_sub_str, "");
-        app.dia_sub_str_col_num = 0;
-        app.dialogFlg = 0;
-        app.joy_wait = 5;
-        app.sysTim = app.diaTim;
+        if (gamPha == game_phase_field) not_flip_cnt = 2;
+        script.CloseDialog();
+        input.Blank(5);
+        sysTim = script.diaTim;
         snd.Play(sound_id_decide);
-        (app.sftKeyChg, app.sftKeyNum) = (app.sftKeyNum, 0);
-        (app.sftKeyChg2, app.sftKeyNum2) = (app.sftKeyNum2, 0);
+        input.ReturnSoftKeys();
     }
 }

@@ -11,13 +11,13 @@ public sealed partial class AppFrame
     void StepField()
     {
         sys_window_flg |= CanWalk;
-        bool held = script.Scr_lock_chk() || app.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
-        if (held || app.heal_auto_pha != 0) tap.PauseWalk();
+        bool held = script.Scr_lock_chk() || talk.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
+        if (held || hero.heal_auto_pha != 0) tap.PauseWalk();
         if (!held) tap.route_ctrl_exec();
         run_scr();
-        if (app.game_load_flg != 0)
+        if (game_load_flg != 0)
         {
-            app.game_load_flg = 0;
+            game_load_flg = 0;
             return;
         }
         shop.msg_game_ctrl();
@@ -30,7 +30,7 @@ public sealed partial class AppFrame
     {
         const int QuietlyDone = 3;
         int code = app.scr_hensu[hensu_event_end_code];
-        if (app.efe_wait_pha == WarpBox.Closing || code == 0) return;
+        if (draw.efe_wait_pha == WarpBox.Closing || code == 0) return;
         if (code == EndQuietly)
         {
             app.scr_hensu[hensu_event_end_code] = QuietlyDone;
@@ -38,11 +38,11 @@ public sealed partial class AppFrame
         }
         if (code is not (EndAtTitle or EndOnMap or EndByWarp or EndWithClearSave or EndWithStaffRoll))
         {
-            app.not_flip_cnt = 0;
+            not_flip_cnt = 0;
             return;
         }
         bool onField = gamPha == game_phase_field;
-        ClearSoftKeys();
+        input.ClearSoftKeys();
         if (code != EndByWarp && !(code == EndWithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
         FillLoadingColour();
         draw.ctl_img_free();
@@ -53,7 +53,7 @@ public sealed partial class AppFrame
             case EndOnMap:
                 tap.StopWalk();
                 GoTo(game_phase_map_change);
-                app.worpWalk = 1;
+                hero.WalkIn(true);
                 break;
             case EndByWarp: Warp(); break;
             case EndWithClearSave:
@@ -66,11 +66,11 @@ public sealed partial class AppFrame
         }
     }
 
-    /// <summary>To the place in <see cref="GameLib.worpMap"/>. Within a map its pictures stay, and only what moves on it is made anew.</summary>
+    /// <summary>To the place in <see cref="Tollmire.Field.Map.FieldMap.worpMap"/>. Within a map its pictures stay, and only what moves on it is made anew.</summary>
     void Warp()
     {
         tap.StopWalk();
-        int target = app.worpMap >> 2 & 0x3F, place = app.worpMap & 3;
+        int target = map.worpMap >> 2 & 0x3F, place = map.worpMap & 3;
         short[] hensu = app.scr_hensu;
         if (target != hensu[hensu_map] || place != hensu[hensu_place])
         {
@@ -85,9 +85,9 @@ public sealed partial class AppFrame
             GoTo(game_phase_map_load_wait);
             task_make_flg = MapRequest.SameMap;
         }
-        app.worp_name_bk = app.worp_bit_bk = -1;
+        map.ForgetArrival();
         app.scr_flg[flg_screen_fill] = app.scr_flg[flg_tint] = 0;
-        app.worpWalk = 1;
+        hero.WalkIn(true);
     }
 
     /// <summary>Keeps the place's name, and marks the town as visited.</summary>
@@ -95,9 +95,9 @@ public sealed partial class AppFrame
     {
         const int Towns = 48;
         short[] hensu = app.scr_hensu;
-        hud.NotePlace(app.worp_name_bk);
-        if (app.worp_bit_bk <= 0) return;
-        hensu[hensu_entrance] = app.worp_bit_bk;
-        if (app.worp_bit_bk <= Towns) sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, app.worp_bit_bk, 1);
+        hud.NotePlace(map.worp_name_bk);
+        if (map.worp_bit_bk <= 0) return;
+        hensu[hensu_entrance] = map.worp_bit_bk;
+        if (map.worp_bit_bk <= Towns) sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, map.worp_bit_bk, 1);
     }
 }

@@ -3,21 +3,21 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    FieldCharacter Leader => app.gchr[app.plyIdx];
+    FieldCharacter Leader => hero.Self;
 
     /// <summary>No message has the frame.</summary>
-    bool Quiet => app.scr_msg_idx == -1 && app.scr_msg_wait == MessageWait.None;
+    bool Quiet => talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None;
 
     /// <summary>An event lets people walk.</summary>
-    bool WalksRun => app.scr_msg_wait == MessageWait.Moves || app.mov_next_flg;
+    bool WalksRun => talk.scr_msg_wait == MessageWait.Moves || talk.mov_next_flg;
 
     /// <summary>The field's step: whoever is served first has the rest of the frame.</summary>
     void run_scr()
     {
         script.run_scr_work_clr();
         script.scr_go();
-        if (app.eveChrCnt == 0) return;
-        if (app.efe_wait_pha != WarpBox.None)
+        if (chars.eveChrCnt == 0) return;
+        if (draw.efe_wait_pha != WarpBox.None)
         {
             ServeWarp();
             return;
@@ -45,7 +45,7 @@ public sealed partial class AppFrame
     /// <summary>The hero is on his way behind a closed box: nobody moves until it has opened again.</summary>
     void ServeWarp()
     {
-        if (app.efe_wait_pha == WarpBox.Closed) draw.efe_wait_set(WarpBox.Opening);
+        if (draw.efe_wait_pha == WarpBox.Closed) draw.efe_wait_set(WarpBox.Opening);
         draw.disp_efe_ctrl();
     }
 
@@ -54,11 +54,11 @@ public sealed partial class AppFrame
     {
         const int EventOfCharacter = 4;
         short[] hensu = app.scr_hensu;
-        if (app.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || app.player_walk_end_flg == HeroStep.Scripted || !Leader.Arrived) return;
-        (hensu[hensu_event_kind], hensu[hensu_event_chr], hensu[hensu_event_target]) = (0, 200, (short)app.npc_eve_req);
+        if (chars.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || hero.player_walk_end_flg == HeroStep.Scripted || !Leader.Arrived) return;
+        (hensu[hensu_event_kind], hensu[hensu_event_chr], hensu[hensu_event_target]) = (0, 200, (short)chars.npc_eve_req);
         hensu[hensu_event_request] = EventOfCharacter;
         app.scr_flg[flg_event_running] = 1;
-        app.npc_eve_req = -1;
+        chars.EventBegins();
     }
 
     /// <summary>One of them has the frame: an event, a menu, a transition, a shop or the hero. False: everybody else stands still meanwhile.</summary>
@@ -67,29 +67,25 @@ public sealed partial class AppFrame
         if (script.Scr_lock_chk())
         {
             hero.Halt();
-            app.ply_atr_now_eve_set_flg = 1;
+            hero.NoteGround();
             tap.ply_next_pos_init();
             return menu.Top == null;
         }
-        if (app.encounter_init_flg != 0)
-        {
-            if (app.map_emy_flg != 0) hero.encounter_init();
-            app.encounter_init_flg = 0;
-        }
+        hero.CountStepsAnew();
         if (menu.Top != null)
         {
-            for (int num = 0; num < app.eveChrCnt; num++) Animate(num);
+            for (int num = 0; num < chars.eveChrCnt; num++) Animate(num);
             menu.StepScreen();
             return false;
         }
-        if (app.scr_msg_wait == MessageWait.None && draw.efe_runs)
+        if (talk.scr_msg_wait == MessageWait.None && draw.efe_runs)
         {
             ServeTransition();
             return false;
         }
         if (app.scr_hensu[hensu_open_shop] != 0) return false; // the player has left it, and the scene does not know yet
         hero.gctrl_player_main();
-        if (app.scr_msg_wait != MessageWait.None) tap.ply_next_pos_init();
+        if (talk.scr_msg_wait != MessageWait.None) tap.ply_next_pos_init();
         return menu.Top == null;
     }
 
@@ -98,21 +94,21 @@ public sealed partial class AppFrame
     {
         draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
-        if (app.map_effect_mode == 1) GoTo(game_phase_battle_setup);
-        app.map_effect_mode = 0;
-        app.efe_draw_flg = 0;
+        if (hero.map_effect_mode == 1) GoTo(game_phase_battle_setup);
+        hero.LeadsIntoBattle(false);
+        draw.EndTransition();
     }
 
     void StepEverybody()
     {
         bool held = script.Scr_lock_chk(), walksRun = WalksRun, quiet = Quiet;
         map.view_scrl_ctrl();
-        for (int num = 0; num < app.eveChrCnt; num++)
+        for (int num = 0; num < chars.eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
             if (chr.flg == 0) continue;
-            bool led = num == app.plyIdx && !held, walks = chars.WalkOf(num) != null;
-            bool steps = led ? walks : walksRun ? app.move_act_flg != 0 || walks : quiet;
+            bool led = num == hero.plyIdx && !held, walks = chars.WalkOf(num) != null;
+            bool steps = led ? walks : walksRun ? chars.move_act_flg != 0 || walks : quiet;
             // A hero whom the player leads has been moved by him.
             if (steps ? chars.gchr_think(num) == 0 : led) chars.StepByScript(num);
             Animate(num);

@@ -7,21 +7,18 @@ public sealed partial class AppFrame
     void load_set(int slot)
     {
         for (int chr = 0; chr < Party.CharacterRecord.Count; chr++) party.name_str_set(chr);
-        app.continue_flg = 1;
+        map.GoOnWithSave();
         GoTo(game_phase_map_change);
-        app.title_jump = 0;
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         StartPlayClock();
-        app.map_name_idx = -1;
-        app.map_name_cancel = 0;
-        app.battle_flg = false;
+        hud.ForgetPlaceName();
         if (slot != AutomaticSlot)
         {
             app.sys_save[Setting.LastSlot] = (sbyte)slot;
             SaveSystem();
         }
         app.sys_save[Setting.Difficulty] = app.scr_flg[flg_difficulty];
-        app.keep_data_chk_start = 1;
+        keep_data_chk_start = 1;
         hud.msg_rireki_init();
     }
 }

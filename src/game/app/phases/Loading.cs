@@ -18,26 +18,26 @@ public sealed partial class AppFrame
 
     public void BeginLoadingSequence(int number)
     {
-        app.get_res_mode = (sbyte)number;
+        get_res_mode = (sbyte)number;
         get_res_mode_idx = 0;
     }
 
     void StepLoading()
     {
         sys_window_flg = ScreenOpen;
-        int work = data.get_res_mode_tbl[app.get_res_mode - 1][get_res_mode_idx];
-        if (work == BeginLoading) curTim = app.sysTim;
+        int work = data.get_res_mode_tbl[get_res_mode - 1][get_res_mode_idx];
+        if (work == BeginLoading) curTim = sysTim;
         if (work == LoadSheets) char_font_set(SystemSheets);
         if (work != EndLoading && !(work == WaitForLoader && MapLoaderBusy)) get_res_mode_idx++;
 
-        if (app.get_res_mode == StartLoading) init_start_draw();
+        if (get_res_mode == StartLoading) init_start_draw();
         else DrawMapLoading(curTim);
 
-        if (work == EndLoading && (app.sysTim - curTim) % LoadingRound == 0)
+        if (work == EndLoading && (sysTim - curTim) % LoadingRound == 0)
         {
-            get_res_mode_idx = app.get_res_mode = 0;
+            get_res_mode_idx = get_res_mode = 0;
             sys_window_flg &= ~ScreenOpen;
-            app.sysTim = curTim;
+            sysTim = curTim;
         }
         curTim++;
     }

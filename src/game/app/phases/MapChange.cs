@@ -7,16 +7,16 @@ public sealed partial class AppFrame
     {
         FreeGameImages();
         draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness, ImageSlot.Weather]);
-        if (app.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
+        if (map.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
         {
-            app.efe_wait_pha = WarpBox.Closed;
-            app.worpWalk = 0;
+            draw.ArriveBehindBox();
+            hero.WalkIn(false);
         }
         BeginLoadingSequence(MapLoading);
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         GoTo(game_phase_map_load_wait);
         key_spr_not_draw = 0;
-        app.game_load_flg = 0;
+        game_load_flg = 0;
         draw.layer_zoom[1] = 1;
         input.key_buf_clear();
         FillLoadingColour();
@@ -34,14 +34,14 @@ public sealed partial class AppFrame
     void WaitForMap()
     {
         draw.layer_zoom[1] = 1;
-        DrawMapLoading(app.sysTim);
+        DrawMapLoading(sysTim);
         sys_window_flg = CanWalk;
         if (MapLoaderBusy) return;
         tap.StopWalk();
         GoTo(game_phase_field);
         app.scr_flg[flg_peaceful_steps] = 16;
         app.scr_flg[flg_free_view] = 0;
-        app.now_loading_type = 0;
+        now_loading_type = 0;
         chars.SetPace();
         map.map_bgm_req_set();
     }

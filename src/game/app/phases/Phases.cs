@@ -28,15 +28,15 @@ public sealed partial class AppFrame
             StepEndQuestion();
             return;
         }
-        bool guarded = app.keep_data_chk_start != 0;
+        bool guarded = keep_data_chk_start != 0;
         if (guarded) party.chr_soubi_keep();
-        if (app.dialogFlg == 0) ShowWarning();
-        if (app.dialogFlg != 0)
+        if (script.dialogFlg == 0) ShowWarning();
+        if (script.dialogFlg != 0)
         {
             StepDialog();
             return;
         }
-        if (app.get_res_mode != 0)
+        if (get_res_mode != 0)
         {
             StepLoading();
             return;
@@ -46,20 +46,16 @@ public sealed partial class AppFrame
 
         input.pad_chg_chk();
         if (back_draw_cnt != 0) draw.FillBlack();
-        if (app.efe_end_next_pha == -1) app.efe_end_next_pha = 0;
-        ShowSoftKeys();
+        draw.PhaseIsEntered();
+        input.ShowSoftKeys();
         // A game that began or was loaded in this very step has nothing to compare with yet.
-        if (guarded && app.keep_data_chk_start != 0) party.ijyou_soubi_chk();
+        if (guarded && keep_data_chk_start != 0) party.ijyou_soubi_chk();
     }
 
     void CountStep()
     {
-        app.sysTim++;
-        app.key_pad_chg_draw = false;
-        if (app.pad_chg_wait <= 0) return;
-        input.touch_pos_clr();
-        tap.ply_next_pos_init();
-        app.pad_chg_wait--;
+        sysTim++;
+        input.BeginStep();
     }
 
     void StepPhase()
@@ -76,28 +72,6 @@ public sealed partial class AppFrame
         }
     }
 
-    /// <summary>The soft keys do from now on what was asked for in this step.</summary>
-    void ShowSoftKeys()
-    {
-        if (app.sftKeyChg != -1 && app.sftKeyChg != app.sftKeyNum) input._setSoftLabel(0, app.sftKeyNum = app.sftKeyChg);
-        app.sftKeyChg = -1;
-        if (app.sftKeyChg2 == Caption.Automatic && app.btl_event.btl_tut_flg) app.sftKeyChg2 = Caption.None;
-        if (app.sftKeyChg2 != -1 && app.sftKeyChg2 != app.sftKeyNum2) input._setSoftLabel(1, app.sftKeyNum2 = app.sftKeyChg2);
-        app.sftKeyChg2 = -1;
-    }
-
     /// <summary>What the keys do while the hero walks.</summary>
-    public void AskForFieldKeys()
-    {
-        app.sftKeyChg = Caption.Menu;
-        app.sftKeyChg2 = chars.world_flg_ride_map_get(0) != 0 ? Caption.Map : Caption.None;
-    }
-
-    public void ClearSoftKeys()
-    {
-        input._setSoftLabel(0, Caption.None);
-        input._setSoftLabel(1, Caption.None);
-        app.sftKeyChg = app.sftKeyChg2 = -1;
-        app.sftKeyNum = app.sftKeyNum2 = 0;
-    }
+    public void AskForFieldKeys() => input.SoftKeys(Caption.Menu, chars.world_flg_ride_map_get(0) != 0 ? Caption.Map : Caption.None);
 }

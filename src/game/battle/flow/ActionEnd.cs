@@ -83,7 +83,7 @@ public sealed partial class BattleFlow
     bool TellsThefts()
     {
         bool theft = turn.btl_moji_flg.HasFlag(MessageState.Theft);
-        if (theft && turn.moji_time > 0 && turn.moji_time < (fight.btl_auto_flg ? 20 : 50) && (app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) != 0)
+        if (theft && turn.moji_time > 0 && turn.moji_time < (fight.btl_auto_flg ? 20 : 50) && (input.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) != 0)
         {
             view.btl_msg_log_clear();
             turn.moji_time = 0;

@@ -10,14 +10,13 @@ public sealed partial class BattleFlow
 {
     public void pha_btl_end_ini()
     {
-        app.battle_flg = false;
+        battle_flg = false;
         sys.GoTo(game_phase_battle_end);
         ShowLoading();
     }
 
     public void pha_btl_end()
     {
-        const int FramesOfLoading = 5;
         snd.se_stop(SoundDriver.CH_SE);
         if (app.scr_hensu[hensu_side_state] != 0)
         {
@@ -28,13 +27,12 @@ public sealed partial class BattleFlow
         {
             sys.AskForFieldKeys();
             map.map_bgm_req_set();
-            app.joy_wait = 6;
+            input.Blank(6);
         }
         btl_party_return();
         Recover();
         view.btl_model_return();
         view.btl_chr_img_init();
-        app.genCnt = FramesOfLoading;
         sys.GoTo(game_phase_battle_return);
         ShowLoading();
     }

@@ -6,15 +6,15 @@ public sealed partial class BattleFlow
     /// <summary>Puts the field away, and keeps everything for a second try.</summary>
     public void pha_btl_ini()
     {
-        sys.sys_window_flg |= App.AppFrame.ScreenOpen;
-        sys.key_spr_not_draw = 1;
+        sys.BusyWith(App.AppFrame.ScreenOpen);
+        sys.HideButtons();
         Remember();
         draw.ctl_img_free();
         chars.map_chr_img_free();
         draw.image_delete([ImageSlot.Vehicles, ImageSlot.BattleEntry]);
         draw.app_image_delate();
-        app.map_op_del_flg = true;
-        if (draw.layer_zoom[1] != 1) (app.bk_layer_zoom, draw.layer_zoom[1]) = (draw.layer_zoom[1], 1);
+        draw.NoteFieldPictures(gone: true);
+        draw.KeepZoom();
         sys.GoTo(game_phase_battle_retry);
         ShowLoading();
     }
@@ -29,8 +29,8 @@ public sealed partial class BattleFlow
         if (app.scr_hensu[hensu_side_state] == 0) app.scr_flg[flg_arena_fight] = 0; // whatever a scene has left behind
         app.scr_flg.CopyTo(mem_flg_btl, 0);
         app.scr_hensu.CopyTo(mem_hensu_btl, 0);
-        mem_btl_event = app.btl_event with { };
-        app.btl_retry_flg = false;
+        mem_btl_event = btl_event with { };
+        btl_retry_flg = false;
     }
 
     /// <summary>Begins the battle once more, with everything as it was. Only the points that were spent are gone.</summary>
@@ -39,8 +39,8 @@ public sealed partial class BattleFlow
         shop.SettleBattlePoints();
         mem_flg_btl.CopyTo(app.scr_flg, 0);
         mem_hensu_btl.CopyTo(app.scr_hensu, 0);
-        app.btl_event = mem_btl_event with { };
-        app.btl_retry_flg = true;
+        btl_event = mem_btl_event with { };
+        btl_retry_flg = true;
         snd.bgm_stop();
         sys.GoTo(game_phase_battle_retry);
     }
@@ -50,8 +50,8 @@ public sealed partial class BattleFlow
         const int FadeIn = 2;
         if (app.scr_hensu[hensu_save_lock] == 0) app.scr_hensu[hensu_save_lock] = FadeIn;
         app.scr_flg[flg_screen_fill] = 0;
-        app.sftKeyChg = Caption.None;
-        if (!app.btl_retry_flg) view.btl_chr_img_init();
+        input.SoftKeys(Caption.None);
+        if (!btl_retry_flg) view.btl_chr_img_init();
         sys.GoTo(game_phase_battle_map);
         ShowLoading();
     }
@@ -59,14 +59,14 @@ public sealed partial class BattleFlow
     /// <summary>Chooses the battlefield.</summary>
     public void pha_btl_ini_map()
     {
-        app.sftKeyChg2 = Caption.None;
-        if (!app.btl_retry_flg)
+        input.SoftKeys(right: Caption.None);
+        if (!btl_retry_flg)
         {
             int map = app.scr_hensu[hensu_map];
-            app.keep_btl_field = app.btl_event.scr_btl_field >= 0 ? app.btl_event.scr_btl_field
+            keep_btl_field = btl_event.scr_btl_field >= 0 ? btl_event.scr_btl_field
                 : (short)(map > 0 ? view.btl_map_num_set(map - 1) : FieldOfWorld());
-            app.btl_event.scr_btl_field = -1;
-            view.btl_map_png_set(app.keep_btl_field);
+            btl_event.scr_btl_field = -1;
+            view.btl_map_png_set(keep_btl_field);
         }
         sys.GoTo(game_phase_battle_init);
         ShowLoading();
@@ -77,8 +77,8 @@ public sealed partial class BattleFlow
     {
         const int Sea = 7;
         if (app.scr_flg[flg_vehicle] == Ride.Ship) return Sea;
-        FieldCharacter hero = app.gchr[app.plyIdx];
-        return app.map_data_put[hero.x / 64, hero.y / 64] switch
+        FieldCharacter hero = this.hero.Self;
+        return map.map_data_put[hero.x / 64, hero.y / 64] switch
         {
             2 or 3 => 6,
             4 => 10,
@@ -95,11 +95,10 @@ public sealed partial class BattleFlow
         const int Story = 0, StoryToo = 2;
         btl_init();
         fight.btl_esc_flg = app.scr_hensu[hensu_side_state] == 0 || app.scr_hensu[hensu_side_mode] is not (Story or StoryToo);
-        draw.cam_shake_flg = false;
+        draw.ShakeCamera(false);
         view.ReadEffects();
-        app.joy_wait = 2;
-        app.ply_fbx_load_idx = 0;
-        sys.GoTo(game_phase_battle_loading);
+        input.Blank(2);
+        sys.BeginLoadingBattle();
         ShowLoading();
     }
 
@@ -107,13 +106,11 @@ public sealed partial class BattleFlow
     public void pha_btl_ini3()
     {
         const int Steps = 8;
-        app.btl_gcam_type = -1;
-        view.set_3d_camera(0);
+        view.set_3d_camera(0, anew: true);
         if (fight.btl_short_cut_num < Overwhelming)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
         fight.keep_bgm_no = MusicOf(Group);
         snd.bgm_req(fight.keep_bgm_no);
-        app.now_loading_type = 0;
         sys.GoTo(game_phase_battle);
         ShowLoading();
     }
@@ -129,6 +126,6 @@ public sealed partial class BattleFlow
     void ShowLoading()
     {
         draw.FillBlack();
-        sys.draw_now_loading(app.sysTim);
+        sys.draw_now_loading(sys.sysTim);
     }
 }

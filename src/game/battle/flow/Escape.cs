@@ -48,8 +48,8 @@ public sealed partial class BattleFlow
             view.RunOut(i);
         }
         view.effect_work_init();
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-        app.battle_flg = false;
+        input.SoftKeys(Caption.None, Caption.None);
+        battle_flg = false;
     }
 
     void FadeParty()

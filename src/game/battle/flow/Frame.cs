@@ -7,10 +7,10 @@ public sealed partial class BattleFlow
 {
     public void pha_btl()
     {
-        app.cptDrw |= HudLayer.BattleStatus;
+        hud.Show(HudLayer.BattleStatus);
         sys.srnd();                                     // who takes longer has other luck
         btl_main();
-        if (app.btl_retry_flg) return;
+        if (btl_retry_flg) return;
 
         if (sys.gamPha == game_phase_battle_close)
         {
@@ -58,7 +58,7 @@ public sealed partial class BattleFlow
     {
         if (fight.ran_critical_flash_wait == 0 || --fight.ran_critical_flash_wait > 0) return;
         turn.other_flg |= Course.Flash;
-        if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
+        platform.vib_time_set();
     }
 
     /// <summary>For a frame the battlefield is white behind the fighters.</summary>

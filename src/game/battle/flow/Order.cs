@@ -38,15 +38,15 @@ public sealed partial class BattleFlow
             for (int j = i + 1; j < commands.Length; j++)
                 if (SpeedOf(commands[i]) < SpeedOf(commands[j])) (commands[i], commands[j]) = (commands[j], commands[i]);
         foreach (Fighter fighter in app.btl_chr) fighter.held_up = false;
-        app.btl_event.begins = app.btl_event.follows = -1;
+        btl_event.begins = btl_event.follows = -1;
     }
 
     /// <summary>Agility, and for skills how quickly they are launched: each step above 10 takes a tenth.</summary>
     int SpeedOf(Command command)
     {
         const int Last = 1_000_000;
-        if (command.actor == app.btl_event.begins) return 2 * Last;
-        if (command.actor == app.btl_event.follows) return Last;
+        if (command.actor == btl_event.begins) return 2 * Last;
+        if (command.actor == btl_event.follows) return Last;
         Fighter actor = app.btl_chr[command.actor];
         int speed = actor.agl + actor.agl2 + actor.agl * (actor.add_agl + actor.add_agl2) / 100;
         if (actor.Has(Mark2.Slowed)) speed /= 2;

@@ -131,8 +131,8 @@ public sealed partial class BattleFlow
     void Decided(int next)
     {
         fight.battle_end_flg = true;
-        app.battle_flg = false;
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        battle_flg = false;
+        input.SoftKeys(Caption.None, Caption.None);
         fight.btl_pha = next;
     }
 

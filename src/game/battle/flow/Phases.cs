@@ -5,7 +5,7 @@ public sealed partial class BattleFlow
 {
     void btl_main()
     {
-        app.btl_retry_flg = false;
+        btl_retry_flg = false;
         WatchAutomaticBattle();
         if (fight.auto_chg_wait > 0) fight.auto_chg_wait--;
         if (menu.Top != null) menu.StepScreen();
@@ -15,8 +15,8 @@ public sealed partial class BattleFlow
     /// <summary>The player can end the automatic battle at any time. The action that is going on still ends by itself.</summary>
     void WatchAutomaticBattle()
     {
-        if (app.btl_event.scr_btl_sakusen_lock) fight.btl_auto_flg = fight.btl_auto_flg_keep = false;
-        if ((app.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) == 0 || !fight.btl_auto_flg || !fight.btl_auto_flg_keep || fight.battle_end_flg) return;
+        if (btl_event.scr_btl_sakusen_lock) fight.btl_auto_flg = fight.btl_auto_flg_keep = false;
+        if ((input.joyTrg & (_KEY_DIR_SELECT | _KEY_DIR_4)) == 0 || !fight.btl_auto_flg || !fight.btl_auto_flg_keep || fight.battle_end_flg) return;
         if (fight.auto_chg_wait > 0 || turn.btl_moji_flg.HasFlag(MessageState.Theft)) return;
         fight.btl_auto_flg_keep = false;
         snd.Play(sound_id_cancel);

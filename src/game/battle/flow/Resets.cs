@@ -8,14 +8,14 @@ public sealed partial class BattleFlow
     {
         Fight last = fight;
         app.fight = new();
-        if (app.btl_retry_flg) (fight.sensei_flg, fight.fuiuchi_flg) = (last.sensei_flg, last.fuiuchi_flg);
+        if (btl_retry_flg) (fight.sensei_flg, fight.fuiuchi_flg) = (last.sensei_flg, last.fuiuchi_flg);
         app.turn = new();
         for (int i = 0; i < app.btl_chr.Length; i++) app.btl_chr[i] = new();
         for (int i = 0; i < app.btl_emy.Length; i++) app.btl_emy[i] = new();
-        app.battle_flg = true;
+        battle_flg = true;
 
         party.get_skill_tbl_clear();
-        foreach (sbyte[] levels in app.lvup_cnt) Array.Clear(levels);
+        foreach (sbyte[] levels in party.lvup_cnt) Array.Clear(levels);
         view.effect_work_init();
         view.draw_2d_req_init();
     }
@@ -48,5 +48,5 @@ public sealed partial class BattleFlow
     }
 
     /// <summary>Forgets what an event has asked of its battle.</summary>
-    public void btl_eve_work_init() => app.btl_event = new();
+    public void btl_eve_work_init() => btl_event = new();
 }

@@ -40,7 +40,7 @@ public sealed partial class BattleFlow
 
         // Monsters that a skill has called bring everything twice.
         int points = Math.Min(MostSkillPoints, fight.btl_get_skill_point), pointsMore = fight.btl_get_skill_point_bonus;
-        if (app.emy_call_btl_flg) (expMore, more, pointsMore) = (expMore + exp, more + gold, pointsMore + points);
+        if (hero.emy_call_btl_flg) (expMore, more, pointsMore) = (expMore + exp, more + gold, pointsMore + points);
 
         (fight.btl_get_exp, fight.btl_get_exp_bonus) = ((int)exp, (int)Math.Min(MostSpoils, expMore));
         (fight.btl_get_gold, fight.btl_get_gold_bonus) = ((int)gold, (int)Math.Min(MostSpoils, more));
@@ -78,7 +78,7 @@ public sealed partial class BattleFlow
         int missing = sys.sint_get(hensu, at + NextLevel) - num;
         while (missing <= 0)
         {
-            int waiting = place < 0 ? 0 : app.lvup_cnt[0][place];
+            int waiting = place < 0 ? 0 : party.lvup_cnt[0][place];
             if (party.lv_up_cap_chk(chr, hensu[at + Level] + waiting + 1, 0) != 0)
             {
                 missing = 0;
@@ -91,7 +91,7 @@ public sealed partial class BattleFlow
             }
             else
             {
-                waiting = ++app.lvup_cnt[0][place];
+                waiting = ++party.lvup_cnt[0][place];
                 view.draw_2d_req(NewLevel, place % TeamSize * 162 + 116 + sys.screen_ofx, place / TeamSize * 122 + (place % TeamSize == 0 ? 109 : 121) + sys.screen_ofy);
             }
             missing += data.ply_next_lv[hensu[at + Level] + waiting];
@@ -142,7 +142,7 @@ public sealed partial class BattleFlow
     {
         int chr = app.scr_hensu[Teams + place], idx = place - TeamSize * fight.btl_active_party;
         bool heals = app.scr_flg[flg_difficulty] == 0;
-        app.lvup_cnt[0][place]--;
+        party.lvup_cnt[0][place]--;
         app.scr_hensu[At(chr) + Level]++;
         party.lvup_dat_set(chr, heals ? RefillHp : KeepHp);
         if (!heals || idx < 0 || idx >= fight.btl_ply_max) return;
@@ -155,7 +155,7 @@ public sealed partial class BattleFlow
     {
         const int NoteSkills = 0;
         int chr = app.scr_hensu[Teams + place], at = At(chr);
-        app.lvup_cnt[1][place]--;
+        party.lvup_cnt[1][place]--;
         app.scr_hensu[at + Ranks + app.scr_hensu[at + Job]]++;
         party.bskill_master_chk(chr, NoteSkills);
     }
@@ -167,8 +167,8 @@ public sealed partial class BattleFlow
         fight.btl_get_exp = fight.btl_get_exp_bonus = fight.btl_get_skill_point = fight.btl_get_skill_point_bonus = 0;
         for (int place = 0; place < TeamCount * TeamSize; place++)
         {
-            while (app.lvup_cnt[0][place] > 0) GrantLevel(place);
-            while (app.lvup_cnt[1][place] > 0) GrantRank(place);
+            while (party.lvup_cnt[0][place] > 0) GrantLevel(place);
+            while (party.lvup_cnt[1][place] > 0) GrantRank(place);
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class BattleFlow
     void Surprise()
     {
         int luck = sys.srnd() % 100, first = 10;
-        if (!fight.btl_esc_flg || app.btl_retry_flg || fight.btl_short_cut_num >= Overwhelming) first = -200;
+        if (!fight.btl_esc_flg || btl_retry_flg || fight.btl_short_cut_num >= Overwhelming) first = -200;
         else if (sys.srnd() % 100 < Worn(-1, Gear.Surprises)) first = luck + 1;
         else if (TeamHas(TeamEffect.OftenSurprises) && sys.srnd() % 100 < 30) first = luck + 1;
 

@@ -25,7 +25,7 @@ public sealed partial class BattleRules
 
     public bool CanAimAt(int idx)
     {
-        int allowed = app.btl_event.btl_menu_sel_chr;
+        int allowed = flow.btl_event.btl_menu_sel_chr;
         if (allowed != 0 && (allowed >> idx & 1) == 0) return false;
         if (!IsMember(idx)) return Of(idx).hp > 0 && ReachesEnemy(idx);
         return fight.btl_com_dat == ActionKind.Item ? Helps(turn.item, idx) : Helps(Used, idx);

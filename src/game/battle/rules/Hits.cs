@@ -11,7 +11,7 @@ public sealed partial class BattleRules
     {
         fight.attack_hit_flg = true;
         turn.other_flg &= ~Course.CriticalBlow;
-        if (app.btl_event.btl_tut_flg) return;
+        if (flow.btl_event.btl_tut_flg) return;
 
         if (Roll() < ChanceToMiss(idx, target)) fight.attack_hit_flg = Of(target).Has(Ailment.Helpless | Ailment.Weariness);
         else if (Roll() < ChanceOfCriticalBlow(idx, target)) turn.other_flg |= Course.CriticalBlow;
@@ -43,13 +43,7 @@ public sealed partial class BattleRules
         percent += Of(idx).Has(Mark2.Critical) ? 30 : Of(idx).Has(Mark2.VeryCritical) ? 66 : 0;
         if (Roll() >= percent) return;
         turn.atk_critical_flg = true;
-        Shake();
-    }
-
-    /// <summary>A gamepad may shake at a critical hit.</summary>
-    void Shake()
-    {
-        if (app.sys_save[Setting.Vibration] != 0) app.vib_cnt = 1;
+        platform.vib_time_set();
     }
 
     /// <summary>Magic that somebody evades, which is seen.</summary>

@@ -11,7 +11,7 @@ public sealed partial class BattleRules
     public void btl_death_set(int idx, int mode)
     {
         Fighter fallen = Of(idx);
-        if (mode == Normally && (app.btl_event.btl_chr_no_death >> idx & 1) != 0)
+        if (mode == Normally && (flow.btl_event.btl_chr_no_death >> idx & 1) != 0)
         {
             fallen.hp = fallen.hp_write = 1;
             return;
@@ -55,7 +55,7 @@ public sealed partial class BattleRules
         fallen.sp_max = Math.Min(fallen.sp_max, party.chr_para_get(party.CharacterOf(idx), Parameter.MostMp));
         fallen.sp = fallen.sp_write = Math.Min(fallen.sp_write, fallen.sp_max);
         now_btl_jinkei_type_set();
-        if (app.btl_event.btl_end_chr == idx) TakeAlong(idx);
+        if (flow.btl_event.btl_end_chr == idx) TakeAlong(idx);
     }
 
     /// <summary>Those who stand on somebody's side fall with him.</summary>
@@ -81,7 +81,7 @@ public sealed partial class BattleRules
         if (mode != Unpaid) TakeReward(idx);
         Of(idx).flg |= Mark.Dying;
         fight.btldeathTime = FramesSeen;
-        if (foe.no == Leader || app.btl_event.btl_end_chr == idx) TakeAlong(idx);
+        if (foe.no == Leader || flow.btl_event.btl_end_chr == idx) TakeAlong(idx);
         CountForQuests(foe.no);
         view.btl_emy_animation_req(idx, "death");
     }

@@ -9,7 +9,7 @@ public sealed partial class BattleView
     public int btl_map_num_set(int map_num)
     {
         ReadOnlySpan<sbyte> others = data.btl_btbg_chg_tbl[map_num];
-        FieldCharacter hero = app.gchr[app.plyIdx];
+        FieldCharacter hero = this.hero.Self;
         int room = map.RoomAt(hero.x, hero.y);
         for (int end; room >= 0 && (end = others.IndexOf((sbyte)-1)) > 0; others = others[(end + 1)..])
             if (others[1..end].Contains((sbyte)room)) return others[0];

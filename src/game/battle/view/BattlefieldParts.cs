@@ -11,7 +11,7 @@ public sealed partial class BattleView
     /// <summary>Frames that each part is on its way.</summary>
     readonly short[] btbg_act_koma = new short[MostParts];
 
-    ReadOnlySpan<BattlefieldPart> Parts => data.bt_map_kousei_dat[app.keep_btl_field];
+    ReadOnlySpan<BattlefieldPart> Parts => data.bt_map_kousei_dat[flow.keep_btl_field];
 
     void LoadParts(int field)
     {

@@ -19,7 +19,7 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
     /// <summary>The button to flee lies above the upper row, and so also below the lower one.</summary>
     bool GoesToFleeOrBack()
     {
-        bool up = (app.joyCnt & _KEY_DIR_UP) != 0, down = (app.joyCnt & _KEY_DIR_DOWN) != 0;
+        bool up = (input.joyCnt & _KEY_DIR_UP) != 0, down = (input.joyCnt & _KEY_DIR_DOWN) != 0;
         if (!fight.btl_esc_flg || up == down) return false;
         CommandMenu? to = Chosen switch
         {

@@ -67,7 +67,7 @@ public sealed partial class BattleView
         if (ModelOf(idx) is not { } model) return;
         if (fighter.hp > 0 && fighter.Has(Mark2.Hovers))
         {
-            float height = data.fuyuu_pos_ofs[app.sysTim % data.fuyuu_pos_ofs.Length];
+            float height = data.fuyuu_pos_ofs[sys.sysTim % data.fuyuu_pos_ofs.Length];
             model.WorldPlace += new Vector3(0, height - fighter.kp_add_fuyuu_ofs_y, 0);
             fighter.kp_add_fuyuu_ofs_y = height;
         }
@@ -206,7 +206,7 @@ public sealed partial class BattleView
         if (fight.btlaniTime > 0) fight.btlaniTime--;
         if (!fight.kaiwa_flg) return;
         if (fight.btl_auto_flg && fight.btlaniTime > 0) fight.btlaniTime--;
-        if (fight.startbtlaniTime - fight.btlaniTime >= LeastRead && (app.joyTrg & _KEY_DIR_SELECT) != 0) fight.btlaniTime = 0;
+        if (fight.startbtlaniTime - fight.btlaniTime >= LeastRead && (input.joyTrg & _KEY_DIR_SELECT) != 0) fight.btlaniTime = 0;
     }
 
     /// <summary>Shows a skill's effect on each of its targets, or with a number below 0 once for all of them. Where effects are left out it is only heard.</summary>

@@ -10,7 +10,7 @@ public sealed partial class BattleView
 
     const int HandToTheLeft = 60, HandToTheRight = 61;
 
-    int Bob => app.sysTim % 20 / 10 * 4;
+    int Bob => sys.sysTim % 20 / 10 * 4;
 
     bool ChoosesTarget => fight.btl_pha is battle_phase_target_ally or battle_phase_target_enemy;
 

@@ -91,7 +91,7 @@ public sealed partial class BattleView
     void Breathe(int idx)
     {
         const int Frames = 16, Apart = 23;
-        ModelOf(idx)?.MoveCut(new Vector2((app.sysTim + Apart * idx) / Frames % 4 / 4f, 0));
+        ModelOf(idx)?.MoveCut(new Vector2((sys.sysTim + Apart * idx) / Frames % 4 / 4f, 0));
     }
 
     /// <summary>Somebody who has hovered stands on the ground again.</summary>

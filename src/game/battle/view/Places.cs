@@ -9,14 +9,16 @@ public sealed partial class BattleView
     /// <summary>How far apart the rows of the party are.</summary>
     const float RowDepth = 0.64f;
 
+    /// <summary>The camera's place in the table of places, -1 none.</summary>
+    int btl_gcam_type = -1;
+
     /// <summary>Puts the camera at one of its places, at once.</summary>
-    public void set_3d_camera(int type)
+    public void set_3d_camera(int type, bool anew = false)
     {
-        if (type == app.btl_gcam_type) return;
+        if (type == btl_gcam_type && !anew) return;
         float[,] at = data.btl_cam_dat;
-        draw._cam = new(at[type, 0], at[type, 1], at[type, 2]);
-        draw._rot = SceneNode.Degrees(at[type, 3], at[type, 4], at[type, 5]);
-        app.btl_gcam_type = type;
+        draw.PlaceCamera(new(at[type, 0], at[type, 1], at[type, 2]), SceneNode.Degrees(at[type, 3], at[type, 4], at[type, 5]));
+        btl_gcam_type = type;
     }
 
     /// <summary>Where a fighter's model lies among the objects of the scene.</summary>

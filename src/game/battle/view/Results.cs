@@ -105,7 +105,7 @@ public sealed partial class BattleView
     void DrawProgress(int chr, int place, int x, int y)
     {
         const int Highest = 245;
-        int level = app.scr_hensu[At(chr) + Level] + app.lvup_cnt[0][place], needed = data.ply_next_lv[level];
+        int level = app.scr_hensu[At(chr) + Level] + party.lvup_cnt[0][place], needed = data.ply_next_lv[level];
         if (level >= TopLevel) draw.draw_ptn(Highest, x, y);
         else draw.stat_gage_draw(needed - sys.sint_get(app.scr_hensu, At(chr) + NextLevel), needed, x, y, GaugeStyle.Experience);
     }
@@ -119,7 +119,7 @@ public sealed partial class BattleView
         const int LineHeight = 26, Opening = 4, Slide = 60;
         int lines = 0;
         for (int place = 0; place < TeamSize; place++)
-            if (app.btl_get_skill[TeamSize * team + place][0] != 0) lines++;
+            if (party.btl_get_skill[TeamSize * team + place][0] != 0) lines++;
         if (lines == 0) return;
 
         int frames = OpenFor(results, ResultStage.Skills), open = Math.Min(frames, Opening), middle = FirstTeam + TeamPitch * team + 48, height = 114 * open / Opening;
@@ -131,7 +131,7 @@ public sealed partial class BattleView
         int y = middle - LineHeight * lines / 2, shift = Slide * Math.Max(8 - frames, 0);
         for (int place = TeamSize * team; place < TeamSize * (team + 1); place++)
         {
-            short[] learned = app.btl_get_skill[place];
+            short[] learned = party.btl_get_skill[place];
             if (learned[0] == 0) continue;
             int told = results.Skill;
             while (learned[told] == 0) told--;

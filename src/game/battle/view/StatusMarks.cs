@@ -12,7 +12,7 @@ public sealed partial class BattleView
     {
         const int Turn = 60, BelowParameters = 22;
         Fighter fighter = app.btl_chr[idx];
-        bool enemy = fight.IsEnemy(idx), firstHalf = app.sysTim % Turn < Turn / 2;
+        bool enemy = fight.IsEnemy(idx), firstHalf = sys.sysTim % Turn < Turn / 2;
         int ailments = enemy ? CountAilments(fighter) : 0, states = CountStates(fighter), changes = CountChanges(fighter);
         bool both = enemy && changes > 0 && ailments + states > 0;
         if (!both || firstHalf)

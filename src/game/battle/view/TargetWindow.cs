@@ -72,7 +72,7 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>Up and down go through the names, right and left over the field.</summary>
     void Move()
     {
-        long keys = app.joyCnt;
+        long keys = input.joyCnt;
         if ((keys & _KEY_DIR_UP) != 0) Walk(-1);
         else if ((keys & _KEY_DIR_DOWN) != 0) Walk(1);
         else if ((keys & _KEY_DIR_LEFT) != 0) Cross(-1);

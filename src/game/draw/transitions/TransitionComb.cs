@@ -13,7 +13,7 @@ public sealed partial class DrawLayer
         SetBlack();
         for (int i = 0; 20 * i < H; i++)
         {
-            int shift = app.efe_draw_slide_x[i % 32], speed = app.efe_draw_slide_spd[i % 32];
+            int shift = efe_draw_slide_x[i % 32], speed = efe_draw_slide_spd[i % 32];
             bool left = i % 2 == 0, upper = i % 32 < 16;
             int shortest = opens ? W + (left ? 120 : 112) - Passed * speed : (Passed + 1) * speed;
             ReadOnlySpan<int> heights = upper ? UpperSteps : LowerSteps;

@@ -4,8 +4,8 @@ namespace Tollmire.Draw;
 public sealed partial class DrawLayer
 {
     /// <summary>Frames of the running transition that have passed, and that are left.</summary>
-    int Passed => app.efe_draw_st_time - app.efe_draw_time;
-    int Left => app.efe_draw_time;
+    int Passed => efe_draw_st_time - efe_draw_time;
+    int Left => efe_draw_time;
 
     // The visible screen with its margins.
     int X0 => -sys.screen_ofx;
@@ -16,11 +16,11 @@ public sealed partial class DrawLayer
     /// <summary>Draws the running transition over the screen.</summary>
     public void efe_draw()
     {
-        switch (app.efe_draw_flg)
+        switch (efe_draw_flg)
         {
             case Transition.Blink or Transition.Blink2: DrawBlink(); break;
-            case Transition.BarsShrink: DrawBars(Math.Max(0, W / 12 - app.efe_draw_spd * Passed - 2), 1); break;
-            case Transition.BarsGrow: DrawBars(Math.Min(W / 12, app.efe_draw_spd * Passed + 2), 0); break;
+            case Transition.BarsShrink: DrawBars(Math.Max(0, W / 12 - efe_draw_spd * Passed - 2), 1); break;
+            case Transition.BarsGrow: DrawBars(Math.Min(W / 12, efe_draw_spd * Passed + 2), 0); break;
             case Transition.BandsLeave: DrawLeavingBands(); break;
             case Transition.BandsEnter: DrawEnteringBands(); break;
             case Transition.BlindsClose: DrawBlinds(); break;
@@ -32,12 +32,12 @@ public sealed partial class DrawLayer
             case Transition.FadeToBlack: DrawFade(Passed, 0x000000, 2); break;
             case Transition.FadeFromWhite: DrawFade(Left, 0xFFFFFF, 1); break;
             case Transition.FadeToWhite: DrawFade(Passed, 0xFFFFFF, 1); break;
-            case Transition.Flash: DrawFlash(app.efe_draw_next_bg & 0xFFFFFF, 2); break;
+            case Transition.Flash: DrawFlash(efe_draw_next_bg & 0xFFFFFF, 2); break;
             case Transition.FlashWhite: DrawFlash(0xFFFFFF, 1); break;
             case Transition.CombOpens: DrawComb(opens: true); break;
             case Transition.CombCloses: DrawComb(opens: false); break;
             case Transition.Zoom:
-                layer_zoom[1] = app.efe_draw_next_bg / 65536f * Passed + app.efe_para_fix[0] / 65536f;
+                layer_zoom[1] = efe_draw_next_bg / 65536f * Passed + efe_para_fix[0] / 65536f;
                 break;
             case Transition.BattleBegins: DrawBattleEntry(); break;
         }
@@ -53,9 +53,9 @@ public sealed partial class DrawLayer
 
     void DrawBlink()
     {
-        if (Left / 2 % (2 * app.efe_draw_spd) <= 1)
+        if (Left / 2 % (2 * efe_draw_spd) <= 1)
         {
-            __setColor(data.col_tbl[app.efe_draw_next_bg]);
+            __setColor(data.col_tbl[efe_draw_next_bg]);
             Fill(X0, Y0, W, H);
         }
     }
@@ -64,7 +64,7 @@ public sealed partial class DrawLayer
     void DrawBars(int w, int keptEdge)
     {
         SetBlack();
-        int h = app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H;
+        int h = efe_draw_next_bg != 0 ? efe_draw_next_bg : H;
         for (int k = keptEdge; k < 12 + keptEdge; k++) Fill(X0 - w * keptEdge + 20 * k, Y0, w, h);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class DrawLayer
         SetBlack();
         for (int i = 0; i < 32; i++)
         {
-            int p = app.efe_draw_slide_x[i] + Passed * app.efe_draw_slide_spd[i] / 32, px = X0 + p;
+            int p = efe_draw_slide_x[i] + Passed * efe_draw_slide_spd[i] / 32, px = X0 + p;
             for (int row = 0; row < 7; row++)
             {
                 int length = 8 * (4 - Math.Abs(row - 3));
@@ -91,7 +91,7 @@ public sealed partial class DrawLayer
         ReadOnlySpan<int> top = [0, 2, 5, 8, 12, 15, 18, 20];
         for (int i = 0; 20 * i < H; i++)
         {
-            int tail = X0 + app.efe_draw_slide_x[i % 32], moved = Passed * app.efe_draw_slide_spd[i % 32] / 32 + 8, y = Y0 + 20 * i;
+            int tail = X0 + efe_draw_slide_x[i % 32], moved = Passed * efe_draw_slide_spd[i % 32] / 32 + 8, y = Y0 + 20 * i;
             for (int row = 0; row < 7; row++)
                 Fill(tail + moved, y + top[row], 8 * (4 - Math.Abs(row - 3)), top[row + 1] - top[row]);
             Fill(tail, y, moved, 20);
@@ -115,7 +115,7 @@ public sealed partial class DrawLayer
     void DrawFrame(int frames)
     {
         SetBlack();
-        int s = (int)((long)frames * (120 * 65536 / app.efe_draw_st_time) / 65536);
+        int s = (int)((long)frames * (120 * 65536 / efe_draw_st_time) / 65536);
         Fill(X0, Y0, W, s);
         Fill(X0, Y0 + H - s, W, s);
         Fill(X0, Y0 + s, s, H - 2 * s);
@@ -132,15 +132,15 @@ public sealed partial class DrawLayer
         Fill(X0 + W - right, Y0, right, H);
     }
 
-    int Grown(int side, int frames) => (int)((long)frames * app.efe_para_fix[side] / 4096);
+    int Grown(int side, int frames) => (int)((long)frames * efe_para_fix[side] / 4096);
 
     /// <summary>Thicker or thinner by the same whole step in each frame.</summary>
     void DrawFade(int frames, int rgb, sbyte mode) =>
-        DrawVeil(255 / app.efe_draw_st_time * frames, rgb, mode, app.efe_draw_next_bg != 0 ? app.efe_draw_next_bg : H);
+        DrawVeil(255 / efe_draw_st_time * frames, rgb, mode, efe_draw_next_bg != 0 ? efe_draw_next_bg : H);
 
     /// <summary>Half a sine wave, up to the strongest alpha and back.</summary>
     void DrawFlash(int rgb, sbyte mode) =>
-        DrawVeil((int)((long)app.efe_draw_spd * sys.sin_get(180 / app.efe_draw_st_time * Passed) / 65536), rgb, mode, H);
+        DrawVeil((int)((long)efe_draw_spd * sys.sin_get(180 / efe_draw_st_time * Passed) / 65536), rgb, mode, H);
 
     /// <summary>Mode 1 adds the colour to the screen, 2 lays it over.</summary>
     void DrawVeil(int alpha, int rgb, sbyte mode, int h)

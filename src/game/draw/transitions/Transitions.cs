@@ -6,7 +6,7 @@ public sealed partial class DrawLayer
     const int EndedBit = 0x80, Black = 1, White = 3;
 
     /// <summary>A transition of this kind runs: the screen counts it with <see cref="disp_efe_ctrl"/> and draws it with <see cref="efe_draw"/>.</summary>
-    public bool efe_runs => app.efe_draw_flg != 0 && (app.efe_draw_flg & EndedBit) == 0;
+    public bool efe_runs => efe_draw_flg != 0 && (efe_draw_flg & EndedBit) == 0;
 
     /// <summary>
     /// Starts a transition of 2 x <paramref name="time"/> frames. What <paramref name="spd"/> and <paramref name="bg"/> mean
@@ -22,14 +22,14 @@ public sealed partial class DrawLayer
         }
         int frames = 2 * Math.Max(time, 1);
         efe_start(flg, frames);
-        app.efe_draw_spd = spd;
-        app.efe_draw_next_bg = bg == FromVariable ? app.scr_hensu[hensu_event_map] : bg;
-        app.efe_draw_key_wait = key_wait;
+        efe_draw_spd = spd;
+        efe_draw_next_bg = bg == FromVariable ? app.scr_hensu[hensu_event_map] : bg;
+        efe_draw_key_wait = key_wait;
         switch (flg)
         {
             case Transition.Blink or Transition.Blink2:
-                app.efe_draw_spd = Math.Max(spd, 1);
-                app.efe_draw_next_bg &= 15;
+                efe_draw_spd = Math.Max(spd, 1);
+                efe_draw_next_bg &= 15;
                 break;
             case Transition.BandsLeave or Transition.BandsEnter: SetBands(frames); break;
             case Transition.BoxOpens or Transition.BoxCloses: SetBox(spd, bg, frames); break;
@@ -41,9 +41,9 @@ public sealed partial class DrawLayer
     /// <summary>Starts a transition without parameters that lasts exactly so many frames.</summary>
     public void efe_start(int kind, int frames)
     {
-        app.efe_draw_flg = kind;
-        app.efe_draw_time = app.efe_draw_st_time = frames;
-        app.efe_draw_spd = app.efe_draw_next_bg = app.efe_draw_key_wait = 0;
+        efe_draw_flg = kind;
+        efe_draw_time = efe_draw_st_time = frames;
+        efe_draw_spd = efe_draw_next_bg = efe_draw_key_wait = 0;
     }
 
     /// <summary>Each band starts somewhere else and arrives with the others, at pixel 808.</summary>
@@ -51,8 +51,8 @@ public sealed partial class DrawLayer
     {
         for (int i = 0; i < 32; i++)
         {
-            app.efe_draw_slide_x[i] = (short)(-40 - 5 * (sys.srnd() % 30));
-            app.efe_draw_slide_spd[i] = (short)(32 * (808 - app.efe_draw_slide_x[i]) / frames);
+            efe_draw_slide_x[i] = (short)(-40 - 5 * (sys.srnd() % 30));
+            efe_draw_slide_spd[i] = (short)(32 * (808 - efe_draw_slide_x[i]) / frames);
         }
     }
 
@@ -61,40 +61,40 @@ public sealed partial class DrawLayer
     {
         for (int i = 0; i < 32; i++)
         {
-            app.efe_draw_slide_x[i] = (short)(i < 16 ? -8 * i : 8 * i - 256);
-            app.efe_draw_slide_spd[i] = (short)(1080 / frames);
+            efe_draw_slide_x[i] = (short)(i < 16 ? -8 * i : 8 * i - 256);
+            efe_draw_slide_spd[i] = (short)(1080 / frames);
         }
     }
 
     void SetZoom(int percent, int frames)
     {
-        app.efe_draw_next_bg = (int)((percent / 100f - layer_zoom[1]) * 65536 / frames);
-        app.efe_para_fix[0] = (int)(layer_zoom[1] * 65536);
+        efe_draw_next_bg = (int)((percent / 100f - layer_zoom[1]) * 65536 / frames);
+        efe_para_fix[0] = (int)(layer_zoom[1] * 65536);
     }
 
     /// <summary>The four bands around the box reach from the edges of the visible screen to the point.</summary>
     void SetBox(int x, int y, int frames)
     {
-        app.efe_draw_spd = app.efe_draw_next_bg = 0;
+        efe_draw_spd = efe_draw_next_bg = 0;
         int right = sys.screen_width - sys.screen_ofx, bottom = sys.screen_height - sys.screen_ofy;
-        app.efe_para_fix[0] = 4096 * (y + sys.screen_ofy) / frames;
-        app.efe_para_fix[1] = 4096 * (bottom - y) / frames;
-        app.efe_para_fix[2] = 4096 * (x + sys.screen_ofx) / frames;
-        app.efe_para_fix[3] = 4096 * (right - x) / frames;
+        efe_para_fix[0] = 4096 * (y + sys.screen_ofy) / frames;
+        efe_para_fix[1] = 4096 * (bottom - y) / frames;
+        efe_para_fix[2] = 4096 * (x + sys.screen_ofx) / frames;
+        efe_para_fix[3] = 4096 * (right - x) / frames;
     }
 
     /// <summary>Counts the transition down by a frame; true on the frame on which it ends.</summary>
     public bool disp_efe_ctrl()
     {
-        if (app.efe_draw_time == app.efe_draw_st_time && Transition.Reveals(app.efe_draw_flg))
+        if (efe_draw_time == efe_draw_st_time && Transition.Reveals(efe_draw_flg))
         {
             app.scr_flg[flg_screen_fill] = 0;
             if (app.scr_flg[flg_no_history] == 2) app.scr_flg[flg_no_history] = 0;
         }
-        if (--app.efe_draw_time != 0) return false;
+        if (--efe_draw_time != 0) return false;
 
-        LeaveScreen(app.efe_draw_flg);
-        app.efe_draw_flg |= EndedBit;
+        LeaveScreen(efe_draw_flg);
+        efe_draw_flg |= EndedBit;
         // The question that the Back key asks holds everything else.
         if (sys.Ends) return true;
         GoOnWithWarp();
@@ -115,32 +115,53 @@ public sealed partial class DrawLayer
     {
         if (Transition.Covers(kind))
         {
-            app.not_flip_cnt = 1;
+            sys.Hide(1);
             app.scr_flg[flg_screen_fill] = kind == Transition.FadeToWhite ? (sbyte)White : (sbyte)Black;
         }
-        else if (kind == Transition.Zoom) layer_zoom[1] = app.efe_draw_spd / 100f;
+        else if (kind == Transition.Zoom) layer_zoom[1] = efe_draw_spd / 100f;
     }
 
     void GoOnWithWarp()
     {
-        if (app.efe_wait_pha == WarpBox.Opening) (app.efe_draw_flg, app.efe_wait_pha) = (0, WarpBox.None);
-        if (app.efe_wait_pha != WarpBox.Closing) return;
-        app.efe_wait_pha = WarpBox.Closed;
-        if (app.efe_wait_worp_x != -1)
+        if (efe_wait_pha == WarpBox.Opening) (efe_draw_flg, efe_wait_pha) = (0, WarpBox.None);
+        if (efe_wait_pha != WarpBox.Closing) return;
+        efe_wait_pha = WarpBox.Closed;
+        if (efe_wait_worp_x != -1)
         {
-            map.chara_worp(app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki);
-            app.efe_wait_worp_x = -1;
+            map.chara_worp(efe_wait_worp_x, efe_wait_worp_y, efe_wait_worp_muki);
+            efe_wait_worp_x = -1;
         }
         if (app.scr_hensu[hensu_event_end_code] == 0) efe_wait_set(WarpBox.Opening);
     }
 
     void EnterNextPhase()
     {
-        if (app.efe_end_next_pha <= 0) return;
-        sys.GoTo(app.efe_end_next_pha);
-        app.efe_end_next_pha = -1;
-        if ((app.efe_draw_flg & ~EndedBit) == Transition.FadeToBlack) efe_start(Transition.FadeFromBlack, 10);
+        if (efe_end_next_pha <= 0) return;
+        sys.GoTo(efe_end_next_pha);
+        efe_end_next_pha = -1;
+        if ((efe_draw_flg & ~EndedBit) == Transition.FadeToBlack) efe_start(Transition.FadeFromBlack, 10);
     }
+
+    /// <summary>The phase that followed the last transition has had its first step.</summary>
+    public void PhaseIsEntered()
+    {
+        if (efe_end_next_pha == -1) efe_end_next_pha = 0;
+    }
+
+    /// <summary>Whoever began the transition has seen its end; or it ends here.</summary>
+    public void EndTransition() => efe_draw_flg = 0;
+
+    /// <summary>The player need not look on.</summary>
+    public void StayNoLonger() => efe_draw_key_wait = 0;
+
+    /// <summary>The hero is put to a map pixel as soon as the box around him is closed.</summary>
+    public void WarpWhenClosed(int x, int y, int muki) => (efe_wait_worp_x, efe_wait_worp_y, efe_wait_worp_muki) = ((short)x, (short)y, (sbyte)muki);
+
+    /// <summary>A game that goes on appears as if the hero had just been moved.</summary>
+    public void ArriveBehindBox() => efe_wait_pha = WarpBox.Closed;
+
+    /// <summary>Nothing is left to follow from a transition of the last game.</summary>
+    public void ForgetWarp() => (efe_wait_pha, efe_wait_worp_x, efe_end_next_pha) = (WarpBox.None, -1, 0);
 
     /// <summary>Closes a box around the hero, which holds warps back until it is closed; or opens it.</summary>
     public void efe_wait_set(WarpBox pha)
@@ -148,16 +169,16 @@ public sealed partial class DrawLayer
         if (pha is WarpBox.None or WarpBox.Closed) return;
         var (x, y) = PlaceOfHero();
         efe_set(pha == WarpBox.Opening ? Transition.BoxOpens : Transition.BoxCloses, 4, x, y, 0);
-        if (pha != WarpBox.OnlyCloses) app.efe_wait_pha = pha;
+        if (pha != WarpBox.OnlyCloses) efe_wait_pha = pha;
     }
 
     /// <summary>The middle of the hero on the screen, in the view that follows him; the screen's middle when none does.</summary>
     (int x, int y) PlaceOfHero()
     {
         const int HalfCell = 32;
-        FieldCharacter hero = app.gchr[app.plyIdx];
-        foreach (FieldView view in app.v2_scr)
-            if (view.chr == app.plyIdx)
+        FieldCharacter hero = this.hero.Self;
+        foreach (FieldView view in map.v2_scr)
+            if (view.chr == this.hero.plyIdx)
                 return (hero.x - view.x + view.ofs_x - sys.screen_ofx + HalfCell, hero.y - view.y + view.ofs_y - sys.screen_ofy + HalfCell);
         return (360, 240);
     }

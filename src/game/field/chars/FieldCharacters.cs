@@ -5,12 +5,12 @@ public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
 {
     const int CellSize = 64;
 
-    FieldCharacter Hero => app.gchr[app.plyIdx];
+    FieldCharacter Hero => hero.Self;
 
     bool InTheWorld => app.scr_hensu[hensu_map] < 1;
 
     /// <summary>Frames in which a walking character crosses a cell of 64 pixels: 4, on the world map 8, with quick shoes 2.</summary>
-    public short cel_move_cnt = 4;
+    public short cel_move_cnt { get; private set; } = 4;
 
     public void SetPace()
     {

@@ -4,8 +4,8 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>In pixels above the ground.</summary>
-    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? app.air_ship_ofy
-        : app.gchr[num].Height + (num == app.ply_act_num && hero.Carries ? Hero.Height - Hero.sunk : 0);        // it goes up and down with his head
+    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? hero.air_ship_ofy
+        : app.gchr[num].Height + (num == hero.ply_act_num && hero.Carries ? Hero.Height - Hero.sunk : 0);        // it goes up and down with his head
 
     /// <summary>Pattern of a shadow on the ground. Whoever stands there has his own in his picture.</summary>
     const int Shadow = 372;
@@ -16,7 +16,7 @@ public sealed partial class FieldCharacters
         FieldCharacter chr = app.gchr[num];
         int x = map.ScreenX(chr.x) + chr.ofs_x + chr.Aside, y = map.ScreenY(chr.y) + chr.ofs_y + PanUnder(chr.x, chr.y), height = HeightOf(num);
         int muki = chr.talk_flg >= 0 ? chr.talk_flg : chr.muki;
-        int alpha = num == app.plyIdx && app.scr_flg[flg_translucent] != 0 ? Half
+        int alpha = num == hero.plyIdx && app.scr_flg[flg_translucent] != 0 ? Half
             : (chr.flg & CharacterMark.SeenFromNear) != 0 ? Math.Clamp((int)((draw.layer_zoom[1] - 1) * 200) + 10, 10, 100) : chr.alpha;
         if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(x, y, height, muki, chr.ptn_cnt, alpha);
         else if (IsAboard(num, Ride.Ship)) DrawCut(LookOf(ShipImage), muki, chr.ptn_cnt, x, y);
@@ -58,9 +58,9 @@ public sealed partial class FieldCharacters
     {
         const int Scale = 4, Percent = 100, QuarterTurn = 90;
         ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(6 * CutOf(look, muki, ptn_cnt), 6);
-        draw.sprite_hanten_flg = (byte)(ang >= Mirrored ? 1 : 0);
+        draw.Mirror(ang >= Mirrored);
         draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y - Scale * cut[5] + sunk, cut[0], cut[1], cut[2], Math.Max(cut[3] - sunk / Scale, 0),
             Scale * Percent, Scale * Percent, QuarterTurn * (ang & 3), added, alpha, bright);
-        draw.sprite_hanten_flg = 0;
+        draw.Mirror(false);
     }
 }

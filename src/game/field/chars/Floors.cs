@@ -13,7 +13,7 @@ public sealed partial class FieldCharacters
     {
         floors.Clear();
         pens.Clear();
-        foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, eveChrCnt))
             if (chr is { IsPresent: true, IsFloor: true }) floors.Add(chr);
             else if (chr is { IsPresent: true, char_type: CharacterKind.Pen }) pens.Add(chr);
     }
@@ -53,23 +53,23 @@ public sealed partial class FieldCharacters
         {
             if (floor.route is not { } route || !floor.Arrived || !route.IsDue(app.scr_flg) || IsBoarded(floor)) continue;
             var (across, down) = route.Leave();
-            for (int num = 0; num < app.eveChrCnt; num++)
+            for (int num = 0; num < eveChrCnt; num++)
                 if (StandsOn(floor, num)) Take(app.gchr[num], across, down, route.Speed);
             Take(floor, across, down, route.Speed);
         }
     }
 
-    bool CanRide(int num) => num == app.plyIdx || hero.IsInTheWay(num);
+    bool CanRide(int num) => num == hero.plyIdx || hero.IsInTheWay(num);
 
     bool StandsOn(FieldCharacter floor, int num) => CanRide(num) && floor.Covers(app.gchr[num].object_x, app.gchr[num].object_y);
 
     /// <summary>Somebody is stepping onto it, or the hero, whom a tap leads in half steps, has one foot on it.</summary>
     bool IsBoarded(FieldCharacter floor)
     {
-        for (int num = 0; num < app.eveChrCnt; num++)
+        for (int num = 0; num < eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
-            if (CanRide(num) && !(chr.Arrived && (chr.OnCell || num != app.plyIdx)) && Overlap(floor, chr)) return true;
+            if (CanRide(num) && !(chr.Arrived && (chr.OnCell || num != hero.plyIdx)) && Overlap(floor, chr)) return true;
         }
         return false;
     }

@@ -15,9 +15,9 @@ public sealed partial class FieldCharacters
     {
         went = 0;
         trail[0] = (Hero.x, Hero.y, Hero.muki);
-        for (int i = 0; i < app.fairy.Length; i++)
+        for (int i = 0; i < fairy.Length; i++)
         {
-            Follower follower = app.fairy[i];
+            Follower follower = fairy[i];
             (follower.behind, follower.rot_cnt) = (PlaceBehind(i), 0);
             PutOnTrail(follower);
         }
@@ -74,9 +74,9 @@ public sealed partial class FieldCharacters
         int gone = went - before, gap = NearestGap();
         KeepDistance(ref partnerBehind, CellSize, gone, gap);
         LeadPartner();
-        if (app.fairy_end_flg != 0) Gather();
-        else for (int i = 0; i < app.fairy.Length; i++) KeepDistance(ref app.fairy[i].behind, PlaceBehind(i), gone, gap);
-        foreach (Follower follower in app.fairy)
+        if (fairy_end_flg != 0) Gather();
+        else for (int i = 0; i < fairy.Length; i++) KeepDistance(ref fairy[i].behind, PlaceBehind(i), gone, gap);
+        foreach (Follower follower in fairy)
         {
             PutOnTrail(follower);
             if ((Hero.flg & CharacterMark.OnBelt) != 0) Spin(follower);
@@ -122,7 +122,7 @@ public sealed partial class FieldCharacters
     {
         int step = Math.Max(CellSize / cel_move_cnt, (int)Hero.spd);
         bool there = true;
-        foreach (Follower follower in app.fairy)
+        foreach (Follower follower in fairy)
         {
             follower.behind = Math.Max(Math.Min(follower.behind, went) - step, 0);
             there &= follower.behind == 0;
@@ -132,7 +132,13 @@ public sealed partial class FieldCharacters
         EndGathering();
     }
 
-    void EndGathering() => app.fairy_end_flg = app.mov_yuka_wait = 0;
+    void EndGathering() => fairy_end_flg = mov_yuka_wait = 0;
+
+    /// <summary>They come back to the hero.</summary>
+    public void CallFollowers() => fairy_end_flg = 1;
+
+    /// <summary>They do so before he rides away; or the ride is over.</summary>
+    public void GatherForRide(bool rides) => fairy_end_flg = mov_yuka_wait = (sbyte)(rides ? 1 : 0);
 
     static void Spin(Follower follower)
     {
@@ -144,8 +150,8 @@ public sealed partial class FieldCharacters
     void LineUpFollowers()
     {
         if (app.scr_flg[flg_followers] == 0 || app.scr_flg[flg_vehicle] != 0) return;
-        for (int i = app.fairy.Length - 1; i >= 0; i--)
-            if (MemberBehind(i) is >= 0 and var member && !ActsInScene(member)) LineUp(app.fairy[i].y, FirstFollower + i);
+        for (int i = fairy.Length - 1; i >= 0; i--)
+            if (MemberBehind(i) is >= 0 and var member && !ActsInScene(member)) LineUp(fairy[i].y, FirstFollower + i);
     }
 
     /// <summary>A scene has given him a place of his own: nobody is there twice.</summary>
@@ -153,14 +159,14 @@ public sealed partial class FieldCharacters
     {
         const int FirstHeroImage = 2;
         int image = member < Heroes ? FirstHeroImage + member : FirstCompanionImage + member - Heroes;
-        foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, eveChrCnt))
             if (chr.image_num == image && chr.IsPresent && (chr.flg & CharacterMark.Off) == 0) return true;
         return false;
     }
 
     void DrawFollower(int place)
     {
-        Follower follower = app.fairy[place];
+        Follower follower = fairy[place];
         DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, map.ScreenX(follower.x), map.ScreenY(follower.y) + PanUnder(follower.x, follower.y));
     }
 

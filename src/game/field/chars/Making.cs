@@ -16,44 +16,47 @@ public sealed partial class FieldCharacters
     public void gchr_init()
     {
         foreach (FieldCharacter chr in app.gchr) chr.flg = CharacterMark.None;
-        foreach (WalkList walk in app.walks) walk.chr = -1;
-        app.eveChrCnt = 0;
+        foreach (WalkList walk in walks) walk.chr = -1;
+        eveChrCnt = 0;
         floors.Clear();
         pens.Clear();
         ForgetPuzzles();
-        app.move_act_flg = 0;
-        app.chr_mov_flg = 0;
-        app.move_aft_eve = app.npc_eve_req = -1;
-        app.worp_chr_idx = -1;
-        foreach (Warp warp in app.worp) warp.flg = WarpSource.None;
+        move_act_flg = 0;
+        chr_mov_flg = 0;
+        move_aft_eve = npc_eve_req = -1;
+        worp_chr_idx = -1;
+        foreach (Warp warp in map.worp) warp.flg = WarpSource.None;
         hud.fukidasi_ctrl(-1);
     }
+
+    /// <summary>A variable or a flag has changed: who is on the map is looked up before the frame ends. Or there is nothing to look at.</summary>
+    public void LookAgain(bool again = true) => chrMakChk = again;
 
     /// <summary>Looks at the table again if a variable or a flag has changed since.</summary>
     public void mes_chr_make_chk()
     {
         int table = (ushort)app.scr_hensu[hensu_make_table];
-        if (!app.chrMakChk || table == 0) return;
+        if (!chrMakChk || table == 0) return;
         if (script.scr_action_chk_sub(table, EntrySize, EventScripts.Collect) >= 0) char_make_ctrl();
-        app.chrMakChk = false;
+        chrMakChk = false;
     }
 
     /// <summary>Whoever the table names now comes, whoever it does not name any more goes; the others stay as they are.</summary>
     public void char_make_ctrl()
     {
-        app.eveChrCnt = app.makFlgCnt;
-        if (app.eveChrCnt == 0) return;
+        eveChrCnt = script.makFlgCnt;
+        if (eveChrCnt == 0) return;
         bool heroComes = (Hero.flg & CharacterMark.Alive) == 0;
         if (heroComes) map.CountPeople();
-        for (int num = 0; num < app.eveChrCnt; num++)
+        for (int num = 0; num < eveChrCnt; num++)
         {
-            int entry = app.makFlgIdx[num];
+            int entry = script.makFlgIdx[num];
             if (entry == 0) Remove(num);
-            else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, app.scr_data.AsSpan(entry, EntrySize));
+            else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, script.scr_data.AsSpan(entry, EntrySize));
         }
         if (heroComes)
         {
-            bool goesOn = app.continue_flg != 0;
+            bool goesOn = map.continue_flg != 0;
             map.HeroArrives();
             hero.CarryOn();
             FindPuzzles(goesOn);
@@ -65,7 +68,7 @@ public sealed partial class FieldCharacters
     /// <summary>Somebody goes. Nobody waits any longer for him to walk on.</summary>
     void Remove(int num)
     {
-        if (num == app.plyIdx) hero.TakeFirstNumber();          // the second hero is no longer here, whoever is led
+        if (num == hero.plyIdx) hero.TakeFirstNumber();          // the second hero is no longer here, whoever is led
         app.gchr[num].flg = CharacterMark.None;
         move_chr_kill(num);
     }
@@ -99,7 +102,7 @@ public sealed partial class FieldCharacters
         else if (chr.IsFloor) PrepareFloor(num);
         else if (chr.char_type == CharacterKind.WayMarker)
         {
-            if (chr.move_type == 0) app.worp_chr_idx = num;
+            if (chr.move_type == 0) worp_chr_idx = num;
             chr.flg |= CharacterMark.Hidden;
             chr.char_type = CharacterKind.Area;
         }

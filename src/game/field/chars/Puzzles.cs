@@ -37,7 +37,7 @@ public sealed partial class FieldCharacters
     /// <summary>Everybody is there. In a saved game that goes on the puzzles are as far as they were.</summary>
     void FindPuzzles(bool goesOn)
     {
-        foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, eveChrCnt))
             if (!chr.IsPresent) continue;
             else if (chr.IsPanToFill) pan = chr;
             else if (chr.IsOtherPan) against = chr;
@@ -62,14 +62,14 @@ public sealed partial class FieldCharacters
         panHeight += Math.Sign(belongs - panHeight);
         bool right = panHeight == 0 && load == needed, solved = right && wasRight;
         wasRight = right;
-        if (solved && app.scr_msg_idx == -1 && app.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), Solved)) app.scr_flg[ScaleIsLevel] = 1;
+        if (solved && talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), Solved)) app.scr_flg[ScaleIsLevel] = 1;
     }
 
     /// <summary>What lies on a pan. What somebody holds or has just thrown does not count yet.</summary>
     int LoadOf(FieldCharacter pan)
     {
         int load = 0;
-        foreach (FieldCharacter chr in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, eveChrCnt))
             if (chr is { char_type: CharacterKind.Thing, IsPresent: true, lifted: false } && pan.Covers(chr.x + CellSize / 2, chr.y + CellSize / 2)) load += chr.weight % 10;
         return load;
     }
@@ -110,14 +110,14 @@ public sealed partial class FieldCharacters
 
     bool PairsLeft()
     {
-        foreach (FieldCharacter card in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter card in app.gchr.AsSpan(0, eveChrCnt))
             if (card is { IsPresent: true, IsFaceDown: true } && HasPartner(card)) return true;
         return false;
     }
 
     bool HasPartner(FieldCharacter card)
     {
-        foreach (FieldCharacter other in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter other in app.gchr.AsSpan(0, eveChrCnt))
             if (other != card && other is { IsPresent: true, IsCard: true } && other.image_num == card.image_num) return true;
         return false;
     }
@@ -138,7 +138,7 @@ public sealed partial class FieldCharacters
     {
         if (app.scr_hensu[Cards] != Won) app.scr_hensu[Cards] = 0;
         else
-            foreach (FieldCharacter card in app.gchr.AsSpan(0, app.eveChrCnt))
+            foreach (FieldCharacter card in app.gchr.AsSpan(0, eveChrCnt))
                 if (card is { IsPresent: true, IsFaceDown: true } && HasPartner(card)) card.TurnCard(open: true);
     }
 
@@ -148,7 +148,7 @@ public sealed partial class FieldCharacters
         const int FaceDown = 11, Open = 12, Pit = 13, Plate = 14, Margin = 8, Rim = 4;
         if (pan != null) DrawPan(pan, panHeight);
         if (against != null) DrawPan(against, -panHeight);
-        foreach (FieldCharacter card in app.gchr.AsSpan(0, app.eveChrCnt))
+        foreach (FieldCharacter card in app.gchr.AsSpan(0, eveChrCnt))
         {
             if (!card.IsCard || !IsSeen(card)) continue;
             int x = map.ScreenX(card.x), y = map.ScreenY(card.y);

@@ -14,7 +14,7 @@ public sealed partial class FieldCharacters
     public void char_disp()
     {
         inRow = 0;
-        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        for (int i = eveChrCnt - 1; i >= 0; i--)
         {
             int num = hero.SlotOf(i);           // of two heroes in one cell the leader comes last
             FieldCharacter chr = app.gchr[num];
@@ -22,9 +22,9 @@ public sealed partial class FieldCharacters
             if (chr.char_type is CharacterKind.Area or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea) DrawCharacter(num);
             else
             {
-                if (num == app.plyIdx) LineUpFollowers();
+                if (num == hero.plyIdx) LineUpFollowers();
                 LineUp(chr.y, num);
-                if (num == app.plyIdx && app.ply_act_num >= 0) LineUp(app.gchr[app.ply_act_num].y, app.ply_act_num);
+                if (num == hero.plyIdx && hero.ply_act_num >= 0) LineUp(app.gchr[hero.ply_act_num].y, hero.ply_act_num);
             }
         }
         for (int i = 0; i < inRow; i++)
@@ -46,7 +46,7 @@ public sealed partial class FieldCharacters
 
     void DrawLevel(int level)
     {
-        for (int num = app.eveChrCnt - 1; num >= 0; num--)
+        for (int num = eveChrCnt - 1; num >= 0; num--)
             if (LevelOf(num) == level && IsSeen(app.gchr[num])) DrawCharacter(num);
     }
 
@@ -59,22 +59,25 @@ public sealed partial class FieldCharacters
         return HeightOf(num) >= High ? 2 : aboard ? 1 : 0;
     }
 
-    bool IsAboard(int num, int vehicle) => num == app.plyIdx && InTheWorld && app.scr_flg[flg_vehicle] == vehicle;
+    bool IsAboard(int num, int vehicle) => num == hero.plyIdx && InTheWorld && app.scr_flg[flg_vehicle] == vehicle;
 
     bool IsSeen(FieldCharacter chr)
     {
         if (!chr.IsPresent || (chr.flg & CharacterMark.Off) != 0 || chr.image_num is <= 0 or >= Images || (chr.x | chr.y) == 0) return false;
-        return ((chr.flg & CharacterMark.Blinks) == 0 || app.sysTim % 2 != 0) && IsInView(chr, chr.x, chr.y, 0);
+        return ((chr.flg & CharacterMark.Blinks) == 0 || sys.sysTim % 2 != 0) && IsInView(chr, chr.x, chr.y, 0);
     }
 
     /// <summary>Is a character at this place in a view, or no more than some pixels beside it?</summary>
     public bool chk_scr_area(int num, int x, int y, int ofs)
     {
-        int current = app.v2_scr_idx;
+        int current = map.v2_scr_idx;
         bool seen = false;
-        for (app.v2_scr_idx = 0; !seen && app.v2_scr_idx <= app.scr_hensu[hensu_view_cnt] && app.v2_scr_idx < app.v2_scr.Length; app.v2_scr_idx++)
+        for (int view = 0; !seen && view <= app.scr_hensu[hensu_view_cnt] && view < map.v2_scr.Length; view++)
+        {
+            map.LookThrough(view);
             seen = IsInView(app.gchr[num], x, y, ofs);
-        app.v2_scr_idx = current;
+        }
+        map.LookThrough(current);
         return seen;
     }
 
@@ -83,7 +86,7 @@ public sealed partial class FieldCharacters
     {
         (x, y) = (map.InViewX(x), map.InViewY(y));
         ofs += draw.layer_zoom[1] == 1 ? CellSize : sys.screen_width;
-        return x + Math.Max(chr.atr_size_x, (short)CellSize) > -ofs && x < app.scr.put_dot_size_x + ofs
-            && y + Math.Max(chr.atr_size_y, (short)CellSize) > -ofs && y < app.scr.put_dot_size_y + ofs;
+        return x + Math.Max(chr.atr_size_x, (short)CellSize) > -ofs && x < map.scr.put_dot_size_x + ofs
+            && y + Math.Max(chr.atr_size_y, (short)CellSize) > -ofs && y < map.scr.put_dot_size_y + ofs;
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class FieldCharacters
     /// <summary>Bytes that are no steps: the end, another walker, he stands stiff, he moves again, he leaves the screen, onto or off the ship, or a vehicle that flies.</summary>
     const int End = 0x80, Walker = 0x81, Stiff = 0x82, Loose = 0x83, OffScreen = 0x84, ByShip = 0x85, ByAirship = 0x86, ByFourth = 0x87;
 
-    /// <summary>Values of <see cref="GameLib.chr_mov_flg"/>: a step is ordered; the next may come.</summary>
+    /// <summary>Values of <see cref="Tollmire.Field.Chars.FieldCharacters.chr_mov_flg"/>: a step is ordered; the next may come.</summary>
     const sbyte Ordered = 1, Taken = 2;
 
     const CharacterMark StandsStiff = CharacterMark.Still | CharacterMark.KeepsFacing;
@@ -21,12 +21,12 @@ public sealed partial class FieldCharacters
     /// <summary>A frame of the steps that stand at a place of the script; true when all are done.</summary>
     public bool chr_mov_ctrl(int sequence)
     {
-        if (app.chr_mov_flg == 0)
+        if (chr_mov_flg == 0)
         {
-            (app.chr_mov_flg, chr_mov_num, nextByte, goal) = (Taken, app.plyIdx, 0, null);
+            (chr_mov_flg, chr_mov_num, nextByte, goal) = (Taken, hero.plyIdx, 0, null);
             (length, pixels) = (CellSize, CellSize / cel_move_cnt);
         }
-        while (app.chr_mov_flg == Taken)
+        while (chr_mov_flg == Taken)
         {
             FieldCharacter chr = app.gchr[chr_mov_num];
             int order = script.ByteAt(sequence + nextByte++);
@@ -36,9 +36,9 @@ public sealed partial class FieldCharacters
                     nextByte--;
                     return false;
                 case End:
-                    if (chr_mov_num == app.plyIdx) app.player_walk_end_flg = HeroStep.Scripted;
+                    if (chr_mov_num == hero.plyIdx) hero.StepEnds(HeroStep.Scripted);
                     chr.flg &= ~StandsStiff;
-                    app.chr_mov_flg = 0;
+                    chr_mov_flg = 0;
                     return true;
                 case Walker:
                     chr.flg &= ~StandsStiff;
@@ -56,7 +56,10 @@ public sealed partial class FieldCharacters
         return false;
     }
 
-    void Order(int to, int far, int speed) => (app.chr_mov_flg, direction, length, pixels) = (Ordered, to, far, speed);
+    /// <summary>The script that ordered the steps is no more.</summary>
+    public void ForgetSteps() => chr_mov_flg = 0;
+
+    void Order(int to, int far, int speed) => (chr_mov_flg, direction, length, pixels) = (Ordered, to, far, speed);
 
     /// <summary>Whoever leaves a vehicle leaves it as he looks, and takes a step. Whoever boards one turns to it and goes there; without one he stays.</summary>
     void ChangeVehicle(FieldCharacter chr, bool ship)
@@ -85,30 +88,30 @@ public sealed partial class FieldCharacters
     int WayOffScreen(FieldCharacter chr)
     {
         app.scr_flg[flg_view_camera] = 1;
-        (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y) = (app.scr.x, app.scr.y);
+        map.SetOutFromHere();
         return CellSize + direction switch
         {
-            Facing.Right => app.scr.x + sys.screen_width - chr.x,
-            Facing.Up => chr.y - app.scr.y,
-            Facing.Left => chr.x - app.scr.x,
-            _ => app.scr.y + sys.screen_height - chr.y,
+            Facing.Right => map.scr.x + sys.screen_width - chr.x,
+            Facing.Up => chr.y - map.scr.y,
+            Facing.Left => chr.x - map.scr.x,
+            _ => map.scr.y + sys.screen_height - chr.y,
         };
     }
 
     /// <summary>Begins the step that a running event has ordered of a character. Nothing stops it.</summary>
     public void StepByScript(int num)
     {
-        if (app.chr_mov_flg != Ordered || num != chr_mov_num) return;
+        if (chr_mov_flg != Ordered || num != chr_mov_num) return;
         FieldCharacter chr = app.gchr[num];
         chr.spd = (short)pixels;
         if (goal is var (x, y))
         {
             (chr.object_x, chr.object_y) = (x, y);
-            if (chr.Arrived) app.chr_mov_flg = Taken;
+            if (chr.Arrived) chr_mov_flg = Taken;
             return;
         }
         const int OnlyTurns = 0x10, AsBefore = -1;
-        app.chr_mov_flg = Taken;
+        chr_mov_flg = Taken;
         if (direction >= 0) chr.move_muki = (sbyte)(direction & 7);
         if ((chr.flg & CharacterMark.KeepsFacing) == 0) chr.muki = Facing.Side(chr.move_muki);
         if (direction < AsBefore || (direction & OnlyTurns) != 0 && direction >= 0) return;

@@ -1,26 +1,36 @@
-// Working state of the field characters.
-namespace Tollmire;
+// Who is on the map, and who walks.
+namespace Tollmire.Field.Chars;
 
-public sealed partial class GameLib
+public sealed partial class FieldCharacters
 {
-    /// <summary>Everybody and everything that stands on the map. 0 and 1 are the heroes; who follows, the map's script says.</summary>
-    public readonly FieldCharacter[] gchr = FieldCharacter.Many(180);
-
     /// <summary>Characters that the current map can have; 0: there is no map.</summary>
-    public short eveChrCnt;
+    public short eveChrCnt { get; private set; }
+
+    /// <summary>A variable or flag has changed: who stands on the map is to be looked up again.</summary>
+    public bool chrMakChk { get; private set; }
+
+    /// <summary>The field character that stands for a way when the hero takes it (-1 none).</summary>
+    public int worp_chr_idx { get; private set; } = -1;
 
     /// <summary>The scripted walks that are under way.</summary>
-    public readonly WalkList[] walks = WalkList.Many(16);
+    readonly WalkList[] walks = WalkList.Many(16);
+
+    /// <summary>Scripted moves are under way.</summary>
+    public sbyte chr_mov_flg { get; private set; }
 
     /// <summary>Not 0: an event waits for the walks, and whoever takes part steps in spite of it.</summary>
-    public int move_act_flg;
+    public int move_act_flg { get; private set; }
 
     /// <summary>Whose event follows his walk (-1 nobody), and who has arrived and asks for it.</summary>
-    public int move_aft_eve = -1, npc_eve_req = -1;
+    public int move_aft_eve { get; private set; } = -1;
+    public int npc_eve_req { get; private set; } = -1;
 
     /// <summary>The members behind the hero, the nearest first. They are seen while flag 80 is set.</summary>
     public readonly Follower[] fairy = [new(), new(), new()];
 
     /// <summary>Not 0: they come back to the hero and disappear into him.</summary>
-    public sbyte fairy_end_flg;
+    public sbyte fairy_end_flg { get; private set; }
+
+    /// <summary>1 while a belt takes the hero along and the others catch up.</summary>
+    public sbyte mov_yuka_wait { get; private set; }
 }

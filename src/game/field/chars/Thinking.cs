@@ -21,7 +21,7 @@ public sealed partial class FieldCharacters
         }
         if ((chr.flg & CharacterMark.StepsNoMore) != 0) return result;
         if (chr.WalksByItself) WalkOn(num);
-        if (num == app.pshChr && LandBlock(num)) return Arrived;
+        if (num == hero.pshChr && LandBlock(num)) return Arrived;
         if (walk != null && !map.mov_yuka_chk(num)) GoOn(walk);
         return result;
     }
@@ -32,7 +32,7 @@ public sealed partial class FieldCharacters
         FieldCharacter chr = app.gchr[num];
         (chr.x, chr.y) = NextPlace(chr);
         if (!chr.Arrived) return OnTheWay;
-        if (num == app.plyIdx && !chr.carried) app.player_walk_end_flg |= HeroStep.Arrived;
+        if (num == hero.plyIdx && !chr.carried) hero.StepEnds(hero.player_walk_end_flg | HeroStep.Arrived);
         chr.carried = false;
         return Arrived;
     }
@@ -47,7 +47,7 @@ public sealed partial class FieldCharacters
     bool StopsForHero(WalkList walk)
     {
         const int Patience = 60;
-        if (walk.chr == app.gchr_talk_id) return true;
+        if (walk.chr == hero.gchr_talk_id) return true;
         FieldCharacter chr = app.gchr[walk.chr];
         var (x, y) = NextPlace(chr);
         if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || chr.OnCell && tap.ComesBy(walk.chr))) return walk.stopped++ < Patience || MeetsHero(x, y) && HeroCanStepAside(chr);
@@ -68,7 +68,7 @@ public sealed partial class FieldCharacters
     bool LandBlock(int num)
     {
         FieldCharacter chr = app.gchr[num];
-        app.pshChr = -1;
+        hero.BlockLies();
         if (chr.muki == PushedOnce) chr.muki = Immovable;
         chr.TurnDie();
         return TellGround(num, WhoLiesUnder(num));
@@ -92,7 +92,7 @@ public sealed partial class FieldCharacters
     public int WhoLiesUnder(int num)
     {
         FieldCharacter above = app.gchr[num];
-        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        for (int i = eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
             if (i != num && chr.IsPresent && !chr.lifted && (chr.flg & CharacterMark.Off) == 0

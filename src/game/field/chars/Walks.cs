@@ -6,7 +6,7 @@ public sealed partial class FieldCharacters
     /// <summary>Somebody's scripted walk, null when he has none.</summary>
     public WalkList? WalkOf(int num)
     {
-        foreach (WalkList walk in app.walks)
+        foreach (WalkList walk in walks)
             if (walk.chr == num) return walk;
         return null;
     }
@@ -17,7 +17,7 @@ public sealed partial class FieldCharacters
         get
         {
             int count = 0;
-            foreach (WalkList walk in app.walks)
+            foreach (WalkList walk in walks)
                 if (!walk.Free && !walk.Loops) count++;
             return count;
         }
@@ -41,11 +41,20 @@ public sealed partial class FieldCharacters
         {
             app.gchr[num].spd = walk.chr_spd_mem;
             app.gchr[num].move_muki = app.gchr[num].muki;
-            if (num == app.plyIdx) app.worpWalk = 0;
-            if (num == app.move_aft_eve) (app.move_aft_eve, app.npc_eve_req) = (-1, num);
+            if (num == hero.plyIdx) hero.WalkIn(false);
+            if (num == move_aft_eve) (move_aft_eve, npc_eve_req) = (-1, num);
         }
-        if (WalksUnderWay == 0) app.move_act_flg = 0;
+        if (WalksUnderWay == 0) move_act_flg = 0;
     }
+
+    /// <summary>Somebody's event follows his walk; -1: nobody's does.</summary>
+    public void EventAfterWalk(int num) => move_aft_eve = num;
+
+    /// <summary>The event of whoever has arrived has begun.</summary>
+    public void EventBegins() => npc_eve_req = -1;
+
+    /// <summary>An event waits for the walks, and whoever takes part in it steps meanwhile.</summary>
+    public void StepInEvent() => move_act_flg = 1;
 
     /// <summary>A frame of a walk whose walker stands where the last step led him: he waits, takes the next step, or has done.</summary>
     void GoOn(WalkList walk)
@@ -86,8 +95,8 @@ public sealed partial class FieldCharacters
     {
         FieldCharacter chr = app.gchr[num];
         (chr.x, chr.y) = (chr.object_x, chr.object_y);
-        if (num == app.plyIdx && app.scr_hensu[hensu_save_lock] == 0) app.q_save_flg = true;
-        foreach (FieldView view in app.v2_scr)
+        if (num == hero.plyIdx) hero.KeepPlace();
+        foreach (FieldView view in map.v2_scr)
         {
             if (view.chr != num) continue;
             if (!new ScrollStop(view.min_x, view.min_y, view.max_x, view.max_y).Holds(chr.x, chr.y)) app.scr_flg[flg_view_camera] = 0;

@@ -13,9 +13,9 @@ public sealed partial class FieldCharacters
         int across = CellSize * Facing.X(chr.move_muki), down = CellSize * Facing.Y(chr.move_muki);
         int met = hero.mov_hit_chk(num, chr.x + across, chr.y + down, chr.move_muki);
         if ((met & SomebodyThere) != 0) Meet(num, hero.chr_hit_chk_sub(num, chr.x + across + CellSize / 2, chr.y + down + CellSize / 2));
-        else if (met < app.atrWlk[TileKind.Wall]) (chr.object_x, chr.object_y) = ((short)(chr.x + across), (short)(chr.y + down));
+        else if (met < map.atrWlk[TileKind.Wall]) (chr.object_x, chr.object_y) = ((short)(chr.x + across), (short)(chr.y + down));
         else if (chr.KeepsWatch) chr.move_muki = Facing.Opposite(chr.move_muki);
-        else if (chr.move_type == BeginsAgain) PutDown(chr, OtherEnd(chr.x, across, app.map_size_x), OtherEnd(chr.y, down, app.map_size_y), chr.muki);
+        else if (chr.move_type == BeginsAgain) PutDown(chr, OtherEnd(chr.x, across, map.map_size_x), OtherEnd(chr.y, down, map.map_size_y), chr.muki);
         else chr.flg |= CharacterMark.Hidden;
         if ((chr.flg & CharacterMark.KeepsFacing) == 0) chr.muki = chr.move_muki;
     }
@@ -34,7 +34,7 @@ public sealed partial class FieldCharacters
     /// <summary>The hero comes from elsewhere: monsters are where they first were, unless a script wants them to stay.</summary>
     public void SendMonstersBack()
     {
-        for (int num = 0; num < app.eveChrCnt && app.scr_flg[flg_map_held] == 0; num++)
+        for (int num = 0; num < eveChrCnt && app.scr_flg[flg_map_held] == 0; num++)
             if (app.gchr[num] is { char_type: CharacterKind.Monster, IsPresent: true }) gchr_Reset(num);
     }
 

@@ -10,9 +10,9 @@ public sealed partial class FieldHero
     /// <summary>He has come to the end of a step. True: that has begun an event.</summary>
     bool Arrive()
     {
-        if ((app.player_walk_end_flg & HeroStep.Arrived) == 0 || app.pshChr != -1) return false;
-        app.player_walk_end_flg = HeroStep.None;
-        app.worpWalk = 0;
+        if ((player_walk_end_flg & HeroStep.Arrived) == 0 || pshChr != -1) return false;
+        player_walk_end_flg = HeroStep.None;
+        worpWalk = 0;
         int before = touched;
         touched = Underfoot();
         if (touched >= 0 && touched != before) return Touch();
@@ -20,42 +20,47 @@ public sealed partial class FieldHero
         return false;
     }
 
+    /// <summary>What lies under him counts as touched already when he is led again.</summary>
+    public void NoteGround() => ply_atr_now_eve_set_flg = 1;
+
     /// <summary>Takes what he touches now for touched.</summary>
-    void NoteGround()
+    void TakeGround()
     {
-        app.ply_atr_now_eve_set_flg = 0;
-        app.player_walk_end_flg = HeroStep.None;
+        ply_atr_now_eve_set_flg = 0;
+        player_walk_end_flg = HeroStep.None;
         touched = Underfoot();
     }
+
+    /// <summary>How far his step has come, as others have moved him.</summary>
+    public void StepEnds(HeroStep how) => player_walk_end_flg = how;
 
     /// <summary>What he has stepped onto begins. When it doesn't want to yet, it is asked again with the next step.</summary>
     bool Touch()
     {
-        if (touched < FirstWay) app.makParCnt = 0;  // where a way leads is told by now
+        if (touched < FirstWay) script.HandOver([], 0);  // where a way leads is told by now
         else if (Carries && !HoldsFriend && LeavesMap) return AskForFreeHands();
-        bool begins = !map.map_floor_chk(app.plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : app.worp_chr_idx);
+        bool begins = !map.map_floor_chk(plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : chars.worp_chr_idx);
         if (!begins || touched >= FirstWay) touched = -1;
         if (!begins) return false;
-        app.map_name_pha = 0;
-        app.jidou_muki = Facing.None;
+        hud.HidePlaceName();
+        jidou_muki = Facing.None;
         return true;
     }
 
     /// <summary>The way that he has stepped onto leads to another map.</summary>
-    bool LeavesMap => app.makParCnt > 3;
+    bool LeavesMap => script.makParCnt > 3;
 
     bool AskForFreeHands()
     {
         tap.StopWalk();
-        script.dialog(Say("この先は、物を持ち上げている状態では進めません！", "It is not possible to pass here"));
-        app.diaSubStr = Say("", " when carrying something. ");
+        script.dialog(Say("この先は、物を持ち上げている状態では進めません！", "It is not possible to pass here"), Say("", " when carrying something. "));
         return true;
     }
 
     /// <summary>Begins the event that somebody has for the hero. False: he has none now.</summary>
     bool BeginEvent(int num)
     {
-        hensu[hensu_event_target] = (short)app.plyIdx;
+        hensu[hensu_event_target] = (short)plyIdx;
         return script.Scr_event_go_chk_sub(num);
     }
 
@@ -77,24 +82,22 @@ public sealed partial class FieldHero
         int tile = HurtingTile();
         if (tile < 0)
         {
-            app.yuka_dam_ptn = app.yuka_dam_posx = app.yuka_dam_posy = -1;
+            yuka_dam_ptn = yuka_dam_posx = yuka_dam_posy = -1;
             return;
         }
         var (x, y) = ((short)(Self.x / CellSize), (short)(Self.y / CellSize));
-        if (app.yuka_dam_ptn != -1 && (x, y) == (app.yuka_dam_posx, app.yuka_dam_posy)) return;
+        if (yuka_dam_ptn != -1 && (x, y) == (yuka_dam_posx, yuka_dam_posy)) return;
         if (party.party_dmg(-1, Percent) == 0) return;
         snd.Play(Ouch);
-        draw.efe_start(Draw.Transition.Blink, Frames);
-        app.efe_draw_spd = 1;
-        app.efe_draw_next_bg = 2;
-        (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) = ((short)tile, x, y);
+        draw.efe_set(Draw.Transition.Blink, Frames / 2, spd: 1, bg: 2, key_wait: 0);
+        (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) = ((short)tile, x, y);
     }
 
     /// <summary>A map is entered. Whoever goes on with a saved game is not hurt once more by the ground on which he saved it.</summary>
     void ForgetHurt()
     {
         bool kept = hensu[hensu_hurting_floor] > 0;
-        (app.yuka_dam_ptn, app.yuka_dam_posx, app.yuka_dam_posy) =
+        (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) =
             kept ? (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) : ((short)-1, (short)-1, (short)-1);
         hensu[hensu_hurting_floor] = 0;
     }

@@ -12,7 +12,7 @@ public sealed partial class FieldHero
         hensu[hensu_spared] = Steps;
         hensu[hensu_nameless] = 0;
         StartEvent(Begins);
-        app.not_flip_cnt = 2;
+        sys.Hide(2);
     }
 
     /// <summary>A battle begins, and brings everything twice. False: there are no monsters here.</summary>
@@ -21,11 +21,14 @@ public sealed partial class FieldHero
         const int Frames = 24;
         if (!ChooseGroup()) return false;
         draw.efe_start(Transition.BattleBegins, Frames);
-        (app.map_effect_mode, app.emy_call_btl_flg) = (1, true);
+        (map_effect_mode, emy_call_btl_flg) = (1, true);
         snd.Play(sound_id_encounter);
         return true;
     }
 
+
+    /// <summary>The battle has been fought, or the game was left.</summary>
+    public void CallIsOver() => emy_call_btl_flg = false;
 
     /// <summary>Monsters come again, and the player is still to be told.</summary>
     bool wardEnded;
@@ -37,8 +40,8 @@ public sealed partial class FieldHero
         if (!wardEnded) return false;
         wardEnded = false;
         hensu[hensu_nameless] = 0;
-        app.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
-        app.eve_chr_num = 0;
+        talk.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
+        script.BelongsToNobody();
         StartEvent(WornOff);
         return true;
     }

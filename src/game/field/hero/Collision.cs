@@ -7,24 +7,24 @@ public sealed partial class FieldHero
     const int SomebodyThere = 0x2000;
 
     /// <summary>
-    /// What a character meets at a place that it goes to in a direction: a number of <see cref="GameLib.atrWlk"/>, and 0x2000
+    /// What a character meets at a place that it goes to in a direction: a number of <see cref="Tollmire.Field.Map.FieldMap.atrWlk"/>, and 0x2000
     /// for somebody in the way. It is free below the last number of walls.
     /// </summary>
     public int mov_hit_chk(int num, int x, int y, int vec)
     {
         FieldCharacter chr = app.gchr[num];
         int met = 0;
-        bool climbs = num == app.plyIdx && Riding != 0 || chr.KeepsWatch;
+        bool climbs = num == plyIdx && Riding != 0 || chr.KeepsWatch;
         foreach (sbyte corner in data.move_point_tbl[vec])
         {
             var (px, py) = CornerOf(chr, x, y, corner);
-            met = px < 0 || py < 0 ? app.atrWlk[TileKind.Wall] : map.map_hit_get(num, px / CellSize, py / CellSize);
+            met = px < 0 || py < 0 ? map.atrWlk[TileKind.Wall] : map.map_hit_get(num, px / CellSize, py / CellSize);
             if (chr.char_type == CharacterKind.Block && !CarriesBlock(met)) return met | SomebodyThere;
             if (!IsFree(met)) return met;
             var (fromX, fromY) = CornerOf(chr, chr.x, chr.y, corner);
-            if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return app.atrWlk[TileKind.Wall];
-            if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y))) return app.atrWlk[TileKind.Wall];
-            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == app.plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == app.plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
+            if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return map.atrWlk[TileKind.Wall];
+            if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y))) return map.atrWlk[TileKind.Wall];
+            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
     }
@@ -33,20 +33,20 @@ public sealed partial class FieldHero
     internal bool IsFreeAhead(int way)
     {
         var (x, y) = Ahead(way);
-        return IsFree(mov_hit_chk(app.plyIdx, x, y, way));
+        return IsFree(mov_hit_chk(plyIdx, x, y, way));
     }
 
     /// <summary>Can the hero stand on a cell, whoever else is there?</summary>
-    internal bool IsFirmGround(int mx, int my) => map.map_hit_get(app.plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
+    internal bool IsFirmGround(int mx, int my) => map.map_hit_get(plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
 
     /// <summary>From the level of one cell to that of another one only gets over stairs, which belong to the lower of the two.</summary>
     internal bool LeadsOver((int X, int Y) cell, (int X, int Y) to)
     {
-        int rise = app.map_dat_height[to.X, to.Y] - app.map_dat_height[cell.X, cell.Y];
+        int rise = map.map_dat_height[to.X, to.Y] - map.map_dat_height[cell.X, cell.Y];
         return rise == 0 || Math.Abs(rise) == 1 && IsStairs(rise > 0 ? map.map_data_get(cell.X, cell.Y) : map.map_data_get(to.X, to.Y));
     }
 
-    bool IsFree(int met) => (met & SomebodyThere) == 0 && met < app.atrWlk[TileKind.Wall];
+    bool IsFree(int met) => (met & SomebodyThere) == 0 && met < map.atrWlk[TileKind.Wall];
 
     /// <summary>A block rolls over plain ground: not up stairs, not into holes.</summary>
     bool CarriesBlock(int ground) => !IsHole(ground) && !IsStairs(ground);
@@ -71,15 +71,15 @@ public sealed partial class FieldHero
     int GroundAt(int x, int y)
     {
         const int FeetX = CellSize / 2, FeetY = CellSize * 3 / 4;
-        return map.map_hit_get(app.plyIdx, (x + FeetX) / CellSize, (y + FeetY) / CellSize);
+        return map.map_hit_get(plyIdx, (x + FeetX) / CellSize, (y + FeetY) / CellSize);
     }
 
     /// <summary>Some ways are taken on purpose only: with the keys, or because they were tapped.</summary>
     bool IsShutWay(int x, int y)
     {
         const int OnPurpose = 4;
-        return (app.joy & DEF_KEY_MOVE) == 0 && map.gctrl_worp_idx_search(app.plyIdx, x, y) is >= 0 and var way
-            && app.worp[way].muki >= OnPurpose && app.ply_next_talk_id != FirstWay + way && map.gctrl_worp_idx_search(app.plyIdx, Self.x, Self.y) != way;
+        return (input.joy & DEF_KEY_MOVE) == 0 && map.gctrl_worp_idx_search(plyIdx, x, y) is >= 0 and var way
+            && map.worp[way].muki >= OnPurpose && tap.ply_next_talk_id != FirstWay + way && map.gctrl_worp_idx_search(plyIdx, Self.x, Self.y) != way;
     }
 
     /// <summary>One of the four corner pixels of somebody's box, when it is at a place: 0 and 1 are the upper ones, 0 and 2 the left ones.</summary>

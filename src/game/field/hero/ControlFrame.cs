@@ -8,19 +8,19 @@ public sealed partial class FieldHero
     public void gctrl_player_main()
     {
         if (TellWardEnds()) return;
-        if (!input.Deaf && app.sys_save[Setting.HealButton] != 0 && host.Controls.Pressed(Host.Key.Shift)) app.joyTrg |= HealButton;
-        if (input.Pressed(Host.Key.P, Host.PadButton.Select)) app.joyTrg |= WaitButton;
-        if (app.ply_next_pos_wait > 0) app.ply_next_pos_wait--;
+        if (!input.Deaf && app.sys_save[Setting.HealButton] != 0 && host.Controls.Pressed(Host.Key.Shift)) input.PressKeys(HealButton);
+        if (input.Pressed(Host.Key.P, Host.PadButton.Select)) input.PressKeys(WaitButton);
+        tap.CountRest();
         if (WalksByScript()) return;
         SeeToPair();
         flags[flg_screen_fill] = flags[flg_map_in_events] = 0;
-        if (app.ply_atr_now_eve_set_flg != 0) NoteGround();
+        if (ply_atr_now_eve_set_flg != 0) TakeGround();
         if (VehicleMoves)
         {
             StepVehicle();
             return;
         }
-        if (app.mov_yuka_wait != 0) return;         // the others come to him first
+        if (chars.mov_yuka_wait != 0) return;         // the others come to him first
         CaptionSoftKeys();
         if (GoOn())
         {
@@ -34,10 +34,10 @@ public sealed partial class FieldHero
     /// <summary>An event waits for people's walks, or his own has not come to its end.</summary>
     bool WalksByScript()
     {
-        if (app.scr_msg_wait == MessageWait.Moves || app.mov_next_flg) return true;
-        if (chars.WalkOf(app.plyIdx) is not { } walk) return false;
+        if (talk.scr_msg_wait == MessageWait.Moves || talk.mov_next_flg) return true;
+        if (chars.WalkOf(plyIdx) is not { } walk) return false;
         if (!walk.Loops) return true;
-        chars.move_chr_kill(app.plyIdx);            // a round would never give him back
+        chars.move_chr_kill(plyIdx);            // a round would never give him back
         return false;
     }
 
@@ -47,10 +47,10 @@ public sealed partial class FieldHero
         ReturnKeys();
         if (InTheWorld) (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = (Self.x, Self.y);
         Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
-        flags[flg_bit_index] = (sbyte)(app.plyIdx + 1);
-        if (Arrive() || StartFall() || app.map_effect_mode != 0) return;
-        if (app.gchr_talk_id != -1) app.gchr[app.gchr_talk_id].talk_flg = Facing.None;
-        app.gchr_talk_id = -1;
+        flags[flg_bit_index] = (sbyte)(plyIdx + 1);
+        if (Arrive() || StartFall() || map_effect_mode != 0) return;
+        if (gchr_talk_id != -1) app.gchr[gchr_talk_id].talk_flg = Facing.None;
+        gchr_talk_id = -1;
         int ahead = SomebodyAhead();
         ShowVehicleButton(ahead);
         if (!HearButtons() && !HearDecide(ahead)) Walk();
@@ -59,9 +59,9 @@ public sealed partial class FieldHero
     void CaptionSoftKeys()
     {
         const int KnowsWorld = 0;
-        if ((Self.flg & (CharacterMark.OnBelt | CharacterMark.OnIce)) != 0 || app.heal_auto_pha != 0) return;
-        app.sftKeyChg = Carries ? Caption.Return : flags[flg_no_menu] != 0 ? Caption.None : Caption.Menu;
-        app.sftKeyChg2 = chars.world_flg_ride_map_get(KnowsWorld) != 0 ? Caption.Map : Caption.None;
+        if ((Self.flg & (CharacterMark.OnBelt | CharacterMark.OnIce)) != 0 || heal_auto_pha != 0) return;
+        input.SoftKeys(Carries ? Caption.Return : flags[flg_no_menu] != 0 ? Caption.None : Caption.Menu,
+            chars.world_flg_ride_map_get(KnowsWorld) != 0 ? Caption.Map : Caption.None);
     }
 
     /// <summary>Keys that were pressed while a step was under way. They count when it has ended, so that none is lost; of directions the last.</summary>
@@ -69,15 +69,14 @@ public sealed partial class FieldHero
 
     void KeepKeys()
     {
-        if ((app.joyNowTrg & DEF_KEY_MOVE) != 0) keptKeys &= ~DEF_KEY_MOVE;
-        keptKeys |= app.joyNowTrg;
-        keptTaps |= app.joyTrg;
+        if ((input.joyNowTrg & DEF_KEY_MOVE) != 0) keptKeys &= ~DEF_KEY_MOVE;
+        keptKeys |= input.joyNowTrg;
+        keptTaps |= input.joyTrg;
     }
 
     void ReturnKeys()
     {
-        app.joyNowTrg |= keptKeys;
-        app.joyTrg |= keptTaps;
+        input.PressKeys(keptTaps, down: keptKeys);
         keptKeys = keptTaps = 0;
     }
 }

@@ -4,14 +4,27 @@ namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
-
     const int Worth = 8;
+
+    /// <summary>The count of steps to the next monsters begins anew, as soon as he is led.</summary>
+    public void ForgetSteps() => encounter_init_flg = 1;
+
+    /// <summary>Does so, where monsters come at all.</summary>
+    public void CountStepsAnew()
+    {
+        if (encounter_init_flg == 0) return;
+        if (map.map_emy_flg != 0) encounter_init();
+        encounter_init_flg = 0;
+    }
+
+    /// <summary>The running transition leads into a battle, or none does.</summary>
+    public void LeadsIntoBattle(bool leads) => map_effect_mode = (short)(leads ? 1 : 0);
 
     /// <summary>Draws both counts. The stronger the party is for this place, the longer they are.</summary>
     public void encounter_init()
     {
         const int Percent = 100, MorePerLevel = 10, MostLevels = 10;
-        app.encounter_init_flg = 0;
+        encounter_init_flg = 0;
         var (steps, early, spread) = InTheWorld ? Riding == Ride.Ship ? (50, 20, 21) : (25, 19, 15)
             : (data.encount_hosuu_tbl[hensu[hensu_map]][0], data.encount_hosuu_tbl[hensu[hensu_map]][1], 19);
         int longer = Percent + MorePerLevel * Math.Clamp(monster_lv_chk_sub(AreaOfMonsters), 0, MostLevels);
@@ -38,7 +51,7 @@ public sealed partial class FieldHero
     bool MonstersCome()
     {
         const int DrawsMonsters = 76;
-        if (NobodyComes || app.map_emy_flg == 0 || Flies || touched >= 0) return false;
+        if (NobodyComes || map.map_emy_flg == 0 || Flies || touched >= 0) return false;
         if (Riding != Ride.Ship && AreaOfMonsters < 0)
         {
             if (flags[flg_peaceful_steps] < 16) flags[flg_peaceful_steps]++;
@@ -80,7 +93,7 @@ public sealed partial class FieldHero
             int worth = Worth;
             if (InTheWorld)
             {
-                int tile = app.map_data_put[Self.x / CellSize, Self.y / CellSize];
+                int tile = map.map_data_put[Self.x / CellSize, Self.y / CellSize];
                 for (int row = 0; row < data.world_ptn_enc_tbl.GetLength(0); row++)
                     if (data.world_ptn_enc_tbl[row, 0] <= tile && tile <= data.world_ptn_enc_tbl[row, 1])
                     {
@@ -112,7 +125,7 @@ public sealed partial class FieldHero
             return false;
         }
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
-        app.map_effect_mode = 1;
+        map_effect_mode = 1;
         snd.Play(sound_id_encounter);
         tap.ply_next_pos_init();
         return true;
@@ -124,6 +137,6 @@ public sealed partial class FieldHero
         if (hensu[hensu_hidden_floor] > 0) hensu[hensu_hidden_floor]--;
         if (hensu[hensu_spared] <= 0 || --hensu[hensu_spared] > 0) return;
         wardEnded = true;
-        app.encounter_init_flg = 1;
+        encounter_init_flg = 1;
     }
 }

@@ -20,8 +20,8 @@ public sealed partial class FieldHero
     {
         const int SlidTo = -20;
         var (x, y) = Ahead(way);
-        bool hole = Riding == 0 && IsHole(GroundAt(x, y)) && IsFree(mov_hit_chk(app.plyIdx, x, y, way));
-        if (!hole && (app.ply_next_pos_x >= 0 || !HopsAhead(way)))
+        bool hole = Riding == 0 && IsHole(GroundAt(x, y)) && IsFree(mov_hit_chk(plyIdx, x, y, way));
+        if (!hole && (tap.ply_next_pos_x >= 0 || !HopsAhead(way)))
         {
             edgeFrames = 0;
             return false;
@@ -40,7 +40,7 @@ public sealed partial class FieldHero
         const int Helpless = 15;
         if (Riding != 0 || GroundAt(Self.x, Self.y) is var ground && !(IsHole(ground) && IsFree(ground))) return false;
         snd.Play(sound_id_decide);
-        input.sys_key_req_wait = Helpless;
+        input.HoldBackKeys(Helpless);
         slide = Facing.None;
         falling = 1;
         return true;
@@ -67,7 +67,7 @@ public sealed partial class FieldHero
         Self.sunk = (sbyte)(SinksBy * falling);
         if (falling++ < SinkingFrames) return true;
         falling = 0;
-        map.worp_pos_para_set(app.plyIdx);
+        map.worp_pos_para_set(plyIdx);
         return true;
     }
 }

@@ -13,10 +13,10 @@ public sealed partial class FieldHero
     /// <summary>True: one of them has the frame.</summary>
     bool HearButtons()
     {
-        input.menuKeyChk = flags[flg_no_menu] == 0 || Carries ? MenuButton : 0;
+        input.MenuKeyGives(flags[flg_no_menu] == 0 || Carries ? MenuButton : 0);
         if (Heal()) return true;
         const long All = MenuButton | WorldButton | SaveButton | HealButton | ChangeButton | WaitButton;
-        if (!input.Pressed(All | ChangeByPad)) return (app.joy & All) != 0;
+        if (!input.Pressed(All | ChangeByPad)) return (input.joy & All) != 0;
         if (draw.layer_zoom[1] != 1) ZoomBack();
         else if (input.Pressed(MenuButton) && Carries) PutDown();
         else if (input.Pressed(MenuButton) && flags[flg_no_menu] == 0) menu.OpenMainMenu();
@@ -34,8 +34,8 @@ public sealed partial class FieldHero
     void Rest()
     {
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (Self.x, Self.y, Self.muki);
-        app.map_name_pha = 0;
-        app.jidou_muki = Facing.None;
+        hud.HidePlaceName();
+        jidou_muki = Facing.None;
         tap.StopWalk();
         chars.sp_chr_save();
     }

@@ -8,7 +8,7 @@ public sealed partial class FieldHero : Subsystem
     public FieldHero(gameSystem game) : base(game) => healing = new(game);
 
     /// <summary>Who is under the player's control.</summary>
-    internal FieldCharacter Self => app.gchr[app.plyIdx];
+    public FieldCharacter Self => app.gchr[plyIdx];
 
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
@@ -27,24 +27,39 @@ public sealed partial class FieldHero : Subsystem
     {
         Halt();
         Lead(0);
-        app.player_walk_end_flg = HeroStep.None;
-        app.pshChr = -1;
-        app.jidou_muki = Facing.None;
-        app.gchr_talk_id = -1;
+        player_walk_end_flg = HeroStep.None;
+        pshChr = -1;
+        jidou_muki = Facing.None;
+        gchr_talk_id = -1;
         edgeFrames = 0;
         falling = hop = 0;
-        (deed, app.ply_act_num) = (Deed.None, -1);
+        (deed, ply_act_num) = (Deed.None, -1);
         (fire, burnt) = (0, -1);
         ForgetHurt();
         healing.Back();
-        app.heal_auto_pha = 0;
+        heal_auto_pha = 0;
     }
+
+    /// <summary>A new game.</summary>
+    public void BeginGame()
+    {
+        plyIdx = 0;
+        gchr_talk_id = -1;
+        ship_chk_cancel = 0;
+        ForgetSteps();
+    }
+
+    /// <summary>He walks into the next map by himself, out of the way through which he comes; or stands there at once.</summary>
+    public void WalkIn(bool walks) => worpWalk = (sbyte)(walks ? 1 : 0);
+
+    /// <summary>Something else takes him along now: he doesn't walk on by himself.</summary>
+    public void StopWalkingOn() => jidou_muki = Facing.None;
 
     /// <summary>The player leads somebody from now on.</summary>
     void Lead(int num)
     {
-        map.LetRideInstead(app.plyIdx, num);
-        app.plyIdx = num;
+        map.LetRideInstead(plyIdx, num);
+        plyIdx = num;
     }
 
     /// <summary>Somebody has put him down, or an event takes him over: what he was about to do is no more.</summary>

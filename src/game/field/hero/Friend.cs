@@ -7,7 +7,7 @@ public sealed partial class FieldHero
     const sbyte WeightOfFriend = 3;
 
     /// <summary>What the hero has in his hands, or has just thrown, is the other hero.</summary>
-    bool HoldsFriend => app.ply_act_num is >= 0 and < Heroes;
+    bool HoldsFriend => ply_act_num is >= 0 and < Heroes;
 
     /// <summary>A finger has a button for it, since a tap leads whom it touches.</summary>
     public bool CanLiftFriend => AreApart && !Carries && Riding == 0 && SomebodyAhead() is >= 0 and var ahead && IsWaiting(ahead);
@@ -43,7 +43,7 @@ public sealed partial class FieldHero
             Reunite();
             return;
         }
-        app.ply_act_num = 1 - app.plyIdx;
+        ply_act_num = 1 - plyIdx;
         (Thing.lifted, Thing.Height) = (true, HeadHeight);
         Chars.FieldCharacters.PutDown(Thing, Self.x, Self.y, Facing.Down);
     }

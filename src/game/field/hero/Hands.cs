@@ -22,10 +22,10 @@ public sealed partial class FieldHero
     }
 
     /// <summary>He has something on his head, or somebody.</summary>
-    public bool Carries => (State & FullHands) != 0 && app.ply_act_num >= 0;
+    public bool Carries => (State & FullHands) != 0 && ply_act_num >= 0;
     const HeroState FullHands = HeroState.Carries | HeroState.CarriesFriend;
 
-    FieldCharacter Thing => app.gchr[app.ply_act_num];
+    FieldCharacter Thing => app.gchr[ply_act_num];
 
     /// <summary>The decide key, when nobody before him has anything to say.</summary>
     bool UseHands(int ahead) => Riding == 0 && (Carries ? Throw() : CanLift(ahead) && Lift(ahead));
@@ -35,7 +35,7 @@ public sealed partial class FieldHero
     bool Lift(int num)
     {
         const int Frames = 8;
-        app.ply_act_num = num;
+        ply_act_num = num;
         under = chars.WhoLiesUnder(num);
         Begin(Deed.Lifts, Frames, (Self.x, Self.y));
         return true;
@@ -72,7 +72,7 @@ public sealed partial class FieldHero
         (start, startHeight) = ((Thing.x, Thing.y), Thing.Height);
         Thing.lifted = true;
         tap.StopWalk();
-        app.jidou_muki = Facing.None;
+        jidou_muki = Facing.None;
     }
 
     /// <summary>
@@ -81,7 +81,7 @@ public sealed partial class FieldHero
     /// </summary>
     (int X, int Y)? LandingPlace(int reach)
     {
-        int way = Self.muki & 3, x = StartOf(Self.x, Facing.X(way)), y = StartOf(Self.y, Facing.Y(way)), level = app.map_dat_height[x, y];
+        int way = Self.muki & 3, x = StartOf(Self.x, Facing.X(way)), y = StartOf(Self.y, Facing.Y(way)), level = map.map_dat_height[x, y];
         (int, int)? found = null;
         for (int far = 1; far <= reach; far++)
         {
@@ -89,7 +89,7 @@ public sealed partial class FieldHero
             if (!IsInside(x, y)) return null;
             int ground = map.map_data_get(x, y), step = far == 1 ? 1 : 0;
             bool flat = IsFree(ground);
-            if (app.map_dat_height[x, y] > level + step || !flat && !IsLowWall(ground) || chars.kakoi_wlk_chk(x, y) >= 0 || IsTaken(x * CellSize, y * CellSize)) break;
+            if (map.map_dat_height[x, y] > level + step || !flat && !IsLowWall(ground) || chars.kakoi_wlk_chk(x, y) >= 0 || IsTaken(x * CellSize, y * CellSize)) break;
             if (flat && !IsStairs(ground)) found = (x * CellSize, y * CellSize);
         }
         return found;
@@ -102,13 +102,13 @@ public sealed partial class FieldHero
     bool IsTaken(int x, int y)
     {
         const int Last = CellSize - 1;
-        int num = app.ply_act_num;
+        int num = ply_act_num;
         return IsWay(x, y) || SomebodyAt(num, x, y) >= 0 || SomebodyAt(num, x + Last, y) >= 0 || SomebodyAt(num, x, y + Last) >= 0 || SomebodyAt(num, x + Last, y + Last) >= 0;
     }
 
     bool IsWay(int x, int y)
     {
-        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+        foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None && way.Covers(x, y)) return true;
         return false;
     }
@@ -139,7 +139,7 @@ public sealed partial class FieldHero
             return;
         }
         State |= HeroState.Carries;
-        chars.TellGround(app.ply_act_num, under);
+        chars.TellGround(ply_act_num, under);
     }
 
     void TouchGround()
@@ -155,14 +155,14 @@ public sealed partial class FieldHero
         Thing.sunk = (sbyte)(SinksBy * deedFrame);
         if (deedFrame < SinkingFrames) return true;
         Thing.sunk = 0;
-        chars.gchr_Reset(app.ply_act_num);
+        chars.gchr_Reset(ply_act_num);
         LieThere();
         return true;
     }
 
     void LieThere()
     {
-        int num = app.ply_act_num;
+        int num = ply_act_num;
         if (HoldsFriend)
         {
             FriendStands();
@@ -175,8 +175,8 @@ public sealed partial class FieldHero
     /// <summary>His hands are empty, and whatever was in them stands on the ground.</summary>
     void ForgetHands()
     {
-        if (app.ply_act_num >= 0) (Thing.lifted, Thing.Height, Thing.sunk) = (false, 0, 0);
-        (deed, app.ply_act_num) = (Deed.None, -1);
+        if (ply_act_num >= 0) (Thing.lifted, Thing.Height, Thing.sunk) = (false, 0, 0);
+        (deed, ply_act_num) = (Deed.None, -1);
         State &= ~FullHands;
     }
 
@@ -197,10 +197,10 @@ public sealed partial class FieldHero
             CarryFriendOn();
         }
         if ((State & HeroState.Carries) == 0) return;
-        for (int num = Heroes; num < app.eveChrCnt; num++)
+        for (int num = Heroes; num < chars.eveChrCnt; num++)
             if (CanLift(num) && app.gchr[num].IsPresent && Math.Abs(app.gchr[num].x - Self.x) < CellSize / 2 && Math.Abs(app.gchr[num].y - Self.y) < CellSize / 2)
             {
-                app.ply_act_num = num;
+                ply_act_num = num;
                 (Thing.lifted, Thing.Height) = (true, HeadHeight);
                 return;
             }

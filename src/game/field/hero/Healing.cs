@@ -27,7 +27,7 @@ public sealed partial class FieldHero
     public void TellExhaustion()
     {
         healing.Ask(new Prompt(exhausted, []) { Top = 138 });
-        app.heal_auto_pha = Told;
+        heal_auto_pha = Told;
     }
 
     void AskToHeal()
@@ -35,29 +35,29 @@ public sealed partial class FieldHero
         const int RestoreHp = 1;
         snd.Play(sound_id_decide);
         healing.Ask(new Prompt(data, RestoreHp) { Top = 138 });
-        app.heal_auto_pha = Asked;
+        heal_auto_pha = Asked;
     }
 
     /// <summary>True while it has the player's attention.</summary>
     bool Heal()
     {
         const int StandsFor = 5;
-        if (app.heal_auto_pha == 0) return false;
-        app.sftKeyChg = Caption.Return;
+        if (heal_auto_pha == 0) return false;
+        input.SoftKeys(Caption.Return);
         bool back = input.Pressed(_KEY_DIR_SOFT1);
         if (!back && !healing.Step()) return true;
         if (back) snd.Play(sound_id_cancel);
-        if (!back && app.heal_auto_pha == Asked && healing.Answer == 0)
+        if (!back && heal_auto_pha == Asked && healing.Answer == 0)
         {
             // Whoever ran out of strength on the way has healed all the same.
             int outcome = party.hp_auto_heal();
             healing.Ask(new Prompt([outcomes[outcome < outcomes.Length ? outcome : 0]], []) { Top = 138 });
-            app.heal_auto_pha = Told;
+            heal_auto_pha = Told;
             return true;
         }
         healing.Back();
-        app.heal_auto_pha = 0;
-        app.ply_next_pos_wait = StandsFor;
+        heal_auto_pha = 0;
+        tap.Rest(StandsFor);
         return true;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class FieldHero
     {
         if (fire > 0 && --fire == 0) burnt = Heroes;
         if (burnt < 0 || draw.efe_runs || script.Scr_lock_chk() || menu.Top != null) return;
-        while (burnt < app.eveChrCnt)
+        while (burnt < chars.eveChrCnt)
             if (Breaks(burnt++)) return;            // and the others when its event is over
         burnt = -1;
     }

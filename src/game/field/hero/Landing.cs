@@ -35,7 +35,7 @@ public sealed partial class FieldHero
 
     bool IsOnWay(int x, int y)
     {
-        foreach (Warp way in app.worp.AsSpan(0, app.worp_chr_cnt))
+        foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None && x < way.x + way.atr_size_x && way.x < x + CellSize && y < way.y + way.atr_size_y && way.y < y + CellSize) return true;
         return false;
     }
@@ -43,21 +43,21 @@ public sealed partial class FieldHero
     /// <summary>Could somebody on foot stand there?</summary>
     bool IsDry(int x, int y)
     {
-        app.ship_chk_cancel = 1;
+        ship_chk_cancel = 1;
         bool dry = true;
         for (int corner = 0; corner < 4 && dry; corner++)
         {
             var (px, py) = CornerOf(Self, x, y, corner);
-            int ground = px < 0 || py < 0 ? app.atrWlk[TileKind.Wall] : map.map_hit_get(app.plyIdx, px / CellSize, py / CellSize);
-            dry = IsFree(ground) && !IsHole(ground) && SomebodyAt(app.plyIdx, px, py) < 0;
+            int ground = px < 0 || py < 0 ? map.atrWlk[TileKind.Wall] : map.map_hit_get(plyIdx, px / CellSize, py / CellSize);
+            dry = IsFree(ground) && !IsHole(ground) && SomebodyAt(plyIdx, px, py) < 0;
         }
-        app.ship_chk_cancel = 0;
+        ship_chk_cancel = 0;
         return dry;
     }
 
     bool HasTile((int First, int Last)[] tiles, int x, int y)
     {
-        int tile = app.map_data_put[x / CellSize, y / CellSize];
+        int tile = map.map_data_put[x / CellSize, y / CellSize];
         foreach (var (first, last) in tiles)
             if (first <= tile && tile <= last) return true;
         return false;

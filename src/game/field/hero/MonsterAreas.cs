@@ -13,7 +13,7 @@ public sealed partial class FieldHero
     int monster_group_get(int emx, int emy)
     {
         const int Mine = flg_quests + 69, Shore = flg_quests + 80;
-        return app.map_emy_data[emx, emy] switch
+        return map.map_emy_data[emx, emy] switch
         {
             20 when flags[Mine] == 1 => 47,
             12 when flags[Shore] == 1 => 49,

@@ -5,11 +5,11 @@ public sealed partial class FieldHero
 {
     /// <summary>Who stands at a map pixel and is in somebody's way there, -1 nobody. Hardly anybody is in the way of whoever flies.</summary>
     public int chr_hit_chk_sub(int num, int x, int y) =>
-        SomebodyAt(num, x, y) is >= 0 and var met && !(num == app.plyIdx && Flies && app.gchr[met].char_type != CharacterKind.HighBarrier) ? met : -1;
+        SomebodyAt(num, x, y) is >= 0 and var met && !(num == plyIdx && Flies && app.gchr[met].char_type != CharacterKind.HighBarrier) ? met : -1;
 
     int SomebodyAt(int but, int x, int y)
     {
-        int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)app.eveChrCnt) : app.eveChrCnt;
+        int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)chars.eveChrCnt) : chars.eveChrCnt;
         for (int i = 0; i < all; i++)
             if (i != but && !PassesOther(but, i) && IsSolid(app.gchr[i]) && app.gchr[i].Covers(x, y)) return i;
         return -1;
@@ -20,7 +20,7 @@ public sealed partial class FieldHero
         AreaAt(x, y, CharacterKind.Area) >= 0 || AreaAt(x, y, CharacterKind.MarkedArea) >= 0 || map.gctrl_worp_idx_search(num, x, y) >= 0;
 
     /// <summary>Would the hero walk into somebody?</summary>
-    internal bool IsInTheWay(int num) => num != app.plyIdx && !Flies && IsSolid(app.gchr[num]) && !PassesOther(app.plyIdx, num);
+    internal bool IsInTheWay(int num) => num != plyIdx && !Flies && IsSolid(app.gchr[num]) && !PassesOther(plyIdx, num);
 
     bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && chr.char_type != CharacterKind.Pen && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 
@@ -38,7 +38,7 @@ public sealed partial class FieldHero
         foreach (sbyte corner in data.move_point_tbl[way])
         {
             var (x, y) = CornerOf(Self, Self.x + Pace * Facing.X(way), Self.y + Pace * Facing.Y(way), corner);
-            if (chr_hit_chk_sub(app.plyIdx, x, y) is not (>= 0 and var num)) continue;
+            if (chr_hit_chk_sub(plyIdx, x, y) is not (>= 0 and var num)) continue;
             FieldCharacter chr = app.gchr[num];
             int distance = Math.Abs(2 * (chr.x - Self.x) + chr.atr_size_x - Self.atr_size_x) + Math.Abs(2 * (chr.y - Self.y) + chr.atr_size_y - Self.atr_size_y);
             if (distance < least) (nearest, least) = (num, distance);
@@ -55,17 +55,17 @@ public sealed partial class FieldHero
         if (Flies) return AreaAt(Self.x, Self.y, CharacterKind.AreaFromAbove);
         if (AreaAt(Self.x, Self.y, CharacterKind.MarkedArea) is >= 0 and var marked) return marked;
         if (AreaAt(Self.x, Self.y, CharacterKind.AreaOverWay) is >= 0 and var area) return area;
-        return map.gctrl_worp_hit_chk(app.plyIdx, Self.x, Self.y) >= 0 ? FirstWay + app.worp_hit_idx : AreaAt(Self.x, Self.y, CharacterKind.Area);
+        return map.gctrl_worp_hit_chk(plyIdx, Self.x, Self.y) >= 0 ? FirstWay + map.worp_hit_idx : AreaAt(Self.x, Self.y, CharacterKind.Area);
     }
 
     /// <summary>The area that has the hero's middle in it when he is at a place. Of several the last one made counts.</summary>
     int AreaAt(int x, int y, CharacterKind kind)
     {
         (x, y) = (x + CellSize / 2, y + CellSize / 2);
-        for (int i = app.eveChrCnt - 1; i >= 0; i--)
+        for (int i = chars.eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
-            if (i != app.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
+            if (i != chars.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
         }
         return -1;
     }

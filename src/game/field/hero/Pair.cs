@@ -23,25 +23,25 @@ public sealed partial class FieldHero
     static bool IsPartner(FieldCharacter chr) => chr is { IsPresent: true, image_num: > 0 and <= LastPerson };
 
     /// <summary>A script has left him on another map.</summary>
-    bool WaitsElsewhere => AreApart && hensu[WaitsOn + 1 - app.plyIdx] is not 0 and var place && place != map.MapAndPlace;
+    bool WaitsElsewhere => AreApart && hensu[WaitsOn + 1 - plyIdx] is not 0 and var place && place != map.MapAndPlace;
 
     /// <summary>The one whom the player does not lead.</summary>
-    internal FieldCharacter Other => app.gchr[1 - app.plyIdx];
+    internal FieldCharacter Other => app.gchr[1 - plyIdx];
 
     /// <summary>He walks behind the hero, in his steps.</summary>
     public bool HasCompany => HasSecond && !AreApart && !Other.lifted;
 
     /// <summary>The one who stands where he was left, and is in the way like anybody else.</summary>
-    public bool IsWaiting(int num) => num == 1 - app.plyIdx && AreApart && !InStep && HasSecond;
+    public bool IsWaiting(int num) => num == 1 - plyIdx && AreApart && !InStep && HasSecond;
 
     /// <summary>The two are no walls to each other while both walk. Whoever waits lets the other out of the cell that both are in.</summary>
-    bool PassesOther(int one, int other) => (one | other) == 1 && one != other && HasSecond && (!IsWaiting(1 - app.plyIdx) || Overlap(Self, Other));
+    bool PassesOther(int one, int other) => (one | other) == 1 && one != other && HasSecond && (!IsWaiting(1 - plyIdx) || Overlap(Self, Other));
 
     static bool Overlap(FieldCharacter one, FieldCharacter other) =>
         one.x < other.x + other.atr_size_x && other.x < one.x + one.atr_size_x && one.y < other.y + other.atr_size_y && other.y < one.y + one.atr_size_y;
 
     /// <summary>Scripts call the hero 0, whoever he is.</summary>
-    public int SlotOf(int who) => who is 0 or 1 ? who ^ app.plyIdx : who;
+    public int SlotOf(int who) => who is 0 or 1 ? who ^ plyIdx : who;
 
     /// <summary>Before the player is heard: who is here, who leads, and what they look like.</summary>
     internal void SeeToPair()
@@ -70,7 +70,7 @@ public sealed partial class FieldHero
     /// <summary>The ground is gone on which he waited, a web or a floor: out of the hole he comes back to his friend.</summary>
     void LetFriendFall()
     {
-        if (!IsWaiting(1 - app.plyIdx)) return;
+        if (!IsWaiting(1 - plyIdx)) return;
         bool falls = IsHole(GroundAt(Other.x, Other.y));
         Other.sunk = (sbyte)(falls ? Other.sunk + SinksBy : 0);
         if (Other.sunk < SinksBy * SinkingFrames) return;
@@ -90,7 +90,7 @@ public sealed partial class FieldHero
 
     internal void TakeFirstNumber()
     {
-        if (app.plyIdx != 0) ChangeNumbers();
+        if (plyIdx != 0) ChangeNumbers();
         hensu[Led] = 0;
     }
 
@@ -101,8 +101,8 @@ public sealed partial class FieldHero
         (app.gchr[0], app.gchr[1]) = (other, one);
         (one.make_x, one.make_y, one.make_muki, other.make_x, other.make_y, other.make_muki) = (other.make_x, other.make_y, other.make_muki, one.make_x, one.make_y, one.make_muki);
         foreach (int kept in (ReadOnlySpan<int>)[WaitsX, WaitsY, WaitsOn]) (hensu[kept], hensu[kept + 1]) = (hensu[kept + 1], hensu[kept]);
-        Lead(1 - app.plyIdx);
-        map.gctrl_char_view_change(app.plyIdx);
+        Lead(1 - plyIdx);
+        map.gctrl_char_view_change(plyIdx);
     }
 
     void NotePlaces()
@@ -110,7 +110,7 @@ public sealed partial class FieldHero
         if (WaitsElsewhere) return;
         for (int num = 0; num < Heroes; num++)
         {
-            bool waits = AreApart && num != app.plyIdx;
+            bool waits = AreApart && num != plyIdx;
             FieldCharacter chr = app.gchr[num];
             (hensu[WaitsX + num], hensu[WaitsY + num], hensu[WaitsOn + num]) = waits ? (chr.object_x, chr.object_y, (short)map.MapAndPlace) : ((short)0, (short)0, (short)0);
         }
@@ -122,22 +122,22 @@ public sealed partial class FieldHero
     /// <summary>Nobody changes places between two cells. Of two who walk together the leader goes first.</summary>
     void ChangeHero()
     {
-        if (Chosen == app.plyIdx || !Self.Arrived) return;
+        if (Chosen == plyIdx || !Self.Arrived) return;
         ChangeTeams();
         if (AreApart)
         {
             Self.muki = Self.move_muki = Facing.Down;
-            int before = app.plyIdx;
+            int before = plyIdx;
             Lead(Chosen);
-            map.FollowInstead(before, app.plyIdx);
+            map.FollowInstead(before, plyIdx);
             chars.fairy_init();
         }
         else ChangeNumbers();
         Self.flg |= CharacterMark.Led;
         Halt();
         tap.StopWalk();
-        app.player_walk_end_flg = HeroStep.None;
-        app.ply_atr_now_eve_set_flg = 1;
+        player_walk_end_flg = HeroStep.None;
+        ply_atr_now_eve_set_flg = 1;
         AskPlates();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class FieldHero
         NotePlaces();
         (hensu[hensu_pos_x], hensu[hensu_pos_y]) = (Self.object_x, Self.object_y);
         StartEvent(NothingElse);
-        app.game_q_save_flg = 1;
+        game_q_save_flg = 1;
     }
 
     /// <summary>The team that the other one leads. Whoever is led has the team that fights.</summary>
@@ -195,7 +195,7 @@ public sealed partial class FieldHero
         if (WaitsElsewhere) GoToOther();
         else
         {
-            hensu[Led] = (short)(1 - app.plyIdx);
+            hensu[Led] = (short)(1 - plyIdx);
             SeeToPair();
         }
         return true;
@@ -216,7 +216,7 @@ public sealed partial class FieldHero
             var (x, y) = (NearestCell(Other.x), NearestCell(Other.y));
             if (!IsSafeAt(x, y)) (x, y) = (NearestCell(Self.x), NearestCell(Self.y));
             Chars.FieldCharacters.PutDown(Other, x, y, Facing.Down);
-            if (!Overlap(Self, Other)) Self.muki = Self.move_muki = WayTo(1 - app.plyIdx);       // one looks at whom one asks to wait
+            if (!Overlap(Self, Other)) Self.muki = Self.move_muki = WayTo(1 - plyIdx);       // one looks at whom one asks to wait
         }
         State ^= HeroState.Apart;
         AskPlates();
@@ -229,10 +229,11 @@ public sealed partial class FieldHero
 
     void GoToOther()
     {
-        const int OnTheSpot = 2, ChangeOfMap = 6, End = GameLib.LargestMap * CellSize;
-        (app.worpPosX, app.worpPosY, app.worpMap) = (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]);
-        if ((uint)app.worpPosX >= End || (uint)app.worpPosY >= End) app.worpPosX = -1;          // that is the map's own start
-        (app.worpMuki, app.worpFlg, hensu[hensu_event_end_code]) = (Facing.Down, OnTheSpot, ChangeOfMap);
+        const int ChangeOfMap = 6, End = Map.FieldMap.LargestMap * CellSize;
+        int x = hensu[WaitsX + 1], y = hensu[WaitsY + 1];
+        bool known = (uint)x < End && (uint)y < End;
+        map.LeadTo(hensu[WaitsOn + 1], known ? x : Map.FieldMap.OwnStart, y, Facing.Down);
+        hensu[hensu_event_end_code] = ChangeOfMap;
         (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]) = (Self.x, Self.y, (short)map.MapAndPlace);
         ChangeTeams();
         goesToOther = true;
@@ -274,6 +275,6 @@ public sealed partial class FieldHero
         if (!InStep || !Other.Arrived) return;
         Other.muki = Other.move_muki = way;
         int x = Other.x + CellSize * Facing.X(way), y = Other.y + CellSize * Facing.Y(way);
-        if (mov_hit_chk(1 - app.plyIdx, x, y, way) is var met && IsFree(met) && !IsHole(met)) (Other.object_x, Other.object_y, Other.spd) = ((short)x, (short)y, (short)Pace);
+        if (mov_hit_chk(1 - plyIdx, x, y, way) is var met && IsFree(met) && !IsHole(met)) (Other.object_x, Other.object_y, Other.spd) = ((short)x, (short)y, (short)Pace);
     }
 }

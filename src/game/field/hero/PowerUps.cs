@@ -9,7 +9,7 @@ public sealed partial class FieldHero
     const int PowerUps = 9;
 
     /// <summary>Each hero has his own.</summary>
-    bool Has(PowerUp kind) => hensu[hensu_power_ups + Heroes * (int)kind + app.plyIdx] > 0;
+    bool Has(PowerUp kind) => hensu[hensu_power_ups + Heroes * (int)kind + plyIdx] > 0;
 
     /// <summary>Only frames count in which the player leads him.</summary>
     void CountPowerUps()
@@ -29,5 +29,5 @@ public sealed partial class FieldHero
     }
 
     /// <summary>The boots ask for some. Scripts give it to the first two members of the party that fights.</summary>
-    bool HasBreath => hensu[Party.PartyModel.BattleSlots + app.plyIdx] is (0 or 1) and var member && hensu[hensu_breath + member] > 0;
+    bool HasBreath => hensu[Party.PartyModel.BattleSlots + plyIdx] is (0 or 1) and var member && hensu[hensu_breath + member] > 0;
 }

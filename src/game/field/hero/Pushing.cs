@@ -4,6 +4,9 @@ namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
+    /// <summary>The block that he has pushed lies on its cell.</summary>
+    public void BlockLies() => pshChr = -1;
+
     /// <summary>A monster that walks by itself turns aside when somebody with full hands runs into it.</summary>
     void DriveAway(FieldCharacter chr)
     {
@@ -20,7 +23,7 @@ public sealed partial class FieldHero
         int x = block.x + CellSize * Facing.X(way), y = block.y + CellSize * Facing.Y(way);
         if (!block.Arrived || !IsFree(mov_hit_chk(num, x, y, way))) return false;
         snd.Play(Scrape);
-        (app.pshChr, block.object_x, block.object_y, block.spd) = (num, (short)x, (short)y, (short)speed);
+        (pshChr, block.object_x, block.object_y, block.spd) = (num, (short)x, (short)y, (short)speed);
         (Self.object_x, Self.object_y, Self.spd) = (block.x, block.y, (short)speed);
         Advance();
         return true;

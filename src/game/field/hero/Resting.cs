@@ -6,22 +6,28 @@ public sealed partial class FieldHero
     /// <summary>Frames for which he has been standing.</summary>
     int rested;
 
+    /// <summary>The game is worth to be kept as soon as he rests.</summary>
+    public void SaveAtRest() => game_q_save_flg = 1;
+
+    /// <summary>He was put down somewhere, which is kept in memory where events allow it.</summary>
+    public void KeepPlace() => q_save_flg |= hensu[hensu_save_lock] == 0;
+
     void RestOrSave(sbyte way)
     {
         const int SavesAfter = 10;                  // a file takes its time, and whoever walks on at once must not feel it
-        if (app.q_save_flg)
+        if (q_save_flg)
         {
-            app.q_save_flg = false;
+            q_save_flg = false;
             sys.q_save();
         }
         if (way != Facing.None)
         {
             rested = 0;
-            app.game_q_save_flg = 1;
+            game_q_save_flg = 1;
         }
-        else if (++rested >= SavesAfter && app.game_q_save_flg != 0 && hensu[hensu_save_lock] == 0)
+        else if (++rested >= SavesAfter && game_q_save_flg != 0 && hensu[hensu_save_lock] == 0)
         {
-            app.game_q_save_flg = 0;
+            game_q_save_flg = 0;
             sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
         }
     }

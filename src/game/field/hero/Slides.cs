@@ -13,7 +13,7 @@ public sealed partial class FieldHero
     {
         const int TurnsAfter = 10;
         bool smooth = flags[flg_smooth] != 0;
-        bool slides = Riding == 0 && app.ply_next_pos_x < 0 && (smooth || IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip));
+        bool slides = Riding == 0 && tap.ply_next_pos_x < 0 && (smooth || IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip));
         if (!slides)
         {
             slide = Facing.None;
@@ -24,7 +24,7 @@ public sealed partial class FieldHero
             (slide, leaning) = (Self.move_muki, 0);
             snd.Play(sound_id_decide);
         }
-        sbyte wish = smooth ? Facing.None : WayOf(app.joy);
+        sbyte wish = smooth ? Facing.None : WayOf(input.joy);
         leaning = wish == Facing.None || wish == slide ? 0 : leaning + 1;
         Self.spd = (short)(leaning > 0 ? Pace / 2 : Pace);
         Self.muki = leaning > 0 ? wish : slide;

@@ -1,94 +1,66 @@
-// Working state of the hero on the field.
-namespace Tollmire;
+// Who the hero is, how far his step has come, and what he does by himself.
+namespace Tollmire.Field.Hero;
 
-public sealed partial class GameLib
+public sealed partial class FieldHero
 {
     /// <summary>The field character that the player controls.</summary>
-    public int plyIdx;
+    public int plyIdx { get; private set; }
 
     /// <summary>How far the hero's last step has come.</summary>
-    public HeroStep player_walk_end_flg;
+    public HeroStep player_walk_end_flg { get; private set; }
 
     /// <summary>1 while he still walks into the map by himself, out of the way through which he came.</summary>
-    public sbyte worpWalk;
-
-    /// <summary>What he has on his head, or what is on its way there or out of his hands; -1 nothing.</summary>
-    public int ply_act_num = -1;
-
-    /// <summary>The block that he pushes, until it lies on its cell; -1 none.</summary>
-    public int pshChr = -1;
+    public sbyte worpWalk { get; private set; }
 
     /// <summary>He walks on in this direction by himself, -1 in none.</summary>
-    public sbyte jidou_muki = -1;
+    public sbyte jidou_muki { get; private set; } = -1;
+
+    /// <summary>What he has on his head, or what is on its way there or out of his hands; -1 nothing.</summary>
+    public int ply_act_num { get; private set; } = -1;
+
+    /// <summary>The block that he pushes, until it lies on its cell; -1 none.</summary>
+    public int pshChr { get; private set; } = -1;
 
     /// <summary>The field character that talks with the player; -1 none.</summary>
-    public int gchr_talk_id = -1;
+    public int gchr_talk_id { get; private set; } = -1;
 
     /// <summary>1: what lies under the hero has been touched already, and begins nothing.</summary>
-    public sbyte ply_atr_now_eve_set_flg;
-
-    /// <summary>The hero is kept as he stands, in memory, with his next free frame.</summary>
-    public bool q_save_flg;
-
-    /// <summary>Not 0: the hero has moved since the last automatic save. Another one follows when he comes to rest.</summary>
-    public sbyte game_q_save_flg;
+    sbyte ply_atr_now_eve_set_flg;
 
     /// <summary>Pattern and cell of the damage floor in force; pattern -1: none.</summary>
-    public short yuka_dam_ptn = -1, yuka_dam_posx, yuka_dam_posy;
-
-    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
-    public sbyte encounter_init_flg;
-
-    /// <summary>1: the running transition leads into a battle.</summary>
-    public short map_effect_mode;
-
-    /// <summary>1: the next map is entered by a game that was just loaded.</summary>
-    public sbyte continue_flg;
+    public short yuka_dam_ptn { get; private set; } = -1;
+    public short yuka_dam_posx { get; private set; }
+    public short yuka_dam_posy { get; private set; }
 
     /// <summary>Not 0 while the player is asked whether to heal everybody, or told what came of it.</summary>
-    public byte heal_auto_pha;
+    public byte heal_auto_pha { get; private set; }
+
+    /// <summary>The hero is kept as he stands, in memory, with his next free frame.</summary>
+    bool q_save_flg;
+
+    /// <summary>Not 0: the hero has moved since the last automatic save. Another one follows when he comes to rest.</summary>
+    sbyte game_q_save_flg;
+
+    // Monsters.
+
+    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
+    sbyte encounter_init_flg;
+
+    /// <summary>1: the running transition leads into a battle.</summary>
+    public short map_effect_mode { get; private set; }
+
+    /// <summary>A skill has called the monsters: they bring everything twice.</summary>
+    public bool emy_call_btl_flg { get; private set; }
 
     // Vehicles.
 
     /// <summary>Height of the airship over its shadow and its change in a frame, in pixels.</summary>
-    public int air_ship_ofy, air_ship_addy;
+    public int air_ship_ofy { get; private set; }
+    int air_ship_addy;
 
     /// <summary>Not 0: ground is looked at as somebody on foot does, whatever the hero is aboard.</summary>
-    public int ship_chk_cancel;
+    public int ship_chk_cancel { get; private set; }
 
     /// <summary>What the hero could do with a vehicle here: the field's button shows it.</summary>
-    public int ship_btn_ctrl_typ;
-}
-
-/// <summary>The marks in the variable <see cref="SavedGame.hensu_ply_state"/>, which scripts read, too.</summary>
-[Flags]
-public enum HeroState : short
-{
-    None = 0,
-
-    /// <summary>The second hero waits, or a script moves him.</summary>
-    Apart = 0x2,
-
-    /// <summary>He has the other one on his head, or a thing.</summary>
-    CarriesFriend = 0x4,
-    Carries = 0x8,
-
-    /// <summary>A script wants the player to stay with whoever throws the other one, this once.</summary>
-    KeepsLead = 0x10,
-
-    /// <summary>Both take the same steps.</summary>
-    InStep = 0x82,
-}
-
-/// <summary>The marks in <see cref="GameLib.player_walk_end_flg"/>.</summary>
-[Flags]
-public enum HeroStep
-{
-    None = 0,
-
-    /// <summary>He has come to the end of a step, and what he finds there has not happened yet.</summary>
-    Arrived = 4,
-
-    /// <summary>A script moves him.</summary>
-    Scripted = 7,
+    public int ship_btn_ctrl_typ { get; private set; }
 }

@@ -9,7 +9,7 @@ public sealed partial class FieldHero
         var (x, y) = Ahead(way);
         if (!Aligned(way, ref x, ref y))
         {
-            app.worpWalk = 0;                       // whoever can't come in stands where he is, and is free
+            worpWalk = 0;                       // whoever can't come in stands where he is, and is free
             if (SomebodyAhead(way) is not (>= 0 and var num)) return false;
             DriveAway(app.gchr[num]);
             return Push(num, way, Math.Min(speed, Pace));
@@ -24,7 +24,7 @@ public sealed partial class FieldHero
 
     int Next(int at, int sense) => sense > 0 ? (at / StepSize + 1) * StepSize : sense < 0 ? ((at + StepSize - 1) / StepSize - 1) * StepSize : at;
 
-    int StepSize => app.ply_next_pos_x >= 0 && app.worpWalk == 0 ? CellSize / 2 : CellSize;
+    int StepSize => tap.ply_next_pos_x >= 0 && worpWalk == 0 ? CellSize / 2 : CellSize;
 
     /// <summary>
     /// Whoever stands between two rows turns into one of them with his step, the nearer one if it is free. So he gets through every
@@ -37,7 +37,7 @@ public sealed partial class FieldHero
         for (int i = 0; i < 2; i++)
         {
             across = i == 0 ? near : near > from ? near - StepSize : near + StepSize;
-            if (IsFree(mov_hit_chk(app.plyIdx, x, y, way))) return true;
+            if (IsFree(mov_hit_chk(plyIdx, x, y, way))) return true;
             if (near == from) break;
         }
         return false;
@@ -57,7 +57,7 @@ public sealed partial class FieldHero
     void Advance()
     {
         bool carried = Self.carried;
-        chars.gchr_move_add(app.plyIdx);
+        chars.gchr_move_add(plyIdx);
         if (hop > 0) Rise();
         else if (carried) edgeFrames = 0;                // what he held his key against is far behind
         else if ((Self.flg & CharacterMark.OnBelt) != 0) Whirl();
@@ -68,6 +68,6 @@ public sealed partial class FieldHero
     void Whirl()
     {
         const int FramesOfTurn = 3;
-        Self.muki = Self.Arrived ? Self.move_muki : (sbyte)(Self.move_muki + app.sysTim / FramesOfTurn & 3);
+        Self.muki = Self.Arrived ? Self.move_muki : (sbyte)(Self.move_muki + sys.sysTim / FramesOfTurn & 3);
     }
 }

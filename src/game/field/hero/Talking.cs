@@ -6,14 +6,14 @@ public sealed partial class FieldHero
     /// <summary>True: the press has begun something. A tap on somebody counts as one when the hero has come to him.</summary>
     bool HearDecide(int ahead)
     {
-        bool tapped = Self.OnCell && (ahead >= 0 && ahead == app.ply_next_talk_id || Riding == Ride.Ship && tap.LandsHere);
-        if (!tapped && (app.joyNowTrg & _KEY_DIR_SELECT) == 0) return false;
+        bool tapped = Self.OnCell && (ahead >= 0 && ahead == tap.ply_next_talk_id || Riding == Ride.Ship && tap.LandsHere);
+        if (!tapped && (input.joyNowTrg & _KEY_DIR_SELECT) == 0) return false;
         if (draw.layer_zoom[1] != 1)
         {
             ZoomBack();
             return true;
         }
-        app.jidou_muki = Facing.None;
+        jidou_muki = Facing.None;
         return Riding != 0 ? InTheWorld && Leave() : ahead >= 0 && (Talk(ahead) || chars.eve_sinkei_ctrl(ahead)) || UseHands(ahead);
     }
 
@@ -22,14 +22,14 @@ public sealed partial class FieldHero
 
     bool Talk(int num)
     {
-        app.makParCnt = 0;
+        script.HandOver([], 0);
         if (!BeginEvent(num)) return false;
         FieldCharacter other = app.gchr[num];
-        app.gchr_talk_id = num;
+        gchr_talk_id = num;
         other.talk_flg = TurnsTo(other, Self);
         if (other.talk_flg >= 0) Self.muki = Facing.Opposite(other.talk_flg);
         else if (Self.muki != Self.move_muki) Self.muki = Self.move_muki = Towards(other.x - Self.x, other.y - Self.y);
-        app.map_name_pha = 0;
+        hud.HidePlaceName();
         return true;
     }
 

@@ -12,16 +12,22 @@ public sealed partial class FieldHero
     short air_ship_obj_x, air_ship_obj_y;
 
     /// <summary>The vehicle moves by itself, and the player waits.</summary>
-    public bool VehicleMoves => app.air_ship_addy != 0 || air_ship_obj_x != 0 || air_ship_obj_y != 0;
+    public bool VehicleMoves => air_ship_addy != 0 || air_ship_obj_x != 0 || air_ship_obj_y != 0;
 
     /// <summary>The field's button shows when one can get on or off.</summary>
     void ShowVehicleButton(int ahead)
     {
         const int GetOff = 1, Board = 2;
-        app.ship_btn_ctrl_typ = !InTheWorld ? 0
+        ship_btn_ctrl_typ = !InTheWorld ? 0
             : Riding != 0 ? CanLeave ? GetOff : 0
             : ahead >= 0 && app.gchr[ahead].image_num is Chars.FieldCharacters.ShipImage or Chars.FieldCharacters.AirshipImage ? Board : 0;
     }
+
+    /// <summary>It is shown anew in every frame.</summary>
+    public void ForgetVehicleButton() => ship_btn_ctrl_typ = 0;
+
+    /// <summary>The airship is so high above its shadow, and stays there.</summary>
+    public void FlyAt(int height) => (air_ship_ofy, air_ship_addy) = (height, 0);
 
     bool CanLeave => Riding == Ride.Ship ? CanGoAshore : CanLand(MiddleCell);
 
@@ -29,7 +35,7 @@ public sealed partial class FieldHero
     bool Leave()
     {
         if (!CanLeave) return false;
-        app.jidou_muki = Facing.None;
+        jidou_muki = Facing.None;
         tap.StopWalk();
         if (Riding == Ride.Ship)
         {
@@ -39,7 +45,7 @@ public sealed partial class FieldHero
         else
         {
             (air_ship_obj_x, air_ship_obj_y) = MiddleCell;
-            app.air_ship_addy = -Climb;
+            air_ship_addy = -Climb;
         }
         return true;
     }
@@ -57,25 +63,25 @@ public sealed partial class FieldHero
     public void BoardAirship()
     {
         int x = chars.world_ride_pos_get(1, 0), y = chars.world_ride_pos_get(1, 1);
-        (app.air_ship_ofy, app.air_ship_addy) = Riding == 0 ? (0, Climb) : (FlyingHeight, 0);
+        (air_ship_ofy, air_ship_addy) = Riding == 0 ? (0, Climb) : (FlyingHeight, 0);
         if (sys.sub_dis_get2(x, y, Self.x, Self.y) == CellSize) Chars.FieldCharacters.PutDown(Self, x, y, Self.muki);
     }
 
     /// <summary>A frame of the airship on its way: first over the cell where it lands, then down; or up.</summary>
     void StepVehicle()
     {
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        input.SoftKeys(Caption.None, Caption.None);
         Approach(ref Self.x, ref air_ship_obj_x, Facing.Left, Facing.Right);
         Approach(ref Self.y, ref air_ship_obj_y, Facing.Up, Facing.Down);
         (Self.object_x, Self.object_y) = (Self.x, Self.y);
         if ((air_ship_obj_x | air_ship_obj_y) != 0) return;
 
-        app.air_ship_ofy += app.air_ship_addy;
-        if (app.air_ship_ofy >= FlyingHeight) (app.air_ship_ofy, app.air_ship_addy) = (FlyingHeight, 0);
-        if (app.air_ship_ofy > 0) return;
-        app.air_ship_ofy = 0;
+        air_ship_ofy += air_ship_addy;
+        if (air_ship_ofy >= FlyingHeight) (air_ship_ofy, air_ship_addy) = (FlyingHeight, 0);
+        if (air_ship_ofy > 0) return;
+        air_ship_ofy = 0;
         if (CanLand((Self.x, Self.y))) Land();
-        else app.air_ship_addy = Climb;
+        else air_ship_addy = Climb;
     }
 
     void Approach(ref short at, ref short goal, sbyte back, sbyte ahead)
@@ -89,10 +95,10 @@ public sealed partial class FieldHero
     void Land()
     {
         bool airship = Riding == Ride.Airship;
-        app.air_ship_addy = 0;
+        air_ship_addy = 0;
         Park(airship ? 1 : 2);
         StartEvent(airship ? AirshipLanded : FourthLanded);
-        app.encounter_init_flg = 1;
+        encounter_init_flg = 1;
         StepOut();
     }
 
@@ -102,7 +108,7 @@ public sealed partial class FieldHero
         foreach (sbyte way in (ReadOnlySpan<sbyte>)[Facing.Down, Facing.Left, Facing.Right, Facing.Up])
         {
             if (!IsBare(Self.x + CellSize * Facing.X(way), Self.y + CellSize * Facing.Y(way))) continue;
-            (Self.muki, app.worpWalk) = (way, 1);
+            (Self.muki, worpWalk) = (way, 1);
             return;
         }
     }

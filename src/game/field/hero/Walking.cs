@@ -21,12 +21,12 @@ public sealed partial class FieldHero
     {
         CountPowerUps();
         int speed = Speed;
-        sbyte wish = ChooseWay(), way = app.worpWalk != 0 ? Self.muki : slide != Facing.None ? slide : wish;
+        sbyte wish = ChooseWay(), way = worpWalk != 0 ? Self.muki : slide != Facing.None ? slide : wish;
         RestOrSave(way);
         if (way != Facing.None && !Go(way, speed))
         {
-            slide = app.jidou_muki = Facing.None;
-            if (WayOf(app.joy & ~KeyOf(way)) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
+            slide = jidou_muki = Facing.None;
+            if (WayOf(input.joy & ~KeyOf(way)) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
         }
         if (way != Facing.None) TakeAlong(way);
         hensu[hensu_hero_muki] = Self.muki;
@@ -41,7 +41,7 @@ public sealed partial class FieldHero
     int Speed => Riding switch
     {
         0 when map.cobweb_speed_down_chk(Self.x, Self.y) => Pace / 2,
-        0 => app.worpWalk == 0 && !InStep && Runs ? 2 * Pace : Pace,
+        0 => worpWalk == 0 && !InStep && Runs ? 2 * Pace : Pace,
         Ride.Ship => Pace,
         _ => 2 * Pace,
     };
@@ -49,15 +49,15 @@ public sealed partial class FieldHero
     sbyte ChooseWay()
     {
         const int WalksOn = 51;
-        long keys = app.joyNowTrg & DEF_KEY_MOVE;
+        long keys = input.joyNowTrg & DEF_KEY_MOVE;
         if (!input.LedByStick) tap.touch_pos_chg_key(ref keys);
-        if (!input.Deaf && (app.joy & ~keys & KeyOf(back)) == 0) back = Facing.None;
+        if (!input.Deaf && (input.joy & ~keys & KeyOf(back)) == 0) back = Facing.None;
         if (WayOf(keys) is >= 0 and var pressed) lead = pressed;
-        else if (lead == Facing.None || WayOf(app.joy & KeyOf(lead)) < 0) lead = WayOf(app.joy & ~KeyOf(back));
+        else if (lead == Facing.None || WayOf(input.joy & KeyOf(lead)) < 0) lead = WayOf(input.joy & ~KeyOf(back));
         if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
-        if (app.sys_save[WalksOn] == 0 || app.ply_next_pos_x >= 0) app.jidou_muki = Facing.None;
-        else if (lead != Facing.None) app.jidou_muki = lead;
-        return lead != Facing.None ? lead : app.jidou_muki;
+        if (app.sys_save[WalksOn] == 0 || tap.ply_next_pos_x >= 0) jidou_muki = Facing.None;
+        else if (lead != Facing.None) jidou_muki = lead;
+        return lead != Facing.None ? lead : jidou_muki;
     }
 
     static sbyte WayOf(long keys)

@@ -14,6 +14,26 @@ public sealed partial class FieldMap
 
     const int ChangeOfMap = 6;
 
+    /// <summary>How a warp arrives: out of a way, walking in, or where it leads.</summary>
+    const int WalksIn = 1, OnTheSpot = 2;
+
+    /// <summary>Instead of a map pixel: the map's own start.</summary>
+    public const int OwnStart = -1;
+
+    /// <summary>Says where the next warp leads: packed map and place, map pixel and direction.</summary>
+    public void LeadTo(int to, int x, int y, int muki, bool walksIn = false, bool byMessage = false)
+    {
+        (worpMap, worpPosX, worpPosY, worpMuki) = (to, x, y, (sbyte)muki);
+        worpFlg = walksIn ? (sbyte)WalksIn : (sbyte)OnTheSpot;
+        if (byMessage) mes_worp_flg = 1;
+    }
+
+    /// <summary>The next map is entered by a game that was just loaded.</summary>
+    public void GoOnWithSave() => continue_flg = 1;
+
+    /// <summary>What a warp had to note on arrival has been noted.</summary>
+    public void ForgetArrival() => worp_name_bk = worp_bit_bk = -1;
+
     internal int MapAndPlace => hensu[hensu_map] * 4 + hensu[hensu_place];
 
     /// <summary>
@@ -26,42 +46,41 @@ public sealed partial class FieldMap
         hero.hp = 1;
         hero.flg |= CharacterMark.Led;
         int x = hero.x, y = hero.y, muki = hero.muki;
-        if (app.continue_flg != 0)
+        if (continue_flg != 0)
         {
             (x, y, muki) = (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]);
-            app.worpWalk = 0;
+            this.hero.WalkIn(false);
         }
         else
         {
-            const int OnTheSpot = 2;
             (hensu[StartX], hensu[StartY], hensu[StartMuki]) = ((short)x, (short)y, (short)muki);
-            if (app.worpFlg != 0 && app.worpPosX >= 0) (x, y, muki) = (app.worpPosX, app.worpPosY, app.worpMuki);
+            if (worpFlg != 0 && worpPosX >= 0) (x, y, muki) = (worpPosX, worpPosY, worpMuki);
             (hensu[EntryX], hensu[EntryY], hensu[EntryMuki]) = ((short)x, (short)y, (short)muki);
-            app.worpWalk = (sbyte)(app.worpFlg == OnTheSpot || app.worpWalk == 0 ? 0 : 1);
-            x -= Facing.X(muki) * CellSize * app.worpWalk;
-            y -= Facing.Y(muki) * CellSize * app.worpWalk;
+            this.hero.WalkIn(worpFlg != OnTheSpot && this.hero.worpWalk != 0);
+            x -= Facing.X(muki) * CellSize * this.hero.worpWalk;
+            y -= Facing.Y(muki) * CellSize * this.hero.worpWalk;
         }
-        app.continue_flg = app.worpFlg = 0;
+        continue_flg = worpFlg = 0;
         int step = CellSize / chars.cel_move_cnt;
         chara_worp(x - x % step, y - y % step, muki);
         (hero.make_x, hero.make_y, hero.make_muki) = (hero.x, hero.y, hero.muki);
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hero.x, hero.y, hero.muki);
         hensu[hensu_hero_muki] = hero.muki;
         if (InTheWorld) (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = (hero.x, hero.y);
-        app.ply_atr_now_eve_set_flg = 1;
+        this.hero.NoteGround();
         this.hero.PairArrives();
     }
 
     /// <summary>Puts the hero to another place of the same map, in pixels; behind a closing box as soon as that is closed.</summary>
     public void chara_worp(int chipx, int chipy, int muki)
     {
-        if (hensu[hensu_save_lock] == 0) app.q_save_flg = true;
-        if (app.efe_wait_pha == WarpBox.Closing)
+        hero.KeepPlace();
+        if (draw.efe_wait_pha == WarpBox.Closing)
         {
-            (app.efe_wait_worp_x, app.efe_wait_worp_y, app.efe_wait_worp_muki) = ((short)chipx, (short)chipy, (sbyte)muki);
+            draw.WarpWhenClosed(chipx, chipy, muki);
             return;
         }
-        gctrl_chara_worp(app.plyIdx, chipx, chipy, muki);
+        gctrl_chara_worp(hero.plyIdx, chipx, chipy, muki);
         tap.ply_next_pos_init();
         chars.fairy_init();
         flags[flg_peaceful_steps] = 16;
@@ -72,11 +91,11 @@ public sealed partial class FieldMap
     {
         FieldCharacters.PutDown(app.gchr[num], chipx, chipy, muki);
         app.gchr[num].sunk = 0;
-        if (num != app.plyIdx) return;
+        if (num != hero.plyIdx) return;
         hero.Halt();
         hero.ComeOut(muki);
         hero.CarryAlong();
-        app.player_walk_end_flg = HeroStep.None;
+        hero.StepEnds(HeroStep.None);
         hud.fukidasi_ctrl(-1);
         chars.SendMonstersBack();
         flags[flg_view_camera] = 0;
@@ -86,18 +105,18 @@ public sealed partial class FieldMap
     /// <summary>Goes where a message that has just ended leads, on this map or to another one.</summary>
     public void mes_worp_chk()
     {
-        if (app.mes_worp_flg == 0) return;
-        app.mes_worp_flg = 0;
-        if (app.worpMap == ThisMap) app.worpMap = MapAndPlace;
-        if (app.worpMap != MapAndPlace || flags[flg_full_warp] != 0)
+        if (mes_worp_flg == 0) return;
+        mes_worp_flg = 0;
+        if (worpMap == ThisMap) worpMap = MapAndPlace;
+        if (worpMap != MapAndPlace || flags[flg_full_warp] != 0)
         {
             set_map_pos(hensu[hensu_town]);
             hensu[hensu_event_end_code] = ChangeOfMap;
-            if (flags[flg_banner_waits] == 0) app.map_name_cancel = 1;
-            app.worp_name_bk = app.worp_bit_bk = -1;
+            if (flags[flg_banner_waits] == 0) hud.SkipPlaceName();
+            worp_name_bk = worp_bit_bk = -1;
             return;
         }
-        chara_worp(app.worpPosX, app.worpPosY, app.worpMuki);
+        chara_worp(worpPosX, worpPosY, worpMuki);
         OpenBox();
     }
 
@@ -122,7 +141,7 @@ public sealed partial class FieldMap
     /// </summary>
     public void worp_pos_para_set(int num)
     {
-        if (num != app.plyIdx)
+        if (num != hero.plyIdx)
         {
             chars.gchr_Reset(num);
             return;
@@ -133,7 +152,7 @@ public sealed partial class FieldMap
             return;
         }
         ReturnToEntry(hensu[hensu_map]);
-        app.worpMap = MapAndPlace;
+        worpMap = MapAndPlace;
         hensu[hensu_event_end_code] = ChangeOfMap;
     }
 
@@ -152,10 +171,9 @@ public sealed partial class FieldMap
     {
         if (HoleAt(Hero.x / CellSize, Hero.y / CellSize) is not (>= 0 and var hole)) return false;
         int[] to = data.fall_worp_tbl[hole];
-        to.AsSpan(1).CopyTo(app.makParDat);
-        app.makParCnt = to[0];
-        app.makParDat[0] *= CellSize;
-        app.makParDat[1] *= CellSize;
+        script.HandOver(to.AsSpan(1), to[0]);
+        script.makParDat[0] *= CellSize;
+        script.makParDat[1] *= CellSize;
         return true;
     }
 
@@ -163,8 +181,8 @@ public sealed partial class FieldMap
     void ReturnToEntry(int map)
     {
         (hensu[hensu_map], hensu[hensu_place]) = ((short)map, 0);
-        (app.worpPosX, app.worpPosY, app.worpMuki) = (hensu[EntryX], hensu[EntryY], (sbyte)hensu[EntryMuki]);
-        app.worpFlg = app.worpWalk = 1;
-        app.continue_flg = 0;
+        LeadTo(worpMap, hensu[EntryX], hensu[EntryY], hensu[EntryMuki], walksIn: true);
+        hero.WalkIn(true);
+        continue_flg = 0;
     }
 }

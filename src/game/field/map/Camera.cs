@@ -4,6 +4,12 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
+    /// <summary>What is drawn or asked from now on is seen through this view.</summary>
+    public void LookThrough(int view) => v2_scr_idx = view;
+
+    /// <summary>A view that a script moves sets out from where it is.</summary>
+    public void SetOutFromHere() => (view_x, view_y) = (view_object_x, view_object_y) = (scr.x, scr.y);
+
     /// <summary>From further away the view jumps.</summary>
     const int LongestGlide = 320;
 
@@ -20,15 +26,15 @@ public sealed partial class FieldMap
     void SetViews()
     {
         bool split = hensu[hensu_view_cnt] != 0;
-        for (int v = 0; v < app.v2_scr.Length; v++)
+        for (int v = 0; v < v2_scr.Length; v++)
         {
-            FieldView view = app.v2_scr[v];
-            view.chr = split ? v : app.plyIdx;
+            FieldView view = v2_scr[v];
+            view.chr = split ? v : hero.plyIdx;
             hensu[hensu_view_cnt + 1 + v] = (short)view.chr;
             SetLimits(view, WholeMap);
             view.next_sroll_init = JumpsAfterWarp;
         }
-        app.v2_scr_idx = 0;
+        v2_scr_idx = 0;
     }
 
     /// <summary>One view that follows somebody, or two beside each other.</summary>
@@ -44,11 +50,11 @@ public sealed partial class FieldMap
     public void Follow(int view, int num)
     {
         hensu[hensu_view_cnt + 1 + view] = (short)num;
-        app.v2_scr[view].chr = num;
+        v2_scr[view].chr = num;
         if (view <= hensu[hensu_view_cnt]) gctrl_char_view_change(num);
     }
 
-    ScrollStop WholeMap => new(0, 0, app.map_size_x * CellSize, app.map_size_y * CellSize);
+    ScrollStop WholeMap => new(0, 0, map_size_x * CellSize, map_size_y * CellSize);
 
     static void SetLimits(FieldView view, ScrollStop room) => (view.min_x, view.min_y, view.max_x, view.max_y) = room;
 
@@ -57,8 +63,8 @@ public sealed partial class FieldMap
 
     public int RoomAt(int x, int y)
     {
-        for (int i = 0; i < app.scr_stop_cnt; i++)
-            if (app.scr_stop[i].Holds(x, y)) return i;
+        for (int i = 0; i < scr_stop_cnt; i++)
+            if (scr_stop[i].Holds(x, y)) return i;
         return -1;
     }
 
@@ -66,29 +72,29 @@ public sealed partial class FieldMap
     public void gctrl_map_stop_set(int x, int y)
     {
         int room = RoomAt(x, y);
-        SetLimits(app.scr, room < 0 ? WholeMap : app.scr_stop[room]);
+        SetLimits(scr, room < 0 ? WholeMap : scr_stop[room]);
     }
 
     /// <summary>The view that follows a character looks at him anew: he is in another room, or the player leads somebody else.</summary>
     public void gctrl_char_view_change(int num)
     {
         const int Jumps = 5;
-        int before = app.v2_scr_idx;
-        for (int v = 0; v <= hensu[hensu_view_cnt] && v < app.v2_scr.Length; v++)
+        int before = v2_scr_idx;
+        for (int v = 0; v <= hensu[hensu_view_cnt] && v < v2_scr.Length; v++)
         {
-            if (hensu[hensu_view_cnt] == 0) app.v2_scr[v].chr = num;
-            else if (app.v2_scr[v].chr != num) continue;
-            app.v2_scr_idx = v;
+            if (hensu[hensu_view_cnt] == 0) v2_scr[v].chr = num;
+            else if (v2_scr[v].chr != num) continue;
+            v2_scr_idx = v;
             gctrl_map_stop_set(app.gchr[num].x, app.gchr[num].y);
-            app.scr.next_sroll_init += Jumps;
+            scr.next_sroll_init += Jumps;
         }
-        app.v2_scr_idx = before;
+        v2_scr_idx = before;
     }
 
     /// <summary>The player leads another hero now. Of two views the one turns to him that followed the last one, unless he is seen already.</summary>
     public void FollowInstead(int num, int other)
     {
-        FieldView[] views = app.v2_scr;
+        FieldView[] views = v2_scr;
         if (hensu[hensu_view_cnt] == 0 || views[0].chr == other || views[1].chr == other) gctrl_char_view_change(other);
         else Follow(views[1].chr == num ? 1 : 0, other);
     }
@@ -96,16 +102,16 @@ public sealed partial class FieldMap
     /// <summary>A frame of the current view.</summary>
     void gctrl_scroll_map()
     {
-        FieldView view = app.scr;
+        FieldView view = scr;
         FitToWindow(view);
-        if (InTheWorld && view.chr == app.plyIdx) RoundTheWorld();
-        if (flags[flg_view_camera] != 0) (view.now_x, view.now_y) = (app.view_x, app.view_y);
+        if (InTheWorld && view.chr == hero.plyIdx) RoundTheWorld();
+        if (flags[flg_view_camera] != 0) (view.now_x, view.now_y) = (view_x, view_y);
         else
         {
             FieldCharacter chr = app.gchr[view.chr];
             (view.now_x, view.now_y) = Centred(view, chr.x, chr.y);
             view.now_y += HiddenByMessage(view, chr);
-            if (view.chr == app.plyIdx && !InTheWorld) view.now_x += HiddenByButtons(view);
+            if (view.chr == hero.plyIdx && !InTheWorld) view.now_x += HiddenByButtons(view);
         }
         Glide(view);
     }
@@ -131,7 +137,7 @@ public sealed partial class FieldMap
     {
         const int Close = 2 * CellSize, Enough = 2 * CellSize;      // of a long picture a piece is enough
         int hidden = 0;
-        for (int num = 0; num < app.eveChrCnt; num++)
+        for (int num = 0; num < chars.eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
             if (Math.Abs(chr.x - Hero.x) > Close || Math.Abs(chr.y - Hero.y) > Close || !hero.IsInTheWay(num)) continue;
@@ -146,7 +152,7 @@ public sealed partial class FieldMap
         int views = hensu[hensu_view_cnt] != 0 ? 2 : 1, width = sys.screen_width / views;
         if (view.put_dot_size_x != width || view.put_dot_size_y != sys.screen_height) view.next_sroll_init = Math.Max(view.next_sroll_init, 1);
         (view.put_dot_size_x, view.put_dot_size_y) = (width, sys.screen_height);
-        view.ofs_x = views == 2 && view == app.v2_scr[1] ? view.put_dot_size_x : 0;
+        view.ofs_x = views == 2 && view == v2_scr[1] ? view.put_dot_size_x : 0;
     }
 
     /// <summary>Where the view lies when it has a cell in its middle, as far as its room allows. A room that is smaller lies in the middle itself.</summary>
@@ -179,10 +185,10 @@ public sealed partial class FieldMap
     {
         int x = Hero.x, y = Hero.y;
         if (!Hero.Arrived) return;
-        int moveX = AcrossTheSeam(x, app.map_size_x * CellSize), moveY = AcrossTheSeam(y, app.map_size_y * CellSize);
+        int moveX = AcrossTheSeam(x, map_size_x * CellSize), moveY = AcrossTheSeam(y, map_size_y * CellSize);
         if (moveX == 0 && moveY == 0) return;
         Chars.FieldCharacters.PutDown(Hero, x + moveX, y + moveY, Hero.muki);
-        gctrl_char_view_change(app.plyIdx);
+        gctrl_char_view_change(hero.plyIdx);
     }
 
     static int AcrossTheSeam(int at, int size) => at < Seam ? size - 2 * Seam : at > size - Seam ? 2 * Seam - size : 0;
@@ -193,12 +199,12 @@ public sealed partial class FieldMap
     /// <summary>A frame of a view that a script moves from place to place.</summary>
     public void view_scrl_ctrl()
     {
-        if (app.scr_msg_wait != MessageWait.Moves && !app.mov_next_flg) return;
+        if (talk.scr_msg_wait != MessageWait.Moves && !talk.mov_next_flg) return;
         if ((chars.WalkOf(WalkList.Scroll) ?? chars.WalkOf(WalkList.View)) is not { } walk) return;
-        if (app.view_x != app.view_object_x || app.view_y != app.view_object_y)
+        if (view_x != view_object_x || view_y != view_object_y)
         {
-            app.view_x = Toward(app.view_x, app.view_object_x, view_spd);
-            app.view_y = Toward(app.view_y, app.view_object_y, view_spd);
+            view_x = Toward(view_x, view_object_x, view_spd);
+            view_y = Toward(view_y, view_object_y, view_spd);
             return;
         }
         const int AtOnce = 2;
@@ -214,8 +220,8 @@ public sealed partial class FieldMap
             return;
         }
         ref WalkStep step = ref walk.steps[walk.pos_idx++];
-        (app.view_object_x, app.view_object_y) = walk.chr == WalkList.Scroll ? Centred(app.scr, step.pos_x, step.pos_y) : (step.pos_x, step.pos_y);
-        if (step.jmp) (app.view_x, app.view_y) = (app.view_object_x, app.view_object_y);
+        (view_object_x, view_object_y) = walk.chr == WalkList.Scroll ? Centred(scr, step.pos_x, step.pos_y) : (step.pos_x, step.pos_y);
+        if (step.jmp) (view_x, view_y) = (view_object_x, view_object_y);
         (view_spd, walk.wait_time) = (step.spd, step.wait);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class FieldMap
     const int NumberBits = 0xFFF;
 
     /// <summary>A number below the walls, for ground that is free whatever lies there.</summary>
-    int FreeGround => Math.Max(app.atrWlk[TileKind.Wall] - 1, 0);
+    int FreeGround => Math.Max(atrWlk[TileKind.Wall] - 1, 0);
 
     /// <summary>How one walks on a cell; outside the map there are walls.</summary>
     public int map_data_get(int mx, int my) => map_data_get(mx, my, out _);
@@ -14,26 +14,26 @@ public sealed partial class FieldMap
     /// <summary>Also tells whether open sea lies there, below whatever stands on it.</summary>
     int map_data_get(int mx, int my, out bool sea)
     {
-        short[] last = app.atrWlk;
+        short[] last = atrWlk;
         sea = false;
-        if ((uint)mx >= (uint)app.map_size_x || (uint)my >= (uint)app.map_size_y) return last[TileKind.Wall];
-        int ground = app.map_data[mx, my] & NumberBits;
-        sea = app.atrWlkCnt[TileKind.Hole] > 0 && last[TileKind.Wall] < ground && ground <= last[TileKind.Hole];
-        if (ground >= last[TileKind.Wall] && !sea || app.map_ex_data[mx, my] == Nothing) return ground;
-        return app.map_ex_data_hit[mx, my] & NumberBits;
+        if ((uint)mx >= (uint)map_size_x || (uint)my >= (uint)map_size_y) return last[TileKind.Wall];
+        int ground = map_data[mx, my] & NumberBits;
+        sea = atrWlkCnt[TileKind.Hole] > 0 && last[TileKind.Wall] < ground && ground <= last[TileKind.Hole];
+        if (ground >= last[TileKind.Wall] && !sea || map_ex_data[mx, my] == Nothing) return ground;
+        return map_ex_data_hit[mx, my] & NumberBits;
     }
 
     /// <summary>The same for somebody: the hero may be aboard something.</summary>
     public int map_hit_get(int num, int mx, int my)
     {
-        short[] last = app.atrWlk;
+        short[] last = atrWlk;
         int cell = map_data_get(mx, my, out bool sea), ride = flags[flg_vehicle];
-        if (num == app.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
-        if (num == app.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
-        if (num != app.plyIdx || ride == 0 || app.ship_chk_cancel != 0) return cell;
+        if (num == hero.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
+        if (num == hero.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
+        if (num != hero.plyIdx || ride == 0 || hero.ship_chk_cancel != 0) return cell;
         if (ride == Ride.Airship) return FreeGround;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
-        if (ride == Ride.Fourth) return last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && app.atrWlkCnt[TileKind.LastBlock] > 0 ? FreeGround : cell;
+        if (ride == Ride.Fourth) return last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && atrWlkCnt[TileKind.LastBlock] > 0 ? FreeGround : cell;
         // A ship sails along the coast, whose tiles lie over the sea; all other land stops it.
         return sea && cell <= last[TileKind.Solid] ? FreeGround : last[TileKind.Wall];
     }
@@ -47,19 +47,19 @@ public sealed partial class FieldMap
 
     bool IsQuiet(int x, int y)
     {
-        int ground = x < 0 || y < 0 || x >> 6 >= app.map_size_x || y >> 6 >= app.map_size_y ? 0 : app.map_data[x >> 6, y >> 6] & NumberBits;
+        int ground = x < 0 || y < 0 || x >> 6 >= map_size_x || y >> 6 >= map_size_y ? 0 : map_data[x >> 6, y >> 6] & NumberBits;
         return IsOfKind(ground, TileKind.Quiet, TileKind.LastQuiet);
     }
 
     /// <summary>The tile that is seen at a map pixel: of the ground (0) or of what stands on it (1); 0 outside the room, -1 none.</summary>
     public int map_ptn_no_get(int x, int y, int layer)
     {
-        FieldView view = app.scr;
+        FieldView view = scr;
         if (x < view.min_x || x >= view.max_x || y < view.min_y || y >= view.max_y) return 0;
-        int tile = layer == 0 ? app.map_data_put[x >> 6, y >> 6] : app.map_ex_data[x >> 6, y >> 6];
+        int tile = layer == 0 ? map_data_put[x >> 6, y >> 6] : map_ex_data[x >> 6, y >> 6];
         if (layer != 0 && tile == Nothing) return -1;
         foreach (short[] row in imageSet < 0 ? [] : data.map_ani_ofs_tbl[imageSet][layer == 0 ? 0 : 1])
-            if (row[0] == tile && app.sysTim / row[1] % (row.Length - 1) is > 0 and var step) return row[step + 1];
+            if (row[0] == tile && sys.sysTim / row[1] % (row.Length - 1) is > 0 and var step) return row[step + 1];
         return tile;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class FieldMap
         const int Lantern = 122, InTeams = 2, Resting = 1, Narrow = 600, Wide = 850;
         const long Night = 0xFF000000;
         const int Overlap = 2;
-        FieldCharacter chr = app.gchr[app.scr.chr];
+        FieldCharacter chr = app.gchr[scr.chr];
         if (!IsDark(chr.x, chr.y)) return;
         int seers = party.chk_party_skill(Lantern);
         if ((seers & InTeams) != 0) return;

@@ -10,7 +10,7 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
 
-    FieldCharacter Hero => app.gchr[app.plyIdx];
+    FieldCharacter Hero => hero.Self;
 
     /// <summary>The world is round: whoever leaves it on one side comes in on the other.</summary>
     bool InTheWorld => hensu[hensu_map] < 1;

@@ -9,16 +9,16 @@ public sealed partial class FieldMap
     /// <summary>Nobody rides; the hero takes the first place.</summary>
     public void mov_yuka_chk_init()
     {
-        foreach (FloorRider rider in app.mov_yuka) (rider.chr, rider.x, rider.y) = (FloorRider.Nobody, 0, 0);
-        app.mov_yuka[0].chr = app.plyIdx;
+        foreach (FloorRider rider in mov_yuka) (rider.chr, rider.x, rider.y) = (FloorRider.Nobody, 0, 0);
+        mov_yuka[0].chr = hero.plyIdx;
         followersWait = false;
     }
 
     /// <summary>Moving floors take somebody else along, too, if there is a place; or no longer.</summary>
     public void LetRide(int num, bool rides)
     {
-        FloorRider? rider = Array.Find(app.mov_yuka, rider => rider.chr == num);
-        if (rides) rider ??= Array.Find(app.mov_yuka, rider => rider.chr == FloorRider.Nobody);
+        FloorRider? rider = Array.Find(mov_yuka, rider => rider.chr == num);
+        if (rides) rider ??= Array.Find(mov_yuka, rider => rider.chr == FloorRider.Nobody);
         else if (rider is { Moves: true }) LetGo(rider, app.gchr[num]);
         rider?.chr = rides ? num : FloorRider.Nobody;
     }
@@ -26,7 +26,7 @@ public sealed partial class FieldMap
     /// <summary>The player leads another hero now: that is the one who rides.</summary>
     public void LetRideInstead(int num, int other)
     {
-        foreach (FloorRider rider in app.mov_yuka)
+        foreach (FloorRider rider in mov_yuka)
             if (rider.chr == num) rider.chr = other;
     }
 
@@ -34,7 +34,7 @@ public sealed partial class FieldMap
     public void jidou_yuka_mov_chk()
     {
         if (!HasBelts) return;
-        foreach (FloorRider rider in app.mov_yuka)
+        foreach (FloorRider rider in mov_yuka)
         {
             if (rider.chr == FloorRider.Nobody || !app.gchr[rider.chr].Arrived) continue;
             FieldCharacter chr = app.gchr[rider.chr];
@@ -51,14 +51,14 @@ public sealed partial class FieldMap
         if (!HasBelts) return Facing.None;
         const int First = 0, Last = 1, Layer = 2;
         short[] belts = data.MyukaTbl[imageSet];
-        int tile = belts[Layer] == 0 ? app.map_data_put[mx, my] : app.map_ex_data[mx, my];
+        int tile = belts[Layer] == 0 ? map_data_put[mx, my] : map_ex_data[mx, my];
         return belts[First] <= tile && tile <= belts[Last] ? tile - belts[First] : Facing.None;
     }
 
     /// <summary>Does such a floor hold somebody? Then he takes no steps of his own, and no monsters come.</summary>
     public bool mov_yuka_chk(int cidx)
     {
-        foreach (FloorRider rider in app.mov_yuka)
+        foreach (FloorRider rider in mov_yuka)
             if (rider.chr == cidx) return rider.Moves;
         return false;
     }
@@ -66,33 +66,33 @@ public sealed partial class FieldMap
     /// <summary>On to the next cell. The four tiles of a belt lead right, up, left and down, at twice the pace of a walk.</summary>
     void Carry(FloorRider rider, FieldCharacter chr, int muki)
     {
-        if (!rider.Moves && rider.chr == app.plyIdx && flags[flg_followers] != 0) LeaveFollowers();
+        if (!rider.Moves && rider.chr == hero.plyIdx && flags[flg_followers] != 0) LeaveFollowers();
         (rider.x, rider.y) = (CellSize * Facing.X(muki), CellSize * Facing.Y(muki));
         chr.object_x += (short)rider.x;
         chr.object_y += (short)rider.y;
         chr.move_muki = (sbyte)muki;
         chr.spd = (short)(2 * CellSize / chars.cel_move_cnt);
         chr.flg |= CharacterMark.OnBelt | CharacterMark.Still;
-        if (rider.chr != app.plyIdx) return;
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
-        app.jidou_muki = Facing.None;
+        if (rider.chr != hero.plyIdx) return;
+        input.SoftKeys(Caption.None, Caption.None);
+        hero.StopWalkingOn();
     }
 
     /// <summary>Whoever follows the hero comes to him first, and is out of sight while he rides.</summary>
     void LeaveFollowers()
     {
         followersWait = true;
-        app.mov_yuka_wait = app.fairy_end_flg = 1;
-        for (int i = 0; i < app.fairy.Length; i++) app.fairy[i].rot_cnt = (sbyte)(-4 * (i + 1));
+        chars.GatherForRide(true);
+        for (int i = 0; i < chars.fairy.Length; i++) chars.fairy[i].rot_cnt = (sbyte)(-4 * (i + 1));
     }
 
     void LetGo(FloorRider rider, FieldCharacter chr)
     {
         (rider.x, rider.y) = (0, 0);
         chr.flg &= ~(CharacterMark.OnBelt | CharacterMark.Still);
-        if (rider.chr != app.plyIdx || !followersWait) return;
+        if (rider.chr != hero.plyIdx || !followersWait) return;
         followersWait = false;
-        app.mov_yuka_wait = app.fairy_end_flg = 0;      // a short ride is over before they have come to him
+        chars.GatherForRide(false);      // a short ride is over before they have come to him
         flags[flg_followers] = 1;
         chars.fairy_init();
     }

@@ -7,9 +7,9 @@ public sealed partial class FieldMap
     public void ice_yuka_mov_chk()
     {
         if (imageSet < 0 || InTheWorld || data.KyukaTbl[imageSet] is not [>= 0 and var ice, var layer]) return;
-        foreach (FloorRider rider in app.mov_yuka)
+        foreach (FloorRider rider in mov_yuka)
         {
-            if (rider.chr == FloorRider.Nobody || rider.chr == app.plyIdx && (hensu[hensu_sure_feet] | hensu[hensu_warded]) != 0) continue;
+            if (rider.chr == FloorRider.Nobody || rider.chr == hero.plyIdx && (hensu[hensu_sure_feet] | hensu[hensu_warded]) != 0) continue;
             FieldCharacter chr = app.gchr[rider.chr];
             if (!chr.Arrived || (chr.flg & CharacterMark.OnBelt) != 0) continue;
             bool slides = map_ptn_no_get(chr.x + CellSize / 2, chr.y + CellSize / 2, layer) == ice && Slide(rider, chr);
@@ -31,12 +31,12 @@ public sealed partial class FieldMap
     {
         const int SomebodyThere = 0x2000;
         int met = hero.mov_hit_chk(rider.chr, chr.x + CellSize * across, chr.y + CellSize * down, muki);
-        if ((met & SomebodyThere) != 0 || met >= app.atrWlk[TileKind.Wall]) return false;
+        if ((met & SomebodyThere) != 0 || met >= atrWlk[TileKind.Wall]) return false;
         (rider.x, rider.y, chr.move_muki) = (CellSize * across, CellSize * down, muki);
         chr.object_x += (short)rider.x;
         chr.object_y += (short)rider.y;
         chr.flg |= CharacterMark.OnIce | CharacterMark.Still;
-        app.sftKeyChg = app.sftKeyChg2 = Caption.None;
+        input.SoftKeys(Caption.None, Caption.None);
         return true;
     }
 

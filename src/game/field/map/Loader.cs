@@ -23,7 +23,7 @@ public sealed partial class FieldMap
             map_emy_tbl_get(hensu[hensu_map]);
             yield return null;
             sys.LoadFieldSheets();
-            app.map_op_del_flg = false;
+            draw.NoteFieldPictures(gone: false);
             yield return null;
             for (int sheet = 0; sheet < Chars.FieldCharacters.Sheets; sheet++)
             {
@@ -31,7 +31,7 @@ public sealed partial class FieldMap
                 yield return null;
             }
         }
-        sys.task_pha = MapTask.SettingUp;
+        sys.MapTaskIs(MapTask.SettingUp);
         hero.gctrl_gchr_init();
         chars.gchr_init();
         yield return null;
@@ -60,7 +60,7 @@ public sealed partial class FieldMap
         flow.btl_eve_work_init();
         hud.cock_half_wait_init();
         loaded = hensu[hensu_map];
-        sys.task_pha = MapTask.Done;
+        sys.MapTaskIs(MapTask.Done);
     }
 
     /// <summary>The map that was loaded last and is whole; -1 none.</summary>
@@ -80,7 +80,7 @@ public sealed partial class FieldMap
         host.Machine.Report(file, $"{file}: this file of map {number} is missing or damaged; the map cannot be entered.");
         if (loaded < 0 || loaded == number || FaultyFile(loaded) != null)
         {
-            sys.task_pha = MapTask.Done;
+            sys.MapTaskIs(MapTask.Done);
             sys.GoTo(game_phase_title_setup);
             return false;
         }
@@ -93,29 +93,29 @@ public sealed partial class FieldMap
     void TakeOff()
     {
         const int Height = 96;
-        app.air_ship_ofy = app.air_ship_addy = 0;
+        hero.FlyAt(0);
         if (flags[flg_take_off] != 0 && InTheWorld)
         {
-            app.air_ship_ofy = Height;
+            hero.FlyAt(Height);
             flags[flg_take_off] = flags[flg_airship_parked] = 0;
             flags[flg_vehicle] = Ride.Airship;
         }
-        if (app.continue_flg == 0) return;
-        if (flags[flg_vehicle] is Ride.Airship or Ride.Fourth) app.air_ship_ofy = Height;
-        if (flags[flg_arrival_fill] != 0) app.map_name_cancel = 1;
+        if (continue_flg == 0) return;
+        if (flags[flg_vehicle] is Ride.Airship or Ride.Fourth) hero.FlyAt(Height);
+        if (flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
     }
 
     /// <summary>Whoever enters a map finds it as if he had never been there. A saved game goes on where it was.</summary>
     void ForgetLastVisit()
     {
-        if (app.continue_flg != 0)
+        if (continue_flg != 0)
         {
             // Nobody likes to be attacked before he knows where he is.
             if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
             return;
         }
         ForgetVisit();
-        app.encounter_init_flg = 1;
+        hero.ForgetSteps();
     }
 
     void ForgetVisit()
@@ -133,8 +133,8 @@ public sealed partial class FieldMap
     public void CountPeople()
     {
         short before = hensu[hensu_people];
-        hensu[hensu_people] = (short)app.eveChrCnt;
-        if (app.continue_flg == 0 || before == 0 || before == app.eveChrCnt) return;
+        hensu[hensu_people] = (short)chars.eveChrCnt;
+        if (continue_flg == 0 || before == 0 || before == chars.eveChrCnt) return;
         ForgetVisit();
         if (hensu[EntryX] != 0) (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hensu[EntryX], hensu[EntryY], hensu[EntryMuki]);
     }
@@ -144,9 +144,9 @@ public sealed partial class FieldMap
         const int KeysRest = 8;
         hensu[hensu_save_lock] = 0;
         menu.menu_work_init();
-        app.joy_wait = KeysRest;
-        app.map_effect_mode = 0;
-        app.cptDrw = HudLayer.None;
+        input.Blank(KeysRest);
+        hero.LeadsIntoBattle(false);
+        hud.ShowNothing();
     }
 
     /// <summary>A script has chosen a colour under which the map appears.</summary>

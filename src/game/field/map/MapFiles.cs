@@ -50,8 +50,8 @@ public sealed partial class FieldMap
     {
         Ground => file.Length < 4 || file[0] == 0 || file[2] == 0 ? -1 : 4 + 2 * file[0] * file[2],
         Stops => file[0] > 50 ? -1 : 1 + 8 * file[0],
-        Doors => file[0] > 102 ? -1 : 1 + GameLib.WarpRecord * file[0],
-        _ => file.Length < 4 || Word(file, 0) > GameLib.LargestMap || Word(file, 1) > GameLib.LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
+        Doors => file[0] > 102 ? -1 : 1 + WarpRecord * file[0],
+        _ => file.Length < 4 || Word(file, 0) > LargestMap || Word(file, 1) > FieldMap.LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
     };
 
     static int Word(ReadOnlySpan<byte> file, int index) => BinaryPrimitives.ReadUInt16LittleEndian(file[(2 * index)..]);
@@ -67,32 +67,32 @@ public sealed partial class FieldMap
     public void gctrl_map_ptn_tbl_get(int map)
     {
         ReadOnlySpan<byte> file = ReadPart(map, Ground);
-        (app.map_size_x, app.map_size_y) = file.IsEmpty ? default : ((short)file[0], (short)file[2]);
-        for (int y = 0, at = 2; y < app.map_size_y; y++)
-            for (int x = 0; x < app.map_size_x; x++, at++)
+        (map_size_x, map_size_y) = file.IsEmpty ? default : ((short)file[0], (short)file[2]);
+        for (int y = 0, at = 2; y < map_size_y; y++)
+            for (int x = 0; x < map_size_x; x++, at++)
             {
                 int tile = Word(file, at);
-                app.map_data_put[x, y] = (ushort)tile;
-                app.map_data[x, y] = app.chgWlk[Math.Min(tile, app.chgWlk.Length - 1)];
+                map_data_put[x, y] = (ushort)tile;
+                map_data[x, y] = chgWlk[Math.Min(tile, chgWlk.Length - 1)];
             }
     }
 
     /// <summary>What stands on the ground, and what hangs over it.</summary>
     public void map_ex_ptn_tbl_get(int map)
     {
-        ReadLayer(ReadPart(map, Upper), app.map_ex_data);
-        ReadLayer(ReadPart(map, Top), app.map_ex2_data);
-        for (int x = 0; x < app.map_size_x; x++)
-            for (int y = 0; y < app.map_size_y; y++)
-                app.map_ex_data_hit[x, y] = app.chgWlk[app.map_ex_data[x, y] is var tile && tile == Nothing ? Nothing : UpperTiles + tile];
+        ReadLayer(ReadPart(map, Upper), map_ex_data);
+        ReadLayer(ReadPart(map, Top), map_ex2_data);
+        for (int x = 0; x < map_size_x; x++)
+            for (int y = 0; y < map_size_y; y++)
+                map_ex_data_hit[x, y] = chgWlk[map_ex_data[x, y] is var tile && tile == Nothing ? Nothing : UpperTiles + tile];
     }
 
     /// <summary>Where monsters come, and which.</summary>
     public void map_emy_tbl_get(int map)
     {
         ReadOnlySpan<byte> file = ReadPart(map, Monsters);
-        app.map_emy_flg = file.IsEmpty ? (short)0 : (short)1;
-        ReadLayer(file, app.map_emy_data);
+        map_emy_flg = file.IsEmpty ? (short)0 : (short)1;
+        ReadLayer(file, map_emy_data);
     }
 
     /// <summary>The levels of the cells, half a byte each, the high half first; 0 is one below the highest. Without a file all is flat.</summary>
@@ -100,10 +100,10 @@ public sealed partial class FieldMap
     {
         const byte Unwritten = 14;
         ReadOnlySpan<byte> file = ReadPart(map, Levels);
-        Array.Clear(app.map_dat_height);
+        Array.Clear(map_dat_height);
         if (file.Length < 2) return;
         for (int cell = 0; cell < file[0] * file[1] && 2 + cell / 2 < file.Length; cell++)
-            app.map_dat_height[cell % file[0], cell / file[0]] = (cell % 2 == 0 ? file[2 + cell / 2] >> 4 : file[2 + cell / 2] & 15) is not 0 and var level ? (byte)level : Unwritten;
+            map_dat_height[cell % file[0], cell / file[0]] = (cell % 2 == 0 ? file[2 + cell / 2] >> 4 : file[2 + cell / 2] & 15) is not 0 and var level ? (byte)level : Unwritten;
     }
 
     /// <summary>A byte a cell; what lies outside the file stays empty.</summary>
@@ -115,18 +115,18 @@ public sealed partial class FieldMap
         int width = Word(file, 0), height = Word(file, 1);
         for (int y = 0, at = 4; y < height; y++)
             for (int x = 0; x < width; x++, at++)
-                all[x * GameLib.LargestMap + y] = file[at];
+                all[x * LargestMap + y] = file[at];
     }
 
     /// <summary>The rooms within which the view stays.</summary>
     public void gctrl_map_stop_get(int map)
     {
         ReadOnlySpan<byte> file = ReadPart(map, Stops);
-        app.scr_stop_cnt = file.IsEmpty ? 0 : file[0];
-        for (int i = 0; i < app.scr_stop_cnt; i++)
+        scr_stop_cnt = file.IsEmpty ? 0 : file[0];
+        for (int i = 0; i < scr_stop_cnt; i++)
         {
             ReadOnlySpan<byte> sides = file[(1 + 8 * i)..];
-            app.scr_stop[i] = new(CellSize * Word(sides, 0), CellSize * Word(sides, 1), CellSize * Word(sides, 2), CellSize * Word(sides, 3));
+            scr_stop[i] = new(CellSize * Word(sides, 0), CellSize * Word(sides, 1), CellSize * Word(sides, 2), CellSize * Word(sides, 3));
         }
     }
 
@@ -134,8 +134,8 @@ public sealed partial class FieldMap
     public void gctrl_map_worp_get(int map)
     {
         ReadOnlySpan<byte> file = ReadPart(map, Doors);
-        app.map_worp_make_flg = 0;
-        app.map_worp_cnt = file.IsEmpty ? 0 : file[0];
-        if (!file.IsEmpty) file[1..].CopyTo(app.map_worp);
+        map_worp_make_flg = 0;
+        map_worp_cnt = file.IsEmpty ? 0 : file[0];
+        if (!file.IsEmpty) file[1..].CopyTo(map_worp);
     }
 }

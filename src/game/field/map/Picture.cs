@@ -7,7 +7,7 @@ public sealed partial class FieldMap
     public void paint_scr()
     {
         const int White = 2;
-        if (app.eveChrCnt == 0)
+        if (chars.eveChrCnt == 0)
         {
             draw.FillScreen(flags[flg_blank] == White ? 0xFFFFFFFF : 0xFF000000);
             return;
@@ -23,18 +23,18 @@ public sealed partial class FieldMap
 
     public void gctrl_v2_ctrl_draw()
     {
-        for (int v = 0; v <= hensu[hensu_view_cnt] && v < app.v2_scr.Length; v++)
+        for (int v = 0; v <= hensu[hensu_view_cnt] && v < v2_scr.Length; v++)
         {
-            app.v2_scr_idx = v;
+            v2_scr_idx = v;
             gctrl_scroll_map();
             if (flags[flg_screen_fill] != 0) continue;
             draw.setClipPush();
-            draw.setClip(app.scr.ofs_x - sys.screen_ofx, -sys.screen_ofy, app.scr.put_dot_size_x, app.scr.put_dot_size_y);
+            draw.setClip(scr.ofs_x - sys.screen_ofx, -sys.screen_ofy, scr.put_dot_size_x, scr.put_dot_size_y);
             DrawView();
             draw.setClipPop();
         }
-        app.v2_scr_idx = 0;
-        if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(app.v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
+        v2_scr_idx = 0;
+        if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
         draw.req_flush();
         draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
         weather.DrawOver();
@@ -43,7 +43,7 @@ public sealed partial class FieldMap
     void DrawView()
     {
         bool zoomed = draw.layer_zoom[1] != 1;
-        if (zoomed) draw.clip_enable_flg = false;
+        if (zoomed) draw.CutPictures(false);
         DrawTiles(Pass.Ground);
         DrawTiles(Pass.BelowPeople);
         cobweb_draw();
@@ -58,25 +58,25 @@ public sealed partial class FieldMap
         weather.Draw();
         chars.top_draw_chr_disp();
         map_circle_draw();
-        if (zoomed) draw.clip_enable_flg = true;
+        if (zoomed) draw.CutPictures(true);
     }
 
     /// <summary>The place to which a tap sends the hero; it pulses.</summary>
     void DrawTapMark()
     {
         const int Mark = 64, Hidden = 9999;
-        if (app.ply_next_pos_disp_x < 0 || app.ply_next_pos_disp_y < 0 || app.ply_next_talk_id == Hidden) return;
-        int alpha = 100 - data.mark_alpha_tbl[app.sysTim / 4 % data.mark_alpha_tbl.Length];
-        draw.draw_ptn_sub2(Mark, ScreenX(app.ply_next_pos_disp_x) + 3, ScreenY(app.ply_next_pos_disp_y) + 20, alpha: alpha);
+        if (tap.ply_next_pos_disp_x < 0 || tap.ply_next_pos_disp_y < 0 || tap.ply_next_talk_id == Hidden) return;
+        int alpha = 100 - data.mark_alpha_tbl[sys.sysTim / 4 % data.mark_alpha_tbl.Length];
+        draw.draw_ptn_sub2(Mark, ScreenX(tap.ply_next_pos_disp_x) + 3, ScreenY(tap.ply_next_pos_disp_y) + 20, alpha: alpha);
     }
 
     /// <summary>Where a map pixel lies on the screen, in the current view.</summary>
-    public int ScreenX(int x) => InViewX(x) + app.scr.ofs_x - sys.screen_ofx;
-    public int ScreenY(int y) => InViewY(y) + app.scr.ofs_y - sys.screen_ofy;
+    public int ScreenX(int x) => InViewX(x) + scr.ofs_x - sys.screen_ofx;
+    public int ScreenY(int y) => InViewY(y) + scr.ofs_y - sys.screen_ofy;
 
     /// <summary>How far it is from the view's upper left corner. The round world has it on both sides: the nearer one counts.</summary>
-    public int InViewX(int x) => Nearer(x - app.scr.x, app.scr.put_dot_size_x, app.map_size_x);
-    public int InViewY(int y) => Nearer(y - app.scr.y, app.scr.put_dot_size_y, app.map_size_y);
+    public int InViewX(int x) => Nearer(x - scr.x, scr.put_dot_size_x, map_size_x);
+    public int InViewY(int y) => Nearer(y - scr.y, scr.put_dot_size_y, map_size_y);
 
     int Nearer(int at, int size, int cells)
     {

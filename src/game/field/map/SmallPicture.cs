@@ -6,8 +6,8 @@ public sealed partial class FieldMap
     /// <summary>Draws so many cells of the room where the hero is, with so many pixels for each side of a cell.</summary>
     public void DrawSmall(int mx, int my, int columns, int rows, int x, int y, int cell)
     {
-        int before = app.v2_scr_idx, percent = 100 * cell / TilePixels;
-        app.v2_scr_idx = ViewOfHero;
+        int before = v2_scr_idx, percent = 100 * cell / TilePixels;
+        v2_scr_idx = ViewOfHero;
         foreach (Pass pass in (ReadOnlySpan<Pass>)[Pass.Ground, Pass.BelowPeople, Pass.AbovePeople, Pass.Top])
         {
             MoveTiles(pass);
@@ -17,9 +17,9 @@ public sealed partial class FieldMap
                     if (TileAt(pass, mx + i, my + j) is >= 0 and var tile)
                         draw.SprReqSub(texture, x + cell * i, y + cell * j, tile % TilesInRow * TilePixels, tile / TilesInRow * TilePixels, TilePixels, TilePixels, percent, percent);
         }
-        app.v2_scr_idx = before;
+        v2_scr_idx = before;
     }
 
     /// <summary>The view that follows the hero whom the player leads.</summary>
-    public int ViewOfHero => hensu[hensu_view_cnt] != 0 && app.v2_scr[1].chr == app.plyIdx ? 1 : 0;
+    public int ViewOfHero => hensu[hensu_view_cnt] != 0 && v2_scr[1].chr == hero.plyIdx ? 1 : 0;
 }

@@ -30,7 +30,7 @@ sealed class Storm(gameSystem game) : Subsystem(game)
     public void Step(int frames)
     {
         const int DropsEvery = 5;
-        bool busy = script.Scr_lock_chk() || app.scr_msg_wait != MessageWait.None, rains = sky == Sky.Rages && frames % DropsEvery == 0;
+        bool busy = script.Scr_lock_chk() || talk.scr_msg_wait != MessageWait.None, rains = sky == Sky.Rages && frames % DropsEvery == 0;
         Sky next = sky switch
         {
             Sky.Calm when frames % Begins == 0 && !busy && chance.Next(100) < 30 => Sky.Gathers,

@@ -1,6 +1,6 @@
 namespace Tollmire;
 
-/// <summary>Kinds of tiles, as the sheets name them. They are places in <see cref="GameLib.atrWlk"/>.</summary>
+/// <summary>Kinds of tiles, as the sheets name them. They are places in <see cref="Tollmire.Field.Map.FieldMap.atrWlk"/>.</summary>
 public static class TileKind
 {
     public const int Count = 24;

@@ -28,7 +28,7 @@ public sealed partial class FieldMap
     /// </summary>
     void NumberTiles(ReadOnlySpan<byte> kinds)
     {
-        short[] last = app.atrWlk, count = app.atrWlkCnt, numbers = app.chgWlk;
+        short[] last = atrWlk, count = atrWlkCnt, numbers = chgWlk;
         kinds = kinds[..Math.Min(kinds.Length, numbers.Length)];
         Array.Clear(last);
         Array.Clear(count);
@@ -58,9 +58,9 @@ public sealed partial class FieldMap
     /// <summary>Does a number belong to one of two kinds that follow each other in their order?</summary>
     public bool IsOfKind(int number, int first, int second)
     {
-        int end = app.atrWlkCnt[second] > 0 ? app.atrWlk[second] : app.atrWlk[first];
+        int end = atrWlkCnt[second] > 0 ? atrWlk[second] : atrWlk[first];
         if (first == TileKind.Stairs) end--;                    // stairs alone tell the number behind their last
-        int count = first == second ? app.atrWlkCnt[first] : app.atrWlkCnt[first] + app.atrWlkCnt[second];
+        int count = first == second ? atrWlkCnt[first] : atrWlkCnt[first] + atrWlkCnt[second];
         return number <= end && number > end - count;
     }
 }

@@ -22,10 +22,10 @@ public sealed partial class FieldMap
     void DrawTiles(Pass pass)
     {
         int texture = draw.all_img[pass == Pass.Ground ? ImageSlot.MapTiles : ImageSlot.MapUpperTiles];
-        if (app.map_size_x == 0 || texture == -1) return;
+        if (map_size_x == 0 || texture == -1) return;
         MoveTiles(pass);
         around = seen[TileAround(map_stop_area_chk(Hero.x, Hero.y))];
-        FieldView view = app.scr;
+        FieldView view = scr;
         var (shakeX, shakeY) = Shake();
         int left = view.x + shakeX, top = view.y + shakeY, right = left + view.put_dot_size_x, bottom = top + view.put_dot_size_y;
         if (draw.layer_zoom[1] < 1)
@@ -46,11 +46,11 @@ public sealed partial class FieldMap
     /// <summary>The tile that a layer shows in a cell, -1 none.</summary>
     int TileAt(Pass pass, int i, int j)
     {
-        FieldView view = app.scr;
-        if (InTheWorld) (i, j) = (RoundIndex(i, app.map_size_x), RoundIndex(j, app.map_size_y));
+        FieldView view = scr;
+        if (InTheWorld) (i, j) = (RoundIndex(i, map_size_x), RoundIndex(j, map_size_y));
         else if (i << 6 < view.min_x || i << 6 >= view.max_x || j << 6 < view.min_y || j << 6 >= view.max_y) return pass == Pass.Ground ? around : -1;
-        if (pass == Pass.Ground) return app.map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
-        int tile = pass == Pass.Top ? app.map_ex2_data[i, j] : app.map_ex_data[i, j];
+        if (pass == Pass.Ground) return map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
+        int tile = pass == Pass.Top ? map_ex2_data[i, j] : map_ex_data[i, j];
         if (tile == Nothing || pass != Pass.Top && tile >= FirstAbovePeople != (pass == Pass.AbovePeople)) return -1;
         return seen[tile];
     }
@@ -84,7 +84,7 @@ public sealed partial class FieldMap
         foreach (short[] row in data.map_ani_ofs_tbl[imageSet][list])
         {
             if (row[0] < 0) break;
-            int step = app.sysTim / row[1] % (row.Length - 1);
+            int step = sys.sysTim / row[1] % (row.Length - 1);
             if (step > 0) seen[row[0]] = row[step + 1];
         }
         if (pass == Pass.BelowPeople && InTheWorld && flags[flg_mud] != 0) RoughSea();
@@ -106,8 +106,8 @@ public sealed partial class FieldMap
     /// <summary>How far the map is off its place while the ground shakes.</summary>
     (int, int) Shake()
     {
-        if (app.efe_draw_flg != Transition.Shake || app.efe_draw_time < 2) return (0, 0);
-        sbyte[] offset = data.shake_pos_tbl[(app.efe_draw_st_time - app.efe_draw_time) % data.shake_pos_tbl.Length];
+        if (draw.efe_draw_flg != Transition.Shake || draw.efe_draw_time < 2) return (0, 0);
+        sbyte[] offset = data.shake_pos_tbl[(draw.efe_draw_st_time - draw.efe_draw_time) % data.shake_pos_tbl.Length];
         return (offset[0], offset[1]);
     }
 }

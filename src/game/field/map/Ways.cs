@@ -11,17 +11,17 @@ public sealed partial class FieldMap
     /// <summary>Opens and shuts the script's ways as its table says now; the map's own ways stand behind them.</summary>
     public void worp_make_ctrl()
     {
-        for (int i = 0; i < app.makWorpCnt; i++)
+        for (int i = 0; i < script.makWorpCnt; i++)
         {
-            Warp warp = app.worp[i];
-            if (app.makWorpIdx[i] == 0) warp.flg = WarpSource.None;
-            else if (warp.flg == WarpSource.None) MakeWay(warp, app.scr_data.AsSpan(app.makWorpIdx[i]));
+            Warp warp = worp[i];
+            if (script.makWorpIdx[i] == 0) warp.flg = WarpSource.None;
+            else if (warp.flg == WarpSource.None) MakeWay(warp, script.scr_data.AsSpan(script.makWorpIdx[i]));
         }
-        if (app.map_worp_make_flg == 0)
-            for (int i = 0; i < app.map_worp_cnt && app.makWorpCnt + i < app.worp.Length; i++)
-                MakeDoor(app.worp[app.makWorpCnt + i], app.map_worp.AsSpan(GameLib.WarpRecord * i));
-        app.map_worp_make_flg = 1;
-        app.worp_chr_cnt = Math.Min(app.makWorpCnt + app.map_worp_cnt, app.worp.Length);
+        if (map_worp_make_flg == 0)
+            for (int i = 0; i < map_worp_cnt && script.makWorpCnt + i < worp.Length; i++)
+                MakeDoor(worp[script.makWorpCnt + i], map_worp.AsSpan(WarpRecord * i));
+        map_worp_make_flg = 1;
+        worp_chr_cnt = Math.Min(script.makWorpCnt + map_worp_cnt, worp.Length);
     }
 
     /// <summary>A way of the script; its entry is as long as that of a character.</summary>
@@ -62,21 +62,21 @@ public sealed partial class FieldMap
     /// </summary>
     public int gctrl_worp_hit_chk(int num, int x, int y)
     {
-        if (app.worp_chr_idx < 0) return -1;
-        if (num != app.plyIdx)
+        if (chars.worp_chr_idx < 0) return -1;
+        if (num != hero.plyIdx)
         {
-            app.gchr[app.worp_chr_idx].flg = CharacterMark.Alive | CharacterMark.Hidden; // nobody else meets ways
+            app.gchr[chars.worp_chr_idx].flg = CharacterMark.Alive | CharacterMark.Hidden; // nobody else meets ways
             return -1;
         }
-        for (int i = app.worp_chr_cnt - 1; i >= 0; i--)
+        for (int i = worp_chr_cnt - 1; i >= 0; i--)
         {
-            Warp warp = app.worp[i];
+            Warp warp = worp[i];
             if (warp.flg == WarpSource.None || !warp.Covers(x, y)) continue;
             if (!StandsWithin(Hero, warp) || GuardTurnsBack(x, y)) return -1;
-            app.worp_hit_idx = i;
+            worp_hit_idx = i;
             ShowMarker(warp);
             HandOver(warp);
-            return app.worp_chr_idx;
+            return chars.worp_chr_idx;
         }
         return -1;
     }
@@ -86,7 +86,7 @@ public sealed partial class FieldMap
     {
         const int FirstOther = 2, Guard = 2;
         if (flags[flg_vehicle] == 0 || hensu[hensu_ride_block] < 1) return false;
-        for (int i = app.eveChrCnt - 1; i >= FirstOther; i--)
+        for (int i = chars.eveChrCnt - 1; i >= FirstOther; i--)
             if (app.gchr[i] is { char_type: CharacterKind.Die, move_type: Guard, IsPresent: true } guard && (guard.flg & CharacterMark.Off) == 0 && guard.Covers(x, y))
                 return Hero.move_muki == Facing.Opposite(guard.muki);
         return false;
@@ -97,7 +97,7 @@ public sealed partial class FieldMap
 
     void ShowMarker(Warp warp)
     {
-        FieldCharacter marker = app.gchr[app.worp_chr_idx];
+        FieldCharacter marker = app.gchr[chars.worp_chr_idx];
         marker.flg = CharacterMark.Alive;
         FieldCharacters.PutDown(marker, warp.x, warp.y, warp.muki & 3);
         (marker.atr_size_x, marker.atr_size_y) = (warp.atr_size_x, warp.atr_size_y);
@@ -105,9 +105,8 @@ public sealed partial class FieldMap
 
     void HandOver(Warp warp)
     {
-        int[] to = app.makParDat;
-        warp.para.CopyTo(to, 0);
-        app.makParCnt = warp.para_cnt;
+        script.HandOver(warp.para, warp.para_cnt);
+        int[] to = script.makParDat;
         to[2] &= 3;
         if (warp.flg == WarpSource.Map)
         {
@@ -115,17 +114,17 @@ public sealed partial class FieldMap
             to[0] += Facing.X(to[2]) * (warp.target_atr_size_x + CellSize) / 2;
             to[1] += Facing.Y(to[2]) * (warp.target_atr_size_y + CellSize) / 2;
         }
-        if (warp.map_name > 0) app.worp_name_bk = (sbyte)(warp.map_name - 1);
-        if (warp.bit_num > 0) app.worp_bit_bk = warp.bit_num;
+        if (warp.map_name > 0) worp_name_bk = (sbyte)(warp.map_name - 1);
+        if (warp.bit_num > 0) worp_bit_bk = warp.bit_num;
     }
 
     /// <summary>The way that somebody's box touches when it is put to a place, -1 none.</summary>
     public int gctrl_worp_idx_search(int num, int x, int y)
     {
         FieldCharacter chr = app.gchr[num];
-        for (int i = app.worp_chr_cnt - 1; i >= 0; i--)
+        for (int i = worp_chr_cnt - 1; i >= 0; i--)
         {
-            Warp warp = app.worp[i];
+            Warp warp = worp[i];
             if (warp.flg != WarpSource.None && x + chr.atr_size_x >= warp.x && x < warp.x + warp.atr_size_x
                 && y + chr.atr_size_y >= warp.y && y < warp.y + warp.atr_size_y) return i;
         }

@@ -27,7 +27,7 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     /// <summary>It begins anew.</summary>
     public void Forget() => room = Nowhere;
 
-    int Room => map.map_stop_area_chk(app.gchr[app.plyIdx].x, app.gchr[app.plyIdx].y);
+    int Room => map.map_stop_area_chk(hero.Self.x, hero.Self.y);
 
     /// <summary>Finds out whether there is any where the hero is. Whoever comes into a room finds it as if it had gone on before.</summary>
     void LookUp()
@@ -50,7 +50,7 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     {
         LookUp();
         if (!isHere) return;
-        bool moves = app.rireki_disp_flg == 0;
+        bool moves = hud.rireki_disp_flg == 0;
         if (moves)
         {
             frames++;
@@ -75,7 +75,7 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     {
         int row = chance.Next(8) | (kind == Mist ? 8 : 0);
         int pulse = kind == Mist ? chance.Next(8) : -1, pattern = data.top_obj_make_tbl[row, 1] + (kind == Mist ? 0 : chance.Next(3));
-        int x = app.scr.x + data.top_obj_make_tbl[row, 0] + chance.Next(128) - 64, y = app.scr.y - draw.get_ptn_height(pattern) * (kind == Mist ? 1 : 2);
+        int x = map.scr.x + data.top_obj_make_tbl[row, 0] + chance.Next(128) - 64, y = map.scr.y - draw.get_ptn_height(pattern) * (kind == Mist ? 1 : 2);
         int speedX = data.top_obj_make_tbl[row, 2], speedY = data.top_obj_make_tbl[row, 3];
         things.Add(new(pattern, x * Pixel + age * speedX, y * Pixel + age * speedY, speedX, speedY, pulse, age));
     }
@@ -103,9 +103,9 @@ sealed class Weather(gameSystem game) : Subsystem(game)
         {
             const int Flag = 0, Map = 1, Colour = 2, Opacity = 3, Mode = 4, Rooms = 5;
             if (row[Map] != app.scr_hensu[hensu_map] || row[Flag] >= 0 && app.scr_flg[row[Flag]] == 0 || Array.IndexOf(row, Room, Rooms) < 0) continue;
-            draw.alpha_mode = (sbyte)row[Mode];
+            draw.Blend(row[Mode]);
             draw.FillScreen(row[Colour] + ((long)(row[Opacity] * 255 / 100) << 24));
-            draw.alpha_mode = 0;
+            draw.Blend(0);
             break;
         }
     }

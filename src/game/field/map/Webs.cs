@@ -34,7 +34,7 @@ public sealed partial class FieldMap
 
     readonly Dictionary<int, Web> webs = [];
 
-    static int WebKey(int mx, int my) => my * GameLib.LargestMap + mx;
+    static int WebKey(int mx, int my) => my * LargestMap + mx;
 
     /// <summary>Spans the webs of the map that is entered.</summary>
     void MakeWebs()
@@ -46,7 +46,7 @@ public sealed partial class FieldMap
             if (row[0] != hensu[hensu_map]) continue;
             for (int y = row[4]; y < row[4] + row[6]; y++)
                 for (int x = row[3]; x < row[3] + row[5]; x++)
-                    if (map_data_get(x, y) is var ground && ground < app.atrWlk[TileKind.Wall] && IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) == (row[1] != OnGround))
+                    if (map_data_get(x, y) is var ground && ground < atrWlk[TileKind.Wall] && IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) == (row[1] != OnGround))
                         webs[WebKey(x, y)] = new(x, y, lasts: row[1] != ForAMoment, sticky: row[2] != 0);
         }
         foreach (Web web in webs.Values)
@@ -90,7 +90,7 @@ public sealed partial class FieldMap
         {
             int x = ScreenX(CellSize * web.X), y = ScreenY(CellSize * web.Y), lost = CellSize * (100 - web.Size) / 100;
             if (web.IsGone || x <= -CellSize || y <= -CellSize || x >= sys.screen_width || y >= sys.screen_height) continue;
-            if (web.Shakes && lost == 0) x += app.sysTim % 2 == 0 ? -Shake : Shake;
+            if (web.Shakes && lost == 0) x += sys.sysTim % 2 == 0 ? -Shake : Shake;
             DrawFieldCut(web.Piece, x + lost / 2, y + lost, Scale * web.Size);
         }
     }

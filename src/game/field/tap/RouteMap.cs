@@ -4,7 +4,7 @@ namespace Tollmire.Field.Tap;
 
 sealed class RouteMap(gameSystem game) : Subsystem(game)
 {
-    const int CellSize = 64, Side = GameLib.LargestMap;
+    const int CellSize = 64, Side = Map.FieldMap.LargestMap;
 
     /// <summary>Cells on such a map, and what stands for a cell outside of it.</summary>
     public const int Cells = Side * Side, Outside = -1;
@@ -21,8 +21,8 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     /// <summary>Number of a cell. Of repeated ones both are the same.</summary>
     public int CellAt(int x, int y)
     {
-        if (IsRound) (x, y) = (Once(x, app.map_size_x), Once(y, app.map_size_y));
-        return (uint)x < (uint)app.map_size_x && (uint)y < (uint)app.map_size_y ? y * Side + x : Outside;
+        if (IsRound) (x, y) = (Once(x, map.map_size_x), Once(y, map.map_size_y));
+        return (uint)x < (uint)map.map_size_x && (uint)y < (uint)map.map_size_y ? y * Side + x : Outside;
     }
 
     static int Once(int at, int size)
@@ -38,7 +38,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
 
     /// <summary>From a place in pixels to a cell, the short way round the world.</summary>
     public (int X, int Y) WayTo(int cell, int x, int y) =>
-        (Shorter(cell % Side * CellSize - x, app.map_size_x), Shorter(cell / Side * CellSize - y, app.map_size_y));
+        (Shorter(cell % Side * CellSize - x, map.map_size_x), Shorter(cell / Side * CellSize - y, map.map_size_y));
 
     int Shorter(int far, int size)
     {
@@ -48,7 +48,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
 
     /// <summary>The fewest steps from a cell to a target.</summary>
     public int StepsTo(in Target target, int cell) =>
-        Apart(cell % Side, target.Left, target.Right, app.map_size_x) + Apart(cell / Side, target.Top, target.Bottom, app.map_size_y);
+        Apart(cell % Side, target.Left, target.Right, map.map_size_x) + Apart(cell / Side, target.Top, target.Bottom, map.map_size_y);
 
     int Apart(int at, int first, int last, int size)
     {
@@ -67,12 +67,12 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
         Array.Clear(kinds);
         mayFall = LeadsDown(target.Left, target.Top);
         if (hero.Flies) return;
-        for (int num = 0; num < app.eveChrCnt; num++)
+        for (int num = 0; num < chars.eveChrCnt; num++)
             if (IsPasser(num) && hero.IsInTheWay(num) && tap.IsClose(app.gchr[num])) Mark(app.gchr[num], Kind.Passer);
-        for (int num = 0; num < app.eveChrCnt; num++)
+        for (int num = 0; num < chars.eveChrCnt; num++)
             if (!IsPasser(num) && hero.IsInTheWay(num)) Mark(app.gchr[num], Kind.Barred);
-        for (int i = 0; i < app.worp_chr_cnt; i++)
-            if (app.worp[i] is { flg: not WarpSource.None } way) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Kind.Barred);
+        for (int i = 0; i < map.worp_chr_cnt; i++)
+            if (map.worp[i] is { flg: not WarpSource.None } way) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Kind.Barred);
     }
 
     bool IsPasser(int num) => chars.WalkOf(num) is { Loops: true };

@@ -1,14 +1,25 @@
-// Working state of walking by tap.
-namespace Tollmire;
+// Where a tap sends the hero.
+namespace Tollmire.Field.Tap;
 
-public sealed partial class GameLib
+public sealed partial class TapWalk
 {
     /// <summary>The place to which a tap sends the hero, in map pixels, -1 none; and where its mark is shown.</summary>
-    public short ply_next_pos_x = -1, ply_next_pos_y = -1, ply_next_pos_disp_x = -1, ply_next_pos_disp_y = -1;
+    public short ply_next_pos_x { get; private set; } = -1;
+    public short ply_next_pos_y { get; private set; } = -1;
+    public short ply_next_pos_disp_x { get; private set; } = -1;
+    public short ply_next_pos_disp_y { get; private set; } = -1;
 
     /// <summary>Whom he is to talk to there, -1 nobody; 9999 hides the mark.</summary>
-    public short ply_next_talk_id = -1;
+    public short ply_next_talk_id { get; private set; } = -1;
 
     /// <summary>Frames in which taps are not heard.</summary>
-    public short ply_next_pos_wait;
+    short ply_next_pos_wait;
+
+    public void Rest(short frames) => ply_next_pos_wait = frames;
+
+    /// <summary>A frame in which the hero is led.</summary>
+    public void CountRest()
+    {
+        if (ply_next_pos_wait > 0) ply_next_pos_wait--;
+    }
 }

@@ -14,7 +14,7 @@ public sealed partial class TapWalk : Subsystem
         search = new(ground);
     }
 
-    FieldCharacter Self => app.gchr[app.plyIdx];
+    FieldCharacter Self => hero.Self;
 
     /// <summary>The player is busy with something else: the finger leads no more, and the walk ends.</summary>
     public void StopWalk()
@@ -34,7 +34,7 @@ public sealed partial class TapWalk : Subsystem
     {
         WatchBehindDoor();
         bool isThere = target.Who != Target.Nobody && ground.StepsTo(target, HereCell) <= 1;
-        if (app.ply_next_pos_x >= 0) paused = isThere ? null : (target, (app.ply_next_pos_x / CellSize, app.ply_next_pos_y / CellSize), Self.x, Self.y, input.Steps);
+        if (ply_next_pos_x >= 0) paused = isThere ? null : (target, (ply_next_pos_x / CellSize, ply_next_pos_y / CellSize), Self.x, Self.y, input.Steps);
         StopWalk();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class TapWalk : Subsystem
         const int Moment = 20;
         if (paused is not { } walk) return;
         paused = null;
-        if ((walk.X, walk.Y) != (Self.x, Self.y) || input.Steps - walk.Step > Moment || (app.joy & DEF_KEY_MOVE) != 0 || wentOn.Contains((walk.X, walk.Y))) return;
+        if ((walk.X, walk.Y) != (Self.x, Self.y) || input.Steps - walk.Step > Moment || (input.joy & DEF_KEY_MOVE) != 0 || wentOn.Contains((walk.X, walk.Y))) return;
         wentOn.Add((walk.X, walk.Y));
         GoTo(walk.Target, walk.Tapped);
     }
@@ -51,7 +51,7 @@ public sealed partial class TapWalk : Subsystem
     /// <summary>Forgets the place to which a tap sent the hero.</summary>
     public void ply_next_pos_init()
     {
-        app.ply_next_pos_x = app.ply_next_pos_y = app.ply_next_pos_disp_x = app.ply_next_pos_disp_y = -1;
-        app.ply_next_talk_id = Target.Nobody;
+        ply_next_pos_x = ply_next_pos_y = ply_next_pos_disp_x = ply_next_pos_disp_y = -1;
+        ply_next_talk_id = Target.Nobody;
     }
 }

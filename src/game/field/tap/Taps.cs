@@ -29,7 +29,7 @@ public sealed partial class TapWalk
         if (leads && x < 0 && held < ShortTap && onHero) TapHero();
         if (x < 0 || comesDown) staysBehindDoor = false;
         if (staysBehindDoor && held++ == ShortTap) (leads, staysBehindDoor) = (true, false);
-        if (input.LedByStick || x < 0 || app.ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
+        if (input.LedByStick || x < 0 || ply_next_pos_wait > 0 || comesDown && input.HoldsButton(Finger)) leads = false;
         else if (comesDown)
         {
             (leads, held, downX, downY) = (true, 0, x, y);
@@ -43,8 +43,8 @@ public sealed partial class TapWalk
     /// <summary>Whoever taps his vehicle wants to leave it, and with something on his head he puts that down.</summary>
     void TapHero()
     {
-        if (hero.Rides) app.joyNowTrg |= _KEY_DIR_SELECT;
-        else if (hero.Carries) app.joyTrg |= _KEY_DIR_SOFT1;
+        if (hero.Rides) input.PressKeys(0, down: _KEY_DIR_SELECT);
+        else if (hero.Carries) input.PressKeys(_KEY_DIR_SOFT1);
     }
 
     /// <summary>
@@ -55,7 +55,7 @@ public sealed partial class TapWalk
 
     void WatchBehindDoor()
     {
-        if (app.efe_wait_pha == WarpBox.Opening) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
+        if (draw.efe_wait_pha == WarpBox.Opening) (staysBehindDoor, held) = (input.touch_pos_x[Finger] >= 0, 0);
     }
 
     /// <summary>
@@ -67,15 +67,15 @@ public sealed partial class TapWalk
         const int Far = 24, LongAtRest = 8;
         held++;
         if (Math.Abs(x - downX) > Far || Math.Abs(y - downY) > Far) held = Math.Max(held, ShortTap);
-        return held >= ShortTap || held >= LongAtRest && app.ply_next_pos_x < 0;
+        return held >= ShortTap || held >= LongAtRest && ply_next_pos_x < 0;
     }
 
     /// <summary>Whoever taps the hero who waits wants to lead him.</summary>
     bool ChangesHero(int x, int y)
     {
         (x, y) = OnMap(x, y);
-        if (!hero.CanChange || hero.chr_hit_chk_sub(app.plyIdx, x, y) is not (>= 0 and var num) || !hero.IsWaiting(num)) return false;
-        app.joyTrg |= Hero.FieldHero.ChangeButton;
+        if (!hero.CanChange || hero.chr_hit_chk_sub(hero.plyIdx, x, y) is not (>= 0 and var num) || !hero.IsWaiting(num)) return false;
+        input.PressKeys(Hero.FieldHero.ChangeButton);
         leads = false;
         return true;
     }
@@ -86,7 +86,7 @@ public sealed partial class TapWalk
         float zoom = draw.layer_zoom[1];
         int middleX = sys.screen_width / 2, middleY = sys.screen_height / 2;
         (x, y) = (middleX + (int)((x - middleX) / zoom), middleY + (int)((y - middleY) / zoom));
-        FieldView view = app.v2_scr[app.scr_hensu[hensu_view_cnt] != 0 && x >= app.v2_scr[1].ofs_x ? 1 : 0];
+        FieldView view = map.v2_scr[app.scr_hensu[hensu_view_cnt] != 0 && x >= map.v2_scr[1].ofs_x ? 1 : 0];
         return (view.x + x - view.ofs_x, view.y + y - view.ofs_y);
     }
 
@@ -113,13 +113,13 @@ public sealed partial class TapWalk
         return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
     }
 
-    Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(app.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;
+    Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(hero.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;
 
     Target? WayAt(int x, int y)
     {
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
-        for (int i = app.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
-            if (app.worp[i] is { flg: not WarpSource.None } way && way.Covers(x, y)) return new(mx, my, mx, my, Target.FirstWay + i);
+        for (int i = map.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
+            if (map.worp[i] is { flg: not WarpSource.None } way && way.Covers(x, y)) return new(mx, my, mx, my, Target.FirstWay + i);
         return null;
     }
 

@@ -22,8 +22,8 @@ public sealed partial class TapWalk
             if (hero.Carries && Self.OnCell && search.Way is [var here] && here == HereCell) hero.LookTo(tapped.X, tapped.Y);      // there he means to throw it
             tapped = RouteMap.PlaceOf(search.Way[^1]);
         }
-        (app.ply_next_pos_x, app.ply_next_pos_y) = (app.ply_next_pos_disp_x, app.ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
-        app.ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
+        (ply_next_pos_x, ply_next_pos_y) = (ply_next_pos_disp_x, ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
+        ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
     }
 
     int HereCell => ground.CellAt(Self.x / CellSize, Self.y / CellSize);
@@ -41,7 +41,7 @@ public sealed partial class TapWalk
     public void touch_pos_chg_key(ref long key)
     {
         if (key != 0) StopWalk();
-        else if (app.ply_next_pos_x >= 0) key = NextKey();
+        else if (ply_next_pos_x >= 0) key = NextKey();
     }
 
     long NextKey()
@@ -80,7 +80,7 @@ public sealed partial class TapWalk
     }
 
     /// <summary>The ship lies before the shore that was tapped.</summary>
-    public bool LandsHere => app.ply_next_talk_id == Target.Shore && NextWay() == Self.muki && ground.StepsTo(target, search.Way[next]) == 0;
+    public bool LandsHere => ply_next_talk_id == Target.Shore && NextWay() == Self.muki && ground.StepsTo(target, search.Way[next]) == 0;
 
     long End()
     {

@@ -25,7 +25,7 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
     {
         snd.Play(sound_id_decide);
         var prompt = new Prompt(data, LoadOrNot, slots.Number) { Cursor = 1, Top = 138 };
-        if (app.title_jump == 0) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
+        if (title.title_jump == 0) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
         question.Ask(prompt);
     }
 

@@ -25,7 +25,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
     public override void Open()
     {
         entries.Reset(screens.Length);
-        FieldCharacter leader = app.gchr[app.plyIdx];
+        FieldCharacter leader = hero.Self;
         place = hud.PlaceName(app.scr_hensu[hensu_town], map.map_stop_area_chk(leader.x, leader.y));
         int current = menu.get_now_quest();
         if (current < 0) current = menu.get_now_quest(requests: true);
@@ -50,7 +50,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
     public override void Close()
     {
         const int StandsFor = 5;
-        app.ply_next_pos_wait = StandsFor;
+        tap.Rest(StandsFor);
         chars.SetPace();
     }
 

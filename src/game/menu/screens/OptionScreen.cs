@@ -31,7 +31,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     VolumeBar? VolumeOf(int option) => option < volumes.Length ? volumes[option] : null;
 
     /// <summary>The difficulty belongs to a running game, and no battle changes it on the way.</summary>
-    bool Locked(int option) => option == Difficulty && (app.title_jump != 0 || app.battle_flg);
+    bool Locked(int option) => option == Difficulty && (title.title_jump != 0 || flow.battle_flg);
 
     public override void Open()
     {
@@ -116,10 +116,10 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Close()
     {
-        if (app.title_jump == 0)
+        if (title.title_jump == 0)
         {
             app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
-            app.chrMakChk = true; // the map asks again who is there
+            chars.LookAgain(); // the map asks again who is there
         }
         sys.SaveSystem();
     }
@@ -146,7 +146,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void Explain(int option)
     {
-        if (option == Difficulty && app.title_jump != 0)
+        if (option == Difficulty && title.title_jump != 0)
             draw.Caption(new Text("タイトルでは変更できません。", "Cannot change from the title screen."), 360, 364);
         else for (int line = 0; line < 3; line++)
             draw.Caption(data.opt_setumei_tbl[3 * option + line], 360, 336 + 28 * line);

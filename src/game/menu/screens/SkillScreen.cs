@@ -18,7 +18,7 @@ public sealed class SkillScreen(gameSystem game) : Screen(game)
         for (int chr = 0; chr < helps.Length; chr++)
         {
             party.use_skill_list_set(chr, FieldSkillScreen.ForField);
-            helps[chr] = app.have_item_list_max > 0;
+            helps[chr] = party.have_item_list_max > 0;
         }
         members.Open(isDim: chr => !helps[chr] || !party.CanAct(chr));
     }

@@ -41,8 +41,8 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
             var (x, y) = input.OnGauge(Area);
             place.MoveTo(x + sys.disp_size_ofs - 30 - place.Width / 2, y - sys.screen_ofy - 250 - place.Height / 2);
         }
-        else if (pushing && (app.joy & DEF_KEY_MOVE) != 0) Push();
-        else if (!pushing && (app.joyCnt & _KEY_DIR_LEFT) != 0)
+        else if (pushing && (input.joy & DEF_KEY_MOVE) != 0) Push();
+        else if (!pushing && (input.joyCnt & _KEY_DIR_LEFT) != 0)
         {
             pushing = true;
             snd.Play(sound_id_cursor);
@@ -59,10 +59,10 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
         const int Slowest = 10;
         int way = Slowest + speed, x = place.X, y = place.Y;
         speed = Math.Min(speed + 1, 10);
-        if ((app.joy & _KEY_DIR_UP) != 0) y -= way;
-        if ((app.joy & _KEY_DIR_DOWN) != 0) y += way;
-        if ((app.joy & _KEY_DIR_LEFT) != 0) x -= way;
-        if ((app.joy & _KEY_DIR_RIGHT) != 0) x += way;
+        if ((input.joy & _KEY_DIR_UP) != 0) y -= way;
+        if ((input.joy & _KEY_DIR_DOWN) != 0) y += way;
+        if ((input.joy & _KEY_DIR_LEFT) != 0) x -= way;
+        if ((input.joy & _KEY_DIR_RIGHT) != 0) x += way;
         place.MoveTo(x, y);
     }
 

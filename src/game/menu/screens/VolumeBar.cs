@@ -30,13 +30,13 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
     public void Step()
     {
         const long Sideways = _KEY_DIR_LEFT | _KEY_DIR_RIGHT;
-        if ((app.joy & Sideways) == 0) speed = 0;
+        if ((input.joy & Sideways) == 0) speed = 0;
         if (Held)
         {
             dragged = true;
             Set(Math.Clamp(input.OnGauge(slot).X - Left, 0, Width) * 65535 / Width * Loudest / 65535);
         }
-        else if ((app.joyCnt & Sideways) != 0) StepKeys((app.joyCnt & _KEY_DIR_LEFT) != 0);
+        else if ((input.joyCnt & Sideways) != 0) StepKeys((input.joyCnt & _KEY_DIR_LEFT) != 0);
         else if (dragged)
         {
             dragged = false;

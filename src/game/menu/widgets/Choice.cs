@@ -74,7 +74,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     void Move()
     {
         if (Count == 0) return;
-        long keys = app.joyCnt;
+        long keys = input.joyCnt;
         if (Below != NoSlot && MoveBelow(keys)) return;
         if ((keys & _KEY_DIR_LEFT) != 0) Walk(-1, 0);
         else if ((keys & _KEY_DIR_RIGHT) != 0) Walk(1, 0);

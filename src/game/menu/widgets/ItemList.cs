@@ -21,17 +21,17 @@ public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(gam
     {
         offers = canChoose;
         Take();
-        grid.Reset(app.have_item_list_max, items.AsSpan(0, app.have_item_list_max).IndexOf((short)chosen));
+        grid.Reset(party.have_item_list_max, items.AsSpan(0, party.have_item_list_max).IndexOf((short)chosen));
     }
 
     /// <summary>Takes over what has become of the list, and leaves the cursor where it is.</summary>
     public void Renew()
     {
         Take();
-        grid.Reset(app.have_item_list_max, grid.Chosen);
+        grid.Reset(party.have_item_list_max, grid.Chosen);
     }
 
-    void Take() => app.have_item_list.AsSpan(0, app.have_item_list_max).CopyTo(items);
+    void Take() => party.have_item_list.AsSpan(0, party.have_item_list_max).CopyTo(items);
 
     /// <summary>The player has just decided for something that can't be chosen.</summary>
     public bool Refuses { get; private set; }

@@ -54,9 +54,9 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
             orders.Reset(data.sort_str_tbl.Length, order);
             return false;
         }
-        if (place == Place.Button && (app.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
+        if (place == Place.Button && (input.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
-            grid.Return((app.joyCnt & _KEY_DIR_UP) != 0 ? -1 : 1);
+            grid.Return((input.joyCnt & _KEY_DIR_UP) != 0 ? -1 : 1);
             MoveTo(Place.List);
             return false;
         }

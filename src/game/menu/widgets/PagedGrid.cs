@@ -69,7 +69,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
             if (!Shown && input.LitAmong(FirstSlot, onPage) is >= 0 and var lit) PointAt(First + lit);
             return Shown;
         }
-        Move(app.joyCnt);
+        Move(input.joyCnt);
         return false;
     }
 

@@ -39,15 +39,15 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         finger.Step();
         bool rests = Turning && Slide();
         if (!rests && !Turning) Hear(keys, flicks);
-        menu.PageTurns = Turning;
+        menu.NotePage(Turning);
         return rests;
     }
 
     void Hear(bool keys, bool flicks)
     {
         if (flicks && finger.Flick is Flick.Left or Flick.Right) Turn(finger.Flick == Flick.Left ? 1 : -1);
-        else if (input.Tapped(KEY_DIR_SC_DN) || keys && (app.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
-        else if (input.Tapped(KEY_DIR_SC_UP) || keys && (app.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
+        else if (input.Tapped(KEY_DIR_SC_DN) || keys && (input.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
+        else if (input.Tapped(KEY_DIR_SC_UP) || keys && (input.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
         else if (input.Wheel + input.PageKey is not 0 and var way) TurnWithSound(Math.Sign(way));
     }
 
@@ -65,7 +65,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         if (Count < 2 || Turning) return false;
         direction = way;
         coming = page;
-        menu.PageTurns = true;
+        menu.NotePage(turns: true);
         return true;
     }
 
@@ -102,7 +102,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         finger.WatchScreen();
         if (Count > 1)
         {
-            int sway = app.sysTim / 4 % 4;
+            int sway = sys.sysTim / 4 % 4;
             Arrow(KEY_DIR_SC_UP, Back, left, -sway);
             Arrow(KEY_DIR_SC_DN, Next, right, sway);
         }

@@ -123,8 +123,8 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         for (int row = 0; row < rows && first + row < Count; row++)
             if (input.MouseComesTo(FirstSlot + row)) Chosen = first + row;
         if (input.Pressed(_KEY_DIR_SELECT)) return true;
-        if ((app.joyCnt & _KEY_DIR_UP) != 0) MoveTo((Chosen + Count - 1) % Count);
-        else if ((app.joyCnt & _KEY_DIR_DOWN) != 0) MoveTo((Chosen + 1) % Count);
+        if ((input.joyCnt & _KEY_DIR_UP) != 0) MoveTo((Chosen + Count - 1) % Count);
+        else if ((input.joyCnt & _KEY_DIR_DOWN) != 0) MoveTo((Chosen + 1) % Count);
         else if (input.Pressed(_KEY_DIR_LEFT)) MoveTo(Math.Max(0, Chosen - rows));
         else if (input.Pressed(_KEY_DIR_RIGHT)) MoveTo(Math.Min(Count - 1, Chosen + rows));
         return false;
@@ -150,18 +150,18 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     bool Read()
     {
         long up = _KEY_DIR_UP | _KEY_DIR_LEFT, down = _KEY_DIR_DOWN | _KEY_DIR_RIGHT;
-        if ((app.joy & (up | down)) == 0) keySpeed = 0;
-        else if ((app.joyNowTrg & up) != 0 && position == 0) position = Longest;
-        else if ((app.joyNowTrg & down) != 0 && position == Longest) position = 0;
-        else if ((app.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) Scroll((app.joyCnt & up) != 0 ? -rows / 2 * pitch : rows / 2 * pitch);
+        if ((input.joy & (up | down)) == 0) keySpeed = 0;
+        else if ((input.joyNowTrg & up) != 0 && position == 0) position = Longest;
+        else if ((input.joyNowTrg & down) != 0 && position == Longest) position = 0;
+        else if ((input.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) Scroll((input.joyCnt & up) != 0 ? -rows / 2 * pitch : rows / 2 * pitch);
         else if (byRows)
         {
-            if ((app.joyCnt & (up | down)) != 0) Scroll((app.joyCnt & up) != 0 ? -pitch : pitch);
+            if ((input.joyCnt & (up | down)) != 0) Scroll((input.joyCnt & up) != 0 ? -pitch : pitch);
         }
-        else if ((app.joy & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
+        else if ((input.joy & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
             keySpeed = Math.Min(keySpeed + 1, pitch);
-            Scroll((app.joy & up) != 0 ? -keySpeed : keySpeed);
+            Scroll((input.joy & up) != 0 ? -keySpeed : keySpeed);
         }
         return false;
     }

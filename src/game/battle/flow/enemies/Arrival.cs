@@ -9,19 +9,19 @@ public sealed partial class BattleFlow
     int PlaceMonsters()
     {
         const short Centre = 8;
-        if (!app.btl_retry_flg)
+        if (!btl_retry_flg)
         {
-            app.btl_lineup = new();
+            btl_lineup = new();
             DrawMonsters(Group);
         }
-        LineUp lineUp = app.btl_lineup;
+        LineUp lineUp = btl_lineup;
         bool alone = lineUp.monsters.AsSpan().Count((short)Nobody) == Foe.Most - 1;
         int foe = 0;
         for (int place = 0; place < Foe.Most; place++)
         {
             if (lineUp.monsters[place] < 0) continue;
             int size = data.Monster(MonsterOf(foe)).Size;
-            if (!app.btl_retry_flg)
+            if (!btl_retry_flg)
             {
                 int cell = ChooseCell(place, foe, size);
                 lineUp.areas[foe] = alone && place == 0 ? Centre : (short)(cell + FirstCell);
@@ -37,7 +37,7 @@ public sealed partial class BattleFlow
     /// <summary>The monster behind an enemy's number. Groups may leave places free, the numbers go on without a gap.</summary>
     int MonsterOf(int foe)
     {
-        foreach (short monster in app.btl_lineup.monsters)
+        foreach (short monster in btl_lineup.monsters)
             if (monster >= 0 && foe-- == 0) return monster;
         throw new ArgumentOutOfRangeException(nameof(foe));
     }
@@ -68,10 +68,10 @@ public sealed partial class BattleFlow
         if (InArena && app.scr_hensu[hensu_arena_grade] == TopGrade && app.scr_hensu[hensu_arena_rank] == ShellRank) return Mark2.HardShell;
         if (!fight.btl_esc_flg || party.player_num_get() < PartyModel.TeamSize) return Mark2.None;
         for (int i = 0; i < foe; i++)
-            if (app.btl_lineup.variants[i] != Mark2.None) return Mark2.None;
+            if (btl_lineup.variants[i] != Mark2.None) return Mark2.None;
 
-        bool retry = app.btl_retry_flg;
-        Mark2 before = retry ? app.btl_lineup.variants[foe] : Mark2.None;
+        bool retry = btl_retry_flg;
+        Mark2 before = retry ? btl_lineup.variants[foe] : Mark2.None;
         bool sure = !retry && sys.srnd() % 100 < Worn(-1, Gear.ShowsVariants);
         bool drawn = sys.srnd() % 30 == 0 && !retry;
         if (!drawn && !sure && before == Mark2.None) return Mark2.None;
@@ -79,12 +79,12 @@ public sealed partial class BattleFlow
         return before != Mark2.None ? before : mighty ? Mark2.Mighty : Mark2.Puny;
     }
 
-    bool Comes(Mark2 variant) => Array.IndexOf(app.btl_lineup.variants, variant) >= 0;
+    bool Comes(Mark2 variant) => Array.IndexOf(btl_lineup.variants, variant) >= 0;
 
     void EnterFoe(int foe)
     {
         int kind = MonsterOf(foe), idx = fight.btl_ply_max + foe;
-        Mark2 variant = app.btl_lineup.variants[foe];
+        Mark2 variant = btl_lineup.variants[foe];
         Monster dat = app.btl_emy[foe].dat;
         dat.Become(data.Monster(kind));
         Rates rates = RatesOf(dat, variant);
@@ -105,7 +105,7 @@ public sealed partial class BattleFlow
         fight.btl_emy_max++;
         fight.btl_chr_max++;
         fight.btl_mst_max++;
-        EnterMonster(idx, kind, rates, app.btl_lineup.areas[foe]);
+        EnterMonster(idx, kind, rates, btl_lineup.areas[foe]);
         app.btl_emy[foe].tag_thk = DrawHabit(dat.Thinking);
         rules.jskill_chk(idx);
     }

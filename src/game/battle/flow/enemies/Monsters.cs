@@ -16,7 +16,7 @@ public sealed partial class BattleFlow
     void DrawMonsters(int group)
     {
         const int MostDraws = 201;
-        short[] monsters = app.btl_lineup.monsters;
+        short[] monsters = btl_lineup.monsters;
         if (group < 0 || group >= data.monster_group_tbl.Length)
         {
             host.Machine.Report($"monster group {group}", $"There is no monster group {group}: a slime comes instead.");

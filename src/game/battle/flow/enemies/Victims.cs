@@ -15,7 +15,7 @@ public sealed partial class BattleFlow
         if (app.btl_chr[target].Has(Mark3.Hidden) && SomebodyIsSeen())
             while (app.btl_chr[target].Has(Mark3.Hidden) || app.btl_chr[target].hp_write < 1) target = AnyMember();
         if (foe.tag_lock_idx != -1) target = foe.tag_lock_idx;
-        if (app.btl_event.btl_eve_target != -1) (target, app.btl_event.btl_eve_target) = (app.btl_event.btl_eve_target, -1);
+        if (btl_event.btl_eve_target != -1) (target, btl_event.btl_eve_target) = (btl_event.btl_eve_target, -1);
         return rules.target_reset(target, 0);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class BattleFlow
             commands.Open(CommandMenu.Attack);
             view.btl_animation_req(idx, Motion.Choose);
         }
-        app.sftKeyChg = CanTakeBack ? Caption.Return : Caption.None;
+        input.SoftKeys(CanTakeBack ? Caption.Return : Caption.None);
         if (CanTakeBack && input.Pressed(_KEY_DIR_SOFT1)) TakeBack();
         else if (CanRepeat && input.Pressed(_KEY_DIR_SOFT2)) Repeat(idx);
         else if (commands.Step()) Open(commands.Chosen, idx);
@@ -49,15 +49,15 @@ public sealed partial class BattleFlow
     void LookAtBag(int idx)
     {
         party.use_skill_list_set(party.CharacterOf(idx), ForBattle);
-        hasSkills = app.have_item_list_max > 0;
+        hasSkills = party.have_item_list_max > 0;
         menu.ListForBattle();
-        hasItems = app.have_item_list_max > 0;
+        hasItems = party.have_item_list_max > 0;
     }
 
     /// <summary>An entry of the command window can be chosen.</summary>
     public bool Offers(CommandMenu entry) => entry switch
     {
-        CommandMenu.Automatic => !app.btl_event.scr_btl_sakusen_lock,
+        CommandMenu.Automatic => !btl_event.scr_btl_sakusen_lock,
         CommandMenu.Skill => hasSkills,
         CommandMenu.Item => hasItems,
         CommandMenu.BackOrTeams => CanTakeBack || CanChangeTeams,
@@ -122,7 +122,7 @@ public sealed partial class BattleFlow
 
     void AskWhetherToFlee()
     {
-        app.sftKeyChg = Caption.Return;
+        input.SoftKeys(Caption.Return);
         if (input.Pressed(_KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
@@ -131,7 +131,7 @@ public sealed partial class BattleFlow
         else if (!question.Step()) return;
         else if (question.Answer == 0)
         {
-            app.sftKeyChg = Caption.None;
+            input.SoftKeys(Caption.None);
             semi_auto_dat_set(fight.Actor, CommandMenu.Flee, 0);
             fight.btl_pha = battle_phase_escape;
             return;
@@ -143,7 +143,7 @@ public sealed partial class BattleFlow
     public void Give(CommandCode code, int what, int target)
     {
         int idx = fight.Actor;
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         semi_auto_dat_set(idx, EntryOf(code), what);
         if (ThingFor(new((short)idx, code, (short)what, 0)) is >= 0 and var item) party.TakeOne(item);
         view.btl_chr_wait_motion_reset(idx);

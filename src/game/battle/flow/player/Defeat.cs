@@ -58,7 +58,7 @@ public sealed partial class BattleFlow
 
     void AskOnceMore()
     {
-        app.sftKeyChg = Caption.Return;
+        input.SoftKeys(Caption.Return);
         bool back = input.Pressed(_KEY_DIR_SOFT1);
         if (back)
         {
@@ -66,7 +66,7 @@ public sealed partial class BattleFlow
             question.Back();
         }
         else if (!question.Step()) return;
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         if (back || question.Answer != 0) fight.btl_pha = battle_phase_wiped_menu;
         else if ((WayOn)fight.way_on == WayOn.Resume) kakin_rev();
         else GiveUp();
@@ -79,7 +79,7 @@ public sealed partial class BattleFlow
         if (fight.btl_pha == battle_phase_wiped_defeat) view.btl_msg_log_set(Say("敗戦した…", "The party was defeated..."), 200);
         if (fight.btl_pha == battle_phase_wiped_leave) snd.bgm_req(SadEnd);
         fight.battle_end_flg = true;
-        app.battle_flg = false;
+        battle_flg = false;
         fight.btlaniTime = fight.btl_pha == battle_phase_wiped_defeat ? (sbyte)30 : (sbyte)0;
     }
 
@@ -116,7 +116,7 @@ public sealed partial class BattleFlow
         fight.btl_death_party_count = 0;
         fight.way_on = 0;
         fight.battle_end_flg = false;
-        app.battle_flg = true;
+        battle_flg = true;
         view.btl_msg_log_set(Say("全回復で復活！！", "Revived with full HP!"), ShortMessage);
         snd.bgm_stop();
         snd.bgm_req(fight.keep_bgm_no);
@@ -144,14 +144,15 @@ public sealed partial class BattleFlow
     {
         if (!draw.efe_runs) draw.efe_start(transition, frames);
         if (!draw.disp_efe_ctrl()) return false;
-        app.efe_draw_flg = app.not_flip_cnt = 0;
+        draw.EndTransition();
+        sys.Hide(0);
         app.scr_flg[flg_screen_fill] = 0;
         return true;
     }
 
     void LeaveBattle()
     {
-        app.battle_flg = false;
+        battle_flg = false;
         sys.GoTo(game_phase_battle_close);
     }
 }

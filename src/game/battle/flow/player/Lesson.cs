@@ -7,7 +7,7 @@ public sealed partial class BattleFlow
     {
         if (fight.btl_party_max < 2 || app.scr_flg[flg_teams_explained] != 0) return false;
         app.scr_flg[flg_teams_explained] = mem_flg_btl[flg_teams_explained] = 1;       // a second try of this battle doesn't forget it
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         view.OpenLesson();
         fight.btl_pha = battle_phase_chart;
         return true;

@@ -48,5 +48,5 @@ public sealed partial class BattleFlow
         }
     }
 
-    bool IsListed(int what) => app.have_item_list.AsSpan(0, app.have_item_list_max).Contains((short)what);
+    bool IsListed(int what) => party.have_item_list.AsSpan(0, party.have_item_list_max).Contains((short)what);
 }

@@ -81,7 +81,7 @@ public sealed partial class BattleFlow
         int experience = Part(ref fight.btl_get_exp_bonus, results.Share) is > 0 and var more ? more : Part(ref fight.btl_get_exp, results.Share);
         int points = results.Frames % NextPoint != 0 ? 0 : Part(ref fight.btl_get_skill_point_bonus, 1) + Part(ref fight.btl_get_skill_point, 1);
         ShareOut(experience, points);
-        bool rises = Rise(app.lvup_cnt[0], results.LevelRises, GrantLevel) | Rise(app.lvup_cnt[1], results.RankRises, GrantRank);
+        bool rises = Rise(party.lvup_cnt[0], results.LevelRises, GrantLevel) | Rise(party.lvup_cnt[1], results.RankRises, GrantRank);
         if (!rises && fight.btl_get_exp + fight.btl_get_exp_bonus + fight.btl_get_skill_point + fight.btl_get_skill_point_bonus == 0)
             results.Enter(ResultStage.Counted);
     }
@@ -115,7 +115,7 @@ public sealed partial class BattleFlow
 
     bool HasLearned(int skill)
     {
-        foreach (short[] learned in app.btl_get_skill)
+        foreach (short[] learned in party.btl_get_skill)
             if (skill < learned.Length && learned[skill] != 0) return true;
         return false;
     }

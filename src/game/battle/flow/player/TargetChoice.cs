@@ -16,7 +16,7 @@ public sealed partial class BattleFlow
 
     void ChooseTarget()
     {
-        app.sftKeyChg = Caption.Return;
+        input.SoftKeys(Caption.Return);
         if (input.Pressed(_KEY_DIR_SOFT1)) LeaveTargets();
         else if (targets.Step())
         {

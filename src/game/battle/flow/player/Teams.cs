@@ -25,11 +25,11 @@ public sealed partial class BattleFlow
 
     void ChooseTeam()
     {
-        app.sftKeyChg = Caption.Return;
+        input.SoftKeys(Caption.Return);
         if (input.Pressed(_KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
-            app.sftKeyChg = Caption.None;
+            input.SoftKeys(Caption.None);
             fight.btl_pha = HasFallen ? battle_phase_wiped_menu : battle_phase_decide;
         }
         else if (teams.Step()) SendOff();
@@ -40,7 +40,7 @@ public sealed partial class BattleFlow
     {
         const int Frames = 10;
         snd.Play(sound_id_decide);
-        app.sftKeyChg = Caption.None;
+        input.SoftKeys(Caption.None);
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             view.btl_chr_alpha_req_set(idx, 0, Frames, 0);
@@ -85,7 +85,7 @@ public sealed partial class BattleFlow
         foreach (Fighter enemy in enemies) enemy.Lose(Mark2.Provoked | Mark2.HalfProvoked);
         foreach (ref sbyte idx in fight.area_emy_idx_tbl.AsSpan())
             if (idx != Nobody) idx += (sbyte)moved;
-        app.btl_event.Renumber(old, fight.btl_ply_max);
+        btl_event.Renumber(old, fight.btl_ply_max);
 
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
             if (app.btl_chr[idx].hp < 1) fight.btl_ply_death++;

@@ -78,7 +78,7 @@ public sealed partial class BattleRules
             if (IsCritical)
             {
                 blow.Wait += LateForCritical;
-                Shake();
+                platform.vib_time_set();
             }
             int wait = IsMember(idx) ? blow.Wait : blow.Wait + LateForEnemies;
             if (damage < 1)

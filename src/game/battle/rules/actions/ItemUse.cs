@@ -32,7 +32,7 @@ public sealed partial class BattleRules
             if (slot != -1) turn.battle_efe_idx = (short)slot;
         }
         fight.skl_effect_on = true;
-        app.not_flip_cnt = 3;
+        sys.Hide(3);
     }
 
     /// <summary>The item takes effect on somebody, as soon as it has been seen.</summary>

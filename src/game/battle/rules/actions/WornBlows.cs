@@ -26,7 +26,7 @@ public sealed partial class BattleRules
     }
 
     void TellWorn(string japanese, string english, int frames) =>
-        TellBelow(Say(data.item_nam_tbl[app.kouka_hatudou_soubi]) + Say(japanese, english), frames);
+        TellBelow(Say(data.item_nam_tbl[party.kouka_hatudou_soubi]) + Say(japanese, english), frames);
 
     /// <summary>Shows a blow as several numbers.</summary>
     int TakeInParts(int target, int damage, NumberKind kind, int parts, in Blow blow)

@@ -51,7 +51,7 @@ public sealed partial class BattleRules
         return Give(CommandCode.Item, item, target);
     }
 
-    bool IsListed(int skill) => app.have_item_list.AsSpan(0, app.have_item_list_max).Contains((short)skill);
+    bool IsListed(int skill) => party.have_item_list.AsSpan(0, party.have_item_list_max).Contains((short)skill);
 
     /// <summary>Held, and something that is used without asking.</summary>
     bool IsAtHand(int item)

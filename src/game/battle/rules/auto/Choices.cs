@@ -12,7 +12,7 @@ public sealed partial class BattleRules
         Fighter member = Of(idx);
         Order order = OrderOf(idx);
         party.use_skill_list_set(party.CharacterOf(idx), deed == Deed.Magic ? NothingButMagic : NoMagic);
-        if (app.have_item_list_max == 0) return Attempt.NothingToUse;
+        if (party.have_item_list_max == 0) return Attempt.NothingToUse;
 
         bool isTime = (member.brain_action_time > 5 || member.turn == 1) && !fight.btl_esc_flg && Roll() < 60;
         bool supports = isTime || order == Order.Defender;
@@ -42,9 +42,9 @@ public sealed partial class BattleRules
     void ListCandidates(SkillKind first, SkillKind last)
     {
         candidates.Clear();
-        for (int i = app.have_item_list_max - 1; i >= 0; i--)
+        for (int i = party.have_item_list_max - 1; i >= 0; i--)
         {
-            int skill = app.have_item_list[i];
+            int skill = party.have_item_list[i];
             SkillKind kind = data.Skill(skill).Kind;
             if (kind >= first && kind <= last && (kind != SkillKind.Support || data.sup_skill_tbl.Contains(skill))) candidates.Add(skill);
         }

@@ -27,7 +27,7 @@ public sealed partial class BattleView
             (leanStart, leanGoal, leanStep) = (draw.cam_near, Nearness.To(size, leanPoint), 0);
         }
         if (draw.cam_near == leanGoal) return;
-        draw.cam_near = ++leanStep < leanFrames ? leanStart.Towards(leanGoal, (float)leanStep / leanFrames) : leanGoal;
+        draw.MoveCamera(++leanStep < leanFrames ? leanStart.Towards(leanGoal, (float)leanStep / leanFrames) : leanGoal);
     }
 
     /// <summary>The middle of the target's body on the screen, or of all its side.</summary>

@@ -51,8 +51,9 @@ public sealed partial class BattleView
         onField.End();
         onScreen.End();
         shaking = 0;
-        draw.cam_shake_flg = false;
-        leanGoal = draw.cam_near = Nearness.None;
+        draw.ShakeCamera(false);
+        leanGoal = Nearness.None;
+        draw.MoveCamera(leanGoal);
         Array.Clear(flashes);
     }
 }

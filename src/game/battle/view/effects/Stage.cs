@@ -59,7 +59,7 @@ public sealed partial class BattleView
             effect.Next();
         }
         StepCamera();
-        if (shaking > 0 && --shaking == 0) draw.cam_shake_flg = false;
+        if (shaking > 0 && --shaking == 0) draw.ShakeCamera(false);
     }
 
     void BeginWhatIsDue(Effect effect, EffectPlan plan)
@@ -138,7 +138,7 @@ public sealed partial class BattleView
     void Shake(float seconds)
     {
         shaking = Effect.FrameOf(seconds);
-        (draw.cam_shake_flg, draw.cam_shake_time) = (shaking > 0, 0);
+        draw.ShakeCamera(shaking > 0);
     }
 
     /// <summary>The colour that fills the screen, how often it still will, and the frames since it first has.</summary>

@@ -3,18 +3,6 @@ using Tollmire.Battle.View;
 
 namespace Tollmire;
 
-public sealed partial class GameLib
-{
-    /// <summary>The battlefield on show.</summary>
-    public short keep_btl_field;
-
-    /// <summary>The camera's place in the table of places; -1: the next one is taken in any case.</summary>
-    public int btl_gcam_type = -1;
-
-    /// <summary>Place among the 12 of all teams whose battle model is loaded next.</summary>
-    public byte ply_fbx_load_idx;
-}
-
 /// <summary>What else goes on while the battle waits for a message. The end of the wait ends it.</summary>
 [Flags]
 public enum MessageState

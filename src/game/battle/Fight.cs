@@ -2,21 +2,6 @@
 // in the same two classes: what begins anew with each battle in Fight, what begins anew with each turn in Turn.
 namespace Tollmire;
 
-public sealed partial class GameLib
-{
-    /// <summary>Everybody who fights: the party from 0 on, behind it the enemies. Others may stand there in the next battle.</summary>
-    public readonly Fighter[] btl_chr = [.. Enumerable.Range(0, Fighter.Most).Select(_ => new Fighter())];
-
-    /// <summary>The enemies by their own numbers.</summary>
-    public readonly Foe[] btl_emy = [.. Enumerable.Range(0, Foe.Most).Select(_ => new Foe())];
-
-    public Fight fight = new();
-    public Turn turn = new();
-
-    /// <summary>A battle is running.</summary>
-    public bool battle_flg;
-}
-
 /// <summary>The battle that is fought: a new one begins with all of this as it stands here.</summary>
 public sealed partial class Fight
 {

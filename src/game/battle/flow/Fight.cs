@@ -1,0 +1,138 @@
+// Working state of the course of a battle.
+namespace Tollmire;
+
+/// <summary>What an event asks of the battle that it starts. The message that starts it fills this in; the end of the battle forgets it.</summary>
+public sealed record EventBattle
+{
+    /// <summary>The battlefield, and the only skill that may be used; -1: any.</summary>
+    public short scr_btl_field = -1, btl_skl_use_select = -1;
+
+    /// <summary>The fighter that the next enemy goes for, -1 none; and the fighters that the player may aim at, a bit for each, 0 all.</summary>
+    public short btl_eve_target = -1;
+    public int btl_menu_sel_chr;
+
+    /// <summary>Those who never fall, a bit for each; and the one who takes his whole side along when he falls, -1 nobody.</summary>
+    public int btl_chr_no_death;
+    public short btl_end_chr = -1;
+
+    /// <summary>Who acts first in the first round, and who after him, however slow they are.</summary>
+    public short begins = -1, follows = -1;
+
+    /// <summary>Nobody fights by himself. And it is a lesson: blows always hit.</summary>
+    public bool scr_btl_sakusen_lock, btl_tut_flg;
+
+    /// <summary>The party has another size now, and its enemies have other numbers.</summary>
+    public void Renumber(int old, int now)
+    {
+        (btl_menu_sel_chr, btl_chr_no_death) = (Moved(btl_menu_sel_chr), Moved(btl_chr_no_death));
+        if (btl_end_chr >= old) btl_end_chr += (short)(now - old);
+
+        int Moved(int fighters) => fighters & (1 << old) - 1 | fighters >> old << now;
+    }
+}
+
+/// <summary>Who came to a battle and stands where. A second try finds the same monsters in the same places.</summary>
+public sealed class LineUp
+{
+    /// <summary>Numbers of the monsters, -1 for none.</summary>
+    public readonly short[] monsters = [-1, -1, -1, -1];
+
+    /// <summary>For each enemy its area, 0 when there was no room for it, and what is special about it.</summary>
+    public readonly short[] areas = new short[Foe.Most];
+    public readonly Mark2[] variants = new Mark2[Foe.Most];
+}
+
+public sealed partial class Fight
+{
+    /// <summary>The team that fights, and how many teams there are.</summary>
+    public sbyte btl_active_party, btl_party_max;
+
+    /// <summary>Points owed by this battle: 0 or negative, settled when the battle is left.</summary>
+    public int btl_shouhi_agp_num;
+
+    /// <summary>16 and more: the enemies give up before the first blow.</summary>
+    public short btl_short_cut_num;
+
+    /// <summary>Who was surprised: the enemies, or the party.</summary>
+    public bool sensei_flg, fuiuchi_flg;
+
+    /// <summary>The commands of this round, their number, and the one that is carried out.</summary>
+    public readonly Battle.Command[] btl_command_dat = new Battle.Command[Fighter.Most];
+    public sbyte btl_command_set_idx, btl_command_set_now_idx;
+
+    /// <summary>How many have chosen, and that all have: the commands are carried out.</summary>
+    public sbyte btl_command_set_max;
+    public bool btl_command_set_end;
+
+    /// <summary>The music of this battle.</summary>
+    public short keep_bgm_no;
+
+    /// <summary>Level of the fight that never ends; and that it can't rise any more.</summary>
+    public short btl_toppa_klv;
+    public bool btl_toppa_klv_max_flg;
+
+    /// <summary>Whose event goes on, and the line of its thinking.</summary>
+    public sbyte keep_ev_chr, keep_ev_no;
+
+    /// <summary>The next enemy that chooses runs away.</summary>
+    public bool btl_ranaway_flg;
+
+    /// <summary>This round has brought what it brings by itself.</summary>
+    public bool btl_stat_chk_flg;
+
+    /// <summary>The last skill is used once more.</summary>
+    public bool repeat_flg;
+
+    /// <summary>The party still comes in.</summary>
+    public bool btl_start_mov = true;
+
+    /// <summary>What btlaniTime began with, while a monster talks.</summary>
+    public sbyte startbtlaniTime;
+
+    /// <summary>Which characters have got up by themselves. Their teams may leave and come back, but a blanket helps once.</summary>
+    public readonly bool[] has_risen = new bool[Party.CharacterRecord.Count];
+
+    /// <summary>Which teams have fallen, and how many.</summary>
+    public readonly bool[] death_party_flg = new bool[3];
+    public sbyte btl_death_party_count;
+
+    /// <summary>What thieves have found and nobody has been told yet.</summary>
+    public readonly Queue<string> steal_msg = new();
+
+    /// <summary>Whose turn the last one was.</summary>
+    public short keep_act_chr_idx;
+
+    /// <summary>The battle is decided.</summary>
+    public bool battle_end_flg;
+
+    /// <summary>Frames for which the automatic battle can't be ended.</summary>
+    public sbyte auto_chg_wait;
+
+    /// <summary>The results are on the screen.</summary>
+    public bool result_start_flg;
+}
+
+public enum Flight : byte { None, Fled, CutOff }
+
+public sealed partial class Turn
+{
+    /// <summary>How far the start of the round has come, and who falls in it because the time has run out, -1 nobody.</summary>
+    public int round_start, doomed = -1;
+
+    /// <summary>The actor has lost this turn.</summary>
+    public bool mahi_sleep_flg;
+
+    /// <summary>A skill was used, and came to nothing.</summary>
+    public bool skill_act_flg, skill_miss_flg;
+
+    /// <summary>Frames that enemies take before their skills.</summary>
+    public sbyte btlemyTime;
+
+    /// <summary>Somebody has got up with everything, for points.</summary>
+    public bool kakin_rev_flg;
+
+    public Flight flight;
+
+    /// <summary>Something has hit in this turn: the count of hits in a row goes on.</summary>
+    public bool skl_combo_num_flg;
+}
