@@ -52,7 +52,7 @@ public sealed class LotteryScreen(gameSystem game) : Screen(game)
     public override void Draw()
     {
         const int Rule = 2;
-        shop.DrawPurse(Money.Points);
+        shop.DrawPurse(choice.Chosen == WithPoints ? Money.Points : Money.Tickets);
         draw.setFont(20);
         for (int line = 0; line < invitation.Length; line++) draw.Caption(invitation[line], 360, 68 + 26 * line);
         for (int i = 0; i < choice.Count; i++)

@@ -59,10 +59,7 @@ public sealed partial class Shops
                 break;
             case SideMode.Arena: menu.add_menu(new ArenaScreen(game)); break;
             case SideMode.PremiumShop: menu.add_menu(new PremiumShop(game)); break;
-            case SideMode.Lottery: // its counter stands in the shop
-                menu.add_menu(new PremiumShop(game));
-                menu.add_menu(new LotteryScreen(game));
-                break;
+            case SideMode.Lottery: menu.add_menu(new LotteryScreen(game)); break;
             case SideMode.Review: platform.review_jump_set(); break;
             case SideMode.Job:
                 app.scr_hensu[hensu_job_changed] = 0;
