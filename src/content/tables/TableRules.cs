@@ -15,6 +15,7 @@ public static partial class TableRules
         ["skills.txt"] = (Action<TableCheck>)Skills + SkillNumbers,
         ["monsters.txt"] = (Action<TableCheck>)Monsters + MonsterNumbers,
         ["monster_groups.txt"] = MonsterGroups,
+        ["monster_book.txt"] = MonsterBook,
         ["events.txt"] = Events,
         ["quests.txt"] = Quests,
         ["options.txt"] = Options,
@@ -110,6 +111,19 @@ public static partial class TableRules
             check.Japanese(row, row["Japanese"], row.Int(0) < 30 ? 10 : 9); // room for what the mighty ones put before their name
             check.English(row, row["English"], 20);
             check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the monster has no name");
+        }
+    }
+
+    static void MonsterBook(TableCheck check)
+    {
+        var pictures = new HashSet<int>();
+        foreach (TableText.Row row in check.Rows)
+        {
+            bool heads = row.Section == "kinds";
+            check.Japanese(row, 1, heads ? 12 : 27);
+            check.English(row, 2, heads ? 24 : 54);
+            check.That(row.Text(1) != "" && row.Text(2) != "", row, "one language says nothing");
+            if (heads) check.That(pictures.Add(row.Int(0)), row, $"picture {row.Int(0)} has a chapter already");
         }
     }
 

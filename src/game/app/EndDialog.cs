@@ -12,9 +12,9 @@ public sealed partial class AppFrame
     static readonly Text[] savedByItself =
     [
         new("歩いているあいだ、ゲームは自動でセーブされます。", "The game saves by itself while you walk."),
-        new("「コンティニュー」で、そこからつづけられます。", "Continue on the title goes on from there."),
+        new("「コンティニュー」で、そこから続けられます。", "Continue on the title goes on from there."),
     ];
-    static readonly Text[] lostSinceSaving = [new("さいごにセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost.")];
+    public static readonly Text LostSinceSaving = new("最後にセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost.");
 
     readonly Question endQuestion = new(game);
     bool leaves;
@@ -51,7 +51,7 @@ public sealed partial class AppFrame
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
         if (OnTitle || !endQuestion.IsOpen) return;
-        Text[] lines = CanSave ? savedByItself : lostSinceSaving;
+        Text[] lines = CanSave ? savedByItself : [LostSinceSaving];
         draw.window_draw(14, 284, 696, 28 * lines.Length + 28, WindowStyle.Framed, 0, 100);
         for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, CanSave ? TextColour.White : TextColour.Red);
     }
