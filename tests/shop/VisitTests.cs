@@ -61,6 +61,13 @@ public sealed class VisitTests
             ("360 240", "enter", "Play the Lottery!|うんだめし に挑戦！"),
             (Back + ", " + Back, "escape, escape", ""),
         ]),
+        ["the girl with the wheel"] = (3, "shop 8,4",
+        [
+            ("194 164, 360 250, 360 234", "enter, enter, enter", "Saved to File 1.|データ．１にセーブしました。"),
+            ("360 240", "enter", "Uses 1 Lottery Ticket|ふくびきけんを１枚消費"),
+            (Back, Escape, "What is the Lottery?|うんだめしとは？"),
+            (Back, Escape, "")
+        ]),
         ["the lottery"] = (1, "",
         [
             ("600 195, 522 162, 522 162", "left, down, enter, right, enter", "What is the Lottery?|うんだめしとは？"),

@@ -62,7 +62,7 @@ public sealed partial class Hud
     /// <summary>Draws them in the current view, over the pictures of those who think.</summary>
     public void fukidasi_draw()
     {
-        const int Icons = 25, HalfCell = 32, Above = 60;
+        const int Icons = 25, HalfCell = 32, Above = 60, AboveWide = 48;
         for (int num = chars.eveChrCnt - 1; num >= 0; num--)
         {
             Balloon balloon = balloons[num];
@@ -71,7 +71,7 @@ public sealed partial class Hud
             bool seen = chr.IsPresent && (chr.flg & CharacterMark.Off) == 0 && (chr.image_num != 0 || Greets(num)), wide = chr.image_num is >= 57 and <= 108;
             if ((uint)icon < Icons && seen && chars.chk_scr_area(num, chr.x, chr.y, 0))
                 DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening,
-                    map.ScreenX(chr.x) + chr.ofs_x + (wide ? HalfCell : 0), map.ScreenY(chr.y) + chr.ofs_y - Above - chr.Height);
+                    map.ScreenX(chr.x) + chr.ofs_x + (wide ? HalfCell : 0), map.ScreenY(chr.y) + chr.ofs_y - (wide ? AboveWide : Above) - chr.Height);
         }
     }
 
