@@ -98,13 +98,13 @@ public sealed class CompilerTests : IDisposable
         Assert.Contains("  gosub           <98>\n", listing);
         Assert.Contains("""
             40004:
-              {no portrait}{speaker 047}Do you like 3 hens?
+              {others stay}{speaker 047}Do you like 3 hens?
               {answers 2}‹Yes›
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("46f34a50a9cabb41", Hash(Language.English));
-        Assert.Equal("a7db113a51756c6b", Hash(Language.Japanese));
+        Assert.Equal("f8f352e5bab05a12", Hash(Language.English));
+        Assert.Equal("a845d353e511c30a", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }
