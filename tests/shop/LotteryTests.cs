@@ -126,14 +126,14 @@ public sealed class LotteryTests
             else play.Follow(fingers, ("522 164, 522 164", "right, enter", "Nothing has been saved here yet."));
             play.Follow(fingers,
                 ("360 250", "enter", "Save to File 1?"),
-                ("360 234", "up, enter", "Saved to File 1."),
+                ("360 234", "enter", "Saved to File 1."),
                 ("360 240", "enter", "Challenge"));
             if (byTicket) play.Follow(fingers, ("360 188", "enter", "Skip"));
             else play.Follow(fingers, ("360 264", "down, enter", "Use 1000 TLP and try your luck 11 times?"), ("360 228", "enter", "Skip"));
             for (int draw = 0; draw < (byTicket ? 1 : 11); draw++)
                 play.Follow(fingers, ("360 416", "enter", "!"), ("360 240", "enter", ""));
             Assert.Contains("Continue playing?", play.Seen);
-            play.Follow(fingers, ("360 288", "enter", "Cancel"), ("672 440", "escape", "Play Lottery with TLP"));
+            play.Follow(fingers, ("360 288", byTicket ? "down, enter" : "enter", "Cancel"), ("672 440", "escape", "Play Lottery with TLP"));
             held = Held(play);
             Assert.Equal(byTicket ? (1, 1000) : (2, 0), (play.game.party.get_have_item_num(Shops.Ticket, 1), play.game.shop.Owned(Money.Points)));
         }

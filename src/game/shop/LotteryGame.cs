@@ -4,7 +4,7 @@ using Tollmire.Menu;
 namespace Tollmire.Shop;
 
 /// <summary>Its answer is true when the player can carry no more and has to leave.</summary>
-public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Screen<bool>(game)
+public sealed class LotteryGame(gameSystem game, bool byTicket, int slot, Text caption) : Screen<bool>(game)
 {
     const int PointsAnswers = 16, OrNot = 17, Challenge = 0;
 
@@ -25,7 +25,7 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
     string[] captions = [];
     string prices = "";
 
-    public override Text Title => new("ＴＬＰショップ", "TLP Shop");
+    public override Text Title => caption;
 
     int Draws => !byTicket && counts.Chosen == 1 ? Shops.ManyDraws : 1;
     bool Cancels => counts.Chosen == counts.Count - 1;
@@ -160,7 +160,7 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
         [
             new("続けて、挑戦しますか？", "Continue playing?"),
             byTicket ? new("ふくびきけん１枚消費", "Cost: 1 Lottery Ticket") : new($"{price}ＴＬＰ消費", $"Cost: {price} TLP"),
-        ], data.menu_sel_ans_str_tbl[OrNot]) { Cursor = 1 });
+        ], data.menu_sel_ans_str_tbl[OrNot]) { Cursor = byTicket ? 0 : 1 });
     }
 
     public override void Draw()
