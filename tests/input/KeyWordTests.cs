@@ -201,7 +201,7 @@ public class KeyWordTests
     public void The_back_key_presses_the_soft_key_that_goes_back_and_else_asks_to_end_the_game()
     {
         var screen = new Screen("ja");
-        screen.Input.LetBackEnd();
+        screen.Input.LetBackAskToEnd();
         screen.Input._setSoftLabel(0, Caption.Return);
         Assert.Equal(_KEY_DIR_SOFT1, screen.Step().Press("escape").Game.input.joyTrg);
         screen.Release("escape");

@@ -141,7 +141,7 @@ public sealed partial class AppFrame
         load_set(load_no);
         hero.SaveAtRest();
         draw.ForgetZoom();
-        game.field.BeginsAnew();
+        game.field.GameIsLoaded();
         party.trophy_data_chk(-1);
         return true;
     }

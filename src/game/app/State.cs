@@ -19,7 +19,7 @@ public sealed partial class AppFrame
     /// <summary>Figure that walks while the game loads: 1 to 3, 0 not chosen yet.</summary>
     byte now_loading_type;
 
-    public void ForgetFigure() => now_loading_type = 0;
+    public void ForgetLoadingFigure() => now_loading_type = 0;
 
     /// <summary>Frames for which the loading picture still stands after a battle.</summary>
     int genCnt;

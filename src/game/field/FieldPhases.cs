@@ -22,7 +22,7 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
     /// <summary>From a load until the map has been entered: the step that loaded a game ends with that.</summary>
     bool game_load_flg;
 
-    public void BeginsAnew() => game_load_flg = true;
+    public void GameIsLoaded() => game_load_flg = true;
 
     /// <summary>Values of that word; others change nothing.</summary>
     const int EndAtTitle = 1, EndOnMap = 2, EndByWarp = 6, EndWithClearSave = 7, EndQuietly = 8, EndWithStaffRoll = 10;

@@ -15,7 +15,7 @@ public sealed partial class InputControls
     /// <summary>1: the Back key may ask whether to end the game.</summary>
     public byte back_enable_flg { get; private set; }
 
-    public void LetBackEnd() => back_enable_flg = 1;
+    public void LetBackAskToEnd() => back_enable_flg = 1;
 
     /// <summary>What the player goes back with. Only the Back key may end the game, and a gamepad has a button of its own for the menu.</summary>
     const int BackKey = 0, PadButtonBack = 1, RightMouseButton = 2;
@@ -31,6 +31,7 @@ public sealed partial class InputControls
         else if (mode == BackKey && back_enable_flg != 0) sys.AskToEnd();
     }
 
+    /// <summary>Presses the menu key, once for each time that the field offers it.</summary>
     public void onKeyEventMenu()
     {
         menuKeyTrg |= menuKeyChk;

@@ -82,6 +82,7 @@ public sealed partial class EventScripts
         return eve_msg_go_chk_sub(hensu[hensu_event_id]);
     }
 
+    /// <summary>Gets the message of a map's story event ready; false when the map has none.</summary>
     public bool eve_msg_go_chk_sub(int ev_num)
     {
         bool found = ev_num != NoEvent && chk_scr_msg(hensu[hensu_map_msg_block], ev_num + StoryMessages) >= 0;

@@ -43,7 +43,7 @@ public sealed partial class Encounters
         wardEnded = false;
         app.scr_hensu[hensu_nameless] = 0;
         talk.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
-        script.BelongsToNobody();
+        script.EventBelongsToNobody();
         hero.StartEvent(WornOff);
         return true;
     }

@@ -23,8 +23,8 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         encounter_init_flg = 0;
     }
 
-    /// <summary>The running transition leads into a battle, or none does.</summary>
-    public void LeadsIntoBattle(bool leads) => map_effect_mode = (short)(leads ? 1 : 0);
+    /// <summary>The transition into a battle is over, or there is none.</summary>
+    public void NoBattleFollows() => map_effect_mode = 0;
 
     /// <summary>Draws both counts. The stronger the party is for this place, the longer they are.</summary>
     public void encounter_init()

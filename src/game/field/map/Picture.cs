@@ -21,6 +21,7 @@ public sealed partial class FieldMap
         hud.cock_disp();
     }
 
+    /// <summary>The map with everybody on it; side by side with another part of it while a scene shows two.</summary>
     public void gctrl_v2_ctrl_draw()
     {
         for (int v = 0; v <= hensu[hensu_view_cnt] && v < v2_scr.Length; v++)

@@ -53,12 +53,8 @@ sealed partial class Tactics
 
     bool IsListed(int skill) => party.have_item_list.AsSpan(0, party.have_item_list_max).Contains((short)skill);
 
-    /// <summary>Held, and something that is used without asking.</summary>
-    bool IsAtHand(int item)
-    {
-        const int LastSimpleUse = 27;
-        return party.get_have_item_num(item, 1) > 0 && data.item_dat_tbl[item][2] <= LastSimpleUse;
-    }
+    /// <summary>Held. What cures idleness is too dear to be used without asking.</summary>
+    bool IsAtHand(int item) => party.get_have_item_num(item, 1) > 0 && data.Item(item).Use != UseKind.CureIdleness;
 
     int FirstFallen()
     {
