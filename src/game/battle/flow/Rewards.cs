@@ -41,7 +41,7 @@ public sealed partial class BattleFlow
 
         // Monsters that a skill has called bring everything twice.
         int points = Math.Min(MostSkillPoints, fight.btl_get_skill_point), pointsMore = fight.btl_get_skill_point_bonus;
-        if (hero.emy_call_btl_flg) (expMore, more, pointsMore) = (expMore + exp, more + gold, pointsMore + points);
+        if (hero.encounters.emy_call_btl_flg) (expMore, more, pointsMore) = (expMore + exp, more + gold, pointsMore + points);
 
         (fight.btl_get_exp, fight.btl_get_exp_bonus) = ((int)exp, (int)Math.Min(MostSpoils, expMore));
         (fight.btl_get_gold, fight.btl_get_gold_bonus) = ((int)gold, (int)Math.Min(MostSpoils, more));
