@@ -40,6 +40,11 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller\n  give low-hreb", "3: no item is called 'low-hreb'; did you mean low-herb"),
             ("on talk miller\n  raw \"%V05\"", "3: a code begins and ends with %"),
             ("on talk miller\n  raw \"%T(360,60,0,6,1,0,60)%Boo\"", "3: a notice has one of the colours 0 to 5, not 6"),
+            ("on talk miller\n  notice \"One.\nTwo.\" 「一」", "3: a notice has one line"),
+            ("on talk miller\n  miller thinks tee", "3: nobody thinks of 'tee'; did you mean tea?"),
+            ("miller thinks tea if story = 3\nmiller thinks new if story = 4", "3: miller thinks of something already"),
+            (talk + "shuffled \"Hi.\" 「やあ」", "3: shuffled: but there are no answers"),
+            ("on talk miller if quest 69 hunted\n  heal", "2: quest 69 is no hunt"),
             ("on talk miller\n  battle 9999", "3: there is no monster group 9999"),
             ("on talk miller\n  battle 0 with skill = 1", "3: 'skill' can't stand here, only us, sc"),
             ("on talk miller\n  battle 155\n    when captain-isle loses 1\n      heal", "4: captain-isle isn't in this battle; did you mean captain-ilse"),
@@ -93,13 +98,13 @@ public sealed class CompilerTests : IDisposable
         Assert.Contains("  gosub           <98>\n", listing);
         Assert.Contains("""
             40004:
-              {no portrait}{speaker 047}Do you like 3 hens?
+              {others stay}{speaker 047}Do you like 3 hens?
               {answers 2}‹Yes›
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("46f34a50a9cabb41", Hash(Language.English));
-        Assert.Equal("a7db113a51756c6b", Hash(Language.Japanese));
+        Assert.Equal("f8f352e5bab05a12", Hash(Language.English));
+        Assert.Equal("a845d353e511c30a", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }
