@@ -229,11 +229,11 @@ public sealed partial class FieldHero
 
     void GoToOther()
     {
-        const int ChangeOfMap = 6, End = Map.FieldMap.LargestMap * CellSize;
+        const int End = Map.FieldMap.LargestMap * CellSize;
         int x = hensu[WaitsX + 1], y = hensu[WaitsY + 1];
         bool known = (uint)x < End && (uint)y < End;
         map.LeadTo(hensu[WaitsOn + 1], known ? x : Map.FieldMap.OwnStart, y, Facing.Down);
-        hensu[hensu_event_end_code] = ChangeOfMap;
+        hensu[hensu_event_end_code] = EventEnd.ByWarp;
         (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]) = (Self.x, Self.y, (short)map.MapAndPlace);
         ChangeTeams();
         goesToOther = true;
