@@ -102,7 +102,9 @@ public partial class TextTests
     [InlineData("events.txt", "flag 76 >= 5", "variable 25 >= 15", "the event above takes its place")]
     [InlineData("quests.txt", "\"村人%P07\"        |", "\"村人%P08\"        |", "another follower")]
     [InlineData("quests.txt", "\"村人の%P07が", "\"村人の%P19が", "%P names nobody")]
-    [InlineData("quests.txt", "\"Hodge will join", "\"%P07 will join", "spell the names out")]
+    [InlineData("quests.txt", "\"Thief, %P09\"", "\"Thief and occasional returner of lost rings, %P09\"", "longer than 53 letters")]
+    [InlineData("quests.txt", "| turquoise-hermit | 3", "| turquoise-hermit | 0", "1 to 99 monsters")]
+    [InlineData("quests.txt", "| turquoise-hermit | 3", "| turquoise-hermt | 3", "there is no monster turquoise-hermt; did you mean turquoise-hermit")]
     [InlineData("quests.txt", "\"テントｘ2\"", "\"テソトｘ2\"", "no item \"テソト\"")]
     [InlineData("quests.txt", "\"05: A", "\"06: A", "this is chapter 05")]
     [InlineData("options.txt", "Stabilize/", "Stabilize for the sake of everybody/", "wider than its box")]
@@ -134,8 +136,8 @@ public partial class TextTests
     [Fact]
     public void The_font_has_every_letter()
     {
-        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/DotGothic16.ttf");
-        Assert.Equal("DotGothic16", font?.FamilyName);
+        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/BIZUDGothic.ttf");
+        Assert.Equal("BIZ UDGothic", font?.FamilyName);
         var missing = new SortedDictionary<char, string>();
         foreach (string file in texts.Keys)
             foreach (char letter in texts[file])

@@ -74,6 +74,7 @@ public sealed partial class Hud
         DrawButtonsForTwo();
         DrawStick();
         DrawSelectButton();
+        DrawLoan();
     }
 
     /// <summary>Where there are two heroes: the face of the one who is not led, and whether he waits or comes along.</summary>

@@ -16,7 +16,7 @@ public sealed partial class TapWalk
     {
         target = to;
         bool reached = FindWay();
-        ashore = !reached && chars.IsAfloat ? (to, tapped, HereCell) : null;
+        later = reached ? null : LaterOn(to, tapped);
         if (search.Way.Count == 0) return;
         if (!reached)
         {
@@ -25,14 +25,6 @@ public sealed partial class TapWalk
         }
         (ply_next_pos_x, ply_next_pos_y) = (ply_next_pos_disp_x, ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
         ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
-    }
-
-    /// <summary>What was tapped from a floor that travels, and where that was. The hero goes there when the floor lies before it.</summary>
-    (Target Target, (int X, int Y) Tapped, int From)? ashore;
-
-    void GoAshore()
-    {
-        if (ashore is { } place && chars.IsMoored && place.From != HereCell) GoTo(place.Target, place.Tapped);
     }
 
     int HereCell => ground.CellAt(Self.x / CellSize, Self.y / CellSize);
