@@ -21,6 +21,9 @@ public sealed partial class AppFrame
 
     public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
 
+    /// <summary>The story is told, and what follows it is kept by the player alone.</summary>
+    bool AfterTheEnd => gamPha is game_phase_pictures or game_phase_clear_save || title.clr_save_flg != 0;
+
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;
 
@@ -51,9 +54,10 @@ public sealed partial class AppFrame
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
         if (OnTitle || !endQuestion.IsOpen) return;
-        Text[] lines = CanSave ? savedByItself : lostSinceSaving;
+        bool keeps = CanSave && keptByItself && !AfterTheEnd;
+        Text[] lines = keeps ? savedByItself : lostSinceSaving;
         draw.window_draw(14, 284, 696, 28 * lines.Length + 28, WindowStyle.Framed, 0, 100);
-        for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, CanSave ? TextColour.White : TextColour.Red);
+        for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, keeps ? TextColour.White : TextColour.Red);
     }
 
     void EndGame()

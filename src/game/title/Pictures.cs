@@ -96,18 +96,12 @@ public sealed partial class TitlePhases
 
     void StepOpening()
     {
-        const int Top = 115, Bottom = 394;
+        const int Top = 115, Bottom = 394, DarkAtEnd = 478;
         DrawPictures();
         Text[] lines = data.prologue_str;
-        int lowest = 0;
         for (int i = 0; i < lines.Length; i++)
-        {
-            string text = Say(lines[i]);
-            if (string.IsNullOrWhiteSpace(text)) continue;
-            lowest = Bottom + LineHeight * (i + 1) - clock;
-            DrawRising(text, TextColour.White, lowest, Top, Bottom);
-        }
-        if (lowest >= Top) return;
+            if (Say(lines[i]) is var text && !string.IsNullOrWhiteSpace(text)) DrawRising(text, TextColour.White, Bottom + LineHeight * (i + 1) - clock, Top, Bottom);
+        if (clock < LineHeight * lines.Length + DarkAtEnd) return;
         picturePhase = OpeningFade;
         draw.efe_start(Transition.FadeToBlack, 20);
     }

@@ -71,6 +71,7 @@ public sealed partial class FieldHero
         (deed, deedFrame, deedFrames, end) = (what, 0, frames, to);
         (start, startHeight) = ((Thing.x, Thing.y), Thing.Height);
         Thing.lifted = true;
+        SaveAtRest();
         tap.StopWalk();
         jidou_muki = Facing.None;
     }
