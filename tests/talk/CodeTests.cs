@@ -83,7 +83,7 @@ public sealed class CodeTests
         int StrengthAfter(string codes)
         {
             using var play = Begin($"%c(CON_PARTY=1,1)%{codes}\\KWell.\\K");
-            return play.game.party.chr_para_get(5, Tollmire.Party.Parameter.Strength);
+            return play.game.party.get_stat(5, 2, 0);
         }
         int alone = StrengthAfter("%c(CON_PARTY=5,1)%");
         Assert.True(StrengthAfter($"{Worn}%c(CON_PARTY=5,1)%") > alone);
