@@ -83,7 +83,7 @@ public sealed partial class PromiseTests : IDisposable
     [Fact]
     public void A_level_of_magic_brings_its_spells()
     {
-        const int kind = 3, level = 8, antiAll = 35, blind = 3;
+        const int kind = 3, level = 8;
         for (int skill = 0; skill < 322; skill++)
         {
             short[][]? levels = data.skill_data_tbl[skill][kind] switch
@@ -101,12 +101,7 @@ public sealed partial class PromiseTests : IDisposable
             Expect(japanese[(japanese.LastIndexOf('【') + 1)..japanese.LastIndexOf('】')].Split('/')
                 .SequenceEqual(spells.Select(spell => data.skill_name_tbl[spell].Ja)), skill, japanese);
             Expect(english[(english.IndexOf('】') + 1)..].Replace(" can be used.", "").TrimStart('/', ' ').Split('/')
-                .SequenceEqual(spells.Select(spell => spell switch
-                {
-                    antiAll => "Full Cure",
-                    blind => "Dark",
-                    _ => data.skill_name_tbl[spell].En,
-                })), skill, english);
+                .SequenceEqual(spells.Select(spell => data.skill_name_tbl[spell].En)), skill, english);
         }
         NothingBroken();
     }

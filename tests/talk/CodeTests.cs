@@ -79,7 +79,7 @@ public sealed class CodeTests
     [Fact]
     public void Whoever_leaves_takes_along_what_he_gave()
     {
-        const string Worn = "%H(4201,282)%";                     // Abram's first accessory: strength for his team
+        const string Worn = "%H(9999,1)%%H(4201,282)%";                     // Abram's first accessory: strength for his team
         int StrengthAfter(string codes)
         {
             using var play = Begin($"%c(CON_PARTY=1,1)%{codes}\\KWell.\\K");

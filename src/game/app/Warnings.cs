@@ -32,7 +32,7 @@ public sealed partial class AppFrame
     void WarnOfWriting()
     {
         if (host.Saves.State == FolderState.Ours)
-            Warn("", notSaved, new("ディスクの空きと、このフォルダをたしかめてください。", "Is the disk full, or this folder locked?"));
+            Warn("", notSaved, new("ディスクの空きと、このフォルダを確かめてください。", "Is the disk full, or this folder locked?"));
     }
 
     /// <summary>A screen has told the player by itself that his game could not be saved.</summary>
@@ -51,7 +51,7 @@ public sealed partial class AppFrame
             AutomaticSlot + 2 => new("コンティニューのデータを読みこめません。", "The game to continue cannot be read."),
             _ => new($"データ．{(char)('０' + num - 1)}を読みこめません。", $"File {num - 1} cannot be read."),
         };
-        Text meaning = num is not (SystemRecord or PointsRecord) ? new("空のデータとしてあつかいます。", "It counts as empty.")
+        Text meaning = num is not (SystemRecord or PointsRecord) ? new("空のデータとして扱います。", "It counts as empty.")
             : leftAlone.Contains(NameOf(num)) ? new("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
             : new("ファイルが空なので、新しいものを残します。", "The file is empty, and new ones take its place.");
         Warn(NameOf(num), what, meaning);

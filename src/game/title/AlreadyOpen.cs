@@ -12,9 +12,9 @@ public sealed partial class TitlePhases
         draw.FillBlack();
         draw.__setColor(TextColour.White);
         draw.window_draw(14, 134, 694, 192, WindowStyle.Framed, 0, 100);
-        draw.drawStringCenter(Say("ゲームは、もうひらいています。", "The game is already open."), 360, 178);
-        draw.drawStringCenter(Say("もうひとつの画面で、つづけてください。", "Please go on in its other window."), 360, 214);
-        draw.drawStringCenter(Say("この画面は、まもなくとじます。", "This one closes in a moment."), 360, 250);
+        draw.drawStringCenter(Say("ゲームは、もう開いています。", "The game is already open."), 360, 178);
+        draw.drawStringCenter(Say("もう一つの画面で続けてください。", "Please go on in its other window."), 360, 214);
+        draw.drawStringCenter(Say("この画面は、まもなく閉じます。", "This one closes in a moment."), 360, 250);
         input.PlaceScreenButton(KEY_DIR_0);
         if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) || host.Controls.Pressed(Key.Escape) || host.Clock.Seconds - noticeSince > ReadingTime)
             host.Window.Close();

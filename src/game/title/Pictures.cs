@@ -42,7 +42,7 @@ public sealed partial class TitlePhases
     void ShowHint()
     {
         draw.setFont(20);
-        draw.Caption(new Text("おしつづけると はやく進みます。", "Keep it pressed to go faster."), 360, 446 + sys.screen_ofy, TextColour.White);
+        draw.Caption(new Text("押しつづけると速く進みます。", "Keep it pressed to go faster."), 360, 446 + sys.screen_ofy, TextColour.White);
         draw.setFont(App.AppFrame.TextSize);
         hintTime--;
     }

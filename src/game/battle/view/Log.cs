@@ -82,8 +82,8 @@ public sealed partial class BattleView
         bool enemies = fight.btl_pha == battle_phase_target_enemy;
         string text = rules.Aim switch
         {
-            TargetKind.Front or TargetKind.FrontOthers when flow.targets.PointsBehind => Say("前列にしか とどかない。", "It reaches the front row only."),
-            _ when flow.targets.PointsBehind => Say("前に べつの敵がいて、とどかない。", "Out of reach: another enemy stands in front."),
+            TargetKind.Front or TargetKind.FrontOthers when flow.targets.PointsBehind => Say("前列にしかとどかない。", "It reaches the vanguard only."),
+            _ when flow.targets.PointsBehind => Say("前に別の敵がいて、とどかない。", "Out of reach: another enemy stands in front."),
             TargetKind.Front or TargetKind.FrontOthers => Say(enemies ? enemyGroups[0] : allyGroups[0]),
             TargetKind.Row or TargetKind.RowOthers => Say(enemies ? enemyGroups[1] : allyGroups[1]),
             TargetKind.Column or TargetKind.ColumnOthers => Say(enemies ? enemyGroups[2] : allyGroups[2]),

@@ -20,8 +20,8 @@ public sealed partial class FieldHero
     /// <summary>For whoever has fled from a lost fight: the mark in the menu says little to somebody who sees it for the first time.</summary>
     static readonly Text[] exhausted =
     [
-        new("みんな すいじゃく して、ＨＰの上限が半分になった。", "Everybody is exhausted: idle, with room for half the HP."),
-        new("宿屋で休めば、もとにもどる。", "A night at an inn helps."),
+        new("全員がすいじゃくです。ＨＰの上限が半分になります。", "Everybody is idle: exhausted, with room for half the HP."),
+        new("宿屋で休めば、もとに戻ります。", "A night at an inn helps."),
     ];
 
     public void TellExhaustion()

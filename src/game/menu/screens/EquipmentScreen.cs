@@ -30,7 +30,7 @@ public sealed class EquipmentScreen(gameSystem game) : Screen(game)
     public override void Draw()
     {
         menu.DrawBand(Title);
-        draw.Caption(new Text("だれの そうびを 変更しますか？", "Select a character to view equipment."), 468, 300);
+        draw.Caption(new Text("だれのそうびを変更しますか？", "Select a character to view equipment."), 468, 300);
         draw.Caption(new Text("従者は、自分でそろえます。", "Followers see to their own."), 468, 328);
         for (int i = 0; i < heroes.Count; i++)
         {

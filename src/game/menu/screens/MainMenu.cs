@@ -65,8 +65,8 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36, dim: alone);
         if (!alone)
         {
-            draw.Caption(new Text("左のボタンをタッチするとメインとなる", "The main team can be swapped by"), 468, 300);
-            draw.Caption(new Text("チームの変更ができます。", "tapping the left button."), 468, 328);
+            draw.Caption(new Text("左のボタンで、メインとなる", "The main team can be swapped by"), 468, 300);
+            draw.Caption(new Text("チームの変更ができます。", "using the left button."), 468, 328);
             draw.setFont(20);
             draw.Label(place, 69, 252);
             draw.LabelRight(quest, 651, 252, TextColour.Gold);

@@ -1,4 +1,4 @@
-// The map of the place where the party is, and how many of its treasure boxes are still closed.
+// The map of the place where the party is, and how many of its chests are still closed.
 namespace Tollmire.Menu;
 
 public sealed class PlaceMapScreen(gameSystem game) : Screen(game)
@@ -9,10 +9,10 @@ public sealed class PlaceMapScreen(gameSystem game) : Screen(game)
 
     public override void Open() => boxes = map.CountBoxes() switch
     {
-        (0, _) => new("ここに宝箱はない。", "There are no treasure boxes here."),
-        (_, 0) => new("宝箱はすべて開けた。", "All treasure boxes are open."),
-        (_, 1) => new("宝箱があと１個残っている。", "One treasure box is still closed."),
-        var (_, closed) => new($"宝箱があと{draw.get_str_large_num(closed, 1)}個残っている。", $"{closed} treasure boxes are still closed."),
+        (0, _) => new("ここに宝箱はありません。", "There are no chests here."),
+        (_, 0) => new("宝箱はすべて開けました。", "All chests are open."),
+        (_, 1) => new("宝箱があと１個あります。", "One chest is still closed."),
+        var (_, closed) => new($"宝箱があと{draw.get_str_large_num(closed, 1)}個あります。", $"{closed} chests are still closed."),
     };
 
     public override void Step() { }
@@ -20,6 +20,6 @@ public sealed class PlaceMapScreen(gameSystem game) : Screen(game)
     public override void Draw()
     {
         hud.DrawPlaceMap(40, 60, 640, 340);
-        draw.Caption(boxes, 360, 430);
+        draw.Caption(boxes, 360, 410);
     }
 }

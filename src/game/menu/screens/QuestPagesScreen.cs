@@ -96,7 +96,7 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
             var look = button.Window(0, 640, 40, 56, 56);
             draw.draw_ptn(NextQuest, 647, 48 + look.Lower);
             draw.Caption(new Text("現在進行中の内容は", "Current progress can be viewed by"), 468, 300);
-            draw.Caption(new Text("右上のボタンで呼び出せます。", "tapping the upper right button."), 468, 328);
+            draw.Caption(new Text("右上のボタンで呼び出せます。", "using the upper right button."), 468, 328);
         }
         else if (!pages.Turning)
             draw.Caption(quests[pages.Page].State == State.InProgress ? new Text("現在進行中のクエストです。", "This quest is in progress.") : noneInProgress, 468, 314);

@@ -71,7 +71,7 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
         Text[] lines = saved
             ? [new($"データ．{(char)('０' + number)}にセーブしました。", $"Saved to File {number}."), .. reason == SaveFor.Lottery ? lotteryNote : []]
             : [new($"データ．{(char)('０' + number)}にセーブできませんでした。", $"Cannot save to File {number}."),
-                new("ディスクの空きと、セーブのフォルダをたしかめてください。", "Is the disk full, or the folder of saves locked?")];
+                new("ディスクの空きと、セーブのフォルダを確かめてください。", "Is the disk full, or the folder of saves locked?")];
         Ask(Asks.Nothing, new(lines, []) { Top = 138 });
     }
 

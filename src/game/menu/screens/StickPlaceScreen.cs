@@ -105,8 +105,8 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
         draw.setFont(20);
         for (int line = 0; line < help.Length; line++) draw.Caption(help[line], 360, 56 + 25 * line);
         draw.setFont(AppFrame.TextSize);
-        draw.Caption(new Text("画面のスティック", "On-screen stick"), 532, 150);
-        draw.Caption(new Text("透明度", "Transparency"), 532, 178);
+        draw.Caption(new Text("操作パッド", "On-screen stick"), 532, 150);
+        draw.Caption(new Text("濃さ", "Opacity"), 532, 178);
         buttons.Button(Opacity, opacity, ButtonLeft, 208, ButtonWidth, ButtonHeight);
         buttons.Button(Confirm, Say("けっていする", "Confirm"), ButtonLeft, 314, ButtonWidth, ButtonHeight);
         buttons.Button(Redo, Say("やりなおす", "Redo"), ButtonLeft, 374, ButtonWidth, ButtonHeight);

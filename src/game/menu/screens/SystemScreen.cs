@@ -36,7 +36,6 @@ public sealed class SystemScreen(gameSystem game) : Screen(game)
 
     void Choose(int entry)
     {
-        const int LeavePrompt = 0;
         snd.Play(sound_id_decide);
         switch (entry)
         {
@@ -44,8 +43,16 @@ public sealed class SystemScreen(gameSystem game) : Screen(game)
             case Load: menu.add_menu(new LoadScreen(game)); break;
             case Records: menu.add_menu(new RecordsScreen(game)); break;
             case Option: menu.add_menu(new OptionScreen(game)); break;
-            case ToTitle: question.Ask(new Prompt(data, LeavePrompt) { Cursor = 1 }); break;
+            case ToTitle: AskToLeave(); break;
         }
+    }
+
+    /// <summary>Where the game does not save by itself, it says so.</summary>
+    void AskToLeave()
+    {
+        const int LeavePrompt = 0;
+        Prompt leave = new(data, LeavePrompt);
+        question.Ask(leave with { Lines = sys.KeepsItself ? leave.Lines : [leave.Lines[0], App.AppFrame.LostSinceSaving], Cursor = 1 });
     }
 
     public override void Draw()

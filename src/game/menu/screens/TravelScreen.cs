@@ -70,7 +70,7 @@ public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Scre
             hud.MarkPlace(towns[i], WorldLeft, i == list.Chosen ? input.icade_col_par_get_sub(2, sys.sysTim) : 100);
         if (towns.Count > 0) hud.RingPlace(towns[list.Chosen], WorldLeft);
         foreach (int town in towns) hud.NamePlace(town, WorldLeft, townsAlone: true);
-        if (towns.Count == 0) draw.Caption(new Text("まだ、おとずれた町がない。", "No town visited yet"), Left + Width / 2, 180);
+        if (towns.Count == 0) draw.Caption(new Text("おとずれた町がありません。", "No town visited yet."), Left + Width / 2, 180);
         list.Draw(this, Left, 54, Width, Height);
         question.Draw();
     }

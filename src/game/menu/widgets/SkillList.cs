@@ -46,7 +46,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         int text = Chosen < 0 || grid.Turning ? -1 : party.sp_skill_setumei_chk(chr, Chosen);
         if (text >= 0)
             for (int line = 0; line < 2; line++) draw.Label(data.skill_setumei_tbl[2 * text + line], 36, FirstLine + LineHeight * line);
-        if (Chosen < 0) draw.Caption(new Text("スキルがありません。", "There are no skills here."), 360, FirstLine + 14);
+        if (Chosen < 0) draw.Caption(new Text("ここで使えるスキルはありません。", "There is no skill to use here."), 360, FirstLine + 14);
         grid.Draw(this, 62, 56, 290, 308);
     }
 
