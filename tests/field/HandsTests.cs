@@ -43,7 +43,7 @@ public sealed class HandsTests
 
     static void Decide(Play play, string key)
     {
-        if (key == "tap") play.Tap(650 + play.game.sys.screen_ofx, 410 + play.game.sys.screen_ofy);
+        if (key == "tap") play.TapHands();
         else play.Press(key);
         play.Frames(15);
     }

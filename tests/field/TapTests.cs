@@ -51,6 +51,28 @@ public sealed class TapTests
         Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
+    /// <summary>
+    /// Smooth ground is the same puzzle for a finger as for keys: straight across to what lies behind it, past a place in its middle, and where one
+    /// slide does not lead, a tap is a push.
+    /// </summary>
+    [Theory]
+    [InlineData("#@.~~~..#", "7,1", "7,1")]
+    [InlineData("#@.~~~..#", "4,1", "6,1")]
+    [InlineData("#@~~~~~##\n#~~~~~~~#\n#~~~~~~.#", "7,3 7,3", "6,1 7,3")]
+    [InlineData("#@~~~~~##\n#~~~~~~~#\n#~~~~~~.#", "2,3 2,3", "1,3 7,3")]
+    public void Over_smooth_ground_a_tap_is_one_push(string field, string taps, string stops)
+    {
+        using var play = Play.OnField($"#########\n{field}\n#########");
+        string seen = "";
+        foreach (string tap in taps.Split(' '))
+        {
+            string[] at = tap.Split(',');
+            Watch(Tap(play, int.Parse(at[0]), int.Parse(at[1])));
+            seen += $"{play.Here.X},{play.Here.Y} ";
+        }
+        Assert.Equal(stops, seen.TrimEnd());
+    }
+
     /// <summary>A scene has left the field enlarged. It is seen as usual again, and then he goes.</summary>
     [Fact]
     public void A_tap_counts_on_an_enlarged_field()

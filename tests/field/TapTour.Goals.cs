@@ -64,6 +64,7 @@ sealed partial class TapTour
     void Follow(float x, float y)
     {
         const int Longest = 600;
+        play.Grip = true;
         play.TouchDown(x, y);
         begun = false;
         for (int frame = 0, stands = 0; stands < 4 && frame < Longest && !begun; frame++)

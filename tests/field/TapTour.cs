@@ -107,6 +107,7 @@ sealed partial class TapTour(Play play)
     {
         for (int taps = 0; taps < 40 && At != cell; taps++)
         {
+            play.Grip = true;
             var from = Spread(At);
             if (!from.ContainsKey(cell)) return false;
             var aim = cell;

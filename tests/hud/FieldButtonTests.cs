@@ -77,7 +77,10 @@ public sealed class FieldButtonTests
     {
         using var play = Play.OnMap(1);
         Assert.Equal(0, play.game.hud.select_btn_typ_get());
-        Tap(play, Controls);
+        Tap(play, Controls);                                               // nothing is there while one plays by taps
+        play.Frames(8);
+        Assert.False(play.game.input.LedByStick);
+        play.app.sys_save[Setting.Controls] = Tollmire.Input.InputControls.FirstStickMode;
         play.Frames(8);
         Assert.NotEqual(0, play.game.hud.select_btn_typ_get());
         int x = play.app.gchr[0].x;

@@ -26,6 +26,15 @@ public sealed partial class Play
         }
     }
 
+    /// <summary>On slippery floor he walks as on any other.</summary>
+    public bool Grip
+    {
+        set => app.scr_hensu[SavedGame.hensu_power_ups + 2 * (int)Tollmire.Field.Hero.PowerUp.Grip + game.hero.plyIdx] = value ? short.MaxValue : (short)0;
+    }
+
+    /// <summary>Taps the button with the fist: the hero lifts what is before him, or throws what he carries.</summary>
+    public Play TapHands() => Tap(game.hud.ButtonsLeft + 28, 292 - game.sys.screen_ofy);
+
     /// <summary>Does a cell lead elsewhere?</summary>
     public bool IsWay(int x, int y)
     {

@@ -171,6 +171,13 @@ public sealed partial class Traveller
     /// <summary>Taps his way to a cell. A door there leads him to another place, and a way out to another map.</summary>
     void GoTo((int X, int Y) to, (int X, int Y)? through)
     {
+        play.Grip = true;           // he skids only where his steps say so
+        try { TapTo(to, through); }
+        finally { play.Grip = false; }
+    }
+
+    void TapTo((int X, int Y) to, (int X, int Y)? through)
+    {
         const int Tries = 150, Patience = 15, Moment = 20;
         int map = MapNumber, stood = 0, barred = 0;
         stopped = null;
