@@ -73,6 +73,22 @@ public sealed class TapTests
         Assert.Equal(stops, seen.TrimEnd());
     }
 
+    /// <summary>The first draughts of the cave want their stone, whatever one plays with: without it one skids past the stairs.</summary>
+    [Theory]
+    [InlineData("5,6 5,9 10,9 10,12 10,8 17,8", "f1 21,8")]
+    [InlineData("5,6 5,9 10,9 10,12 15,12 19,12 19,9 19,9 19,12 14,12 10,12 10,8 15,8 18,5 18,2", "f2 2,6")]
+    public void The_cave_is_a_puzzle_for_a_finger(string taps, string end)
+    {
+        using var play = Play.OnMap(11, "f1 4,3", "v20=20");
+        play.Peace = true;
+        foreach (string[] cell in taps.Split(' ').Select(tap => tap.Split(',')))
+        {
+            Watch(Tap(play, int.Parse(cell[0]), int.Parse(cell[1])));
+            play.PastScenes();
+        }
+        Assert.Equal(end, Play.TextOf(11).CellAt(play.Frames(40).Here.X, play.Here.Y).ToString());
+    }
+
     /// <summary>A scene has left the field enlarged. It is seen as usual again, and then he goes.</summary>
     [Fact]
     public void A_tap_counts_on_an_enlarged_field()
