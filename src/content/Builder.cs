@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Tollmire.Data;
 
 namespace Tollmire.Content;
 
@@ -103,10 +104,13 @@ public sealed class Builder(string root, string data)
             if (Path.GetFileName(file) is var name && name != RecordName && !files.Contains(name)) File.Delete(file);
     }
 
-    /// <summary>Whatever else goes wrong is told with the source that it happened to.</summary>
+    /// <summary>
+    /// Whatever else goes wrong is told with the source that it happened to. A table of the game that can't be read would blame whoever asks it: it is told by itself, and once.
+    /// </summary>
     static IEnumerable<Built> Build(Job job)
     {
         try { return [.. job.Build()]; }
+        catch (Exception e) when (e.GetBaseException() is TableException table) { throw Tables.TableCheck.Told(table); }
         catch (Exception e) when (e is not (ContentException or AggregateException)) { throw new ContentException(job.Name, 0, $"{e}"); }
     }
 

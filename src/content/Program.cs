@@ -25,9 +25,13 @@ IEnumerable<Family> families = typeof(Family).Assembly.GetExportedTypes()
     .Where(t => t.IsSubclassOf(typeof(Family)) && !t.IsAbstract)
     .Select(t => (Family)Activator.CreateInstance(t)!);
 
+// Everything else is built with these numbers.
 string[] unnumbered = MapFamily.UpdateNumbers("content");
+foreach (string fault in unnumbered) Console.Error.WriteLine(fault);
+if (unnumbered.Length > 0) return 1;
+
 var builder = new Builder("", "artifacts/data");
-bool good = builder.Run(families) && unnumbered.Length == 0;
-foreach (string fault in unnumbered.Concat(builder.Faults).Distinct()) Console.Error.WriteLine(fault);
+bool good = builder.Run(families);
+foreach (string fault in builder.Faults) Console.Error.WriteLine(fault);
 if (builder.Done > 0) Console.WriteLine($"content: {builder.Done} of {builder.Jobs} built");
 return good ? 0 : 1;

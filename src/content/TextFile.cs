@@ -1,3 +1,5 @@
+using Tollmire.Data;
+
 namespace Tollmire.Content;
 
 /// <summary>Reads the sources that are texts, line by line.</summary>
@@ -5,7 +7,7 @@ static class TextFile
 {
     /// <summary>
     /// Hands over every line but empty ones and remarks (#), with its number. Whoever reads it refuses it with a
-    /// <see cref="FormatException"/>; all faults of a file are told together.
+    /// <see cref="FormatException"/>; all faults of a file are told together. A table of the game that can't be read is no fault of this file.
     /// </summary>
     public static void Read(string file, Action<string, int> line)
     {
@@ -17,7 +19,7 @@ static class TextFile
             number++;
             if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
             try { line(text, number); }
-            catch (FormatException e) { faults.Add(new(file, number, e.Message)); }
+            catch (FormatException e) when (e is not TableException) { faults.Add(new(file, number, e.Message)); }
             catch (OverflowException) { faults.Add(new(file, number, "a number is too large")); }
             catch (IndexOutOfRangeException) { faults.Add(new(file, number, "the line ends too early")); }
         }

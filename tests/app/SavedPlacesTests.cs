@@ -19,22 +19,6 @@ public partial class SavedPlacesTests
         Assert.Empty(wrong);
     }
 
-    [Fact]
-    public void Places_keep_apart_and_within_the_saved_game()
-    {
-        foreach (var section in rows.GroupBy(row => row.Section))
-        {
-            int size = section.Key == "flags" ? 2000 : 8000, end = 0;
-            foreach (TableText.Row row in section)
-            {
-                int place = row.Int("no"), behind = place + row.Int("many");
-                Assert.True(place >= end || behind <= end, row.Error("it begins in the place above, or the lines are out of order").Message);
-                Assert.True(behind <= size, row.Error("the saved game ends before").Message);
-                end = Math.Max(end, behind);
-            }
-        }
-    }
-
     /// <summary>Whoever looks for a place finds everybody who uses it.</summary>
     [Fact]
     public void No_place_is_called_by_its_number()

@@ -133,5 +133,6 @@ public class EndTests : RulesFixture
         if (draws.Length == 4) fight.rare_percentage_up = 30;
         With(draws, () => rules.btl_death_set(Enemy, 0));
         Assert.Equal((items, 0), (string.Join(" ", fight.getItem[..fight.get_item_cnt].Select(drop => drop.item)), fight.rare_percentage_up));
+        Assert.Equal(items != "", play.game.flow.KnowsThingsOf(app.btl_emy[0].no)); // the monster book tells what it carries from then on
     }
 }

@@ -1,4 +1,5 @@
 using Tollmire.Content;
+using Tollmire.Data;
 
 namespace Tollmire.Tests.Building;
 
@@ -76,6 +77,28 @@ public sealed class BuilderTests : IDisposable
 
         Write("a.txt", "one");
         Assert.Equal(1, Build().Done);
+    }
+
+    /// <summary>Everybody asks the tables of the game. When one can't be read, that is told once, and blames nobody who asked.</summary>
+    [Fact]
+    public void Only_the_first_cause_is_told()
+    {
+        Write("a.txt", "one\ntwo");
+        Write("b.txt", "two");
+        var builder = new Builder(root, Data);
+        Assert.False(builder.Run(new Readers()));
+        Assert.Equal(["src/game/data/items.txt(12): error: a quote is never closed"], builder.Faults);
+    }
+
+    sealed class Readers : Family
+    {
+        public override string Folder => "words";
+
+        public override IEnumerable<Job> Jobs(string sources) => Files(sources, "*.txt").Select(f => new Job(f, [f], () =>
+        {
+            TextFile.Read(f, (_, _) => throw new TableException("items.txt", 12, "a quote is never closed"));
+            return [];
+        }));
     }
 
     /// <summary>Code that was moved away would no longer ask for a new build when it changes.</summary>

@@ -63,6 +63,8 @@ public sealed class MapTests : IDisposable
     const string Gate = "thing gate 140 two 5,6 if no tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\n";
     const string Trap = "thing gate 140 two 5,6 if tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nthing gate-2 140 two 8,5 if tick\nthing plate 143 two 9,4 flat holds-down tick\n";
     const string Block = "thing block 127 two 8,5 push\nthing wall-1 0 two 1,5 7x1\nthing wall-2 0 two 9,5 2x1\nperson far 5 two 5,3\n";
+    const string Die = "thing die 165 two 7,7 die 3\n";
+    const string Lane = "person watch 20 two 4,5 right patrols\nthing wall 0 two 2,6 9x1\n";
     const string Sealed = "thing a 0 one 7,3\nthing b 0 one 9,3\nthing c 0 one 8,4\n";
 
     public MapTests()
@@ -127,6 +129,14 @@ public sealed class MapTests : IDisposable
     [InlineData("a pan that is too small", "thing pan 0 two 3,4 weighs level 1\nthing a 161 two 8,5 lift 1\n", "map.txt:8: pan (two 3,4) is a pan, and that is 2x2")]
     [InlineData("two scales", "thing a 161 two 8,5 lift 1\nthing pan 0 two 3,4 2x2 weighs level 1\nthing pan-2 0 two 6,4 2x2 weighs level 1\n", "map.txt:10: pan-2 (two 6,4) belongs to a second scale")]
     [InlineData("cards without a pair", "thing a 161 two 3,4 pairs nines\nthing b 129 two 5,4 pairs nines\n", "map.txt:8: a (two 3,4) has no partner")]
+    [InlineData("a die that arrives with the right face", Gate + Die + "thing plate 143 two 8,7 shows tick 6\n", "")]
+    [InlineData("a die that arrives with the wrong one", Gate + Die + "thing plate 143 two 8,7 shows tick 7\n", "map.txt:11: far (two 5,3) cannot be reached")]
+    [InlineData("a mark for a face that no die has", "thing die 165 two 7,5 die 2\nthing plate 143 two 8,5 shows tick 6\n", "map.txt:9: plate (two 8,5) wants a 6, and no die of this room has that")]
+    [InlineData("a die beside a scale", Die + "thing pan 0 two 3,4 2x2 weighs level 3\nthing a 161 two 8,5 lift 3\n", "map.txt:8: die (two 7,7) lies in a room with a scale")]
+    [InlineData("a lane with an alcove", Lane + "thing c 0 two 1,3 4x2\nthing d 0 two 6,3 5x2\n", "")]
+    [InlineData("a lane without one", Lane + "thing c 0 two 1,3 10x2\n", "map.txt:8: watch (two 4,5) lets nobody get to two 9,5")]
+    [InlineData("a lane with something in it", Lane + "thing c 0 two 8,5\n", "map.txt:8: watch (two 4,5) walks into c (two 8,5)")]
+    [InlineData("a watchman at the door", "person watch 20 two 4,7 right patrols\n", "map.txt:8: watch (two 4,7) comes by where one comes in")]
     [InlineData("somebody in a tent", "thing tent 112 two 4,3 3x3 pen\narea inside two 5,5\n", "")]
     [InlineData("somebody in the cloth of a tent", "thing tent 112 two 4,3 3x3 pen\narea inside two 5,4\n", "map.txt:9: inside (two 5,4) cannot be reached")]
     [InlineData("a block that can be pushed out of the way", Block, "")]
@@ -206,20 +216,28 @@ public sealed class MapTests : IDisposable
         Expect("one", "map.txt:8: far (two 5,3) cannot be reached");
     }
 
-    /// <summary>Crates stay where they were pushed, and some could shut one in. The porter puts them back.</summary>
-    [Fact]
-    public void Without_the_porter_one_could_be_shut_in()
+    /// <summary>
+    /// Crates stay where they were pushed, and some could shut one in: the porter puts them back. A lid carries people over the long bath, and nobody may stand in its way.
+    /// </summary>
+    [Theory]
+    [InlineData("25-mint", "", "", "")]
+    [InlineData("25-mint", "puts-back", "", "b1 1,3: here one can be caught (the beginning, side quests new)")]
+    [InlineData("27-bathhouse", "", "", "")]
+    [InlineData("27-bathhouse", " floor", " flat", "far-side (long 20,4) cannot be reached")]
+    [InlineData("27-bathhouse", "long 4,5 1x2 floor", "long 4,5 1x2 floor\nthing post 150 long 9,6", "lid (long 4,5) runs into post (long 9,6)")]
+    [InlineData("27-bathhouse", "long 4,5 1x2 floor", "long 4,6 1x2 floor", "lid (long 4,6) lies beside its way")]
+    [InlineData("27-bathhouse", "stop long 106,0 22x11", "stop long 106,0 17x11", "lid (long 4,5) leaves its room")]
+    public void Maps_of_the_game_are_refused_without_what_makes_them_fair(string map, string what, string instead, string fault)
     {
-        string mint = Path.Combine(root, "25-mint");
-        Directory.CreateDirectory(mint);
-        File.Copy(SourceTree.Maps + "/25-mint/plan.txt", mint + "/plan.txt");
-        string text = File.ReadAllText(SourceTree.Maps + "/25-mint/map.txt");
-        foreach (bool porter in (bool[])[true, false])
-        {
-            File.WriteAllText(mint + "/map.txt", porter ? text : text.Replace("puts-back", ""));
-            var faults = new MapCheck(new GameMap(mint, SourceTree.Pictures), new Story(SourceTree.Maps + "/story.txt")).Run();
-            Assert.Equal(porter ? [] : ["b1 1,3: here one can be caught (the beginning, side quests new)"], faults.Select(fault => fault.Message));
-        }
+        string copy = Path.Combine(root, map);
+        Directory.CreateDirectory(copy);
+        File.Copy($"{SourceTree.Maps}/{map}/plan.txt", copy + "/plan.txt");
+        string text = File.ReadAllText($"{SourceTree.Maps}/{map}/map.txt");
+        Assert.Contains(what, text);
+        File.WriteAllText(copy + "/map.txt", what == "" ? text : text.Replace(what, instead));
+        string[] faults = [.. new MapCheck(new GameMap(copy, SourceTree.Pictures), new Story(SourceTree.Maps + "/story.txt")).Run().Select(f => f.Message)];
+        if (fault == "") Assert.Empty(faults);
+        else Assert.Contains(faults, f => f.StartsWith(fault));
     }
 
     // The upper rows of the second room lie a level higher; the stairs between carry the lower one.

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tollmire.Content.Maps;
 
 namespace Tollmire.Tests.Building;
@@ -43,6 +44,29 @@ public sealed class NumbersTests : IDisposable
         File.WriteAllText(folder["numbers.txt"], lines + "memory 1 song\n");
         fault = Assert.Throws<AggregateException>(() => Numbers(script: renamed));
         Assert.Contains("memory 1 is tune already: the younger one takes the next, 4", Assert.Single(fault.InnerExceptions).Message);
+    }
+
+    /// <summary>A lost line would give its number to another memory. Version control still knows it.</summary>
+    [Theory]
+    [InlineData("memory 1 tune\n", "", "the line of memory 1")]
+    [InlineData("memory 1 tune\n", "memory 1 gone\n", "")]
+    [InlineData("memory 1 tune\n", "memory 1 song\n", "")]
+    [InlineData(null, "", "this file")]
+    public void A_line_that_is_lost_is_missed(string? line, string instead, string lost)
+    {
+        string maps = folder["maps"], file = maps + "/01-test/numbers.txt";
+        Directory.CreateDirectory(maps + "/01-test");
+        File.WriteAllText(file, "# numbers\nmemory 0 letter\nmemory 1 tune\n");
+        Assert.Empty(KeptNumbers.Lost(maps));
+        foreach (string words in (string[])["init -q", "add .", "-c user.name=a -c user.email=a -c commit.gpgsign=false commit -q -m first"])
+            using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = folder.Path })!) git.WaitForExit();
+        Assert.Empty(KeptNumbers.Lost(maps));
+
+        if (line == null) File.Delete(file);
+        else File.WriteAllText(file, File.ReadAllText(file).Replace(line, instead));
+        string[] faults = [.. KeptNumbers.Lost(maps).Select(fault => $"{fault}")];
+        if (lost == "") Assert.Empty(faults);
+        else Assert.StartsWith($"{file}: error: {lost} is gone", Assert.Single(faults));
     }
 
     /// <summary>The quick look that a build takes at names finds all that the scripts then ask for.</summary>

@@ -104,7 +104,7 @@ public sealed class JourneyTests
     public void A_place_has_a_map_that_counts_its_boxes()
     {
         using var play = Play.OnMap(1, "", "v20=55");
-        foreach (var (opened, boxes) in ((int, string)[])[(0, "5 chests are still closed."), (4, "One chest is still closed."), (5, "All chests are open.")])
+        foreach (var (opened, boxes) in ((int, string)[])[(0, "6 chests are still closed."), (5, "One chest is still closed."), (6, "All chests are open.")])
         {
             for (int box = 0; box < opened; box++) play.game.map.NoteOpened(Tollmire.Field.Map.FieldMap.FirstBox + box);
             play.Press("x").Frames(5).Tap(500, 454).Frames(5);

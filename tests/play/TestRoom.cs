@@ -18,6 +18,7 @@ public static class TestRoom
         ["FollowerScreen for somebody"] = game => new FollowerScreen(game, 0, 3),
         ["HeroEquipmentScreen"] = game => new HeroEquipmentScreen(game, [0, 1, 2], 0),
         ["PracticeScreen for 20 points"] = game => new PracticeScreen(game, 0, 20),
+        ["MonsterPageScreen"] = game => new MonsterPageScreen(game, new(game), [30, 31, 0], 0),
         ["UseScreen for herbs"] = game => new UseScreen(game, new ItemUse(game, 5)),
         ["UseScreen for notes"] = game => new UseScreen(game, new ItemUse(game, 62)),
         ["UseScreen for stew"] = game => new UseScreen(game, new ItemUse(game, 14)),
@@ -79,6 +80,7 @@ public static class TestRoom
         foreach (int counter in (int[])[1010, 1037, 1085, 1097, 1099, 1103, 1105]) game.party.Update_Counter(counter, int.MaxValue / 2);
         game.sys.sint_set(record, GoldSpent, PartyModel.MostGold);
         record.AsSpan(hensu_town_visit_bits, 3).Fill(-1);
+        play.app.scr_flg.AsSpan(flg_monster_seen, game.data.Monsters.Count / 4 + 1).Fill(-1);
         int longest = Enumerable.Range(0, LastStoryQuest).MaxBy(quest => game.data.quest_name_tbl[quest].En.Length);
         play.app.scr_flg[Menus.QuestStates + longest] = 1;
         for (int quest = FirstRequest; quest <= LastRequest; quest++) play.app.scr_flg[Menus.QuestStates + quest] = (sbyte)(1 + quest % 3);

@@ -78,10 +78,17 @@ sealed class SceneStage : IDisposable
     /// <summary>The player talks to, steps onto or opens whatever has this slot, or solves its puzzle.</summary>
     public bool Touch(int slot)
     {
-        const int How = 13, Solved = 6;
-        if (app.gchr[slot].IsPanToFill || app.gchr[slot].IsFaceDown) v[How] = Solved;
-        else if (v[How] == Solved) v[How] = 0;
-        return (app.gchr[slot].flg & CharacterMark.Alive) != 0 && game.script.Scr_event_go_chk_sub(slot);
+        const short Solved = 6, Five = 5, Seven = 7;
+        FieldCharacter touched = app.gchr[slot];
+        if ((touched.flg & CharacterMark.Alive) == 0) return false;
+        if (touched.IsPanToFill || touched.IsFaceDown) v[hensu_touched_by] = Solved;
+        else if (v[hensu_touched_by] >= Five) v[hensu_touched_by] = 0;
+        if (game.script.Scr_event_go_chk_sub(slot)) return true;
+        if (touched.char_type != CharacterKind.Area || !app.gchr.Any(chr => chr is { IsPresent: true, die: > 0 })) return false;
+        // A mark waits for one of the faces of a die.
+        for (v[hensu_touched_by] = Five; v[hensu_touched_by] <= Seven; v[hensu_touched_by]++)
+            if (game.script.Scr_event_go_chk_sub(slot)) return true;
+        return false;
     }
 
     /// <summary>The player walks out by one of the map's ways.</summary>
@@ -116,5 +123,5 @@ sealed class SceneStage : IDisposable
 
     /// <summary>Where everybody stands and looks; null for those who are on their rounds.</summary>
     public Dictionary<int, (int, int, int, int)?> Places() => Enumerable.Range(0, game.chars.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0)
-        .ToDictionary(slot => slot, slot => app.gchr[slot] is var chr && game.chars.WalkOf(slot) == null ? (chr.object_x, chr.object_y, chr.muki, chr.alpha) : ((int, int, int, int)?)null);
+        .ToDictionary(slot => slot, slot => app.gchr[slot] is var chr && game.chars.WalkOf(slot) == null && !chr.WalksByItself ? (chr.object_x, chr.object_y, chr.muki, chr.alpha) : ((int, int, int, int)?)null);
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Tollmire.Content.Fonts;
@@ -10,14 +11,24 @@ public sealed class FontFamily : Family
 {
     const string Font = "DotGothic16", Licence = "/usr/share/doc/fonts-dotgothic16/copyright";
 
+    static readonly Lazy<SKTypeface?> face = new(() => SKFontManager.Default.MatchFamily(Font) is { } font && font.FamilyName == Font ? font : null);
+
+    /// <summary>The first letter that the font lacks; null for none, and where it isn't installed.</summary>
+    public static Rune? Missing(ReadOnlySpan<char> text)
+    {
+        if (face.Value is { } font)
+            foreach (Rune letter in text.EnumerateRunes())
+                if (!font.ContainsGlyph(letter.Value)) return letter;
+        return null;
+    }
+
     public override string Folder => "fonts";
 
     public override IEnumerable<Job> Jobs(string sources) => [new("the font " + Font, [], Build)];
 
     static IEnumerable<Built> Build()
     {
-        using SKTypeface? font = SKFontManager.Default.MatchFamily(Font);
-        if (font?.FamilyName != Font) yield break;
+        if (face.Value is not { } font) yield break;
         using SKStreamAsset stream = font.OpenStream();
         var bytes = new byte[stream.Length];
         stream.Read(bytes, bytes.Length);

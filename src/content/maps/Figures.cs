@@ -9,7 +9,7 @@ sealed class Figures(GameData data, string built) : IDisposable
     const int CutSize = 6, Pictures = 4;
 
     /// <summary>The last number of a picture.</summary>
-    public const int Last = 164;
+    public const int Last = 168;
 
     readonly Dictionary<string, SKImage> sheets = [];
 
@@ -26,7 +26,7 @@ sealed class Figures(GameData data, string built) : IDisposable
     {
         if (look < 0) return look & short.MaxValue;
         ReadOnlySpan<short> pictures = data.chr_ptn_tbl[look].AsSpan(Pictures * (int)face, Pictures);
-        return CutSize * pictures[1] < data.chr_ptn.Length ? pictures[1] : pictures[0];
+        return look is 22 or 28 ? pictures[0] : pictures[1];
     }
 
     SKImage Sheet(int slot)

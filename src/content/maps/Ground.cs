@@ -37,7 +37,7 @@ public sealed class Ground
             belts[i] = firstBelt is { } first && tile >= first && tile < first + 4 ? tile - first : -1;
         }
         foreach (Placed floor in map.Text.All.Where(p => p.Words.Contains("floor") && p.When.Count == 0))
-            foreach (Cell c in floor.Cells())
+            foreach (Cell c in map.Text.CellsOver(floor))
                 if (Of(c) is >= 0 and var at) kinds[at] = TileKind.Floor;
         foreach (var (x, y) in HoleTable.Webs(map.Number))
             if (At(map, x, y) is >= 0 and var at && IsHole(kinds[at])) kinds[at] = TileKind.Floor;
@@ -74,6 +74,9 @@ public sealed class Ground
 
     /// <summary>Where one comes down who falls into a hole; null when one is back where one came in.</summary>
     public int? Below(int hole) => below.TryGetValue(hole, out int floor) ? floor : null;
+
+    /// <summary>Does somebody fall from one part of the map into another here?</summary>
+    public bool LeadsBelow(string stop) => below.Any(fall => cells[fall.Key].Stop == stop || fall.Value >= 0 && cells[fall.Value].Stop == stop);
 
     /// <summary>The next cell, or nowhere when a wall or a height stops one. Stairs carry the lower of two levels.</summary>
     /// <param name="floors">Cells with a floor that is not always there.</param>

@@ -2,7 +2,7 @@ using Tollmire.Data;
 
 namespace Tollmire.Content.Maps;
 
-/// <summary>What holes.txt, a table of the game, says about a map: holes with a floor below, and webs over others. Cells are those of the whole map.</summary>
+/// <summary>What holes.txt, a table of the game, says about a map: holes with a floor below, webs over others, and floors that travel. Cells are those of the whole map.</summary>
 static class HoleTable
 {
     static readonly List<TableText.Row> rows = TableText.Read("holes.txt");
@@ -17,6 +17,18 @@ static class HoleTable
         select (cell, to.Length > 3 ? ((int, int)?)null : (to[0], to[1]));
 
     public static IEnumerable<(int X, int Y)> Webs(int map) => Of(map, "webs").SelectMany(row => Cells(row.Shorts("cells")));
+
+    /// <summary>Which floor of a map goes to and fro, and the first and the last place of its left top corner.</summary>
+    public sealed record Way(int Floor, int Left, int Top, int Right, int Bottom, int Line)
+    {
+        public bool Down => Left == Right;
+    }
+
+    public static IEnumerable<Way> Floors(int map) =>
+        from row in Of(map, "floors")
+        let first = row.Shorts("from")
+        let last = row.Shorts("to")
+        select new Way(row.Int("floor"), Math.Min(first[0], last[0]), Math.Min(first[1], last[1]), Math.Max(first[0], last[0]), Math.Max(first[1], last[1]), row.Line);
 
     static IEnumerable<(int X, int Y)> Cells(short[] area) =>
         from y in Enumerable.Range(area[1], area[3])

@@ -25,6 +25,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
         Tiles();
         if (faults.Count > 0) return faults;
         Places();
+        TravellingFloors();
         Neighbours();
         WalkThrough();
         return faults;
@@ -55,7 +56,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (inner > 102 || inner + others > 120) Fault(0, $"{inner} inner ways and {others} others; 102 and 120 in all are the most");
         int slots = 3 + text.Of("person", "box", "thing", "area").Count() + (text.All.Any(p => p.IsPlate) ? 1 : 0);
         if (slots > 180) Fault(0, $"{slots} people and things; 180 is the most");
-        if (text.All.Count(p => p.Words.Contains("push") || p.Words.Contains("push-once") || p.Weight > 0) > 20) Fault(0, "more than 20 things to push or to lift");
+        if (text.All.Count(p => p.IsBlock || p.Weight > 0) > 20) Fault(0, "more than 20 things to push or to lift");
         Puzzles();
         if (text.All.Count(p => p.Walks.Count > 0) > 16) Fault(0, "more than 16 people who walk");
 
@@ -90,6 +91,38 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (cards.Select(card => card.Switch).Distinct().Count() > 1) Fault(cards[^1], "belongs to a second game");
         if (cards.Length > 20) Fault(cards[^1], "is one of more than 20 cards");
         if (cards.Length > 0 && cards.DistinctBy(card => card.Image).Count() == cards.Length) Fault(cards[0], "has no partner, and neither has any other card");
+
+        foreach (Placed die in text.All.Where(p => p.Die > 0))
+        {
+            if (die.TopFace is < Placed.FirstFace or > Placed.LastFace || die.Die == 2 && die.TopFace == 6) Fault(die, "is a die, and its picture is its first face: 165 to 167, with two faces 165 or 167");
+            if (pans.Any(pan => pan.Stop == die.Stop)) Fault(die, "lies in a room with a scale, which would take its six for a win");
+        }
+        foreach (Placed mark in text.All.Where(p => p.WantedFace > 0))
+            if (!text.All.Any(p => p.Die > 0 && p.Stop == mark.Stop && (p.Die == 3 || mark.WantedFace != 6))) Fault(mark, $"wants a {mark.WantedFace}, and no die of this room has that");
+        foreach (Placed second in text.All.Where(p => p.Patrols).GroupBy(p => p.Stop).SelectMany(room => room.Skip(1))) Fault(second, "is the second watchman of a room");
+    }
+
+    /// <summary>Floors that travel stay in their room, and nobody stands in their way but those whom they carry.</summary>
+    void TravellingFloors()
+    {
+        foreach (HoleTable.Way way in HoleTable.Floors(map.Number))
+        {
+            if (text.Floors.ElementAtOrDefault(way.Floor) is not { } floor)
+            {
+                faults.Add(new(Tables.TableCheck.Folder + "holes.txt", way.Line, $"map {map.Number} has no floor {way.Floor}; they are counted from 0"));
+                continue;
+            }
+            var (x, y) = text.OnMap(floor.Cell);
+            if (x < way.Left || x > way.Right || y < way.Top || y > way.Bottom) Fault(floor, $"lies beside its way in holes.txt, {way.Left},{way.Top} to {way.Right},{way.Bottom}: it is at {x},{y}");
+            else if (text.CellsOver(floor).Any(c => ground.Of(c) < 0)) Fault(floor, "leaves its room");
+            if (text.Floors.Take(way.Floor + 1).Any(p => p.When.Count > 0)) Fault(floor, "travels: neither it nor any floor on the lines above may come and go");
+            foreach (Placed p in text.All.Where(p => p.Kind is "person" or "thing" or "box" && !p.LiesFlat))
+                if (floor.Cells().Contains(p.Cell))
+                {
+                    if (p.Line < floor.Line) Fault(p, $"rides on {floor.Name}, so his line stands below that one");
+                }
+                else if (p.Cells().Intersect(text.CellsOver(floor)).Any()) Fault(floor, $"runs into {p}");
+        }
     }
 
     bool World()

@@ -28,8 +28,10 @@ public sealed class MapFamily : Family
     public static string[] UpdateNumbers(string content)
     {
         var faults = new List<string>();
+        ILookup<string, ContentException> lost = KeptNumbers.Lost(content + "/maps").ToLookup(fault => Above(fault.File));
         foreach (string folder in Folders(content + "/maps"))
-            try { MapNumbers.Update(folder, Files(content + "/scripts", $"{Path.GetFileName(folder).Split('-')[0]}-*.txt").FirstOrDefault()); }
+            if (lost.Contains(folder)) faults.AddRange(lost[folder].Select(fault => $"{fault}"));
+            else try { MapNumbers.Update(folder, Files(content + "/scripts", $"{Path.GetFileName(folder).Split('-')[0]}-*.txt").FirstOrDefault()); }
             catch (Exception e) when (e is AggregateException or ContentException) { faults.AddRange(Builder.Told(e)); }
         return [.. faults];
     }

@@ -88,6 +88,27 @@ public sealed partial class MapText
     /// <summary>Where a cell lies on the whole map.</summary>
     public (int X, int Y) OnMap(Cell cell) => Stop(cell.Stop) is var s ? (s.X + cell.X, s.Y + cell.Y) : default;
 
+    /// <summary>Every cell over which a floor ever lies: it may travel.</summary>
+    public IEnumerable<Cell> CellsOver(Placed floor)
+    {
+        if (WayOf(floor) is not { } way) return floor.Cells();
+        var (x, y) = OnMap(floor.Cell);
+        return from row in Enumerable.Range(way.Top, way.Bottom - way.Top + floor.Height)
+               from column in Enumerable.Range(way.Left, way.Right - way.Left + floor.Width)
+               select new Cell(floor.Stop, floor.X + column - x, floor.Y + row - y);
+    }
+
+    /// <summary>The line of the table that lets a floor travel, null for one that lies still.</summary>
+    internal HoleTable.Way? WayOf(Placed floor) => HoleTable.Floors(Number).FirstOrDefault(way => way.Floor == Floors.IndexOf(floor));
+
+    /// <summary>In the order in which that table counts them.</summary>
+    internal List<Placed> Floors => field ??= [.. all.Where(p => p.Words.Contains("floor"))];
+
+    /// <summary>Whoever stands on a floor that travels comes to be wherever it takes him.</summary>
+    public IEnumerable<Cell> CellsOf(Placed p) =>
+        p.LiesFlat || Floors.Find(floor => WayOf(floor) != null && floor.Cells().Contains(p.Cell)) is not { } floor ? p.Cells()
+        : CellsOver(floor).Where(c => WayOf(floor)!.Down ? p.X == c.X : p.Y == c.Y);
+
     /// <summary>The cell that lies there, null between the stops.</summary>
     public Cell? CellAt(int x, int y) =>
         stops.Find(s => s.X <= x && x < s.X + s.Width && s.Y <= y && y < s.Y + s.Height) is { } s ? new(s.Name, x - s.X, y - s.Y) : null;
@@ -148,12 +169,12 @@ public sealed partial class MapText
     static bool IsSide(string word, out Side side) => Enum.TryParse(word, ignoreCase: true, out side) && char.IsLetter(word[0]);
 
     /// <summary>Words behind which the name of a switch stands.</summary>
-    internal static readonly string[] SwitchWords = ["sets", "toggles", "holds-down", "breaks", "weighs", "pairs"];
+    internal static readonly string[] SwitchWords = ["sets", "toggles", "holds-down", "breaks", "weighs", "pairs", "shows"];
 
     static readonly string[] known =
     [
         "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
-        "lift", "keg", "breaks", "pen", "weighs", "against", "pairs",
+        "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols",
         "right", "up", "left", "down",
     ];
 
@@ -179,6 +200,13 @@ public sealed partial class MapText
                     (p.SwitchWord, p.Switch) = (word, words.Next());
                     p.Load = words.Int("a pan is written: weighs NAME 6") is >= 1 and <= MostOfOneThing and var load ? load : throw new FormatException($"a pan weighs 1 to {MostOfOneThing}");
                     break;
+                case "die":
+                    p.Die = words.Int("a die is written: die 3, or die 2") is (2 or 3) and var faces ? faces : throw new FormatException("a die has the faces 5, 6 and 7 (die 3) or 5 and 7 (die 2)");
+                    break;
+                case "shows":
+                    (p.SwitchWord, p.Switch) = (word, words.Next());
+                    p.WantedFace = words.Int("a mark for a die is written: shows NAME 7") is >= Placed.FirstFace and <= Placed.LastFace and var face ? face : throw new FormatException("a die shows 5, 6 or 7");
+                    break;
                 case "lift" or "keg":
                     p.Weight = words.Int($"how heavy it is: {word} 1 to 3") is >= 1 and <= 3 and var weight ? weight : throw new FormatException($"{word} is followed by 1, 2 or 3");
                     p.Bursts = word == "keg";
@@ -193,7 +221,7 @@ public sealed partial class MapText
                     while (words.Any && Walk().IsMatch(words.Peek)) p.Walks.Add(words.Next());
                     if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
-                case "fixed" or "still" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against": p.Words.Add(word); break;
+                case "fixed" or "still" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against" or "patrols": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }

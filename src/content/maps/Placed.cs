@@ -30,7 +30,7 @@ public sealed class Placed(string kind, int line)
     public HashSet<string> Words { get; } = [];
 
     /// <summary>One walks over it.</summary>
-    public bool LiesFlat => Words.Contains("flat") || Words.Contains("floor") || IsPan;
+    public bool LiesFlat => Words.Contains("flat") || Words.Contains("floor") || IsPan || WantedFace > 0;
 
     /// <summary>Part of a scale; and what has to lie on the pan that is to be filled.</summary>
     public bool IsPan => Load > 0 || Words.Contains("against");
@@ -43,7 +43,21 @@ public sealed class Placed(string kind, int line)
     public int Weight { get; set; }
     public bool Bursts { get; set; }
 
-    /// <summary>sets, toggles, holds-down, breaks, weighs or pairs; empty for most.</summary>
+    /// <summary>A die has two faces or three, and shows the next one with every push. A mark on the floor wants one of them.</summary>
+    public int Die { get; set; }
+    public int WantedFace { get; set; }
+    public const int FirstFace = 5, LastFace = 7, FirstDie = 165;
+
+    /// <summary>The face on top of a die that nobody has pushed yet, and the one that comes behind another.</summary>
+    public int TopFace => Image - FirstDie + FirstFace;
+    public int FaceAfter(int face) => face == LastFace ? FirstFace : Die == 2 ? LastFace : face + 1;
+
+    public bool IsBlock => Die > 0 || Words.Contains("push") || Words.Contains("push-once");
+
+    /// <summary>Goes to and fro in his lane, and minds who stands before him.</summary>
+    public bool Patrols => Words.Contains("patrols");
+
+    /// <summary>sets, toggles, holds-down, breaks, weighs, pairs or shows; empty for most.</summary>
     public string SwitchWord { get; set; } = "";
     public string Switch { get; set; } = "";
     public bool IsPlate => SwitchWord == "holds-down";

@@ -1,7 +1,7 @@
 namespace Tollmire.Content.Maps;
 
 /// <summary>
-/// Everything a hero can do on a map at one moment of the story: go, slide, ride belts, hop, fall, use doors, pull levers, push blocks,
+/// Everything a hero can do on a map at one moment of the story: go, slide, ride belts, hop, fall, use doors, pull levers, push blocks and dice,
 /// throw things onto plates, ring for those who put blocks back, let a second hero wait, lead him instead, and throw him. It searches through all
 /// states, so it also finds where one can get caught.
 /// </summary>
@@ -32,14 +32,19 @@ public sealed class Walk
     public sealed record Result(HashSet<int> Cells, HashSet<int> Doors, HashSet<Placed> Exits, HashSet<int> Caught, bool Complete);
 
     readonly Ground ground;
+    readonly MapText text;
     readonly IReadOnlyList<Placed> all;
     readonly IReadOnlyDictionary<string, int> state;
     readonly List<string> switches;
     readonly Placed[] blocks;
     readonly (long Bit, int[] Cells)[] plates;
+    readonly (Placed Mark, long Bit, int[] Cells)[] marks;
     readonly Dictionary<int, Scene> scenes = [];
 
-    /// <summary>Every way in which the blocks have been seen to lie, a cell a letter, and its number.</summary>
+    /// <summary>
+    /// Every way in which the blocks have been seen to lie, and its number: a letter for the cell of each, dice first, and behind them one for the face on
+    /// top of each die. Letters of faces are above those of all cells.
+    /// </summary>
     readonly List<string> layouts = [];
     readonly Dictionary<string, int> numbers = [];
     readonly bool canFall;
@@ -51,6 +56,12 @@ public sealed class Walk
     /// <summary>The room whose blocks stay where they were pushed.</summary>
     string room = "";
 
+    /// <summary>
+    /// Rooms with blocks that matter to nobody outside, and the cells where one comes in: they have a single way, and switches of their own. Each is searched from
+    /// there, and whoever searches the rest of the map pushes nothing in them.
+    /// </summary>
+    readonly Dictionary<string, int[]> apart = [];
+
     /// <summary>What was found while the hero was out of that room: where he comes back to, and whether he can leave the map.</summary>
     readonly Dictionary<(int, long), (List<State> Back, Placed? Exit, bool Falls)> outside = [];
     readonly HashSet<int> entered = [];
@@ -61,12 +72,28 @@ public sealed class Walk
         (this.ground, this.state, this.skid, all) = (ground, state, skid, map.All);
         canFall = map.Number != 0;      // the holes of the world are the open sea
         switches = [.. all.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Order(StringComparer.Ordinal)];
-        blocks = [.. all.Where(p => IsBlock(p) && IsThere(p, 0))];
+        text = map;
+        blocks = [.. all.Where(p => p.IsBlock && IsThere(p, 0)).OrderBy(p => p.Die == 0)];
         roomForTwo = all.FirstOrDefault(p => p.Kind == "partner" && IsThere(p, 0))?.Stop ?? "";
         plates = [.. all.Where(p => p.IsPlate).Select(p => (1L << switches.IndexOf(p.Switch), p.Cells().Select(ground.Of).ToArray()))];
+        marks = [.. all.Where(p => p.WantedFace > 0).Select(p => (p, 1L << switches.IndexOf(p.Switch), p.Cells().Select(ground.Of).ToArray()))];
+        foreach (string stop in blocks.Select(b => b.Stop).Distinct())
+            if (OnlyWayInto(stop) is { } way) apart[stop] = way;
     }
 
-    static bool IsBlock(Placed p) => p.Words.Contains("push") || p.Words.Contains("push-once");
+    /// <summary>The cells where one comes into a room that has a single way and nothing to do with the rest of the map; null for any other.</summary>
+    int[]? OnlyWayInto(string stop)
+    {
+        IEnumerable<string> SwitchesOf(Placed p) => p.When.Select(c => c.Key).Append(p.Switch).Where(switches.Contains);
+        bool IsWay(Placed p) => p.Kind == "door" && (p.Stop == stop || p.End!.Stop == stop);
+
+        Placed[] ways = [.. all.Where(IsWay)];
+        if (ways is not [{ Both: true } way] || way.Stop == way.End!.Stop || stop == roomForTwo || all.Any(p => p.Stop == stop && p.Kind is "exit" or "entry") || ground.LeadsBelow(stop)) return null;
+        var own = all.Where(p => p.Stop == stop).SelectMany(SwitchesOf).ToHashSet();
+        if (all.Any(p => (p.Stop != stop || p == way) && SwitchesOf(p).Any(own.Contains))) return null;
+        Placed end = way.Stop == stop ? way : way.End;
+        return [.. from y in Enumerable.Range(0, end.Height) from x in Enumerable.Range(0, end.Width) select ground.Of(Ground.Beyond(end, x, y))];
+    }
 
     bool IsThere(Placed p, int on)
     {
@@ -85,8 +112,8 @@ public sealed class Walk
         scenes[on] = scene = new([], [], [], [], [], [], [], []);
         foreach (Placed p in all.Where(p => IsThere(p, on)))
         {
-            if (p.Kind is "person" or "box" or "thing" && !IsBlock(p) && !p.LiesFlat && p.Walks.Count == 0 && p.Weight == 0)
-                scene.Solid.UnionWith(p.Cells().Select(ground.Of));
+            if (p.Kind is "person" or "box" or "thing" && !p.IsBlock && !p.LiesFlat && p.Walks.Count == 0 && p.Weight == 0 && !p.Patrols)
+                scene.Solid.UnionWith(text.CellsOf(p).Select(ground.Of));
             if (p.Words.Contains("pen")) scene.Solid.Remove(ground.Of(new(p.Stop, p.X + 1, p.Y + 2)));
             if (p.Words.Contains("floor")) scene.Floors.UnionWith(p.Cells().Select(ground.Of));
             if (p.Weight > 0) scene.Throws.UnionWith([1, Reach[p.Weight]]);
@@ -99,7 +126,7 @@ public sealed class Walk
             }
             if (p.Walks.Count > 0) scene.Rounds.UnionWith(p.Path().Select(ground.Of));
             if (p.Words.Contains("puts-back")) scene.Bells.UnionWith(p.Cells().Select(ground.Of));
-            if (p.Switch != "" && !p.IsPlate && (p.SwitchWord != "breaks" || all.Any(keg => keg.Bursts && IsThere(keg, on))))
+            if (p.Switch != "" && !p.IsPlate && p.WantedFace == 0 && (p.SwitchWord != "breaks" || all.Any(keg => keg.Bursts && IsThere(keg, on))))
                 foreach (Cell c in p.Cells())
                     (scene.Levers.TryGetValue(ground.Of(c), out var there) ? there : scene.Levers[ground.Of(c)] = []).Add((p, 1L << switches.IndexOf(p.Switch)));
         }
@@ -134,8 +161,25 @@ public sealed class Walk
         return on;
     }
 
-    /// <summary>The blocks of a room are back in their places.</summary>
-    string PutBack(string lying, string stop) => string.Concat(blocks.Select((b, i) => b.Stop == stop ? (char)ground.Of(b.Cell) : lying[i]));
+    /// <summary>The blocks of a room are back in their places. Nobody turns a die.</summary>
+    string PutBack(string lying, string stop) => string.Concat(blocks.Select((b, i) => b.Stop == stop ? (char)ground.Of(b.Cell) : lying[i])) + lying[blocks.Length..];
+
+    const int FirstFace = 0xFFF0;
+
+    /// <summary>How the blocks lie when one of them has been pushed to a cell. A die shows its next face, and a mark may have waited for that.</summary>
+    string Push(string lying, int block, int to, ref long on)
+    {
+        char[] after = lying.ToCharArray();
+        after[block] = (char)to;
+        if (blocks[block].Die > 0)
+        {
+            int face = blocks[block].FaceAfter(lying[blocks.Length + block] - FirstFace);
+            after[blocks.Length + block] = (char)(FirstFace + face);
+            foreach (var (mark, bit, cells) in marks)
+                if (mark.WantedFace == face && cells.Contains(to) && IsThere(mark, (int)on)) on |= bit;
+        }
+        return new(after);
+    }
 
     /// <summary>
     /// Where one comes to rest after a step onto a cell: at once, or where a slide ends. People on their rounds stop it when
@@ -224,10 +268,15 @@ public sealed class Walk
             int block = lying.IndexOf((char)there);
             if (block >= 0)
             {
+                if (apart.ContainsKey(ground[hero].Stop) && ground[hero].Stop != room) continue;
                 int behind = ground.Step(there, way);
                 bool stuck = blocks[block].Words.Contains("push-once") && there != ground.Of(blocks[block].Cell);
                 if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !ground.Stairs(behind) && !scene.Solid.Contains(behind) && !lying.Contains((char)behind) && behind != waits)
-                    yield return Arrive(there, on, lying.Replace((char)there, (char)behind), waits);
+                {
+                    long then = on;
+                    string pushed = Push(lying, block, behind, ref then);
+                    yield return Arrive(there, then, pushed, waits);
+                }
             }
             else if (!scene.Solid.Contains(there) && ground.Step(hero, way, scene.Floors) >= 0)
                 foreach (int end in Slide(there, way, scene, lying, waits)) yield return Arrive(end, on, lying, waits);
@@ -261,23 +310,25 @@ public sealed class Walk
     /// </summary>
     public Result Explore(IReadOnlyCollection<Placed> entries)
     {
-        Result found = Search(entries, "");
+        int[] starts = [.. entries.Select(entry => ground.Of(entry.Cell))];
+        Result found = Search(starts, "");
         foreach (string each in blocks.Select(b => b.Stop).Distinct())
         {
-            Result one = Search(entries, each);
+            bool isApart = apart.TryGetValue(each, out int[]? way);
             bool Here(int cell) => cell >= 0 && ground[cell].Stop == each;
+            Result one = Search(isApart ? [.. way!.Where(found.Cells.Contains)] : starts, each);
             found = new([.. found.Cells.Where(c => !Here(c)), .. one.Cells.Where(Here)], [.. found.Doors.Where(c => !Here(c)), .. one.Doors.Where(Here)],
-                [.. found.Exits.Where(e => e.Stop != each), .. one.Exits.Where(e => e.Stop == each)], [.. found.Caught, .. one.Caught], found.Complete && one.Complete);
+                [.. found.Exits.Where(e => e.Stop != each), .. one.Exits.Where(e => e.Stop == each)], [.. found.Caught.Where(c => !isApart || !Here(c)), .. one.Caught], found.Complete && one.Complete);
         }
         return found;
     }
 
-    Result Search(IReadOnlyCollection<Placed> entries, string room)
+    Result Search(IReadOnlyCollection<int> starts, string room)
     {
         this.room = room;
         outside.Clear();
         entered.Clear();
-        string lying = string.Concat(blocks.Select(b => (char)ground.Of(b.Cell)));
+        string lying = string.Concat(blocks.Select(b => (char)ground.Of(b.Cell))) + string.Concat(blocks.Where(b => b.Die > 0).Select(b => (char)(FirstFace + b.TopFace)));
         var seen = new HashSet<State>();
         var queue = new Queue<State>();
         var back = new Dictionary<State, List<State>>();
@@ -303,15 +354,18 @@ public sealed class Walk
                 Add(before, after);
                 return;
             }
+            if (apart.TryGetValue(room, out int[]? way))
+            {
+                escaped.Add(before!.Value);
+                foreach (int start in way) Add(before, StateOf(start, after.Switches, layouts[after.Blocks], Together));
+                return;
+            }
             var (returns, exit, falls) = Outside(after);
             if (exit is not null || falls) Go(before, new(null, exit, falls));
             foreach (State again in returns) Add(before, StateOf(again.Hero, again.Switches, layouts[after.Blocks], Together));
         }
 
-        foreach (Placed entry in entries)
-        {
-            Go(null, new(StateOf(ground.Of(entry.Cell), 0, lying, Together)));
-        }
+        foreach (int start in starts) Go(null, new(StateOf(start, 0, lying, Together)));
         while (queue.Count > 0 && seen.Count < Limit)
         {
             State now = queue.Dequeue();

@@ -16,7 +16,7 @@ public sealed partial class Compiled
     /// <summary>Flags: never set; the ship is moored.</summary>
     const byte Never = SavedGame.flg_fourth_parked, Moored = SavedGame.flg_ship_moored;
 
-    /// <summary>Variable: how somebody was touched, and its values for fire and for a puzzle that is solved.</summary>
+    /// <summary>Variable: how somebody was touched, and its values for fire and for a puzzle that is solved. A die leaves the face on top there.</summary>
     const byte How = 13, ByFire = 5, Solved = 6;
 
     /// <summary>A record for each slot, then the ways out.</summary>
@@ -106,7 +106,7 @@ public sealed partial class Compiled
         if (thing.IsPlate || thing.Kind == "floor") return [[]];
         if (thing.Switch == "" || thing.Breaks) return [];
         byte variable = (byte)switches[thing.Switch];
-        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, Solved, TableCode.SetVariable, variable, 1]];
+        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, thing.WantedFace > 0 ? (byte)thing.WantedFace : Solved, TableCode.SetVariable, variable, 1]];
         return thing.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
         [
             [TableCode.VariableIs, variable, 0, TableCode.SetVariable, variable, 1],

@@ -18,6 +18,7 @@ public sealed partial class Script
     static readonly Dictionary<string, (int Mode, int Parameter)> screens = new()
     {
         ["arena"] = (5, 0), ["points-shop"] = (8, 0), ["review"] = (9, 0), ["lottery"] = (10, 0), ["job-change"] = (11, 0), ["exchange"] = (1, 7),
+        ["monster-book"] = (12, 0),
     };
     static readonly Dictionary<string, (int Color, int Percent)> tints = new()
     {

@@ -186,7 +186,7 @@ public sealed partial class Script
     {
         if (Stage.Numbers is not { } numbers) throw where.Fault("only the script of a map remembers things");
         try { return Names.Memory(where, Stage.Number, numbers.Of("memory", name)); }
-        catch (FormatException e) { throw where.Fault(e.Message); }
+        catch (FormatException e) when (e is not Data.TableException) { throw where.Fault(e.Message); }
     }
 
     /// <summary>The variable for 'once' or 'next time', which is known by its cause.</summary>

@@ -26,7 +26,10 @@ public sealed record Thing(string Name, string Kind, int X, int Y, int Facing)
     public bool Breaks => SwitchWord == "breaks";
 
     /// <summary>Its event takes place when its puzzle is solved, and only then.</summary>
-    public bool IsPuzzle => SwitchWord is "weighs" or "pairs";
+    public bool IsPuzzle => SwitchWord is "weighs" or "pairs" or "shows";
+
+    /// <summary>The face of a die that solves it; 0 for other puzzles.</summary>
+    public int WantedFace { get; init; }
     public bool CanBeLifted => Weight > 0 && !IsPuzzle;
 }
 
@@ -76,7 +79,7 @@ public sealed class Stage
     /// <summary>What it is x 16, and how it moves.</summary>
     static readonly Dictionary<string, int> types = new()
     {
-        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0, ["against"] = 0x27,
+        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0, ["against"] = 0x27, ["patrols"] = 0x0B,
     };
 
     /// <summary>What can be lifted, and what more the weight of a thing is that bursts.</summary>
@@ -84,6 +87,9 @@ public sealed class Stage
 
     /// <summary>The pan to fill, and a card.</summary>
     const int Pan = 0x26, Card = 0x08;
+
+    /// <summary>A die with two faces, with three, and a mark for one.</summary>
+    const int SmallDie = 0x55, Die = 0x56, Mark = 0x20;
 
     readonly Dictionary<string, Place> places = [];
     readonly Dictionary<string, Place> entries = [];
@@ -161,17 +167,22 @@ public sealed class Stage
     {
         var (left, top, width, height) = placed.Box();
         var (x, y) = map!.OnMap(new Cell(placed.Stop, left, top));
-        return new Thing(placed.Name, placed.Kind, x, y, placed.Words.Contains("push") ? 2 : placed.Words.Contains("push-once") ? 1 : (int)placed.Face)
+        return new Thing(placed.Name, placed.Kind, x, y, placed.Words.Contains("push") || placed.Die > 0 ? 2 : placed.Words.Contains("push-once") ? 1 : (int)placed.Face)
         {
             Figure = placed.Image, Width = width, Height = height,
             // The box has grown to the left or up, the picture stays where it was.
             Shift = (placed.Shift.X + 64 * (placed.X - left), placed.Shift.Y + 64 * (placed.Y - top)),
             Weight = placed.Load + placed.Weight + (placed.Bursts ? Powder : 0),
-            Type = placed.Load > 0 ? Pan : placed.SwitchWord == "pairs" ? Card : placed.Weight > 0 ? Liftable : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 0x20 : 0),
+            Type = TypeOf(placed), WantedFace = placed.WantedFace,
             Think = placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0,
             When = placed.When, SwitchWord = placed.SwitchWord, Switch = placed.Switch, Holds = placed.Holds, Walks = placed.Walks,
         };
     }
+
+    static int TypeOf(Placed placed) =>
+        placed.Load > 0 ? Pan : placed.SwitchWord == "pairs" ? Card : placed.Weight > 0 ? Liftable
+        : placed.Die > 0 ? placed.Die == 2 ? SmallDie : Die : placed.WantedFace > 0 ? Mark
+        : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 0x20 : 0);
 
     /// <summary>
     /// An area from the first to the last plate and a cell beyond. It is there only while the hero stands on a plate:

@@ -29,6 +29,14 @@ public sealed class TableCheck
     /// <summary>What a reader of tables has refused, with what may have been meant.</summary>
     public static ContentException Told(TableException e) => new(Folder + e.File, e.Line, e.Reason + (e.Word == "" ? "" : Spelling.Hint(e.Word, e.Known)));
 
+    /// <summary>The font has every letter that somebody may read.</summary>
+    public void Letters()
+    {
+        foreach (TableText.Row row in Rows)
+            for (int column = 0; column < row.Count; column++)
+                if (Fonts.FontFamily.Missing(row.Cell(column)) is { } letter) That(false, row, $"the font has no letter \"{letter}\"");
+    }
+
     /// <summary>The first column counts up and leaves nothing out.</summary>
     public void Numbered(int first = 0)
     {

@@ -25,11 +25,11 @@ public sealed class TableFamily : Family
     /// <summary>What one file has against the rules for its texts and numbers.</summary>
     public static IReadOnlyList<ContentException> FaultsOf(string file, IReadOnlyDictionary<string, string> texts)
     {
-        if (!TableRules.Files.TryGetValue(file, out var rule)) return [];
         try
         {
             var check = new TableCheck(file, texts);
-            rule(check);
+            check.Letters();
+            if (TableRules.Files.TryGetValue(file, out var rule)) rule(check);
             return check.Faults;
         }
         catch (TableException e) { return [TableCheck.Told(e)]; }

@@ -30,8 +30,10 @@ public static partial class TableRules
     static void MonsterNumbers(TableCheck check)
     {
         check.Numbered();
+        int[] chapters = [.. TableText.Parse("monster_book.txt", check.Others["monster_book.txt"]).Where(row => row.Section == "kinds").Select(row => row.Int(0))];
         foreach (TableText.Row row in check.Rows)
         {
+            check.That(chapters.Contains(row.Int("model")), row, $"picture {row.Int("model")} has no chapter in monster_book.txt");
             check.That(row.Int("model") is >= 0 and <= 22 && row.Int("color") is >= 0 and <= 15, row, "models go to 22, colors to 15");
             check.That(row.Int("lv") is >= 1 and <= 100, row, $"there is no level {row.Int("lv")}");
             bool pentacle = row.Int("HP") == 0 && row.Int("DEF") == -1; // cannot be beaten, only outlasted

@@ -15,6 +15,7 @@ public static partial class TableRules
         ["skills.txt"] = (Action<TableCheck>)Skills + SkillNumbers,
         ["monsters.txt"] = (Action<TableCheck>)Monsters + MonsterNumbers,
         ["monster_groups.txt"] = MonsterGroups,
+        ["monster_book.txt"] = MonsterBook,
         ["events.txt"] = Events,
         ["quests.txt"] = Quests,
         ["options.txt"] = Options,
@@ -27,6 +28,7 @@ public static partial class TableRules
         ["opening.txt"] = Opening,
         ["help_ja.txt"] = check => Help(check, 20),
         ["help_en.txt"] = check => Help(check, 16),
+        ["saved.txt"] = SavedGame,
         ["staff_ja.txt"] = Staff,
         ["staff_en.txt"] = Staff,
     };
@@ -88,6 +90,7 @@ public static partial class TableRules
         {
             int item = row.Int(0), texts = row.Count - 4;
             check.That(numbers.Add(item), row, $"number {item} stands here twice");
+            check.That(!row.Cell("price").StartsWith('-'), row, "a price below 0; what has none cannot be sold");
             check.Japanese(row, row["Japanese"], item is >= 325 and <= 330 ? 11 : 8);
             check.English(row, row["English"], 21);
             for (int line = 0; line < 2; line++)
@@ -110,6 +113,19 @@ public static partial class TableRules
             check.Japanese(row, row["Japanese"], row.Int(0) < 30 ? 10 : 9); // room for what the mighty ones put before their name
             check.English(row, row["English"], 20);
             check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the monster has no name");
+        }
+    }
+
+    static void MonsterBook(TableCheck check)
+    {
+        var pictures = new HashSet<int>();
+        foreach (TableText.Row row in check.Rows)
+        {
+            bool heads = row.Section == "kinds";
+            check.Japanese(row, 1, heads ? 12 : 27);
+            check.English(row, 2, heads ? 24 : 54);
+            check.That(row.Text(1) != "" && row.Text(2) != "", row, "one language says nothing");
+            if (heads) check.That(pictures.Add(row.Int(0)), row, $"picture {row.Int(0)} has a chapter already");
         }
     }
 
@@ -146,6 +162,28 @@ public static partial class TableRules
             check.English(row, 2, 62);
             bool gap = line is 0 or 4 or 7 or 10 or 13 or 16 or 18;
             check.That(row.Text(1) == "" == gap && row.Text(2) == "" == (gap || line == 17), row, "the paragraphs have other lines");
+        }
+    }
+
+    /// <summary>No place of the saved game belongs to two, unless one is named as a part of the other: "in monster-seen: ...".</summary>
+    static void SavedGame(TableCheck check)
+    {
+        foreach (var section in check.Rows.GroupBy(row => row.Section))
+        {
+            int size = section.Key == "flags" ? 2000 : 8000, end = 0;
+            TableText.Row? last = null;
+            foreach (TableText.Row row in section)
+            {
+                int place = row.Int("no"), behind = place + row.Int("many");
+                check.That(behind <= size, row, $"the saved game has places up to {size - 1}");
+                if (last != null && place < end)
+                {
+                    check.That(place >= last.Int("no"), row, "the lines are out of order");
+                    check.That(behind <= end && row.Cell("what it holds").StartsWith($"in {last.Cell("name")}:"), row, $"{place} belongs to {last.Cell("name")} already");
+                    continue;
+                }
+                (last, end) = (row, behind);
+            }
         }
     }
 

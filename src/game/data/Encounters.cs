@@ -14,6 +14,7 @@ public sealed partial class GameData
         foreach (TableText.Row row in Table("areas.txt"))
         {
             map_monster_group_tbl[row.Int(0)] = row.Shorts("groups");
+            ReadWhere(row, row.Int(0));
             if (!row.Empty("level")) map_monster_lv_tbl[row.Int(0)] = row.Short("level");
         }
     }

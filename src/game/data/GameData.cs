@@ -14,6 +14,7 @@ public sealed partial class GameData : Subsystem
         ReadHoles();
         ReadThings();
         ReadAreas();
+        ReadMonsterBook();
         ReadBattlefields();
         ReadTeamEffects();
         ReadOpening();

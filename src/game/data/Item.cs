@@ -34,6 +34,9 @@ public enum UseKind
     /// <summary>To a town; and out of a cave or a ruin.</summary>
     Warp = 43, WayOut = 44,
 
+    /// <summary>Opens the monster book.</summary>
+    MonsterBook = 45,
+
     /// <summary>In battle: thrown at enemies, it is a skill; gives back everything, also to the fallen; raises all parameters by so many percent.</summary>
     Throw = 29, MakeWhole = 28, Strengthen = 81,
 

@@ -50,7 +50,7 @@ public sealed partial class GameData
 
     static short[][] Looks()
     {
-        var looks = new short[165][];
+        var looks = new short[169][];
 
         void Sets(int image, int slot, params ReadOnlySpan<short> sets)
         {
@@ -111,6 +111,7 @@ public sealed partial class GameData
         Sets(162, 11, 27);
         CutsFrom(163, 163, 11, 245);
         Sets(164, 11, 28);
+        CutsFrom(165, 168, 11, 459);    // the faces of a die, the lid of a bath
         return looks;
     }
 

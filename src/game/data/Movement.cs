@@ -1,4 +1,4 @@
-// What people meet on their way, floors that travel, and holes.
+// What people meet on their way.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -8,10 +8,4 @@ public sealed partial class GameData
     /// of <see cref="Facing"/>.
     /// </summary>
     public readonly sbyte[][] move_point_tbl = [[1, 3], [0, 1], [2, 0], [3, 2], [1, 0, 3], [0, 2, 1], [2, 3, 0], [3, 1, 2]];
-
-    /// <summary>
-    /// Floors that travel: map x 4, which of the map's floors (from 0), 0 across or 1 down, the two cells between which it goes to and fro, frames
-    /// of rest there, half its speed, and the flag that lets it go, 999 none. There are none.
-    /// </summary>
-    public readonly short[][] flo_thk_tbl = [[-1, 0, 0, 0, 0, 0, 0, 0]];
 }

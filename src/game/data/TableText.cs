@@ -25,6 +25,8 @@ public static class TableText
         string section = "";
         string[] headings = [];
         int number = 0;
+        if (text.AsSpan().IndexOfAny('\uFFFD', '\0') is >= 0 and var strange)
+            throw new TableException(name, text.AsSpan(0, strange).Count('\n') + 1, "these are no letters: save the file as UTF-8");
         for (int start = 0; start < text.Length;)
         {
             int end = text.IndexOf('\n', start);
@@ -42,7 +44,7 @@ public static class TableText
             else
             {
                 int count = Cut(text, from, to, cells);
-                if (count == 0) throw new FormatException($"{name}:{number}: a quote is never closed");
+                if (count == 0) throw new TableException(name, number, "a quote is never closed");
                 var own = new Range[count];
                 Array.Copy(cells, own, count);
                 rows.Add(new Row(name, number, section, headings, text, own));

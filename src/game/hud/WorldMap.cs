@@ -17,7 +17,7 @@ public sealed partial class Hud
     /// <summary>Loads the picture. Whoever shows it gives it back with <see cref="ForgetWorldMap"/>.</summary>
     public void world_map_show_init()
     {
-        draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, data.world_map_img_tbl[0]);
+        LoadWorld();
         app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
         int quest = menu.CurrentQuests.LastOrDefault(each => data.quest_place[each] != 0, (short)menu.get_now_quest());
         errand = quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
@@ -33,15 +33,24 @@ public sealed partial class Hud
         if (app.scr_hensu[hensu_other_goal] != 0) yield return OtherGoal;
     }
 
+    /// <summary>Loads the picture alone.</summary>
+    public void LoadWorld() => draw.image_ptn_set_name_png("set", ImageSlot.WorldMap, data.world_map_img_tbl[0]);
+
     public void ForgetWorldMap() => draw.image_delete(ImageSlot.WorldMap);
 
     /// <summary>Draws the picture with its left edge at x, and below it what the party is on.</summary>
     public void world_map_show(int x)
     {
+        DrawWorld(x);
+        for (int line = 0; line < errand.Length; line++) draw.Caption(errand[line], 360, 348 + 28 * line);
+    }
+
+    /// <summary>The picture alone, with room for a text below it.</summary>
+    public void DrawWorld(int x)
+    {
         const int Rule = 2;
         draw._drawImageNum(ImageSlot.WorldMap, x, WorldTop);
         draw.draw_ptn(Rule, 16, 332);
-        for (int line = 0; line < errand.Length; line++) draw.Caption(errand[line], 360, 348 + 28 * line);
     }
 
     /// <summary>The party has been to a place; towns are the first ones.</summary>
@@ -63,15 +72,24 @@ public sealed partial class Hud
     }
 
     /// <summary>A ring grows out of a place again and again, and ends with the picture: here it is.</summary>
-    public void RingPlace(int point, int x)
+    public void RingPlace(int point, int x) => Ring(x + data.world_point_tbl[point][0] + 1, WorldTop + data.world_point_tbl[point][1], x);
+
+    /// <summary>The same round a cell of the world.</summary>
+    public void RingCell(Point2D cell, int x)
+    {
+        const int Cell = 64;
+        var (atX, atY) = OnWorld(Cell * cell.x + Cell / 2, Cell * cell.y + Cell / 2);
+        Ring(x + atX, WorldTop + atY, x);
+    }
+
+    void Ring(int atX, int atY, int x)
     {
         const int Widest = 30, Growth = 2, Thick = 2;
-        int[] place = data.world_point_tbl[point];
         int picture = draw.all_img[ImageSlot.WorldMap], width = draw.tex_getWidth(picture), height = draw.tex_getHeight(picture);
         int radius = Growth * (sys.sysTim % (Widest / Growth + 1));
         draw.req_flush();
         draw.g2d_req_init(1, x, WorldTop, width, height, x + width / 2, WorldTop + height / 2);
-        for (int line = 0; line < Thick; line++) draw.drawCirclePoly(radius + line, radius + line, x + place[0] + 1, WorldTop + place[1], Palette.White);
+        for (int line = 0; line < Thick; line++) draw.drawCirclePoly(radius + line, radius + line, atX, atY, Palette.White);
         draw.req_flush();
         draw.g2d_req_init(1);
     }

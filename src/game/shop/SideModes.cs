@@ -1,12 +1,13 @@
 // Battles, shops and other screens that a message opens. It waits until they are over.
 using Tollmire.Draw;
+using Tollmire.Menu;
 
 namespace Tollmire.Shop;
 
 public sealed partial class Shops
 {
     /// <summary>What a message asks for by number; the battles that may be lost let the story go on.</summary>
-    enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11 }
+    enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11, MonsterBook = 12 }
 
 
     const int Over = 1, Begins = 2, Runs = 3;
@@ -64,6 +65,7 @@ public sealed partial class Shops
                 menu.add_menu(new LotteryScreen(game));
                 break;
             case SideMode.Review: platform.review_jump_set(); break;
+            case SideMode.MonsterBook: menu.add_menu(new MonsterBookScreen(game)); break;
             case SideMode.Job:
                 app.scr_hensu[hensu_job_changed] = 0;
                 menu.add_menu(new JobChange(game), changed => app.scr_hensu[hensu_job_changed] = (short)(changed == true ? 1 : 0));

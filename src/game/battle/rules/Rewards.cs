@@ -65,6 +65,7 @@ public sealed partial class BattleRules
         Monster monster = FoeOf(idx).dat;
         int item = which switch { Find.Usual => monster.Item, Find.Rare => monster.RareItem, Find.Third => monster.ThirdItem, _ => -1 };
         if (item == -1) return Find.Nothing;
+        flow.LearnThingsOf(FoeOf(idx).no);
         bool twice = !turn.other_flg.HasFlag(Course.ActorFell) && (Worn(fight.Actor, Gear.DoubleItems) != 0 || TeamHas(TeamEffect.DoubleItems));
         for (int i = twice ? 2 : 1; i > 0 && fight.get_item_cnt < fight.getItem.Length; i--)
             fight.getItem[fight.get_item_cnt++] = new((short)item, FoeOf(idx).lv, (sbyte)which);

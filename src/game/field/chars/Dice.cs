@@ -1,4 +1,4 @@
-// Dice: blocks that show another face whenever they have been pushed. No map has any yet; pictures 165 to 167 would be their faces.
+// Dice: blocks that show another face whenever they have been pushed. Pictures 165 to 167 are their faces.
 namespace Tollmire;
 
 public sealed partial class FieldCharacter

@@ -1,5 +1,5 @@
 // Characters that are a floor: the hero walks on them, whatever is below. Some travel to and fro between two cells and take along who stands on
-// them. Today's maps have none.
+// them.
 namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
@@ -9,13 +9,18 @@ public sealed partial class FieldCharacters
 
     readonly List<FieldCharacter> floors = [];
 
+    /// <summary>Whoever patrols.</summary>
+    readonly List<FieldCharacter> watchmen = [];
+
     void FindFloors()
     {
         floors.Clear();
         pens.Clear();
+        watchmen.Clear();
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, eveChrCnt))
             if (chr is { IsPresent: true, IsFloor: true }) floors.Add(chr);
             else if (chr is { IsPresent: true, char_type: CharacterKind.Pen }) pens.Add(chr);
+            else if (chr is { IsPresent: true, KeepsWatch: true }) watchmen.Add(chr);
     }
 
     /// <summary>Does one of them lie over a cell? One that is on its way can't be stepped onto.</summary>
@@ -37,6 +42,21 @@ public sealed partial class FieldCharacters
         PutDown(floor, route.Down ? floor.x : route.Cell * CellSize, route.Down ? route.Cell * CellSize : floor.y, floor.muki);
     }
 
+    /// <summary>Whoever was made on a floor that travels is where that one is now. Its number is lower than his.</summary>
+    void PutOnFloor(int num)
+    {
+        FieldCharacter chr = app.gchr[num];
+        for (int i = 0; i < num; i++)
+            if (app.gchr[i] is { IsPresent: true, route: not null } floor && WasMadeUnder(floor, chr))
+            {
+                PutDown(chr, chr.x + floor.x - floor.make_x, chr.y + floor.y - floor.make_y, chr.muki);
+                return;
+            }
+    }
+
+    static bool WasMadeUnder(FieldCharacter floor, FieldCharacter chr) =>
+        floor.make_x <= chr.x && chr.x < floor.make_x + floor.atr_size_x && floor.make_y <= chr.y && chr.y < floor.make_y + floor.atr_size_y;
+
     void KeepFloors()
     {
         foreach (FieldCharacter floor in floors)
@@ -56,6 +76,17 @@ public sealed partial class FieldCharacters
             for (int num = 0; num < eveChrCnt; num++)
                 if (StandsOn(floor, num)) Take(app.gchr[num], across, down, route.Speed);
             Take(floor, across, down, route.Speed);
+        }
+    }
+
+    /// <summary>The hero stands on a floor that travels. Nobody falls off it.</summary>
+    public bool IsAfloat
+    {
+        get
+        {
+            foreach (FieldCharacter floor in floors)
+                if (floor.route != null && Overlap(floor, Hero)) return true;
+            return false;
         }
     }
 

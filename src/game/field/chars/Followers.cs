@@ -64,9 +64,9 @@ public sealed partial class FieldCharacters
         bool seen = app.scr_flg[flg_followers] != 0;
         if (!seen) EndGathering();
         if (!seen && !hero.HasCompany) return;
-        if (app.scr_flg[flg_vehicle] != 0 || Hero.carried)
+        if (app.scr_flg[flg_vehicle] != 0 || Hero.carried || IsWatched)
         {
-            fairy_init();                           // aboard there is room below deck
+            fairy_init();                           // aboard there is room below deck, and a watchman would see them
             return;
         }
         int before = went;
@@ -80,6 +80,17 @@ public sealed partial class FieldCharacters
         {
             PutOnTrail(follower);
             if ((Hero.flg & CharacterMark.OnBelt) != 0) Spin(follower);
+        }
+    }
+
+    /// <summary>Somebody patrols in the hero's room.</summary>
+    bool IsWatched
+    {
+        get
+        {
+            foreach (FieldCharacter watchman in watchmen)
+                if (map.RoomAt(watchman.x, watchman.y) == map.RoomAt(Hero.x, Hero.y)) return true;
+            return false;
         }
     }
 

@@ -20,6 +20,7 @@ public sealed partial class FieldCharacters
         eveChrCnt = 0;
         floors.Clear();
         pens.Clear();
+        watchmen.Clear();
         ForgetPuzzles();
         move_act_flg = 0;
         chr_mov_flg = 0;
@@ -107,6 +108,7 @@ public sealed partial class FieldCharacters
             chr.flg |= CharacterMark.Hidden;
             chr.char_type = CharacterKind.Area;
         }
+        else PutOnFloor(num);
     }
 
     static CharacterMark HabitOf(int think) => think switch

@@ -20,7 +20,7 @@ public sealed partial class FieldCharacters
             if (!chr.Arrived || chr.Plays) return result;
         }
         if ((chr.flg & CharacterMark.StepsNoMore) != 0) return result;
-        if (chr.WalksByItself) WalkOn(num);
+        if (chr.WalksByItself && hero.heal_auto_pha == 0) WalkOn(num);      // nobody is caught while he is asked something
         if (num == hero.pshChr && LandBlock(num)) return Arrived;
         if (walk != null && !map.mov_yuka_chk(num)) GoOn(walk);
         return result;
@@ -77,11 +77,11 @@ public sealed partial class FieldCharacters
     /// <summary>A thing has come to lie, or has been taken away. What is under it may begin an event: a plate, or a hole that it fills.</summary>
     public bool TellGround(int num, int under)
     {
-        const int How = 13, ByThing = 3;
+        const int ByThing = 3;
         sp_chr_save();
         if (under < 0) return false;
         FieldCharacter thing = app.gchr[num];
-        (app.scr_hensu[How], app.scr_hensu[hensu_event_target]) = ((short)(thing.die != 0 ? thing.Face : ByThing), (short)num);
+        (app.scr_hensu[hensu_touched_by], app.scr_hensu[hensu_event_target]) = ((short)(thing.die != 0 ? thing.Face : ByThing), (short)num);
         return script.Scr_event_go_chk_sub(under);
     }
 

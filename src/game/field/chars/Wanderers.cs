@@ -1,4 +1,4 @@
-// Who walks by himself, cell after cell, and what he does at a wall. Nobody on today's maps does.
+// Who walks by himself, cell after cell, and what he does at a wall.
 namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
@@ -25,7 +25,7 @@ public sealed partial class FieldCharacters
     {
         if (whom >= 0 && app.gchr[whom].hp > 0)
         {
-            app.scr_hensu[hensu_event_target] = (short)whom;
+            (app.scr_hensu[hensu_touched_by], app.scr_hensu[hensu_event_target]) = (0, (short)whom);
             script.Scr_event_go_chk_sub(num);
         }
         if (app.gchr[num].move_type == Bursts || whom >= 0 && app.gchr[whom].char_type == CharacterKind.Block) app.gchr[num].flg |= CharacterMark.Hidden;

@@ -57,20 +57,20 @@ public sealed partial class FieldHero
         return true;
     }
 
-    /// <summary>Begins the event that somebody has for the hero. False: he has none now.</summary>
-    bool BeginEvent(int num)
+    /// <summary>
+    /// Begins the event that somebody has for the hero. False: he has none now. A variable tells how he is touched, and a die may have left its face there.
+    /// </summary>
+    bool BeginEvent(int num, short how = 0)
     {
-        hensu[hensu_event_target] = (short)plyIdx;
+        (hensu[hensu_touched_by], hensu[hensu_event_target]) = (how, (short)plyIdx);
         return script.Scr_event_go_chk_sub(num);
     }
 
     /// <summary>The same for something that neither steps nor words have touched. While it is asked, a variable tells how.</summary>
     internal bool Answers(int num, short how)
     {
-        const int How = 13;
-        hensu[How] = how;
-        bool begins = BeginEvent(num);
-        hensu[How] = 0;
+        bool begins = BeginEvent(num, how);
+        hensu[hensu_touched_by] = 0;
         return begins;
     }
 

@@ -35,6 +35,7 @@ public sealed class BagScreen(gameSystem game, ItemGroup kind) : Screen(game)
         snd.Play(sound_id_decide);
         if (data.Item(item).Use == UseKind.Warp) menu.add_menu(new TravelScreen(game, data.item_nam_tbl[item], () => party.TakeOne(item)));
         else if (data.Item(item).Use == UseKind.WayOut) menu.add_menu(new WayOutScreen(game, item));
+        else if (data.Item(item).Use == UseKind.MonsterBook) menu.add_menu(new MonsterBookScreen(game));
         else menu.add_menu(new UseScreen(game, new ItemUse(game, item)), _ => Renew());
     }
 

@@ -29,9 +29,13 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     /// <summary>The cell in which the cursor arrives on the page that is coming.</summary>
     int landing;
 
+    /// <summary>False for cells that stay empty, so that something else begins on a page of its own. The first cell of a page never is.</summary>
+    public Func<int, bool> Has { get; init; } = _ => true;
+
     public int Count { get; private set; }
     public int Chosen { get; private set; }
     public bool Turning => pages.Turning;
+    public ReadOnlySpan<(int Page, int X)> InView => pages.InView;
 
     /// <summary>The cursor is seen: it always is where entries are explained, else when keys or the mouse have brought it there.</summary>
     bool Shown => explained || isPointedAt || input.CursorShown;
@@ -59,8 +63,8 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
         if (!turned && pages.Turning) landing = pages.GoesRound ? 0 : Cell;
         if (turned || pages.Turning) return false;
 
-        for (int cell = 0; cell < onPage && First + cell < Count; cell++)
-            if (input.Tapped(FirstSlot + cell)) return Tap(First + cell);
+        for (int cell = 0; cell < onPage; cell++)
+            if (IsEntry(First + cell) && input.Tapped(FirstSlot + cell)) return Tap(First + cell);
         if (!keys || Count == 0) return false;
         for (int cell = 0; cell < onPage; cell++)
             if (input.MouseComesTo(FirstSlot + cell)) PointAt(First + cell);
@@ -87,7 +91,14 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
         isPointedAt = true;
     }
 
-    void Choose(int entry) => Chosen = Math.Clamp(entry, 0, Math.Max(Count - 1, 0));
+    bool IsEntry(int entry) => entry < Count && Has(entry);
+
+    /// <summary>Brings the cursor there, or before an empty cell to the last one that isn't.</summary>
+    void Choose(int entry)
+    {
+        Chosen = Math.Clamp(entry, 0, Math.Max(Count - 1, 0));
+        while (Chosen > 0 && !Has(Chosen)) Chosen--;
+    }
 
     /// <summary>The cursor comes back from a button above the right column: down (1) into the first row, or up (-1) into the last.</summary>
     public void Return(int way) => Choose(way > 0 ? At(0, Columns - 1) : At(rows - 1, Columns - 1));
@@ -110,12 +121,12 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     void Vertically(int way)
     {
         int column = Cell % Columns, row = Cell / Columns + way;
-        if (row >= 0 && row < rows && At(row, column) < Count) MoveTo(At(row, column));
+        if (row >= 0 && row < rows && IsEntry(At(row, column))) MoveTo(At(row, column));
         else if (!wraps) Leaves = way;
         else
         {
             row = way > 0 ? 0 : rows - 1;
-            while (At(row, column) >= Count) row--;
+            while (!IsEntry(At(row, column))) row--;
             MoveTo(At(row, column));
         }
     }
@@ -123,10 +134,10 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
     void Sideways(int way)
     {
         int row = Cell / Columns, other = 1 - Cell % Columns;
-        bool stays = (Cell + way) / Columns == row && Cell + way >= 0 && Chosen + way < Count;
+        bool stays = (Cell + way) / Columns == row && Cell + way >= 0 && IsEntry(Chosen + way);
         if (stays || pages.Count < 2)
         {
-            if (At(row, other) < Count) MoveTo(At(row, other));
+            if (IsEntry(At(row, other))) MoveTo(At(row, other));
             return;
         }
         landing = row * Columns + (way > 0 ? 0 : 1);
@@ -145,11 +156,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, boo
             for (int cell = 0; cell < onPage; cell++)
             {
                 int entry = page * onPage + cell, left = x + shift + pitch * (cell % Columns), top = y + Pitch * (cell / Columns);
-                if (entry >= Count)
-                {
-                    draw.window_draw(left, top, width, CellHeight, WindowStyle.Framed, 0, 100);
-                    continue;
-                }
+                if (!IsEntry(entry)) continue;
                 ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width, CellHeight, cursor && entry == Chosen, cells.IsDim(entry));
                 cells.DrawCell(entry, left, top + look.Lower, look);
             }

@@ -106,8 +106,8 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
             Arrow(KEY_DIR_SC_UP, Back, left, -sway);
             Arrow(KEY_DIR_SC_DN, Next, right, sway);
         }
-        if (Count == 0) return;
-        int digit = Count > 9 ? 12 : 0;
+        if (Count < 2) return;
+        int digit = Count > 99 ? 24 : Count > 9 ? 12 : 0;
         draw.draw_kazu_img(Page + 1, 1, 638 - digit, numberY, Yellow, 0);
         draw.draw_ptn(Slash, 655 - digit, numberY + 2);
         draw.draw_kazu_img(Count, 1, 680, numberY, Yellow, 0);

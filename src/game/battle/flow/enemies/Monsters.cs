@@ -73,9 +73,6 @@ public sealed partial class BattleFlow
         sys.srnd();                                     // every monster that is seen takes a number
     }
 
-    /// <summary>Keeps that the player has met a monster.</summary>
-    public void mon_zukan_set(int monster) => sys.bflg_set(flg_monster_seen, 2 * monster, 1);
-
     void LearnSkills(Foe foe, short[] skills)
     {
         const short Whack = 325;

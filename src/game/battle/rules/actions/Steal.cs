@@ -70,6 +70,7 @@ public sealed partial class BattleRules
         int item = which switch { Find.Usual => foe.dat.Item, Find.Rare => foe.dat.RareItem, Find.Third => foe.dat.ThirdItem, _ => -1 };
         if (item == -1 || foe.steal_end_chk[(int)which]) return -1;
         foe.steal_end_chk[(int)which] = true;
+        flow.LearnThingsOf(foe.no);
         if (which != Find.Rare) return item;
 
         // Without it the monster acts on its own.

@@ -1,0 +1,79 @@
+using Tollmire.Party;
+
+namespace Tollmire.Tests.Field;
+
+/// <summary>The long bath of the Forgotten Bathhouse, the strong room of the Old Mint, and the die beside the cards of Beigenthal.</summary>
+public sealed class RoomTests
+{
+    const int Cell = 64;
+
+    static int Gold(Play play) => play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold);
+
+    static FieldCharacter Figure(Play play, int image) => play.app.gchr.First(chr => chr.image_num == image && chr.IsPresent);
+
+    /// <summary>The column of a room in which somebody is.</summary>
+    static float Column(Play play, FieldCharacter chr, string room) => (float)chr.x / Cell - Play.TextOf(play.app.scr_hensu[SavedGame.hensu_map]).Stop(room).X;
+
+    [Theory]
+    [InlineData(Hands.Finger)]
+    [InlineData(Hands.Keys)]
+    [InlineData(Hands.Gamepad)]
+    public void A_lid_carries_one_across_the_bath(Hands hands)
+    {
+        const int Lid = 168, OldMan = 9, Stew = 14;
+        using var play = Play.OnMap(27, "long 2,7", "v20=175");
+        var leader = new Leader(play, hands);
+        int before = play.game.party.get_have_item_num(Stew, 0);
+        leader.Do("go long 3,6");
+        play.Until(() => Column(play, Figure(play, Lid), "long") > 5);
+        play.Until(() => Column(play, Figure(play, Lid), "long") == 4);
+        leader.Do("go long 4,6");
+        play.Until(() => leader.Place == "27 long 17,6");
+        leader.Do("go long 18,6 | use long 20,4");
+        Assert.Equal(before + 2, play.game.party.get_have_item_num(Stew, 0));
+
+        play.Until(() => Column(play, Figure(play, Lid), "long") is > 8 and < 12);
+        play.SaveAndGoOn();
+        FieldCharacter lid = Figure(play, Lid), rider = Figure(play, OldMan);
+        Assert.InRange(Column(play, lid, "long"), 4.01, 12);
+        Assert.Equal((lid.x, lid.y), (rider.x, rider.y));
+    }
+
+    [Theory]
+    [InlineData(Hands.Finger)]
+    [InlineData(Hands.Keys)]
+    [InlineData(Hands.Gamepad)]
+    public void One_slips_past_the_night_watch(Hands hands)
+    {
+        using var play = Play.OnMap(25, "strong 2,4", "v20=175");
+        var leader = new Leader(play, hands);
+        FieldCharacter watchman = play.app.gchr.First(chr => chr.KeepsWatch && chr.IsPresent);
+        int gold = Gold(play);
+        play.Until(() => Column(play, watchman, "strong") > 12);
+        leader.Do("go strong 6,5");
+        play.Until(() => play.game.script.Scr_lock_chk());
+        leader.Do("");
+        Assert.Equal("25 strong 2,4", leader.Place);
+
+        play.Until(() => Column(play, watchman, "strong") < 3).Until(() => Column(play, watchman, "strong") > 10);
+        leader.Do("go strong 8,6");
+        play.Until(() => Column(play, watchman, "strong") > 12).Until(() => Column(play, watchman, "strong") < 6);
+        leader.Do("use strong 15,6");
+        Assert.Equal(gold + 1000, Gold(play));
+    }
+
+    [Theory]
+    [InlineData(Hands.Finger)]
+    [InlineData(Hands.Keys)]
+    [InlineData(Hands.Gamepad)]
+    public void A_die_wins_with_the_seven_on_top(Hands hands)
+    {
+        using var play = Play.OnMap(1, "cards 12,6", "v20=8");
+        var leader = new Leader(play, hands);
+        int gold = Gold(play);
+        leader.Do("push cards 15,5 R | push cards 16,5 R");
+        play.SaveAndGoOn();
+        leader.Do("push cards 17,5 D | push cards 17,6 R | push cards 18,6 U | use cards 19,3");
+        Assert.Equal(gold + 77, Gold(play));
+    }
+}
