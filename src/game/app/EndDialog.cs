@@ -15,6 +15,7 @@ public sealed partial class AppFrame
         new("「コンティニュー」で、そこから続けられます。", "Continue on the title goes on from there."),
     ];
     public static readonly Text LostSinceSaving = new("最後にセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost.");
+    static readonly Text[] lost = [LostSinceSaving];
 
     readonly Question endQuestion = new(game);
     bool leaves;
@@ -56,7 +57,7 @@ public sealed partial class AppFrame
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
         if (OnTitle || !endQuestion.IsOpen) return;
-        Text[] lines = KeepsItself ? savedByItself : [LostSinceSaving];
+        Text[] lines = KeepsItself ? savedByItself : lost;
         draw.window_draw(14, 284, 696, 28 * lines.Length + 28, WindowStyle.Framed, 0, 100);
         for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, KeepsItself ? TextColour.White : TextColour.Red);
     }
