@@ -86,12 +86,12 @@ public sealed class CompilerTests : IDisposable
         Assert.Contains("""
             40004:
               {no portrait}{speaker 047}Do you like 3 hens?
-              {answers 2}‹Yes›
+              {back is 1}{answers 2}‹Yes›
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("46f34a50a9cabb41", Hash(Language.English));
-        Assert.Equal("a7db113a51756c6b", Hash(Language.Japanese));
+        Assert.Equal("2fd0467aa8ebcdbf", Hash(Language.English));
+        Assert.Equal("2a913a71f8d39060", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }

@@ -255,12 +255,14 @@ public sealed class CodeTests
     [InlineData("enter", "Gladly")]
     [InlineData("down enter", "Why?")]
     [InlineData("up enter", "No")]
+    [InlineData("escape", "No")]                                 // nothing comes of that one
     [InlineData("tap", "Why?")]
     public void A_question_leads_on_to_what_follows_from_its_answer(string keys, string answer)
     {
         using var play = Read("""
             miller "Would you feed her?" 「えさを、やるかい。」
               - "Gladly" 「はい」
+                fed = 1
                 "Gladly it is." 「はい」
               - "Why?" 「なぜ」
                 "Why? it is." 「なぜ」
