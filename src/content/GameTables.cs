@@ -15,6 +15,8 @@ static class GameTables
     // Read when first asked: a static field that can't be read would tell nobody in which line.
     static readonly Lazy<IReadOnlyDictionary<string, int>> items = new(() => new RowNames("item", TableText.Read("items.txt")).Numbers);
     static readonly Lazy<HashSet<int>> monsterGroups = new(() => [.. TableText.Read("monster_groups.txt").Select(row => row.Int(0))]);
+    static readonly Lazy<Dictionary<int, string[]>> formations = new(() => TableText.Read("monster_groups.txt").Where(row => row.Section == "formations")
+        .ToDictionary(row => row.Int(0), row => row.Cell(1).ToString().Split(',', StringSplitOptions.TrimEntries).Where(name => name != "-").ToArray()));
     static readonly Lazy<HashSet<(int, int)>> events = new(() => [.. TableText.Read("events.txt").Select(row => (row.Int(0), row.Int(1)))]);
     static readonly Lazy<SavedPlaces> saved = new(() => new());
 
@@ -27,6 +29,9 @@ static class GameTables
     public static IReadOnlyDictionary<string, int> Items => items.Value;
 
     public static bool HasMonsterGroup(int group) => monsterGroups.Value.Contains(group);
+
+    /// <summary>Who always comes in a group, as battles count them; nobody when chance decides.</summary>
+    public static IReadOnlyList<string> FormationOf(int group) => formations.Value.GetValueOrDefault(group, []);
 
     /// <summary>The places of saved games by their names.</summary>
     public static SavedPlaces Saved => saved.Value;

@@ -2,19 +2,22 @@ using Tollmire;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
 
-// tollmire [--saves FOLDER]
-if (args is not ([] or ["--saves", not ""]))
+// tollmire [--cabinet] [--saves FOLDER]
+bool cabinet = args is ["--cabinet", ..];
+string[] others = cabinet ? args[1..] : args;
+if (others is not ([] or ["--saves", not ""]))
 {
-    DesktopMachine.Tell("usage: tollmire [--saves FOLDER]");
+    DesktopMachine.Tell("usage: tollmire [--cabinet] [--saves FOLDER]");
     return 2;
 }
 
 string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-string? saves = args.Length == 2 ? args[1] : home.Length > 0 ? Path.Combine(home, "tollmire") : null;
+string? saves = others.Length == 2 ? others[1] : home.Length > 0 ? Path.Combine(home, "tollmire") : null;
 try
 {
     using var host = new DesktopHost(AssetFolder.Find(), saves);
     var game = new gameSystem(host);
+    game.input.HasCabinet = cabinet;
     game.sys.Start();
     game.sys.Frame();
     if (!host.Controls.PadConnected) host.Machine.Report("pad", "No gamepad is connected: mouse and keyboard play the game.");

@@ -138,6 +138,21 @@ public class SaveTests : IDisposable
         }
     }
 
+    /// <summary>The settings name the buttons of a controller, and keys play it, too.</summary>
+    [Theory]
+    [InlineData(77)]
+    [InlineData(-1)]
+    public void Enter_works_whatever_the_settings_say(sbyte button)
+    {
+        play.ToTitle();
+        app.sys_save[Setting.FirstAction] = button;
+        sys.SaveSystem();
+        play.Dispose();
+        using Play next = new Play(saves: folder.Path).ToTitle();
+        next.Press("down").Press("enter").Frames(20);        // a new game
+        Assert.NotEqual(game_phase_title_menu, next.Phase);
+    }
+
     /// <summary>Damages a record anew for each turn: cut, extended, scribbled over, or with a single bit turned.</summary>
     IEnumerable<int> DamagedFiles(int record, int count)
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tollmire.App;
 using Tollmire.Host;
 
 namespace Tollmire.Tests.App;
@@ -48,7 +49,7 @@ public sealed class WarningTests : IDisposable
         using Play play = new Play(saves: folder.Path).ToTitle();
         Assert.Contains(told, play.Seen);
         Assert.Contains(file, play.Seen);
-        play.Frames(10).Tap(360, 240).Frames(10);
+        play.Frames(AppFrame.ReadingTime).Tap(360, 240).Frames(10);
         Assert.Contains("New Game", play.Seen);
         play.game.sys.SaveSystem();
         play.game.shop.kakin_point_add(1, 0);
@@ -100,7 +101,7 @@ public sealed class WarningTests : IDisposable
             Directory.CreateDirectory(inTheWay);
             play.app.sys_save[Setting.MusicVolume]++;
             play.game.sys.SaveSystem();
-            play.Frames(10);
+            play.Frames(AppFrame.ReadingTime);
             Assert.Contains("could not be saved", play.Seen);
             play.Tap(360, 240).Frames(10);
             play.game.sys.SaveSystem();
@@ -131,9 +132,9 @@ public sealed class WarningTests : IDisposable
         using var play = new Play(saves: folder["taken"]);
         play.Until(() => play.Phase is game_phase_first_notice or game_phase_title_menu);
         Assert.Equal(game_phase_title_menu, play.Phase);
-        play.Frames(10).Tap(360, 240).Frames(10);
-        Assert.Contains("Nothing that you do will be kept.", play.Seen);
-        play.Tap(360, 240).Frames(10);
+        play.Until(() => play.Seen.Contains("Nothing that you do will be kept.")).Tap(360, 240).Press("enter").Frames(10);
+        Assert.Contains("Nothing that you do will be kept.", play.Seen); // nobody has read it yet
+        play.Frames(AppFrame.ReadingTime).Tap(360, 240).Frames(10);
         Assert.Contains("New Game", play.Seen);
         Assert.Equal(-1, play.game.sys.SaveSystem());
         Assert.Equal("", File.ReadAllText(folder["taken"]));

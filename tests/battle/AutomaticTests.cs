@@ -8,7 +8,7 @@ namespace Tollmire.Tests.Battle;
 public class AutomaticTests : RulesFixture
 {
     const int Onslaught = 0, Balanced = 1, Pulverize = 2, LifeWatcher = 3, Defender = 4;
-    const int Fire = 0, Heal = 19, Heal2 = 24, AntiPoison = 22, AntiParalysis = 25, Cure = 32, AntiAll = 35, Strong = 44, Shield = 21;
+    const int Fire = 0, Heal = 19, Heal2 = 24, AntiPoison = 22, AntiParalysis = 25, Cure = 32, AntiAll = 35, Strong = 44, Shield = 21, HealAll = 268;
 
     /// <summary>Begins a fight with somebody who is a caster by temper and knows these skills.</summary>
     void Order(int order, params ReadOnlySpan<int> skills)
@@ -122,7 +122,9 @@ public class AutomaticTests : RulesFixture
             ("Skill 22 > 2", () => { Hurt(1, 400); Of(2).stat = Ailment.Poison; }, [Heal, AntiPoison]),
             ("Skill 35 > 2", () => Of(2).stat = Ailment.Poison | Ailment.Blindness, [AntiPoison, AntiAll]),
             ("Skill 25 > 2", () => Of(2).stat = Ailment.Poison | Ailment.Paralysis, [AntiPoison, AntiParalysis]),
-            ("Skill 19 > 1", () => Hurt(1, 400), [Heal]),
+            ("Skill 19 > 1", () => Hurt(1, 400), [Heal, HealAll]),
+            ("Skill 268 > 1", () => Hurt(1, 400), [HealAll]),
+            ("Skill 268 > 1", () => { Hurt(1, 250); Hurt(2, 300); }, [Heal, HealAll]),
             ("Skill 21 > 1", () => (Of(1).def, Of(2).def, Of(2).stat) = (90, 80, Ailment.DefenseUp), [Shield]),
         })
         {

@@ -3,6 +3,7 @@ using Tollmire.Battle.View;
 using Tollmire.Battle.View.Effects;
 using Tollmire.Content;
 using Tollmire.Content.Effects;
+using Tollmire.Draw;
 using Tollmire.Draw.Stage;
 using Tollmire.Host;
 
@@ -139,6 +140,7 @@ public sealed class EffectTests : IDisposable
               camera  0.5 0.2 back
               clip    0.0 act01
               clip    0.0 swell actor
+              tint    0.0 0.5 red3
             """);
         Assert.True(new Builder(folder.Path, folder["data"]).Run(new EffectFamily()));
         var files = new ChangedFiles(new AssetFolder(AssetFolder.Find())) { ["effects.bin"] = File.ReadAllBytes(folder["data/effects.bin"]) };
@@ -146,11 +148,13 @@ public sealed class EffectTests : IDisposable
         var (view, draw) = (other.Play.game.view, other.Play.game.draw);
 
         SceneNode actor = draw.cobj_data_obj[0]!, member = draw.cobj_data_obj[1]!, monster = draw.cobj_data_obj[33]!;
+        Rgba own = ColourOf(member);
         view.effect_request(Stirring, 1, 0);
         other.Play.Frames(8);
         Assert.Equal(new Vector3(1, 0.5f, 0), actor.WorldPlace - view.HomeOf(0));
         Assert.True(actor.Clips!.Playing("swell") && !member.Clips!.Playing("swell"));
         Assert.Equal((8, 8), (member.Scale.X, member.Scale.Y));
+        Assert.NotEqual(own, ColourOf(member));
         Assert.Equal(-1, Vector3.Transform(Vector3.UnitX, member.Turn).X, 0.001f);
         // The camera leans in: nobody waits for it, and the middle of the target's body stays where it was.
         Assert.Equal(1.5f, draw.cam_near.Size);
@@ -161,6 +165,7 @@ public sealed class EffectTests : IDisposable
         other.Play.Frames(10);
         Assert.Equal(1, draw.cam_near.Size);
         Assert.True(Vector2.Distance(near, Body()) < 0.001f, $"{near} is not {Body()}");
+        Assert.Equal(own, ColourOf(member));                        // its own again
 
         view.btl_cam_alpha_tra_reset();
         Assert.Equal((view.HomeOf(0), Quaternion.Identity, 4), (actor.WorldPlace, member.Turn, member.Scale.X));
@@ -169,6 +174,7 @@ public sealed class EffectTests : IDisposable
         Assert.True(monster.Clips!.Playing("act01"));
         Assert.Equal(view.HomeOf(0), actor.WorldPlace);                     // at an enemy it moves nobody of the party
 
+        static Rgba ColourOf(SceneNode node) => (node.Picture ?? node.Parts.First(part => part.Picture != null).Picture)!.Material.Colour;
         Vector2 Body() => draw.SeenAt(view.HomeOf(1) + new Vector3(0, 0.5f, 0));
     }
 

@@ -92,7 +92,7 @@ public class EndTests : RulesFixture
 
         Of(Friend).flg3 = Mark3.WillRiseWhole | Mark3.Hidden;
         rules.revival_set(Friend, 25);
-        Assert.Equal((250, Mark3.WillRiseWhole, 0), (Of(Friend).hp, Of(Friend).flg3, fight.btl_ply_death));
+        Assert.Equal((125, Mark3.WillRiseWhole, 0), (Of(Friend).hp, Of(Friend).flg3, fight.btl_ply_death));
         Assert.Equal([0, 2, 3, 4, 1], fight.btl_act_que_tbl[..fight.Standing].Select(idx => (int)idx));
     }
 

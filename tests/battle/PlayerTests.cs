@@ -248,10 +248,37 @@ public sealed class PlayerTests : IDisposable
         using var play = new Play().Battle(155, seed: 1, level: 36);
         play.Until(() => play.Phase == game_phase_battle);
         var player = new FightingPlayer(play, fingers: false).Await().Choose("Attack");
-        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(play.game.rules.IsOutOfReach).Select(idx => play.app.btl_chr[idx]).First();
+        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(idx => play.game.rules.RefusalOf(idx) == Tollmire.Battle.Rules.Refusal.OutOfReach).Select(idx => play.app.btl_chr[idx]).First();
         play.Point(behind.down_x, behind.down_y - 20).Frames(3);
         Assert.Contains("Out of reach", play.Seen);
         player.Confirm();
         Assert.DoesNotContain("Out of reach", play.Seen);
+    }
+
+    /// <summary>A skill that covers somebody else: its user is refused, and whom an event bars. Who is alone learns it in the list.</summary>
+    [Fact]
+    public void A_friend_who_cannot_be_chosen_says_why()
+    {
+        const int StepIn = 98;
+        Meet(fingers: false, before: () =>
+        {
+            Array.Clear(app.scr_hensu, CharacterRecord.At(Abram) + CharacterRecord.Skills, CharacterRecord.SkillWords);
+            party.Learn(Abram, StepIn);
+        });
+        play.game.flow.btl_event.btl_menu_sel_chr = 0b011;
+        player.Choose("Skill").Do("", "enter");
+        Assert.Equal(battle_phase_target_ally, fight.btl_pha);
+        Assert.Equal(("Cannot use on self!", "Cannot select now!", ""), (Refusal(0), Refusal(2), Refusal(1)));
+
+        player.Do("", "escape, escape");
+        for (int idx = 1; idx < fight.btl_ply_max; idx++) play.game.rules.btl_death_set(idx, 0);
+        player.Do("", "enter, enter");
+        Assert.Contains("Cannot use only on self!", play.Seen);
+
+        string Refusal(int idx)
+        {
+            play.Point(app.btl_chr[idx].down_x, app.btl_chr[idx].down_y - 20).Frames(3);
+            return new[] { "Cannot use on self!", "Cannot select now!" }.FirstOrDefault(play.Seen.Contains) ?? "";
+        }
     }
 }

@@ -182,4 +182,26 @@ public class RoundTests : RulesFixture
         Until(() => play.Phase != game_phase_battle || fight.btl_pha == battle_phase_next_actor);
         Assert.Equal((phase, allowed ? 0 : 100), (play.Phase, fight.btl_get_gold));
     }
+
+    [Fact]
+    public void Hits_in_a_row_are_those_of_one_side()
+    {
+        Meet();
+        int After(int idx)
+        {
+            (fight.skl_combo_num, turn.skl_combo_num_flg) = (5, true);
+            Act(idx);
+            play.game.flow.btl_data_ini();
+            return fight.skl_combo_num;
+        }
+        Assert.Equal((5, 5, 0), (After(Hero), After(Friend), After(Enemy)));
+    }
+
+    [Fact]
+    public void What_an_event_wants_of_enemies_holds_after_a_change_of_teams()
+    {
+        var wants = new EventBattle { btl_menu_sel_chr = 1 << 2, btl_end_chr = 3, begins = 2, follows = 1 };
+        wants.Renumber(old: 2, now: 3);
+        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 3, btl_end_chr = 4, begins = 3, follows = 1 }, wants);
+    }
 }

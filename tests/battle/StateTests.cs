@@ -55,6 +55,11 @@ public class StateTests : RulesFixture
         rules.btl_cure_suijaku(Friend);
         Assert.Equal((500, 1000), (Of(Friend).hp, Of(Friend).hp_max));
 
+        // Cured in the battle, whoever came idle into it has all of his HP when he gets up again.
+        hensu[Tollmire.Party.CharacterRecord.At(party.CharacterOf(Friend)) + Tollmire.Party.CharacterRecord.Status] = (short)Ailment.Idleness;
+        rules.btl_death_set(Friend, 0);
+        Assert.Equal((1000, 100), (Of(Friend).hp_max, Of(Friend).sp_max));
+
         With([2, 99, 99, 2, 0, 99, 99], () => rules.rand_ijyou_set(Hero, 3, 0));
         Assert.Equal(Ailment.Poison | Ailment.Confusion | Ailment.Sleep, Of(Hero).stat);
     }

@@ -142,6 +142,69 @@ public class ThinkingTests : RulesFixture
         Assert.Equal([1, 1], app.btl_emy[0].ev_cnt[..2].Select(count => (int)count));
     }
 
+    // What must have come to pass for each of them to say its word. The other one of its kind stands beside it.
+    [Theory]
+    [InlineData("blue-boar", "weak", "I disagree.")]
+    [InlineData("slate-armor", "turn 2", "Nobody is in.")]
+    [InlineData("regular-ghost", "a member fell", "That one was loud.")]
+    [InlineData("thorough-armor", "all but the leader fell", "One left. Noted.")]
+    [InlineData("slate-armor-2", "all but the leader fell", "One alone? I withdraw.")]
+    [InlineData("overtime-bookworm", "the other has lain", "That one is overdue.")]
+    [InlineData("last-hat", "the other has lain", "I only hold the hats!")]
+    [InlineData("pearl-wisp", "a mirror", "No fair.")]
+    [InlineData("regular-behemoth", "a tardy frog", "You are late.")]
+    [InlineData("thorough-toadstool", "3 skills", "That was all of them.")]
+    public void Monsters_say_a_word_once_when_its_moment_has_come(string name, string moment, string words)
+    {
+        int monster = name == "last-hat" ? 217 : play.game.data.Monsters.Numbers[name];
+        Assert.Equal(["", $"It: \"{words}\"", ""], new[] { "too early", moment, moment }.Select(now =>
+        {
+            Face(monster, 2);
+            Bring(now);
+            app.btl_emy[0].name = "It";
+            Choice();
+            return fight.btl_msg_log_tbl;
+        }));
+    }
+
+    [Fact]
+    public void Some_act_twice_from_a_moment_on_and_who_runs_from_the_story_leaves_his_gold()
+    {
+        Face(play.game.data.Monsters.Numbers["overtime-tin-guard"], 1);
+        Of(Enemy).hp = 300;
+        Choice();
+        Assert.True(Of(Enemy).Has(Mark2.ActsTwice));
+
+        foreach (bool story in (bool[])[true, false])
+        {
+            Face(play.game.data.Monsters.Numbers["captain-ilse"], 2);
+            (Of(Enemy).hp, fight.btl_esc_flg) = (100, !story);
+            Assert.Equal(CommandCode.EnemyFlight, Choice().code);
+            (fight.btl_command_set_end, fight.btl_pha) = (true, battle_phase_next_actor);
+            play.Until(() => fight.btl_mst_max == 1);
+            Assert.Equal(story, fight.btl_get_gold > 0);
+        }
+    }
+
+    void Bring(string moment)
+    {
+        switch (moment)
+        {
+            case "weak": Of(Enemy).hp = 300; break;
+            case "turn 2": Of(Enemy).turn = 2; break;
+            case "a member fell": rules.btl_death_set(2, 0); break;
+            case "all but the leader fell": for (int idx = 1; idx < 4; idx++) rules.btl_death_set(idx, 0); break;
+            case "the other has lain":
+                rules.btl_death_set(Enemy + 1, 0);
+                app.btl_emy[1].death_turn = 2;
+                break;
+            case "a mirror": Of(1).flg |= Mark.ReflectsMagic; break;
+            case "a tardy frog": app.btl_emy[1].no = (short)play.game.data.Monsters.Numbers["tardy-frog"]; break;
+            case "3 skills": Of(Enemy).skl_count = 3; break;
+        }
+        Act(Enemy);
+    }
+
     // Who calls, in which way, what has fallen before; then who comes and where, and how many stand.
     [Theory]
     [InlineData(30, 0, -1, "30 10", 3)]

@@ -22,7 +22,6 @@ public class ShapeTests
         short[3]               gatya_op_lv_rare_tbl
         short[4]               gatya_op_num_tbl btbg_ptn equ_par_tbl item_skill_gage_add_tbl
         short[6]               pri_tbl item_base_tbl
-        short[9]               stat_darw_icon_tbl
         short[8]               help_set_no_tbl
         short[15]              fld_menu_idx_tbl
         short[16]              item_guild_shop_tbl
@@ -67,9 +66,9 @@ public class ShapeTests
         int[4]                 hp_heel_item_tbl_num game_lv_late slv_late game_lv_def_late game_lv_spd_late soubi_type_tbl item_type_tbl
                                world_map_img_tbl stat_up_flg_list stat_down_flg_list stat_icon_list b_chk_area
         int[5]                 y_mon_idx_tbl2
-        int[6]                 ijyou_tbl heel_item_tbl heel_skill_tbl top_msg_col_tbl lvup_par_tbl lvup_par_tbl3 help_col_tbl ptn_col_tbl
+        int[6]                 top_msg_col_tbl lvup_par_tbl lvup_par_tbl3 help_col_tbl ptn_col_tbl
                                stat_idx_tbl soubi_stat_idx_tbl
-        int[9]                 hp_heel_item_tbl sp_heel_item_tbl ptn_img_tbl stat_darw_list
+        int[9]                 hp_heel_item_tbl sp_heel_item_tbl ptn_img_tbl
         int[10]                mark_alpha_tbl
         int[11]                chr_name_col
         int[14]                image_file_size ptn_top_tbl

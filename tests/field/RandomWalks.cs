@@ -15,9 +15,11 @@ public sealed class RandomWalks
     [InlineData(Hands.Keys, 18, "v20=192", 10)]
     [InlineData(Hands.Gamepad, 14, "v20=115", 10)]
     [InlineData(Hands.Gamepad, 0, "v20=185", 10)]
-    public void Nobody_is_locked_in(Hands hands, int map, string moment, int minutes)
+    [InlineData(Hands.Finger, 25, "v20=175", 5, "strong 2,4")]
+    [InlineData(Hands.Keys, 27, "v20=175", 5, "long 2,7")]
+    public void Nobody_is_locked_in(Hands hands, int map, string moment, int minutes, string at = "")
     {
-        using var play = Play.OnMap(map, "", moment);
+        using var play = Play.OnMap(map, at, moment);
         var player = new RestlessPlayer(play, hands, seed: map);
         for (int i = 0; i < minutes; i++)
         {

@@ -5,7 +5,7 @@ namespace Tollmire.Tests.Field;
 /// <summary>The long bath of the Forgotten Bathhouse, the strong room of the Old Mint, and the die beside the cards of Beigenthal.</summary>
 public sealed class RoomTests
 {
-    const int Cell = 64;
+    const int Cell = 64, Lid = 168;
 
     static int Gold(Play play) => play.game.sys.sint_get(play.app.scr_hensu, PartyModel.Gold);
 
@@ -14,20 +14,25 @@ public sealed class RoomTests
     /// <summary>The column of a room in which somebody is.</summary>
     static float Column(Play play, FieldCharacter chr, string room) => (float)chr.x / Cell - Play.TextOf(play.app.scr_hensu[SavedGame.hensu_map]).Stop(room).X;
 
+    static void Board(Play play, Leader leader)
+    {
+        leader.Do("go long 3,6");
+        play.Until(() => Column(play, Figure(play, Lid), "long") > 5);
+        play.Until(() => Column(play, Figure(play, Lid), "long") == 4);
+        leader.Do("go long 4,6");
+    }
+
     [Theory]
     [InlineData(Hands.Finger)]
     [InlineData(Hands.Keys)]
     [InlineData(Hands.Gamepad)]
     public void A_lid_carries_one_across_the_bath(Hands hands)
     {
-        const int Lid = 168, OldMan = 9, Stew = 14;
+        const int OldMan = 9, Stew = 14;
         using var play = Play.OnMap(27, "long 2,7", "v20=175");
         var leader = new Leader(play, hands);
         int before = play.game.party.get_have_item_num(Stew, 0);
-        leader.Do("go long 3,6");
-        play.Until(() => Column(play, Figure(play, Lid), "long") > 5);
-        play.Until(() => Column(play, Figure(play, Lid), "long") == 4);
-        leader.Do("go long 4,6");
+        Board(play, leader);
         play.Until(() => leader.Place == "27 long 17,6");
         leader.Do("go long 18,6 | use long 20,4");
         Assert.Equal(before + 2, play.game.party.get_have_item_num(Stew, 0));
@@ -37,6 +42,21 @@ public sealed class RoomTests
         FieldCharacter lid = Figure(play, Lid), rider = Figure(play, OldMan);
         Assert.InRange(Column(play, lid, "long"), 4.01, 12);
         Assert.Equal((lid.x, lid.y), (rider.x, rider.y));
+    }
+
+    /// <summary>He holds his key against the water all the way, and nothing happens; the shore that he taps on the way is where he goes when the lid lies before it.</summary>
+    [Fact]
+    public void From_the_lid_nobody_falls_and_the_shore_can_be_tapped()
+    {
+        using var play = Play.OnMap(27, "long 2,7", "v20=175");
+        var leader = new Leader(play, Hands.Keys);
+        Board(play, leader);
+        play.Press("down", 60);
+        Assert.Equal((Figure(play, Lid).x, Figure(play, Lid).y + Cell), (play.Hero.x, play.Hero.y));
+        play.Until(() => Column(play, play.Hero, "long") > 14);
+        var (x, y) = Play.TextOf(27).OnMap(new("long", 18, 5));
+        (x, y) = play.OnScreen(x, y);
+        play.Tap(x, y).Until(() => leader.Place == "27 long 18,5");
     }
 
     [Theory]
@@ -60,6 +80,16 @@ public sealed class RoomTests
         play.Until(() => Column(play, watchman, "strong") > 12).Until(() => Column(play, watchman, "strong") < 6);
         leader.Do("use strong 15,6");
         Assert.Equal(gold + 1000, Gold(play));
+    }
+
+    [Fact]
+    public void Nobody_is_caught_while_he_is_asked_something()
+    {
+        using var play = Play.OnMap(25, "strong 5,5", "v20=175");
+        play.Press("shift").Frames(900);
+        Assert.Contains("Restore party HP?", play.Seen);
+        Assert.False(play.game.script.Scr_lock_chk());
+        play.Press("escape").Until(() => play.game.script.Scr_lock_chk());
     }
 
     [Theory]

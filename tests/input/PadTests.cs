@@ -135,6 +135,17 @@ public class PadTests
         Assert.Equal(0, screen.Press("p").Game.input.joy);
     }
 
+    [Fact]
+    public void A_program_started_for_a_cabinet_hears_its_letters()
+    {
+        using var play = new Play();
+        play.game.input.HasCabinet = true;
+        play.ToTitle().Press("k").Press("p");
+        Assert.True(play.game.input.CursorShown);
+        play.Press("k").Press("p").Frames(30);
+        Assert.NotEqual(game_phase_title_menu, play.Phase);
+    }
+
     /// <summary>Rows with codes that no key has, or for buttons that no pad has, are never heard, and the others are.</summary>
     [Theory]
     [InlineData(34, 9, 0)]

@@ -84,11 +84,26 @@ public class ListTests
         list.Drag(300, 180, steps: 3).Screen.Up(200, 180);
         list.Screen.Step(4);
         int caught = list.List.Position;
-        list.Screen.Down(200, 200);
-        Assert.InRange(list.List.Position, caught, caught + 30);
-        caught = list.List.Position;
-        list.Screen.Move(200, 170);
-        Assert.Equal(caught + 30, list.List.Position);
+        list.Screen.Down(200, 200).Step(3);
+        Assert.Equal(caught, list.List.Position);
+        list.Screen.Move(200, 195);
+        Assert.Equal(caught + 5, list.List.Position);
+        list.Screen.Move(200, 200).Up(200, 200).Step(10); // it goes on to the next row
+        Assert.Equal(((caught + 59) / 60 * 60, 0), (list.List.Position, list.Decided.Count));
+    }
+
+    /// <summary>A click on the third row may slip a little, and to the sides as far as the row goes.</summary>
+    [Theory]
+    [InlineData(0, 9, 2, 0)]
+    [InlineData(60, -9, 2, 0)]
+    [InlineData(0, -10, 1, 10)] // this one drags, and the cursor stays in view
+    public void A_click_that_slips_is_a_click(int dx, int dy, int chosen, int position)
+    {
+        var list = new Gliding(entries: 10);
+        list.Screen.Down(200, 200).Move(200 + dx, 200 + dy);
+        Assert.Equal(position, list.List.Position);
+        list.Screen.Up(200 + dx, 200 + dy).Step();
+        Assert.Equal(chosen, list.List.Chosen);
     }
 
     [Fact]

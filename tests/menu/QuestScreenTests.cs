@@ -24,6 +24,18 @@ public sealed class QuestScreenTests
         }
     }
 
+    /// <summary>What people ask for is done in any order: log and main menu begin with the first.</summary>
+    [Fact]
+    public void Of_several_requests_the_first_is_shown()
+    {
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.app.scr_flg.AsSpan(QuestStates, 100).Clear();
+        (play.app.scr_flg[QuestStates + 72], play.app.scr_flg[QuestStates + 75]) = (1, 1);
+        play.game.menu.add_menu(new QuestPagesScreen(play.game, requests: true));
+        string first = play.game.data.quest_name_tbl[play.game.menu.get_now_quest(requests: true)].En;
+        Assert.Contains(play.game.talk.get_pname_chg(first), play.Frames(3).Seen);
+    }
+
     [Fact]
     public void The_log_tells_how_much_is_done()
     {

@@ -24,9 +24,16 @@ public sealed partial class FightingPlayer(Play play, bool fingers)
 
     FightingPlayer Wait()
     {
-        play.Until(frames: LongestWait, reached: () => IsAsked || play.Phase != game_phase_battle || fight.result_start_flg || fight.btl_pha is battle_phase_wiped_menu or battle_phase_chart);
+        play.Until(frames: LongestWait, reached: () => ReadsOn() || IsAsked || play.Phase != game_phase_battle || fight.result_start_flg || fight.btl_pha is battle_phase_wiped_menu or battle_phase_chart);
         play.Frames(2);
         return this;
+    }
+
+    /// <summary>Somebody speaks in the middle of the fight.</summary>
+    bool ReadsOn()
+    {
+        if (play.game.talk.SpeaksInBattle) Do("360 240", "enter");
+        return false;
     }
 
     /// <summary>Chooses an entry of the command window: its place, and the keys that lead there from the attack, where the cursor begins.</summary>

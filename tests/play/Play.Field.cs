@@ -72,10 +72,11 @@ public sealed partial class Play
     /// nothing begins, &lt; ^ > v belts, and @ where the hero is. Behind it stand people and things, a line each, as in map.txt;
     /// the room is called yard. The scenes are those of a script.
     /// </summary>
-    public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false)
+    /// <param name="moment">The party is as it is at this moment of the story; with a level, everybody has that one.</param>
+    public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false, string moment = "", int level = 0)
     {
         var field = new DrawnField(picture, scenes);
-        return new Play(language, window: window, assets: field.Files).Led(play => play.ToTitle().GoTo(field.Text, "", "", scenes: true));
+        return new Play(language, window: window, assets: field.Files).Led(play => play.ToTitle().GoTo(field.Text, "", moment, scenes: true, level));
     }
 
     /// <summary>The hero steps onto a way of the map and comes out at its other end. False: he can't take it.</summary>

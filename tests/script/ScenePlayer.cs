@@ -161,6 +161,27 @@ sealed class ScenePlayer
         return answer;
     }
 
+    /// <summary>The moments of the battle whose words are still to be read, one after the other; null while there is no battle.</summary>
+    Queue<Moment>? moments;
+
+    /// <summary>Reads what is said in the middle of a battle. Meanwhile the field waits, as if another screen had the player.</summary>
+    bool HearsMore()
+    {
+        const int Held = 4;
+        if (stage.game.talk.SpeaksInBattle) return true;
+        moments ??= new(stage.game.flow.btl_event.scr_btl_wait);
+        stage.game.draw.EndTransition();
+        v[hensu_side_state] = Held;
+        if (moments.TryDequeue(out Moment next))
+        {
+            stage.game.talk.SpeakInBattle(next.Mark);
+            if (stage.game.talk.SpeaksInBattle) return true;
+            throw new LockedException($"the words of a moment are nowhere: {next}");
+        }
+        moments = null;
+        return false;
+    }
+
     /// <summary>Battles and screens that a scene opens are over at once; a battle that may be lost is won and lost.</summary>
     void ServeScreens()
     {
@@ -170,6 +191,7 @@ sealed class ScenePlayer
             int mode = v[hensu_side_mode], group = v[hensu_battle_group];
             if (mode is Battle or BattleMayBeLost)
             {
+                if (HearsMore()) return;
                 bool lost = mode == BattleMayBeLost && Choose(["won", "lost"], $"{group}") == 1;
                 Fights++;
                 Told.Add($"(battle with group {group}: {(lost ? "lost" : "won")})");

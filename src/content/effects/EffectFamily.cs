@@ -43,6 +43,7 @@ public sealed class EffectFamily : Family
             All(effect.Sounds, s => Put(s.Start, s.Clip));
             All(effect.Moves, m => Put(m.Start, m.Seconds, m.What, m.How, m.X, m.Y));
             All(effect.Clips, c => Put(c.Start, c.Name, c.OfActor));
+            All(effect.Tints, t => Put(t.Start, t.Seconds, t.Colour));
         });
         return bytes.ToArray();
 

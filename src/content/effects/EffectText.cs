@@ -82,7 +82,7 @@ sealed class EffectText
     void Begin(string[] words)
     {
         if (words[0] != "effect") throw new FormatException("an effect is written: effect NUMBER each|once|2d LENGTH NAME, and what it does stands indented below it");
-        effect = new(Whole(words[1], 0, 5000), Find(words[2], reaches, "way to show an effect"), Seconds(words[3]), [], [], [], [], [], [], []);
+        effect = new(Whole(words[1], 0, 5000), Find(words[2], reaches, "way to show an effect"), Seconds(words[3]), [], [], [], [], [], [], [], []);
         if (effect.Length == 0) throw new FormatException("an effect needs a length: the battle waits for its end");
         if (Effects.Exists(other => other.Number == effect.Number)) throw new FormatException($"effect {effect.Number} stands here twice");
         Effects.Add(effect);
@@ -100,6 +100,7 @@ sealed class EffectText
             "sound" => effect with { Sounds = [.. effect.Sounds, new(start, "fx_" + (sounds.Contains(words[2]) ? words[2] : throw Unknown(words[2], sounds, "sound")))] },
             "actor" or "target" or "camera" => effect with { Moves = [.. effect.Moves, Move(words, start)] },
             "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2], IsOfActor(words))] },
+            "tint" => effect with { Tints = [.. effect.Tints, new(start, Seconds(words[2]), Colour(words[3]))] },
             _ => effect with { Strips = [.. effect.Strips, Played(words, start)] },
         };
         if (effect.Flashes.Length > MostFlashes) throw new FormatException($"an effect flashes {MostFlashes} times at most");

@@ -92,10 +92,12 @@ public sealed partial class MapCheck
         return free;
     }
 
+    readonly Dictionary<(Ground, string), Walk.Result> searched = [];
+
     /// <summary>From each entry by itself; in the world one comes from everywhere.</summary>
     Walk.Result Everywhere(Ground here, Dictionary<string, int> now, Placed[] present, int? skid)
     {
-        var walk = new Walk(text, here, now, skid);
+        var walk = new Walk(text, here, now, searched, skid);
         Placed[] entries = [.. present.Where(p => p.Kind == "entry" && !p.Words.Contains("aloft"))];
         var all = new Walk.Result([], [], [], [], true);
         foreach (Placed[] start in map.Number == 0 ? [entries] : entries.Select(e => (Placed[])[e]))

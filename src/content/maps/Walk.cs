@@ -66,9 +66,14 @@ public sealed class Walk
     readonly Dictionary<(int, long), (List<State> Back, Placed? Exit, bool Falls)> outside = [];
     readonly HashSet<int> entered = [];
 
+    /// <summary>Such rooms as they were searched before: at many moments of the story they look the same.</summary>
+    readonly Dictionary<(Ground, string), Result> searched;
+
+    /// <param name="searched">Remembers rooms for the next moment.</param>
     /// <param name="skid">On slippery floor one can't steer, and slides on so many cells behind it; null: it is like any other.</param>
-    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state, int? skid = null)
+    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state, Dictionary<(Ground, string), Result> searched, int? skid = null)
     {
+        this.searched = searched;
         (this.ground, this.state, this.skid, all) = (ground, state, skid, map.All);
         canFall = map.Number != 0;      // the holes of the world are the open sea
         switches = [.. all.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Order(StringComparer.Ordinal)];
@@ -316,11 +321,18 @@ public sealed class Walk
         {
             bool isApart = apart.TryGetValue(each, out int[]? way);
             bool Here(int cell) => cell >= 0 && ground[cell].Stop == each;
-            Result one = Search(isApart ? [.. way!.Where(found.Cells.Contains)] : starts, each);
+            Result one = isApart ? SearchApart([.. way!.Where(found.Cells.Contains)], each) : Search(starts, each);
             found = new([.. found.Cells.Where(c => !Here(c)), .. one.Cells.Where(Here)], [.. found.Doors.Where(c => !Here(c)), .. one.Doors.Where(Here)],
                 [.. found.Exits.Where(e => e.Stop != each), .. one.Exits.Where(e => e.Stop == each)], [.. found.Caught.Where(c => !isApart || !Here(c)), .. one.Caught], found.Complete && one.Complete);
         }
         return found;
+    }
+
+    Result SearchApart(int[] starts, string room)
+    {
+        var here = switches.ToHashSet();
+        var look = (ground, $"{room} {skid} {string.Join(' ', starts)}: {string.Join(' ', all.Where(p => p.Stop == room && p.IsThere(state, here)).Select(p => p.Line))}");
+        return searched.TryGetValue(look, out Result? known) ? known : searched[look] = Search(starts, room);
     }
 
     Result Search(IReadOnlyCollection<int> starts, string room)

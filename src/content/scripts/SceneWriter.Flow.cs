@@ -16,6 +16,9 @@ sealed partial class SceneWriter
     int aimed, following;                   // the places in the brief version that the variable holds, and should hold next
     readonly Stack<Say> questions = [];
 
+    /// <summary>These words are said while a battle runs: members sit where they stand, on the right.</summary>
+    bool fights;
+
     void Fresh()
     {
         var at = script.Stage.Things.Values.ToDictionary(thing => thing.Name, thing => (Standing?)new Standing(thing.X, thing.Y, thing.Facing));

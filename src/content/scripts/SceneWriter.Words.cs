@@ -49,7 +49,7 @@ sealed partial class SceneWriter
         string face = view.Picture > 0 ? "" : "%h300%";
         if (say.Who is { Portrait: > 0 } who && say.Side != "unseen")
         {
-            bool right = say.Side == null ? who.Right : say.Side == "right";
+            bool right = say.Side == null ? fights ? who.Number <= Script.LastCharacter : who.Right : say.Side == "right";
             int place = (right ? 0 : 1) + (say.Mood == Mood.Shy ? 4 : 0);
             face = $"%l{place}{who.Portrait:D2}{say.Mood.Eyes:D2}{say.Mood.Mouth:D2}%";
         }
@@ -99,12 +99,38 @@ sealed partial class SceneWriter
     void Full(Battle battle)
     {
         Resume(battle);
+        string moments = string.Concat(WriteMoments(battle.Asides));
         Lock(view.Music == Music.Off ? [] : ["%M099%"]);        // silence can't be remembered
         Turn();
-        Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings})\\K");
+        Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings}{moments})\\K");
         view = view with { Music = Music.Resumed };
         if (battle.MayBeLost) Leave(battle, "%M098%", $"%H({Call},{CallBattleEnd})%");
         else Unlock("%M098%");
+    }
+
+    /// <summary>
+    /// What is said in the middle of a battle stands before it, and the scene passes over it. Gives what the battle is told of each
+    /// moment: its kind, whose it is, the number, and the mark of the words.
+    /// </summary>
+    List<string> WriteMoments(List<Aside> moments)
+    {
+        if (moments.Count == 0) return [];
+        int over = Label();
+        Go(over);
+        var (before, canBeSkipped, next, aim) = (view, skippable, following, aimed);
+        (skippable, fights) = (false, true);
+        var told = new List<string>();
+        foreach (Aside moment in moments)
+        {
+            int words = Label();
+            Mark(words);
+            view = before with { At = new(before.At), Cover = Cover.None, Picture = 0 };
+            Full(moment.Block, 0, 0);
+            told.Add($",W={(int)moment.Kind},C={Aside.FirstOpponent + moment.Who},D={moment.Number},L={words}");
+        }
+        Mark(over);
+        (view, skippable, following, aimed, fights) = (before, canBeSkipped, next, aim, false);
+        return told;
     }
 
     void Full(Shop shop)

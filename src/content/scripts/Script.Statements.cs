@@ -10,7 +10,7 @@ public sealed partial class Script
     const int MostHops = 9;
     const int AnyTeam = 3;
     const int NameInput = 4;
-    const int LastCharacter = 25;
+    internal const int LastCharacter = 25;
     const int LastShop = 19, LastPicture = 99, LastBackground = 21;
     const int MostAtOnce = 99;      // of one item
 
@@ -58,7 +58,7 @@ public sealed partial class Script
             made = [Verb(line, words) ?? Deed(line, words) ?? throw Unknown(line)];
             words.End();
         }
-        if (line.Block.Count > 0 && made is not [If or Together]) throw line.Block[0].Where.Fault("this line is indented, but belongs to nothing");
+        if (line.Block.Count > 0 && made is not [If or Together or Battle]) throw line.Block[0].Where.Fault("this line is indented, but belongs to nothing");
         return made;
     }
 
@@ -133,7 +133,7 @@ public sealed partial class Script
             case "party":
                 return new Followers(where, words.Take("follows", "gathers") == "follows");
             case "battle":
-                return Fight(words);
+                return Fight(words, line.Block);
             case "shop":
                 bool arms = words.Take("goods", "arms") == "arms";
                 return new Shop(where, arms, words.Number(0, LastShop));
@@ -181,7 +181,7 @@ public sealed partial class Script
             int value = words.Memorable();
             return new Set(line.Where, subject, index, sign != "=", sign == "-" ? -value : value);
         }
-        return words.TakeAny(actions) is { } verb ? Action(line.First!, verb, words) : null;
+        return words.TakeAny(actions) is { } verb ? Sway(line.First!, verb, words) ?? Action(line.First!, verb, words) : null;
     }
 
     Statement Action(string name, string verb, LineWords words)
@@ -229,11 +229,10 @@ public sealed partial class Script
                 steps.Add(new Face(facing < 0 ? null : facing, whom));
                 break;
             case "hops":
-                int times = words.IsNumber() ? words.Number() : 1;
-                steps.Add(times <= MostHops ? new Hop(times) : throw where.Fault("at most 9 hops"));
+                steps.Add(new Hop(Hops(words)));
                 break;
             case "shakes":
-                steps.Add(new Shake(words.IsNumber() ? words.Number(1, 99) : 6));
+                steps.Add(new Shake(Shakes(words)));
                 break;
             case "fades":
                 steps.Add(new Opacity(words.Take("in", "out") == "in" ? 100 : 0));
@@ -242,6 +241,9 @@ public sealed partial class Script
         if (steps.Count == 0) throw where.Fault($"write: {name} walks up 2, left 1   or: {name} walks to well");
         return new Move(where, name, steps, speed);
     }
+
+    static int Hops(LineWords words) => words.IsNumber() ? words.Number(1, MostHops) : 1;
+    static int Shakes(LineWords words) => words.IsNumber() ? words.Number(1, 99) : 6;
 
     static Together AtOnce(Spot where, List<Statement> parts)
     {
@@ -253,7 +255,7 @@ public sealed partial class Script
         return new Together(where, parts);
     }
 
-    Battle Fight(LineWords words)
+    Battle Fight(LineWords words, List<SourceLine> below)
     {
         int group = words.Number();
         if (!GameTables.HasMonsterGroup(group)) throw words.Where.Fault($"there is no monster group {group}");
@@ -276,7 +278,7 @@ public sealed partial class Script
                     settings += $",{name}={words.Number()}";
                     break;
             }
-        return new Battle(words.Where, group, mayBeLost, field + settings);
+        return new Battle(words.Where, group, mayBeLost, field + settings, Moments(group, below));
     }
 
     Travel Journey(LineWords words)

@@ -8,7 +8,7 @@ namespace Tollmire.Content.Scripts;
 public sealed class ScriptFamily : Family
 {
     public override string Folder => "scripts";
-    public override IEnumerable<string> OtherCode => ["src/content/maps", "src/game/script/Command.cs", "src/game/script/TableCode.cs", .. GameTables.Sources];
+    public override IEnumerable<string> OtherCode => ["src/content/maps", "src/game/script/Command.cs", "src/game/script/TableCode.cs", "src/game/battle/Moment.cs", .. GameTables.Sources];
 
     public override IEnumerable<Job> Jobs(string sources)
     {

@@ -61,7 +61,7 @@ public static partial class Source
     private static partial Regex Word();
 
     /// <summary>Lines that a text of the narrator may follow, but never belong to.</summary>
-    static readonly HashSet<string> notSpeakers = ["on", "if", "else", "together", "next", "memory", "code", "phrase", "text"];
+    static readonly HashSet<string> notSpeakers = ["on", "if", "else", "together", "next", "when", "memory", "code", "phrase", "text"];
 
     /// <summary>The lines of a script that stand at its left edge, each with its block.</summary>
     public static List<SourceLine> Read(string file, string source)

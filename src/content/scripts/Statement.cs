@@ -207,8 +207,17 @@ public sealed class AskAgain(Spot where) : Statement(where, Nature.Ending);
 
 public sealed class Stop(Spot where) : Statement(where, Nature.Ending);
 
-public sealed class Battle(Spot where, int group, bool mayBeLost, string settings) : Statement(where, Nature.Asking)
+/// <summary>What is said in the middle of a battle, once. Who is the opponent whose moment it is, counted from 0 on.</summary>
+public sealed record Aside(Spot Where, int Who, MomentKind Kind, int Number, List<Statement> Block)
 {
+    /// <summary>Texts know the opponents of a battle from this number on.</summary>
+    public const int FirstOpponent = 220;
+}
+
+public sealed class Battle(Spot where, int group, bool mayBeLost, string settings, List<Aside> asides) : Statement(where, Nature.Asking)
+{
+    /// <summary>They are no blocks of the scene: whoever skips it still hears them.</summary>
+    public List<Aside> Asides => asides;
     public int Group => group;
     public bool MayBeLost => mayBeLost;
     public string Settings => settings;

@@ -8,6 +8,9 @@ public sealed partial class AppFrame
     /// <summary>What is wrong, what it means, and the file or folder that it is about.</summary>
     readonly record struct Warning(Text What, Text Meaning, string Path);
 
+    /// <summary>Steps for which a warning stays in any case.</summary>
+    public const int ReadingTime = 2 * FPS;
+
     readonly Queue<Warning> warnings = [];
     readonly HashSet<string> warned = [];
 
@@ -63,6 +66,7 @@ public sealed partial class AppFrame
         bool onField = gamPha == game_phase_field && draw.efe_draw_flg == 0 && app.scr_hensu[hensu_event_kind] == 0;
         if (menu.Top != null || !title.IsReady && !onField || !warnings.TryDequeue(out Warning warning)) return;
         script.MenuNotice(Say(warning.What), Say(warning.Meaning), Shortened(warning.Path));
+        input.Blank(ReadingTime); // it never comes again: a hasty press must not take it away unread
     }
 
     /// <summary>Of a long path the end is seen.</summary>

@@ -26,7 +26,52 @@ public enum Ailment
     /// <summary>A member with any of these stands bent.</summary>
     Bending = Weariness | Poison | Paralysis | Sleep | Blindness | Idleness | Confusion,
     Curable = Bending & ~Idleness,
+    Common = Curable & ~Weariness,
 
     /// <summary>Who has one of these neither acts nor strikes back.</summary>
     Helpless = Paralysis | Sleep,
+}
+
+/// <summary>Everything about an ailment: its bit, its counter, and the mark that tells of it.</summary>
+public sealed record AilmentRow(Ailment Bit, Timed Counter, short Icon)
+{
+    /// <summary>The effect that is seen when it takes hold; 0 none.</summary>
+    public int Seen { get; init; }
+
+    /// <summary>The skills that bring it with their chance and do nothing else, and the things that cure it.</summary>
+    public SkillEffect? BroughtBy { get; init; }
+    public UseKind? CuredBy { get; init; }
+
+    /// <summary>When members who fight by themselves cure it: first what stands first, with this thing or this skill. 0: never.</summary>
+    public (int Order, int Thing, int Skill) Care { get; init; }
+
+    /// <summary>All of them, in the order of their marks.</summary>
+    public static readonly AilmentRow[] All =
+    [
+        new(Ailment.Poison, Timed.Poison, 89) { Seen = 241, BroughtBy = SkillEffect.Poison, CuredBy = UseKind.CurePoison, Care = (4, 31, 22) },
+        new(Ailment.Paralysis, Timed.Paralysis, 92) { Seen = 242, CuredBy = UseKind.CureParalysis, Care = (2, 32, 25) },
+        new(Ailment.Sleep, Timed.Sleep, 91) { Seen = 243, CuredBy = UseKind.CureSleep, Care = (3, 33, 23) },
+        new(Ailment.Blindness, Timed.Blindness, 246) { Seen = 245, BroughtBy = SkillEffect.Blindness, CuredBy = UseKind.CureBlindness, Care = (5, 35, 35) },
+        new(Ailment.Confusion, Timed.Confusion, 90) { Seen = 244, CuredBy = UseKind.CureConfusion, Care = (6, 34, 26) },
+        new(Ailment.Idleness, Timed.Idleness, 93) { Seen = 246, Care = (1, 37, 32) },
+        new(Ailment.Fury, Timed.Fury, 89),
+        new(Ailment.Weariness, Timed.Weariness, 89),
+        new(Ailment.Hovering, Timed.Hovering, 89),
+    ];
+
+    /// <summary>The row of a single ailment; null for what raises or lowers a parameter.</summary>
+    public static AilmentRow? Of(Ailment bit)
+    {
+        foreach (AilmentRow row in All)
+            if (row.Bit == bit) return row;
+        return null;
+    }
+
+    /// <summary>The ailment that a skill brings as usual, null for all other effects.</summary>
+    public static AilmentRow? BroughtByEffect(SkillEffect effect)
+    {
+        foreach (AilmentRow row in All)
+            if (row.BroughtBy == effect) return row;
+        return null;
+    }
 }

@@ -39,7 +39,7 @@ public sealed partial class Fight
     /// <summary>Frames until a blow, an item or a flight takes effect, and until the attacker goes back.</summary>
     public sbyte btlaniTime, atk_btl_wait;
 
-    /// <summary>Blows and skills that have hit one after the other.</summary>
+    /// <summary>Blows and skills of one side that have hit one after the other.</summary>
     public short skl_combo_num;
 }
 

@@ -30,9 +30,17 @@ public sealed partial class GameData
     };
 
     /// <summary>Ailments in the order in which they are cured (state bits), the items and the skills that cure them.</summary>
-    public readonly int[] ijyou_tbl = [8192, 1024, 2048, 512, 4096, 32768];
-    public readonly int[] heel_item_tbl = [37, 32, 33, 31, 35, 34];
-    public readonly int[] heel_skill_tbl = [32, 25, 23, 22, 35, 26];
+    public readonly int[] ijyou_tbl = CaredFor(row => (int)row.Bit), heel_item_tbl = CaredFor(row => row.Care.Thing), heel_skill_tbl = CaredFor(row => row.Care.Skill);
+
+    static int[] CaredFor(Func<AilmentRow, int> value)
+    {
+        int count = 0;
+        foreach (AilmentRow row in AilmentRow.All) count = Math.Max(count, row.Care.Order);
+        int[] table = new int[count];
+        foreach (AilmentRow row in AilmentRow.All)
+            if (row.Care.Order > 0) table[row.Care.Order - 1] = value(row);
+        return table;
+    }
 
     /// <summary>Items against lost HP and lost MP, in the order in which they are tried,</summary>
     public readonly int[] hp_heel_item_tbl = [0, 1, 10, 2, 11, 3, 12, 4, 13];
@@ -40,6 +48,9 @@ public sealed partial class GameData
 
     /// <summary>and skills that heal.</summary>
     public readonly int[] hp_heel_item_tbl_num = [19, 24, 28, 33];
+
+    /// <summary>or heal everybody.</summary>
+    public readonly int[] zen_hp_heel_item_tbl = [268, 289, 309, 275, 295, 316];
 
     /// <summary>Support skills that may be used, and for each the order in which members are considered.</summary>
     public readonly int[] sup_skill_tbl =

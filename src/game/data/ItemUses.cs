@@ -80,12 +80,7 @@ public sealed partial class GameData
             UseKind.HpOfAll => Row(ItemDoes.Hp, TargetKind.Side),
             UseKind.Mp => Row(ItemDoes.Mp),
             UseKind.HpAndMp => Row(ItemDoes.Hp | ItemDoes.Mp),
-            UseKind.CurePoison => Cure(Ailment.Poison),
-            UseKind.CureParalysis => Cure(Ailment.Paralysis),
-            UseKind.CureSleep => Cure(Ailment.Sleep),
-            UseKind.CureBlindness => Cure(Ailment.Blindness),
-            UseKind.CureConfusion => Cure(Ailment.Confusion),
-            UseKind.CureAll => Cure(Ailment.Curable & ~Ailment.Weariness),
+            UseKind.CureAll => Cure(Ailment.Common),
             UseKind.CureIdleness => Row(ItemDoes.CuresIdleness),
             UseKind.GetUp => Row(ItemDoes.GetsUp),
             UseKind.MakeWhole => Row(ItemDoes.MakesWhole),
@@ -94,10 +89,18 @@ public sealed partial class GameData
             UseKind.MoreExperience or UseKind.MoreJobPoints or UseKind.MoreGold =>
                 [row.Int("seen"), (int)TargetKind.Self, (int)ItemDoes.AddsToSpoils, use - UseKind.MoreExperience, amount],
             UseKind.Throw => [row.Int("seen"), (int)TargetKind.One, 0, 0, amount],
+            _ when CuredBy(use) is { } ailment => Cure(ailment.Bit),
             _ => throw row.Error($"{use} does nothing in battle"),
         };
 
         int[] Row(ItemDoes does, TargetKind target = TargetKind.One) => [row.Int("seen"), (int)target, (int)does, amount];
         int[] Cure(Ailment ailments) => [row.Int("seen"), (int)TargetKind.One, (int)ItemDoes.Cures, (int)ailments];
+
+        static AilmentRow? CuredBy(UseKind use)
+        {
+            foreach (AilmentRow ailment in AilmentRow.All)
+                if (ailment.CuredBy == use) return ailment;
+            return null;
+        }
     }
 }

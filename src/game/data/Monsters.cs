@@ -83,7 +83,7 @@ public sealed partial class GameData
         List<TableText.Row> sets = Table("monster_skills.txt"), thoughts = Table("thinking.txt");
         RowNames setNames = new("set of skills", sets, numbered: false), thoughtNames = new("line of thoughts", thoughts, numbered: false);
         monster_skill_tbl = [.. sets.Select(ReadSet)];
-        ReadThoughts(thoughts);
+        ReadThoughts(thoughts, thoughtNames);
 
         monster_name_tbl = new Text[rows.Count];
         monster_records = new int[rows.Count][];

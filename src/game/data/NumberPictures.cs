@@ -43,10 +43,10 @@ public sealed partial class GameData
     public readonly int[] stat_icon_list = [87, 85, 86, 88];
 
     /// <summary>Ailments in the order of their icons: state bits,</summary>
-    public readonly int[] stat_darw_list = [512, 1024, 2048, 4096, 32768, 8192, 65536, 256, 16384];
+    public readonly int[] stat_darw_list = Array.ConvertAll(AilmentRow.All, row => (int)row.Bit);
 
     /// <summary>and icons.</summary>
-    public readonly short[] stat_darw_icon_tbl = [89, 92, 91, 246, 90, 93, 89, 89, 89];
+    public readonly short[] stat_darw_icon_tbl = Array.ConvertAll(AilmentRow.All, row => row.Icon);
 
     /// <summary>Places listed in the battle box: below 4 a member, from 4 on a cell of the enemies.</summary>
     public readonly int[] b_chk_area = [4, 5, 10, 11];

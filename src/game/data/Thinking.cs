@@ -24,34 +24,62 @@ public sealed partial class GameData
     /// </summary>
     public sbyte[][] btl_mon_act_tbl { get; private set; } = [];
 
-    /// <summary>The words of thinking.txt; # stands for a number.</summary>
-    static readonly (string Words, short Moment)[] moments =
-        [("else", 0), ("below #%", 1), ("every # turns", 2), ("at most # stand", 4), ("at #%", 9), ("turn #", 11), ("at least # stand", 15)];
+    /// <summary>What monsters say by themselves.</summary>
+    public Text[] monster_talk_tbl { get; private set; } = [];
+
+    const short Never = -1;
+
+    /// <summary>
+    /// The moments of thinking.txt; # stands for a number. They have one number for what a monster chooses, and one for what it does out of
+    /// turn. Own: it is always the monster's own turn then.
+    /// </summary>
+    static readonly (string Words, short Choice, short Deed, bool Own)[] moments =
+    [
+        ("else", 0, Never, false), ("below #%", 1, 1, false), ("every # turns", 2, 2, true), ("at most # stand", 4, 17, true), ("at #%", 9, 9, true),
+        ("turn #", 11, 11, true), ("at least # stand", 15, Never, false), ("at least # of its kind stand", 5, Never, false),
+        ("somebody has fallen", Never, 6, false), ("the leader alone stands", Never, 7, false), ("the leader alone faces it", Never, 10, true),
+        ("one has lain # rounds", 12, 12, true), ("# throw magic back", Never, 13, true), ("after # skills", 18, 18, true),
+    ];
+
+    /// <summary>"tardy-frog stands": somebody is there and able to act.</summary>
+    const string Stands = " stands";
+    const short OneStands = 16;
 
     static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2", "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
 
-    void ReadThoughts(List<TableText.Row> rows)
+    void ReadThoughts(List<TableText.Row> rows, RowNames names)
     {
         var sets = new Dictionary<string, int>();
         var acts = new List<sbyte[]>();
+        var talk = new List<Text>();
         btl_mon_thk_tbl = new short[rows.Count][];
         for (int i = 0; i < rows.Count; i++)
         {
             TableText.Row row = rows[i];
-            string[] thoughts = row.Cell("thoughts").ToString().Split(" / ");
+            string[] thoughts = ThoughtsOf(row, rows, names);
             var table = new short[2 + 6 * thoughts.Length];
             table[^1] = -1;
-            for (int line = 0; line < thoughts.Length; line++) ReadThought(row, thoughts[line], table.AsSpan(1 + 6 * line, 6), sets, acts);
+            for (int line = 0; line < thoughts.Length; line++) ReadThought(row, thoughts[line], table.AsSpan(1 + 6 * line, 6), sets, acts, talk);
             if (table[^7] != 0 || table[^2] != 0) throw row.Error("the last thought must always hold: else");
             btl_mon_thk_tbl[i] = table;
         }
         btl_mon_act_tbl = [.. acts];
+        monster_talk_tbl = [.. talk];
+    }
+
+    /// <summary>"as slime" at the end stands for all that the slime thinks.</summary>
+    static string[] ThoughtsOf(TableText.Row row, List<TableText.Row> rows, RowNames names)
+    {
+        const string As = "as ";
+        string[] own = row.Cell("thoughts").ToString().Split(" / ");
+        if (!own[^1].StartsWith(As)) return own;
+        string[] others = rows[names.Find(row, own[^1].AsSpan(As.Length))].Cell("thoughts").ToString().Split(" / ");
+        return !others[^1].StartsWith(As) ? [.. own[..^1], .. others] : throw row.Error($"{own[^1][As.Length..]} thinks {others[^1]} itself: write that");
     }
 
     /// <summary>"every 4 turns: 50% skill 1, skill 2": condition, its number, action, 0, skill of an event, limit.</summary>
-    void ReadThought(TableText.Row row, string thought, Span<short> line, Dictionary<string, int> sets, List<sbyte[]> acts)
+    void ReadThought(TableText.Row row, string thought, Span<short> line, Dictionary<string, int> sets, List<sbyte[]> acts, List<Text> talk)
     {
-        const short AsEvent = 107;
         if (thought.IndexOf(": ", StringComparison.Ordinal) is not (> 0 and var colon)) throw row.Error($"\"{thought}\" is no thought: write a moment, a colon and a deed");
         ReadOnlySpan<char> moment = thought.AsSpan(0, colon);
         string deed = thought[(colon + 2)..];
@@ -61,11 +89,13 @@ public sealed partial class GameData
             line[5] = 1;
         }
         else if (moment.EndsWith(" times") && moment[..^6].LastIndexOf(' ') is > 0 and var blank && short.TryParse(moment[blank..^6], out line[5])) moment = moment[..blank];
-        (line[0], line[1]) = MomentOf(row, moment.ToString());
-        if (deed.StartsWith("now "))
+        (line[2], line[4]) = OutOfTurn(row, deed, talk);
+        bool outOfTurn = line[2] != 0;
+        (line[0], line[1], bool own) = MomentOf(row, moment.ToString(), outOfTurn);
+        if (outOfTurn)
         {
-            if (line[5] != 1 || line[0] is not (9 or 11)) throw row.Error("something is done out of turn at a moment that comes once: turn 3 once, at 50% once");
-            (line[2], line[4]) = (AsEvent, (short)Skills.Find(row, deed.AsSpan(4)));
+            if (line[5] == 0) throw row.Error("what is done out of turn has an end: turn 3 once, at 50% once");
+            if (!own && line[2] != Says) throw row.Error($"\"{moment}\" may come in the turn of somebody else: only words can follow");
         }
         else if (sets.TryGetValue(deed, out int known)) line[2] = (short)known;
         else
@@ -75,21 +105,40 @@ public sealed partial class GameData
         }
     }
 
-    static (short Moment, short Number) MomentOf(TableText.Row row, string text)
+    const short Says = 102, RunsAway = 103, UsesSkillNow = 107, ActsTwice = 112;
+
+    /// <summary>What a monster does before anybody chooses, and its skill or its words; 0 when this is something to choose.</summary>
+    (short Deed, short Number) OutOfTurn(TableText.Row row, string deed, List<Text> talk)
     {
-        foreach (var (words, moment) in moments)
+        if (deed == "runs away") return (RunsAway, 0);
+        if (deed == "acts twice") return (ActsTwice, 0);
+        if (deed.StartsWith("now ")) return (UsesSkillNow, (short)Skills.Find(row, deed.AsSpan(4)));
+        if (!deed.StartsWith("says ")) return (0, 0);
+        string[] parts = deed.Split('"');
+        if (parts is not ["says ", { Length: > 0 } english, [' ', '「', .., '」'] japanese]) throw row.Error($"{deed}: write says \"No.\" 「いや。」");
+        talk.Add(new(japanese[2..^1], english));
+        return (Says, (short)(talk.Count - 1));
+    }
+
+    (short Moment, short Number, bool Own) MomentOf(TableText.Row row, string text, bool outOfTurn)
+    {
+        foreach (var (words, choice, deed, own) in moments)
         {
+            short moment = outOfTurn ? deed : choice;
+            if (moment == Never) continue;
             int at = words.IndexOf('#');
             if (at < 0)
             {
-                if (text == words) return (moment, 0);
+                if (text == words) return (moment, 0, own);
                 continue;
             }
             ReadOnlySpan<char> before = words.AsSpan(0, at), behind = words.AsSpan(at + 1);
             if (text.Length > words.Length - 1 && text.StartsWith(before) && text.EndsWith(behind)
-                && short.TryParse(text.AsSpan()[at..^behind.Length], out short number) && number > 0) return (moment, number);
+                && short.TryParse(text.AsSpan()[at..^behind.Length], out short number) && number > 0) return (moment, number, own);
         }
-        throw row.Error($"there is no moment \"{text}\"", text, moments.Select(known => known.Words.Replace("#", "2")));
+        if (text.EndsWith(Stands) && !text.AsSpan(0, text.Length - Stands.Length).Contains(' ')) return (OneStands, (short)Monsters.Find(row, text.AsSpan(0, text.Length - Stands.Length)), false);
+        throw row.Error($"there is no moment \"{text}\" for what is {(outOfTurn ? "done out of turn" : "chosen")}", text,
+            moments.Where(known => (outOfTurn ? known.Deed : known.Choice) != Never).Select(known => known.Words.Replace("#", "2")));
     }
 
     /// <summary>"75% attack, skill 1": one after the other is tried, the last one always done.</summary>

@@ -12,7 +12,7 @@ public sealed partial class Hud
 
     /// <summary>Keeps what was read, and who said it.</summary>
     public void msg_rireki_set(MessagePage page) =>
-        history.Keep(page.Speaker == MessagePage.Nobody ? "" : party.get_chr_name(page.Speaker), page.Lines.Select(line => line.Text));
+        history.Keep(page.Speaker, bup[speakingSeat].Number, page.Lines.Select(line => line.Text));
 
     public void msg_rireki_init() => history.Forget();
 
@@ -38,7 +38,9 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
 
     readonly List<Line> lines = new(Most + 1);
     readonly ScrollList list = new(game, Rows, Pitch, cursor: false, byRows: true);
-    string lastName = "";
+
+    /// <summary>Who has spoken last, and with which portrait: strangers all have the same name.</summary>
+    (int Speaker, int Portrait) last = (MessagePage.Nobody, 0);
 
     public bool IsOpen { get; private set; }
 
@@ -47,16 +49,17 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     public void Forget()
     {
         lines.Clear();
-        lastName = "";
+        last = (MessagePage.Nobody, 0);
     }
 
-    /// <summary>A name stands there only when it is another one than before.</summary>
-    public void Keep(string name, IEnumerable<string> words)
+    /// <summary>A name stands there only when somebody else speaks than before.</summary>
+    public void Keep(int speaker, int portrait, IEnumerable<string> words)
     {
-        if (name != "" && name != lastName) Add(new(name, Kind.Name));
-        lastName = name;
+        bool told = speaker == MessagePage.Nobody, another = speaker != last.Speaker || portrait != last.Portrait && portrait != 0 && last.Portrait != 0;
+        if (!told && another) Add(new(party.get_chr_name(speaker), Kind.Name));
+        last = (speaker, portrait);
         foreach (string text in words)
-            if (!string.IsNullOrWhiteSpace(text)) Add(new(text, name != "" ? Kind.Speech : Kind.Tale));
+            if (!string.IsNullOrWhiteSpace(text)) Add(new(text, told ? Kind.Tale : Kind.Speech));
     }
 
     void Add(Line line)
@@ -108,7 +111,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
         input.TakeButtonsAway();
         draw.FillScreen(Dusk);
         draw.setFont(App.AppFrame.TextSize);
-        list.Draw(this, 48, 32, 540, Pitch);
+        list.Draw(this, 48, 32, 600, Pitch);
         hud.cock_waku_draw(0);
     }
 }

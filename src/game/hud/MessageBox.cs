@@ -36,7 +36,9 @@ public sealed partial class Hud
     void DrawMessageButtons()
     {
         const int HistoryIcon = 56, Side = 56, Top = 8, Map = 105;
-        int x = 18 - sys.screen_ofx, y = Top - sys.screen_ofy;
+        int y = Top - sys.screen_ofy;
+        // In a battle "Repeat" stands on the left, and who reads on with the same click would find this one.
+        int x = talk.SpeaksInBattle ? 702 + sys.screen_ofx - Side : 18 - sys.screen_ofx;
         if (history.CanOpen)
         {
             ButtonLook look = input.DrawButton(KEY_DIR_SOFT2, x, y, Side, Side);

@@ -31,7 +31,7 @@ public sealed partial class Hud
             var (notice, age) = notices[i];
             if (age >= notice.Delay + notice.Time)
             {
-                history.Keep("", [notice.Text]);
+                history.Keep(MessagePage.Nobody, 0, [notice.Text]);
                 notices.RemoveAt(i--);
                 continue;
             }

@@ -7,9 +7,12 @@ public enum Flick { None, Left, Right, Up, Down }
 /// A finger, or the mouse with its button pressed, that drags what lies in an area. It has to come down there, and may then
 /// go anywhere. Whoever owns it calls <see cref="Step"/> in each step and <see cref="Watch"/> while drawing.
 /// </summary>
-public sealed class Drag(gameSystem game, int quick) : Subsystem(game)
+/// <param name="quick">Steps after which it is no flick any more.</param>
+/// <param name="far">Pixels that a click may slip.</param>
+/// <param name="upright">Only ways up and down count.</param>
+public sealed class Drag(gameSystem game, int quick, int far = 6, bool upright = false) : Subsystem(game)
 {
-    const int NoFinger = -1, Far = 6, ShortestFlick = 20;
+    const int NoFinger = -1, ShortestFlick = 20;
 
     int left, top, width, height;
     int finger = NoFinger, startX, startY, time, lastStep;
@@ -59,7 +62,7 @@ public sealed class Drag(gameSystem game, int quick) : Subsystem(game)
     {
         time++;
         (WayX, WayY) = (input.touch_pos_x[finger] - startX, input.touch_pos_y[finger] - startY);
-        Moves |= Math.Max(Math.Abs(WayX), Math.Abs(WayY)) >= Far;
+        Moves |= Math.Max(upright ? 0 : Math.Abs(WayX), Math.Abs(WayY)) >= far;
     }
 
     void ReadFlick()
@@ -77,6 +80,9 @@ public sealed class Drag(gameSystem game, int quick) : Subsystem(game)
         Moves = false;
         WayX = WayY = 0;
     }
+
+    /// <summary>What lies in the area moves: a finger that comes down on it has it at once.</summary>
+    public void Grip() => Moves |= finger != NoFinger;
 
     /// <summary>What is dragged can't go on: the way back begins under the finger.</summary>
     public void StartOver()

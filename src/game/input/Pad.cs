@@ -36,6 +36,9 @@ public sealed partial class InputControls
     /// <summary>A letter or a button of the gamepad that gives no key bit has gone down.</summary>
     public bool Pressed(Key letter, PadButton button) => !Deaf && (host.Controls.Pressed(button) || !CabinetInUse && host.Controls.Pressed(letter));
 
+    /// <summary>The program was started for a cabinet, whose controller types letters.</summary>
+    public bool HasCabinet { get; set; }
+
     bool CabinetInUse => app.sys_save[Setting.Cabinet] == 1;
 
     /// <summary>Where arrow keys, directional pad or stick point.</summary>

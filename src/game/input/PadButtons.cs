@@ -97,8 +97,8 @@ public sealed partial class InputControls
         if (state) newPress = button;
     }
 
-    /// <summary>Whether the system save does not say yet which button does what.</summary>
-    public bool icade_btn_data_init_chk() => app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).Contains((sbyte)0);
+    /// <summary>Whether the system save does not say yet which button does what, or names one that isn't there: its action could not be played.</summary>
+    public bool icade_btn_data_init_chk() => app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).ContainsAnyExceptInRange((sbyte)FirstAction, (sbyte)(PadButtons - 1));
 
     public void icade_btn_data_init() => usualButtons.CopyTo(app.sys_save, Setting.FirstAction);
 

@@ -56,7 +56,7 @@ public sealed partial class EventScripts
         draw.fillRectRGB(0, 0, 720, dimmed, 0x7F000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(14, y, 694, height, WindowStyle.Framed, 0, 100);
-        draw.draw_ptn(mark, markX, markY + diaTim / 4 % 5);
+        if (!input.Deaf) draw.draw_ptn(mark, markX, markY + diaTim / 4 % 5);
         input.PlaceScreenButton(KEY_DIR_1);
         diaTim++;
         DrawDialogTexts(baseline);

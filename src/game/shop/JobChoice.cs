@@ -9,7 +9,7 @@ public sealed class JobChoice(gameSystem game, int chr) : Screen<int>(game), ICe
 {
     const int ChangePrompt = 19, Yes = 0;
 
-    readonly PagedGrid grid = new(game, rows: 4, wraps: true);
+    readonly PagedGrid grid = new(game, rows: 4);
     readonly Question question = new(game);
     readonly List<int> jobs = [];
 

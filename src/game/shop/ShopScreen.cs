@@ -39,7 +39,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
     static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット ＊店売りあり", "in a set, shops too");
 
     readonly List<Offer> offers = [];
-    readonly PagedGrid grid = new(game, rows: 3, wraps: true);
+    readonly PagedGrid grid = new(game, rows: 3);
     readonly AmountWindow amount = new(game);
     readonly Question question = new(game);
     readonly HeroPanel heroes = new(game);

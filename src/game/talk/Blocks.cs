@@ -18,6 +18,7 @@ public sealed partial class Messages
             ReadOnlySpan<byte> name = block.Word();
             if (block.Stop == '=') Set(Encoding.ASCII.GetString(name), block.Number());
         }
+        if (flow.btl_event.scr_btl_wait is { Length: > Moment.Most } moments) flow.btl_event.scr_btl_wait = moments[..Moment.Most];
         if (script.TextAt(at) == 'E') EndText(at);
         else if (script.TextAt(at) == 'K') at++;
         else at--;
@@ -41,6 +42,14 @@ public sealed partial class Messages
             case "EC": battle.btl_end_chr = (short)FighterOf(number); break;
             case "K" or "TOP": battle.begins = (short)FighterOf(number); break;
             case "NXT": battle.follows = (short)FighterOf(number); break;
+            case "W": battle.scr_btl_wait = [.. battle.scr_btl_wait, new((MomentKind)number, 0, 0, 0)]; break;
+            case "C" or "D" or "L" when battle.scr_btl_wait.Length > 0:
+                const int FirstEnemy = 220;
+                ref Moment moment = ref battle.scr_btl_wait[^1];
+                if (name == "C") moment.Foe = Math.Clamp(number - FirstEnemy, 0, Foe.Most - 1);
+                else if (name == "D") moment.Number = number;
+                else moment.Mark = number;
+                break;
             case "COM":
                 const int Locks = 2, Unlocks = 3, Teaches = 4, EndsLesson = 9;
                 if (number is Locks or Teaches or Unlocks or EndsLesson) battle.scr_btl_sakusen_lock = number is Locks or Teaches;

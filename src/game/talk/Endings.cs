@@ -14,6 +14,7 @@ public sealed partial class Messages
         Hide();
         question.Back();
         jump = chosen = null;
+        behindWords = null;
         speaker = MessagePage.Nobody;
         scr_msg_wait = MessageWait.None;
         if (app.scr_flg[flg_skipped] != WasSkipped) stoppedToAsk = false;

@@ -28,7 +28,7 @@ public sealed partial class Messages
     {
         asks = QuestionFollows();
         rests = RestsAtBegin;
-        read = 0;
+        read = pageTime = completeTime = 0;
         pressedBefore = (input.joy & _KEY_DIR_SELECT) != 0;
         Type();
     }
@@ -44,6 +44,7 @@ public sealed partial class Messages
             return false;
         }
         bool pressed = Pressed();
+        CountPageTime();
         if (!page.IsComplete)
         {
             if (!pressed) Type();
@@ -63,7 +64,7 @@ public sealed partial class Messages
             return true;
         }
         if (pressed) snd.se_stop(Sound.SoundDriver.CH_SE);
-        return pressed;
+        return pressed || TurnsByItself();
     }
 
     /// <summary>Nothing but codes stands between this page and the answers.</summary>

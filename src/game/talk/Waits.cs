@@ -68,7 +68,8 @@ public sealed partial class Messages
             notice = null;
             page.Clear();
         }
-        if (page.HasWords)
+        if (page.HasWords && behindWords != null && flow.IsSilent(speaker)) EndWords();
+        else if (page.HasWords)
         {
             page.Speaker = speaker;
             (Shown, page, spare) = (page, spare, page);
@@ -98,7 +99,7 @@ public sealed partial class Messages
     public bool WaitsForReader => scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !asks && !mov_next_flg && !draw.efe_runs;
 
     /// <summary>Something goes on that the message has begun. Whoever has an event behind his walk is not waited for.</summary>
-    bool Busy => draw.efe_runs || chars.fairy_end_flg != 0 || chars.WalksUnderWay > (chars.move_aft_eve != -1 ? 1 : 0);
+    bool Busy => OpponentMoves || draw.efe_runs || chars.fairy_end_flg != 0 || chars.WalksUnderWay > (chars.move_aft_eve != -1 ? 1 : 0);
 
     bool CoversScreen => Draw.Transition.Covers(draw.efe_draw_flg) || Draw.Transition.Reveals(draw.efe_draw_flg);
 
@@ -115,7 +116,8 @@ public sealed partial class Messages
         keepsPortraits = false;
         BeginPage();
         if ((chosen ?? jump) is { } to) Follow(to);
-        if (scr_msg_idx < 0) End();
+        if (scr_msg_idx < 0 && behindWords != null) EndWords();
+        else if (scr_msg_idx < 0) End();
         map.mes_worp_chk();
     }
 }

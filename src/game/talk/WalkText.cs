@@ -14,7 +14,12 @@ public sealed partial class Messages
 
     void BeginWalk(ref CodeReader code)
     {
-        int who = hero.SlotOf(code.Number());
+        int number = code.Number(), who = hero.SlotOf(number);
+        if (number is >= FirstOpponent and < FirstOpponent + Foe.Most)
+        {
+            SwayOpponent(number - FirstOpponent, ref code);
+            return;
+        }
         if (who < 0 || who >= app.gchr.Length && who is not (WalkList.View or WalkList.Scroll)) return;
         if (chars.move_chr_make_idx_get(who) is not { } walk) return;
         WalkStep step = FirstStep(who);

@@ -56,6 +56,7 @@ public sealed partial class TitlePhases
 
     void SetUpController()
     {
+        app.sys_save[Setting.Cabinet] = (sbyte)(input.HasCabinet ? 1 : 0);
         if (input.icade_btn_data_init_chk()) input.icade_btn_data_init();
         input.icade_joy_data_work_set();
     }

@@ -85,6 +85,7 @@ public sealed partial class Traveller
     void FightOn()
     {
         if (play.game.menu.Top != null) play.Press("escape");
+        else if (play.game.talk.SpeaksInBattle) play.Press("enter", 1);
         else switch (app.fight.btl_pha)
         {
             case battle_phase_decide when app.turn.asked && !app.fight.btl_auto_flg_keep:

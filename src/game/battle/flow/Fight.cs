@@ -18,6 +18,9 @@ public sealed record EventBattle
     /// <summary>Who acts first in the first round, and who after him, however slow they are.</summary>
     public short begins = -1, follows = -1;
 
+    /// <summary>When somebody speaks.</summary>
+    public Moment[] scr_btl_wait = [];
+
     /// <summary>Nobody fights by himself. And it is a lesson: blows always hit.</summary>
     public bool scr_btl_sakusen_lock, btl_tut_flg;
 
@@ -25,8 +28,9 @@ public sealed record EventBattle
     public void Renumber(int old, int now)
     {
         (btl_menu_sel_chr, btl_chr_no_death) = (Moved(btl_menu_sel_chr), Moved(btl_chr_no_death));
-        if (btl_end_chr >= old) btl_end_chr += (short)(now - old);
+        (btl_end_chr, begins, follows) = (Numbered(btl_end_chr), Numbered(begins), Numbered(follows));
 
+        short Numbered(short fighter) => fighter >= old ? (short)(fighter + now - old) : fighter;
         int Moved(int fighters) => fighters & (1 << old) - 1 | fighters >> old << now;
     }
 }
@@ -79,6 +83,12 @@ public sealed partial class Fight
 
     /// <summary>This round has brought what it brings by itself.</summary>
     public bool btl_stat_chk_flg;
+
+    /// <summary>Rounds that have begun, and items that the party has used.</summary>
+    public int rounds, items_used;
+
+    /// <summary>The moments that are over, a bit for each, and the round in which somebody has spoken last.</summary>
+    public int moments_over, spoken_in;
 
     /// <summary>The last skill is used once more.</summary>
     public bool repeat_flg;

@@ -7,9 +7,12 @@ public sealed partial class BattleFlow
 {
     public void pha_btl()
     {
-        hud.Show(HudLayer.BattleStatus);
-        sys.srnd();                                     // who takes longer has other luck
-        btl_main();
+        if (!StepWords())
+        {
+            sys.srnd();                                 // who takes longer has other luck
+            btl_main();
+        }
+        if (!talk.SpeaksInBattle) hud.Show(HudLayer.BattleStatus);
         if (btl_retry_flg) return;
 
         if (sys.gamPha == game_phase_battle_close)
@@ -38,12 +41,19 @@ public sealed partial class BattleFlow
         view.btl_map_draw_front();
 
         view.dam_draw();
-        view.btl_cock_draw();
+        if (!talk.SpeaksInBattle) view.btl_cock_draw();
         hud.cock_disp();
-        if (!view.ShowsCommands) hud.cock_waku_draw(1);  // there one goes back in the window itself
+        if (talk.SpeaksInBattle) PlaceReadingButton();
+        else if (!view.ShowsCommands) hud.cock_waku_draw(1);  // there one goes back in the window itself
         view.btl_chart_draw();
         view.btl_moji_disp();
         ShowDawn();
+    }
+
+    /// <summary>A touch anywhere reads on, unless what was said before has the screen.</summary>
+    void PlaceReadingButton()
+    {
+        if ((sys.sys_window_flg & App.AppFrame.MessageWaits) != 0) input.PlaceScreenButton(KEY_DIR_SELECT);
     }
 
     /// <summary>The first frames come out of the black of the loading picture, while the party runs in.</summary>

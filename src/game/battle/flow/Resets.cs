@@ -26,7 +26,8 @@ public sealed partial class BattleFlow
         Fighter actor = app.btl_chr[fight.Actor];
         bool prepared = actor.Has(Mark.SkillReady);
         if (!prepared && !fight.btl_command_set_end) CountTurn(actor);
-        if (!turn.skl_combo_num_flg && (!prepared || fight.keep_act_chr_idx != fight.Actor)) fight.skl_combo_num = 0;
+        bool sameSide = fight.IsEnemy(fight.keep_act_chr_idx) == fight.IsEnemy(fight.Actor);
+        if (!sameSide || !turn.skl_combo_num_flg && (!prepared || fight.keep_act_chr_idx != fight.Actor)) fight.skl_combo_num = 0;
         fight.keep_act_chr_idx = (short)fight.Actor;
         fight.btl_auto_flg = fight.btl_auto_flg_keep;
         if (fight.btl_msg_log_time < 0) view.btl_msg_log_clear();

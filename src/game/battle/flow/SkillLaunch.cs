@@ -38,9 +38,12 @@ public sealed partial class BattleFlow
         string name = NameOf(idx), skill = Say(data.skill_name_tbl[app.btl_chr[idx].skill]);
         app.btl_chr[idx].Lose(Mark.SkillReady);
         turn.mahi_sleep_flg = true;
-        view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} {skill}"), 25);
+        view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} is {WithinSentence(skill)}"), 25);
         fight.btl_pha = battle_phase_action_end;
     }
+
+    /// <summary>Behind a name it begins with a small letter.</summary>
+    static string WithinSentence(string skill) => char.ToLowerInvariant(skill[0]) + skill[1..];
 
     void Announce(int idx)
     {
@@ -87,7 +90,7 @@ public sealed partial class BattleFlow
         else
         {
             string name = NameOf(idx), skill = Say(data.skill_name_tbl[turn.skillIdxSta]);
-            if (Used.Effect2 == SkillEffect.NamedAnnounce) view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} {skill}"), view.ShowsEffects ? 60 : 20);
+            if (Used.Effect2 == SkillEffect.NamedAnnounce) view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} {WithinSentence(skill)}"), view.ShowsEffects ? 60 : 20);
             else view.btl_msg_log_set(magic ? Say("魔法スキル：", "Magic skill: ") + skill : Say("物理スキル：", "Physical skill: ") + skill, view.ShowsEffects ? Stays : 20);
         }
         fight.btl_skl_msg_flg = magic;
@@ -189,7 +192,11 @@ public sealed partial class BattleFlow
             return;
         }
         reason ??= Begin(idx);
-        if (reason == null) turn.skill_act_flg = true;
+        if (reason == null)
+        {
+            turn.skill_act_flg = true;
+            if (actor.skl_count < sbyte.MaxValue) actor.skl_count++;
+        }
         else Refuse(reason);
     }
 

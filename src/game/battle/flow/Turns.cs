@@ -17,7 +17,7 @@ public sealed partial class BattleFlow
 
     void StartTurn()
     {
-        if (turn.moji_time != 0 || fight.chr_move_flg) return;
+        if (turn.moji_time != 0 || fight.chr_move_flg || SomebodySpeaks()) return;
         fight.btl_start_mov = false;
         if (!fight.btl_command_set_end) SkipCommands();
         if (fight.btl_command_set_end)
@@ -147,6 +147,7 @@ public sealed partial class BattleFlow
     void UseItem(int idx, Command command)
     {
         const int TimeToCast = 24, ItemSound = 24;
+        fight.items_used++;
         Item item = data.Item(command.data);
         if (item.Use == UseKind.Throw)
         {

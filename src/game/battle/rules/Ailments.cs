@@ -79,30 +79,10 @@ public sealed partial class BattleRules
         if (status == Ailment.Confusion) target.flg |= Mark.JustConfused;
         stat_counter_set(idx, CounterOf(status), start, end);
         if (status == Ailment.Idleness) HalveLimits(target);
-        int effect = status switch
-        {
-            Ailment.Poison => 241,
-            Ailment.Paralysis => 242,
-            Ailment.Sleep => 243,
-            Ailment.Confusion => 244,
-            Ailment.Blindness => 245,
-            Ailment.Idleness => 246,
-            _ => 0,
-        };
-        if (effect != 0) view.effect_request(effect, idx, wait);
+        if (AilmentRow.Of(status) is { Seen: > 0 and var effect }) view.effect_request(effect, idx, wait);
     }
 
-    static Timed CounterOf(Ailment status) => status switch
-    {
-        Ailment.Fury => Timed.Fury,
-        Ailment.Weariness => Timed.Weariness,
-        Ailment.Poison => Timed.Poison,
-        Ailment.Paralysis => Timed.Paralysis,
-        Ailment.Sleep => Timed.Sleep,
-        Ailment.Confusion => Timed.Confusion,
-        Ailment.Blindness => Timed.Blindness,
-        _ => Timed.Idleness,
-    };
+    static Timed CounterOf(Ailment status) => AilmentRow.Of(status)!.Counter;
 
     /// <summary>Whoever is idle has half the HP and MP.</summary>
     public void HalveLimits(Fighter idle)
@@ -139,8 +119,8 @@ public sealed partial class BattleRules
     {
         Fighter fighter = Of(idx);
         fighter.stat &= ~flg;
-        for (Ailment one = Ailment.Poison; one <= Ailment.Confusion; one = (Ailment)((int)one << 1))
-            if ((flg & one) != 0 && one != Ailment.Hovering) stat_counter_set(idx, CounterOf(one), 0, 0);
+        foreach (AilmentRow row in AilmentRow.All)
+            if ((flg & row.Bit & (Ailment.Common | Ailment.Idleness)) != 0) stat_counter_set(idx, row.Counter, 0, 0);
         if ((flg & (Ailment.AgilityUp | Ailment.AgilityDown)) != 0) fighter.add_agl = 0;
         if ((flg & (Ailment.StrengthUp | Ailment.StrengthDown)) != 0) fighter.add_str = 0;
         if ((flg & (Ailment.DefenseUp | Ailment.DefenseDown)) != 0) fighter.add_def = 0;

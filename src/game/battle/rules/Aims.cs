@@ -1,6 +1,9 @@
 // Whom the player may aim at with the command that he has chosen.
 namespace Tollmire.Battle.Rules;
 
+/// <summary>Why somebody can't be aimed at: an event forbids it, he stands too far back, or he would have to use the skill on himself.</summary>
+public enum Refusal { None, Barred, OutOfReach, User }
+
 public sealed partial class BattleRules
 {
     /// <summary>What the skill says when its second parameter is this: no choice, or others only.</summary>
@@ -25,14 +28,22 @@ public sealed partial class BattleRules
 
     public bool CanAimAt(int idx)
     {
-        int allowed = flow.btl_event.btl_menu_sel_chr;
-        if (allowed != 0 && (allowed >> idx & 1) == 0) return false;
+        if (IsBarred(idx)) return false;
         if (!IsMember(idx)) return Of(idx).hp > 0 && ReachesEnemy(idx);
         return fight.btl_com_dat == ActionKind.Item ? Helps(turn.item, idx) : Helps(Used, idx);
     }
 
-    /// <summary>An enemy stands too far back for the command.</summary>
-    public bool IsOutOfReach(int idx) => !IsMember(idx) && Of(idx).hp > 0 && !ReachesEnemy(idx);
+    /// <summary>Why the player can't aim at somebody who stands; none for whoever he can aim at, or who has no use for the command.</summary>
+    public Refusal RefusalOf(int idx)
+    {
+        if (Of(idx).hp < 1) return Refusal.None;
+        if (IsBarred(idx)) return Refusal.Barred;
+        if (!IsMember(idx)) return ReachesEnemy(idx) ? Refusal.None : Refusal.OutOfReach;
+        return fight.btl_com_dat != ActionKind.Item && idx == fight.Actor && !HelpsUser(Used) ? Refusal.User : Refusal.None;
+    }
+
+    /// <summary>An event lets the player aim at others only.</summary>
+    bool IsBarred(int idx) => flow.btl_event.btl_menu_sel_chr is not 0 and var allowed && (allowed >> idx & 1) == 0;
 
     bool ReachesEnemy(int idx)
     {
@@ -84,6 +95,9 @@ public sealed partial class BattleRules
         bool inFront = skill.Target is TargetKind.Front or TargetKind.OneInFront or TargetKind.FrontOthers;
         return !inFront || chr_forward_get(0) > 0 ? 1 : 0;
     }
+
+    /// <summary>The skill serves others, and nobody else stands.</summary>
+    public bool FindsOnlyUser(Skill skill) => IsForFriends(skill) && !IsForSelf(skill) && living_chr_get(0) <= 1 && !HelpsUser(skill);
 
     /// <summary>There is somebody at whom a skill can be aimed.</summary>
     public bool HelpsAnybody(Skill skill)

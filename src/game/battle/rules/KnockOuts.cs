@@ -5,8 +5,8 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    /// <summary>How somebody falls: by damage, by the end of the battle before it began, or without a reward.</summary>
-    public const int Normally = 0, BeforeTheBattle = 1, Unpaid = 2;
+    /// <summary>How somebody falls: by damage, by the end of the battle before it began, without a reward, or by running from a fight of the story.</summary>
+    public const int Normally = 0, BeforeTheBattle = 1, Unpaid = 2, RunsOff = 3;
 
     public void btl_death_set(int idx, int mode)
     {
@@ -49,10 +49,11 @@ public sealed partial class BattleRules
         view.btl_animation_req(idx, Motion.Lie);
         turn.death_voi_wait = 20;
 
-        // What the battle had put on top of HP and MP is gone.
+        // What the battle had put on top of HP and MP is gone. Only whoever is idle now has half of them: his record knows what he was before it.
         Fighter fallen = Of(idx);
-        fallen.hp_max = Math.Min(fallen.hp_max, party.chr_para_get(party.CharacterOf(idx), Parameter.MostHp));
-        fallen.sp_max = Math.Min(fallen.sp_max, party.chr_para_get(party.CharacterOf(idx), Parameter.MostMp));
+        int part = fallen.Has(Ailment.Idleness) ? 2 : 1;
+        fallen.hp_max = Math.Min(fallen.hp_max, fallen.hp_max_kp / part);
+        fallen.sp_max = Math.Min(fallen.sp_max, fallen.sp_max_kp / part);
         fallen.sp = fallen.sp_write = Math.Min(fallen.sp_write, fallen.sp_max);
         now_btl_jinkei_type_set();
         if (flow.btl_event.btl_end_chr == idx) TakeAlong(idx);

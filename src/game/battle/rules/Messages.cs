@@ -7,7 +7,7 @@ public sealed partial class BattleRules
 
     void Tell(string line, int frames)
     {
-        (fight.btl_msg_log_tbl, fight.btl_msg_log_time, fight.btl_skl_msg_flg) = (line, (short)frames, false);
+        (fight.btl_msg_log_tbl, fight.btl_msg_log_time, fight.btl_skl_msg_flg, fight.btl_talk_msg_flg) = (line, (short)frames, false, false);
         turn.moji_time = frames;
     }
 

@@ -14,7 +14,15 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
     public void Open(CommandMenu chosen) => entries.Reset(fight.btl_esc_flg ? InGrid + 1 : InGrid, (int)chosen);
 
     /// <summary>True: the player has decided for the <see cref="Chosen"/> entry, which can be chosen.</summary>
-    public bool Step() => entries.Step(keys: !GoesToFleeOrBack()) && flow.Offers(Chosen);
+    public bool Step()
+    {
+        // The window opens below a mouse that rests: one light is enough.
+        if (input.LitAmong(KEY_DIR_1, entries.Count) is >= 0 and var lit) entries.PointAt(lit);
+        return entries.Step(keys: !GoesToFleeOrBack()) && flow.Offers(Chosen);
+    }
+
+    /// <summary>The mouse rests on "Repeat": the cursor of the entries steps back.</summary>
+    public bool IsAtRepeat => flow.CanRepeat && input.IsUnderMouse(KEY_DIR_SOFT2);
 
     /// <summary>The button to flee lies above the upper row, and so also below the lower one.</summary>
     bool GoesToFleeOrBack()
@@ -66,7 +74,7 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
         x += sys.screen_ofx;
         bool goesBack = entry == (int)CommandMenu.BackOrTeams && flow.CanTakeBack;
         string caption = goesBack ? Say("もどる", "Return") : Say(data.btl_command_str[entry]);
-        entries.Button(entry, caption, x, y, 100, 48, dim: !flow.Offers((CommandMenu)entry));
-        if (entries.Shows(entry)) view.DrawHand(x - 22, y + 10);
+        input.DrawButton(KEY_DIR_1 + entry, caption, x, y, 100, 48, entries.Shows(entry) && !IsAtRepeat, dim: !flow.Offers((CommandMenu)entry));
+        if (entries.Shows(entry) && !IsAtRepeat) view.DrawHand(x - 22, y + 10);
     }
 }

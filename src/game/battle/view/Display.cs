@@ -83,14 +83,14 @@ public sealed partial class BattleView
     void PlaceFighterButton(int idx)
     {
         const int FirstArea = KEY_DIR_10;
-        if (!rules.CanAimAt(idx) && !rules.IsOutOfReach(idx)) return;
+        if (!rules.CanAimAt(idx) && rules.RefusalOf(idx) == Rules.Refusal.None) return;
         var (x, y, width, height) = fight.IsEnemy(idx) ? BodyOf(idx) : (app.btl_chr[idx].down_x - 30, app.btl_chr[idx].down_y - 54, 60, 54);
         input.PlaceButton(FirstArea + app.btl_chr[idx].area, x, y, width, height);
     }
 
     void ShowMarkers()
     {
-        bool chooses = !fight.btl_command_set_end && !fight.btl_auto_flg && !fight.kaiwa_flg && !fight.battle_end_flg;
+        bool chooses = !fight.btl_command_set_end && !fight.btl_auto_flg && !talk.SpeaksInBattle && !fight.battle_end_flg;
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
         {
             Fighter enemy = app.btl_chr[idx];
@@ -180,7 +180,7 @@ public sealed partial class BattleView
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, alpha, stays: true);
         if (ModelOf(idx) is { } model) model.WorldPlace += new Vector3(Pace, 0, 0);
         if (fight.btlaniTime > 0) return;
-        rules.btl_death_set(idx, Rules.BattleRules.Unpaid);
+        rules.btl_death_set(idx, fight.btl_esc_flg ? Rules.BattleRules.Unpaid : Rules.BattleRules.RunsOff);
         enemy.Lose(Mark.Dying);
         HideFighter(idx);
         fight.btl_pha = battle_phase_action_end;

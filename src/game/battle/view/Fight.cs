@@ -25,6 +25,9 @@ public sealed partial class Fight
     /// <summary>The first line announces a skill.</summary>
     public bool btl_skl_msg_flg;
 
+    /// <summary>The first line is what a monster says: a round that begins leaves it there.</summary>
+    public bool btl_talk_msg_flg;
+
     /// <summary>A monster talks: nothing is hurried.</summary>
     public bool kaiwa_flg;
 

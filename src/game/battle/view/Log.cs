@@ -10,7 +10,7 @@ public sealed partial class BattleView
     public void btl_msg_log_set(string msg, int time)
     {
         (fight.btl_msg_log_tbl, fight.btl_msg_log_time) = (msg, Stay(time));
-        fight.btl_skl_msg_flg = false;
+        fight.btl_skl_msg_flg = fight.btl_talk_msg_flg = false;
         turn.moji_time = time + Afterwards;
     }
 
@@ -33,7 +33,7 @@ public sealed partial class BattleView
     {
         fight.btl_msg_log_tbl = fight.btl_msg_log_tbl2 = "";
         fight.btl_msg_log_time = fight.btl_msg_log_time2 = 0;
-        fight.btl_skl_msg_flg = false;
+        fight.btl_skl_msg_flg = fight.btl_talk_msg_flg = false;
     }
 
     /// <summary>Once a frame: shows the lines, and lets them and the battle's patience run out.</summary>
@@ -80,10 +80,13 @@ public sealed partial class BattleView
     {
         int y = DrawLogWindow(1);
         bool enemies = fight.btl_pha == battle_phase_target_enemy;
+        Rules.Refusal refusal = flow.targets.Refuses;
         string text = rules.Aim switch
         {
-            TargetKind.Front or TargetKind.FrontOthers when flow.targets.PointsBehind => Say("前列にしかとどかない。", "It reaches the vanguard only."),
-            _ when flow.targets.PointsBehind => Say("前に別の敵がいて、とどかない。", "Out of reach: another enemy stands in front."),
+            _ when refusal == Rules.Refusal.Barred => Say("今は選択出来ません", "Cannot select now!"),
+            _ when refusal == Rules.Refusal.User => Say("自分に使用することは出来ない", "Cannot use on self!"),
+            TargetKind.Front or TargetKind.FrontOthers when refusal == Rules.Refusal.OutOfReach => Say("前列にしかとどかない。", "It reaches the vanguard only."),
+            _ when refusal == Rules.Refusal.OutOfReach => Say("前に別の敵がいて、とどかない。", "Out of reach: another enemy stands in front."),
             TargetKind.Front or TargetKind.FrontOthers => Say(enemies ? enemyGroups[0] : allyGroups[0]),
             TargetKind.Row or TargetKind.RowOthers => Say(enemies ? enemyGroups[1] : allyGroups[1]),
             TargetKind.Column or TargetKind.ColumnOthers => Say(enemies ? enemyGroups[2] : allyGroups[2]),

@@ -18,8 +18,8 @@ public struct ModelChange
     public readonly float Share => Step >= Time ? 1 : (3f * Step * Time - Step * Step + Step) / (2 * Time * Time);
 }
 
-/// <summary>What a change is about. Turn and stretch last until the action is over.</summary>
-public enum ChangeOf : byte { Nothing, Place, Size, Opacity, Turn, Stretch }
+/// <summary>What a change is about. Turn and stretch last until the action is over, colour and opacity keep nobody waiting.</summary>
+public enum ChangeOf : byte { Nothing, Place, Size, Turn, Stretch, Opacity, Colour }
 
 public sealed partial class BattleView
 {
@@ -36,7 +36,10 @@ public sealed partial class BattleView
     public void btl_chr_scale_req_set2(int idx, float scale_x, float scale_y, int time, int wait) =>
         Ask(ChangeOf.Size, idx, new(scale_x, scale_y, 0), time, wait);
 
-    /// <summary>In percent. Nobody waits for that.</summary>
+    /// <summary>Lends somebody a tint, from 0 to 255, and takes it back: within so many frames he has his own colour again.</summary>
+    public void btl_chr_color_req_set(int idx, int r, int g, int b, int time, int wait) => Ask(ChangeOf.Colour, idx, new Vector3(r, g, b) / 255, time, wait);
+
+    /// <summary>In percent.</summary>
     public void btl_chr_alpha_req_set(int idx, int alpha, int time, int wait) => Ask(ChangeOf.Opacity, idx, new(alpha, 0, 0), time, wait);
 
     /// <summary>What finds no room does not happen.</summary>
@@ -46,7 +49,7 @@ public sealed partial class BattleView
         {
             if (change.What != ChangeOf.Nothing) continue;
             change = new() { What = what, Idx = idx, To = to, Time = time, Wait = wait };
-            if (what != ChangeOf.Opacity) fight.chr_move_flg = true;
+            if (what < ChangeOf.Opacity) fight.chr_move_flg = true;
             return;
         }
     }
@@ -61,7 +64,7 @@ public sealed partial class BattleView
         foreach (ref ModelChange change in fight.changes.AsSpan())
         {
             if (change.What == ChangeOf.Nothing) continue;
-            if (change.What != ChangeOf.Opacity) fight.chr_move_flg = true;
+            if (change.What < ChangeOf.Opacity) fight.chr_move_flg = true;
             if (change.Wait > 0)
             {
                 change.Wait--;
@@ -74,6 +77,7 @@ public sealed partial class BattleView
                 case ChangeOf.Turn: ModelOf(change.Idx)?.Turn = SceneNode.Degrees(0, change.To.X * change.Share, 0); break;
                 case ChangeOf.Stretch: StepStretch(ref change); break;
                 case ChangeOf.Opacity: StepOpacity(change); break;
+                case ChangeOf.Colour: StepColour(change); break;
             }
             if (change.Step++ >= change.Time) change.What = ChangeOf.Nothing;
         }
@@ -109,6 +113,15 @@ public sealed partial class BattleView
         int to = (int)change.To.X, alpha = change.Step >= change.Time ? to : fighter.alpha + (to - fighter.alpha) * change.Step / change.Time;
         if (change.Step >= change.Time) fighter.alpha = (short)to;
         draw.g3d_col_set_chr_sub(change.Idx, fighter.col.X, fighter.col.Y, fighter.col.Z, alpha / 100f);
+    }
+
+    /// <summary>The tint comes in a quarter of the time, and goes in the last one.</summary>
+    void StepColour(in ModelChange change)
+    {
+        Fighter fighter = app.btl_chr[change.Idx];
+        float strength = Math.Min(1, 4f * Math.Min(change.Step, change.Time - change.Step) / Math.Max(change.Time, 1));
+        Vector3 colour = fighter.col * Vector3.Lerp(Vector3.One, change.To, strength);
+        draw.g3d_col_set_chr_sub(change.Idx, colour.X, colour.Y, colour.Z, fighter.alpha_now, stays: true);
     }
 
     /// <summary>Who looks the wrong way is seen mirrored.</summary>

@@ -43,6 +43,27 @@ public sealed partial class BattleView
         btl_chr_trans_req_set(idx, home, 8, lands - 1);
     }
 
+    /// <summary>An enemy hops on the spot, or shakes.</summary>
+    public void Sway(int idx, int hops, int shakes)
+    {
+        const int Rises = 3, Shakes = 1;
+        Vector3 home = HomeOf(idx), up = new(0, 0.3f, 0), aside = new(0.05f, 0, 0);
+        int wait = 0;
+        for (; hops > 0; hops--)
+        {
+            Step(home + up, Rises);
+            Step(home, Rises);
+        }
+        for (int i = 0; i < shakes; i++) Step(home + (i % 2 == 0 ? aside : -aside), Shakes);
+        if (shakes > 0) Step(home, Shakes);
+
+        void Step(Vector3 to, int frames)
+        {
+            btl_chr_trans_req_set(idx, to, frames, wait);
+            wait += frames + 1;
+        }
+    }
+
     /// <summary>A member comes in from the side and takes some frames for it.</summary>
     public void ComeIn(int idx, int frames)
     {

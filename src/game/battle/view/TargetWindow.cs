@@ -1,3 +1,4 @@
+using Tollmire.Battle.Rules;
 using Tollmire.Input;
 
 namespace Tollmire.Battle.View;
@@ -18,8 +19,8 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>The fighter under the cursor.</summary>
     public int Chosen => First + turn.selUse;
 
-    /// <summary>The player points at an enemy who stands too far back for the command.</summary>
-    public bool PointsBehind { get; private set; }
+    /// <summary>Why the player can't choose the one at whom he points.</summary>
+    public Refusal Refuses { get; private set; }
 
     /// <summary>Begins with somebody, if he can be chosen.</summary>
     public void Open(bool enemies, int idx)
@@ -39,9 +40,9 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>True: the player has decided for the <see cref="Chosen"/> one.</summary>
     public bool Step()
     {
-        PointsBehind = false;
+        Refuses = Refusal.None;
         for (int idx = First; idx < End; idx++)
-            if (rules.IsOutOfReach(idx) && IsPointedAt(idx)) PointsBehind = true;
+            if (rules.RefusalOf(idx) is not Refusal.None and var reason && IsPointedAt(idx)) Refuses = reason;
         for (int idx = First; idx < End; idx++)
             if (IsTouched(idx) && rules.CanAimAt(idx)) return Touch(idx);
         for (int idx = First; idx < End; idx++)
@@ -148,7 +149,7 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
             return;
         }
         bool offered = rules.CanAimAt(idx), meant = offered && rules.target_set_chk(idx);
-        ButtonLook look = input.DrawButton(offered || ofEnemies ? FirstRow + row : NoSlot, x + 20, y, width, height, meant, !offered);
+        ButtonLook look = input.DrawButton(offered || ofEnemies || rules.RefusalOf(idx) != Refusal.None ? FirstRow + row : NoSlot, x + 20, y, width, height, meant, !offered);
         draw.CaptionWithin(width - 16, flow.NameOf(idx), x + 20 + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
         if (meant) view.DrawHand(x, y + height / 2 - 11);
     }

@@ -15,6 +15,9 @@ public sealed class FloorRoute(short[] row, int mx, int my)
     /// <summary>Its cell in the row or the column, or the next one while it is on its way there.</summary>
     public int Cell { get; private set; } = (row[2] & 1) != 0 ? my : mx;
 
+    /// <summary>It turns here.</summary>
+    public bool AtEnd => Cell == row[From] || Cell == row[To];
+
     bool goesBack;
     int rest = row[5];
 

@@ -80,13 +80,18 @@ public sealed partial class FieldCharacters
     }
 
     /// <summary>The hero stands on a floor that travels. Nobody falls off it.</summary>
-    public bool IsAfloat
+    public bool IsAfloat => FloorUnderHero != null;
+
+    /// <summary>It lies where it turns, so that he can get off.</summary>
+    public bool IsMoored => FloorUnderHero is { Arrived: true, route.AtEnd: true };
+
+    FieldCharacter? FloorUnderHero
     {
         get
         {
             foreach (FieldCharacter floor in floors)
-                if (floor.route != null && Overlap(floor, Hero)) return true;
-            return false;
+                if (floor.route != null && Overlap(floor, Hero)) return floor;
+            return null;
         }
     }
 

@@ -20,6 +20,7 @@ public sealed partial class TapWalk : Subsystem
     public void StopWalk()
     {
         leads = false;
+        ashore = null;
         ply_next_pos_init();
     }
 

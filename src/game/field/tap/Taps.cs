@@ -24,6 +24,7 @@ public sealed partial class TapWalk
     public void route_ctrl_exec()
     {
         GoOnAfterEvent();
+        GoAshore();
         int x = input.touch_pos_x[Finger], y = input.touch_pos_y[Finger];
         bool comesDown = input.first_touch_pos_x[Finger] >= 0;
         if (leads && x < 0 && held < ShortTap && onHero) TapHero();

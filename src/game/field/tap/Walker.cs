@@ -21,10 +21,12 @@ public sealed partial class TapWalk
             return;
         }
         bool reached = FindWay();
+        ashore = !reached && chars.IsAfloat ? (to, tapped, HereCell) : null;
         if (search.Way.Count == 0 || !reached && slid) return;
-        if (!reached && !(Self.OnCell && search.Way is [var here] && here == HereCell && Push(tapped)))
+        bool isThere = Self.OnCell && search.Way is [var here] && here == HereCell;
+        if (!reached && !(isThere && Push(tapped)))
         {
-            if (hero.Carries && Self.OnCell && search.Way is [var near] && near == HereCell) hero.LookTo(tapped.X, tapped.Y);      // there he means to throw it
+            if (isThere && hero.Carries) hero.LookTo(tapped.X, tapped.Y);       // there he means to throw it
             tapped = RouteMap.PlaceOf(search.Way[^1]);
         }
         (ply_next_pos_x, ply_next_pos_y) = (ply_next_pos_disp_x, ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
@@ -52,6 +54,14 @@ public sealed partial class TapWalk
             search.Way.Add(next);
             return true;
         }
+    }
+
+    /// <summary>What was tapped from a floor that travels, and where that was. The hero goes there when the floor lies before it.</summary>
+    (Target Target, (int X, int Y) Tapped, int From)? ashore;
+
+    void GoAshore()
+    {
+        if (ashore is { } place && chars.IsMoored && place.From != HereCell) GoTo(place.Target, place.Tapped);
     }
 
     int HereCell => ground.CellAt(Self.x / CellSize, Self.y / CellSize);

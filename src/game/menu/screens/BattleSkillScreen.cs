@@ -5,7 +5,10 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
 {
     const int ForBattle = 4, InBattle = 1;
 
-    readonly SkillList list = new(game, game.party.CharacterOf(idx));
+    readonly SkillList list = new(game, game.party.CharacterOf(idx))
+    {
+        WhyNot = skill => game.rules.FindsOnlyUser(game.data.Skill(skill)) ? new("自分のみを対象に出来ません", "Cannot use only on self!") : null,
+    };
 
     public override Text Title => new("スキルのせんたく", "Skill Select");
 

@@ -22,7 +22,7 @@ public sealed class MonsterBookScreen : Screen, ICells
 
     public MonsterBookScreen(gameSystem game) : base(game)
     {
-        grid = new(game, Rows, wraps: true, explained: false) { Has = cell => cells[cell] != Nobody };
+        grid = new(game, Rows, explained: false) { Has = cell => cells[cell] != Nobody };
         pictures = new(game);
     }
 

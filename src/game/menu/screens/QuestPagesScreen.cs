@@ -28,10 +28,12 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
     public override void Open()
     {
         quests = [.. menu.KnownQuests(requests).Select(Written)];
-        int newest = Array.FindLastIndex(quests, quest => quest.State == State.InProgress), again = Array.FindIndex(quests, quest => quest.State == State.Again);
-        pages.Reset(quests.Length, newest >= 0 ? newest : Math.Max(again, 0));
+        int current = requests ? First(State.InProgress) : Array.FindLastIndex(quests, quest => quest.State == State.InProgress);
+        pages.Reset(quests.Length, current >= 0 ? current : Math.Max(First(State.Again), 0));
         button.Reset(1);
     }
+
+    int First(State state) => Array.FindIndex(quests, quest => quest.State == state);
 
     Page Written(short quest) => new((State)app.scr_flg[Menus.QuestStates + quest], WithNames(data.quest_name_tbl[quest]),
         [.. data.quest_setumei_tbl[quest].Select(WithNames)], HuntFor(quest));

@@ -12,7 +12,7 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
         (new("MP", "MP"), Parameter.MostMp), (new("ぼうぎょ", "DEF"), Parameter.Defense), (new("すばやさ", "SPD"), Parameter.Spd),
     ];
 
-    readonly ItemList list = new(game, wraps: false);
+    readonly ItemList list = new(game);
 
     public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
 

@@ -4,10 +4,10 @@ using Tollmire.Party;
 namespace Tollmire.Menu;
 
 /// <summary>Things on pages of six, and below them what the chosen one is.</summary>
-public sealed class ItemList(gameSystem game, bool wraps = true) : Subsystem(game), ICells, IChoice
+public sealed class ItemList(gameSystem game) : Subsystem(game), ICells, IChoice
 {
     readonly short[] items = new short[game.data.ItemCount + 1];
-    readonly PagedGrid grid = new(game, rows: 3, wraps);
+    readonly PagedGrid grid = new(game, rows: 3);
 
     /// <summary>Whether an item can be chosen now.</summary>
     Func<int, bool> offers = _ => true;

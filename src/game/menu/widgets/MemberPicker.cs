@@ -15,7 +15,7 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
     enum Place { List, Button, Orders }
 
     readonly short[] members = new short[RosterSize];
-    readonly PagedGrid grid = new(game, rows: 4, explained: explained);
+    readonly PagedGrid grid = new(game, rows: 4, wraps: false, explained);
     readonly Choice orders = new(game, columns: 2) { AlwaysShown = true };
     Place place;
     int only, order;

@@ -19,7 +19,7 @@ public interface ICells
 /// Many entries as cells in two columns, on pages. Left and right lead over the edge to the neighbouring page;
 /// up and down stay on the page, and come in again at its other end when it <paramref name="wraps"/>.
 /// </summary>
-public sealed class PagedGrid(gameSystem game, int rows, bool wraps = false, bool explained = true) : Subsystem(game)
+public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool explained = true) : Subsystem(game)
 {
     const int Columns = 2, FirstSlot = KEY_DIR_0, CellHeight = 64, Pitch = 68;
 

@@ -24,12 +24,12 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
 
     const int Bar = KEY_DIR_ANA_ALL3, FirstSlot = KEY_DIR_0;
 
-    readonly Drag drag = new(game, quick: 7);
+    readonly Drag drag = new(game, quick: 7, far: 10, upright: true);
 
     /// <summary>Pixels by which the list has moved up: now, and when the finger took it.</summary>
     int position, taken;
-    /// <summary>It glides (parts of a pixel a step), or settles on a row (pixels a step).</summary>
-    int speed, settling;
+    /// <summary>It glides (parts of a pixel a step), or settles on a row (pixels a step); and which way it did when a finger caught it.</summary>
+    int speed, settling, caught;
     bool dragged;
     int barTop, keySpeed;
 
@@ -54,6 +54,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     public bool Step(bool keys = true)
     {
         drag.Step();
+        if (speed != 0 || settling != 0) drag.Grip();
         if (drag.Moves) Follow();
         else if (dragged) LetGo();
         else if (input.Held(Bar)) Stop(Math.Clamp((input.OnGauge(Bar).Y - barTop) * Longest / (rows * pitch), 0, Longest));
@@ -67,9 +68,12 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
 
     void Follow()
     {
-        if (!dragged) Stop(position);
-        if (!dragged) taken = position;
-        dragged = true;
+        if (!dragged)
+        {
+            caught = Math.Sign(speed + settling);
+            speed = settling = 0;
+            (taken, dragged) = (position, true);
+        }
         int wanted = taken - drag.WayY;
         position = Math.Clamp(wanted, 0, Longest);
         if (position == wanted) return;
@@ -81,7 +85,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     {
         dragged = false;
         if (drag.Flick is Flick.Up or Flick.Down) speed = (drag.Strength + 2) * (drag.Flick == Flick.Up ? ThrowStep : -ThrowStep);
-        else settling = position < taken ? -SettleStep : SettleStep;
+        else settling = SettleStep * (position == taken ? caught : Math.Sign(position - taken));
     }
 
     void Glide()

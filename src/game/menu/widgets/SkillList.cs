@@ -15,6 +15,10 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
     /// <summary>Whether a skill can be chosen now.</summary>
     Func<int, bool> offers = _ => true;
 
+    /// <summary>Says why a skill that the player has tried can't be chosen; null for nothing to say. It stands in place of its text.</summary>
+    public Func<int, Text?> WhyNot { get; init; } = _ => null;
+    int tried = -1;
+
     /// <summary>The skill under the cursor, -1 in an empty list.</summary>
     public int Chosen => grid.Count == 0 ? -1 : skills[grid.Chosen];
 
@@ -36,6 +40,8 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
     {
         bool decides = grid.Step();
         Refuses = decides && !offers(Chosen);
+        if (Refuses) tried = Chosen;
+        else if (tried != Chosen) tried = -1;
         return decides && !Refuses;
     }
 
@@ -44,7 +50,8 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         const int Rule = 2, FirstLine = 300, LineHeight = 28;
         draw.draw_ptn(Rule, 8, 284);
         int text = Chosen < 0 || grid.Turning ? -1 : party.sp_skill_setumei_chk(chr, Chosen);
-        if (text >= 0)
+        if (text >= 0 && tried == Chosen && WhyNot(tried) is { } reason) draw.Label(reason, 36, FirstLine);
+        else if (text >= 0)
             for (int line = 0; line < 2; line++) draw.Label(data.skill_setumei_tbl[2 * text + line], 36, FirstLine + LineHeight * line);
         if (Chosen < 0) draw.Caption(new Text("ここで使えるスキルはありません。", "There is no skill to use here."), 360, FirstLine + 14);
         grid.Draw(this, 62, 56, 290, 308);

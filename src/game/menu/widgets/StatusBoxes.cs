@@ -88,7 +88,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.Caption(who.Name, x + 112, y + 14, look.Colour);
         draw.Label(party.get_chr_job_name(chr), x + 183, y + 14, look.Colour);
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
-        HpAndMp(who, x + 78, y + 38, 58, 72, 0);
+        HpAndMp(who, x + 70, y + 38, 58, 80, 0);
         draw.draw_ptn(RankMark, x + 216, y + 38);
         draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
         if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);

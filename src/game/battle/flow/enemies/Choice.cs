@@ -51,8 +51,7 @@ public sealed partial class BattleFlow
     {
         if (thought.Limit != 0 && taken >= thought.Limit || thought.IsEvent || !Holds(thought, idx, asEvent: false)) return false;
         Fighter enemy = app.btl_chr[idx];
-        const Ailment Ailing = Ailment.Poison | Ailment.Paralysis | Ailment.Sleep | Ailment.Blindness | Ailment.Confusion;
-        return !thought.OnlyWeakened || enemy.Has(Ailing) || enemy.add_agl < 0 || enemy.add_str < 0 || enemy.add_def < 0 || enemy.add_mnd < 0;
+        return !thought.OnlyWeakened || enemy.Has(Ailment.Common) || enemy.add_agl < 0 || enemy.add_str < 0 || enemy.add_def < 0 || enemy.add_mnd < 0;
     }
 
     /// <summary>Sets a skill up, if the enemy has one that makes sense now.</summary>

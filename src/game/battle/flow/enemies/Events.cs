@@ -17,7 +17,7 @@ public sealed partial class BattleFlow
             short[] thinking = data.btl_mon_thk_tbl[app.btl_emy[foe].thk];
             for (int line = 0; line < (thinking.Length - 1) / ThoughtSize; line++)
             {
-                if (app.btl_emy[foe].ev_chk[line] || new Thought(thinking, line) is not { IsEvent: true } thought || !Holds(thought, idx, asEvent: true)) continue;
+                if (app.btl_emy[foe].ev_chk[line] || new Thought(thinking, line) is not { IsEvent: true } thought || WasHeard(thought) || !Holds(thought, idx, asEvent: true)) continue;
                 (fight.keep_ev_chr, fight.keep_ev_no) = ((sbyte)foe, (sbyte)line);
                 fight.btl_pha = battle_phase_event;
                 StepEvent();
@@ -32,7 +32,7 @@ public sealed partial class BattleFlow
         Thought thought = new(data.btl_mon_thk_tbl[app.btl_emy[fight.keep_ev_chr].thk], fight.keep_ev_no);
         switch (thought.Action)
         {
-            case Talks or TalksToo or TalksAgain when fight.startbtlaniTime == 0: Talk(); break;
+            case Talks or TalksToo or TalksAgain when fight.startbtlaniTime == 0: Talk(thought.Parameter); break;
             case RunsAway: fight.btl_ranaway_flg = true; break;
             case ActsTwiceNow: app.btl_chr[fight.Actor].flg2 |= Mark2.ActsTwice; break;
             case UsesSkillNow:
@@ -49,17 +49,26 @@ public sealed partial class BattleFlow
         }
         // One speaks for all of its kind.
         fight.kaiwa_flg = false;
-        view.btl_msg_log_clear();
         for (int foe = 0; foe < fight.btl_emy_max; foe++)
             if (app.btl_emy[foe].no == app.btl_emy[fight.keep_ev_chr].no) NoteEvent(foe);
     }
 
-    /// <summary>Monsters have no words yet: there is a moment of silence.</summary>
-    void Talk()
+    /// <summary>What monsters have said in fights by chance since the program began: the hundredth of them need not beg any more.</summary>
+    readonly HashSet<int> heard = [];
+
+    bool WasHeard(Thought thought) => IsTalk(thought.Action) && fight.btl_esc_flg && heard.Contains(thought.Parameter);
+
+    /// <summary>The battle waits for a moment. The words stay longer, unless something else is told.</summary>
+    void Talk(int words)
     {
+        const int Stays = 60;
+        heard.Add(words);
         fight.startbtlaniTime = fight.btlaniTime = fight.btl_esc_flg ? (sbyte)15 : (sbyte)40;
         fight.kaiwa_flg = true;
-        view.btl_msg_log_set("", fight.startbtlaniTime);
+        string name = NameOf(fight.btl_ply_max + fight.keep_ev_chr), said = Say(data.monster_talk_tbl[words]);
+        view.btl_msg_log_set(Say($"{name}「{said}」", $"{name}: \"{said}\""), Stays);
+        turn.moji_time = fight.startbtlaniTime;
+        fight.btl_talk_msg_flg = true;
     }
 
     void NoteEvent(int foe)

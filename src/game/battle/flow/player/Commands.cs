@@ -37,7 +37,7 @@ public sealed partial class BattleFlow
         }
         input.SoftKeys(CanTakeBack ? Caption.Return : Caption.None);
         if (CanTakeBack && input.Pressed(_KEY_DIR_SOFT1)) TakeBack();
-        else if (CanRepeat && input.Pressed(_KEY_DIR_SOFT2)) Repeat(idx);
+        else if (CanRepeat && (input.Pressed(_KEY_DIR_SOFT2) || commands.IsAtRepeat && input.Pressed(_KEY_DIR_SELECT))) Repeat(idx);
         else if (commands.Step()) Open(commands.Chosen, idx);
     }
 

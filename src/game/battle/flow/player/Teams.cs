@@ -86,6 +86,8 @@ public sealed partial class BattleFlow
         foreach (ref sbyte idx in fight.area_emy_idx_tbl.AsSpan())
             if (idx != Nobody) idx += (sbyte)moved;
         btl_event.Renumber(old, fight.btl_ply_max);
+        if (moved != 0)
+            foreach (Foe foe in app.btl_emy) foe.tag_lock_idx = -1;     // whom it went for stands elsewhere now
 
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
             if (app.btl_chr[idx].hp < 1) fight.btl_ply_death++;

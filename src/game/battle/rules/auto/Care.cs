@@ -13,14 +13,14 @@ public sealed partial class BattleRules
         ListCandidates(SkillKind.Healing, SkillKind.Support);
         if (candidates.Count == 0) return Attempt.Failed;
 
-        if (WorstOff(BadlyHurt) is >= 0 and var dying && BestHealing(idx, dying) is >= 0 and var rescue) return UseOn(idx, rescue, dying);
+        if (Healing(idx, BadlyHurt) is (>= 0 and var dying, >= 0 and var rescue)) return UseOn(idx, rescue, dying);
         if (FirstFallen() is >= 0 and var fallen)
         {
             if (IsListed(StrongCure)) return UseOn(idx, StrongCure, fallen);
             if (IsListed(WeakCure)) return UseOn(idx, WeakCure, fallen);
         }
         if (FindCure(idx, items: false) is (>= 0 and var ailing, var cure)) return UseOn(idx, cure, ailing);
-        if (WorstOff(WorthHealing(idx)) is >= 0 and var hurt && BestHealing(idx, hurt) is >= 0 and var heals) return UseOn(idx, heals, hurt);
+        if (Healing(idx, WorthHealing(idx)) is (>= 0 and var hurt, >= 0 and var heals)) return UseOn(idx, heals, hurt);
         return FindSupport(idx) is (>= 0 and var friend, var skill) ? UseOn(idx, skill, friend) : Attempt.Failed;
     }
 
@@ -82,11 +82,28 @@ public sealed partial class BattleRules
         return found;
     }
 
-    /// <summary>The weakest skill that heals everything, or else the strongest that the actor can pay.</summary>
-    int BestHealing(int idx, int target)
+    /// <summary>Whoever is worst off below this percentage, and what heals him: when several are, or nothing else is known, a skill that heals everybody.</summary>
+    (int Who, int With) Healing(int idx, int percent)
+    {
+        int who = WorstOff(percent);
+        if (who < 0) return (-1, -1);
+        int one = BestHealing(idx, who, data.hp_heel_item_tbl_num);
+        return (who, (one < 0 || CountHurt(percent) > 1) && BestHealing(idx, who, data.zen_hp_heel_item_tbl) is >= 0 and var all ? all : one);
+    }
+
+    int CountHurt(int percent)
+    {
+        int count = 0;
+        for (int i = 0; i < fight.btl_ply_max; i++)
+            if (Of(i).hp_write > 0 && Of(i).hp_write <= Part(Of(i).hp_max, percent)) count++;
+        return count;
+    }
+
+    /// <summary>The weakest skill of these that heals everything, or else the strongest that the actor can pay.</summary>
+    int BestHealing(int idx, int target, int[] skills)
     {
         int best = -1;
-        foreach (int skill in data.hp_heel_item_tbl_num)
+        foreach (int skill in skills)
         {
             if (!IsListed(skill) || party.ace_shouhi_sp_get(idx, data.Skill(skill).MpCost, skill) > Of(idx).sp_write) continue;
             best = skill;

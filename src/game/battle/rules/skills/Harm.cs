@@ -62,9 +62,6 @@ public sealed partial class BattleRules
         Skill skill = Used;
         switch (effect)
         {
-            case SkillEffect.Poison or SkillEffect.Blindness:
-                kyoutuu_stat_set(hit.Idx, AilmentOf(effect), skill.Param, hit.Step);
-                break;
             case SkillEffect.Paralysis:
                 kyoutuu_stat_set(hit.Idx, Ailment.Paralysis, skill.Param3 == 99 ? skill.Param2 : skill.Param, hit.Step);
                 break;
@@ -129,12 +126,13 @@ public sealed partial class BattleRules
                 Landed(ref hit, 0);
                 break;
             default:
-                AddRareEffect(effect, ref hit);
+                if (AilmentRow.BroughtByEffect(effect) is { } ailment) kyoutuu_stat_set(hit.Idx, ailment.Bit, skill.Param, hit.Step);
+                else AddRareEffect(effect, ref hit);
                 break;
         }
     }
 
-    static Ailment AilmentOf(SkillEffect effect) => (Ailment)(1 << (int)effect);
+    static Ailment AilmentOf(SkillEffect effect) => AilmentRow.BroughtByEffect(effect)?.Bit ?? (Ailment)(1 << (int)effect);
 
     void Landed(ref Hit hit, int step)
     {

@@ -13,8 +13,6 @@ public sealed partial class BattleRules
         ref_dam_set();
     }
 
-    const Ailment CuredByRising = Ailment.Curable & ~Ailment.Weariness;
-
     void Heal(in Hit hit)
     {
         Skill skill = Used;
@@ -77,7 +75,7 @@ public sealed partial class BattleRules
         bool fallen = target.hp < 1;
         if (fallen) GetUp(idx, Used.Power);
         btl_cure_suijaku(idx);
-        btl_statu_reset(idx, CuredByRising);
+        btl_statu_reset(idx, Ailment.Common);
         dam_draw_req_sub(idx, target.hp_max, hit.When);
         if (!fallen) target.stat &= ~(Ailment.Weariness | Ailment.Fury);
     }

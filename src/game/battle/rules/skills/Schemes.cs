@@ -62,17 +62,15 @@ public sealed partial class BattleRules
         view.btl_msg_log_set2(Say($"{amount}ＧＯＬＤで売りつけた", $"Sold off for {amount} gold!"), 30);
     }
 
-    const Ailment HandedOver = Ailment.Poison | Ailment.Paralysis | Ailment.Sleep | Ailment.Blindness | Ailment.Confusion;
-
     /// <summary>The actor gets rid of what ails him. Enemies whom an event sends hardly take it.</summary>
     void PassOnAilments(int idx)
     {
-        Ailment passed = Actor.stat & HandedOver;
+        Ailment passed = Actor.stat & Ailment.Common;
         if (passed == 0 || !fight.btl_esc_flg && Roll() > 9) return;
         Of(idx).stat |= passed;
         Actor.stat &= ~passed;
-        for (Ailment one = Ailment.Poison; one <= Ailment.Confusion; one = (Ailment)((int)one << 1))
-            if ((passed & one) != 0) Of(idx).stat_counter[(int)CounterOf(one)] = Actor.stat_counter[(int)CounterOf(one)];
+        foreach (AilmentRow row in AilmentRow.All)
+            if ((passed & row.Bit) != 0) Of(idx).stat_counter[(int)row.Counter] = Actor.stat_counter[(int)row.Counter];
         fight.attack_hit_flg = true;
         view.btl_msg_log_set(Say("状態異常をなすりつけた", "Passed abnormal status!"), 30);
     }

@@ -218,7 +218,7 @@ public sealed partial class BattleRules
         if (kind is 0 or 2)
         {
             para_all_up_set(hit.Idx, MostRaised, hit.When);
-            btl_statu_reset(hit.Idx, CuredByRising);
+            btl_statu_reset(hit.Idx, Ailment.Common);
             btl_cure_suijaku(hit.Idx);
             hit.Step += 4 * NextWord;
         }

@@ -59,9 +59,12 @@ public sealed record MoveCue(float Start, float Seconds, Moved What, MoveKind Ho
 /// <summary>A clip of the target, or of the one who makes the effect.</summary>
 public sealed record ClipCue(float Start, string Name, bool OfActor);
 
+/// <summary>The target takes on a colour for so long.</summary>
+public sealed record TintCue(float Start, float Seconds, int Colour);
+
 /// <summary>One effect. After Length the battle goes on, even if motes are still on their way.</summary>
 public sealed record EffectPlan(int Number, EffectReach Reach, float Length,
-    StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds, MoveCue[] Moves, ClipCue[] Clips);
+    StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds, MoveCue[] Moves, ClipCue[] Clips, TintCue[] Tints);
 
 public sealed class EffectTable
 {
@@ -88,7 +91,8 @@ public sealed class EffectTable
             List(() => new ShakeCue(bytes.ReadSingle(), bytes.ReadSingle())),
             List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())),
             List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(), (MoveKind)bytes.ReadInt32(), bytes.ReadSingle(), bytes.ReadSingle())),
-            List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString(), bytes.ReadBoolean())))).ToDictionary(effect => effect.Number);
+            List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString(), bytes.ReadBoolean())),
+            List(() => new TintCue(bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadInt32())))).ToDictionary(effect => effect.Number);
 
         EffectPlace Place() => (EffectPlace)bytes.ReadInt32();
         T[] List<T>(Func<T> read)

@@ -82,6 +82,9 @@ public sealed partial class BattleView
         foreach (ClipCue clip in plan.Clips)
             if (effect.IsDue(clip.Start) && effect.Target != Nobody && !(clip.OfActor && effect.Follows))
                 btl_emy_animation_req(clip.OfActor ? effect.Actor : effect.Target, clip.Name);
+        foreach (TintCue tint in plan.Tints)
+            if (effect.IsDue(tint.Start) && effect.Target != Nobody)
+                btl_chr_color_req_set(effect.Target, tint.Colour >> 16 & 255, tint.Colour >> 8 & 255, tint.Colour & 255, Effect.FrameOf(tint.Seconds), 0);
 
         bool IsSeen(EffectPlace place) => place != EffectPlace.Actor || !effect.Follows;
     }
