@@ -107,6 +107,7 @@ public sealed partial class TapWalk
     Target TargetAt(int x, int y, bool tap)
     {
         const int Head = CellSize / 4;
+        if (tap && HangingAt(x, y) is { } hangs) return hangs;
         if (tap && SomebodyAt(x, y) is { } inTheWay) return inTheWay;       // a shut door stands on its way
         if (WayAt(x, y) is { } way) return way;
         if (tap && SomebodyAt(x, y + Head) is { } somebody) return somebody;
@@ -129,6 +130,21 @@ public sealed partial class TapWalk
             if (hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num) return app.gchr[num].IsPerson ? null : BoxOf(num);
         }
         return null;
+    }
+
+    /// <summary>Some things are seen elsewhere than where one examines them: lamps that hang into a well stand at its rim. Whoever taps one means that one.</summary>
+    Target? HangingAt(int x, int y)
+    {
+        const int Aside = CellSize / 4, Middle = CellSize / 2;
+        int nearest = -1, least = Middle;
+        for (int num = 0; num < chars.eveChrCnt; num++)
+        {
+            FieldCharacter chr = app.gchr[num];
+            if (Math.Max(Math.Abs((int)chr.ofs_x), Math.Abs((int)chr.ofs_y)) <= Aside || chr.IsPerson || !hero.IsInTheWay(num)) continue;
+            int far = Math.Max(Math.Abs(chr.x + chr.ofs_x + Middle - x), Math.Abs(chr.y + chr.ofs_y + Middle - y));
+            if (far < least) (nearest, least) = (num, far);
+        }
+        return nearest < 0 ? null : BoxOf(nearest);
     }
 
     Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(hero.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;
