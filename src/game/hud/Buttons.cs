@@ -173,13 +173,24 @@ public sealed partial class Hud
         y += row * Pitch;
         draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
         if (!Asleep) input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
-        if (named || input.IsUnderMouse(slot)) DrawName(name, x - 8, y + 8);
+        if (input.IsUnderMouse(slot)) DrawName(name, x - 8, y + 8);
+        else if (named) Explain(name, x, y, row);
         return (x, y, alpha);
     }
 
+    /// <summary>The name stands beside its button; where it would lie over the hero, below them all.</summary>
+    void Explain(Text name, int x, int y, int row)
+    {
+        const int Widest = 200;
+        if (HidesHero(x - Widest, y, Widest, ButtonSide)) DrawName(name, x + ButtonSide, Top - sys.screen_ofy + Rows * Pitch + (row - MenuRow) * NameHeight);
+        else DrawName(name, x - 8, y + 8);
+    }
+
+    const int NameHeight = 40;
+
     void DrawName(Text name, int right, int y)
     {
-        const int Height = 40, Margin = 12;
+        const int Height = NameHeight, Margin = 12;
         draw.setFont(20);
         int width = draw.str_getWidth(Say(name)) + 2 * Margin;
         draw.window_draw(right - width, y, width, Height, WindowStyle.Glass, 0, 100);
