@@ -4,6 +4,7 @@ using Tollmire.Battle.Rules;
 using Tollmire.Battle.View;
 using Tollmire.Data;
 using Tollmire.Draw;
+using Tollmire.Field;
 using Tollmire.Field.Chars;
 using Tollmire.Field.Hero;
 using Tollmire.Field.Map;
@@ -44,6 +45,7 @@ public sealed class gameSystem
     public readonly FieldCharacters chars;
     public readonly FieldHero hero;
     public readonly TapWalk tap;
+    public readonly FieldPhases field;
     public readonly BattleRules rules;
     public readonly BattleView view;
     public readonly BattleFlow flow;
@@ -69,6 +71,7 @@ public sealed class gameSystem
         chars = new(this);
         hero = new(this);
         tap = new(this);
+        field = new(this);
         rules = new(this);
         view = new(this);
         flow = new(this);

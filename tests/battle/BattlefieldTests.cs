@@ -21,6 +21,32 @@ public sealed class BattlefieldTests
         }
     }
 
+    /// <summary>Whichever rows they choose, one sees the face of each of them. Whoever was invisible comes back to the same height.</summary>
+    [Fact]
+    public void Nobody_of_a_party_stands_on_the_head_of_another()
+    {
+        const int Pixels = 80, Aside = 28, Below = 50, Rows = 1 << 4;
+        using var play = new Play().Battle(0, 1, 20).ToSides();
+        Fighter[] party = play.app.btl_chr;
+        for (int size = 1; size <= 4; size++)
+            for (int rows = 0; rows < Rows; rows++)
+            {
+                for (int idx = 0; idx < size; idx++)
+                {
+                    float[] place = play.game.data.btl_chr_pos_dat_sub[size - 1][idx];
+                    (party[idx].pos_dat, party[idx].pos) = (new(place[0], place[1], place[2]), (short)(rows >> idx & 1));
+                }
+                for (int idx = 1; idx < size; idx++)
+                {
+                    var apart = Pixels * (play.game.view.HomeOf(idx - 1) - play.game.view.HomeOf(idx));
+                    Assert.True(Math.Abs(apart.X) >= Aside && apart.Y >= Below, $"{idx} of {size}, rows {rows:b4}: {apart}");
+                }
+            }
+        play.game.draw.g3d_col_set_chr_sub(1, 1, 1, 1, 0);
+        play.game.draw.g3d_col_set_chr_sub(1, 1, 1, 1, 1);
+        Assert.Equal(play.game.view.HomeOf(1).Y, play.game.draw.cobj_data_obj[play.app.scr_hensu[Tollmire.Party.PartyModel.BattleSlots + 1]]!.WorldPlace.Y);
+    }
+
     [Fact]
     public void Each_room_of_a_map_may_have_a_battlefield_of_its_own()
     {

@@ -165,7 +165,7 @@ public sealed class PlayerTests : IDisposable
         }
     }
 
-    /// <summary>A finger takes the button, keys have X. What can't be done any more is shown in its list.</summary>
+    /// <summary>A finger takes the button, keys have X. What can't be done any more is shown in its list, and a blow finds the enemy by itself.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -187,6 +187,13 @@ public sealed class PlayerTests : IDisposable
 
         player.Choose("Guard").Await().Choose("Return").Await().Do(again, "x").Await();
         Assert.Equal((1, CommandCode.Guard), (fight.Actor, fight.btl_command_dat[0].code));
+
+        player.Choose("Return").Await().Choose("Attack");
+        Fighter other = app.btl_chr[fight.btl_ply_max..fight.btl_chr_max].Last(enemy => play.game.rules.CanAimAt(Array.IndexOf(app.btl_chr, enemy)));
+        player.Do($"{other.down_x} {other.down_y - 20}", "up").Confirm().Await();
+        Command blow = fight.btl_command_dat[0];
+        player.Choose("Attack").Do("200 400", "down").Confirm().Await().Choose("Return").Await().Choose("Return").Await().Do(again, "x").Await();
+        Assert.Equal((1, blow), (fight.Actor, fight.btl_command_dat[0]));
     }
 
     [Theory]

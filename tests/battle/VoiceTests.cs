@@ -100,7 +100,7 @@ public sealed class VoiceTests : IDisposable
         Assert.DoesNotContain("Guard", play.Seen);                      // the windows of the battle step aside
         play.Press("shift").Frames(3);
         Assert.Equal(1, play.game.hud.rireki_disp_flg);
-        play.Press("escape").Frames(6);
+        play.Press("escape").Frames(16);
         Assert.True(play.game.talk.WaitsForReader);
 
         play.Press("escape").Frames(6);

@@ -21,7 +21,7 @@ public sealed class EncounterTests
         var counts = new HashSet<int>();
         for (int i = 0; i < 400; i++)
         {
-            play.game.hero.encounter_init();
+            play.game.hero.encounters.encounter_init();
             counts.Add(hensu[StepsLeft] / 8);
             Assert.InRange(hensu[hensu_steps_to_battle] / 8, earliest, hensu[StepsLeft] / 8 - 1);
         }
@@ -37,14 +37,14 @@ public sealed class EncounterTests
         play.app.scr_hensu[hensu_steps_to_battle] = 8;
         Pace(play, () => play.Phase != game_phase_field);
         var place = (hero.x, hero.y, hero.muki);
-        play.game.hero.Set("emy_call_btl_flg", true);
+        play.game.hero.encounters.Set("emy_call_btl_flg", true);
         play.Tell();
         play.Until(() => play.Phase == game_phase_field).Frames(12);
         Assert.Equal(place, (hero.x, hero.y, hero.muki));
         play.Press("right", 20);
         Assert.NotEqual(place.x, hero.x);
         Assert.Equal(-1, play.app.scr_hensu[hensu_steps_to_battle]);
-        Assert.False(play.game.hero.emy_call_btl_flg); // only monsters that were called bring everything twice
+        Assert.False(play.game.hero.encounters.emy_call_btl_flg); // only monsters that were called bring everything twice
     }
 
     /// <summary>While weak monsters are kept away none of them comes, and the player is told when that ends.</summary>

@@ -93,14 +93,29 @@ public sealed class FloorTests
         Assert.Equal(0, waves.Min());
         Assert.True(waves.Max() > 50);
 
-        int Tiles(int tile) => play.Frames().host.Graphics.Layers.Sum(layer =>
-        {
-            int at = 0, count = 0;
-            foreach (var run in layer.Runs)
-                for (int i = 0; i < run.Quads; i++, at += 4)
-                    if (run.Texture?.Name.EndsWith("_map_png") == true && (layer.Corners[at].U, layer.Corners[at].V) == (tile % 16 * 16, tile / 16 * 16)) count++;
-            return count;
-        });
+        int Tiles(int tile) => Drawn(play.Frames(), tile);
+    }
+
+    /// <summary>How many cells show a tile.</summary>
+    static int Drawn(Play play, int tile) => play.host.Graphics.Layers.Sum(layer =>
+    {
+        int at = 0, count = 0;
+        foreach (var run in layer.Runs)
+            for (int i = 0; i < run.Quads; i++, at += 4)
+                if (run.Texture?.Name.EndsWith("_map_png") == true && (layer.Corners[at].U, layer.Corners[at].V) == (tile % 16 * 16, tile / 16 * 16)) count++;
+        return count;
+    });
+
+    /// <summary>Each wave passes through all of its pictures, and the smooth water between them lies still.</summary>
+    [Fact]
+    public void The_flood_over_Firwood_moves()
+    {
+        const int Smooth = 222, Wave = 223, Swell = 229, Step = 16;
+        using var play = Play.OnMap(2, "flood 12,23", "v20=56");
+        int smooth = Drawn(play, Smooth);
+        int[] waves = [.. Enumerable.Range(0, 4).Select(_ => Drawn(play.Frames(Step), Wave))], swells = [.. Enumerable.Range(0, 3).Select(_ => Drawn(play.Frames(Step), Swell))];
+        Assert.True(waves.Distinct().Count() > 1 && swells.Distinct().Count() > 1, $"{string.Join(' ', waves)}, {string.Join(' ', swells)}");
+        Assert.Equal(smooth, Drawn(play, Smooth));
     }
 
     /// <summary>He stands on hot ground and goes on there with a saved game: that hurts no second time.</summary>

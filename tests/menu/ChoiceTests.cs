@@ -12,9 +12,9 @@ public class ChoiceTests
         public readonly Choice Choice;
         public readonly List<int> Decided = [];
 
-        public Cursor(int count, int columns, bool explained = false, int gap = -1)
+        public Cursor(int count, int columns, bool explained = false, int gap = -1, bool answers = false)
         {
-            Choice = new(Screen.Game, columns, explained: explained) { Has = entry => entry != gap };
+            Choice = new(Screen.Game, columns, explained: explained) { Has = entry => entry != gap, AlwaysShown = explained || answers };
             Choice.Reset(count);
             Screen.Shows(() =>
             {
@@ -85,6 +85,29 @@ public class ChoiceTests
         }
         cursor.Press("enter");
         Assert.Equal([4], cursor.Decided);
+    }
+
+    /// <summary>In a menu the cursor stands where the mouse rests, until a key is used; answers keep theirs until it moves.</summary>
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 0)]
+    public void A_mouse_that_rests_leads_no_answer(bool answers, int led)
+    {
+        var cursor = new Cursor(count: 6, columns: 3, answers: answers);
+        foreach (int x in (int[])[255, 260])
+        {
+            cursor.Screen.Controls.Point(x, 210);
+            cursor.Screen.Step();
+        }
+        cursor.Choice.Reset(6); // as if it had opened just now
+        cursor.Screen.Step();
+        Assert.Equal(led, cursor.Choice.Chosen);
+        cursor.Press("right");
+        cursor.Screen.Step(5);
+        Assert.Equal(led + 1, cursor.Choice.Chosen);
+        cursor.Screen.Controls.Point(110, 210);
+        cursor.Screen.Step();
+        Assert.Equal(3, cursor.Choice.Chosen);
     }
 
     [Fact]

@@ -149,7 +149,7 @@ public sealed class ItemScreenTests : IDisposable
         Blow();
         Assert.Null(play.game.menu.Top);
         play.Until(() => play.Phase == game_phase_battle);
-        Assert.True(play.game.hero.emy_call_btl_flg);
+        Assert.True(play.game.hero.encounters.emy_call_btl_flg);
 
         void Blow()
         {

@@ -6,14 +6,14 @@ namespace Tollmire.Tests.Menus;
 /// <summary>The options as a player changes them.</summary>
 public sealed class OptionTests
 {
-    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Language = 18, RowsOnPage = 4;
+    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Language = 16, RowsOnPage = 4;
 
     /// <summary>Opens the options, and puts the cursor on one of them.</summary>
     static Play At(int option, bool onField = false)
     {
         Play play = new Play().ToTitle();
         if (onField) play.ToMap(1).game.menu.add_menu(new OptionScreen(play.game));
-        else play.Tap(352, 400);
+        else play.Tap(470, 400);
         play.Frames(5);
         for (int page = 0; page < option / RowsOnPage; page++) play.Press("page down").Frames(12);
         for (int row = 0; row < option % RowsOnPage; row++) play.Press("down");
@@ -53,12 +53,17 @@ public sealed class OptionTests
         play.TouchDown(492, 96).Frames(2).TouchMove(700, 300).Frames(2).TouchUp(700, 300).Frames(2);
         Assert.Equal(100, Volume());
         play.Press("left", frames: 1);
-        Assert.InRange(Volume(), 97, 99);
+        Assert.Equal(95, Volume());
         for (int i = 0; i < ResetVolumes; i++) play.Press("down");
         play.Press("enter").Frames(3).Press("enter").Frames(3);
-        Assert.InRange(Volume(), 97, 99); // the chosen answer is no
+        Assert.Equal(95, Volume()); // the chosen answer is no
         play.Press("enter").Frames(3).Press("up").Press("enter").Frames(3);
         Assert.Equal(50, Volume());
+        for (int i = 0; i < ResetVolumes; i++) play.Press("up");
+        play.Press("left", frames: 90);
+        Assert.Equal(0, Volume());
+        play.Press("left");
+        Assert.Equal(0, Volume());  // silence never becomes noise
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class TeamScreenTests : IDisposable
             ("360 100", "right, right, enter", "Select a team to view."),
             ("135 170", "enter", "Tobin"),
             ("360 95", "enter", "Remove from team"),
-            ("500 95", "right, enter", "Enter this team?"),
+            ("500 95", "enter", "Enter this team?"),
             ("360 230", "down, enter", "Remove from team"),     // not him, after all
             ("500 95, 360 165", "enter, enter", "Select a character."));
         Assert.Equal([0, Third, Berrit, -1], Team(0));
@@ -48,13 +48,24 @@ public sealed class TeamScreenTests : IDisposable
         Assert.Equal([0, Third, Berrit, Waiting], Team(0));
         play.Follow(fingers,
             ("360 170", "up, enter", "Remove from team"),
-            ("200 95", "enter", "Select a character."));
+            ("200 95", "left, enter", "Select a character."));
         Assert.Equal([0, Third, Waiting, -1], Team(0));
         Assert.Equal([0, 1, 0, 1], Each(CharacterRecord.Team, Tobin, Third, Berrit, Waiting));
         play.Follow(fingers,
             ("120 326", "down, down, enter", "Team 2"),
             ("672 440, 672 440, 672 440", "escape, escape, escape", ""));
         Assert.Null(play.game.menu.Top);
+    }
+
+    /// <summary>Where nobody could come instead, the only thing left to do is asked, and a press too many changes nothing.</summary>
+    [Fact]
+    public void The_last_follower_stays_unless_the_player_says_so()
+    {
+        foreach (int chr in (int[])[Berrit, Third, Waiting, Animal]) play.game.party.remove_party(chr);
+        play.Follow(fingers: false,
+            ("", "right, right, enter", "Select a team to view."), ("", "enter, enter", "Remove Tobin from the team?"), ("", "enter", "Tobin"),
+            ("", "enter, up, enter", "Empty"));
+        Assert.Equal([0, -1, -1, -1], Team(0));
     }
 
     [Theory]

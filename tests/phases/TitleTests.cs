@@ -113,8 +113,8 @@ public sealed class TitleTests : IDisposable
         {
             play.Press("left").Press("up").Press("enter").Frames(5);
             Assert.Contains("nothing over the network", play.Seen);
-            play.Press("backspace").Frames(15);
-            play.Tap(352, 400).Frames(5).Tap(360, 458).Frames(5);
+            play.Press("backspace").Frames(16);
+            play.Tap(470, 400).Frames(5).Tap(360, 458).Frames(5);
             Assert.Contains("Forget that you accepted the terms?", play.Seen);
             play.Press("up").Press("enter").Frames(5);
         }

@@ -93,13 +93,13 @@ public sealed class CompilerTests : IDisposable
         Assert.Contains("  gosub           <98>\n", listing);
         Assert.Contains("""
             40004:
-              {no portrait}{speaker 047}Do you like 3 hens?
+              {others stay}{speaker 047}Do you like 3 hens?
               {back is 1}{answers 2}‹Yes›
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("2fd0467aa8ebcdbf", Hash(Language.English));
-        Assert.Equal("2a913a71f8d39060", Hash(Language.Japanese));
+        Assert.Equal("dfcc70c16a5c18f7", Hash(Language.English));
+        Assert.Equal("e9338f2719b246ce", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }

@@ -133,7 +133,7 @@ public sealed class LotteryTests
             for (int draw = 0; draw < (byTicket ? 1 : 11); draw++)
                 play.Follow(fingers, ("360 416", "enter", "!"), ("360 240", "enter", ""));
             Assert.Contains("Continue playing?", play.Seen);
-            play.Follow(fingers, ("360 288", "enter", "Cancel"), ("672 440", "escape", "Play Lottery with TLP"));
+            play.Follow(fingers, ("360 288", byTicket ? "down, enter" : "enter", "Cancel"), ("672 440", "escape", "Play Lottery with TLP"));
             held = Held(play);
             Assert.Equal(byTicket ? (1, 1000) : (2, 0), (play.game.party.get_have_item_num(Shops.Ticket, 1), play.game.shop.Owned(Money.Points)));
         }

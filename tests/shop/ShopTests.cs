@@ -44,11 +44,11 @@ public sealed class ShopTests
             ("360 400", "enter", "Leave"),
             ("166 137", "enter", "Low Potion"),
             ("200 88", "enter", "Low Potion: Buy how many?"),
-            ("280 120, 360 196", "left, enter", "Buy the above?"),              // round to the most, 83
+            ("280 120, 448 120, 448 120, 360 196", "left, right, right, enter", "Buy the above?"), // it stays at one, and goes up to three
             ("360 173", "enter", "Made the purchase!"),
             ("360 240", "enter", "Low Potion"),
             ("672 440", "escape", "Leave"));
-        Assert.Equal((83, 1000 - 83 * 12), (party.get_have_item_num(LowPotion, 1), Gold(play)));
+        Assert.Equal((3, 1000 - 3 * 12), (party.get_have_item_num(LowPotion, 1), Gold(play)));
         play.Follow(fingers,
             ("166 196", "down, enter", "Low Potion"),
             ("200 88", "enter", "Low Potion: Sell how many?"),
@@ -56,7 +56,7 @@ public sealed class ShopTests
             ("360 233, 360 256", "down, enter, down, enter", "Single Ally"),          // no, rather not
             ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, enter, enter", "Low Potion"),
             ("672 440", "escape", "Leave"));
-        Assert.Equal((81, 1000 - 83 * 12 + 2 * 6), (party.get_have_item_num(LowPotion, 1), Gold(play)));
+        Assert.Equal((1, 1000 - 3 * 12 + 2 * 6), (party.get_have_item_num(LowPotion, 1), Gold(play)));
         play.Follow(fingers, ("166 255", "down, down, enter", "With")).Frames(60);
         Assert.Contains("Lottery", play.Seen);
         play.PastScenes();

@@ -75,7 +75,7 @@ public sealed class VisitTests
             ("360 264", "down, enter", "What is the Lottery?|うんだめしとは？"),
             ("194 164, 360 250, 360 234, 360 240, 360 188", "enter, enter, up, enter, enter, enter", "Skip|スキップ"),
             ("360 416, 360 240", "enter, enter", "Continue playing?|続けて、挑戦しますか？"),
-            ("360 288", "enter", "Uses 1 Lottery Ticket|ふくびきけんを１枚消費"),
+            ("360 288", "down, enter", "Uses 1 Lottery Ticket|ふくびきけんを１枚消費"),
             (Back, Escape, "What is the Lottery?|うんだめしとは？"),
             ("522 164, 522 164, 360 250, 360 234, 360 240, 360 188", "right, enter, enter, up, enter, enter, enter", "(Selecting|挑戦するを選択すると"),
             (Back, Escape, "Uses TLP|ＴＬＰを消費して挑戦します。"),

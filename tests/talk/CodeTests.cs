@@ -175,6 +175,46 @@ public sealed class CodeTests
         Assert.Equal([seat], Enumerable.Range(0, 3).Where(place => play.game.draw.all_img[ImageSlot.Portrait + place] != -1));
     }
 
+    /// <summary>
+    /// Who is seen, from the left; a star is on whoever speaks. Abram (1) sits at the right, Sorrel (2) and Ottmar (3) at the left, unless that
+    /// would hide whom they talk to.
+    /// </summary>
+    [Theory]
+    [InlineData("", "abram sorrel abram ottmar sign", "1* 2*1 21* 3*1 31")]
+    [InlineData("", "sorrel ottmar sorrel", "2* 23* 2*3")]
+    [InlineData("person miller 5 yard 5,2", "abram sorrel abram ottmar sign", "1* 12* 1*2 13* 13")]
+    [InlineData("person miller 5 yard 5,2", "sorrel ottmar sign abram", "2* 3* 3 31*")]
+    [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 2*1 21")]
+    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats)
+    {
+        string[] all = speakers.Split(' ');
+        using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}",
+            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {who} \"Well.\" 「はい。」")));
+        List<string> seen = [];
+        foreach (string _ in all)
+        {
+            play.Until(() => play.game.talk.Shown != null).Frames(20);
+            seen.Add(Seats(play));
+            play.Press("enter");
+        }
+        Assert.Equal(seats, string.Join(' ', seen));
+
+        static string Seats(Play play)
+        {
+            const uint Light = 0xFF;
+            SortedList<float, string> portraits = [];
+            foreach (var layer in play.host.Graphics.Layers)
+            {
+                int at = 0;
+                foreach (var run in layer.Runs)
+                    for (int i = 0; i < run.Quads; i++, at += 4)
+                        if (run.Texture?.Name is ['s', 'e', 't', '1', '_', '0', '0', var number] && layer.Corners[at + 2].Y - layer.Corners[at].Y > 200)
+                            portraits.TryAdd(layer.Corners[at].X, $"{number - '0' + 1}{((layer.Corners[at].Colour & 0xFF) == Light ? "*" : "")}");
+            }
+            return string.Concat(portraits.Values);
+        }
+    }
+
     /// <summary>The hero can look like anybody in the party. From 30 on he is himself again.</summary>
     [Theory]
     [InlineData("%c(CSET=7)%", "set1_087")]

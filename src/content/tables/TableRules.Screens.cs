@@ -30,8 +30,8 @@ public static partial class TableRules
 
             if (story)
             {
-                string count = $"{++chapter:00}:";
-                check.That(quest == chapter + 1 && row.Text(1).StartsWith(count) && row.Text(2).StartsWith(count + " "), row,
+                string count = $"{chapter++:00}:";
+                check.That(quest == chapter && row.Text(1).StartsWith(count) && row.Text(2).StartsWith(count + " "), row,
                     $"this is chapter {count[..2]}");
                 continue;
             }

@@ -32,6 +32,7 @@ public sealed partial class AppFrame(gameSystem game) : Subsystem(game)
     public int key_spr_not_draw { get; private set; }
 
     public void HideButtons() => key_spr_not_draw = 1;
+    public void ShowButtons() => key_spr_not_draw = 0;
 
     /// <summary>Frames that stay black.</summary>
     public byte back_draw_cnt { get; private set; }

@@ -21,6 +21,9 @@ public sealed partial class AppFrame
 
     /// <summary>Asks for the map loader. Whoever asked waits until nothing is asked for and all is done.</summary>
     public MapRequest task_make_flg { get; private set; }
+
+    /// <summary>Asks for the map that the party enters.</summary>
+    public void LoadMap(MapRequest request) => task_make_flg = request;
     public MapTask task_pha { get; private set; }
 
     /// <summary>The loader tells how far it has come.</summary>

@@ -146,7 +146,7 @@ public sealed partial class AppFrame
         load_set(load_no);
         hero.SaveAtRest();
         draw.ForgetZoom();
-        game_load_flg = 1;
+        game.field.BeginsAnew();
         party.trophy_data_chk(-1);
         return true;
     }

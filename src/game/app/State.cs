@@ -19,6 +19,8 @@ public sealed partial class AppFrame
     /// <summary>Figure that walks while the game loads: 1 to 3, 0 not chosen yet.</summary>
     byte now_loading_type;
 
+    public void ForgetFigure() => now_loading_type = 0;
+
     /// <summary>Frames for which the loading picture still stands after a battle.</summary>
     int genCnt;
 
@@ -42,7 +44,4 @@ public sealed partial class AppFrame
 
     /// <summary>1 once the equipment tables are guarded against damage.</summary>
     sbyte keep_data_chk_start;
-
-    /// <summary>1 from a load until the map has been entered.</summary>
-    byte game_load_flg;
 }

@@ -1,4 +1,6 @@
 // How party members fight when they are left to themselves.
+using Tollmire.Battle.Rules;
+
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -6,28 +8,33 @@ public sealed partial class GameData
     /// <summary>Temper of each job (0 caster, 1 fighter, 2 a bit of both), then of the heroes by their place in the team.</summary>
     public readonly int[] chr_brain_idx_tbl = new int[JobCount + HeroCount];
 
-    /// <summary>
-    /// Seven pairs of percent and action, by tactic x 3 + temper.
-    /// Actions: 0 attack, 1 magic, 2 healing skill, 3 another skill, 5 item, 6 guard.
-    /// </summary>
-    public readonly sbyte[,] job_brain_tbl_sub =
+    const int Deeds = 7;
+
+    /// <summary>Seven pairs of percent and deed, by order x 3 + temper.</summary>
+    public readonly sbyte[,] job_brain_tbl_sub = new sbyte[15, 2 * Deeds];
+
+    void ReadTactics()
     {
-        {  70, 1,   10, 3,   13, 0,    7, 2,    0, 5,    0, 4,    0, 6 },  // 0, 0
-        {  70, 3,   30, 0,    0, 1,    0, 2,    0, 5,    0, 4,    0, 6 },  // 0, 1
-        {  38, 3,   38, 1,   14, 0,   10, 2,    0, 5,    0, 4,    0, 6 },  // 0, 2
-        {  30, 1,   25, 2,   25, 0,   15, 3,   10, 5,    0, 4,    0, 6 },  // 1, 0
-        {  40, 0,   45, 3,   20, 5,    0, 4,    0, 6,    0, 1,    0, 2 },  // 1, 1
-        {  25, 0,   20, 3,   25, 1,   15, 2,   20, 5,    0, 4,    0, 6 },  // 1, 2
-        { 100, 0,    0, 2,    0, 1,    0, 5,    0, 3,    0, 4,    0, 6 },  // 2, 0
-        { 100, 0,    0, 2,    0, 1,    0, 5,    0, 3,    0, 4,    0, 6 },  // 2, 1
-        { 100, 0,    0, 2,    0, 1,    0, 5,    0, 3,    0, 4,    0, 6 },  // 2, 2
-        {  39, 2,   11, 0,   13, 3,   10, 1,    0, 6,   27, 5,    0, 4 },  // 3, 0
-        {  25, 0,   15, 3,   60, 5,    0, 4,    0, 2,    0, 1,    0, 6 },  // 3, 1
-        {  35, 2,   15, 0,   13, 3,   10, 1,    0, 6,   27, 5,    0, 4 },  // 3, 2
-        {  25, 2,   20, 3,   20, 5,    5, 0,   30, 6,    0, 1,    0, 4 },  // 4, 0
-        {  25, 5,   40, 3,    5, 0,   30, 6,    0, 2,    0, 1,    0, 4 },  // 4, 1
-        {  20, 2,   20, 3,   25, 5,    5, 0,   30, 6,    0, 1,    0, 4 },  // 4, 2
-    };
+        const int NoDeed = 4, Tempers = 3;
+        var orders = new Words(typeof(Tactics.Order));
+        var tempers = new Words(typeof(Tactics.Temper));
+        var deeds = new Words(typeof(Tactics.Deed));
+        foreach (TableText.Row row in Table("tactics.txt"))
+        {
+            int kind = Tempers * row.Word(row.Cell("order"), orders) + row.Word(row.Cell("temper"), tempers), at = 0;
+            for (int i = 0; i < Deeds; i++) job_brain_tbl_sub[kind, 2 * i + 1] = NoDeed;
+            ReadOnlySpan<char> cell = row.Cell("deeds");
+            foreach (Range part in cell.Split(','))
+            {
+                ReadOnlySpan<char> deed = cell[part].Trim();
+                int blank = deed.IndexOf(' ');
+                if (at == 2 * Deeds) throw row.Error($"there are more than {Deeds} deeds");
+                if (blank < 0 || !sbyte.TryParse(deed[..blank], out sbyte chance) || chance is < 0 or > 100) throw row.Error($"\"{deed}\" begins with no chance from 0 to 100");
+                (job_brain_tbl_sub[kind, at], job_brain_tbl_sub[kind, at + 1]) = (chance, (sbyte)row.Word(deed[(blank + 1)..], deeds));
+                at += 2;
+            }
+        }
+    }
 
     /// <summary>Ailments in the order in which they are cured (state bits), the items and the skills that cure them.</summary>
     public readonly int[] ijyou_tbl = CaredFor(row => (int)row.Bit), heel_item_tbl = CaredFor(row => row.Care.Thing), heel_skill_tbl = CaredFor(row => row.Care.Skill);

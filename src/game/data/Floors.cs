@@ -56,14 +56,19 @@ public sealed partial class GameData
             return rows;
         }
 
+        // Tiles that show each other in turn.
+        static short[][] Ring(int frames, params short[] tiles) =>
+            [.. tiles.Select((tile, k) => (short[])[tile, (short)frames, .. tiles[(k + 1)..], .. tiles[..k]])];
+
         short[][] water = Run(112, 114, 16, 3, 3);
+        short[][] flood = [.. Ring(16, 223, 224, 157, 163), .. Ring(16, 229, 244, 245)];
         short[][] torches = [[39, 16, 40, 39, 40], [52, 16, 53, 52, 53]];
         short[][] lamps = [[33, 16, 34, 35], [38, 16, 39, 40]];
         short[][] pools = [.. Run(128, 130, 16, 3, 3), .. Run(147, 148, 16, 2, 3)];
         return
         [
             [none, none, [.. Run(0, 9, 16, 10, 3), .. Run(40, 49, 16, 10, 3), .. Run(80, 95, 16, 16, 3)]],
-            [water, none, [[21, 16, 22], [36, 16, 37]]],
+            [[.. water, .. flood], none, [[21, 16, 22], [36, 16, 37]]],
             [[.. Run(87, 88, 16, 2, 1), .. Run(103, 105, 16, 3, 1), .. water], none, none],
             [Run(112, 113, 16, 2, 3), [[21, 16, 22, 23], [37, 16, 38]], none],
             [[[164, 9, 165, 166, 167, 158, 158, 158], [167, 10, 158, 158, 158, 164, 165, 166]], [[6, 16, 7, 8]], none],

@@ -23,6 +23,7 @@ public sealed partial class GameData : Subsystem
         ReadPrompts();
         ReadQuests();
         ReadJobs();
+        ReadTactics();
         ReadLotteryAndArena();
         ReadNotice();
         ReadPages();

@@ -3,7 +3,7 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    /// <summary>Quest numbers in the order of the quest screen: 67 of the main story, then the others as quests.txt has them.</summary>
+    /// <summary>Quest numbers in the order of the quest screen: 68 of the main story, then the others as quests.txt has them.</summary>
     public short[] quest_narabi_tbl { get; private set; } = [];
 
     /// <summary>Hunting quests: quest, its state flag, kills needed, the flag that counts them, monster. There is none.</summary>
@@ -20,11 +20,11 @@ public sealed partial class GameData
     /// <summary>Where a quest of the story goes on: the map of the world marks it. 0 in no single place.</summary>
     public readonly short[] quest_place = new short[133];
 
-    const int FirstStory = 2, FirstRequest = 69, LastQuest = 117, LinesOfRequest = 8;
+    const int FirstStory = 1, FirstRequest = 69, LastQuest = 117, LinesOfRequest = 8;
 
     static Text NoQuest(int quest) => quest switch
     {
-        < 2 => new("未使用", "Unused"),
+        0 => new("未使用", "Unused"),
         >= 97 and <= 108 or >= 129 => new("", ""),
         _ => new(" ", " "),
     };

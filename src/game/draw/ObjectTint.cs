@@ -28,6 +28,6 @@ public sealed partial class DrawLayer
         Vector3 at = obj.WorldPlace;
         if (a == 0) obj.WorldPlace = at with { Y = BelowTheField };
         else if (app.btl_chr[chr_idx].alpha_now == 0)
-            obj.WorldPlace = at with { Y = chr_idx < fight.btl_ply_max ? app.btl_chr[chr_idx].pos_dat.Y : view.emy_pos_get(chr_idx, app.btl_chr[chr_idx].area - 4, 1) };
+            obj.WorldPlace = at with { Y = view.HomeOf(chr_idx).Y };
     }
 }

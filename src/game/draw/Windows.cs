@@ -91,15 +91,15 @@ public sealed partial class DrawLayer
         }
     }
 
-    /// <summary>The ground of menus, from side to side of the screen. lower is where its lower half begins.</summary>
-    public void draw_menu_back(int lower = 296)
+    /// <summary>The ground of menus, from side to side of the screen: dark glass, through which one sees the place.</summary>
+    public void draw_menu_back()
     {
-        const int Width = 720; // after that its ornament begins anew
+        const int Width = 720, Cover = 75; // after that width its ornament begins anew
         int sides = sys.screen_ofx > 0 ? 1 : 0;
         for (int i = -sides; i <= sides; i++)
         {
-            draw_ptn_sub2(0, i * Width, 28);
-            draw_ptn_sub2(1, i * Width, lower);
+            Part(0, 0, 0, Width, 268, i * Width, 28, Width, 268, Cover, 100);
+            Part(1, 0, 0, Width, 160, i * Width, 296, Width, 160, Cover, 100);
         }
     }
 

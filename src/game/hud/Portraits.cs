@@ -13,6 +13,9 @@ public sealed partial class Hud
     /// <summary>The one who speaks: the others stand in the dark.</summary>
     int speakingSeat;
 
+    /// <summary>The first one of this conversation sits on the other side, and so does everybody who follows.</summary>
+    bool changedSides;
+
     public bool ShowsPicture => Array.Exists(bup, seat => seat.IsPicture);
 
     /// <summary>Nobody has a seat, and no picture is loaded any more.</summary>
@@ -32,12 +35,41 @@ public sealed partial class Hud
     {
         if (place == AllSeats && number == 0) ClearPortraits();
         if ((uint)place >= bup.Length) return;
+        if (number is > 0 and <= Portrait.LastFace && place is RightSeat or LeftSeat) place = SeatFor(number, place);
+        speakingSeat = place;
         Portrait seat = bup[place];
         (seat.Number, seat.Eyes, seat.Mouth, seat.Blushes) = (number, Math.Min(eyes, MostFaces), Math.Min(mouth, MostFaces), blushes);
         if (number == 0) return;
-        speakingSeat = place;
         if (seat.Loaded != number) Load(place, number);
         seat.Loaded = number;
+    }
+
+    /// <summary>Who has a seat keeps it. The first one does not sit before those to whom he talks. Whoever finds his seat taken has the other one, where it is free and hides nobody.</summary>
+    int SeatFor(int number, int place)
+    {
+        if (bup[RightSeat].Number == number) return RightSeat;
+        if (bup[LeftSeat].Number == number) return LeftSeat;
+        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0) changedSides = SomebodyStands(place) && !SomebodyStands(Beside(place));
+        if (changedSides) place = Beside(place);
+        return bup[place].Number is > 0 and <= Portrait.LastFace && bup[Beside(place)].Number == 0 && !SomebodyStands(Beside(place)) ? Beside(place) : place;
+
+        static int Beside(int place) => place == RightSeat ? LeftSeat : RightSeat;
+    }
+
+    /// <summary>Would a portrait in this seat hide people close to the hero? In a battle there are some on both sides.</summary>
+    bool SomebodyStands(int place)
+    {
+        const int LastPerson = 108, Cell = 64, Across = 5 * Cell, Down = 3 * Cell;
+        if (flow.battle_flg) return true;
+        FieldCharacter self = app.gchr[hero.plyIdx];
+        foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
+        {
+            if (!chr.IsPresent || chr == self || chr.image_num is 0 or > LastPerson) continue;
+            int across = chr.x + chr.atr_size_x / 2 - (self.x + Cell / 2), down = chr.y + chr.atr_size_y / 2 - (self.y + Cell / 2);
+            if (place == LeftSeat) across = -across;
+            if (across is > Cell / 2 and <= Across && Math.Abs(down) <= Down) return true;
+        }
+        return false;
     }
 
     void Load(int place, int number)

@@ -97,7 +97,7 @@ public sealed partial class Hud
     /// <summary>Writes the name of a place beside its mark, over whatever is there, but not beyond the picture. Where towns stand alone, names have other places.</summary>
     public void NamePlace(int point, int x, bool townsAlone = false)
     {
-        const int PictureWidth = 470, Edge = 6;
+        const int PictureWidth = 470, Edge = 6, Town = 0;
         int[] place = data.world_point_tbl[point];
         short[,] beside = data.world_point_str_pos_tbl;
         int column = townsAlone ? 2 : 0;
@@ -105,7 +105,7 @@ public sealed partial class Hud
         draw.setFont(japan ? 16 : 20);
         string name = Say(data.world_point_str[point]);
         int half = Edge + draw.str_getWidth(name) / 2, middle = Math.Clamp(place[0] + 1 + beside[point, column], half, PictureWidth - half);
-        draw.Inscription(name, x + middle, WorldTop + place[1] + beside[point, column + 1], TextColour.White);
+        draw.Inscription(name, x + middle, WorldTop + place[1] + beside[point, column + 1], place[2] == Town ? TextColour.White : TextColour.Yellow);
         draw.setFont(App.AppFrame.TextSize);
     }
 

@@ -28,10 +28,13 @@ public sealed partial class InputControls
     /// <summary>The button under the mouse. There is none while the player uses keys.</summary>
     int buttonUnderMouse = NoSlot;
     (float X, float Y)? mouseBefore;
-    bool mouseInUse, mouseMoves;
+    bool mouseInUse, mouseMoves, mouseLeads;
 
     /// <summary>The mouse has moved to it, with no button held: a cursor may follow. One that only rests there leaves the cursor to the keys.</summary>
     public bool MouseComesTo(int slot) => mouseMoves && slot == buttonUnderMouse;
+
+    /// <summary>It lies there with no button held, has moved since the player used keys, and has not just come into the window: a cursor may stand there.</summary>
+    public bool MouseRestsOn(int slot) => mouseLeads && !Down(0) && slot == buttonUnderMouse;
 
     void WatchMouse()
     {
@@ -39,6 +42,7 @@ public sealed partial class InputControls
         mouseMoves = mouse != mouseBefore && mouseBefore != null && !Down(0);
         if (mouse != mouseBefore) mouseInUse = true;
         else if (icade_joy_mem != 0) mouseInUse = false;
+        mouseLeads = mouseInUse && (mouseLeads || mouseMoves);
         mouseBefore = mouse;
         buttonUnderMouse = mouseInUse && mouse is var (x, y)
             ? touch_posi_key_chk((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale)) : NoSlot;
@@ -46,22 +50,23 @@ public sealed partial class InputControls
 
     /// <summary>
     /// Places a button and draws its window as the player sees it: <paramref name="chosen"/> under the cursor of the keys,
-    /// <paramref name="dim"/> when it can't be pressed. Its caption and pictures follow the look that comes back.
+    /// <paramref name="dim"/> when it can't be pressed. The mouse lights it, unless a cursor is seen elsewhere in its list.
+    /// Its caption and pictures follow the look that comes back.
     /// </summary>
-    public ButtonLook DrawButton(int slot, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1)
+    public ButtonLook DrawButton(int slot, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1, bool lights = true)
     {
         if (slot != NoSlot) PlaceButton(slot, x, y, width, height);
         bool pressed = !dim && slot != NoSlot && Held(slot);
         var (style, light) = pressed ? (WindowStyle.Lit, 60) : chosen ? (WindowStyle.Cursor, dim ? 60 : 100)
-            : dim ? (0, 60) : slot != NoSlot && slot == buttonUnderMouse ? (WindowStyle.Lit, 80) : (0, 100);
+            : dim ? (0, 60) : lights && slot != NoSlot && slot == buttonUnderMouse ? (WindowStyle.Lit, 80) : (0, 100);
         draw.window_draw(x, y, width, height, WindowStyle.Framed | style, colour, light);
         return new(dim ? TextColour.Grey : pressed || chosen ? TextColour.Yellow : TextColour.White, dim ? 50 : 100, pressed ? 2 : 0);
     }
 
     /// <summary>The same with a caption in its middle.</summary>
-    public void DrawButton(int slot, string caption, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1)
+    public void DrawButton(int slot, string caption, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1, bool lights = true)
     {
-        ButtonLook look = DrawButton(slot, x, y, width, height, chosen, dim, colour);
+        ButtonLook look = DrawButton(slot, x, y, width, height, chosen, dim, colour, lights);
         draw.Caption(caption, x + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class Menus
     /// <summary>From here on a flag for each quest: 0 unknown, 1 in progress, 2 done, 3 to be done again.</summary>
     public const int QuestStates = flg_quests;
 
-    const int MainQuests = 67, InProgress = 1, Done = 2;
+    const int MainQuests = 68, InProgress = 1, Done = 2;
 
     /// <summary>All quests that the party has heard of, in the order of the log: those of the story, or the requests.</summary>
     public IEnumerable<short> KnownQuests(bool requests) =>

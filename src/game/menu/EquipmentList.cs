@@ -6,8 +6,9 @@ namespace Tollmire.Menu;
 
 public sealed partial class Menus
 {
-    /// <summary>Sword, shield or ring.</summary>
-    public static int SlotIcon(int slot) => 22 + Math.Min(slot, FirstAccessorySlot);
+    /// <summary>The picture of what somebody wears in a slot: sword, staff, axe, shield or ring. An empty one has a picture, too.</summary>
+    public int SlotIcon(int chr, int slot) =>
+        chr < FirstAnimal && app.scr_hensu[At(chr) + Equipment + slot] is >= 0 and var item ? party.get_item_icon(item) : 22 + Math.Min(slot, FirstAccessorySlot);
 
     /// <summary>What somebody wears in a slot. Animals have things of their own, which nobody can take from them.</summary>
     public Text WornBy(int chr, int slot)

@@ -79,7 +79,7 @@ public sealed partial class Menus
     void LeaveMenus()
     {
         input.Take(_KEY_DIR_SOFT1);
-        if (sys.gamPha == game_phase_field) sys.AskForFieldKeys();
+        if (sys.gamPha == game_phase_field) game.field.AskForFieldKeys();
     }
 
     /// <summary>The open screen on the ground of the menus, with its caption.</summary>

@@ -4,26 +4,32 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>
-    /// Gives the value of an effect of equipment for one fighter or member of the roster, or for all (-1): 0 when nobody wears it, else 1 at least.
-    /// <see cref="Tollmire.Party.PartyModel.kouka_hatudou_soubi"/> then names the item.
+    /// Gives the value of an effect of equipment for one fighter or member of the roster, or for all (-1): 0 when nobody wears it, else 1 at least,
+    /// with the last thing that has it.
     /// </summary>
-    public int soubi_kouka_chk(int idx, int chk_kouka)
+    public int soubi_kouka_chk(int idx, int chk_kouka, out int kouka_hatudou_soubi)
     {
+        kouka_hatudou_soubi = -1;
         int members = flow.battle_flg ? fight.btl_ply_max : Members.Length;
         int first = Math.Max(idx, 0), end = idx < 0 ? members : Math.Min(idx + 1, members);
         int value = 0;
         bool found = false;
         for (int member = first; member < end; member++)
             for (int slot = 0; slot < SlotCount; slot++)
-                found |= AddEffect(flow.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot), chk_kouka, ref value);
+            {
+                int item = flow.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot);
+                if (!AddEffect(item, chk_kouka, ref value)) continue;
+                (found, kouka_hatudou_soubi) = (true, item);
+            }
         return found && value == 0 ? 1 : value;
     }
+
+    public int soubi_kouka_chk(int idx, int chk_kouka) => soubi_kouka_chk(idx, chk_kouka, out _);
 
     bool AddEffect(int item, int code, ref int value)
     {
         if (data.EffectOf(item, code) is not { } size) return false;
         value += size;
-        kouka_hatudou_soubi = (short)item;
         return true;
     }
 

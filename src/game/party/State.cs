@@ -13,9 +13,6 @@ public sealed partial class PartyModel
     /// <summary>Names of the characters.</summary>
     public readonly string[] ply_name_tbl = Enumerable.Repeat("", 30).ToArray();
 
-    /// <summary>The equipment whose effect was found last.</summary>
-    public short kouka_hatudou_soubi { get; private set; }
-
     /// <summary>New skills, each as its number and 1, for the twelve places of the teams, and how many of them were told.</summary>
     public readonly short[][] btl_get_skill = Rows.Of<short>(12, 30);
     public readonly sbyte[] get_skill_tbl_idx = new sbyte[12];

@@ -48,9 +48,9 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
     /// <summary>True: the player wants as many <see cref="Packs"/>. The page keys go by round tens.</summary>
     public bool Step()
     {
-        if (Way() is not 0 and var way) Change(Packs + way, wraps: true);
-        else if (input.PageKey != 0) Change(input.PageKey > 0 ? (Packs - 1) / Leap * Leap : (Packs / Leap + 1) * Leap, wraps: true);
-        else Change(Packs - input.Wheel, wraps: false);
+        if (Way() is not 0 and var way) Change(Packs + way);
+        else if (input.PageKey != 0) Change(input.PageKey > 0 ? (Packs - 1) / Leap * Leap : (Packs / Leap + 1) * Leap);
+        else Change(Packs - input.Wheel);
         if (!answers.Step()) return false;
         snd.Play(sound_id_decide);
         if (answers.Chosen != Agrees) Close();
@@ -68,13 +68,11 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         return (input.joyCnt & _KEY_DIR_RIGHT) != 0 ? 1 : 0;
     }
 
-    /// <summary>Past an end it may come in again at the other one.</summary>
-    void Change(int wanted, bool wraps)
+    /// <summary>It stops at both ends: a press too many must not spend everything.</summary>
+    void Change(int wanted)
     {
         int before = Packs;
-        if (wanted > most) Packs = wraps && Packs == most ? 1 : most;
-        else if (wanted < 1) Packs = wraps && Packs == 1 ? most : 1;
-        else Packs = wanted;
+        Packs = Math.Clamp(wanted, 1, most);
         if (Packs != before) snd.Play(sound_id_cursor);
     }
 

@@ -160,7 +160,7 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
         [
             new("続けて、挑戦しますか？", "Continue playing?"),
             byTicket ? new("ふくびきけん１枚消費", "Cost: 1 Lottery Ticket") : new($"{price}ＴＬＰ消費", $"Cost: {price} TLP"),
-        ], data.menu_sel_ans_str_tbl[OrNot]) { Cursor = 1 });
+        ], data.menu_sel_ans_str_tbl[OrNot]) { Cursor = byTicket ? 0 : 1 });
     }
 
     public override void Draw()

@@ -83,7 +83,7 @@ public sealed partial class Messages
             case "ENC_LOK": hensu[hensu_message_pos] = (short)a; break;
             case "TRE_LOK": hensu[hensu_message_pos + 1] = (short)a; break;
             case "ESCNUM": hensu[hensu_entrance] = (short)a; break;
-            case "ENC_RESET": hero.ForgetSteps(); break;
+            case "ENC_RESET": hero.encounters.CountAnew(); break;
             case "FRND" or "HRND":
                 script.flg_hen_rnd_set(name == "FRND" ? 0 : -1, a, b, c);
                 if (numbers[3] != 0) chars.LookAgain();

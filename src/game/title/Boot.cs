@@ -64,6 +64,7 @@ public sealed partial class TitlePhases
     void BeginNotice()
     {
         input._setSoftLabel(0, Caption.None);
+        draw.image_ptn_set_name_png("set", ImageSlot.TitleBackground, 3);
         noticeSince = host.Clock.Seconds;
         sys.GoTo(game_phase_first_notice);
         clock = 0;
@@ -76,19 +77,20 @@ public sealed partial class TitlePhases
         const double ReadingTime = 3.0;
         const int Mark = 63, FirstWarning = 10;
         Text[] lines = data.shokai_msg_str;
-        draw.window_draw(30, 40, 670, 260, WindowStyle.Framed, 4, 100);
+        draw_title();
+        draw.window_draw(30, 24, 660, 432, WindowStyle.Framed, 0, 100);
         draw._setColor(TextColour.Yellow);
-        draw.drawStringCenter(Say(lines[0]), 360, 56);
+        draw.drawStringCenter(Say(lines[0]), 360, 40);
         for (int i = 1; i < lines.Length; i++)
         {
-            draw._setColor(i < FirstWarning ? TextColour.White : TextColour.Red);
-            draw.drawStringCenter(Say(lines[i]), 360, 56 + 32 * (i - 1));
+            draw._setColor(i < FirstWarning ? TextColour.White : TextColour.Gold);
+            draw.drawStringCenter(Say(lines[i]), 360, 44 + 30 * (i - 1));
         }
         if (host.Clock.Seconds - noticeSince < ReadingTime) return;
         if (clock == 0)
         {
             input.PlaceScreenButton(KEY_DIR_0);
-            draw.NextMark(Mark, 640, 260);
+            draw.NextMark(Mark, 650, 426);
             if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT)) clock = FadeSteps;
         }
         if (clock == 0) return;

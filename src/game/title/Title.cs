@@ -40,9 +40,9 @@ public sealed partial class TitlePhases
             draw.app_image_load();
             draw.NoteFieldPictures(gone: false);
         }
-        sys.FreeGameImages();
+        game.field.FreeGameImages();
         flow.Forget();
-        hero.CallIsOver();
+        hero.encounters.CallIsOver();
         clr_save_flg = 0;
         SetUpController();
         Array.Fill(draw.layer_zoom, 1);

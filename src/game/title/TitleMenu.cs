@@ -10,25 +10,34 @@ public sealed partial class TitlePhases
     /// <summary>The buttons in rows of three, for the cursor; in the uppermost row there is none in the middle.</summary>
     const int Terms = 0, Gap = 1, Contact = 2, Continue = 3, NewGame = 4, LoadGame = 5, Help = 6, Option = 7, Review = 8, ButtonCount = 9;
 
-    /// <summary>Each goes to its corner of the screen, or has its place below the logo.</summary>
+    const int UpperRow = 316, LowerRow = 368;
+
+    /// <summary>Below the logo. Without reviews the lower row stands in the middle.</summary>
     static readonly (int Button, Text Caption, int X, int Y)[] menuButtons =
     [
-        (Continue, new("コンティニュー", "Continue"), 20, 292),
-        (NewGame, new("はじめから", "New Game"), 260, 292),
-        (LoadGame, new("つづきから", "Load Game"), 500, 292),
-        (Help, new("ヘルプ", "Help"), 20, 370),
-        (Option, new("せってい", "Option"), 260, 370),
-        (Review, new("レビュー", "Review"), 500, 370),
+        (Continue, new("コンティニュー", "Continue"), 20, UpperRow),
+        (NewGame, new("はじめから", "New Game"), 260, UpperRow),
+        (LoadGame, new("つづきから", "Load Game"), 500, UpperRow),
+        (Help, new("ヘルプ", "Help"), 20, LowerRow),
+        (Option, new("せってい", "Option"), 260, LowerRow),
+        (Review, new("レビュー", "Review"), 500, LowerRow),
     ];
 
-    readonly Choice buttons = new(game, columns: 3) { Has = button => button != Gap };
+    readonly Choice buttons = new(game, columns: 3)
+    {
+        Has = button => button switch
+        {
+            Gap => false,
+            Contact => game.platform.ContactAddress != null,
+            Review => game.platform.ReviewPage != null,
+            _ => true,
+        },
+    };
 
     bool CanChoose(int button) => button switch
     {
         Continue => game_q_save_data != 0,
         LoadGame => sys.AnyGameSaved,
-        Review => platform.ReviewPage != null,
-        Contact => platform.ContactAddress != null,
         _ => true,
     };
 
@@ -59,16 +68,18 @@ public sealed partial class TitlePhases
 
     void DrawMenu()
     {
-        const int Width = 184, Height = 64;
+        const int Width = 184, Height = 44, HalfPitch = 120, UpperHeight = 34, FromEdge = 19;
         foreach (ref readonly var entry in menuButtons.AsSpan())
-            buttons.Button(entry.Button, Say(entry.Caption), entry.X, entry.Y, Width, Height, dim: !CanChoose(entry.Button));
+        {
+            if (!buttons.Has(entry.Button)) continue;
+            int x = entry.Y == LowerRow && !buttons.Has(Review) ? entry.X + HalfPitch : entry.X;
+            buttons.Button(entry.Button, Say(entry.Caption), x, entry.Y, Width, Height, dim: !CanChoose(entry.Button));
+        }
 
-        int left = -sys.screen_ofx, right = AppFrame.LogicalWidth + sys.screen_ofx, top = 2 - sys.screen_ofy;
-        draw.setFont(15);
-        int width = draw.str_getWidth(Say(data.eula_pp_str[0])) + 40;
-        buttons.Button(Terms, Say(data.eula_pp_str[0]), left + 19, top, width, 34, dim: false);
-        draw.setFont(20);
-        buttons.Button(Contact, Say("攻略／お問い合わせ", "Help/Contact"), right - 239, top, 220, 40, dim: !CanChoose(Contact));
+        int left = -sys.screen_ofx, right = AppFrame.LogicalWidth + sys.screen_ofx, top = 2 - sys.screen_ofy, width = japan ? 292 : 212;
+        draw.setFont(japan ? 16 : 20);
+        buttons.Button(Terms, Say(data.eula_pp_str[0]), left + FromEdge, top, width, UpperHeight);
+        if (buttons.Has(Contact)) buttons.Button(Contact, Say("攻略／お問い合わせ", "Help/Contact"), right - FromEdge - width, top, width, UpperHeight);
         draw.setFont(AppFrame.TextSize);
     }
 

@@ -79,6 +79,6 @@ public sealed partial class AppFrame
         draw.ReturnZoom();
         input.key_buf_clear();
         shop.SettleBattlePoints();
-        hero.CallIsOver();
+        hero.encounters.CallIsOver();
     }
 }

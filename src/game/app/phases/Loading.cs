@@ -14,7 +14,7 @@ public sealed partial class AppFrame
     /// <summary>Step of the sequence that runs, and the time that it counts.</summary>
     int get_res_mode_idx, curTim;
 
-    bool MapLoaderBusy => task_pha != MapTask.Done || task_make_flg != MapRequest.None;
+    public bool MapLoaderBusy => task_pha != MapTask.Done || task_make_flg != MapRequest.None;
 
     public void BeginLoadingSequence(int number)
     {
@@ -43,7 +43,7 @@ public sealed partial class AppFrame
     }
 
     /// <summary>What is seen between two maps; scripts choose white or black instead of the walking figure.</summary>
-    void DrawMapLoading(int time)
+    public void DrawMapLoading(int time)
     {
         FillLoadingColour();
         if (app.scr_flg[flg_blank] == 0) draw_now_loading(time);
@@ -51,6 +51,6 @@ public sealed partial class AppFrame
 
     const int WhiteLoading = 2;
 
-    void FillLoadingColour() =>
+    public void FillLoadingColour() =>
         draw.FillScreen(app.scr_flg[flg_blank] == WhiteLoading ? 0xFFFFFFFF : 0xFF000000);
 }

@@ -60,18 +60,6 @@ public sealed partial class AppFrame
 
     void StepPhase()
     {
-        switch (gamPha)
-        {
-            case game_phase_map_change: ChangeMap(); break;
-            case game_phase_map_load_wait: WaitForMap(); break;
-            case game_phase_field: StepField(); break;
-
-            default:
-                if (!title.StepPhase()) StepBattlePhase();
-                break;
-        }
+        if (!game.field.StepPhase() && !title.StepPhase()) StepBattlePhase();
     }
-
-    /// <summary>What the keys do while the hero walks.</summary>
-    public void AskForFieldKeys() => input.SoftKeys(Caption.Menu, chars.world_flg_ride_map_get(0) != 0 ? Caption.Map : Caption.None);
 }

@@ -25,7 +25,7 @@ public sealed partial class BattleFlow
         }
         else
         {
-            sys.AskForFieldKeys();
+            game.field.AskForFieldKeys();
             map.map_bgm_req_set();
             input.Blank(6);
         }

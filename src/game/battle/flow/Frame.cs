@@ -21,7 +21,7 @@ public sealed partial class BattleFlow
             btl_eve_work_init();
         }
         else ShowBattle();
-        sys.game_end_chk();
+        game.field.game_end_chk();
     }
 
     void ShowBattle()

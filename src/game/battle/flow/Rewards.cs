@@ -1,5 +1,6 @@
 // What a battle has brought: team effects, skills and things raise it, then it is shared out. Experience and job points go to everybody
 // who stands, in a team or not; the members of the teams see their new levels and ranks one by one on the result screen.
+using Tollmire.Battle.View;
 using Tollmire.Party;
 using static Tollmire.Battle.Rules.BattleRules;
 using static Tollmire.Party.CharacterRecord;
@@ -40,7 +41,7 @@ public sealed partial class BattleFlow
 
         // Monsters that a skill has called bring everything twice.
         int points = Math.Min(MostSkillPoints, fight.btl_get_skill_point), pointsMore = fight.btl_get_skill_point_bonus;
-        if (hero.emy_call_btl_flg) (expMore, more, pointsMore) = (expMore + exp, more + gold, pointsMore + points);
+        if (hero.encounters.emy_call_btl_flg) (expMore, more, pointsMore) = (expMore + exp, more + gold, pointsMore + points);
 
         (fight.btl_get_exp, fight.btl_get_exp_bonus) = ((int)exp, (int)Math.Min(MostSpoils, expMore));
         (fight.btl_get_gold, fight.btl_get_gold_bonus) = ((int)gold, (int)Math.Min(MostSpoils, more));
@@ -92,7 +93,8 @@ public sealed partial class BattleFlow
             else
             {
                 waiting = ++party.lvup_cnt[0][place];
-                view.draw_2d_req(NewLevel, place % TeamSize * 162 + 116 + sys.screen_ofx, place / TeamSize * 122 + (place % TeamSize == 0 ? 109 : 121) + sys.screen_ofy);
+                var (x, y) = view.CardOf(place);
+                view.draw_2d_req(NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 18 + sys.screen_ofy);
             }
             missing += data.ply_next_lv[hensu[at + Level] + waiting];
         }

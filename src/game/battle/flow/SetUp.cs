@@ -11,6 +11,7 @@ public sealed partial class BattleFlow
 
     bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
     int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
+    int Worn(int idx, Gear gear, out int item) => party.soubi_kouka_chk(idx, (int)gear, out item);
 
     bool InArena => app.scr_flg[flg_arena_fight] != 0;
 

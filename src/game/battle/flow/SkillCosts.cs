@@ -31,9 +31,9 @@ public sealed partial class BattleFlow
     {
         int cost = party.ace_shouhi_sp_get(idx, skill.MpCost, turn.skillIdxSta);
         if (cost == 0) return 0;
-        if (sys.srnd() % 100 < Worn(idx, Gear.FreeSkills))
+        if (sys.srnd() % 100 < Worn(idx, Gear.FreeSkills, out int item))
         {
-            rules.item_kouka_msg_set(party.kouka_hatudou_soubi, 1);
+            rules.item_kouka_msg_set(item, 1);
             return 0;
         }
         cost += (Worn(idx, Gear.DearerSkills) - Worn(idx, Gear.CheaperSkills)) * cost / 100;
@@ -47,8 +47,8 @@ public sealed partial class BattleFlow
         int hero = rules.yuusya_idx_get();
         if (app.btl_chr[hero].hp_write < 1) return false;
         sbyte job = app.btl_chr[idx].shokugyou;
-        if (job >= CharacterRecord.HeroJob || Worn(hero, Gear.PaysForWarrior + job) == 0) return false;
-        rules.item_kouka_msg_set(party.kouka_hatudou_soubi, 1);
+        if (job >= CharacterRecord.HeroJob || Worn(hero, Gear.PaysForWarrior + job, out int item) == 0) return false;
+        rules.item_kouka_msg_set(item, 1);
         return true;
     }
 

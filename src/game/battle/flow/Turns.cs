@@ -203,14 +203,14 @@ public sealed partial class BattleFlow
         {
             if (!rules.CanRise(idx, change)) continue;
             mayRise = true;
-            if (Worn(idx, gear) is not (> 0 and var percent)) continue;
-            item = party.kouka_hatudou_soubi;
+            if (Worn(idx, gear, out int worn) is not (> 0 and var percent)) continue;
+            item = worn;
             rules.para_chg_dat_set(idx, change, percent, wait);
             wait += Next;
         }
-        if (mayRise && Worn(idx, Gear.AllOnGuard) is > 0 and var all)
+        if (mayRise && Worn(idx, Gear.AllOnGuard, out int forAll) is > 0 and var all)
         {
-            item = party.kouka_hatudou_soubi;
+            item = forAll;
             rules.para_all_up_set(idx, all, 0);
         }
         if (item >= 0) rules.item_kouka_msg_set(item, 1);

@@ -82,7 +82,7 @@ public sealed partial class BattleRules
         if (AilmentRow.Of(status) is { Seen: > 0 and var effect }) view.effect_request(effect, idx, wait);
     }
 
-    static Timed CounterOf(Ailment status) => AilmentRow.Of(status)!.Counter;
+    internal static Timed CounterOf(Ailment status) => AilmentRow.Of(status)!.Counter;
 
     /// <summary>Whoever is idle has half the HP and MP.</summary>
     public void HalveLimits(Fighter idle)

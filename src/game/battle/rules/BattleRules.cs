@@ -3,8 +3,13 @@ namespace Tollmire.Battle.Rules;
 /// <summary>What happens in a battle. It draws nothing: what is to be seen is asked of the view.</summary>
 public sealed partial class BattleRules(gameSystem game) : Subsystem(game)
 {
+    readonly Tactics tactics = new(game);
+
+    /// <summary>Chooses the command of a member who fights by himself.</summary>
+    public void auto_brain_set(int idx) => tactics.Choose(idx);
+
     Fighter Actor => app.btl_chr[fight.Actor];
-    Fighter Of(int idx) => app.btl_chr[idx];
+    internal Fighter Of(int idx) => app.btl_chr[idx];
     Foe FoeOf(int idx) => app.btl_emy[idx - fight.btl_ply_max];
 
     bool IsMember(int idx) => idx < fight.btl_ply_max;
@@ -20,9 +25,10 @@ public sealed partial class BattleRules(gameSystem game) : Subsystem(game)
     bool IsVulnerable(int idx) => fight.btl_esc_flg || IsMember(idx);
 
     /// <summary>0 to 99, from the stream that decides all battles.</summary>
-    int Roll() => sys.srnd() % 100;
+    internal int Roll() => sys.srnd() % 100;
 
     public bool Knows(int idx, Talent talent) => IsMember(idx) && party.skill_syuutoku_chk(party.CharacterOf(idx), (int)talent) != 0;
     bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
     int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
+    int Worn(int idx, Gear gear, out int item) => party.soubi_kouka_chk(idx, (int)gear, out item);
 }

@@ -40,7 +40,7 @@ public sealed partial class BattleRules
     }
 
     static int Square(int value) => value * value;
-    static int AtLeastOne(int divisor) => divisor == 0 ? 1 : divisor;
+    internal static int AtLeastOne(int divisor) => divisor == 0 ? 1 : divisor;
 
     /// <summary>Against a hard shell most hits come to nothing.</summary>
     int Scratch()

@@ -3,10 +3,10 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
-    const int WithoutSkills = 2, WithoutMagic = 5;
+    internal const int WithoutSkills = 2, WithoutMagic = 5;
 
     /// <summary>Grade x 3 + rank; outside of the arena -1.</summary>
-    int HouseRule => IsArena ? ArenaMatch : -1;
+    internal int HouseRule => IsArena ? ArenaMatch : -1;
 
     /// <summary>One course goes without the skills of jobs, one without magic and healing.</summary>
     public bool HouseAllows(int skill_no) => HouseRule switch

@@ -71,7 +71,7 @@ public sealed partial class BattleRules
         stat_counter_set(idx, ChangeCounters[parameter], soon ? 2 : 5, soon ? 3 : 8);
     }
 
-    static ReadOnlySpan<Timed> ChangeCounters => [Timed.Agility, Timed.Strength, Timed.Defense, Timed.Mind];
+    internal static ReadOnlySpan<Timed> ChangeCounters => [Timed.Agility, Timed.Strength, Timed.Defense, Timed.Mind];
 
     /// <summary>Raises all four, one after the other.</summary>
     public void para_all_up_set(int idx, int dat, int wait)

@@ -26,7 +26,7 @@ public sealed partial class BattleRules
         turn.area_check = (sbyte)Of(turn.selUse).area;
     }
 
-    int FirstEnemy(bool inFront)
+    internal int FirstEnemy(bool inFront)
     {
         foreach (sbyte idx in fight.area_emy_idx_tbl)
             if (idx != -1 && Of(idx).hp > 0 && (!inFront || Of(idx).pos == 0)) return idx;

@@ -33,9 +33,4 @@ public sealed partial class BattleView
         DrawHand(actor.down_x - 62, actor.down_y - 46);
         DrawMarksOfMembers();
     }
-
-    void DrawMarksOfMembers()
-    {
-        for (int idx = 0; idx < fight.btl_ply_max; idx++) btl_stat_ptn_draw(idx, app.btl_chr[idx].down_x + 56, app.btl_chr[idx].down_y - 40);
-    }
 }

@@ -1,4 +1,4 @@
-// What new levels have brought. It stands where a team would have its place; a player with three teams sees it in the menus.
+// What new levels have brought to the team that has fought. A player with three teams has no room for it here and sees it in the menus.
 using Tollmire.App;
 using Tollmire.Party;
 using static Tollmire.Party.CharacterRecord;
@@ -8,25 +8,29 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
+    const int GainsHeight = 104;
+
     /// <summary>Parameters that grow, in the order in which they stand: two in a line.</summary>
     public static ReadOnlySpan<int> Raised => [Parameter.WholeHp, Parameter.Str, Parameter.WholeMp, Parameter.Vit, Parameter.Spd, Parameter.Int];
 
-    /// <summary>Below each member of the team that has fought.</summary>
+    bool HasGains(Results results)
+    {
+        if (party.get_party_num() == TeamCount) return false;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            if (HasRisen(results, idx)) return true;
+        return false;
+    }
+
+    /// <summary>A column for each member, as wide as his card.</summary>
     void DrawGains(Results results)
     {
         const int Opening = 4;
-        int free = 0;
-        while (free < TeamCount && app.scr_hensu[Teams + TeamSize * free] >= 0) free++;
-        bool any = false;
-        for (int idx = 0; idx < fight.btl_ply_max; idx++) any |= HasRisen(results, idx);
-        if (free == TeamCount || !any) return;
-
-        int top = FirstTeam + TeamPitch * free, open = results.GainsOpen = Math.Min(results.GainsOpen + 1, Opening), height = 112 * open / Opening;
-        draw.__setColor(TextColour.White);
-        draw.window_draw(30, top + 48 - height / 2, 659, height, WindowStyle.Framed, 0, 100);
+        int team = fight.btl_active_party, top = BelowTeams, open = results.GainsOpen = Math.Min(results.GainsOpen + 1, Opening);
+        TeamWindow(team, top, GainsHeight * open / Opening, colour: 0);
         if (open < Opening) return;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
-            if (HasRisen(results, idx)) DrawGains(results, idx, 162 * idx + 44, top);
+            if (HasRisen(results, idx)) DrawGains(results, idx, CardOf(TeamSize * team + idx).X + 8, top + 6);
+        draw.setFont(AppFrame.TextSize);
     }
 
     bool HasRisen(Results results, int idx) => app.scr_hensu[At(party.CharacterOf(idx)) + Level] > results.Levels[TeamSize * fight.btl_active_party + idx];
@@ -45,6 +49,5 @@ public sealed partial class BattleView
             draw.draw_ptn(Plus, left + 24, line);
             draw.draw_kazu_img_sub(gain, 1, left + 38 + Digit * (sys.get_num_keta(gain) - 1), line + 2, 100, 100, 0, 1, Digit);
         }
-        draw.setFont(AppFrame.TextSize);
     }
 }

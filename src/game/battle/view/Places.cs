@@ -6,9 +6,6 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
-    /// <summary>How far apart the rows of the party are.</summary>
-    const float RowDepth = 0.64f;
-
     /// <summary>The camera's place in the table of places, -1 none.</summary>
     int btl_gcam_type = -1;
 
@@ -39,9 +36,20 @@ public sealed partial class BattleView
     public Vector3 HomeOf(int idx)
     {
         Fighter fighter = app.btl_chr[idx];
-        if (!fight.IsEnemy(idx)) return fighter.pos_dat with { X = fighter.pos_dat.X - RowDepth * fighter.pos };
+        if (!fight.IsEnemy(idx)) return HomeOfMember(fighter, idx);
         int cell = fighter.area - 4;
         return new(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + fighter.pos_ofsz);
+    }
+
+    /// <summary>
+    /// The table has them so close that one stands on another's head. Every second one steps forward by half of what parts the rows: whoever
+    /// stands in which row, two of them never have the same place sideways.
+    /// </summary>
+    static Vector3 HomeOfMember(Fighter member, int idx)
+    {
+        const float RowDepth = 0.8f, StepForward = RowDepth / 2, AllForward = 0.2f, Spread = 1.08f, Lower = 0.24f;
+        Vector3 place = member.pos_dat;
+        return new(place.X + AllForward + idx % 2 * StepForward - RowDepth * member.pos, place.Y * Spread - Lower, place.Z);
     }
 
     /// <summary>Puts a fighter there.</summary>

@@ -1,4 +1,5 @@
-// What a battle has brought: the amounts, how everybody in the three teams is, new skills, and things that were found.
+// What a battle has brought, on one page over the battlefield: the amounts, a card for everybody in the three teams, what new
+// levels have raised, and what was found and learned.
 using Tollmire.App;
 using Tollmire.Menu;
 using static Tollmire.Party.CharacterRecord;
@@ -8,87 +9,107 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
-    const int NextMark = 63, TeamPitch = 122, FirstTeam = 111;
+    const int NextMark = 63, CardHeight = 84, TeamPitch = 94, LineHeight = 28, LowerEdge = 474, Padding = 8;
+    public const int CardWidth = 162;
 
     void DrawResults(Results results)
     {
-        const int Dusk = 0x8C, Falls = 8;
+        const int Dusk = 0xB0, Falls = 8;
         input.PlaceScreenButton(KEY_DIR_0);
         bool falls = results.Stage == ResultStage.Counting && results.Frames < Falls;
         draw.FillScreen((long)(falls ? Dusk * results.Frames / Falls : Dusk) << 24 | Draw.Palette.Night0);
         if (falls) return;
-        draw.draw_menu_back(320);
         menu.DrawTitle(new("戦いに勝利しました！", "Victory!"));
         DrawAmounts(results);
         for (int team = 0; team < TeamCount; team++) DrawTeam(results, team);
-        bool found = results.Stage >= ResultStage.Items && fight.get_item_cnt > 0;
-        if (!found) DrawGains(results);
-        if (results.Stage >= ResultStage.Skills)
-            for (int team = 0; team < TeamCount; team++) DrawSkills(results, team);
-        if (found) DrawItems(results);
-        else if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 688, 448);
+        if (HasGains(results)) DrawGains(results);
+        DrawSpoils(results);
+        if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 690, 448);
         draw.setFont(AppFrame.TextSize);
     }
 
+    /// <summary>Side by side in the middle of the screen, each a label and its number.</summary>
     void DrawAmounts(Results results)
     {
+        const int Apart = 48;
+        ReadOnlySpan<(Text What, int Amount, int More)> amounts =
+        [
+            (new("かくとくＥＸＰ", "Exp:"), results.Experience, results.MoreExperience),
+            (new("かくとくＪＰ", "Jp:"), results.Points, results.MorePoints),
+            (new("ＧＯＬＤ", "Gold:"), fight.btl_get_gold, fight.btl_get_gold_bonus),
+        ];
         draw.setFont(20);
-        Amount(new("かくとくＥＸＰ", "Exp: "), japan ? 94 : 202, results.Experience, results.MoreExperience);
-        Amount(new("かくとくＪＰ", "Jp: "), 338, results.Points, results.MorePoints);
-        Amount(new("ＧＯＬＤ", "Gold: "), 498, fight.btl_get_gold, fight.btl_get_gold_bonus);
+        int width = Apart * (amounts.Length - 1);
+        foreach (var (what, amount, more) in amounts) width += LabelWidth(what) + NumberWidth(Math.Max(amount, more));
+        int x = (AppFrame.LogicalWidth - width) / 2;
+        foreach (var (what, amount, more) in amounts)
+        {
+            draw.Label(what, x, 56);
+            x += LabelWidth(what);
+            Number(amount, x, 56);
+            if (more != 0)
+            {
+                Number(more, x, 77);
+                draw.draw_ptn(Plus, x - 20, 79);
+            }
+            x += NumberWidth(Math.Max(amount, more)) + Apart;
+        }
     }
 
-    /// <summary>The number begins behind its label, and below it what came on top.</summary>
-    void Amount(Text what, int x, int amount, int more)
-    {
-        const int Apart = 6;
-        string label = Say(what);
-        draw.Label(label, x, 58);
-        x += draw.str_getWidth(label) - (label[^1] == ' ' ? draw.font_size / 2 : 0) + Apart;
-        Number(amount, x, 58);
-        if (more == 0) return;
-        Number(more, x, 80);
-        draw.draw_ptn(Plus, x - 20, 82);
-    }
+    const int Plus = 107, Digit = 14;
 
-    const int Plus = 107;
+    /// <summary>With the gap before its number.</summary>
+    int LabelWidth(Text what) => draw.str_getWidth(Say(what)) + 8;
+    int NumberWidth(int number) => Digit * Math.Max(sys.kazu_keta_get(number), 1);
 
     /// <summary>Begins at x.</summary>
-    void Number(int number, int x, int y)
+    void Number(int number, int x, int y) => draw.draw_kazu(number, 1, x + NumberWidth(number) - Digit, y);
+
+    /// <summary>A single team has more air around it.</summary>
+    int FirstTeam => party.get_party_num() < 2 ? 128 : 100;
+    int BelowTeams => FirstTeam + TeamPitch * party.get_party_num();
+
+    /// <summary>The upper left corner of somebody's card, by his place in the teams. Each team stands in the middle.</summary>
+    public (int X, int Y) CardOf(int place)
     {
-        const int Digit = 14;
-        draw.draw_kazu(number, 1, x + Digit * Math.Max(sys.kazu_keta_get(number) - 1, 0), y);
+        int team = place / TeamSize, y = FirstTeam;
+        for (int above = 0; above < team; above++)
+            if (party.HeroOf(above) >= 0) y += TeamPitch;
+        return ((AppFrame.LogicalWidth - CardWidth * party.SizeOf(team)) / 2 + CardWidth * (place % TeamSize), y);
     }
 
-    /// <summary>The leader stands in a tab of his own.</summary>
+    /// <summary>A window around the cards of a team, or as wide as they are.</summary>
+    void TeamWindow(int team, int y, int height, int colour)
+    {
+        const int Edge = 4;
+        draw.__setColor(TextColour.White);
+        draw.window_draw(CardOf(TeamSize * team).X - Edge / 2, y, CardWidth * party.SizeOf(team) + Edge, height, WindowStyle.Framed, colour, 100);
+    }
+
     void DrawTeam(Results results, int team)
     {
-        const int Heading = 202, LeaderColour = 4, MemberColour = 5;
-        if (app.scr_hensu[Teams + TeamSize * team] < 0) return;
-        int top = FirstTeam + TeamPitch * team;
-        draw.__setColor(TextColour.White);
-        draw.window_draw(30, top - 20, 170, 112, WindowStyle.LowerTab, LeaderColour + 2 * team, 100);
-        draw.window_draw(196, top - 8, 493, 112, WindowStyle.UpperTab, MemberColour + 2 * team, 100);
-        draw.window_rule(359, top, 94);
-        draw.window_rule(522, top, 94);
-        draw.draw_ptn(Heading + team, 82, top - 28);
-        for (int place = 0; place < TeamSize; place++)
-            if (app.scr_hensu[Teams + TeamSize * team + place] is >= 0 and var chr)
-                DrawCell(results, TeamSize * team + place, chr, 162 * place, TeamPitch * team + (place == 0 ? 91 : 103));
+        const int Heading = 202, Colour = 4;
+        if (party.HeroOf(team) < 0) return;
+        var (left, top) = CardOf(TeamSize * team);
+        TeamWindow(team, top, CardHeight, Colour + 2 * team);
+        for (int member = 0; member < party.SizeOf(team); member++)
+        {
+            int place = TeamSize * team + member, x = CardOf(place).X;
+            if (member > 0) draw.window_rule(x - 2, top + 6, CardHeight - 12);
+            DrawCard(results, place, app.scr_hensu[Teams + place], x, top);
+        }
+        draw.draw_ptn(Heading + team, left + 10, top - 8);
     }
 
-    void DrawCell(Results results, int place, int chr, int x, int y)
+    void DrawCard(Results results, int place, int chr, int x, int y)
     {
-        const int Exhausting = Poisoned | Paralyzed | Idle;
         Figures who = menu.boxes.Of(chr);
         draw.setFont(20);
-        DrawName(results, place, chr, who, x + 116, y + 8);
-        draw.draw_ptn_sub2(who.Picture, x + 52, y + 30, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
-        menu.boxes.HpAndMp(who, x + 90, y + 30, 60, 0, 18);
-        menu.boxes.Ailments(who.Status & Exhausting, x + 168, y + 34, 0);
-        menu.boxes.LevelOf(who, x + 44, y + 66);
-        DrawProgress(chr, place, x + 108, y + 72);
-        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 44, y + 86, x + 108, y + 90);
+        DrawName(results, place, chr, who, x + CardWidth / 2, y + 8);
+        draw.draw_ptn_sub2(who.Picture, x + 6, y + 34, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
+        menu.boxes.LevelOf(who, x + 42, y + 34);
+        DrawProgress(chr, place, x + 105, y + 40);
+        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 42, y + 56, x + 105, y + 60);
     }
 
     /// <summary>The name takes turns with what has risen.</summary>
@@ -110,87 +131,48 @@ public sealed partial class BattleView
         else draw.stat_gage_draw(needed - sys.sint_get(app.scr_hensu, At(chr) + NextLevel), needed, x, y, GaugeStyle.Experience);
     }
 
-    /// <summary>Frames for which the window of a stage has been open. It stays when the next one comes.</summary>
-    static int OpenFor(Results results, ResultStage stage) => results.Stage == stage ? results.Frames : int.MaxValue;
+    int SpoilsTop(Results results) => BelowTeams + (HasGains(results) ? GainsHeight + Padding : 0);
 
-    /// <summary>A window over the team, with a line for everybody who has learned something.</summary>
-    void DrawSkills(Results results, int team)
+    /// <summary>How many lines of what was found and learned fit below the rest.</summary>
+    public int LinesOfSpoils(Results results) => (LowerEdge - SpoilsTop(results) - 2 * Padding) / LineHeight;
+
+    void DrawSpoils(Results results)
     {
-        const int LineHeight = 26, Opening = 4, Slide = 60;
-        int lines = 0;
-        for (int place = 0; place < TeamSize; place++)
-            if (party.btl_get_skill[TeamSize * team + place][0] != 0) lines++;
-        if (lines == 0) return;
-
-        int frames = OpenFor(results, ResultStage.Skills), open = Math.Min(frames, Opening), middle = FirstTeam + TeamPitch * team + 48, height = 114 * open / Opening;
+        const int Left = 34, Width = 652, Column = 322, Opening = 4;
+        int lines = Math.Min(results.Lines - results.FirstLine, LinesOfSpoils(results));
+        if (lines < 1) return;
+        int top = SpoilsTop(results), height = 2 * Padding + LineHeight * lines, open = Math.Min(results.Frames, Opening);
         draw.__setColor(TextColour.White);
-        draw.window_draw(30, middle - height / 2, 658, height, WindowStyle.Framed, 4 + 2 * team, 100);
+        draw.window_draw(Left, top, Width, results.FirstLine == 0 ? height * open / Opening : height, WindowStyle.Framed, 0, 100);
         if (open < Opening) return;
-        draw.setClipPush();
-        draw.setClip(36, middle - height / 2, 646, height);
-        int y = middle - LineHeight * lines / 2, shift = Slide * Math.Max(8 - frames, 0);
-        for (int place = TeamSize * team; place < TeamSize * (team + 1); place++)
-        {
-            short[] learned = party.btl_get_skill[place];
-            if (learned[0] == 0) continue;
-            int told = results.Skill;
-            while (learned[told] == 0) told--;
-            bool isNew = told == results.Skill;
-            DrawSkill(app.scr_hensu[Teams + place], learned[told] - 1, isNew, isNew ? shift : 0, y);
-            y += LineHeight;
-        }
-        draw.setClipPop();
-        if (results.Stage == ResultStage.Skills) draw.NextMark(NextMark, 644, middle + 24);
-    }
-
-    /// <summary>Who has nothing new to tell any more stands back.</summary>
-    void DrawSkill(int chr, int skill, bool isNew, int shift, int y)
-    {
-        int colour = isNew ? TextColour.White : TextColour.Grey;
-        Figures who = menu.boxes.Of(chr);
         draw.setFont(20);
-        draw.draw_ptn_sub2(who.Picture, shift + 114, y + 2, 120, 120, rgb_alpha: isNew ? 100 : 60);
-        draw.Caption(who.Name, shift + 210, y + 4, colour);
-        draw.Caption(new Text("は", ""), shift + 280, y + 4, colour);
-        draw.Caption(data.skill_name_tbl[party.sp_skill_name_chk(chr, skill)], shift + 390, y + 4, isNew ? TextColour.Yellow : colour);
-        draw.Caption(new Text("を おぼえた！", "learned!"), shift + 554, y + 4, colour);
+        bool both = results.Found.Length > 0 && results.Learned.Length > 0;
+        for (int line = 0; line < lines; line++)
+            for (int column = 0; column < 2; column++)
+            {
+                int no = results.FirstLine + line, x = Left + 12 + Column * column, y = top + Padding + LineHeight * line;
+                if (!both) no = 2 * no + column;
+                if (no < results.Found.Length && (!both || column == 0)) DrawFound(results.Found[no], x, y);
+                if (no < results.Learned.Length && (!both || column == 1)) DrawLearned(results.Learned[no], x, y);
+            }
     }
 
-    /// <summary>Each kind of thing once, with its number.</summary>
-    void DrawItems(Results results)
+    void DrawFound(FoundThing found, int x, int y)
     {
-        const int LineHeight = 32, Opening = 4;
-        ReadOnlySpan<Drop> found = fight.getItem.AsSpan(0, fight.get_item_cnt);
-        int lines = 0;
-        for (int i = 0; i < found.Length; i++)
-            if (IsFirst(found, i)) lines++;
-        int open = Math.Min(OpenFor(results, ResultStage.Items), Opening), height = (LineHeight * lines + 28) * open / Opening, y = 240 - height / 2;
-        draw.__setColor(TextColour.White);
-        draw.window_draw(52, y, 618, height, WindowStyle.Framed, 0, 100);
-        if (open < Opening) return;
-
-        draw.setFont(AppFrame.TextSize);
-        y += 18;
-        for (int i = 0; i < found.Length; i++)
-        {
-            if (!IsFirst(found, i)) continue;
-            int count = 0;
-            foreach (Drop drop in found)
-                if (drop.item == found[i].item) count++;
-            draw.Caption(data.item_nam_tbl[found[i].item], 260, y, TextColour.Yellow);
-            if (count > 1) draw.Caption(counted[japan ? 0 : 1, count] ??= Say($"を {draw.get_str_large_num(count, 1)}個 てにいれた！", $"x{count} found!"), 480, y);
-            else draw.Caption(new Text("を てにいれた！", "found!"), 480, y);
-            y += LineHeight;
-        }
-        if (results.Stage == ResultStage.Items) draw.NextMark(NextMark, 628, y - 24);
+        const int Small = 60;
+        draw.draw_ptn_sub2(party.get_item_icon(found.Item), x, y + 2, Small, Small);
+        draw.LabelWithin(210, Say(data.item_nam_tbl[found.Item]), x + 34, y + 4, TextColour.Yellow);
+        if (found.Count < 2) return;
+        draw.Label("x", x + 254, y + 4);
+        draw.draw_kazu_img(found.Count, 1, x + 254 + Digit * (found.Count > 9 ? 2 : 1), y + 6, 0, 1);
     }
 
-    readonly string?[,] counted = new string?[2, 16];
-
-    static bool IsFirst(ReadOnlySpan<Drop> found, int i)
+    void DrawLearned(LearnedSkill learned, int x, int y)
     {
-        for (int earlier = 0; earlier < i; earlier++)
-            if (found[earlier].item == found[i].item) return false;
-        return true;
+        const int NameWidth = 144;
+        menu.boxes.Picture(learned.Chr, x, y, zoom: 120);
+        string skill = Say(data.skill_name_tbl[party.sp_skill_name_chk(learned.Chr, learned.Skill)]);
+        draw.LabelWithin(NameWidth, skill, x + 34, y + 4, TextColour.Yellow);
+        draw.Label(new Text("を おぼえた！", "learned!"), x + 34 + Math.Min(draw.str_getWidth(skill), NameWidth) + 8, y + 4);
     }
 }

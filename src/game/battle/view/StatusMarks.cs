@@ -7,7 +7,7 @@ public sealed partial class BattleView
 {
     const int MarkWidth = 20, LevelWidth = 28;
 
-    /// <summary>Draws them about a point, those of an enemy to the right of it. One with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
+    /// <summary>Draws them to the right of a point. An enemy with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
     public void btl_stat_ptn_draw(int idx, int x, int y)
     {
         const int Turn = 60, BelowParameters = 22;
@@ -17,7 +17,7 @@ public sealed partial class BattleView
         bool both = enemy && changes > 0 && ailments + states > 0;
         if (!both || firstHalf)
         {
-            int left = enemy ? x : x - states * MarkWidth / 2, top = enemy || changes == 0 ? y : y + BelowParameters;
+            int left = x, top = enemy || changes == 0 ? y : y + BelowParameters;
             if (ailments > 0) left = menu.boxes.AllAilments((int)fighter.stat, left, top, MarkWidth);
             foreach (StateRow state in TimedStates.Pictures)
             {
@@ -26,7 +26,19 @@ public sealed partial class BattleView
                 left += MarkWidth;
             }
         }
-        if (!both || !firstHalf) DrawChanges(fighter, enemy ? x : x - changes * LevelWidth / 2, y);
+        if (!both || !firstHalf) DrawChanges(fighter, x, y);
+    }
+
+    /// <summary>Those of a member begin at his right hand, and stay inside of the window.</summary>
+    void DrawMarksOfMembers()
+    {
+        const int Arm = 34, Head = 40;
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+        {
+            Fighter member = app.btl_chr[idx];
+            int width = Math.Max(CountStates(member) * MarkWidth, CountChanges(member) * LevelWidth);
+            btl_stat_ptn_draw(idx, Math.Min(member.down_x + Arm, App.AppFrame.LogicalWidth + sys.screen_ofx - width), member.down_y - Head);
+        }
     }
 
     int CountAilments(Fighter fighter)

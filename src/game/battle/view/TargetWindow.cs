@@ -22,6 +22,17 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>Why the player can't choose the one at whom he points.</summary>
     public Refusal Refuses { get; private set; }
 
+    /// <summary>There is nothing to choose: everybody whom the command can reach is reached already.</summary>
+    public bool ReachesAll
+    {
+        get
+        {
+            for (int idx = First; idx < End; idx++)
+                if (rules.CanAimAt(idx) && !rules.target_set_chk(idx)) return false;
+            return rules.CanAimAt(Chosen);
+        }
+    }
+
     /// <summary>Begins with somebody, if he can be chosen.</summary>
     public void Open(bool enemies, int idx)
     {

@@ -155,6 +155,9 @@ public sealed partial class FieldCharacters
             map.DrawFieldCut(card.IsFaceDown ? FaceDown : Open, x - Margin, y - Margin);
             if (!card.IsFaceDown) DrawCut(LookOf(card.image_num), card.muki, card.ptn_cnt, x, y);
         }
+        if (pan != null && against != null && pan.y == against.y)
+            if (pan.x < against.x) DrawBeam(pan, panHeight, against, -panHeight);
+            else DrawBeam(against, -panHeight, pan, panHeight);
 
         void DrawPan(FieldCharacter pan, int height)
         {

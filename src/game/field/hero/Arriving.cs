@@ -4,7 +4,7 @@ namespace Tollmire.Field.Hero;
 public sealed partial class FieldHero
 {
     /// <summary>What he touched last: a field character, or a way behind the last of them; -1 nothing. It begins nothing until he has left it.</summary>
-    int touched = -1;
+    internal int touched { get; private set; } = -1;
     const int FirstWay = 1000;
 
     /// <summary>He has come to the end of a step. True: that has begun an event.</summary>
@@ -16,7 +16,7 @@ public sealed partial class FieldHero
         int before = touched;
         touched = Underfoot();
         if (touched >= 0 && touched != before) return Touch();
-        CountStep();
+        encounters.CountStep();
         return false;
     }
 

@@ -3,15 +3,18 @@ using Tollmire.Draw;
 
 namespace Tollmire.Field.Hero;
 
-public sealed partial class FieldHero
+public sealed partial class Encounters
 {
+    /// <summary>A skill has called the monsters: they bring everything twice.</summary>
+    public bool emy_call_btl_flg { get; private set; }
+
     /// <summary>For many steps only monsters come that are a match for the party.</summary>
     public void KeepMonstersAway()
     {
         const int Steps = 200, Begins = 37;
-        hensu[hensu_spared] = Steps;
-        hensu[hensu_nameless] = 0;
-        StartEvent(Begins);
+        app.scr_hensu[hensu_spared] = Steps;
+        app.scr_hensu[hensu_nameless] = 0;
+        hero.StartEvent(Begins);
         sys.Hide(2);
     }
 
@@ -26,7 +29,6 @@ public sealed partial class FieldHero
         return true;
     }
 
-
     /// <summary>The battle has been fought, or the game was left.</summary>
     public void CallIsOver() => emy_call_btl_flg = false;
 
@@ -34,15 +36,15 @@ public sealed partial class FieldHero
     bool wardEnded;
 
     /// <summary>Begins the event that tells it. True: it has the frame.</summary>
-    bool TellWardEnds()
+    internal bool TellWardEnds()
     {
         const int WornOff = 38, Ward = 133;
         if (!wardEnded) return false;
         wardEnded = false;
-        hensu[hensu_nameless] = 0;
+        app.scr_hensu[hensu_nameless] = 0;
         talk.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
         script.BelongsToNobody();
-        StartEvent(WornOff);
+        hero.StartEvent(WornOff);
         return true;
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class FieldHero
     /// <summary>A frame in which nothing else holds the field.</summary>
     public void gctrl_player_main()
     {
-        if (TellWardEnds()) return;
+        if (encounters.TellWardEnds()) return;
         if (!input.Deaf && app.sys_save[Setting.HealButton] != 0 && host.Controls.Pressed(Host.Key.Shift)) input.PressKeys(HealButton);
         if (input.Pressed(Host.Key.P, Host.PadButton.Select)) input.PressKeys(WaitButton);
         tap.CountRest();
@@ -48,7 +48,7 @@ public sealed partial class FieldHero
         if (InTheWorld) (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = (Self.x, Self.y);
         Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
         flags[flg_bit_index] = (sbyte)(plyIdx + 1);
-        if (Arrive() || StartFall() || map_effect_mode != 0) return;
+        if (Arrive() || StartFall() || encounters.map_effect_mode != 0) return;
         if (gchr_talk_id != -1) app.gchr[gchr_talk_id].talk_flg = Facing.None;
         gchr_talk_id = -1;
         int ahead = SomebodyAhead();

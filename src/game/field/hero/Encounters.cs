@@ -2,15 +2,21 @@
 // in each count, never two in a row. Both counts are eighths of a step and lie in the saved game.
 namespace Tollmire.Field.Hero;
 
-public sealed partial class FieldHero
+public sealed partial class Encounters(gameSystem game) : Subsystem(game)
 {
     const int Worth = 8;
 
+    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
+    sbyte encounter_init_flg;
+
+    /// <summary>1: the running transition leads into a battle.</summary>
+    public short map_effect_mode { get; private set; }
+
     /// <summary>The count of steps to the next monsters begins anew, as soon as he is led.</summary>
-    public void ForgetSteps() => encounter_init_flg = 1;
+    public void CountAnew() => encounter_init_flg = 1;
 
     /// <summary>Does so, where monsters come at all.</summary>
-    public void CountStepsAnew()
+    public void Begin()
     {
         if (encounter_init_flg == 0) return;
         if (map.map_emy_flg != 0) encounter_init();
@@ -25,25 +31,25 @@ public sealed partial class FieldHero
     {
         const int Percent = 100, MorePerLevel = 10, MostLevels = 10;
         encounter_init_flg = 0;
-        var (steps, early, spread) = InTheWorld ? Riding == Ride.Ship ? (50, 20, 21) : (25, 19, 15)
-            : (data.encount_hosuu_tbl[hensu[hensu_map]][0], data.encount_hosuu_tbl[hensu[hensu_map]][1], 19);
+        var (steps, early, spread) = hero.InTheWorld ? hero.Riding == Ride.Ship ? (50, 20, 21) : (25, 19, 15)
+            : (data.encount_hosuu_tbl[app.scr_hensu[hensu_map]][0], data.encount_hosuu_tbl[app.scr_hensu[hensu_map]][1], 19);
         int longer = Percent + MorePerLevel * Math.Clamp(monster_lv_chk_sub(AreaOfMonsters), 0, MostLevels);
         steps = steps * longer / Percent;
         early = early * longer / Percent;
         spread = spread * longer / Percent;
         int all = steps + sys.srnd() % spread, range = all - early, first = sys.srnd();
-        hensu[hensu_steps_left] = (short)(all * Worth);
-        hensu[hensu_steps_to_battle] = (short)((range > 0 ? early + first % range : all - 1) * Worth);
-        hensu[hensu_calm_steps] = 0;
+        app.scr_hensu[hensu_steps_left] = (short)(all * Worth);
+        app.scr_hensu[hensu_steps_to_battle] = (short)((range > 0 ? early + first % range : all - 1) * Worth);
+        app.scr_hensu[hensu_calm_steps] = 0;
     }
 
     /// <summary>He has gone a step further, and monsters may come with it.</summary>
-    void CountStep()
+    internal void CountStep()
     {
-        if (!Self.OnCell) return;
+        if (!hero.Self.OnCell) return;
         bool battle = MonstersCome() && ChooseGroup() && BeginBattle();
         party.Update_Counter(hensu_steps_walked, 1);
-        if (Riding == 0) party.LearnFromStep();
+        if (hero.Riding == 0) party.LearnFromStep();
         if (!battle) WearOff();
     }
 
@@ -51,25 +57,25 @@ public sealed partial class FieldHero
     bool MonstersCome()
     {
         const int DrawsMonsters = 76;
-        if (NobodyComes || map.map_emy_flg == 0 || Flies || touched >= 0) return false;
-        if (Riding != Ride.Ship && AreaOfMonsters < 0)
+        if (NobodyComes || map.map_emy_flg == 0 || hero.Flies || hero.touched >= 0) return false;
+        if (hero.Riding != Ride.Ship && AreaOfMonsters < 0)
         {
-            if (flags[flg_peaceful_steps] < 16) flags[flg_peaceful_steps]++;
+            if (app.scr_flg[flg_peaceful_steps] < 16) app.scr_flg[flg_peaceful_steps]++;
             return false;
         }
-        flags[flg_peaceful_steps] = 0;
-        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[hensu_calm_steps] = hensu[hensu_steps_to_battle] = hensu[hensu_steps_left] = 0;
-        if (hensu[hensu_calm_steps] > 0)
+        app.scr_flg[flg_peaceful_steps] = 0;
+        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) app.scr_hensu[hensu_calm_steps] = app.scr_hensu[hensu_steps_to_battle] = app.scr_hensu[hensu_steps_left] = 0;
+        if (app.scr_hensu[hensu_calm_steps] > 0)
         {
-            hensu[hensu_calm_steps]--;
+            app.scr_hensu[hensu_calm_steps]--;
             return false;
         }
         int worth = WorthOfStep;
-        bool come = hensu[hensu_steps_to_battle] == 0;
-        if (come) hensu[hensu_steps_to_battle] = -1;
-        else if (hensu[hensu_steps_to_battle] > 0) hensu[hensu_steps_to_battle] = (short)Math.Max(hensu[hensu_steps_to_battle] - worth, 0);
-        hensu[hensu_steps_left] -= (short)worth;
-        if (hensu[hensu_steps_left] < 1) encounter_init();
+        bool come = app.scr_hensu[hensu_steps_to_battle] == 0;
+        if (come) app.scr_hensu[hensu_steps_to_battle] = -1;
+        else if (app.scr_hensu[hensu_steps_to_battle] > 0) app.scr_hensu[hensu_steps_to_battle] = (short)Math.Max(app.scr_hensu[hensu_steps_to_battle] - worth, 0);
+        app.scr_hensu[hensu_steps_left] -= (short)worth;
+        if (app.scr_hensu[hensu_steps_left] < 1) encounter_init();
         return come;
     }
 
@@ -79,7 +85,7 @@ public sealed partial class FieldHero
         get
         {
             const int KeepsAll = 257, KeepsWeak = 256;
-            return flags[flg_no_monsters] == 1 || party.all_chr_soubi_chk(KeepsAll, 0) != 0
+            return app.scr_flg[flg_no_monsters] == 1 || party.all_chr_soubi_chk(KeepsAll, 0) != 0
                 || party.all_chr_soubi_chk(KeepsWeak, 0) != 0 && monster_lv_chk_sub(AreaOfMonsters) > 0;
         }
     }
@@ -91,9 +97,9 @@ public sealed partial class FieldHero
         {
             const int Half = 1, Double = 3;
             int worth = Worth;
-            if (InTheWorld)
+            if (hero.InTheWorld)
             {
-                int tile = map.map_data_put[Self.x / CellSize, Self.y / CellSize];
+                int tile = map.map_data_put[hero.Self.x / FieldHero.CellSize, hero.Self.y / FieldHero.CellSize];
                 for (int row = 0; row < data.world_ptn_enc_tbl.GetLength(0); row++)
                     if (data.world_ptn_enc_tbl[row, 0] <= tile && tile <= data.world_ptn_enc_tbl[row, 1])
                     {
@@ -108,10 +114,10 @@ public sealed partial class FieldHero
     /// <summary>Chooses who comes; false when nobody lives here.</summary>
     bool ChooseGroup()
     {
-        hensu[hensu_battle_group] = -1;
-        if (Flies || AreaOfMonsters is not (>= 0 and var area)) return false;
+        app.scr_hensu[hensu_battle_group] = -1;
+        if (hero.Flies || AreaOfMonsters is not (>= 0 and var area)) return false;
         short[] groups = data.map_monster_group_tbl[area];
-        hensu[hensu_battle_group] = groups[sys.srnd() % groups.Length];
+        app.scr_hensu[hensu_battle_group] = groups[sys.srnd() % groups.Length];
         return true;
     }
 
@@ -119,9 +125,9 @@ public sealed partial class FieldHero
     bool BeginBattle()
     {
         const int Frames = 16;
-        if (hensu[hensu_spared] != 0 && !monster_lv_chk(AreaOfMonsters))
+        if (app.scr_hensu[hensu_spared] != 0 && !monster_lv_chk(AreaOfMonsters))
         {
-            hensu[hensu_battle_group] = -1;
+            app.scr_hensu[hensu_battle_group] = -1;
             return false;
         }
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
@@ -134,8 +140,8 @@ public sealed partial class FieldHero
     /// <summary>What keeps monsters away lasts for so many steps.</summary>
     void WearOff()
     {
-        if (hensu[hensu_hidden_floor] > 0) hensu[hensu_hidden_floor]--;
-        if (hensu[hensu_spared] <= 0 || --hensu[hensu_spared] > 0) return;
+        if (app.scr_hensu[hensu_hidden_floor] > 0) app.scr_hensu[hensu_hidden_floor]--;
+        if (app.scr_hensu[hensu_spared] <= 0 || --app.scr_hensu[hensu_spared] > 0) return;
         wardEnded = true;
         encounter_init_flg = 1;
     }

@@ -3,9 +3,11 @@ namespace Tollmire.Field.Hero;
 /// <summary>The hero on the field: what his steps meet, what he touches, and how the player controls him, on foot and aboard.</summary>
 public sealed partial class FieldHero : Subsystem
 {
-    const int CellSize = 64;
+    internal const int CellSize = 64;
 
-    public FieldHero(gameSystem game) : base(game) => healing = new(game);
+    public readonly Encounters encounters;
+
+    public FieldHero(gameSystem game) : base(game) => (healing, encounters) = (new(game), new(game));
 
     /// <summary>Who is under the player's control.</summary>
     public FieldCharacter Self => app.gchr[plyIdx];
@@ -13,9 +15,9 @@ public sealed partial class FieldHero : Subsystem
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
 
-    bool InTheWorld => hensu[hensu_map] < 1;
+    internal bool InTheWorld => hensu[hensu_map] < 1;
 
-    int Riding => flags[flg_vehicle];
+    internal int Riding => flags[flg_vehicle];
     internal bool Rides => Riding != 0;
     internal bool Flies => Riding is Ride.Airship or Ride.Fourth;
 
@@ -46,7 +48,7 @@ public sealed partial class FieldHero : Subsystem
         plyIdx = 0;
         gchr_talk_id = -1;
         ship_chk_cancel = 0;
-        ForgetSteps();
+        encounters.CountAnew();
     }
 
     /// <summary>He walks into the next map by himself, out of the way through which he comes; or stands there at once.</summary>

@@ -3,11 +3,11 @@ using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Field.Hero;
 
-public sealed partial class FieldHero
+public sealed partial class Encounters
 {
     /// <summary>The area of monsters in which the hero is, on land or at sea; -1 none.</summary>
-    public int AreaOfMonsters => Riding == Ride.Ship && InTheWorld ? sea_monster_group_get(Self.x / CellSize, Self.y / CellSize)
-        : monster_group_get(Self.x / CellSize, Self.y / CellSize);
+    public int AreaOfMonsters => hero.Riding == Ride.Ship && hero.InTheWorld ? sea_monster_group_get(hero.Self.x / FieldHero.CellSize, hero.Self.y / FieldHero.CellSize)
+        : monster_group_get(hero.Self.x / FieldHero.CellSize, hero.Self.y / FieldHero.CellSize);
 
     /// <summary>Two areas have other monsters once something has happened there.</summary>
     int monster_group_get(int emx, int emy)
@@ -15,8 +15,8 @@ public sealed partial class FieldHero
         const int Mine = flg_quests + 69, Shore = flg_quests + 80;
         return map.map_emy_data[emx, emy] switch
         {
-            20 when flags[Mine] == 1 => 47,
-            12 when flags[Shore] == 1 => 49,
+            20 when app.scr_flg[Mine] == 1 => 47,
+            12 when app.scr_flg[Shore] == 1 => 49,
             var area => area,
         };
     }
@@ -25,7 +25,7 @@ public sealed partial class FieldHero
     {
         const int Story = hensu_story, Late = 230, Shore = flg_quests + 80;
         bool near = emx is >= 70 and <= 106 && emy is >= 107 and <= 136 || emx is >= 107 and <= 153 && emy is >= 101 and <= 127;
-        return flags[Shore] == 1 && near ? 48 : hensu[Story] < Late ? 38 : 39;
+        return app.scr_flg[Shore] == 1 && near ? 48 : app.scr_hensu[Story] < Late ? 38 : 39;
     }
 
     /// <summary>Are the monsters of an area a match for the party? Those of an area without a level always are.</summary>
@@ -36,16 +36,16 @@ public sealed partial class FieldHero
 
     bool HasLevel(int area) => (uint)area < (uint)data.map_monster_lv_tbl.Length;
 
-    int LevelOf(int area) => data.map_monster_lv_tbl[area] * data.slv_late[flags[flg_difficulty]] / 100;
+    int LevelOf(int area) => data.map_monster_lv_tbl[area] * data.slv_late[app.scr_flg[flg_difficulty]] / 100;
 
     /// <summary>Of those who walk the field, on average, as their records count it: from 0.</summary>
     int TeamLevel()
     {
         int sum = 0, members = 0;
-        foreach (short chr in hensu.AsSpan(Teams + TeamSize * hensu[CurrentTeam], TeamSize))
+        foreach (short chr in app.scr_hensu.AsSpan(Teams + TeamSize * app.scr_hensu[CurrentTeam], TeamSize))
         {
             if (chr < 0) continue;
-            sum += hensu[Party.CharacterRecord.At(chr) + Party.CharacterRecord.Level];
+            sum += app.scr_hensu[Party.CharacterRecord.At(chr) + Party.CharacterRecord.Level];
             members++;
         }
         return sum / Math.Max(members, 1);

@@ -41,17 +41,6 @@ public sealed partial class FieldHero
     /// <summary>Not 0: the hero has moved since the last automatic save. Another one follows when he comes to rest.</summary>
     sbyte game_q_save_flg;
 
-    // Monsters.
-
-    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
-    sbyte encounter_init_flg;
-
-    /// <summary>1: the running transition leads into a battle.</summary>
-    public short map_effect_mode { get; private set; }
-
-    /// <summary>A skill has called the monsters: they bring everything twice.</summary>
-    public bool emy_call_btl_flg { get; private set; }
-
     // Vehicles.
 
     /// <summary>Height of the airship over its shadow and its change in a frame, in pixels.</summary>

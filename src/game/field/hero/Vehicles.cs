@@ -57,7 +57,7 @@ public sealed partial class FieldHero
         chars.world_ride_pos_set(vehicle, 1, Self.y);
     }
 
-    void StartEvent(int kind) => (hensu[hensu_event_kind], hensu[hensu_event_request]) = ((short)kind, 1);
+    internal void StartEvent(int kind) => (hensu[hensu_event_kind], hensu[hensu_event_request]) = ((short)kind, 1);
 
     /// <summary>Whoever stands beside the airship steps in, and it rises. The fourth vehicle turns into it in the air.</summary>
     public void BoardAirship()
@@ -98,7 +98,7 @@ public sealed partial class FieldHero
         air_ship_addy = 0;
         Park(airship ? 1 : 2);
         StartEvent(airship ? AirshipLanded : FourthLanded);
-        encounter_init_flg = 1;
+        encounters.CountAnew();
         StepOut();
     }
 

@@ -1,4 +1,6 @@
 // Dark rooms: only a disc around the hero is lit. Whoever has learned to see in the dark widens it or drives the dark away.
+using Tollmire.Draw;
+
 namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
@@ -6,8 +8,7 @@ public sealed partial class FieldMap
     void map_circle_draw()
     {
         const int Lantern = 122, InTeams = 2, Resting = 1, Narrow = 600, Wide = 850;
-        const long Night = 0xFF000000;
-        const int Overlap = 2;
+        const long Night = 0xEB000000 | Palette.Night0;     // as the rim of the disc: walls stay shapes
         FieldCharacter chr = app.gchr[scr.chr];
         if (!IsDark(chr.x, chr.y)) return;
         int seers = party.chk_party_skill(Lantern);
@@ -17,10 +18,10 @@ public sealed partial class FieldMap
         int left = ScreenX(chr.x) + CellSize / 2 - width / 2, top = ScreenY(chr.y) + CellSize / 2 - height / 2;
         int screenLeft = -sys.screen_ofx, screenTop = -sys.screen_ofy, screenRight = screenLeft + sys.screen_width, screenFoot = screenTop + sys.screen_height;
 
-        Fill(screenLeft, screenTop, screenRight, top + Overlap);
-        Fill(screenLeft, top + height - Overlap, screenRight, screenFoot);
-        Fill(screenLeft, top, left + Overlap, top + height);
-        Fill(left + width - Overlap, top, screenRight, top + height);
+        Fill(screenLeft, screenTop, screenRight, top);
+        Fill(screenLeft, top + height, screenRight, screenFoot);
+        Fill(screenLeft, top, left, top + height);
+        Fill(left + width, top, screenRight, top + height);
         draw.SprReqSub(disc, left, top, -1, 0, 0, 0, zoom, zoom);
 
         void Fill(int x, int y, int right, int foot)

@@ -115,7 +115,7 @@ public sealed partial class FieldMap
             return;
         }
         ForgetVisit();
-        hero.ForgetSteps();
+        hero.encounters.CountAnew();
     }
 
     void ForgetVisit()
@@ -145,7 +145,7 @@ public sealed partial class FieldMap
         hensu[hensu_save_lock] = 0;
         menu.menu_work_init();
         input.Blank(KeysRest);
-        hero.LeadsIntoBattle(false);
+        hero.encounters.LeadsIntoBattle(false);
         hud.ShowNothing();
     }
 

@@ -13,11 +13,15 @@ public sealed class FollowerScreen(gameSystem game, int team, int insteadOf = -1
     /// <summary>The lists of members know which of them are no use in a team.</summary>
     int List => insteadOf < 0 ? 1 + team : 4 + team;
 
-    public bool HasAny => party.party_list_set(new short[RosterSize], 0, List) > 0;
+    /// <summary>Somebody could come.</summary>
+    public bool HasAny => party.party_list_set(new short[RosterSize], 0, List) > Leaving;
+
+    /// <summary>The first entry lets a member leave: the cursor begins behind it.</summary>
+    int Leaving => insteadOf < 0 ? 0 : 1;
 
     public override Text Title => data.main_menu_str_tbl[2];
 
-    public override void Open() => followers.Open(List);
+    public override void Open() => followers.Open(List, first: Leaving);
 
     public override void Step()
     {

@@ -115,7 +115,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
     {
         int x = 44 + 328 * (slot % 2), y = 144 + 68 * (slot / 2);
         ButtonLook look = entries.Window(slot, x, y, 300, 64);
-        draw.draw_ptn_sub2(Menus.SlotIcon(slot), x + 20, y + 12 + look.Lower, rgb_alpha: look.Light);
+        draw.draw_ptn_sub2(menu.SlotIcon(Hero, slot), x + 20, y + 12 + look.Lower, rgb_alpha: look.Light);
         draw.LabelWithin(214, Say(menu.WornBy(Hero, slot)), x + 72, y + 20 + look.Lower, look.Colour);
     }
 }

@@ -19,8 +19,9 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
 
     public override Text Title => new("MENU", "Menu");
 
-    /// <summary>Where the party is, and what for.</summary>
+    /// <summary>Where the party is, what for, and how that goes on.</summary>
     string place = "", quest = "";
+    (string Upper, string Lower) goal = ("", "");
 
     public override void Open()
     {
@@ -28,9 +29,23 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         FieldCharacter leader = hero.Self;
         place = hud.PlaceName(app.scr_hensu[hensu_town], map.map_stop_area_chk(leader.x, leader.y));
         int current = menu.get_now_quest();
-        if (current < 0) current = menu.get_now_quest(requests: true);
-        quest = current < 0 ? "" : talk.get_pname_chg(Say(data.quest_name_tbl[current]));
+        bool isRequest = current < 0;
+        if (isRequest) current = menu.get_now_quest(requests: true);
+        if (current < 0) return;
+        quest = talk.get_pname_chg(Say(data.quest_name_tbl[current]));
+        goal = InTwoLines(data.quest_setumei_tbl[current].AsSpan(isRequest ? 2 : 0, 3));
     }
+
+    /// <summary>Of three lines the two that are shorter together become one.</summary>
+    (string, string) InTwoLines(ReadOnlySpan<Text> lines)
+    {
+        string first = Line(lines[0]), second = Line(lines[1]), third = Line(lines[2]);
+        if (third == "") return (first, second);
+        string join = japan ? "" : " ";
+        return first.Length <= third.Length ? (first + join + second, third) : (first, second + join + third);
+    }
+
+    string Line(Text line) => talk.get_pname_chg(Say(line));
 
     public override void Step()
     {
@@ -63,20 +78,20 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         menu.DrawBand();
         bool alone = party.get_party_num() < 2;
         entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36, dim: alone);
-        if (!alone)
+        if (entries.IsBelow && !alone)
         {
             draw.Caption(new Text("左のボタンで、メインとなる", "The main team can be swapped by"), 468, 300);
             draw.Caption(new Text("チームの変更ができます。", "using the left button."), 468, 328);
-            draw.setFont(20);
-            draw.Label(place, 69, 252);
-            draw.LabelRight(quest, 651, 252, TextColour.Gold);
-            draw.setFont(App.AppFrame.TextSize);
         }
         else
         {
             draw.Caption(place, 468, quest == "" ? 314 : 300);
-            draw.Caption(quest, 468, 328);
+            draw.Caption(quest, 468, 328, TextColour.Gold);
         }
+        draw.setFont(20);
+        draw.CaptionWithin(660, goal.Upper, 360, 241, TextColour.White);
+        draw.CaptionWithin(660, goal.Lower, 360, 263, TextColour.White);
+        draw.setFont(App.AppFrame.TextSize);
         menu.DrawParty();
     }
 }

@@ -89,7 +89,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         for (int slot = 0; slot < PartyModel.SlotCount; slot++)
         {
             int x = 74 + 316 * (slot % 2), y = 256 + 52 * (slot / 2);
-            draw.draw_ptn(Menus.SlotIcon(slot), x, y);
+            draw.draw_ptn(menu.SlotIcon(chr, slot), x, y);
             draw.LabelWithin(250, Say(menu.WornBy(chr, slot)), x + 52, y + 8, TextColour.White);
         }
     }

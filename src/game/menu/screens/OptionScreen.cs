@@ -6,14 +6,14 @@ namespace Tollmire.Menu;
 public sealed class OptionScreen(gameSystem game) : Screen(game)
 {
     const int RowsOnPage = 4, RowHeight = 60, FirstRow = 64;
-    const int VersionButton = KEY_DIR_11, ConsentButton = KEY_DIR_14;
+    const int ConsentButton = KEY_DIR_14;
 
     /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
     const int ResetVolumes = 3, EncounterRate = 6, Controls = 8, StickPlace = 9;
     public const int Difficulty = 7;
 
     readonly Pages pages = new(game);
-    readonly Choice rows = new(game, slot: KEY_DIR_2, explained: true);
+    readonly Choice rows = new(game, slot: KEY_DIR_2, explained: true) { Below = ConsentButton };
     readonly Question question = new(game);
     readonly VolumeBar[] volumes = [new(game, 0), new(game, 1), new(game, 2)];
 
@@ -21,7 +21,6 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     Action whenYes = () => { };
 
     readonly int music = game.snd.bgm_no;
-    bool showsBuild;
 
     public override Text Title => new("せってい", "Option");
 
@@ -54,22 +53,17 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void StepRows()
     {
-        if (input.Tapped(VersionButton))
-        {
-            snd.Play(sound_id_decide);
-            showsBuild = !showsBuild;
-        }
-        if (input.Tapped(ConsentButton))
+        bool decided = rows.Step();
+        if (rows.PressedBelow)
         {
             snd.Play(sound_id_decide);
             AskWith(new Prompt(data.forget_str, Prompt.YesOrNo) { Cursor = 1 }, () => platform.RememberConsent(given: false));
             return;
         }
-        bool decided = rows.Step();
         for (int row = 0; row < RowsOn(pages.Page); row++)
             if (VolumeOf(OptionIn(pages.Page, row)) is { Held: true }) rows.MoveTo(row);
-            else if (VolumeOf(OptionIn(pages.Page, row)) is { IsPointedAt: true }) rows.PointAt(row);
-        if (VolumeOf(Chosen) is { } volume) volume.Step();
+            else if (VolumeOf(OptionIn(pages.Page, row)) is { HasMouse: true }) rows.PointAt(row);
+        if (VolumeOf(Chosen) is { } volume) volume.Step(keys: !rows.IsBelow);
         else if (decided && !Locked(Chosen)) Decide(Chosen);
     }
 
@@ -134,13 +128,12 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
             for (int row = 0; row < RowsOn(page); row++)
                 DrawRow(OptionIn(page, row), x, FirstRow + RowHeight * row, row);
         pages.Draw(left: 40, right: 660, y: 166, numberY: 296);
-        draw.setFont(24);
-        draw.Label(showsBuild ? platform.BuildText : platform.ver_str, 40, 415);
-        input.PlaceButton(VersionButton, 30, 400, showsBuild ? 306 : 150, 46);
         draw.setFont(16);
+        draw.Label(platform.ver_str, 40, 412);
+        draw.Label(platform.BuildText, 40, 432);
         string consent = Say("事前同意の再設定", "Reset your consent");
         int width = draw.str_getWidth(consent) + 40;
-        input.DrawButton(ConsentButton, consent, 360 - width / 2, 438, width, 38, colour: 0);
+        rows.ButtonBelow(consent, 360 - width / 2, 432, width, 38);
         question.Draw();
     }
 
@@ -155,7 +148,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     void DrawRow(int option, int x, int y, int row)
     {
         const int Left = 94, Right = 626, Bar = 384, Box = 368, BoxWidth = 248;
-        bool chosen = !pages.Turning && row == rows.Chosen, locked = Locked(option);
+        bool chosen = !pages.Turning && rows.Shows(row), locked = Locked(option);
         if (chosen) draw.window_draw(x + Left, y, Right - Left, 64, WindowStyle.Framed | WindowStyle.Cursor, 0, 100);
         draw.Label(data.opt_idx_str[option], x + 104, y + (64 - draw.font_size) / 2, locked ? TextColour.Grey : TextColour.White);
         if (VolumeOf(option) is { } volume) volume.Draw(x + Bar, y + 24);
@@ -163,7 +156,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         {
             int item = data.sys_sav_tbl[option], value = item < 0 ? 0 : app.sys_save[item];
             string text = locked ? "－－－" : Say(data.opt_dat_str[option][value]);
-            input.DrawButton(KEY_DIR_2 + row, text, x + Box, y + 12, BoxWidth, 40, chosen, locked, chosen ? 1 : 0);
+            input.DrawButton(KEY_DIR_2 + row, text, x + Box, y + 12, BoxWidth, 40, chosen, locked, chosen ? 1 : 0, lights: false);
         }
         input.PlaceButton(KEY_DIR_2 + row, Left, y, (VolumeOf(option) != null ? Bar - VolumeBar.Reach : Right) - Left, 64);
     }

@@ -46,7 +46,7 @@ public sealed class SkillUse : Subsystem, IUse
         party.PaySkill(user, no);
         snd.Play(sound_id_use);
         menu.kill_menu_ret_all();
-        hero.KeepMonstersAway();
+        hero.encounters.KeepMonstersAway();
         return [];
     }
 
@@ -54,7 +54,7 @@ public sealed class SkillUse : Subsystem, IUse
     Text[] CallMonsters()
     {
         party.PaySkill(user, no);
-        if (!hero.CallMonsters()) return [new("近くに魔物はいないようです。", "There are no monsters in the vicinity.")];
+        if (!hero.encounters.CallMonsters()) return [new("近くに魔物はいないようです。", "There are no monsters in the vicinity.")];
         menu.kill_menu_ret_all();
         return [];
     }

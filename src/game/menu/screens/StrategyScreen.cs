@@ -27,8 +27,8 @@ public sealed class StrategyScreen(gameSystem game) : Screen(game)
         for (int team = 0; team < TeamCount; team++)
         {
             int x = 126 + 234 * team, hero = party.HeroOf(team);
-            for (int y = 32; team > 0 && y <= 224; y += 48) draw.draw_ptn(Divider, x - 117 - 12, y);
             if (hero < 0) continue;
+            for (int y = 32; team > 0 && y <= 224; y += 48) draw.draw_ptn(Divider, x - 117 - 12, y);
             draw.CaptionWithin(200, party.get_chr_name(hero), x, 82, TextColour.White);
             menu.boxes.Picture(hero, x - 15, 116);
             for (int i = 0; i < captions.Length; i++)

@@ -12,6 +12,7 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
 
     /// <summary>There is a row for each follower, and one for the next who could come.</summary>
     readonly TeamRows rows = new(game, team => Math.Min(game.party.SizeOf(team), Followers));
+    readonly Question question = new(game);
     readonly short[] effects = new short[2];
 
     public override Text Title => data.main_menu_str_tbl[2];
@@ -28,16 +29,25 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
 
     public override void Step()
     {
-        if (rows.Step()) Ask(Follower(rows.Chosen));
+        if (question.IsOpen)
+        {
+            if (question.Step() && question.Answer == 0) Exchange(Follower(rows.Chosen), TakeOff);
+        }
+        else if (rows.Step()) Ask(Follower(rows.Chosen));
     }
+
+    public override bool Back() => !question.Back();
 
     void Ask(int before)
     {
         snd.Play(sound_id_decide);
         var followers = new FollowerScreen(game, rows.Team, before);
         if (followers.HasAny) menu.add_menu(followers, chosen => Exchange(before, chosen));
+        else if (before >= 0) question.Ask(new Prompt([LeavesTeam(party.get_chr_name(before))], Prompt.YesOrNo) { Cursor = 1 });
         else script.MenuNotice(Say("選択できる従者がいません！", "There are no followers to select."));
     }
+
+    static Text LeavesTeam(string who) => new($"{who}をチームから外しますか？", $"Remove {who} from the team?");
 
     void Exchange(int before, short? chosen)
     {
@@ -49,7 +59,7 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
 
     public override void Draw()
     {
-        for (int row = 0; row < Followers; row++) DrawRow(row, 54, 64 + 74 * row);
+        for (int row = 0; row < rows.Count; row++) DrawRow(row, 54, 64 + 74 * row);
         party.get_party_effect(rows.Team, effects);
         menu.DrawBand();
         draw.Caption(new Text("キャラクターを選択してください", "Select a character."), Middle, effects[0] < 0 ? 314 : 300);
@@ -59,16 +69,12 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
         draw.setFont(20);
         for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);
         draw.setFont(AppFrame.TextSize);
+        question.Draw();
     }
 
     void DrawRow(int row, int x, int y)
     {
         const int Width = 620, Height = 64;
-        if (row >= rows.Count)
-        {
-            input.DrawButton(NoSlot, x, y, Width, Height, dim: true, colour: 0);
-            return;
-        }
         ButtonLook look = rows.Window(row, x, y, Width, Height);
         int chr = Follower(row);
         if (chr < 0) draw.Caption(new Text("空き", "Empty"), x + Width / 2, y + 20 + look.Lower, look.Colour);

@@ -31,11 +31,7 @@ public sealed class TeamScreen(gameSystem game) : Screen(game)
     void DrawTeam(int team, int x, int y)
     {
         int hero = party.HeroOf(team), follower = 0;
-        if (hero < 0)
-        {
-            input.DrawButton(NoSlot, x, y, Width, Height, dim: true, colour: 0);
-            return;
-        }
+        if (hero < 0) return;
         ButtonLook look = teams.Window(team, x, y, Width, Height);
         y += look.Lower;
         draw.Caption(Menus.TeamNames[team], x + Width / 2, y + 16, look.Colour);

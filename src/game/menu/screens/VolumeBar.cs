@@ -12,13 +12,12 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
     public const int Reach = 20;
 
     readonly int slot = KEY_DIR_ANA_ALL2 + group;
-    int speed;
-    bool dragged;
+    bool dragged, keyHeld;
 
     ref sbyte Volume => ref app.sys_save[data.sys_sav_tbl[group]];
 
     public bool Held => input.Held(slot);
-    public bool IsPointedAt => input.MouseComesTo(slot);
+    public bool HasMouse => input.MouseRestsOn(slot);
 
     public void Set(int volume)
     {
@@ -27,16 +26,16 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
         snd.snd_vol_chg_idx(group, volume);
     }
 
-    public void Step()
+    public void Step(bool keys = true)
     {
         const long Sideways = _KEY_DIR_LEFT | _KEY_DIR_RIGHT;
-        if ((input.joy & Sideways) == 0) speed = 0;
+        if ((input.joy & Sideways) == 0) keyHeld = false;
         if (Held)
         {
             dragged = true;
             Set(Math.Clamp(input.OnGauge(slot).X - Left, 0, Width) * 65535 / Width * Loudest / 65535);
         }
-        else if ((input.joyCnt & Sideways) != 0) StepKeys((input.joyCnt & _KEY_DIR_LEFT) != 0);
+        else if (keys && (input.joyCnt & Sideways) != 0) StepKeys((input.joyCnt & _KEY_DIR_LEFT) != 0);
         else if (dragged)
         {
             dragged = false;
@@ -44,12 +43,12 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
         }
     }
 
-    /// <summary>Faster and faster while a key is held. From the end it goes on at the other one.</summary>
+    /// <summary>Twice as fast while a key is held. It stops at both ends.</summary>
     void StepKeys(bool down)
     {
-        int end = down ? 0 : Loudest;
-        speed = Math.Min(speed + 1, 20);
-        Set(Volume == end ? Loudest - end : Math.Clamp(Volume + (down ? -speed : speed), 0, Loudest));
+        int step = keyHeld ? 10 : 5;
+        keyHeld = true;
+        Set(Math.Clamp(Volume + (down ? -step : step), 0, Loudest));
     }
 
     public void Draw(int x, int y)
@@ -58,6 +57,7 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
         draw.draw_ptn(LeftEnd, x, y);
         draw.draw_ptn_sub2(Middle, x + 8, y, zoomx: (Width - 16) * 100 / 8);
         draw.draw_ptn(RightEnd, x + Width - 8, y);
+        draw.draw_kazu(Volume, 1, x - 30, y);
         int length = Volume * (Width - 2) / Loudest;
         draw.__setColor(Palette.Gold2);
         if (length > 0) draw.fillRect(x + 5, y + 5, length, 8);

@@ -7,7 +7,8 @@ namespace Tollmire.Menu;
 /// <summary>
 /// A cursor over the entries of a list, a row or a grid. Keys move it, and past an end it comes in again at the other one.
 /// A tap decides at once, unless the entries are explained: then the first tap chooses one, and the second decides for it.
-/// The mouse chooses by coming to an entry, so that a click decides.
+/// The mouse chooses by coming to an entry, so that a click decides. In menus and lists that explain it also chooses where it rests;
+/// answers keep the cursor until it moves.
 /// The buttons of the entries follow each other from <paramref name="slot"/> on.
 /// </summary>
 public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_0, bool explained = false) : Subsystem(game)
@@ -28,26 +29,32 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     public bool PressedBelow { get; private set; }
 
     /// <summary>The cursor is on it.</summary>
-    bool isBelow;
+    public bool IsBelow { get; private set; }
 
     /// <summary>The mouse has brought it to where it is.</summary>
     bool isPointedAt;
 
     /// <summary>Whether this entry is to be shown as chosen.</summary>
-    public bool Shows(int entry) => entry == Chosen && !isBelow && (AlwaysShown || isPointedAt || input.CursorShown);
+    public bool Shows(int entry) => entry == Chosen && !IsBelow && IsShown;
+
+    /// <summary>The cursor is seen, on an entry or below them.</summary>
+    bool IsShown => AlwaysShown || isPointedAt || input.CursorShown;
+
+    bool HasMouse(int button) => explained || !AlwaysShown ? input.MouseRestsOn(button) : input.MouseComesTo(button);
 
     public void Reset(int count, int chosen = 0) => (Count, Chosen, isPointedAt) = (count, chosen < count ? chosen : 0, false);
 
     /// <summary>Hears taps and, while they are on it, <paramref name="keys"/>. True: the player has decided for the chosen entry.</summary>
     public bool Step(bool keys = true)
     {
-        PressedBelow = Below != NoSlot && (input.Tapped(Below) || isBelow && input.CursorShown && input.Pressed(_KEY_DIR_SELECT));
+        PressedBelow = Below != NoSlot && (input.Tapped(Below) || IsBelow && IsShown && input.Pressed(_KEY_DIR_SELECT));
         if (PressedBelow) return false;
         for (int entry = 0; entry < Count; entry++)
             if (input.Tapped(slot + entry)) return Tap(entry);
         if (!keys) return false;
         for (int entry = 0; entry < Count; entry++)
-            if (input.MouseComesTo(slot + entry)) PointAt(entry);
+            if (HasMouse(slot + entry)) PointAt(entry);
+        if (Below != NoSlot && HasMouse(Below)) (IsBelow, isPointedAt) = (true, true);
         if (input.Pressed(_KEY_DIR_SELECT))
         {
             // A key that only brings the cursor back decides nothing that the player could not see; but an entry that is lit he does see.
@@ -61,7 +68,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     /// <summary>As if the player had tapped an entry.</summary>
     public bool Tap(int entry)
     {
-        isBelow = false;
+        IsBelow = false;
         bool decides = !explained || entry == Chosen;
         if (decides) Chosen = entry;
         else MoveTo(entry);
@@ -69,7 +76,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     }
 
     /// <summary>The mouse has come to an entry.</summary>
-    public void PointAt(int entry) => (Chosen, isBelow, isPointedAt) = (entry, false, true);
+    public void PointAt(int entry) => (Chosen, IsBelow, isPointedAt) = (entry, false, true);
 
     void Move()
     {
@@ -87,11 +94,11 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     {
         bool up = (keys & _KEY_DIR_UP) != 0, down = (keys & _KEY_DIR_DOWN) != 0;
         int lastRow = (Count - 1) / columns * columns;
-        if (!isBelow && !(up && Chosen < columns) && !(down && Chosen >= lastRow)) return false;
-        if (isBelow && (up || down)) Chosen = up ? lastRow : 0;
+        if (!IsBelow && !(up && Chosen < columns) && !(down && Chosen >= lastRow)) return false;
+        if (IsBelow && (up || down)) Chosen = up ? lastRow : 0;
         if (up || down)
         {
-            isBelow = !isBelow;
+            IsBelow = !IsBelow;
             snd.Play(sound_id_cursor);
         }
         return true;
@@ -115,19 +122,19 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
 
     /// <summary>Draws the window of an entry. What stands in it follows the look that comes back.</summary>
     public ButtonLook Window(int entry, int x, int y, int width, int height, bool dim = false, int colour = 1) =>
-        input.DrawButton(slot + entry, x, y, width, height, Shows(entry), dim, colour);
+        input.DrawButton(slot + entry, x, y, width, height, Shows(entry), dim, colour, lights: !IsShown);
 
     /// <summary>Draws an entry as a button with a caption.</summary>
     public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false) =>
-        input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim);
+        input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim, lights: !IsShown);
 
     public void ButtonBelow(string caption, int x, int y, int width, int height, bool dim = false) =>
-        input.DrawButton(Below, caption, x, y, width, height, isBelow && input.CursorShown, dim);
+        input.DrawButton(Below, caption, x, y, width, height, IsBelow && IsShown, dim, lights: !IsShown);
 
     /// <summary>Draws an entry of a menu: a picture above its name, 102 x 82.</summary>
     public void IconButton(int entry, int icon, Text caption, int x, int y, bool dim = false)
     {
-        ButtonLook look = input.DrawButton(slot + entry, x, y, 102, 82, Shows(entry), dim);
+        ButtonLook look = Window(entry, x, y, 102, 82, dim);
         draw.draw_menu_icon_button(icon, x + 30, y + 8 + look.Lower, rgb_alpha: Shows(entry) && !dim ? DrawLayer.Glowing : look.Light);
         draw.setFont(20);
         draw.Caption(caption, x + 52, y + 52 + look.Lower, look.Colour);

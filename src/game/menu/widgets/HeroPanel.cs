@@ -19,13 +19,15 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
     public void Draw(int item = -1)
     {
         draw.__setColor(TextColour.White);
-        draw.window_draw(Left, Top, PartyModel.TeamCount * Width + 4, Height, WindowStyle.Framed, 0, 100);
+        draw.window_draw(Left, Top, party.get_party_num() * Width + 4, Height, WindowStyle.Framed, 0, 100);
         var (slot, end) = party.SlotsFor(item);
-        for (int place = 0; place < PartyModel.TeamCount; place++)
+        int x = Left - Width;
+        for (int team = 0; team < PartyModel.TeamCount; team++)
         {
-            int hero = party.get_party_main_chr(place), x = Left + Width * place;
-            if (place > 0) draw.window_rule(x, Top + 8, Height - 16);
+            int hero = party.get_party_main_chr(team);
             if (hero < 0) continue;
+            x += Width;
+            if (x > Left) draw.window_rule(x, Top + 8, Height - 16);
             draw.setFont(20);
             draw.Caption(party.get_chr_name(hero), x + 98, Top + 6);
             if (end > slot) DrawGain(hero, item, slot, x, Top + 32);

@@ -28,13 +28,13 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
     /// <summary>Whoever looks as if he could not be picked. He can, and the screen tells why he is of no use.</summary>
     Func<int, bool> dims = _ => false;
 
-    /// <summary>Lists the members that a mode of party_list_set asks for.</summary>
-    public void Open(int only = 0, Func<int, bool>? isDim = null)
+    /// <summary>Lists the members that a mode of party_list_set asks for, with the cursor on the <paramref name="first"/> that is likely to be meant.</summary>
+    public void Open(int only = 0, Func<int, bool>? isDim = null, int first = 0)
     {
         (this.only, order) = (only, 0);
         dims = isDim ?? dims;
         place = Place.List;
-        grid.Reset(List());
+        grid.Reset(List(), first);
     }
 
     int List() => party.party_list_set(members, order, only);
@@ -66,6 +66,8 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
             snd.Play(sound_id_decide);
             return true;
         }
+        if (input.MouseRestsOn(OrderButton)) place = Place.Button;
+        else if (grid.HasMouse) place = Place.List;
         if (grid.Leaves != 0) MoveTo(Place.Button);
         return false;
     }

@@ -44,6 +44,9 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
     /// <summary>A key led out of the page in this step: up (-1) or down (1), 0 not.</summary>
     public int Leaves { get; private set; }
 
+    /// <summary>The mouse is on one of the entries.</summary>
+    public bool HasMouse { get; private set; }
+
     int First => pages.Page * onPage;
     int Cell => Chosen - First;
 
@@ -58,6 +61,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
     public bool Step(bool keys = true)
     {
         Leaves = 0;
+        HasMouse = false;
         bool turned = pages.Turning;
         if (pages.Step(keys: false)) Choose(pages.Page * onPage + landing);
         if (!turned && pages.Turning) landing = pages.GoesRound ? 0 : Cell;
@@ -65,9 +69,9 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
 
         for (int cell = 0; cell < onPage; cell++)
             if (IsEntry(First + cell) && input.Tapped(FirstSlot + cell)) return Tap(First + cell);
-        if (!keys || Count == 0) return false;
         for (int cell = 0; cell < onPage; cell++)
-            if (input.MouseComesTo(FirstSlot + cell)) PointAt(First + cell);
+            if (IsEntry(First + cell) && input.MouseRestsOn(FirstSlot + cell)) PointAt(First + cell);
+        if (!keys || Count == 0) return false;
         if (input.Pressed(_KEY_DIR_SELECT))
         {
             if (!Shown && input.LitAmong(FirstSlot, onPage) is >= 0 and var lit) PointAt(First + lit);
@@ -88,7 +92,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
     void PointAt(int entry)
     {
         Choose(entry);
-        isPointedAt = true;
+        isPointedAt = HasMouse = true;
     }
 
     bool IsEntry(int entry) => entry < Count && Has(entry);
@@ -157,7 +161,7 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
             {
                 int entry = page * onPage + cell, left = x + shift + pitch * (cell % Columns), top = y + Pitch * (cell / Columns);
                 if (!IsEntry(entry)) continue;
-                ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width, CellHeight, cursor && entry == Chosen, cells.IsDim(entry));
+                ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width, CellHeight, cursor && entry == Chosen, cells.IsDim(entry), lights: !cursor);
                 cells.DrawCell(entry, left, top + look.Lower, look);
             }
         pages.Draw(LeftArrow, RightArrow, y + Pitch * rows / 2 - 14, y + Pitch * rows - 1);

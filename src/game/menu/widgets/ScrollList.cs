@@ -125,7 +125,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         }
         if (!keys || Count == 0) return false;
         for (int row = 0; row < rows && first + row < Count; row++)
-            if (input.MouseComesTo(FirstSlot + row)) Chosen = first + row;
+            if (input.MouseRestsOn(FirstSlot + row)) Chosen = first + row;
         if (input.Pressed(_KEY_DIR_SELECT)) return true;
         if ((input.joyCnt & _KEY_DIR_UP) != 0) MoveTo((Chosen + Count - 1) % Count);
         else if ((input.joyCnt & _KEY_DIR_DOWN) != 0) MoveTo((Chosen + 1) % Count);
@@ -183,7 +183,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         {
             int top = y + entry * pitch - position;
             var look = new ButtonLook(TextColour.White, 100, 0);
-            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top, width, height, shown && entry == Chosen, cells.IsDim(entry), cells.ColourOf(entry));
+            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top, width, height, shown && entry == Chosen, cells.IsDim(entry), cells.ColourOf(entry), lights: !shown);
             cells.DrawCell(entry, x, top + look.Lower, look);
         }
         draw.setClipPop();

@@ -34,10 +34,10 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Somebody's head.</summary>
-    public void Picture(int chr, int x, int y, int alpha = 100)
+    public void Picture(int chr, int x, int y, int alpha = 100, int zoom = 200)
     {
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
-        draw.draw_ptn_sub2(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, 200, 200, alpha);
+        draw.draw_ptn_sub2(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, zoom, zoom, alpha);
     }
 
     readonly Figures[] team = new Figures[TeamSize];
@@ -53,16 +53,19 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         Party(team);
     }
 
-    /// <summary>Four members side by side; those without a name are missing.</summary>
+    /// <summary>Up to four members side by side, until one has no name.</summary>
     public void Party(ReadOnlySpan<Figures> members)
     {
         const int Left = 76, Top = 390, Width = 138;
+        int count = 0;
+        while (count < members.Length && members[count].Name != null) count++;
+        if (count == 0) return;
         draw.__setColor(TextColour.White);
-        draw.window_draw(Left, Top, 4 * Width + 4, 90, WindowStyle.Framed, 0, 100);
-        for (int place = 0; place < TeamSize; place++)
+        draw.window_draw(Left, Top, count * Width + 4, 90, WindowStyle.Framed, 0, 100);
+        for (int place = 0; place < count; place++)
         {
             if (place > 0) draw.window_rule(Left + Width * place, Top + 8, 74);
-            if (place < members.Length && members[place].Name != null) Box(members[place], Left + Width * place, Top);
+            Box(members[place], Left + Width * place, Top);
         }
     }
 

@@ -9,6 +9,9 @@ public sealed partial class Fight
     /// <summary>The enemy at which a member aimed last, by its own number: the next one begins there.</summary>
     public int last_aim = -1;
 
+    /// <summary>The enemy at whom each place in battle has aimed last.</summary>
+    public readonly Fighter?[] aims = new Fighter?[TeamSize];
+
     /// <summary>The teams have changed places in this round.</summary>
     public bool btl_change_flg;
 
@@ -27,7 +30,13 @@ public sealed partial class Turn
     public bool asked;
 }
 
-public enum ResultStage { Counting, Counted, Skills, Items, Over }
+public enum ResultStage { Counting, Counted, Over }
+
+/// <summary>Somebody has learned a skill.</summary>
+public readonly record struct LearnedSkill(int Chr, int Skill);
+
+/// <summary>So many of a thing were found.</summary>
+public readonly record struct FoundThing(int Item, int Count);
 
 /// <summary>How far the player has seen what a battle has brought.</summary>
 public sealed class Results
@@ -49,8 +58,13 @@ public sealed class Results
     /// <summary>How far the window is open that tells what new levels have brought.</summary>
     public int GainsOpen;
 
-    /// <summary>Of all that everybody has learned, the skills with this number are told.</summary>
-    public int Skill;
+    /// <summary>Told when all is counted. There may be more of it than fits: then the lines from this one on are seen.</summary>
+    public LearnedSkill[] Learned = [];
+    public FoundThing[] Found = [];
+    public int FirstLine;
+
+    /// <summary>Things stand beside skills; what has no other beside it takes both columns.</summary>
+    public int Lines => Found.Length == 0 || Learned.Length == 0 ? (Found.Length + Learned.Length + 1) / 2 : Math.Max(Found.Length, Learned.Length);
 
     public void Enter(ResultStage stage) => (Stage, Frames) = (stage, 0);
 }

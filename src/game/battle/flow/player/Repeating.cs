@@ -1,4 +1,4 @@
-// What a member did last he does again with one press. Only its target is chosen anew.
+// What a member did last he does again with one press.
 using Tollmire.Menu;
 
 namespace Tollmire.Battle.Flow;
@@ -30,6 +30,7 @@ public sealed partial class BattleFlow
         if (entry is not (CommandMenu.Skill or CommandMenu.Item))
         {
             Open(entry, idx);
+            AimAgain();
             return;
         }
         snd.Play(sound_id_decide);
@@ -46,6 +47,7 @@ public sealed partial class BattleFlow
             if (IsListed(what) && new BattleItemScreen(game).CanUse(what)) PrepareItem(what);
             else OpenItems(what);
         }
+        AimAgain();
     }
 
     bool IsListed(int what) => party.have_item_list.AsSpan(0, party.have_item_list_max).Contains((short)what);

@@ -47,7 +47,14 @@ public sealed partial class BattleFlow
         {
             if (CoversScreen(Transition.FadeToBlack, 10)) LeaveBattle();
         }
-        else if (GoesOn && (results.Stage != ResultStage.Skills || !TellsMoreSkills(results))) results.Enter(StageAfter(results.Stage));
+        else if (GoesOn) TellMore(results);
+    }
+
+    /// <summary>What did not fit on the page comes now; then the party goes on.</summary>
+    void TellMore(Results results)
+    {
+        results.FirstLine += view.LinesOfSpoils(results);
+        if (results.FirstLine >= results.Lines) results.Enter(ResultStage.Over);
     }
 
     Results BeginResults()
@@ -68,22 +75,21 @@ public sealed partial class BattleFlow
         return results;
     }
 
-    /// <summary>Shares out a part in each frame. The player may begin earlier, and then have everything at once.</summary>
+    /// <summary>Shares out a part in each frame. The player may have everything at once.</summary>
     void Count(Results results)
     {
-        const int Reads = 45, NextPoint = 3;
-        if (results.Frames < Reads)
-        {
-            if (GoesOn) results.Frames = Reads;
-            return;
-        }
+        const int Reads = 15, NextPoint = 3;
         if (GoesOn) TakeRewards();
+        else if (results.Frames < Reads) return;
         int experience = Part(ref fight.btl_get_exp_bonus, results.Share) is > 0 and var more ? more : Part(ref fight.btl_get_exp, results.Share);
         int points = results.Frames % NextPoint != 0 ? 0 : Part(ref fight.btl_get_skill_point_bonus, 1) + Part(ref fight.btl_get_skill_point, 1);
         ShareOut(experience, points);
         bool rises = Rise(party.lvup_cnt[0], results.LevelRises, GrantLevel) | Rise(party.lvup_cnt[1], results.RankRises, GrantRank);
-        if (!rises && fight.btl_get_exp + fight.btl_get_exp_bonus + fight.btl_get_skill_point + fight.btl_get_skill_point_bonus == 0)
-            results.Enter(ResultStage.Counted);
+        if (rises || fight.btl_get_exp + fight.btl_get_exp_bonus + fight.btl_get_skill_point + fight.btl_get_skill_point_bonus > 0) return;
+        results.Enter(ResultStage.Counted);
+        results.Found = [.. fight.getItem.Take(fight.get_item_cnt).GroupBy(drop => drop.item).Select(same => new FoundThing(same.Key, same.Count()))];
+        results.Learned = [.. party.btl_get_skill.SelectMany((learned, place) =>
+            learned.TakeWhile(skill => skill != 0).Select(skill => new LearnedSkill(app.scr_hensu[Teams + place], skill - 1)))];
     }
 
     static int Part(ref int amount, int most)
@@ -105,27 +111,5 @@ public sealed partial class BattleFlow
             if (++frames[place] % Step == 0) grant(place);
         }
         return rises;
-    }
-
-    ResultStage StageAfter(ResultStage stage)
-    {
-        if (stage < ResultStage.Skills && HasLearned(0)) return ResultStage.Skills;
-        return stage < ResultStage.Items && fight.get_item_cnt > 0 ? ResultStage.Items : ResultStage.Over;
-    }
-
-    bool HasLearned(int skill)
-    {
-        foreach (short[] learned in party.btl_get_skill)
-            if (skill < learned.Length && learned[skill] != 0) return true;
-        return false;
-    }
-
-    /// <summary>Everybody tells the next of his new skills. False: all of them have been told.</summary>
-    bool TellsMoreSkills(Results results)
-    {
-        if (!HasLearned(results.Skill + 1)) return false;
-        results.Skill++;
-        results.Frames = 0;
-        return true;
     }
 }

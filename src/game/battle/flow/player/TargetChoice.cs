@@ -21,13 +21,30 @@ public sealed partial class BattleFlow
         else if (targets.Step())
         {
             snd.Play(sound_id_decide);
-            int target = targets.Chosen;
-            if (fight.IsEnemy(target)) fight.last_aim = target - fight.btl_ply_max;
-            EndAiming();
-            if (fight.btl_com_dat == ActionKind.Item) Give(CommandCode.Item, turn.item, target);
-            else if (fight.btl_com_dat == ActionKind.Attack) Give(CommandCode.Attack, 0, target);
-            else Give(CommandCode.Skill, turn.skillIdxSta, target);
+            GiveAimed(targets.Chosen);
         }
+    }
+
+    void GiveAimed(int target)
+    {
+        if (fight.IsEnemy(target)) (fight.last_aim, fight.aims[fight.Actor]) = (target - fight.btl_ply_max, app.btl_chr[target]);
+        EndAiming();
+        if (fight.btl_com_dat == ActionKind.Item) Give(CommandCode.Item, turn.item, target);
+        else if (fight.btl_com_dat == ActionKind.Attack) Give(CommandCode.Attack, 0, target);
+        else Give(CommandCode.Skill, turn.skillIdxSta, target);
+    }
+
+    /// <summary>
+    /// Whoever does the same again aims by himself, if the enemy still stands at whom he has aimed last, or if there is nothing to choose.
+    /// Which friend needs something he asks.
+    /// </summary>
+    void AimAgain()
+    {
+        if (fight.btl_pha != battle_phase_target_enemy) return;
+        int last = Array.IndexOf(app.btl_chr, fight.aims[fight.Actor]);
+        bool stands = last >= 0 && rules.CanAimAt(last);
+        if (stands) targets.Open(enemies: true, last);
+        if (stands || targets.ReachesAll) GiveAimed(targets.Chosen);
     }
 
     /// <summary>Back to where the player came from: the list, with the cursor where it was, or the command window.</summary>

@@ -15,18 +15,18 @@ public sealed partial class BattleRules
             blow.Whole = true;
         }
         if (Worn(idx, Gear.FixedDamage) is var amount and > 0) (damage, blow.Whole) = (amount, false);
-        if (damage >= 1 && Roll() < Worn(idx, Gear.HealsAtTimes))
+        if (damage >= 1 && Roll() < Worn(idx, Gear.HealsAtTimes, out int harmful))
         {
-            TellWorn("の効果でダメージが回復になってしまった…", "'s effects caused damage to be healed...", 33);
+            TellWorn(harmful, "の効果でダメージが回復になってしまった…", "'s effects caused damage to be healed...", 33);
             return -damage;
         }
-        if (Worn(target, Gear.HealedByBlows) == 0) return damage;
-        TellWorn("の効果でダメージが回復になった", "'s effects caused damage to be healed!", 33);
+        if (Worn(target, Gear.HealedByBlows, out int armor) == 0) return damage;
+        TellWorn(armor, "の効果でダメージが回復になった", "'s effects caused damage to be healed!", 33);
         return -damage;
     }
 
-    void TellWorn(string japanese, string english, int frames) =>
-        TellBelow(Say(data.item_nam_tbl[party.kouka_hatudou_soubi]) + Say(japanese, english), frames);
+    void TellWorn(int item, string japanese, string english, int frames) =>
+        TellBelow(Say(data.item_nam_tbl[item]) + Say(japanese, english), frames);
 
     /// <summary>Shows a blow as several numbers.</summary>
     int TakeInParts(int target, int damage, NumberKind kind, int parts, in Blow blow)
@@ -46,12 +46,12 @@ public sealed partial class BattleRules
 
     void AddEffects(int idx, int target, ref Blow blow)
     {
-        if (Worn(idx, Gear.MoreCombo) != 0)
+        if (Worn(idx, Gear.MoreCombo, out int worn) != 0)
         {
             int more = 5 + sys.srnd() % 95;
             fight.skl_combo_num = (short)Math.Min(fight.skl_combo_num + more, MostCombo);
             turn.skl_combo_num_flg = true;
-            TellWorn("の効果でコンボ数が増加！", "'s effects increased combo!", 30);
+            TellWorn(worn, "の効果でコンボ数が増加！", "'s effects increased combo!", 30);
         }
         if (Of(target).def != Impenetrable) Weaken(idx, target, ref blow);
         GiveBack(idx, ref blow);

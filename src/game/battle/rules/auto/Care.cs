@@ -1,7 +1,7 @@
 // Members who fight by themselves look after each other: with skills or with things, and whoever needs it most comes first.
 namespace Tollmire.Battle.Rules;
 
-public sealed partial class BattleRules
+sealed partial class Tactics
 {
     /// <summary>Percent of the HP at which somebody has to be healed before anything else.</summary>
     const int BadlyHurt = 30;
@@ -63,7 +63,7 @@ public sealed partial class BattleRules
     int FirstFallen()
     {
         for (int i = 0; i < fight.btl_ply_max; i++)
-            if (Of(i).hp_write < 1) return i;
+            if (rules.Of(i).hp_write < 1) return i;
         return -1;
     }
 
@@ -74,9 +74,9 @@ public sealed partial class BattleRules
         long least = 100;
         for (int i = 0; i < fight.btl_ply_max; i++)
         {
-            Fighter member = Of(i);
+            Fighter member = rules.Of(i);
             var (now, most) = mp ? (member.sp_write, member.sp_max) : (member.hp_write, member.hp_max);
-            if (member.hp_write < 1 || most == 0 || now > Part(most, percent) || 100L * now / most >= least) continue;
+            if (member.hp_write < 1 || most == 0 || now > BattleRules.Part(most, percent) || 100L * now / most >= least) continue;
             (found, least) = (i, 100L * now / most);
         }
         return found;
@@ -95,7 +95,7 @@ public sealed partial class BattleRules
     {
         int count = 0;
         for (int i = 0; i < fight.btl_ply_max; i++)
-            if (Of(i).hp_write > 0 && Of(i).hp_write <= Part(Of(i).hp_max, percent)) count++;
+            if (rules.Of(i).hp_write > 0 && rules.Of(i).hp_write <= BattleRules.Part(rules.Of(i).hp_max, percent)) count++;
         return count;
     }
 
@@ -105,9 +105,9 @@ public sealed partial class BattleRules
         int best = -1;
         foreach (int skill in skills)
         {
-            if (!IsListed(skill) || party.ace_shouhi_sp_get(idx, data.Skill(skill).MpCost, skill) > Of(idx).sp_write) continue;
+            if (!IsListed(skill) || party.ace_shouhi_sp_get(idx, data.Skill(skill).MpCost, skill) > rules.Of(idx).sp_write) continue;
             best = skill;
-            if (heel_hp_damage_get(Of(idx).mnd + Of(idx).mnd2, skill) >= Of(target).hp_max - Of(target).hp) break;
+            if (rules.heel_hp_damage_get(rules.Of(idx).mnd + rules.Of(idx).mnd2, skill) >= rules.Of(target).hp_max - rules.Of(target).hp) break;
         }
         return best;
     }
@@ -116,9 +116,9 @@ public sealed partial class BattleRules
     int BestDrink(int target, bool mp)
     {
         const int FirstEther = 10;
-        Fighter member = Of(target);
+        Fighter member = rules.Of(target);
         int missing = mp ? member.sp_max - member.sp_write : member.hp_max - member.hp, best = -1;
-        bool needsBoth = mp ? member.hp_write <= Part(member.hp_max, 50) : member.sp_write <= Part(member.sp_max, 50);
+        bool needsBoth = mp ? member.hp_write <= BattleRules.Part(member.hp_max, 50) : member.sp_write <= BattleRules.Part(member.sp_max, 50);
         foreach (int item in mp ? data.sp_heel_item_tbl : data.hp_heel_item_tbl)
         {
             if (!IsAtHand(item)) continue;
@@ -138,7 +138,7 @@ public sealed partial class BattleRules
         {
             if (!(items ? IsAtHand(cures[i]) : IsListed(cures[i]))) continue;
             int who = 0;
-            while (who < fight.btl_ply_max && !Of(who).Has((Ailment)data.ijyou_tbl[i])) who++;
+            while (who < fight.btl_ply_max && !rules.Of(who).Has((Ailment)data.ijyou_tbl[i])) who++;
             if (who == fight.btl_ply_max) continue;
             return (who, !items && i > 0 && HasAnother(who, i) && CureForAll(idx, who) is >= 0 and var all ? all : cures[i]);
         }
@@ -148,7 +148,7 @@ public sealed partial class BattleRules
     bool HasAnother(int idx, int ailment)
     {
         foreach (int later in data.ijyou_tbl.AsSpan(ailment + 1))
-            if (Of(idx).Has((Ailment)later)) return true;
+            if (rules.Of(idx).Has((Ailment)later)) return true;
         return false;
     }
 
@@ -171,12 +171,12 @@ public sealed partial class BattleRules
     int WhoLacks(int support, int idx)
     {
         Skill skill = data.Skill(data.sup_skill_tbl[support]);
-        States brought = BroughtBy(skill.Effect) | BroughtBy(skill.Effect2);
+        States brought = BattleRules.BroughtBy(skill.Effect) | BattleRules.BroughtBy(skill.Effect2);
         bool forOneself = skill.Target == TargetKind.Self;
         int found = -1, least = int.MaxValue;
         for (int i = 0; i < fight.btl_ply_max; i++)
         {
-            Fighter member = Of(i);
+            Fighter member = rules.Of(i);
             if (member.hp < 1 || forOneself && i != idx || member.Has(brought)) continue;
             int measure = data.sort_mode_tbl[support] switch { 0 => -member.str, 1 => member.def, 2 => member.agl, _ => member.mdef };
             if (measure < least) (found, least) = (i, measure);

@@ -1,7 +1,7 @@
 // Which skill a member uses who fights by himself: the strongest that makes sense, or one that supports him.
 namespace Tollmire.Battle.Rules;
 
-public sealed partial class BattleRules
+sealed partial class Tactics
 {
     /// <summary>Skills that come into question, the first to be tried first.</summary>
     readonly List<int> candidates = [];
@@ -9,12 +9,12 @@ public sealed partial class BattleRules
     Attempt UseStrongest(int idx, Deed deed, int enemy)
     {
         const int NothingButMagic = 6, NoMagic = 5, MostTries = 4;
-        Fighter member = Of(idx);
+        Fighter member = rules.Of(idx);
         Order order = OrderOf(idx);
         party.use_skill_list_set(party.CharacterOf(idx), deed == Deed.Magic ? NothingButMagic : NoMagic);
         if (party.have_item_list_max == 0) return Attempt.NothingToUse;
 
-        bool isTime = (member.brain_action_time > 5 || member.turn == 1) && !fight.btl_esc_flg && Roll() < 60;
+        bool isTime = (member.brain_action_time > 5 || member.turn == 1) && !fight.btl_esc_flg && rules.Roll() < 60;
         bool supports = isTime || order == Order.Defender;
         if (supports)
         {
@@ -32,7 +32,7 @@ public sealed partial class BattleRules
         for (int i = 0; i < tries; i++)
         {
             int skill = candidates[i];
-            if (Roll() >= ChanceOf(skill, idx) && i < candidates.Count - 1) continue;
+            if (rules.Roll() >= ChanceOf(skill, idx) && i < candidates.Count - 1) continue;
             if (IsWorthUsing(skill, idx, ref enemy)) return Give(CommandCode.Skill, skill, supports ? idx : enemy);
         }
         return Attempt.Failed;
@@ -67,17 +67,17 @@ public sealed partial class BattleRules
 
     int PowerOf(int skill_no, int idx)
     {
-        Fighter member = Of(idx);
+        Fighter member = rules.Of(idx);
         Skill skill = data.Skill(skill_no);
         bool whole = member.hp_write == member.hp_max && member.sp_write == member.sp_max;
         if (whole && skill.Effect2 == SkillEffect.StrongWhenWhole) return skill.Param3;
 
-        long power = skill.StrikesOften ? skill.Power * skl_atk_num_get(skill_no, member.hp_write, member.sp_write, Luck.Any, idx) : skill.Power;
+        long power = skill.StrikesOften ? skill.Power * rules.skl_atk_num_get(skill_no, member.hp_write, member.sp_write, Luck.Any, idx) : skill.Power;
         return (int)(skill.Effect switch
         {
-            SkillEffect.ByOwnHp => power * member.hp_write / AtLeastOne(member.hp_max),
-            SkillEffect.ByOwnMp => power * member.sp_write / AtLeastOne(member.sp_max),
-            SkillEffect.ByLostHp => power * (member.hp_max - member.hp_write) / AtLeastOne(member.hp_max),
+            SkillEffect.ByOwnHp => power * member.hp_write / BattleRules.AtLeastOne(member.hp_max),
+            SkillEffect.ByOwnMp => power * member.sp_write / BattleRules.AtLeastOne(member.sp_max),
+            SkillEffect.ByLostHp => power * (member.hp_max - member.hp_write) / BattleRules.AtLeastOne(member.hp_max),
             SkillEffect.StrongWhenEven when member.hp_write % 2 == 0 => 2 * power,
             SkillEffect.StrongAtOneOfAll => skill.Param3,
             SkillEffect.MoreByLevel => Math.Min(power + member.lv * skill.Param, 100 * skill.Param3),
@@ -90,7 +90,7 @@ public sealed partial class BattleRules
     {
         const int UsualSpeed = 10;
         if (data.Skill(skill).Speed == UsualSpeed) return 100;
-        return Of(idx).turn == 1 ? 0 : OrderOf(idx) == Order.Onslaught ? 100 : 50;
+        return rules.Of(idx).turn == 1 ? 0 : OrderOf(idx) == Order.Onslaught ? 100 : 50;
     }
 
     /// <summary>Somebody is able to use the skill and it will do something; for that another enemy may be aimed at.</summary>
@@ -98,9 +98,9 @@ public sealed partial class BattleRules
     {
         Skill skill = data.Skill(skill_no);
         ReadOnlySpan<short> never = data.jidou_non_use_skill_kouka_list;
-        return HouseAllows(skill_no) && HasEffect(skill, idx, ref target) && skill.Target is not (TargetKind.Everybody or TargetKind.EverybodyAtRandom)
+        return rules.HouseAllows(skill_no) && HasEffect(skill, idx, ref target) && skill.Target is not (TargetKind.Everybody or TargetKind.EverybodyAtRandom)
             && skill.Effect != SkillEffect.ReviveFallen && !never.Contains((short)skill.Effect) && !never.Contains((short)skill.Effect2)
-            && party.skill_use_chk(idx, skill_no, Of(idx).hp_write, Of(idx).sp_write, 1) == 0;
+            && party.skill_use_chk(idx, skill_no, rules.Of(idx).hp_write, rules.Of(idx).sp_write, 1) == 0;
     }
 
     /// <summary>Nobody is poisoned twice. When the first effect is in vain, the second doesn't make up for it, but there may be somebody else to aim at.</summary>
@@ -118,7 +118,7 @@ public sealed partial class BattleRules
             if (skill.Target >= TargetKind.Side) continue;
             for (int enemy = fight.btl_ply_max; enemy < fight.btl_chr_max; enemy++)
             {
-                if (Of(enemy).hp < 1 || !CanGet(enemy, effect, idx)) continue;
+                if (rules.Of(enemy).hp < 1 || !CanGet(enemy, effect, idx)) continue;
                 target = enemy;
                 return true;
             }
@@ -132,15 +132,15 @@ public sealed partial class BattleRules
         if (skill.Target < TargetKind.Side) return CanGet(target, effect, idx);
         int count = 0;
         for (int enemy = fight.btl_ply_max; enemy < fight.btl_chr_max; enemy++)
-            if (Of(enemy).hp > 0 && CanGet(enemy, effect, idx)) count++;
+            if (rules.Of(enemy).hp > 0 && CanGet(enemy, effect, idx)) count++;
         return OrderOf(idx) == Order.Onslaught ? count > 0 : count == fight.btl_mst_max;
     }
 
     /// <summary>Who attacks with all he has also renews what has lasted for a round.</summary>
     bool CanGet(int target, SkillEffect effect, int idx)
     {
-        Ailment state = AilmentOf(effect);
-        Timed timed = effect <= SkillEffect.LowerMind ? ChangeCounters[effect - SkillEffect.LowerAgility] : CounterOf(state);
-        return !Of(target).Has(state) || OrderOf(idx) == Order.Onslaught && Of(target).stat_counter[(int)timed].count > 0;
+        Ailment state = BattleRules.AilmentOf(effect);
+        Timed timed = effect <= SkillEffect.LowerMind ? BattleRules.ChangeCounters[effect - SkillEffect.LowerAgility] : BattleRules.CounterOf(state);
+        return !rules.Of(target).Has(state) || OrderOf(idx) == Order.Onslaught && rules.Of(target).stat_counter[(int)timed].count > 0;
     }
 }

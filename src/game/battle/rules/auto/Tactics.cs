@@ -3,12 +3,14 @@ using Tollmire.Party;
 
 namespace Tollmire.Battle.Rules;
 
-public sealed partial class BattleRules
+sealed partial class Tactics(gameSystem game) : Subsystem(game)
 {
-    enum Order { Onslaught, Balanced, Pulverize, LifeWatcher, Defender }
+    internal enum Order { Onslaught, Balanced, Pulverize, LifeWatcher, Defender }
+
+    internal enum Temper { Caster, Fighter, AllRounder }
 
     /// <summary>What a member may do, by the numbers of <see cref="Data.GameData.job_brain_tbl_sub"/>.</summary>
-    enum Deed { Undecided = -1, Attack = 0, Magic = 1, Care = 2, OtherSkill = 3, Item = 5, Guard = 6 }
+    internal enum Deed { Undecided = -1, Attack = 0, Magic = 1, Care = 2, OtherSkill = 3, Item = 5, Guard = 6 }
 
     enum Attempt { Done, Failed, NothingToUse }
 
@@ -16,9 +18,9 @@ public sealed partial class BattleRules
     Order OrderOf(int idx) => (Order)app.scr_hensu[hensu_battle_order + idx];
 
     /// <summary>Chooses a member's command in its place.</summary>
-    public void auto_brain_set(int idx)
+    public void Choose(int idx)
     {
-        Fighter member = Of(idx);
+        Fighter member = rules.Of(idx);
         Order order = OrderOf(idx);
         int enemy = AimOfSkills(), temper = TemperOf(idx);
         var mainDeed = (Deed)data.job_brain_tbl_sub[temper, 1];
@@ -43,14 +45,14 @@ public sealed partial class BattleRules
     int AimOfSkills()
     {
         foreach (sbyte idx in fight.area_emy_idx_tbl.AsSpan(0, 4))
-            if (idx != -1) return target_reset(idx, 0);
-        return target_reset(fight.btl_ply_max, 0);
+            if (idx != -1) return rules.target_reset(idx, 0);
+        return rules.target_reset(fight.btl_ply_max, 0);
     }
 
     /// <summary>The row of what somebody with this order and this job likes to do. Each hero has a temper of his own.</summary>
     int TemperOf(int idx)
     {
-        int job = Of(idx).shokugyou;
+        int job = rules.Of(idx).shokugyou;
         if (job == CharacterRecord.HeroJob) job += party.CharacterOf(idx);
         return 3 * (int)OrderOf(idx) + data.chr_brain_idx_tbl[job];
     }
@@ -64,7 +66,7 @@ public sealed partial class BattleRules
             var deed = (Deed)rows[temper, pair + 1];
             int chance = rows[temper, pair] * WeightOf(idx, deed);
             if (chance >= 100 && IsBarred(deed)) continue;          // else it would be chosen and refused for ever
-            if (Roll() + 1 >= chance) continue;
+            if (rules.Roll() + 1 >= chance) continue;
             if (!IsBarred(deed)) return deed;
             pair = -2;
         }
@@ -81,13 +83,13 @@ public sealed partial class BattleRules
         return 1;
     }
 
-    bool IsInDanger(int idx) => Of(idx).hp_write > 0 && Of(idx).hp_write <= Part(Of(idx).hp_max, 20);
+    bool IsInDanger(int idx) => rules.Of(idx).hp_write > 0 && rules.Of(idx).hp_write <= BattleRules.Part(rules.Of(idx).hp_max, 20);
 
     /// <summary>The rules of the arena.</summary>
     bool IsBarred(Deed deed) => deed switch
     {
-        Deed.Magic or Deed.Care => HouseRule == WithoutMagic,
-        Deed.OtherSkill => HouseRule == WithoutSkills,
+        Deed.Magic or Deed.Care => rules.HouseRule == BattleRules.WithoutMagic,
+        Deed.OtherSkill => rules.HouseRule == BattleRules.WithoutSkills,
         _ => false,
     };
 
@@ -95,15 +97,15 @@ public sealed partial class BattleRules
     Deed ThinkAgain(int idx, Attempt attempt)
     {
         Order order = OrderOf(idx);
-        bool strikes = Roll() < 90 || attempt == Attempt.NothingToUse && order != Order.LifeWatcher;
-        Deed deed = strikes ? Deed.Attack : Roll() > 4 ? Deed.Undecided : Roll() > 49 ? Deed.Undecided : Deed.Guard;
-        bool afraid = WeightOf(idx, Deed.Guard) > 1 && Roll() < (order == Order.LifeWatcher ? 40 : 20);
+        bool strikes = rules.Roll() < 90 || attempt == Attempt.NothingToUse && order != Order.LifeWatcher;
+        Deed deed = strikes ? Deed.Attack : rules.Roll() > 4 ? Deed.Undecided : rules.Roll() > 49 ? Deed.Undecided : Deed.Guard;
+        bool afraid = WeightOf(idx, Deed.Guard) > 1 && rules.Roll() < (order == Order.LifeWatcher ? 40 : 20);
         return afraid ? Deed.Guard : deed;
     }
 
     Attempt Try(int idx, Deed deed, int enemy) => deed switch
     {
-        Deed.Attack => Give(CommandCode.Attack, 0, FirstEnemy(inFront: false)),
+        Deed.Attack => Give(CommandCode.Attack, 0, rules.FirstEnemy(inFront: false)),
         Deed.Guard => Give(CommandCode.Guard, 0, 0),
         Deed.Care => CareWithSkill(idx),
         Deed.Item => CareWithItem(idx),
@@ -112,7 +114,7 @@ public sealed partial class BattleRules
 
     Attempt Give(CommandCode code, int what, int target)
     {
-        btl_command_set(code, what, target);
+        rules.btl_command_set(code, what, target);
         return Attempt.Done;
     }
 }

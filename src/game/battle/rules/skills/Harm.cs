@@ -132,7 +132,7 @@ public sealed partial class BattleRules
         }
     }
 
-    static Ailment AilmentOf(SkillEffect effect) => AilmentRow.BroughtByEffect(effect)?.Bit ?? (Ailment)(1 << (int)effect);
+    internal static Ailment AilmentOf(SkillEffect effect) => AilmentRow.BroughtByEffect(effect)?.Bit ?? (Ailment)(1 << (int)effect);
 
     void Landed(ref Hit hit, int step)
     {

@@ -65,7 +65,7 @@ public sealed partial class BattleRules
         };
     }
 
-    static int Part(int most, int percent) => (int)((long)most * percent / 100);
+    internal static int Part(int most, int percent) => (int)((long)most * percent / 100);
 
     /// <summary>Gets somebody up, or cures who stands, and gives back all HP.</summary>
     void MakeWhole(in Hit hit)

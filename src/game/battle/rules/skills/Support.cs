@@ -49,7 +49,7 @@ public sealed partial class BattleRules
     };
 
     /// <summary>What an effect gives to whom it supports: a state, or a raised parameter.</summary>
-    static States BroughtBy(SkillEffect effect) => effect switch
+    internal static States BroughtBy(SkillEffect effect) => effect switch
     {
         >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind => (Ailment)(1 << (int)effect),
         SkillEffect.RaiseAll => Ailment.AgilityUp | Ailment.StrengthUp | Ailment.DefenseUp | Ailment.MindUp,

@@ -1,23 +1,42 @@
-// One step on the field, and what follows when an event has ended with a word for the whole game.
+using Tollmire.App;
 using Tollmire.Sound;
 
-namespace Tollmire.App;
+namespace Tollmire.Field;
 
-public sealed partial class AppFrame
+/// <summary>The phases in which a map is entered and walked on: one step of the field, and what follows when an event has ended with a word for the whole game.</summary>
+public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
 {
+    /// <summary>Runs the phase if it is one of these.</summary>
+    public bool StepPhase()
+    {
+        switch (sys.gamPha)
+        {
+            case game_phase_map_change: ChangeMap(); break;
+            case game_phase_map_load_wait: WaitForMap(); break;
+            case game_phase_field: StepField(); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    /// <summary>From a load until the map has been entered: the step that loaded a game ends with that.</summary>
+    bool game_load_flg;
+
+    public void BeginsAnew() => game_load_flg = true;
+
     /// <summary>Values of that word; others change nothing.</summary>
     const int EndAtTitle = 1, EndOnMap = 2, EndByWarp = 6, EndWithClearSave = 7, EndQuietly = 8, EndWithStaffRoll = 10;
 
     void StepField()
     {
-        sys_window_flg |= CanWalk;
+        sys.BusyWith(AppFrame.CanWalk);
         bool held = script.Scr_lock_chk() || talk.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
         if (held || hero.heal_auto_pha != 0) tap.PauseWalk();
         if (!held) tap.route_ctrl_exec();
         run_scr();
-        if (game_load_flg != 0)
+        if (game_load_flg)
         {
-            game_load_flg = 0;
+            game_load_flg = false;
             return;
         }
         shop.msg_game_ctrl();
@@ -38,27 +57,27 @@ public sealed partial class AppFrame
         }
         if (code is not (EndAtTitle or EndOnMap or EndByWarp or EndWithClearSave or EndWithStaffRoll))
         {
-            not_flip_cnt = 0;
+            sys.Hide(0);
             return;
         }
-        bool onField = gamPha == game_phase_field;
+        bool onField = sys.gamPha == game_phase_field;
         input.ClearSoftKeys();
         if (code != EndByWarp && !(code == EndWithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
-        FillLoadingColour();
+        sys.FillLoadingColour();
         draw.ctl_img_free();
         if (onField && code != EndByWarp) app.scr_flg[flg_map_held] = 0;
         switch (code)
         {
-            case EndAtTitle: GoTo(game_phase_title_setup); break;
+            case EndAtTitle: sys.GoTo(game_phase_title_setup); break;
             case EndOnMap:
                 tap.StopWalk();
-                GoTo(game_phase_map_change);
+                sys.GoTo(game_phase_map_change);
                 hero.WalkIn(true);
                 break;
             case EndByWarp: Warp(); break;
             case EndWithClearSave:
                 title.AskToKeepGame();
-                sys_window_flg |= ScreenOpen;
+                sys.BusyWith(AppFrame.ScreenOpen);
                 break;
             case EndWithStaffRoll:
                 title.BeginEnding();
@@ -66,7 +85,7 @@ public sealed partial class AppFrame
         }
     }
 
-    /// <summary>To the place in <see cref="Tollmire.Field.Map.FieldMap.worpMap"/>. Within a map its pictures stay, and only what moves on it is made anew.</summary>
+    /// <summary>To the place in <see cref="Map.FieldMap.worpMap"/>. Within a map its pictures stay, and only what moves on it is made anew.</summary>
     void Warp()
     {
         tap.StopWalk();
@@ -77,13 +96,13 @@ public sealed partial class AppFrame
             app.scr_flg[flg_map_held] = 0;
             hensu[hensu_map] = (short)target;
             hensu[hensu_place] = (short)place;
-            GoTo(game_phase_map_change);
+            sys.GoTo(game_phase_map_change);
             NoteArrival();
         }
         else
         {
-            GoTo(game_phase_map_load_wait);
-            task_make_flg = MapRequest.SameMap;
+            sys.GoTo(game_phase_map_load_wait);
+            sys.LoadMap(MapRequest.SameMap);
         }
         map.ForgetArrival();
         app.scr_flg[flg_screen_fill] = app.scr_flg[flg_tint] = 0;
@@ -98,6 +117,6 @@ public sealed partial class AppFrame
         hud.NotePlace(map.worp_name_bk);
         if (map.worp_bit_bk <= 0) return;
         hensu[hensu_entrance] = map.worp_bit_bk;
-        if (map.worp_bit_bk <= Towns) sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, map.worp_bit_bk, 1);
+        if (map.worp_bit_bk <= Towns) sys.sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, map.worp_bit_bk, 1);
     }
 }

@@ -1,7 +1,9 @@
 // From map to map: the old field is put away, the loader works behind the loading picture, and music begins.
-namespace Tollmire.App;
+using Tollmire.App;
 
-public sealed partial class AppFrame
+namespace Tollmire.Field;
+
+public sealed partial class FieldPhases
 {
     void ChangeMap()
     {
@@ -12,15 +14,15 @@ public sealed partial class AppFrame
             draw.ArriveBehindBox();
             hero.WalkIn(false);
         }
-        BeginLoadingSequence(MapLoading);
+        sys.BeginLoadingSequence(AppFrame.MapLoading);
         input.SoftKeys(Caption.None);
-        GoTo(game_phase_map_load_wait);
-        key_spr_not_draw = 0;
-        game_load_flg = 0;
+        sys.GoTo(game_phase_map_load_wait);
+        sys.ShowButtons();
+        game_load_flg = false;
         draw.layer_zoom[1] = 1;
         input.key_buf_clear();
-        FillLoadingColour();
-        task_make_flg = MapRequest.WholeMap;
+        sys.FillLoadingColour();
+        sys.LoadMap(MapRequest.WholeMap);
     }
 
     /// <summary>Portraits, the pictures of the last battle, and the people of the map.</summary>
@@ -34,14 +36,14 @@ public sealed partial class AppFrame
     void WaitForMap()
     {
         draw.layer_zoom[1] = 1;
-        DrawMapLoading(sysTim);
-        sys_window_flg = CanWalk;
-        if (MapLoaderBusy) return;
+        sys.DrawMapLoading(sys.sysTim);
+        sys.BusyWithNothingBut(AppFrame.CanWalk);
+        if (sys.MapLoaderBusy) return;
         tap.StopWalk();
-        GoTo(game_phase_field);
+        sys.GoTo(game_phase_field);
         app.scr_flg[flg_peaceful_steps] = 16;
         app.scr_flg[flg_free_view] = 0;
-        now_loading_type = 0;
+        sys.ForgetFigure();
         chars.SetPace();
         map.map_bgm_req_set();
     }

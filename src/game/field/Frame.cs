@@ -1,9 +1,10 @@
 // A frame of the field: first the script, then whoever has the player's attention, then everybody else.
-namespace Tollmire.App;
+namespace Tollmire.Field;
 
-public sealed partial class AppFrame
+public sealed partial class FieldPhases
 {
-    FieldCharacter Leader => hero.Self;
+    /// <summary>What the keys do while the hero walks.</summary>
+    public void AskForFieldKeys() => input.SoftKeys(Caption.Menu, chars.world_flg_ride_map_get(0) != 0 ? Caption.Map : Caption.None);
 
     /// <summary>No message has the frame.</summary>
     bool Quiet => talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None;
@@ -22,7 +23,7 @@ public sealed partial class AppFrame
             ServeWarp();
             return;
         }
-        if (Quiet && menu.Top == null && Leader.OnCell)
+        if (Quiet && menu.Top == null && hero.Self.OnCell)
         {
             map.jidou_yuka_mov_chk();
             map.ice_yuka_mov_chk();
@@ -54,7 +55,7 @@ public sealed partial class AppFrame
     {
         const int EventOfCharacter = 4;
         short[] hensu = app.scr_hensu;
-        if (chars.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || hero.player_walk_end_flg == HeroStep.Scripted || !Leader.Arrived) return;
+        if (chars.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || hero.player_walk_end_flg == HeroStep.Scripted || !hero.Self.Arrived) return;
         (hensu[hensu_event_kind], hensu[hensu_event_chr], hensu[hensu_event_target]) = (0, 200, (short)chars.npc_eve_req);
         hensu[hensu_event_request] = EventOfCharacter;
         app.scr_flg[flg_event_running] = 1;
@@ -71,7 +72,7 @@ public sealed partial class AppFrame
             tap.ply_next_pos_init();
             return menu.Top == null;
         }
-        hero.CountStepsAnew();
+        hero.encounters.Begin();
         if (menu.Top != null)
         {
             for (int num = 0; num < chars.eveChrCnt; num++) Animate(num);
@@ -94,8 +95,8 @@ public sealed partial class AppFrame
     {
         draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
-        if (hero.map_effect_mode == 1) GoTo(game_phase_battle_setup);
-        hero.LeadsIntoBattle(false);
+        if (hero.encounters.map_effect_mode == 1) sys.GoTo(game_phase_battle_setup);
+        hero.encounters.LeadsIntoBattle(false);
         draw.EndTransition();
     }
 
