@@ -25,6 +25,11 @@ static class GameTables
     /// <summary>Titles of the quests.</summary>
     public static IReadOnlyDictionary<int, Text> Quests => quests.Value;
 
+    static readonly Lazy<Dictionary<int, int>> hunts = new(() => TableText.Read("quests.txt").Where(GameData.IsHunt).ToDictionary(row => row.Int(0), row => row.Int(GameData.KillsOfHunt)));
+
+    /// <summary>The quests that ask for monsters, and for how many.</summary>
+    public static IReadOnlyDictionary<int, int> Hunts => hunts.Value;
+
     /// <summary>The items by their names.</summary>
     public static IReadOnlyDictionary<string, int> Items => items.Value;
 

@@ -60,6 +60,20 @@ public sealed class MapTests : IDisposable
         #####.#######
         #############
         """;
+    const string Crossing = """
+        #############
+        #############
+        #############
+        #..........##
+        ######~######
+        ##~~~~~~~~~##
+        ######~######
+        #..........##
+        #..........##
+        #####.#######
+        #####.#######
+        #############
+        """;
     const string Gate = "thing gate 140 two 5,6 if no tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nperson far 5 two 5,3\n";
     const string Trap = "thing gate 140 two 5,6 if tick\nthing wall-1 0 two 1,6 4x1\nthing wall-2 0 two 6,6 5x1\nthing gate-2 140 two 8,5 if tick\nthing plate 143 two 9,4 flat holds-down tick\n";
     const string Block = "thing block 127 two 8,5 push\nthing wall-1 0 two 1,5 7x1\nthing wall-2 0 two 9,5 2x1\nperson far 5 two 5,3\n";
@@ -153,6 +167,8 @@ public sealed class MapTests : IDisposable
     [InlineData("a switch that nobody sets", "thing lever 121 two 9,7 toggles tick\nthing gate 140 two 5,6 if no tock\n", "map.txt:9: gate (two 5,6) asks for a switch tock, and nothing here sets it; did you mean tick?")]
     [InlineData("a word that means nothing", "person a 5 one 8,4 sideways\n", "map.txt:8: the word \"sideways\" means nothing here")]
     [InlineData("a direction that is a number", "person a 5 one 8,4 -1\n", "map.txt:8: the word \"-1\" means nothing here")]
+    [InlineData("somebody who greets and never turns", "person a 5 one 8,4 greets fixed\n", "map.txt:8: whoever greets is neither fixed nor still")]
+    [InlineData("a thought without a picture", "person a 5 one 8,4 thinks aslep\n", "map.txt:8: nobody thinks of 'aslep'; did you mean asleep?")]
     [InlineData("a picture that is not there", "person a -1 one 8,4\n", "map.txt:8: a (one 8,4) has the image -1")]
     [InlineData("a mark outside", "mark a one 8,99\n", "map.txt:8: a (one 8,99) lies outside its stop")]
     [InlineData("an item that no table has", "box a 113 one 8,5 holds low-poton\n", "map.txt:8: there is no item low-poton; did you mean low-potion?")]
@@ -185,6 +201,7 @@ public sealed class MapTests : IDisposable
             ("somebody whom one slides past", () => Write("person a 5 two 6,3\n", two: Soap), "map.txt:8: a (two 6,3) cannot be reached"),
             ("a sign that one slides past", () => Write("thing a 0 two 6,3\n", two: Soap), ""),
             ("somebody where a slide may end", () => Write("person a 5 two 6,3\nperson b 5 two 7,3 walks D1 W60 U1 W60\n", two: Soap), ""),
+            ("a crossing where only boots let one turn off", () => Write("", Crossing), "cells.txt:7: one 2,5: here one can be caught"),
             ("a ledge without stairs", () => Write("person up 5 two 2,3\n", heights: ledge), "map.txt:8: up (two 2,3) cannot be reached"),
             ("the same ledge with stairs", () => Write("person up 5 two 2,3\n", two: Two.Replace("##\n#..........##\n#..........##\n#####", "##\n#....=.....##\n#..........##\n#####"), heights: ledge), ""),
             ("a hollow that one hops into", () => Write("", heights: hollow), "cells.txt:22: two 2,6: here one can be caught"),

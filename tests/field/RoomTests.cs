@@ -44,19 +44,21 @@ public sealed class RoomTests
         Assert.Equal((lid.x, lid.y), (rider.x, rider.y));
     }
 
-    /// <summary>He holds his key against the water all the way, and nothing happens; the shore that he taps on the way is where he goes when the lid lies before it.</summary>
+    /// <summary>Whoever taps the water where the lid comes by gets on when it has come, and off on the shore that he taps on the way. A key against the water does nothing.</summary>
     [Fact]
-    public void From_the_lid_nobody_falls_and_the_shore_can_be_tapped()
+    public void The_lid_can_be_tapped_before_it_comes_and_the_shore_before_it_is_there()
     {
         using var play = Play.OnMap(27, "long 2,7", "v20=175");
-        var leader = new Leader(play, Hands.Keys);
-        Board(play, leader);
-        play.Press("down", 60);
-        Assert.Equal((Figure(play, Lid).x, Figure(play, Lid).y + Cell), (play.Hero.x, play.Hero.y));
-        play.Until(() => Column(play, play.Hero, "long") > 14);
-        var (x, y) = Play.TextOf(27).OnMap(new("long", 18, 5));
+        FieldCharacter lid = Figure(play, Lid);
+        play.Until(() => Column(play, lid, "long") > 8);
+        var (x, y) = Play.TextOf(27).OnMap(new("long", 5, 5));
         (x, y) = play.OnScreen(x, y);
-        play.Tap(x, y).Until(() => leader.Place == "27 long 18,5");
+        play.Tap(x, y).Until(() => Column(play, play.Hero, "long") > 6).Press("down", 60);
+        Assert.Equal((lid.x, lid.y + Cell), (play.Hero.x, play.Hero.y));
+        play.Until(() => Column(play, play.Hero, "long") > 14);
+        (x, y) = Play.TextOf(27).OnMap(new("long", 18, 5));
+        (x, y) = play.OnScreen(x, y);
+        play.Tap(x, y).Until(() => new Leader(play, Hands.Finger).Place == "27 long 18,5");
     }
 
     [Theory]

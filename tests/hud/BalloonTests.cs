@@ -40,6 +40,59 @@ public sealed class BalloonTests
         }
     }
 
+    /// <summary>As long as somebody has a request, NEW hangs over him, in a saved game, too. Who is talked to thinks of nothing else, and no scene ends for it.</summary>
+    [Fact]
+    public void Whoever_has_a_request_thinks_of_it()
+    {
+        using var play = Play.OnField("""
+            ############
+            #@.........#
+            ############
+            person miller 5 yard 4,1
+            thing hiding 0 yard 8,1 greets
+            """, """
+            miller is man
+            miller thinks new if quest 82 unknown
+            on talk miller if quest 82 running
+              miller thinks dots
+              miller "Well?" 「どうだ？」
+              quest 82 solved
+            on talk miller
+              miller "Would you?" 「たのめるか？」
+              quest 82 starts
+            on talk hiding
+              "Somebody." 「だれかいる」
+            """);
+        Assert.Equal(2, Pictures(play));
+        Assert.Equal(2, Pictures(play.SaveAndGoOn()));
+        play.WalkTo(3, 1).Press("right", 1).Press("enter").Frames(20);
+        Assert.Equal(0, Pictures(play));
+        Assert.Equal(0, Pictures(play.PastScenes().Frames(20)));
+        play.Press("enter").Frames(20);
+        Assert.Equal(2, Pictures(play));
+    }
+
+    [Fact]
+    public void Who_hides_gives_himself_away()
+    {
+        using var play = Play.OnField("""
+            ############
+            #@.........#
+            ############
+            thing hiding 0 yard 6,1 greets
+            """, """
+            on talk hiding
+              hero thinks surprise
+              "Somebody." 「だれかいる」
+            """);
+        Assert.Equal(0, Pictures(play.WalkTo(4, 1).Frames(20)));
+        Assert.Equal(2, Pictures(play.WalkTo(5, 1).Frames(20)));
+        play.Press("right", 1).Press("enter").Frames(20);
+        Assert.Equal(2, Pictures(play));                // the hero's own
+        Assert.Equal(0, Pictures(play.Frames(60)));
+        Assert.Equal(2, Pictures(play.PastScenes().Frames(20)));
+    }
+
     [Fact]
     public void Some_notice_the_hero_and_some_think_of_what_a_script_says()
     {

@@ -27,7 +27,7 @@ public sealed class MonsterBookTests : IDisposable
         play.Frames(5).Press("down").Press("up");
     }
 
-    int Pictures => game.draw.tex_tbl.AsSpan(161).ToArray().Count(texture => texture != null);
+    int Pictures => game.draw.tex_tbl.Count(texture => texture != null);
 
     /// <summary>The desk is two cells wide, with a chair before one of them.</summary>
     [Theory]
@@ -44,8 +44,10 @@ public sealed class MonsterBookTests : IDisposable
         play.Press("enter").Until(() => play.Seen.Contains("On loan to the people it is about."));
     }
 
-    [Fact]
-    public void An_old_game_shows_whom_it_remembers()
+    [Theory]
+    [InlineData("right", "left", "enter", "escape")]
+    [InlineData("pad right", "pad left", "pad a", "pad b")]
+    public void An_old_game_shows_whom_it_remembers(string right, string left, string decide, string back)
     {
         Meet(Slime, CinnamonSlime, TardyFrog);
         Open();
@@ -53,17 +55,17 @@ public sealed class MonsterBookTests : IDisposable
         Assert.Contains("Met: 3 of 216", play.Seen);
         Assert.Contains("???", play.Seen);
         Assert.DoesNotContain("Red Slime", play.Seen);
-        play.Press("right").Press("enter").Frames(5); // the red one
+        play.Press(right).Press(decide).Frames(5); // the red one
         Assert.IsType<MonsterBookScreen>(game.menu.Top);
 
-        play.Press("left").Press("enter").Frames(5);
+        play.Press(left).Press(decide).Frames(5);
         Assert.Contains("'It is not my button.'", play.Seen);
-        play.Press("left").Frames(15); // before the first comes the last
+        play.Press(left).Frames(15); // before the first comes the last
         Assert.Contains("Tardy Frog", play.Seen);
         Assert.DoesNotContain("Low Potion", play.Seen);
-        play.Press("escape").Frames(5);
+        play.Press(back).Frames(5);
         Assert.Contains("【Frogs】", play.Seen);
-        play.Press("enter").Frames(5);
+        play.Press(decide).Frames(5);
         Assert.Contains("Tardy Frog", play.Seen);
     }
 
@@ -89,6 +91,7 @@ public sealed class MonsterBookTests : IDisposable
     public void No_picture_is_left_when_it_closes()
     {
         play.app.scr_flg.AsSpan(flg_monster_seen, 56).Fill(-1);
+        game.hud.ForgetWorldMap(); // what the title has left in its place
         int before = Pictures;
         Open();
         int open = Pictures;
@@ -96,7 +99,7 @@ public sealed class MonsterBookTests : IDisposable
         play.Press("enter").Frames(5).Press("enter").Frames(5).Press("escape").Frames(5).Press("escape").Frames(5);
         Assert.Equal(open + 1, Pictures); // and the ground of that page
         for (int page = 0; page < 8; page++) play.Press("page down").Frames(15);
-        Assert.Equal(39, Pictures);
+        Assert.Equal(before + 39, Pictures);
         play.Press("escape").Frames(5);
         Assert.Equal(before, Pictures);
     }

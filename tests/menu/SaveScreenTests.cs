@@ -38,7 +38,7 @@ public sealed class SaveScreenTests : IDisposable
             else play.Press("right").Frames(12).Press("enter").Frames(5);
             Assert.Contains("Save to File 2?", play.Seen);
             if (with == "mouse") play.Tap(360, 234).Frames(8);
-            else play.Press("up").Press("enter").Frames(8);
+            else play.Press("enter").Frames(8);
             Assert.Contains("Saved to File 2.", play.Seen);
             play.Press("enter").Frames(5);
             Assert.Contains("Heroes' Shrine", play.Seen);

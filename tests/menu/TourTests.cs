@@ -86,7 +86,7 @@ public sealed class TourTests
             ("480 194", "right, enter", "Select an item to control."),
             ("120 167", "enter", "Nothing has been saved here yet."),
             ("360 250", "enter", "Save to File 1?"),
-            ("360 234", "up, enter", "Saved to File 1."),
+            ("360 234", "enter", "Saved to File 1."),
             ("360 240", "enter", "Beigenthal City"),
             ("672 440, 240 167", "escape, right, enter", "Select a file."),
             ("360 250", "enter", "Load File 1?"),

@@ -20,7 +20,7 @@ public class FirstHourTests
         using var play = new Play(language).ToField();
         var leader = new Leader(play, hands);
         // A finger taps the lamps, keys turn to the rim of the well.
-        leader.Do(hands == Hands.Finger ? string.Format(TheWell, "10,6", "9,8") : string.Format(TheWell, "11,6", "9,9"));
+        leader.Do(hands == Hands.Finger ? string.Format(TheWell, "10,7", "9,8") : string.Format(TheWell, "11,6", "9,9"));
         Assert.Equal(5, Story(play));
         leader.Do(TheKing);
         Assert.Equal(8, Story(play));

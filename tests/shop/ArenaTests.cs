@@ -23,7 +23,7 @@ public sealed class ArenaTests
             ("126 92", "enter", "Today's Menu"),
             ("608 92, 608 92", "left, enter", "Not Open Yet"),          // the third course
             ("456 92, 456 92", "left, enter", "Take a seat?"),
-            ("360 166", "up, enter", ""));
+            ("360 166", "enter", ""));
         if (gold < 1500)
         {
             Assert.Contains("Not enough gold", play.Seen);

@@ -26,7 +26,7 @@ public sealed class CourseTests
         int potions = party.get_have_item_num(HighPotion, 1), before = app.scr_flg[LunchSecond], fought = 0, free = 0;
 
         play.Press("up", 1).Press("enter").Until(() => play.ReadsOn(play.game.menu.Top != null)).Frames(5);
-        play.Follow(fingers: false, ("", "enter, enter, up, enter", ""));
+        play.Follow(fingers: false, ("", "enter, enter, enter", ""));
         Assert.Equal(0, play.game.shop.Owned(Money.Gold));
         play.Until(frames: 60_000, reached: () =>
         {

@@ -126,7 +126,7 @@ public sealed class LotteryTests
             else play.Follow(fingers, ("522 164, 522 164", "right, enter", "Nothing has been saved here yet."));
             play.Follow(fingers,
                 ("360 250", "enter", "Save to File 1?"),
-                ("360 234", "up, enter", "Saved to File 1."),
+                ("360 234", "enter", "Saved to File 1."),
                 ("360 240", "enter", "Challenge"));
             if (byTicket) play.Follow(fingers, ("360 188", "enter", "Skip"));
             else play.Follow(fingers, ("360 264", "down, enter", "Use 1000 TLP and try your luck 11 times?"), ("360 228", "enter", "Skip"));

@@ -46,7 +46,7 @@ public sealed class SideModeTests
         if (saves)
         {
             play.game.party.AddItems(Shops.Ticket, 1);
-            foreach (string key in (string[])["enter", "right", "enter", "enter", "enter", "up", "enter", "enter"]) play.Press(key).Frames(8);
+            foreach (string key in (string[])["enter", "right", "enter", "enter", "enter", "enter", "enter"]) play.Press(key).Frames(8);
             Assert.IsType<LotteryGame>(play.game.menu.Top);
             Assert.NotEqual(0, play.app.scr_hensu[hensu_side_state]);
             Assert.True(play.game.sys.game_load(0));
@@ -56,6 +56,18 @@ public sealed class SideModeTests
         if (play.Seen.Contains("There is no review page")) play.Press("enter");
         for (int i = 0; i < 3 && play.game.menu.Top != null; i++) play.Press("escape").Frames(8);
         play.Frames(30);
+        Assert.Null(play.game.menu.Top);
+        Assert.Contains("Well?", play.Seen);
+    }
+
+    /// <summary>The purse shows what the chosen game takes.</summary>
+    [Fact]
+    public void A_stall_takes_tickets_and_has_no_shop_behind_it()
+    {
+        using Play play = Scene("open lottery");
+        Assert.Contains("Lottery Tickets:", play.Seen);
+        Assert.Contains("TLP:", play.Press("right").Seen);
+        play.Press("escape").Frames(30);
         Assert.Null(play.game.menu.Top);
         Assert.Contains("Well?", play.Seen);
     }

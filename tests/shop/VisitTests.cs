@@ -36,7 +36,7 @@ public sealed class VisitTests
         ["no fight"] = (3, "arena 3,10",
         [
             ("126 92, 304 92", "enter, enter", "Take a seat?|席"),
-            ("360 226", "enter", "Today's Menu|本日の献立"),
+            ("360 226", "down, enter", "Today's Menu|本日の献立"),
             ("304 92", "enter", "Take a seat?|席"),
             (Back, Escape, "Today's Menu|本日の献立"),
             (Back + ", " + Back, "escape, escape", ""),
@@ -57,9 +57,16 @@ public sealed class VisitTests
             ("360 234", "enter", "Play the Lottery!|うんだめし に挑戦！"),
             ("194 162, 200 88, 360 196, 360 173", "enter, enter, enter, enter", "Made the purchase!|購入しました。"),
             ("360 240, " + Back + ", 360 236, 360 234", "enter, escape, enter, up, enter", "Nothing has been saved here yet.|まだ"),
-            ("360 250, 360 234", "enter, up, enter", "Saved to File 1.|データ．１にセーブしました。"),
+            ("360 250, 360 234", "enter, enter", "Saved to File 1.|データ．１にセーブしました。"),
             ("360 240", "enter", "Play the Lottery!|うんだめし に挑戦！"),
             (Back + ", " + Back, "escape, escape", ""),
+        ]),
+        ["the girl with the wheel"] = (3, "shop 8,4",
+        [
+            ("194 164, 360 250, 360 234", "enter, enter, enter", "Saved to File 1.|データ．１にセーブしました。"),
+            ("360 240", "enter", "Uses 1 Lottery Ticket|ふくびきけんを１枚消費"),
+            (Back, Escape, "What is the Lottery?|うんだめしとは？"),
+            (Back, Escape, "")
         ]),
         ["the lottery"] = (1, "",
         [
@@ -70,7 +77,7 @@ public sealed class VisitTests
             (Back, Escape, "What is the Lottery?|うんだめしとは？"),
             ("194 164, 194 164", "up, left, enter", "Nothing has been saved here yet.|まだ"),
             (Back, Escape, "What is the Lottery?|うんだめしとは？"),
-            ("194 164, 360 250, 360 234", "enter, enter, up, enter", "Saved to File 1.|データ．１にセーブしました。"),
+            ("194 164, 360 250, 360 234", "enter, enter, enter", "Saved to File 1.|データ．１にセーブしました。"),
             ("360 240", "enter", "Uses 1 Lottery Ticket|ふくびきけんを１枚消費"),
             ("360 264", "down, enter", "What is the Lottery?|うんだめしとは？"),
             ("194 164, 360 250, 360 234, 360 240, 360 188", "enter, enter, up, enter, enter, enter", "Skip|スキップ"),

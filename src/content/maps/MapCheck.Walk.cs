@@ -44,7 +44,9 @@ public sealed partial class MapCheck
 
                 // Slippery floor can be steered on a little. So whatever matters must come within reach on plain floor and on ice, however far one skids.
                 var ways = (here.AnySlippery ? (int?[])[null, 0, Skid] : [null]).Select(skid => new Reach(here, Everywhere(here, now, present, skid))).ToArray();
-                if (ways.All(way => way.Walked.Complete) && ways.SelectMany(way => way.Walked.Caught).ToArray() is { Length: > 0 } caught && present.Any(p => p.Kind == "exit"))
+                // And boots take one to places where slides never end: nobody is left there when they are worn out.
+                Walk.Result[] walks = [.. ways.Select(way => way.Walked), .. (here.AnySlippery ? (int[])[0, Skid] : []).Select(skid => Everywhere(here, now, present, skid, boots: true))];
+                if (walks.All(walk => walk.Complete) && walks.SelectMany(walk => walk.Caught).ToArray() is { Length: > 0 } caught && present.Any(p => p.Kind == "exit"))
                 {
                     Cell first = caught.Select(c => here[Math.Max(c, 0)]).OrderBy(c => (c.Stop, c.X, c.Y)).First();
                     if (said.Add("caught")) Fault(map.Base, first, $"here one can be caught ({when})");
@@ -95,9 +97,9 @@ public sealed partial class MapCheck
     readonly Dictionary<(Ground, string), Walk.Result> searched = [];
 
     /// <summary>From each entry by itself; in the world one comes from everywhere.</summary>
-    Walk.Result Everywhere(Ground here, Dictionary<string, int> now, Placed[] present, int? skid)
+    Walk.Result Everywhere(Ground here, Dictionary<string, int> now, Placed[] present, int? skid, bool boots = false)
     {
-        var walk = new Walk(text, here, now, searched, skid);
+        var walk = new Walk(text, here, now, searched, skid, boots);
         Placed[] entries = [.. present.Where(p => p.Kind == "entry" && !p.Words.Contains("aloft"))];
         var all = new Walk.Result([], [], [], [], true);
         foreach (Placed[] start in map.Number == 0 ? [entries] : entries.Select(e => (Placed[])[e]))

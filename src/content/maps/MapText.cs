@@ -173,7 +173,7 @@ public sealed partial class MapText
 
     static readonly string[] known =
     [
-        "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
+        "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
         "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols",
         "right", "up", "left", "down",
     ];
@@ -221,12 +221,20 @@ public sealed partial class MapText
                     while (words.Any && Walk().IsMatch(words.Peek)) p.Walks.Add(words.Next());
                     if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
-                case "fixed" or "still" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against" or "patrols": p.Words.Add(word); break;
+                case "thinks": p.Thinks = ThoughtOf(words.Next()); break;
+                case "fixed" or "still" or "greets" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against" or "patrols": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }
+        if (p.Words.Contains("greets") && (p.Words.Contains("fixed") || p.Words.Contains("still"))) throw new FormatException("whoever greets is neither fixed nor still: the game keeps one habit for each");
         if (p.Kind == "exit" && p.ToMap < 0) throw new FormatException("an exit leads to a map: -> number");
     }
+
+    static readonly Dictionary<string, Thought> thoughts = Enum.GetValues<Thought>().ToDictionary(thought => $"{thought}".ToLowerInvariant());
+
+    /// <summary>What one can think of, by its name.</summary>
+    public static Thought ThoughtOf(string name) => thoughts.TryGetValue(name, out Thought thought) ? thought
+        : throw new FormatException($"nobody thinks of '{name}'{Spelling.Hint(name, thoughts.Keys, string.Join(", ", thoughts.Keys))}");
 
     /// <summary>An item, gold, or how much of it. Any other word that no line knows is told as an item that doesn't exist.</summary>
     static bool IsHeld(string word) => word == "gold" || Times().IsMatch(word) || GameTables.Items.ContainsKey(word)

@@ -29,6 +29,9 @@ public sealed class Placed(string kind, int line)
     public (int X, int Y) Shift { get; set; }
     public HashSet<string> Words { get; } = [];
 
+    /// <summary>What he thinks of all the time.</summary>
+    public Thought? Thinks { get; set; }
+
     /// <summary>One walks over it.</summary>
     public bool LiesFlat => Words.Contains("flat") || Words.Contains("floor") || IsPan || WantedFace > 0;
 

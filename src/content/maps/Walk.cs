@@ -18,6 +18,9 @@ public sealed class Walk
 
     const int HeldByThing = 32;
 
+    /// <summary>Among the switches: he wears studded boots, and slides no more. They wear out anywhere.</summary>
+    const long InBoots = 1L << 31;
+
     /// <summary>
     /// What one step leads to: another state, or out of the map, by an exit or by falling to where one came in. What needs a thing at hand gets one on,
     /// but never out of a trap: things can be thrown where nobody gets them back.
@@ -52,6 +55,7 @@ public sealed class Walk
     /// <summary>The room where there are two heroes, "" for none.</summary>
     readonly string roomForTwo;
     readonly int? skid;
+    readonly bool boots;
 
     /// <summary>The room whose blocks stay where they were pushed.</summary>
     string room = "";
@@ -71,10 +75,11 @@ public sealed class Walk
 
     /// <param name="searched">Remembers rooms for the next moment.</param>
     /// <param name="skid">On slippery floor one can't steer, and slides on so many cells behind it; null: it is like any other.</param>
-    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state, Dictionary<(Ground, string), Result> searched, int? skid = null)
+    /// <param name="boots">He comes in boots that keep him from sliding for a while.</param>
+    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state, Dictionary<(Ground, string), Result> searched, int? skid = null, bool boots = false)
     {
         this.searched = searched;
-        (this.ground, this.state, this.skid, all) = (ground, state, skid, map.All);
+        (this.ground, this.state, this.skid, this.boots, all) = (ground, state, skid, boots, map.All);
         canFall = map.Number != 0;      // the holes of the world are the open sea
         switches = [.. all.Where(p => p.Switch != "").Select(p => p.Switch).Distinct().Order(StringComparer.Ordinal)];
         text = map;
@@ -190,9 +195,9 @@ public sealed class Walk
     /// Where one comes to rest after a step onto a cell: at once, or where a slide ends. People on their rounds stop it when
     /// they happen to stand there, and holes at their edge.
     /// </summary>
-    IEnumerable<int> Slide(int cell, Side way, Scene scene, string lying, int waits)
+    IEnumerable<int> Slide(int cell, Side way, Scene scene, long on, string lying, int waits)
     {
-        for (int? left = ground.Slippery(cell) ? skid + 1 : 0; left > 0 && !scene.Exits.ContainsKey(cell) && !scene.Doors.ContainsKey(cell);)
+        for (int? left = ground.Slippery(cell) && (on & InBoots) == 0 ? skid + 1 : 0; left > 0 && !scene.Exits.ContainsKey(cell) && !scene.Doors.ContainsKey(cell);)
         {
             int next = ground.Step(cell, way, scene.Floors);
             if (next < 0 || scene.Solid.Contains(next) || lying.Contains((char)next) || next == waits) break;
@@ -256,6 +261,7 @@ public sealed class Walk
             yield return Fall(hero, on, lying, waits);      // the floor under him is gone
             yield break;
         }
+        if ((on & InBoots) != 0) yield return new(now with { Switches = on & ~InBoots });
         for (Side way = Side.Right; way <= Side.Down; way++)
         {
             foreach (Step step in UseThings(now, way, scene, lying)) yield return step;
@@ -284,7 +290,7 @@ public sealed class Walk
                 }
             }
             else if (!scene.Solid.Contains(there) && ground.Step(hero, way, scene.Floors) >= 0)
-                foreach (int end in Slide(there, way, scene, lying, waits)) yield return Arrive(end, on, lying, waits);
+                foreach (int end in Slide(there, way, scene, on, lying, waits)) yield return Arrive(end, on, lying, waits);
         }
         foreach (State other in ForTwo(now, scene, lying)) yield return new(other);
     }
@@ -331,7 +337,7 @@ public sealed class Walk
     Result SearchApart(int[] starts, string room)
     {
         var here = switches.ToHashSet();
-        var look = (ground, $"{room} {skid} {string.Join(' ', starts)}: {string.Join(' ', all.Where(p => p.Stop == room && p.IsThere(state, here)).Select(p => p.Line))}");
+        var look = (ground, $"{room} {skid} {boots} {string.Join(' ', starts)}: {string.Join(' ', all.Where(p => p.Stop == room && p.IsThere(state, here)).Select(p => p.Line))}");
         return searched.TryGetValue(look, out Result? known) ? known : searched[look] = Search(starts, room);
     }
 
@@ -377,7 +383,7 @@ public sealed class Walk
             foreach (State again in returns) Add(before, StateOf(again.Hero, again.Switches, layouts[after.Blocks], Together));
         }
 
-        foreach (int start in starts) Go(null, new(StateOf(start, 0, lying, Together)));
+        foreach (int start in starts) Go(null, new(StateOf(start, boots ? InBoots : 0, lying, Together)));
         while (queue.Count > 0 && seen.Count < Limit)
         {
             State now = queue.Dequeue();

@@ -8,9 +8,16 @@ public sealed partial class Compiled
     /// <summary>Variable: the kind of the scene for whoever arrives, 0 when this map has none.</summary>
     const int Arrives = SavedGame.hensu_greeting;
 
+    /// <summary>Variables: the pictures over those who always think of something.</summary>
+    const int FirstThought = SavedGame.hensu_thoughts, MostThoughts = 25;
+
     readonly Dictionary<string, int> switches = [];
     readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);
     readonly OrderedDictionary<int, Condition> workedOut = [];
+
+    /// <summary>The variable of everybody who always thinks of something, and what each of them holds.</summary>
+    readonly Dictionary<string, int> thinks = [];
+    readonly OrderedDictionary<(Thought Picture, Condition When), int> thoughts = [];
 
     /// <summary>
     /// The map's switches come first, then its conditions on quests and on large numbers: they start anew on every
@@ -38,6 +45,11 @@ public sealed partial class Compiled
                 codes.AddRange([TableCode.VariableIs, (byte)number, 1]);
             }
             tests[holder] = [.. codes];
+        }
+        foreach (var (name, thought) in Script.Thoughts)
+        {
+            if (!thoughts.TryGetValue(thought, out int number)) thoughts[thought] = number = FirstThought + thoughts.Count;
+            thinks[name] = number < FirstThought + MostThoughts ? number : throw where.Fault($"more than {MostThoughts} different thoughts");
         }
         var variables = new Dictionary<string, int>();
         foreach (var (name, when) in Script.Present) workedOut[variables[name] = Next(ref own, 230)] = when;
@@ -67,6 +79,12 @@ public sealed partial class Compiled
         foreach (var (variable, condition) in workedOut)
         {
             WorkOut(condition, 0);
+            Put(Command.set_var, variable, Operand.Label(Labels.Cells));
+        }
+        foreach (var ((picture, when), variable) in thoughts)
+        {
+            WorkOut(when, 0);
+            Put(Command.mul, Operand.Label(Labels.Cells), (int)picture);
             Put(Command.set_var, variable, Operand.Label(Labels.Cells));
         }
         Put(Command.@return);

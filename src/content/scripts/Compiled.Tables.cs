@@ -37,7 +37,7 @@ public sealed partial class Compiled
             while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
                 [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : 0), (byte)thing.Width, (byte)thing.Height,
-                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, (byte)thing.Weight, 0, 0, 0, .. tests[thing],
+                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, (byte)thing.Weight, Balloon(thing), 0, 0, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         }
         foreach (WayOut exit in Stage.Ways)
@@ -51,6 +51,9 @@ public sealed partial class Compiled
         }
         output.Data.Add(TableCode.End);
     }
+
+    /// <summary>The variable that holds what he thinks, counted from 1.</summary>
+    byte Balloon(Thing thing) => (byte)(thinks.TryGetValue(thing.Name, out int variable) ? variable - FirstThought + 1 : 0);
 
     /// <summary>Pixels of the screen; 100 and more move only the picture.</summary>
     static byte Shift(int pixels) => (byte)(pixels == 0 ? 0 : 100 + pixels);

@@ -38,6 +38,8 @@ sealed partial class Lettering(Script script, Language language)
 
     public byte[] Answer(string line, Spot where) => Line(line, where, AnswerLength);
 
+    public byte[] Notice(string line, Spot where) => Line(line, where, language == Language.English ? LineLength : JapaneseLineLength);
+
     byte[] Line(string text, Spot where, int most)
     {
         try { return Measured(text, where, most); }

@@ -3,6 +3,9 @@ namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
 {
+    /// <summary>So many seconds a scene waits until a balloon has been seen.</summary>
+    const double Seen = 1.2;
+
     const int LastPlace = 29;               // the map of the world shows the places where one has been, and leads to the towns among them
 
     /// <summary>The job that comes with a character.</summary>
@@ -49,6 +52,12 @@ sealed partial class SceneWriter
                 Slow("%m201(X255,Y255,S12)%");
                 Code("%c(VLOCK=0)%");
                 break;
+            case Thinks thinks: Slow(CodeOf(thinks), $"%E(17,{Script.Time(Seen)},0,0,0)%"); break;
+            case Announcement notice:
+                Turn();
+                Write($"%T(360,96,0,0,1,0,{(int)(30 * notice.Seconds)})%");
+                Write([.. notice.Text.In(language) is [[var line]] ? Letters.Notice(line, notice.Where) : throw notice.Where.Fault("a notice has one line"), .. @"\K"u8]);
+                break;
             case Wait wait: Slow($"%E(17,{Script.Time(wait.Seconds)},0,0,0)%"); break;
             case Effect effect: Slow(effect.Code); break;
             case Sound sound: Code(sound.Code); break;
@@ -75,6 +84,8 @@ sealed partial class SceneWriter
             default: throw new InvalidOperationException($"nobody writes {statement.GetType().Name}");
         }
     }
+
+    string CodeOf(Thinks thinks) => $"%c(FUKI={script.Stage.Slot(thinks.Who)},{(int)thinks.Picture},45)%";
 
     void Brief(Statement statement)
     {
@@ -146,7 +157,11 @@ sealed partial class SceneWriter
 
     void Full(Quests quests, bool quiet)
     {
-        foreach (var (quest, state) in quests.Turns) Full(new Set(quests.Where, Subject.Flag, Script.FirstQuest + quest, false, state));
+        foreach (var (quest, state) in quests.Turns)
+        {
+            Full(new Set(quests.Where, Subject.Flag, Script.FirstQuest + quest, false, state));
+            if (state == Quests.Running && GameTables.Hunts.ContainsKey(quest)) Full(new Set(quests.Where, Subject.Flag, Script.Felled(quest), false, 0));
+        }
         List<Wording> lines = [.. quests.Turns.Where(turn => !quiet && turn.State is Quests.Running or Quests.Solved).Select(turn => Notice(turn.Quest, turn.State == Quests.Solved, quests.Where))];
         if (lines.Count == 0) return;
         Code("%M212%");
@@ -163,9 +178,10 @@ sealed partial class SceneWriter
     /// <summary>In the tables %P06 is the name that character 6 bears.</summary>
     Text Named(Text title)
     {
-        string ja = Script.Wide(title.Ja).Replace(':', '：');
-        foreach (var (name, speaker) in script.Names.Speakers) ja = ja.Replace(Script.Wide($"%P{speaker.Number:D2}"), $"{{{name}}}");
-        return title with { Ja = ja };
+        var (ja, en) = (Script.Wide(title.Ja).Replace(':', '：'), title.En);
+        foreach (var (name, speaker) in script.Names.Speakers)
+            (ja, en) = (ja.Replace(Script.Wide($"%P{speaker.Number:D2}"), $"{{{name}}}"), en.Replace($"%P{speaker.Number:D2}", $"{{{name}}}"));
+        return new(ja, en);
     }
 
     void Say(List<Statement> notice)

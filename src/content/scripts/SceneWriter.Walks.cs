@@ -131,6 +131,7 @@ sealed partial class SceneWriter
         List<string> all = moves.Count > 0 ? MovesOf(moves) : [];
         foreach (Statement part in together.Parts)
             if (part is Sound sound) all.Add(sound.Code);
+            else if (part is Thinks thinks) all.Add(CodeOf(thinks));
             else if (part is Wait wait) all.Add($"%E(17,{Script.Time(wait.Seconds)},0,0,0)%");
             else if (part is Camera { To: var (x, y) } camera) all.Add($"%m201(X{x},Y{y},S{camera.Speed})%");
         Slow(all);

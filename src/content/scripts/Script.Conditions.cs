@@ -17,6 +17,9 @@ public sealed partial class Script
         ["unknown"] = 0, ["starts"] = 1, ["running"] = 1, ["solved"] = 2, ["again"] = 3,
     };
 
+    /// <summary>The flag that counts the monsters of a hunt.</summary>
+    internal static int Felled(int quest) => SavedGame.flg_hunts + quest - Data.GameData.FirstHunt;
+
     Condition ReadCondition(LineWords words)
     {
         Condition left = BothOf(words);
@@ -47,7 +50,9 @@ public sealed partial class Script
                 int item = Item(words);
                 return new Test(Subject.Item, item, ">=", words.IsNumber() ? words.Number() : 1);
             case "quest":
-                return new Test(Subject.Flag, FirstQuest + words.Number(0, Maps.Condition.LastQuest), "=", questStates[words.Take("unknown", "running", "solved", "again")]);
+                int quest = words.Number(0, Maps.Condition.LastQuest);
+                if (!words.Has("hunted")) return new Test(Subject.Flag, FirstQuest + quest, "=", questStates[words.Take("unknown", "running", "solved", "again", "hunted")]);
+                return GameTables.Hunts.TryGetValue(quest, out int kills) ? new Test(Subject.Flag, Felled(quest), ">=", kills) : throw words.Where.Fault($"quest {quest} is no hunt; quests.txt names the monster behind its lines");
             case "event":
                 int number = words.Number();
                 if (GameTables.Events.All(e => e.Event != number)) throw words.Where.Fault($"there is no event {number}");

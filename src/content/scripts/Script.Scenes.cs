@@ -59,15 +59,18 @@ public sealed partial class Script
         Speaker? who = words.Any ? WhoSpeaks(words.Take(), line.Where) : null;
         Mood mood = Mood.Neutral;
         string? side = null;
+        bool shuffled = false;
         while (words.Any)
         {
-            string word = words.Take([.. moods.Keys, "unseen", "left", "right", "/"]);
-            if (word is "unseen" or "left" or "right") side = word;
+            string word = words.Take([.. moods.Keys, "unseen", "left", "right", "shuffled", "/"]);
+            if (word == "shuffled") shuffled = true;
+            else if (word is "unseen" or "left" or "right") side = word;
             else mood = word == "/" ? mood with { Mouth = moods[words.Take(moods.Keys)].Mouth } : moods[word];
         }
         List<Answer> answers = [.. line.Block.Select(AnswerOf)];
         CheckAnswers(line.Where, answers);
-        return new Say(line.Where, who, mood, side, line.Text, answers);
+        if (shuffled && answers.Count == 0) throw line.Where.Fault("shuffled: but there are no answers");
+        return new Say(line.Where, who, mood, side, line.Text, answers) { Shuffled = shuffled };
     }
 
     /// <summary>old-woman-by-the-well has the plate of old-woman.</summary>

@@ -32,19 +32,19 @@ public sealed partial class Script
     static readonly string[] statements =
     [
         "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest", "order", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
-        "sound", "camera", "picture", "party", "battle", "shop", "open", "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
+        "sound", "camera", "picture", "party", "notice", "battle", "shop", "open", "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
     ];
 
     [GeneratedRegex(@"%T\((?:[^,)]*,){3}([^,)]*)")]
     private static partial Regex ColourOfNotice();
 
     static readonly string[] actions =
-        ["walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
+        ["thinks", "walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
 
     List<Statement> Statement(SourceLine line)
     {
         Spot where = line.Where;
-        if (line.Text != null && line.First != "raw") return [Speech(line)];
+        if (line.Text != null && line.First is not ("raw" or "notice")) return [Speech(line)];
         var words = new LineWords(line);
         List<Statement> made;
         if (line.First is { } name && phrases.ContainsKey(name))
@@ -86,6 +86,8 @@ public sealed partial class Script
                 if (ColourOfNotice().Match(codes).Groups[1].Value is not "" and var colour && !(int.TryParse(colour, out int number) && number < Notice.Colours))
                     throw where.Fault($"a notice has one of the colours 0 to {Notice.Colours - 1}, not {colour}");
                 return new Raw(where, codes);
+            case "notice":
+                return new Announcement(where, line.Text ?? throw where.Fault("write: notice \"A day later.\" 「つぎの日。」"), words.Seconds(3));
             case "if":
                 return new If(where, [new Way(ReadCondition(words), Inside(line))]);
             case "together":
@@ -199,6 +201,8 @@ public sealed partial class Script
             Present.TryAdd(name, Condition.Always);
             return new Presence(where, name, verb == "appears");
         }
+        if (verb == "thinks")
+            return name == "hero" || Stage.Things[name].Figure > 0 ? new Thinks(where, name, ThoughtOf(words)) : throw where.Fault($"{name} has no picture, so nobody sees what he thinks");
         var steps = new List<Step>();
         int? speed = null;
         switch (verb)
@@ -248,8 +252,8 @@ public sealed partial class Script
     static Together AtOnce(Spot where, List<Statement> parts)
     {
         foreach (Statement part in parts)
-            if (part is not (Move or Sound or Wait or Camera { To: not null }))
-                throw part.Where.Fault("together: only walks, sounds, the camera to a place, and waiting");
+            if (part is not (Move or Thinks or Sound or Wait or Camera { To: not null }))
+                throw part.Where.Fault("together: only walks, balloons, sounds, the camera to a place, and waiting");
         if (parts.OfType<Camera>().Any() && parts.OfType<Move>().Any(move => move.Who == "hero"))
             throw where.Fault("the camera can't travel together with the hero");
         return new Together(where, parts);

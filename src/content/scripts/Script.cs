@@ -37,6 +37,9 @@ public sealed partial class Script
     /// <summary>Who comes and goes by this script, and when he is there.</summary>
     public OrderedDictionary<string, Condition> Present { get; } = [];
 
+    /// <summary>What people think of all the time, and as long as what holds.</summary>
+    internal OrderedDictionary<string, (Thought Picture, Condition When)> Thoughts { get; } = [];
+
     /// <summary>Blocks of commands, and the talk that they start by its name.</summary>
     internal List<List<SourceLine>> Code { get; } = [];
     internal OrderedDictionary<string, List<Statement>> Texts { get; } = [];
@@ -46,6 +49,8 @@ public sealed partial class Script
     {
         (Names, this.atlas, Stage) = (names, atlas, stage);
         phrases = common == null ? [] : new(common.phrases);
+        foreach (Thing thing in stage.Things.Values)
+            if (thing.Thinks is { } thought) Thoughts[thing.Name] = (thought, Condition.Always);
         var faults = new List<ContentException>();
         foreach (SourceLine line in lines)
             try { Head(line); }
@@ -80,21 +85,35 @@ public sealed partial class Script
                 return;
             case "actor": Actor(words); return;
         }
-        if (!line.Words.Contains("is") && !line.Words.Contains("here")) throw line.Where.Fault($"'{line.First}' can't begin a line here");
+        if (!line.Words.Exists(word => word is "is" or "here" or "thinks")) throw line.Where.Fault($"'{line.First}' can't begin a line here");
         List<string> who = SomeOfUs(words);
-        if (words.Take("is", "here") == "here")
+        switch (words.Take("is", "here", "thinks"))
         {
-            words.Take("if");
-            Condition when = ReadCondition(words);
-            foreach (string name in who) Present[name] = when;
-        }
-        else
-        {
-            string plate = words.Take();
-            if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'{Spelling.Hint(plate, Names.Speakers.Keys, SeeNames)}");
-            foreach (string name in who) speaksAs[name] = plate;
+            case "here":
+                words.Take("if");
+                Condition when = ReadCondition(words);
+                foreach (string name in who) Present[name] = when;
+                break;
+            case "thinks":
+                Thought thought = ThoughtOf(words);
+                words.Take("if");
+                Condition asLongAs = ReadCondition(words);
+                foreach (string name in who)
+                    if (!Thoughts.TryAdd(name, (thought, asLongAs))) throw line.Where.Fault($"{name} thinks of something already");
+                break;
+            default:
+                string plate = words.Take();
+                if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'{Spelling.Hint(plate, Names.Speakers.Keys, SeeNames)}");
+                foreach (string name in who) speaksAs[name] = plate;
+                break;
         }
         words.End();
+    }
+
+    static Thought ThoughtOf(LineWords words)
+    {
+        try { return MapText.ThoughtOf(words.Take()); }
+        catch (FormatException e) { throw words.Where.Fault(e.Message); }
     }
 
     void Actor(LineWords words)

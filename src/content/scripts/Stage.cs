@@ -19,6 +19,7 @@ public sealed record Thing(string Name, string Kind, int X, int Y, int Facing)
     public string Switch { get; init; } = "";
     public IReadOnlyList<string> Holds { get; init; } = [];
     public IReadOnlyList<string> Walks { get; init; } = [];
+    public Thought? Thinks { get; init; }
     public int Slot { get; set; }
 
     public bool IsBox => Kind == "box";
@@ -174,7 +175,7 @@ public sealed class Stage
             Shift = (placed.Shift.X + 64 * (placed.X - left), placed.Shift.Y + 64 * (placed.Y - top)),
             Weight = placed.Load + placed.Weight + (placed.Bursts ? Powder : 0),
             Type = TypeOf(placed), WantedFace = placed.WantedFace,
-            Think = placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0,
+            Think = placed.Words.Contains("greets") ? 6 : placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0, Thinks = placed.Thinks,
             When = placed.When, SwitchWord = placed.SwitchWord, Switch = placed.Switch, Holds = placed.Holds, Walks = placed.Walks,
         };
     }

@@ -61,6 +61,8 @@ public readonly record struct Mood(int Eyes, int Mouth)
 /// <summary>A text, a question, or only the answers to what a text before it has asked.</summary>
 public sealed class Say(Spot where, Speaker? who, Mood mood, string? side, Wording? text, List<Answer> answers) : Statement(where)
 {
+    /// <summary>The answers stand in another order each time.</summary>
+    public bool Shuffled { get; init; }
     public Speaker? Who => who;
     public Mood Mood => mood;
     /// <summary>left, right or unseen.</summary>
@@ -144,7 +146,7 @@ public sealed class Move(Spot where, string who, List<Step> steps, int? speed) :
     public int? Speed => speed;
 }
 
-/// <summary>Walks, sounds, waiting and the camera at the same time.</summary>
+/// <summary>Walks, balloons, sounds, waiting and the camera at the same time.</summary>
 public sealed class Together(Spot where, List<Statement> parts) : Statement(where, Nature.Lasting)
 {
     public List<Statement> Parts => parts;
@@ -237,6 +239,20 @@ public sealed class Screen(Spot where, int mode, int parameter) : Statement(wher
 }
 
 public sealed class OpenBox(Spot where) : Statement(where, Nature.Asking);
+
+/// <summary>A balloon over somebody's head.</summary>
+public sealed class Thinks(Spot where, string who, Thought picture) : Statement(where)
+{
+    public string Who => who;
+    public Thought Picture => picture;
+}
+
+/// <summary>A line over the scene for a while.</summary>
+public sealed class Announcement(Spot where, Wording text, double seconds) : Statement(where)
+{
+    public Wording Text => text;
+    public double Seconds => seconds;
+}
 
 public sealed class Wait(Spot where, double seconds) : Statement(where)
 {

@@ -55,11 +55,12 @@ public sealed class TableCheck
         That(Columns(line) <= width * 2, row, $"\"{line}\" is wider than {width} letters");
     }
 
-    /// <summary>An English text: plain letters, and the few wide ones that the game's texts use.</summary>
+    /// <summary>An English text: plain letters, and the few wide ones that the game's texts use. A name in it can have ten.</summary>
     public void English(TableText.Row row, int column, int length)
     {
         string line = row.Text(column);
-        That(line.Length <= length, row, $"\"{line}\" is longer than {length} letters");
+        const int CodeOfName = 4, LongestName = 10;
+        That(line.Length + (LongestName - CodeOfName) * (line.Split("%P").Length - 1) <= length, row, $"\"{line}\" is longer than {length} letters");
         foreach (char letter in line)
             That(letter is >= ' ' and <= '~' || WideEnglish.Contains(letter), row, $"\"{line}\": '{letter}' in an English text");
     }

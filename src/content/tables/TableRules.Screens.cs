@@ -17,16 +17,17 @@ public static partial class TableRules
             check.Japanese(row, 1, 20);
             check.English(row, 2, 45);
             int lines = story ? 3 : 6;
-            int columns = 3 + 2 * lines + (story ? 1 : 0);
+            bool hunt = GameData.IsHunt(row);
+            int columns = 3 + 2 * lines + (story ? 1 : hunt ? 2 : 0);
             check.That(row.Count == columns, row, $"{row.Count} columns instead of {columns}");
             check.That(!story || row.Empty(columns - 1) || row.Int(columns - 1) is >= 1 and <= 29, row, "the world has no such place");
+            check.That(!hunt || row.Int(GameData.KillsOfHunt) is >= 1 and <= 99, row, "a hunt asks for 1 to 99 monsters");
             for (int line = 0; line < lines; line++)
             {
                 check.Japanese(row, 3 + line, story ? 30 : line < 2 ? 20 : 36);
                 check.English(row, 3 + lines + line, story ? 72 : line < 2 ? 53 : 90);
             }
-            check.That(Codes(row, 2, 2).Length == 0 && Codes(row, 3 + lines, 2 + 2 * lines).Length == 0, row, "English texts spell the names out");
-            check.That(Codes(row, 1, 2 + lines).All(who => who <= 18), row, "%P names nobody");
+            check.That(Codes(row, 1, 2 + 2 * lines).All(who => who <= 18), row, "%P names nobody");
 
             if (story)
             {
@@ -36,7 +37,7 @@ public static partial class TableRules
                 continue;
             }
             if (quest <= 81)
-                check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && row.Text(3) == row.Text(1), row, "it is about another follower");
+                check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && Codes(row, 2, 2) is [int same] && same == who && row.Text(3) == row.Text(1), row, "it is about another follower");
             else if (quest != 82) // an old man who has his own words for them
                 for (int language = 0; language < 2; language++)
                     foreach (string reward in Rewards(row.Text(8 + 6 * language)))

@@ -6,8 +6,13 @@ public sealed partial class GameData
     /// <summary>Quest numbers in the order of the quest screen: 68 of the main story, then the others as quests.txt has them.</summary>
     public short[] quest_narabi_tbl { get; private set; } = [];
 
-    /// <summary>Hunting quests: quest, its state flag, kills needed, the flag that counts them, monster. There is none.</summary>
+    /// <summary>Hunts: quest, its state flag, kills needed, the flag that counts them, monster.</summary>
     public short[,] sub_quest_mon_cnt = new short[0, 0];
+
+    /// <summary>Saved games count monsters for the quests from this one on. The columns behind its texts name the monster, and how many.</summary>
+    public const int FirstHunt = 94, MonsterOfHunt = 15, KillsOfHunt = 16;
+
+    public static bool IsHunt(TableText.Row row) => row.Int(0) >= FirstRequest && row.Count > MonsterOfHunt;
 
     /// <summary>Titles. Numbers without a quest have a blank, an empty or a marked one.</summary>
     public readonly Text[] quest_name_tbl = Each(133, NoQuest);
@@ -44,6 +49,19 @@ public sealed partial class GameData
             if (quest < FirstRequest && !row.Empty(3 + 2 * lines)) quest_place[quest] = row.Short(3 + 2 * lines);
             if (quest >= FirstRequest) (quest_narabi_tbl[place++], quest_setumei_tbl[quest]) = ((short)quest, Same(LinesOfRequest, new Text("", "")));
             for (int i = 0; i < lines; i++) quest_setumei_tbl[quest][i] = row.Both(3 + i, 3 + lines + i);
+        }
+        ReadHunts([.. rows.Where(IsHunt)]);
+    }
+
+    void ReadHunts(List<TableText.Row> rows)
+    {
+        sub_quest_mon_cnt = new short[rows.Count, 5];
+        for (int i = 0; i < rows.Count; i++)
+        {
+            int quest = rows[i].Int(0);
+            if (quest < FirstHunt) throw rows[i].Error($"saved games count monsters for quests from {FirstHunt} on");
+            short[] hunt = [(short)quest, (short)(flg_quests + quest), rows[i].Short(KillsOfHunt), (short)(flg_hunts + quest - FirstHunt), (short)Monsters.Find(rows[i], rows[i].Cell(MonsterOfHunt))];
+            for (int column = 0; column < hunt.Length; column++) sub_quest_mon_cnt[i, column] = hunt[column];
         }
     }
 }

@@ -34,35 +34,44 @@ public sealed partial class Hud
             ref Balloon balloon = ref balloons[num];
             if (mode == Frame)
             {
-                if ((app.gchr[num].flg & CharacterMark.Greets) != 0) Greet(num);
+                if (Greets(num)) Greet(num);
                 balloon.Age++;
             }
             if (mode == All || mode != Frame && mode == balloon.Stays || balloon.Stays < ForGood && balloon.Age > balloon.Stays) balloon = default;
         }
     }
 
-    /// <summary>Some notice the hero when he comes near.</summary>
+    bool Greets(int num) => (app.gchr[num].flg & CharacterMark.Greets) != 0;
+
+    /// <summary>Some notice the hero when he comes near. What a scene lets them think meanwhile is not theirs to end.</summary>
     void Greet(int num)
     {
-        const int Near = 128, Notices = 1;
+        const int Near = 128;
         FieldCharacter chr = app.gchr[num], hero = this.hero.Self;
-        bool near = sys.get_distance(chr.x, chr.y, hero.x, hero.y) < Near;
-        if (!near) balloons[num] = default;
-        else if (balloons[num].Icon == 0) ShowBalloon(num, Notices, ForGood);
+        bool near = ThinksForHimself(num) && sys.get_distance(chr.x, chr.y, hero.x, hero.y) < Near;
+        if (near && balloons[num].Icon == 0) ShowBalloon(num, (int)Thought.Surprise, ForGood);
+        else if (!near && balloons[num].Stays == ForGood) balloons[num] = default;
     }
 
-    /// <summary>Draws them in the current view. Script variables hold what some people think of all the time.</summary>
+    /// <summary>Whoever the hero talks to is busy with him, and in the story's own scenes all are busy.</summary>
+    bool ThinksForHimself(int num) => app.scr_flg[flg_event_running] == 0 || !script.InStoryEvent && app.scr_hensu[hensu_event_chr] != num;
+
+    /// <summary>Script variables hold what some people think of all the time.</summary>
+    int ThoughtOf(int num) => app.gchr[num].eve is > 0 and var variable && ThinksForHimself(num) ? app.scr_hensu[hensu_thoughts - 1 + variable] : 0;
+
+    /// <summary>Draws them in the current view, over the pictures of those who think.</summary>
     public void fukidasi_draw()
     {
-        const int Thoughts = hensu_thoughts - 1, Icons = 25;
+        const int Icons = 25, HalfCell = 32, Above = 60, AboveWide = 48;
         for (int num = chars.eveChrCnt - 1; num >= 0; num--)
         {
             Balloon balloon = balloons[num];
             FieldCharacter chr = app.gchr[num];
-            int icon = balloon.Icon != 0 ? balloon.Icon - 1 : chr.eve != 0 && app.scr_hensu[Thoughts + chr.eve] is not 0 and var thought ? thought : -1;
-            bool seen = chr.IsPresent && (chr.flg & CharacterMark.Off) == 0 && (chr.image_num != 0 || (chr.flg & CharacterMark.Greets) != 0);
+            int icon = balloon.Icon != 0 ? balloon.Icon - 1 : ThoughtOf(num) is not 0 and var thought ? thought : -1;
+            bool seen = chr.IsPresent && (chr.flg & CharacterMark.Off) == 0 && (chr.image_num != 0 || Greets(num)), wide = chr.image_num is >= 57 and <= 108;
             if ((uint)icon < Icons && seen && chars.chk_scr_area(num, chr.x, chr.y, 0))
-                DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening, map.ScreenX(chr.x), map.ScreenY(chr.y) - 60 - chr.Height);
+                DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening,
+                    map.ScreenX(chr.x) + chr.ofs_x + (wide ? HalfCell : 0), map.ScreenY(chr.y) + chr.ofs_y - (wide ? AboveWide : Above) - chr.Height);
         }
     }
 

@@ -76,6 +76,7 @@ public sealed partial class Hud
         DrawButtonsForTwo();
         DrawStick();
         DrawSelectButton();
+        DrawLoan();
     }
 
     /// <summary>What the decide key does with the hero's hands. It looks dim when there is no room to throw something.</summary>

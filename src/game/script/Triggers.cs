@@ -9,6 +9,9 @@ public sealed partial class EventScripts
     /// <summary>Kinds of events that the player may skip: the opening and scenes like it, and the story events of a map.</summary>
     const int OpeningKind = 4, StoryKind = 22;
 
+    /// <summary>One of the story's own scenes plays.</summary>
+    public bool InStoryEvent => hensu[hensu_event_kind] == StoryKind;
+
     /// <summary>Starts the event of a field character, when it has one now.</summary>
     public bool Scr_event_go_chk_sub(int ev_num)
     {

@@ -4,7 +4,7 @@ using Tollmire.Menu;
 namespace Tollmire.Shop;
 
 /// <summary>Its answer is true when the player can carry no more and has to leave.</summary>
-public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Screen<bool>(game)
+public sealed class LotteryGame(gameSystem game, bool byTicket, int slot, Text caption) : Screen<bool>(game)
 {
     const int PointsAnswers = 16, OrNot = 17, Challenge = 0;
 
@@ -25,7 +25,7 @@ public sealed class LotteryGame(gameSystem game, bool byTicket, int slot) : Scre
     string[] captions = [];
     string prices = "";
 
-    public override Text Title => new("ＴＬＰショップ", "TLP Shop");
+    public override Text Title => caption;
 
     int Draws => !byTicket && counts.Chosen == 1 ? Shops.ManyDraws : 1;
     bool Cancels => counts.Chosen == counts.Count - 1;

@@ -4,7 +4,7 @@ using Tollmire.Menu;
 
 namespace Tollmire.Shop;
 
-public sealed class LotteryScreen(gameSystem game) : Screen(game)
+public sealed class LotteryScreen(gameSystem game, bool inTown = false) : Screen(game)
 {
     const int WithTicket = 0, WithPoints = 1, Explanation = 2, Columns = 2;
 
@@ -17,7 +17,7 @@ public sealed class LotteryScreen(gameSystem game) : Screen(game)
     readonly Choice choice = new(game, Columns, explained: true);
     readonly Question notice = new(game);
 
-    public override Text Title => new("ＴＬＰショップ", "TLP Shop");
+    public override Text Title => inTown ? new("うんだめし", "Lottery") : new("ＴＬＰショップ", "TLP Shop");
 
     public override void Open() => choice.Reset(data.gatya_seed_str_tbl.Length);
 
@@ -42,7 +42,7 @@ public sealed class LotteryScreen(gameSystem game) : Screen(game)
         if (shop.WhyNoDraw(byTicket, 1) is { Length: > 0 } hindrance) notice.Ask(new(hindrance, []) { Top = 138 });
         else menu.add_menu(new SaveScreen(game, SaveFor.Lottery), slot =>
         {
-            if (slot != null) menu.add_menu(new LotteryGame(game, byTicket, slot.Value), full =>
+            if (slot != null) menu.add_menu(new LotteryGame(game, byTicket, slot.Value, Title), full =>
             {
                 if (full == true) menu.kill_menu();
             });
@@ -52,7 +52,7 @@ public sealed class LotteryScreen(gameSystem game) : Screen(game)
     public override void Draw()
     {
         const int Rule = 2;
-        shop.DrawPurse(Money.Points);
+        shop.DrawPurse(choice.Chosen == WithPoints ? Money.Points : Money.Tickets);
         draw.setFont(20);
         for (int line = 0; line < invitation.Length; line++) draw.Caption(invitation[line], 360, 68 + 26 * line);
         for (int i = 0; i < choice.Count; i++)

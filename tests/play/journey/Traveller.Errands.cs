@@ -22,6 +22,17 @@ public sealed partial class Traveller
         if (!IsMet()) throw new PlayException($"It was in none of {fights - before} fights.");
     }
 
+    /// <summary>Until he has felled as many as the quest asks for: "hunt 94".</summary>
+    void Hunt(Deed deed)
+    {
+        const int Needed = 2, Felled = 3, Patience = 60;
+        short[,] hunts = play.game.data.sub_quest_mon_cnt;
+        int hunt = Enumerable.Range(0, hunts.GetLength(0)).Single(row => hunts[row, 0] == int.Parse(deed.Words[1])), before = fights;
+        bool IsOver() => app.scr_flg[hunts[hunt, Felled]] == hunts[hunt, Needed];
+        WalkToAndFro(deed, () => IsOver() || fights - before > Patience);
+        if (!IsOver()) throw new PlayException($"After {fights - before} fights he has felled {app.scr_flg[hunts[hunt, Felled]]} of {hunts[hunt, Needed]}.");
+    }
+
     void SailTo((int X, int Y) place)
     {
         foreach (int way in play.WayTo(place.X, place.Y) ?? throw new PlayException($"The ship does not get to {place}.")) StepOn(way);

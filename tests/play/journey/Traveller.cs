@@ -119,6 +119,8 @@ public sealed partial class Traveller(Play play, TextWriter diary)
                 case "load": LoadClearData(); break;
                 case "explore": LookAround(deed); break;
                 case "meet": Meet(deed); break;
+                case "hunt": Hunt(deed); break;
+                case "behind": app.scr_flg[FirstQuest + int.Parse(deed.Words[1])] = 2; break;
                 default: throw new PlayException("He has not learned to do this.");
             }
             Check(deed.Field("then"));

@@ -18,6 +18,9 @@ public sealed class FloorRoute(short[] row, int mx, int my)
     /// <summary>It turns here.</summary>
     public bool AtEnd => Cell == row[From] || Cell == row[To];
 
+    /// <summary>Does it ever lie over a cell of its row or column? It is so many cells long.</summary>
+    public bool Passes(int cell, int length) => cell >= Math.Min(row[From], row[To]) && cell < Math.Max(row[From], row[To]) + length;
+
     bool goesBack;
     int rest = row[5];
 

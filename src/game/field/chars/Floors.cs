@@ -79,13 +79,8 @@ public sealed partial class FieldCharacters
         }
     }
 
-    /// <summary>The hero stands on a floor that travels. Nobody falls off it.</summary>
-    public bool IsAfloat => FloorUnderHero != null;
-
-    /// <summary>It lies where it turns, so that he can get off.</summary>
-    public bool IsMoored => FloorUnderHero is { Arrived: true, route.AtEnd: true };
-
-    FieldCharacter? FloorUnderHero
+    /// <summary>The floor that travels and has the hero on it, or a part of him. Nobody falls off.</summary>
+    public FieldCharacter? FloorUnderHero
     {
         get
         {
@@ -93,6 +88,15 @@ public sealed partial class FieldCharacters
                 if (floor.route != null && Overlap(floor, Hero)) return floor;
             return null;
         }
+    }
+
+    /// <summary>The one that comes by a cell.</summary>
+    public FieldCharacter? FloorComingBy(int mx, int my)
+    {
+        foreach (FieldCharacter floor in floors)
+            if (floor.route is { } route && (route.Down ? floor.Covers(mx * CellSize, floor.y) && route.Passes(my, floor.atr_size_y / CellSize)
+                : floor.Covers(floor.x, my * CellSize) && route.Passes(mx, floor.atr_size_x / CellSize))) return floor;
+        return null;
     }
 
     bool CanRide(int num) => num == hero.plyIdx || hero.IsInTheWay(num);

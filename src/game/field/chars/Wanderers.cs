@@ -26,7 +26,7 @@ public sealed partial class FieldCharacters
         if (whom >= 0 && app.gchr[whom].hp > 0)
         {
             (app.scr_hensu[hensu_touched_by], app.scr_hensu[hensu_event_target]) = (0, (short)whom);
-            script.Scr_event_go_chk_sub(num);
+            if (script.Scr_event_go_chk_sub(num) && whom == hero.plyIdx) hero.LookTo(app.gchr[num].x / CellSize, app.gchr[num].y / CellSize);
         }
         if (app.gchr[num].move_type == Bursts || whom >= 0 && app.gchr[whom].char_type == CharacterKind.Block) app.gchr[num].flg |= CharacterMark.Hidden;
     }

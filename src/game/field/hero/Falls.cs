@@ -26,7 +26,7 @@ public sealed partial class FieldHero
             edgeFrames = 0;
             return false;
         }
-        if (hole && chars.IsAfloat) return true;
+        if (hole && chars.FloorUnderHero != null) return true;
         if (slide != Facing.None) edgeFrames = SlidTo;
         slide = Facing.None;
         int patience = japan ? 12 : 14;

@@ -8,12 +8,19 @@ public sealed partial class FieldHero
 {
     const int PowerUps = 9;
 
-    /// <summary>Each hero has his own.</summary>
-    bool Has(PowerUp kind) => hensu[hensu_power_ups + Heroes * (int)kind + plyIdx] > 0;
+    /// <summary>The frames that are left. Each hero has his own.</summary>
+    int Left(PowerUp kind) => Math.Max((int)hensu[hensu_power_ups + Heroes * (int)kind + plyIdx], 0);
+
+    bool Has(PowerUp kind) => Left(kind) > 0;
+
+    /// <summary>The studded boots that he was lent: the frames for which they last, and for which they did when he put them on; 0 without them.</summary>
+    public int LentFor => Math.Max(Left(PowerUp.Grip), Left(PowerUp.Boots));
+    public int LentAtFirst { get; private set; }
 
     /// <summary>Only frames count in which the player leads him.</summary>
     void CountPowerUps()
     {
+        LentAtFirst = LentFor == 0 ? 0 : Math.Max(LentAtFirst, LentFor);
         for (int place = hensu_power_ups; place < hensu_power_ups + Heroes * PowerUps; place++)
             if (hensu[place] > 0) hensu[place]--;
     }

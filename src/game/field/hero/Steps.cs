@@ -25,7 +25,7 @@ public sealed partial class FieldHero
     int Next(int at, int sense) => sense > 0 ? (at / StepSize + 1) * StepSize : sense < 0 ? ((at + StepSize - 1) / StepSize - 1) * StepSize : at;
 
     /// <summary>On a floor that travels, half of him would stay behind, and who slides stops on whole cells.</summary>
-    int StepSize => tap.ply_next_pos_x >= 0 && worpWalk == 0 && !IsSliding && !chars.IsAfloat ? CellSize / 2 : CellSize;
+    int StepSize => tap.ply_next_pos_x >= 0 && worpWalk == 0 && !IsSliding && chars.FloorUnderHero == null ? CellSize / 2 : CellSize;
 
     /// <summary>
     /// Whoever stands between two rows turns into one of them with his step, the nearer one if it is free. So he gets through every

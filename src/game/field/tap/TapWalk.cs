@@ -20,7 +20,7 @@ public sealed partial class TapWalk : Subsystem
     public void StopWalk()
     {
         leads = false;
-        ashore = null;
+        later = null;
         ply_next_pos_init();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class TapWalk
     public void route_ctrl_exec()
     {
         GoOnAfterEvent();
-        GoAshore();
+        GoWithFloor();
         int x = input.touch_pos_x[Finger], y = input.touch_pos_y[Finger];
         bool comesDown = input.first_touch_pos_x[Finger] >= 0;
         if (leads && x < 0 && held < ShortTap && onHero) TapHero();
@@ -107,7 +107,7 @@ public sealed partial class TapWalk
     Target TargetAt(int x, int y, bool tap)
     {
         const int Head = CellSize / 4;
-        if (tap && HangingAt(x, y) is { } hangs) return hangs;
+        if (tap && PictureAt(x, y) is { } picture) return picture;
         if (tap && SomebodyAt(x, y) is { } inTheWay) return inTheWay;       // a shut door stands on its way
         if (WayAt(x, y) is { } way) return way;
         if (tap && SomebodyAt(x, y + Head) is { } somebody) return somebody;
@@ -132,19 +132,19 @@ public sealed partial class TapWalk
         return null;
     }
 
-    /// <summary>Some things are seen elsewhere than where one examines them: lamps that hang into a well stand at its rim. Whoever taps one means that one.</summary>
-    Target? HangingAt(int x, int y)
+    /// <summary>Some things are seen beside their cells, as lamps over a well are. The player means what he sees; of several the nearest.</summary>
+    Target? PictureAt(int x, int y)
     {
-        const int Aside = CellSize / 4, Middle = CellSize / 2;
-        int nearest = -1, least = Middle;
+        const int Half = CellSize / 2;
+        int found = -1, nearest = Half;
         for (int num = 0; num < chars.eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
-            if (Math.Max(Math.Abs((int)chr.ofs_x), Math.Abs((int)chr.ofs_y)) <= Aside || chr.IsPerson || !hero.IsInTheWay(num)) continue;
-            int far = Math.Max(Math.Abs(chr.x + chr.ofs_x + Middle - x), Math.Abs(chr.y + chr.ofs_y + Middle - y));
-            if (far < least) (nearest, least) = (num, far);
+            if (!chr.IsPresent || chr.image_num == 0 || (chr.ofs_x | chr.ofs_y) == 0) continue;
+            int far = Math.Max(Math.Abs(chr.x + chr.ofs_x + Half - x), Math.Abs(chr.y + chr.ofs_y + Half - y));
+            if (far < nearest && hero.chr_hit_chk_sub(hero.plyIdx, chr.x, chr.y) == num) (found, nearest) = (num, far);
         }
-        return nearest < 0 ? null : BoxOf(nearest);
+        return found < 0 ? null : BoxOf(found);
     }
 
     Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(hero.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;

@@ -21,7 +21,7 @@ public sealed partial class TapWalk
             return;
         }
         bool reached = FindWay();
-        ashore = !reached && chars.IsAfloat ? (to, tapped, HereCell) : null;
+        later = reached ? null : LaterOn(to, tapped);
         if (search.Way.Count == 0 || !reached && slid) return;
         bool isThere = Self.OnCell && search.Way is [var here] && here == HereCell;
         if (!reached && !(isThere && Push(tapped)))
@@ -54,14 +54,6 @@ public sealed partial class TapWalk
             search.Way.Add(next);
             return true;
         }
-    }
-
-    /// <summary>What was tapped from a floor that travels, and where that was. The hero goes there when the floor lies before it.</summary>
-    (Target Target, (int X, int Y) Tapped, int From)? ashore;
-
-    void GoAshore()
-    {
-        if (ashore is { } place && chars.IsMoored && place.From != HereCell) GoTo(place.Target, place.Tapped);
     }
 
     int HereCell => ground.CellAt(Self.x / CellSize, Self.y / CellSize);

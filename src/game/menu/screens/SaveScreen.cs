@@ -38,7 +38,8 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
     void AskToSave()
     {
         snd.Play(sound_id_decide);
-        Ask(Asks.ToSave, new(data, slots.Saved != null ? OverwriteOrNot : SaveOrNot, slots.Number) { Cursor = 1, Top = 138 });
+        bool overwrites = slots.Saved != null;
+        Ask(Asks.ToSave, new(data, overwrites ? OverwriteOrNot : SaveOrNot, slots.Number) { Cursor = overwrites ? 1 : 0, Top = 138 });
     }
 
     void Ask(Asks what, Prompt prompt)

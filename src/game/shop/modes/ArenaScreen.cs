@@ -84,7 +84,7 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
         snd.Play(sound_id_decide);
         price = draw.get_str_large_num(Fee, 1);
         Text[] words = data.arena_words;
-        question.Ask(new([words[QuestionWord], new($"{words[PriceWord].Ja}：{price}ＧＯＬＤ", $"{words[PriceWord].En}: {price} gold")], [words[YesWord], words[NoWord]]) { Cursor = 1 });
+        question.Ask(new([words[QuestionWord], new($"{words[PriceWord].Ja}：{price}ＧＯＬＤ", $"{words[PriceWord].En}: {price} gold")], [words[YesWord], words[NoWord]]));
     }
 
     void Pay()

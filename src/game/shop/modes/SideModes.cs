@@ -60,10 +60,7 @@ public sealed partial class Shops
                 break;
             case SideMode.Arena: menu.add_menu(new ArenaScreen(game)); break;
             case SideMode.PremiumShop: menu.add_menu(new PremiumShop(game)); break;
-            case SideMode.Lottery: // its counter stands in the shop
-                menu.add_menu(new PremiumShop(game));
-                menu.add_menu(new LotteryScreen(game));
-                break;
+            case SideMode.Lottery: menu.add_menu(new LotteryScreen(game, inTown: true)); break;
             case SideMode.Review: platform.review_jump_set(); break;
             case SideMode.MonsterBook: menu.add_menu(new MonsterBookScreen(game)); break;
             case SideMode.Job:
