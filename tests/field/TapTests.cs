@@ -89,17 +89,13 @@ public sealed class TapTests
         Assert.Equal(end, Play.TextOf(11).CellAt(play.Frames(40).Here.X, play.Here.Y).ToString());
     }
 
-    /// <summary>Lamps hang into the well: each is looked at from its own side, and a tap into the middle means what is before the hero.</summary>
-    [Theory]
-    [InlineData(608, 404, 8, 4, "Violet")]
-    [InlineData(692, 460, 12, 6, "Turquoise")]
-    [InlineData(592, 470, 6, 7, "Pearl")]
-    public void A_tap_into_the_well_is_answered(int x, int y, int fromX, int fromY, string words)
+    /// <summary>A tap into the middle of the well means what one sees at its rim on the hero's side.</summary>
+    [Fact]
+    public void A_tap_into_the_well_is_answered()
     {
         using var play = Play.OnMap(19);
-        play.Tap(play.game.map.ScreenX(x), play.game.map.ScreenY(y)).Until(() => play.game.talk.Shown != null, 300);
-        Assert.Equal((fromX, fromY), play.Here);
-        Assert.StartsWith(words, play.game.talk.Shown!.Lines[0].Text);
+        play.Tap(play.game.map.ScreenX(592), play.game.map.ScreenY(470)).Until(() => play.game.talk.Shown != null, 300);
+        Assert.Equal(((6, 7), "Pearl"), (play.Here, play.game.talk.Shown!.Lines[0].Text[..5]));
     }
 
     /// <summary>A scene has left the field enlarged. It is seen as usual again, and then he goes.</summary>

@@ -107,7 +107,6 @@ sealed partial class TapTour(Play play)
     {
         for (int taps = 0; taps < 40 && At != cell; taps++)
         {
-            play.Grip = true;
             var from = Spread(At);
             if (!from.ContainsKey(cell)) return false;
             var aim = cell;
@@ -152,9 +151,12 @@ sealed partial class TapTour(Play play)
     void Tap((int X, int Y) cell)
     {
         var (x, y) = OnScreen(cell);
-        play.TouchDown(x, y).Frames(3);
-        play.TouchUp(x, y);
-        Rest();
+        play.WithGrip(() =>
+        {
+            play.TouchDown(x, y).Frames(3);
+            play.TouchUp(x, y);
+            Rest();
+        });
     }
 
     void Rest()

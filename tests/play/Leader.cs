@@ -66,8 +66,7 @@ public sealed class Leader(Play play, Hands hands)
         for (int tries = 0; Here != to; tries++)
         {
             if (tries == Patience || WayTo(to) is not [var first, ..] way) throw new PlayException($"He does not get from {Place} to {to}.");
-            play.Grip = hands == Hands.Finger;          // from afar he only wants to get there
-            if (hands == Hands.Finger) Tap(FarthestSeen(way));
+            if (hands == Hands.Finger) play.WithGrip(() => Tap(FarthestSeen(way)));
             else Hold(first, slides: false);
             ReadOn();
             if (app.scr_hensu[SavedGame.hensu_map] != map || Math.Abs(Here.X - last.X) + Math.Abs(Here.Y - last.Y) > way.Count) return;       // a door

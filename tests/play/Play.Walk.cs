@@ -26,10 +26,14 @@ public sealed partial class Play
         }
     }
 
-    /// <summary>On slippery floor he walks as on any other.</summary>
-    public bool Grip
+    /// <summary>As long as somebody only wants to get about, he walks on slippery floor as on any other.</summary>
+    public void WithGrip(Action walk)
     {
-        set => app.scr_hensu[SavedGame.hensu_power_ups + 2 * (int)Tollmire.Field.Hero.PowerUp.Grip + game.hero.plyIdx] = value ? short.MaxValue : (short)0;
+        ref short left = ref app.scr_hensu[SavedGame.hensu_power_ups + 2 * (int)Tollmire.Field.Hero.PowerUp.Grip + game.hero.plyIdx];
+        bool ownBoots = left > 0;
+        if (!ownBoots) left = short.MaxValue;
+        try { walk(); }
+        finally { if (!ownBoots) left = 0; }
     }
 
     /// <summary>Taps the button with the fist: the hero lifts what is before him, or throws what he carries.</summary>

@@ -169,12 +169,7 @@ public sealed partial class Traveller
     static bool IsBeside((int X, int Y) to, (int X, int Y) at) => Math.Abs(at.X - to.X) + Math.Abs(at.Y - to.Y) <= 2;
 
     /// <summary>Taps his way to a cell. A door there leads him to another place, and a way out to another map.</summary>
-    void GoTo((int X, int Y) to, (int X, int Y)? through)
-    {
-        play.Grip = true;           // he skids only where his steps say so
-        try { TapTo(to, through); }
-        finally { play.Grip = false; }
-    }
+    void GoTo((int X, int Y) to, (int X, int Y)? through) => play.WithGrip(() => TapTo(to, through));        // he skids only where his steps say so
 
     void TapTo((int X, int Y) to, (int X, int Y)? through)
     {
