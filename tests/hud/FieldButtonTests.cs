@@ -23,6 +23,20 @@ public sealed class FieldButtonTests
         play.Until(() => play.app.scr_hensu[SavedGame.hensu_map] != number, 300);
     }
 
+    /// <summary>Where "Skip" was, the button for saving comes back. It takes no click that was still meant for the scene.</summary>
+    [Fact]
+    public void A_second_click_on_skip_opens_nothing()
+    {
+        using var play = Play.OnMap(19, scenes: true);
+        float x = play.game.hud.ButtonsLeft + 20, y = Save - play.game.sys.screen_ofy;
+        play.Until(() => play.game.talk.MaySkip).Frames(10).Tap(x, y).Until(() => play.game.hud.FieldIsFree);
+        var place = play.Here;
+        play.Tap(x, y).Frames(20);
+        Assert.Equal((place, true), (play.Here, play.game.menu.Top == null));
+        play.Tap(x, y);
+        Assert.IsType<SaveScreen>(play.game.menu.Top);
+    }
+
     /// <summary>A finger, keys and gamepad open the same screens, and going back leads to the very place.</summary>
     [Theory]
     [InlineData(1280, 720)]
