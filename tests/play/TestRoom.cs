@@ -80,7 +80,7 @@ public static class TestRoom
         foreach (int counter in (int[])[1010, 1037, 1085, 1097, 1099, 1103, 1105]) game.party.Update_Counter(counter, int.MaxValue / 2);
         game.sys.sint_set(record, GoldSpent, PartyModel.MostGold);
         record.AsSpan(hensu_town_visit_bits, 3).Fill(-1);
-        play.app.scr_flg.AsSpan(flg_monster_seen, 100).Fill(-1);
+        play.app.scr_flg.AsSpan(flg_monster_seen, game.data.Monsters.Count / 4 + 1).Fill(-1);
         int longest = Enumerable.Range(0, LastStoryQuest).MaxBy(quest => game.data.quest_name_tbl[quest].En.Length);
         play.app.scr_flg[Menus.QuestStates + longest] = 1;
         for (int quest = FirstRequest; quest <= LastRequest; quest++) play.app.scr_flg[Menus.QuestStates + quest] = (sbyte)(1 + quest % 3);

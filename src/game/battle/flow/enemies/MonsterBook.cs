@@ -8,11 +8,8 @@ public sealed partial class BattleFlow
 
     public bool HasMet(int monster) => sys.bflg_chk(flg_monster_seen, 2 * monster) != 0;
 
-    /// <summary>
-    /// It has left or lost something, so that one knows what it carries. That stands behind all monsters met: scenes compare those with whole numbers.
-    /// </summary>
-    public bool KnowsThingsOf(int monster) => sys.bflg_chk(flg_monster_seen, FirstKnown + monster) != 0;
+    /// <summary>It has left or lost something, so that one knows what it carries.</summary>
+    public bool KnowsThingsOf(int monster) => sys.bflg_chk(flg_monster_seen, 2 * monster + 1) != 0;
 
-    public void LearnThingsOf(int monster) => sys.bflg_set(flg_monster_seen, FirstKnown + monster, 1);
-    const int FirstKnown = 448;
+    public void LearnThingsOf(int monster) => sys.bflg_set(flg_monster_seen, 2 * monster + 1, 1);
 }
