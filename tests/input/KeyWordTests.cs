@@ -207,6 +207,6 @@ public class KeyWordTests
         screen.Release("escape");
         screen.Input._setSoftLabel(0, Caption.None);
         screen.Input._setSoftLabel(1, Caption.Leave); // only the left key can mean this
-        Assert.Equal((0L, true), (screen.Step().Press("escape").Game.input.joyTrg, screen.Game.sys.Ends));
+        Assert.Equal((0L, true), (screen.Step(15).Press("escape").Game.input.joyTrg, screen.Game.sys.Ends));
     }
 }

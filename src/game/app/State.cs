@@ -39,6 +39,9 @@ public sealed partial class AppFrame
     readonly short[] mem_hensu = new short[8000];
     readonly sbyte[] mem_flg = new sbyte[2000];
 
+    /// <summary>The automatic save is one of the running game: "Continue" would go on with it.</summary>
+    bool keptByItself;
+
     /// <summary>1 once the equipment tables are guarded against damage.</summary>
     sbyte keep_data_chk_start;
 }

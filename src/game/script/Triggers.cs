@@ -40,6 +40,14 @@ public sealed partial class EventScripts
         return true;
     }
 
+    /// <summary>Its words are over. Whoever has been turned meanwhile looks again where he did before, unless he is on his way.</summary>
+    public void TurnBack()
+    {
+        FieldCharacter chr = app.gchr[eve_chr_num];
+        if (eve_chr_num == 0 || eve_chr_num == hero.plyIdx || !chr.IsPerson || (chr.flg & (CharacterMark.Still | CharacterMark.KeepsFacing)) != 0 || chars.WalkOf(eve_chr_num) != null) return;
+        chr.muki = chr.make_muki;
+    }
+
     /// <summary>The first story event that is due on a map, 9999 for none.</summary>
     public short chk_event(int chk_num)
     {

@@ -37,6 +37,7 @@ public sealed partial class Messages
         hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests
         if (Busy && app.scr_flg[flg_skipped] != WasSkipped) scr_msg_wait = MessageWait.Moves;
         else app.scr_flg[flg_view_camera] = 0;
+        script.TurnBack();
         input.Blank(3);
     }
 

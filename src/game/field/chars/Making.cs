@@ -56,15 +56,16 @@ public sealed partial class FieldCharacters
             if (entry == 0) Remove(num);
             else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, script.scr_data.AsSpan(entry, EntrySize));
         }
+        bool goesOn = heroComes && map.continue_flg != 0;
         if (heroComes)
         {
-            bool goesOn = map.continue_flg != 0;
             map.HeroArrives();
             hero.CarryOn();
             FindPuzzles(goesOn);
         }
         FindFloors();
         map.worp_make_ctrl();
+        if (goesOn) hero.ComeFree();
     }
 
     /// <summary>Somebody goes. Nobody waits any longer for him to walk on.</summary>

@@ -20,7 +20,7 @@ public sealed partial class FieldHero
     /// <summary>Both are here: the map has a place for the second one, and that is in the hero's room.</summary>
     bool HasSecond => IsPartner(app.gchr[1]) && !WaitsElsewhere && map.RoomAt(app.gchr[1].make_x, app.gchr[1].make_y) == map.RoomAt(Self.x, Self.y);
 
-    static bool IsPartner(FieldCharacter chr) => chr is { IsPresent: true, image_num: > 0 and <= LastPerson };
+    static bool IsPartner(FieldCharacter chr) => chr is { IsPresent: true, IsPerson: true, image_num: > 0 };
 
     /// <summary>A script has left him on another map.</summary>
     bool WaitsElsewhere => AreApart && hensu[WaitsOn + 1 - plyIdx] is not 0 and var place && place != map.MapAndPlace;
