@@ -92,7 +92,7 @@ public sealed partial class FieldMap
         chr.flg &= ~(CharacterMark.OnBelt | CharacterMark.Still);
         if (rider.chr != hero.plyIdx || !followersWait) return;
         followersWait = false;
-        chars.EndGathering();      // a short ride is over before they have come to him
+        chars.EndGathering();             // a short ride is over before they have come to him
         flags[flg_followers] = 1;
         chars.fairy_init();
     }
