@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Text;
 
 namespace Tollmire.Host;
@@ -87,6 +88,7 @@ public abstract class ControlEvents : IControls
     public bool Pressed(Key key) => keys[(int)key] is { Held: true, Before: false };
 
     public string Typed { get; private set; } = "";
+    public virtual Rectangle? TakesLetters { get; set; }
 
     public bool PadConnected { get; protected set; }
     public bool Held(PadButton button) => buttons[(int)button].Held;

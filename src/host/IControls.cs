@@ -1,3 +1,5 @@
+using System.Drawing;
+
 namespace Tollmire.Host;
 
 /// <summary>Touches, keys and gamepads as they stand since the last <see cref="IHost.TakeEvents"/>.</summary>
@@ -18,6 +20,12 @@ public interface IControls
 
     /// <summary>The letters typed since the last frame, as this computer's keyboard and input method give them; '\b' takes one away.</summary>
     string Typed { get; }
+
+    /// <summary>
+    /// Where the player writes, in pixels of the window. Without a place no letters come, and no input method takes the keys
+    /// with which the game is played.
+    /// </summary>
+    Rectangle? TakesLetters { get; set; }
 
     bool PadConnected { get; }
     bool Held(PadButton button);

@@ -12,10 +12,10 @@ public interface IGraphics
     ITexture? LoadTexture(string name);
 
     /// <summary>
-    /// A font of this computer by its family name, drawn in so many dots to its height (0 when it has smooth outlines).
+    /// A font of this computer, by the name of its file.
     /// Without it another one stands in, and at worst texts stay empty.
     /// </summary>
-    IFont LoadFont(string family, int dots);
+    IFont LoadFont(string family);
 
     /// <summary>False while the game is paused: the window stays black.</summary>
     bool Visible { get; set; }

@@ -29,6 +29,9 @@ public interface IWindow
     bool Minimised { get; }
     bool Focused { get; }
 
+    /// <summary>The whole screen, without a border. The player can change that, too.</summary>
+    bool FillsScreen { get; set; }
+
     /// <summary>The player or the game asked for the end.</summary>
     bool Closing { get; }
     void Close();

@@ -30,3 +30,8 @@ catch (FileNotFoundException e)
     DesktopMachine.Tell($"The game's own files are not complete. {e.Message}");
     return 1;
 }
+catch (PlatformNotSupportedException e)
+{
+    DesktopMachine.Tell(e.Message);
+    return 1;
+}

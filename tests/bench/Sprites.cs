@@ -1,16 +1,19 @@
-using Raylib_cs;
+using SDL;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
 using Tollmire.Tests;
+using static SDL.SDL3;
 
 namespace Tollmire.Bench;
 
 /// <summary>Sprites through the game's own drawing layer, against the same quads given to the graphics library's own batch.</summary>
-static class Sprites
+static unsafe class Sprites
 {
     const int Count = 5000, Run = 50, Size = 16;
 
-    public static IEnumerable<Figure> Measure()
+    public static IEnumerable<Figure> Measure() => [Compare()];
+
+    static Figure Compare()
     {
         using var saves = new TemporaryFolder();
         using var host = new DesktopHost(AssetFolder.Find(), saves.Path);
@@ -25,7 +28,9 @@ static class Sprites
         game.sys.Start();
         game.sys.char_font_set(1);
         int[] slots = [game.draw.all_img[52], game.draw.all_img[44]];
-        Texture2D[] textures = [Load(host.Assets, "set_006.png"), Load(host.Assets, "set_005.png")];
+        using var windows = SDL_GetWindows()!;
+        SDL_Renderer* renderer = SDL_GetRenderer(windows[0]);
+        nint[] textures = [Load(renderer, host.Assets, "set_006.png"), Load(renderer, host.Assets, "set_005.png")];
 
         void Pool()
         {
@@ -38,45 +43,31 @@ static class Sprites
             host.Present();
         }
 
-        Action batch = () =>
+        void Batch()
         {
             float scale = game.draw.view_scale;
             float left = game.draw.view_x + game.draw.draw_ofx * scale, top = game.draw.view_y + game.draw.draw_ofy * scale;
+            var from = new SDL_FRect { w = Size, h = Size };
             for (int i = 0; i < Count; i++)
             {
-                if (i % Run == 0) Rlgl.SetTexture(textures[i / Run % 2].Id);
-                Quad(left + X(i) * scale, top + Y(i) * scale, Size * scale, (float)Size / textures[i / Run % 2].Width, (float)Size / textures[i / Run % 2].Height);
+                var to = new SDL_FRect { x = left + X(i) * scale, y = top + Y(i) * scale, w = Size * scale, h = Size * scale };
+                SDL_RenderTexture(renderer, (SDL_Texture*)textures[i / Run % 2], &from, &to);
             }
-            Rlgl.SetTexture(0);
-        };
+        }
 
-        var (pool, other) = Figure.InTurn(301, Pool, () => window.Present(batch));
-        yield return new("5,000 sprites in runs of 50", pool, "the library's own batch", other, "ms", pool <= other);
+        var (pool, other) = Figure.InTurn(301, Pool, () => window.Present(Batch));
+        return new("5,000 sprites in runs of 50", pool, "the library's own batch", other, "ms", pool <= other);
     }
 
     static int X(int i) => i % 44 * 16;
     static int Y(int i) => i / 44 * 4;
 
-    static void Quad(float x, float y, float size, float u, float v)
+    static nint Load(SDL_Renderer* renderer, IAssets assets, string name)
     {
-        Rlgl.Begin(DrawMode.Quads);
-        Rlgl.Color4ub(255, 255, 255, 255);
-        Rlgl.TexCoord2f(0, 0);
-        Rlgl.Vertex2f(x, y);
-        Rlgl.TexCoord2f(0, v);
-        Rlgl.Vertex2f(x, y + size);
-        Rlgl.TexCoord2f(u, v);
-        Rlgl.Vertex2f(x + size, y + size);
-        Rlgl.TexCoord2f(u, 0);
-        Rlgl.Vertex2f(x + size, y);
-        Rlgl.End();
-    }
-
-    static Texture2D Load(IAssets assets, string name)
-    {
-        Image image = Raylib.LoadImageFromMemory(".png", assets.Read(name));
-        Texture2D texture = Raylib.LoadTextureFromImage(image);
-        Raylib.UnloadImage(image);
-        return texture;
+        SDL_Surface* picture = PictureFile.Unpack(assets.Read(name)!, multiply: false);
+        SDL_Texture* texture = SDL_CreateTextureFromSurface(renderer, picture);
+        SDL_SetTextureScaleMode(texture, SDL_ScaleMode.SDL_SCALEMODE_NEAREST);
+        SDL_DestroySurface(picture);
+        return (nint)texture;
     }
 }

@@ -1,8 +1,8 @@
 using System.Diagnostics;
-using Raylib_cs;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
 using Tollmire.Tests;
+using static SDL.SDL3;
 
 namespace Tollmire.Bench;
 
@@ -51,7 +51,6 @@ static class Story
 
     static List<(double Time, string What)> Steps()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var steps = new List<(double, string)>(Usual);
         var files = new UnpackedFiles();
         using var play = new Play(assets: files);
@@ -74,12 +73,11 @@ static class Story
     }
 
     /// <summary>
-    /// There is no window and no sound, but pictures and effects are unpacked when they are asked for, as they are for both.
-    /// Music is there already: a window's game reads it beside its frames.
+    /// There is no window and no sound, but pictures are unpacked when they are asked for, as they are for a window.
+    /// Music is there already: a window's game reads it beside its frames, and decodes effects there.
     /// </summary>
     sealed class UnpackedFiles : IAssets
     {
-        const double Effect = 20;
         readonly AssetFolder files = new(AssetFolder.Find());
         readonly Dictionary<string, byte[]?> music = [];
 
@@ -97,10 +95,11 @@ static class Story
             file = files.Read(name);
             if (file == null) return file;
             Unpacked.Add(name);
-            if (name.EndsWith(".png")) Raylib.UnloadImage(PictureFile.Unpack(file)!.Value);
-            else if (OggLength.Seconds(file) < Effect) Raylib.UnloadWave(Raylib.LoadWaveFromMemory(".ogg", file));
+            if (name.EndsWith(".png")) Unpack(file);
             return file;
         }
+
+        static unsafe void Unpack(byte[] png) => SDL_DestroySurface(PictureFile.Unpack(png, multiply: true));
 
         public int Read(string name, Span<byte> into) => files.Read(name, into);
         public bool Has(string name) => files.Has(name);

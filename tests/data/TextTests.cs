@@ -136,8 +136,8 @@ public partial class TextTests
     [Fact]
     public void The_font_has_every_letter()
     {
-        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/DotGothic16.ttf");
-        Assert.Equal("DotGothic16", font?.FamilyName);
+        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/BIZUDGothic.ttf");
+        Assert.Equal("BIZ UDGothic", font?.FamilyName);
         var missing = new SortedDictionary<char, string>();
         foreach (string file in texts.Keys)
             foreach (char letter in texts[file])

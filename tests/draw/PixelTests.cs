@@ -105,15 +105,16 @@ public class PixelTests
     [WindowFact]
     public void Letters_are_drawn_at_the_size_of_the_window()
     {
-        // 32 at a scale of 1.5 is three times the font's own 16 dots: every pixel is either ground or letter.
-        using SKBitmap picture = Picture(1080, 720, draw =>
+        using SKBitmap large = Text(1080, 720, size: 32, at: 100), small = Text(720, 480, size: 48, at: 150);
+        Assert.True(Letters(large).Distinct().Count() > 5);
+        Assert.Equal(Letters(small), Letters(large));
+
+        SKBitmap Text(int width, int height, int size, int at) => Picture(width, height, draw =>
         {
-            draw.Set("font_size", 32);
+            draw.Set("font_size", size);
             draw.__setColor(0xFFFFFF);
-            draw.drawString("Ag", 100, 100);
+            draw.drawString("Ag議", at, at);
         });
-        var colours = picture.Pixels.GroupBy(p => p).ToDictionary(g => g.Key, g => g.Count());
-        Assert.Equal(2, colours.Count);
-        Assert.True(colours.Values.Min() > 100);
+        static IEnumerable<SKColor> Letters(SKBitmap picture) => Enumerable.Range(0, 120 * 60).Select(i => picture.GetPixel(150 + i % 120, 150 + i / 120));
     }
 }

@@ -54,6 +54,19 @@ public sealed class HeroTests
         Assert.Equal(Facing.None, play.game.hero.jidou_muki);
     }
 
+    [Fact]
+    public void Keys_do_not_lead_him_while_two_fingers_pinch()
+    {
+        using var play = Play.OnField(Yard);
+        play.TouchDown(600, 400).host.Controls.TouchDown(700, 400, finger: 1);
+        play.Frames().host.Controls.TouchMove(800, 400, finger: 1);
+        play.Frames(20).host.Controls.Down("right");
+        Assert.Single(Watch(play, 10).Distinct());
+        play.host.Controls.TouchUp(800, 400, finger: 1);
+        play.TouchUp(600, 400).Frames();
+        Assert.Equal(5, Watch(play, 5).Distinct().Count());
+    }
+
     /// <summary>The newest key leads, and the one still held takes over again. A press between two cells counts at the next.</summary>
     [Fact]
     public void He_turns_at_the_next_cell()

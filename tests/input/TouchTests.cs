@@ -20,6 +20,22 @@ public class TouchTests
         Assert.Equal([3, 0], modes);
     }
 
+    /// <summary>How far apart they are, what they are said to do then, and whether screens know where they are.</summary>
+    [Fact]
+    public void Two_fingers_pinch_once_they_have_moved_fifty_pixels()
+    {
+        var screen = new Screen();
+        screen.Down(100, 100).Down(200, 100, finger: 1);
+        var seen = new List<(int Apart, int Pinch, bool Known)>();
+        foreach (int apart in (int[])[140, 151, 151, 160, 162, 150])
+        {
+            screen.Move(100 + apart, 100, finger: 1);
+            seen.Add((apart, screen.Input.pinch_flg, screen.Input.touch_pos_x[0] >= 0));
+        }
+        Assert.Equal([(140, 0, true), (151, 1, false), (151, 1, true), (160, 3, true), (162, 1, true), (150, 2, true)], seen);
+        Assert.Equal(0, screen.Up(250, 100, finger: 1).Step().Input.pinch_flg);
+    }
+
     [Fact]
     public void The_mouse_points_at_a_button_until_keys_are_used()
     {

@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Menus;
 /// <summary>The options as a player changes them.</summary>
 public sealed class OptionTests
 {
-    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Language = 16, RowsOnPage = 4;
+    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Vibration = 11, Language = 17, RowsOnPage = 4;
 
     /// <summary>Opens the options, and puts the cursor on one of them.</summary>
     static Play At(int option, bool onField = false)
@@ -34,6 +34,17 @@ public sealed class OptionTests
             if (play.Seen.Contains(expected[seen])) seen++;
             else Assert.True(seen == 0, $"{expected[seen]} does not follow {expected[Math.Max(seen - 1, 0)]}");
         Assert.Equal(expected.Length, seen);
+    }
+
+    [Fact]
+    public void The_hand_feels_that_vibration_is_on()
+    {
+        using Play play = At(Vibration);
+        Assert.Contains("Vibration\nOn", play.Seen);
+        play.Press("enter").Frames(3);
+        Assert.Equal((0, 0), (play.app.sys_save[Setting.Vibration], play.host.Controls.Rumbles));
+        play.Press("enter").Frames(3);
+        Assert.Equal((1, 1), (play.app.sys_save[Setting.Vibration], play.host.Controls.Rumbles));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ sealed class ReadableGraphics(IGraphics window, HeadlessGraphics reader) : IGrap
     ReadableFont? font;
 
     public ITexture? LoadTexture(string name) => window.LoadTexture(name);
-    public IFont LoadFont(string family, int dots) => font ??= new(window.LoadFont(family, dots), (HeadlessFont)reader.LoadFont(family, dots));
+    public IFont LoadFont(string family) => font ??= new(window.LoadFont(family), (HeadlessFont)reader.LoadFont(family));
     public bool Visible { get => window.Visible; set => window.Visible = value; }
     public void Draw() => window.Draw();
 

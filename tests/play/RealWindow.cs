@@ -1,34 +1,33 @@
-using Raylib_cs;
+using SDL;
 using Tollmire.Host;
 using Tollmire.Host.Desktop;
 using Tollmire.Host.Headless;
+using static SDL.SDL3;
 
 namespace Tollmire.Tests;
 
 /// <summary>A real window for the pictures; all else, the clock and the controls above all, stays in the test's hands.</summary>
-sealed class RealWindow : IHost
+sealed unsafe class RealWindow : IHost
 {
-    /// <summary>The graphics library knows one window in a process, and tests run side by side: they take turns.</summary>
-    static readonly SemaphoreSlim turn = new(1);
-
     readonly HeadlessHost rest;
+    readonly WindowTurn turn;
     readonly DesktopWindow window;
     readonly Action picture;
     readonly ReadableGraphics readable;
 
-    public RealWindow(HeadlessHost rest, int width, int height)
+    public RealWindow(HeadlessHost rest, int width, int height, string? renderer)
     {
         this.rest = rest;
-        turn.Wait();
-        try { window = new DesktopWindow("Tollmire", width, height); }
+        turn = new WindowTurn();
+        try { window = new DesktopWindow("Tollmire", width, height, renderers: renderer); }
         catch
         {
-            turn.Release();
+            turn.Dispose();
             throw;
         }
-        var stage = new DesktopStage();
-        Stage = stage;
-        readable = new ReadableGraphics(new DesktopGraphics(rest.Assets, rest.Machine, stage), rest.Graphics);
+        var graphics = new DesktopGraphics(window, rest.Assets, rest.Machine);
+        Stage = graphics;
+        readable = new ReadableGraphics(graphics, rest.Graphics);
         picture = Graphics.Draw;
     }
 
@@ -55,30 +54,28 @@ sealed class RealWindow : IHost
     public void Resize(int width, int height)
     {
         window.Resize(width, height);
-        for (int i = 0; i < 500 && (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) != (width, height); i++)
+        for (int i = 0; i < 500 && (window.Width, window.Height) != (width, height); i++)
         {
             Thread.Sleep(10);
             window.TakeEvents();
         }
     }
 
-    public void Shot(string file)
+    public void Shot(string file) => window.Present(() =>
     {
-        // Two buffers take turns on the screen: draw once more, and read before they change places.
-        Image image = default;
-        window.Present(() =>
-        {
-            picture();
-            Rlgl.DrawRenderBatchActive();
-            image = Raylib.LoadImageFromScreen();
-        });
-        Raylib.ExportImage(image, file);
-        Raylib.UnloadImage(image);
-    }
+        picture();
+        using var windows = SDL_GetWindows()!;
+        SDL_Renderer* renderer = SDL_GetRenderer(windows[0]);
+        // Otherwise bars beside a held picture are left out.
+        SDL_SetRenderLogicalPresentation(renderer, 0, 0, SDL_RendererLogicalPresentation.SDL_LOGICAL_PRESENTATION_DISABLED);
+        SDL_Surface* shown = SDL_RenderReadPixels(renderer, null);
+        SDL_SavePNG(shown, file);
+        SDL_DestroySurface(shown);
+    });
 
     public void Dispose()
     {
         window.Dispose();
-        turn.Release();
+        turn.Dispose();
     }
 }

@@ -72,6 +72,7 @@ public sealed class NameTests
         using var play = new Play(language).ToTitle().ToMap(1);
         play.game.menu.add_menu(new NameScreen(play.game, 0));
         play.Frames(3);
+        Assert.NotNull(play.host.Controls.TakesLetters);
         if (set == 4) play.Tap(620, 190);
         play.Type(new string('\b', 10));
         foreach (char letter in typed)
@@ -83,6 +84,7 @@ public sealed class NameTests
         }
         play.Press("enter").Frames(3).Press("enter").Frames(3);
         Assert.Null(play.game.menu.Top);
+        Assert.Null(play.host.Controls.TakesLetters);
         Assert.Equal(name, play.game.party.get_chr_name(0));
     }
 }

@@ -9,7 +9,7 @@ namespace Tollmire.Content.Fonts;
 /// </summary>
 public sealed class FontFamily : Family
 {
-    const string Font = "DotGothic16", Licence = "/usr/share/doc/fonts-dotgothic16/copyright";
+    const string Font = "BIZ UDGothic", FileName = "BIZUDGothic", Licence = "/usr/share/doc/fonts-morisawa-bizud-gothic/copyright";
 
     static readonly Lazy<SKTypeface?> face = new(() => SKFontManager.Default.MatchFamily(Font) is { } font && font.FamilyName == Font ? font : null);
 
@@ -32,7 +32,7 @@ public sealed class FontFamily : Family
         using SKStreamAsset stream = font.OpenStream();
         var bytes = new byte[stream.Length];
         stream.Read(bytes, bytes.Length);
-        yield return new(Font + ".ttf", bytes);
-        if (File.Exists(Licence)) yield return new(Font + "-licence.txt", File.ReadAllBytes(Licence));
+        yield return new(FileName + ".ttf", bytes);
+        if (File.Exists(Licence)) yield return new(FileName + "-licence.txt", File.ReadAllBytes(Licence));
     }
 }

@@ -12,7 +12,7 @@ sealed class MapPicture(GameMap map, Figures figures, IReadOnlyDictionary<string
     static readonly SKColor night = new(10, 10, 32);
 
     readonly SKImage low = Read(map.Sheet.LowPicture), high = Read(map.Sheet.HighPicture);
-    readonly SKTypeface letters = SKFontManager.Default.MatchFamily("DotGothic16") ?? SKTypeface.Default;
+    readonly SKTypeface letters = SKFontManager.Default.MatchFamily("BIZ UDGothic") ?? SKTypeface.Default;
     readonly int split = GameData.FirstTileOverPeople(map.Number);
     readonly bool second = state.GetValueOrDefault("f78") != 0;
 

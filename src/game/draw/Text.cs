@@ -25,7 +25,7 @@ public sealed partial class DrawLayer
     /// <summary>The size in which texts begin.</summary>
     public void BeginFonts(int size) => (font_size, old_font_size) = (size, 24);
 
-    void tex_font_init() => font = host.Graphics.LoadFont("DotGothic16", 16);
+    void tex_font_init() => font = host.Graphics.LoadFont("BIZUDGothic");
 
     /// <summary>A new size; a negative one is added. Returns the size before.</summary>
     public int setFont(int size)

@@ -11,12 +11,18 @@ public sealed partial class InputControls
     /// <summary>What was typed in this step; '\b' takes a letter away. Empty unless the screen takes letters.</summary>
     public string Typed { get; private set; } = "";
 
-    /// <summary>To be called by a screen while it draws, like the placing of its buttons.</summary>
-    public void TakeLetters() => takesLetters = !CabinetInUse;
+    /// <summary>To be called by a screen while it draws, like the placing of its buttons. The next letter appears at this place.</summary>
+    public void TakeLetters(int x, int y, int width, int height)
+    {
+        takesLetters = !CabinetInUse;
+        if (takesLetters) host.Controls.TakesLetters = new((int)(draw.view_x + (x + draw.draw_ofx) * draw.view_scale),
+            (int)(draw.view_y + (y + draw.draw_ofy) * draw.view_scale), (int)(width * draw.view_scale), (int)(height * draw.view_scale));
+    }
 
     void ReadLetters()
     {
         Typed = takesLetters ? host.Controls.Typed : "";
+        if (!takesLetters) host.Controls.TakesLetters = null;
         writes = takesLetters || writes && HoldsWritingKey();
         takesLetters = false;
         if (Typed != "") icade_btn_on_cnt = InUse;

@@ -73,6 +73,7 @@ public sealed partial class InputControls
         sys_key_old_cnt = 0;
         for (int finger = 0; finger < Fingers; finger++)
             if (Down(finger)) sys_key_old_cnt++;
+        ReadPinch(touches);
     }
 
     bool Down(int finger) => old_mv_x[finger] != OffScreen;

@@ -1,67 +1,62 @@
-using Raylib_cs;
+using NVorbis;
 
 namespace Tollmire.Host.Desktop;
 
-/// <summary>A clip: its file, and the same sound as often as it is heard at once.</summary>
-sealed class DesktopClip : IClip
+/// <summary>A clip: its file, and for short ones its samples, so that they sound at once and as often as is wanted.</summary>
+sealed class DesktopClip(string name, byte[] file, double seconds, DesktopSound sound) : IClip
 {
-    /// <summary>Shorter clips are decoded when they are loaded, so that they sound at once.</summary>
-    const double ShortSeconds = 20;
+    const double ShortSeconds = 3;
 
-    /// <summary>So often the same clip is heard at once; then the oldest gives way.</summary>
-    const int AtOnce = 8;
+    /// <summary>Decoded by whoever comes first: the work beside the game, or the game that wants to hear it.</summary>
+    readonly Lazy<Samples?> samples = new(() => Samples.Of(file));
 
-    readonly List<DesktopVoice> voices = [];
-    Sound decoded;
-    int oldest;
-
-    public string Name { get; }
-    public double Seconds { get; }
+    public string Name => name;
+    public double Seconds => seconds;
+    public bool IsShort => seconds <= ShortSeconds;
     public bool Gone { get; private set; }
-    internal byte[] File { get; }
 
-    /// <summary>The source that plays it round and round.</summary>
-    internal DesktopSource? Looping { get; set; }
+    public byte[] File => file;
+    public Samples? Whole => samples.Value;
 
-    DesktopClip(string name, byte[] file, double seconds) => (Name, File, Seconds) = (name, file, seconds);
-
-    public static DesktopClip? Open(string name, byte[] file)
+    public void Decode()
     {
-        if (OggLength.Seconds(file) is not { } seconds) return null;
-        var clip = new DesktopClip(name, file, seconds);
-        return seconds > ShortSeconds || clip.Decode() ? clip : null;
-    }
-
-    bool Decode()
-    {
-        Wave wave = Raylib.LoadWaveFromMemory(".ogg", File);
-        if (!Raylib.IsWaveValid(wave)) return false;
-        decoded = Raylib.LoadSoundFromWave(wave);
-        Raylib.UnloadWave(wave);
-        if (!Raylib.IsSoundValid(decoded)) return false;
-        voices.Add(new(decoded));
-        return true;
-    }
-
-    /// <summary>Null when the clip turns out to be damaged.</summary>
-    internal DesktopVoice? Play(DesktopSource source, float volume)
-    {
-        if (voices.Count == 0 && !Decode()) return null;
-        DesktopVoice? voice = null;
-        foreach (DesktopVoice each in voices)
-            if (!each.Playing) voice = each;
-        if (voice == null && voices.Count < AtOnce) voices.Add(voice = new(Raylib.LoadSoundAlias(decoded)));
-        voice ??= voices[oldest = (oldest + 1) % voices.Count];
-        voice.Start(source, volume);
-        return voice;
+        if (!Gone) _ = samples.Value;
     }
 
     public void Dispose()
     {
-        if (Gone) return;
         Gone = true;
-        if (Looping?.Clip == this) Looping.Clip = null;
-        for (int i = voices.Count - 1; i >= 0; i--) voices[i].Close(shared: i > 0);
-        voices.Clear();
+        sound.Silence(voice => voice.Clip == this);
     }
+}
+
+/// <summary>Decoded sound. The library reads it where it lies, so it lies still.</summary>
+sealed record Samples(float[] Levels, int Channels, int Rate)
+{
+    /// <summary>Null when the file is damaged.</summary>
+    public static Samples? Of(byte[] file)
+    {
+        if (Open(file) is not { } reader) return null;
+        using (reader)
+        {
+            float[] levels = GC.AllocateUninitializedArray<float>((int)reader.TotalSamples * reader.Channels, pinned: true);
+            int count = 0;
+            try
+            {
+                for (int read = -1; read != 0; count += read) read = reader.ReadSamples(levels, count, levels.Length - count);
+            }
+            catch (Exception e) when (IsDamage(e)) { /* What came before is heard. */ }
+            levels.AsSpan(count).Clear();
+            return new(levels, reader.Channels, reader.SampleRate);
+        }
+    }
+
+    public static VorbisReader? Open(byte[] file)
+    {
+        try { return new VorbisReader(new MemoryStream(file)); }
+        catch (Exception e) when (IsDamage(e)) { return null; }
+    }
+
+    /// <summary>The decoder trips over damaged files in many ways.</summary>
+    public static bool IsDamage(Exception e) => e is not OutOfMemoryException;
 }

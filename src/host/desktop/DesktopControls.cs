@@ -1,171 +1,223 @@
-using System.Numerics;
-using Raylib_cs;
+using System.Drawing;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL_GamepadButton;
+using static SDL.SDL_Scancode;
+using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
 
 /// <summary>
-/// Keyboard, mouse and gamepads of this computer. The mouse is the first finger; a touch screen moves the mouse.
+/// Keyboard, mouse, touch screen and gamepads of this computer. The mouse is a finger among others.
 /// All gamepads play together, so it does not matter which one the player takes up.
 /// </summary>
-public sealed class DesktopControls : ControlEvents, IDisposable
+public sealed unsafe class DesktopControls : ControlEvents, IDisposable
 {
-    const int Gamepads = 4;
-
     /// <summary>A stick at rest is never quite in the middle.</summary>
     const float StickAtRest = 0.25f;
 
-    static readonly (KeyboardKey Code, Key Key)[] keyCodes = KeyCodes();
+    /// <summary>Keys by their place on the keyboard, whatever is printed on them.</summary>
+    static readonly Dictionary<SDL_Scancode, Key> keyOf = KeyCodes();
 
-    static readonly (GamepadButton Code, PadButton Button)[] buttonCodes =
-    [
-        (GamepadButton.LeftFaceUp, PadButton.Up), (GamepadButton.LeftFaceDown, PadButton.Down),
-        (GamepadButton.LeftFaceLeft, PadButton.Left), (GamepadButton.LeftFaceRight, PadButton.Right),
-        (GamepadButton.RightFaceDown, PadButton.A), (GamepadButton.RightFaceRight, PadButton.B),
-        (GamepadButton.RightFaceLeft, PadButton.X), (GamepadButton.RightFaceUp, PadButton.Y),
-        (GamepadButton.LeftTrigger1, PadButton.LeftShoulder), (GamepadButton.RightTrigger1, PadButton.RightShoulder),
-        (GamepadButton.MiddleRight, PadButton.Start), (GamepadButton.MiddleLeft, PadButton.Select), (GamepadButton.Middle, PadButton.Home),
-        (GamepadButton.LeftThumb, PadButton.LeftStick), (GamepadButton.RightThumb, PadButton.RightStick),
-    ];
-
-    static (KeyboardKey, Key)[] KeyCodes()
+    static readonly Dictionary<SDL_GamepadButton, PadButton> buttonOf = new()
     {
-        var codes = new List<(KeyboardKey, Key)>
+        [SDL_GAMEPAD_BUTTON_DPAD_UP] = PadButton.Up, [SDL_GAMEPAD_BUTTON_DPAD_DOWN] = PadButton.Down,
+        [SDL_GAMEPAD_BUTTON_DPAD_LEFT] = PadButton.Left, [SDL_GAMEPAD_BUTTON_DPAD_RIGHT] = PadButton.Right,
+        [SDL_GAMEPAD_BUTTON_SOUTH] = PadButton.A, [SDL_GAMEPAD_BUTTON_EAST] = PadButton.B,
+        [SDL_GAMEPAD_BUTTON_WEST] = PadButton.X, [SDL_GAMEPAD_BUTTON_NORTH] = PadButton.Y,
+        [SDL_GAMEPAD_BUTTON_LEFT_SHOULDER] = PadButton.LeftShoulder, [SDL_GAMEPAD_BUTTON_RIGHT_SHOULDER] = PadButton.RightShoulder,
+        [SDL_GAMEPAD_BUTTON_START] = PadButton.Start, [SDL_GAMEPAD_BUTTON_BACK] = PadButton.Select, [SDL_GAMEPAD_BUTTON_GUIDE] = PadButton.Home,
+        [SDL_GAMEPAD_BUTTON_LEFT_STICK] = PadButton.LeftStick, [SDL_GAMEPAD_BUTTON_RIGHT_STICK] = PadButton.RightStick,
+    };
+
+    static Dictionary<SDL_Scancode, Key> KeyCodes()
+    {
+        var codes = new Dictionary<SDL_Scancode, Key>
         {
-            (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
-            (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Space, Key.Space),
-            (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Tab, Key.Tab),
-            (KeyboardKey.KeyboardMenu, Key.Menu),
-            (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
-            (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
-            (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
+            [SDL_SCANCODE_UP] = Key.Up, [SDL_SCANCODE_DOWN] = Key.Down, [SDL_SCANCODE_LEFT] = Key.Left, [SDL_SCANCODE_RIGHT] = Key.Right,
+            [SDL_SCANCODE_RETURN] = Key.Enter, [SDL_SCANCODE_KP_ENTER] = Key.Enter, [SDL_SCANCODE_SPACE] = Key.Space,
+            [SDL_SCANCODE_ESCAPE] = Key.Escape, [SDL_SCANCODE_BACKSPACE] = Key.Backspace, [SDL_SCANCODE_TAB] = Key.Tab,
+            [SDL_SCANCODE_APPLICATION] = Key.Menu, [SDL_SCANCODE_MENU] = Key.Menu, [SDL_SCANCODE_0] = Key.Digit0,
+            [SDL_SCANCODE_LSHIFT] = Key.Shift, [SDL_SCANCODE_RSHIFT] = Key.Shift, [SDL_SCANCODE_LCTRL] = Key.Control, [SDL_SCANCODE_RCTRL] = Key.Control,
+            [SDL_SCANCODE_PAGEUP] = Key.PageUp, [SDL_SCANCODE_PAGEDOWN] = Key.PageDown, [SDL_SCANCODE_HOME] = Key.Home, [SDL_SCANCODE_END] = Key.End,
         };
-        for (int i = 0; i < 26; i++) codes.Add((KeyboardKey.A + i, Key.A + i));
-        for (int i = 0; i < 10; i++) codes.Add((KeyboardKey.Zero + i, Key.Digit0 + i));
-        for (int i = 0; i < 12; i++) codes.Add((KeyboardKey.F1 + i, Key.F1 + i));
-        return [.. codes];
+        for (int i = 0; i < 26; i++) codes[SDL_SCANCODE_A + i] = Key.A + i;
+        for (int i = 0; i < 9; i++) codes[SDL_SCANCODE_1 + i] = Key.Digit1 + i;
+        for (int i = 0; i < 12; i++) codes[SDL_SCANCODE_F1 + i] = Key.F1 + i;
+        return codes;
     }
 
-    readonly QuickClicks quickClicks = new();
+    readonly DesktopWindow window;
+    readonly HashSet<SDL_Scancode> down = [];
 
-    bool fillsScreen;
+    /// <summary>Each an SDL_Gamepad*.</summary>
+    readonly List<nint> pads = [];
 
-    /// <summary>True once after F11, or Enter with Alt: these change the window, and the game does not hear them.</summary>
-    public bool TakeFullScreenKey()
+    /// <summary>Who is the first finger, the second and the third: the system's number, or that of the mouse. 0: nobody.</summary>
+    readonly ulong[] fingers = new ulong[3];
+    const ulong Mouse = ulong.MaxValue;
+
+    public DesktopControls(DesktopWindow window)
     {
-        bool asked = fillsScreen;
-        fillsScreen = false;
-        return asked;
+        this.window = window;
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
-    readonly bool[] down = new bool[Enum.GetValues<Key>().Length];
+
+    public override Rectangle? TakesLetters
+    {
+        get => base.TakesLetters;
+        set
+        {
+            if (value != base.TakesLetters) window.TakeLetters(value);
+            base.TakesLetters = value;
+        }
+    }
 
     public override void TakeEvents()
     {
-        Read();
+        ReadSticks();
         base.TakeEvents();
     }
 
-    /// <summary>Notes what changed with the last look at the window's events. To be called after each of them.</summary>
-    public void Read()
+    /// <summary>What happened to the window or to a control. While the player is busy elsewhere, nothing is heard.</summary>
+    internal void Take(in SDL_Event e)
     {
-        if (!Raylib.IsWindowFocused())
+        switch ((SDL_EventType)e.type)
         {
-            quickClicks.Missed(nowDown: false, inWindow: false);
-            LetGoOfAll();
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                if (SDL_OpenGamepad(e.gdevice.which) is var added && added != null) pads.Add((nint)added);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                Remove(SDL_GetGamepadFromID(e.gdevice.which));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                LetGoOfAll();
+                down.Clear();
+                Array.Clear(fingers);
+                break;
+            case var happened when window.Focused:
+                TakePress(happened, e);
+                break;
+        }
+        PadConnected = pads.Count > 0;
+    }
+
+    void Remove(SDL_Gamepad* pad)
+    {
+        if (pad == null || !pads.Remove((nint)pad)) return;
+        SDL_CloseGamepad(pad);
+        LetGoOfPad();
+    }
+
+    void TakePress(SDL_EventType happened, in SDL_Event e)
+    {
+        switch (happened)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                TakeKey(e.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                foreach (char letter in Marshal.PtrToStringUTF8((nint)e.text.text) ?? "") Type(letter);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Point(e.motion.x, e.motion.y);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Pointer = null;
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Point(e.button.x, e.button.y);
+                if (e.button.button == SDL_BUTTON_LEFT) Touch(Mouse, Pointer!.Value, e.button.down);
+                else if (e.button.button == SDL_BUTTON_RIGHT) SetKey(Key.RightMouseButton, e.button.down);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                TurnWheel(-e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                bool touches = happened is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION;
+                Touch((ulong)e.tfinger.fingerID, (e.tfinger.x * window.Width, e.tfinger.y * window.Height), touches, happened == SDL_EventType.SDL_EVENT_FINGER_CANCELED);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+                var code = (SDL_GamepadButton)e.gbutton.button;
+                if (buttonOf.TryGetValue(code, out PadButton button)) SetButton(button, e.gbutton.down || Holds(code));
+                break;
+        }
+    }
+
+    void TakeKey(in SDL_KeyboardEvent e)
+    {
+        if (e.down && (e.scancode == SDL_SCANCODE_F11 || e.scancode == SDL_SCANCODE_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
+        {
+            // These change the window, and the game does not hear them.
+            if (!e.repeat) window.FillsScreen = !window.FillsScreen;
             return;
         }
-        ReadKeys();
-        ReadLetters();
-        ReadMouse();
-        ReadGamepads();
+        if (e.down && e.scancode == SDL_SCANCODE_BACKSPACE) Type('\b');
+        if (e.repeat || !keyOf.TryGetValue(e.scancode, out Key key)) return;
+        if (e.down) down.Add(e.scancode);
+        else down.Remove(e.scancode);
+        SetKey(key, down.Any(code => keyOf[code] == key));
     }
 
-    void ReadMouse()
+    void Point(float x, float y) => Pointer = (x * window.PixelDensity, y * window.PixelDensity);
+
+    /// <summary>A fourth finger has no place.</summary>
+    void Touch(ulong finger, (float X, float Y) at, bool touches, bool canceled = false)
     {
-        Vector2 mouse = Raylib.GetMousePosition();
-        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (quickClicks.Missed(down, inWindow: Raylib.IsCursorOnScreen())) SetFinger(0, mouse.X, mouse.Y, !down);
-        SetFinger(0, mouse.X, mouse.Y, down);
-        Pointer = Raylib.IsCursorOnScreen() ? (mouse.X, mouse.Y) : null;
-        TurnWheel(-Raylib.GetMouseWheelMove());
+        int number = Array.IndexOf(fingers, finger);
+        if (number < 0 && touches) number = Array.IndexOf(fingers, 0ul);
+        if (number < 0) return;
+        fingers[number] = touches ? finger : 0;
+        SetFinger(number, at.X, at.Y, touches, canceled);
     }
 
-    void ReadKeys()
+    bool Holds(SDL_GamepadButton code)
     {
-        // First what was pressed, then what is still down: so a quick press leaves its mark.
-        bool alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
-        for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
-        {
-            if (alt && code == (int)KeyboardKey.Enter || code == (int)KeyboardKey.F11)
-            {
-                fillsScreen = true;
-                continue;
-            }
-            if (code == (int)KeyboardKey.Backspace) Type('\b');
-            foreach (var (known, key) in keyCodes)
-                if ((int)known == code) SetKey(key, true);
-        }
-        Array.Clear(down);
-        foreach (var (code, key) in keyCodes) down[(int)key] |= Raylib.IsKeyDown(code);
-        if (alt) down[(int)Key.Enter] = false;
-        down[(int)Key.RightMouseButton] = Raylib.IsMouseButtonDown(MouseButton.Right);
-        for (int i = 0; i < down.Length; i++) SetKey((Key)i, down[i]);
+        foreach (nint pad in pads)
+            if (SDL_GetGamepadButton((SDL_Gamepad*)pad, code)) return true;
+        return false;
     }
 
-    void ReadLetters()
+    void ReadSticks()
     {
-        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            if (letter <= char.MaxValue) Type((char)letter);
-        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) Type('\b');
+        if (pads.Count == 0 || !window.Focused) return;
+        SetStick(PadAxis.LeftX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, PadAxis.LeftY, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY);
+        SetStick(PadAxis.RightX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, PadAxis.RightY, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY);
+        SetAxis(PadAxis.LeftTrigger, Furthest(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER));
+        SetAxis(PadAxis.RightTrigger, Furthest(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER));
     }
 
-    void ReadGamepads()
+    void SetStick(PadAxis axisX, SDL_GamepadAxis codeX, PadAxis axisY, SDL_GamepadAxis codeY)
     {
-        PadConnected = false;
-        for (int pad = 0; pad < Gamepads; pad++) PadConnected |= Raylib.IsGamepadAvailable(pad);
-        if (!PadConnected)
-        {
-            LetGoOfPad();
-            return;
-        }
-        foreach (var (code, button) in buttonCodes)
-        {
-            bool held = false;
-            for (int pad = 0; pad < Gamepads; pad++) held |= Raylib.IsGamepadAvailable(pad) && Raylib.IsGamepadButtonDown(pad, code);
-            SetButton(button, held);
-        }
-        SetStick(PadAxis.LeftX, GamepadAxis.LeftX, PadAxis.LeftY, GamepadAxis.LeftY);
-        SetStick(PadAxis.RightX, GamepadAxis.RightX, PadAxis.RightY, GamepadAxis.RightY);
-        // A trigger rests at -1.
-        SetAxis(PadAxis.LeftTrigger, (1 + Furthest(GamepadAxis.LeftTrigger, rest: -1)) / 2);
-        SetAxis(PadAxis.RightTrigger, (1 + Furthest(GamepadAxis.RightTrigger, rest: -1)) / 2);
-    }
-
-    void SetStick(PadAxis axisX, GamepadAxis codeX, PadAxis axisY, GamepadAxis codeY)
-    {
-        float x = Furthest(codeX, rest: 0), y = -Furthest(codeY, rest: 0);
+        float x = Furthest(codeX), y = -Furthest(codeY);
         if (x * x + y * y < StickAtRest * StickAtRest) x = y = 0;
         SetAxis(axisX, x);
         SetAxis(axisY, y);
     }
 
     /// <summary>The axis of the gamepad that is furthest from its rest.</summary>
-    static float Furthest(GamepadAxis code, float rest)
+    float Furthest(SDL_GamepadAxis code)
     {
-        float furthest = rest;
-        for (int pad = 0; pad < Gamepads; pad++)
+        float furthest = 0;
+        foreach (nint pad in pads)
         {
-            if (!Raylib.IsGamepadAvailable(pad)) continue;
-            float value = Raylib.GetGamepadAxisMovement(pad, code);
-            if (Math.Abs(value - rest) > Math.Abs(furthest - rest)) furthest = value;
+            float value = Math.Max(-1, SDL_GetGamepadAxis((SDL_Gamepad*)pad, code) / (float)short.MaxValue);
+            if (Math.Abs(value) > Math.Abs(furthest)) furthest = value;
         }
         return furthest;
     }
 
     public override void Rumble()
     {
-        for (int pad = 0; pad < Gamepads; pad++)
-            if (Raylib.IsGamepadAvailable(pad)) Raylib.SetGamepadVibration(pad, 0.5f, 0.5f, 0.15f);
+        const ushort Half = ushort.MaxValue / 2;
+        const int Milliseconds = 150;
+        foreach (nint pad in pads) SDL_RumbleGamepad((SDL_Gamepad*)pad, Half, Half, Milliseconds);
     }
 
-    public void Dispose() => quickClicks.Dispose();
+    public void Dispose()
+    {
+        foreach (nint pad in pads) SDL_CloseGamepad((SDL_Gamepad*)pad);
+        pads.Clear();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
 }

@@ -1,36 +1,35 @@
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
 
 /// <summary>Renders glyphs when they are first asked for, side by side into one texture.</summary>
-sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) : IFont
+sealed unsafe class DesktopFont(FontFile? file, DesktopGraphics graphics) : IFont
 {
-    const int SmallSide = 2048, LargeSide = 4096;
+    const int SmallestSide = 1024, LargestSide = 4096;
     readonly Dictionary<int, Glyph> glyphs = [];
     DesktopTexture? texture;
-    int side = SmallSide, x, y, height;
+    int side = SmallestSide, x, y, height;
 
-    public ITexture Texture => texture ??= MakeTexture();
+    /// <summary>How much the letters cover of each pixel of the texture.</summary>
+    byte[] covers = new byte[SmallestSide * SmallestSide];
 
-    DesktopTexture MakeTexture()
-    {
-        Image image = Raylib.GenImageColor(side, side, Color.Blank);
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedGrayAlpha);
-        var made = DesktopTexture.Make("font", image, disposed);
-        Raylib.UnloadImage(image);
-        return made;
-    }
+    public ITexture Texture => texture ??= new DesktopTexture("font", side, side, graphics, () => Dots(new() { w = side, h = side }));
 
-    /// <summary>Between two pictures: starts anew when less than a quarter is free, with a larger texture the first time.</summary>
+    /// <summary>Between two pictures: starts anew when less than a quarter is free, with a larger texture as long as there is one.</summary>
     public void MakeRoom()
     {
         if (y < side * 3 / 4) return;
         glyphs.Clear();
         x = y = height = 0;
-        if (side == LargeSide) return;
-        side = LargeSide;
-        texture?.Dispose();
-        texture = null;
+        if (side < LargestSide)
+        {
+            side *= 2;
+            covers = new byte[side * side];
+            texture?.Dispose();
+            texture = null;
+        }
+        else Array.Clear(covers);
     }
 
     public bool Glyph(char letter, int pixels, out Glyph glyph)
@@ -45,12 +44,17 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
 
     Glyph Render(char letter, int pixels)
     {
-        LetterShape? drawn = file == null || pixels < 1 ? null : LetterShape.Draw(file, letter, pixels);
-        LeavesGaps |= drawn == null && !char.IsWhiteSpace(letter) && file is not { IsOwn: true };
-        if (drawn is not { } shape || !Place(shape.Width, shape.Height)) return default;
-        Store(shape);
+        if (file == null || pixels < 1 || file.Measure(letter, pixels) is not { } shape)
+        {
+            LeavesGaps |= !char.IsWhiteSpace(letter) && file is not { IsOwn: true };
+            return default;
+        }
+        if (!Place(shape.Width, shape.Height)) return default;
+        file.Draw(letter, pixels, covers.AsSpan(y * side + x), side, shape);
+        var place = new SDL_Rect { x = x, y = y, w = shape.Width, h = shape.Height };
+        ((DesktopTexture)Texture).Change(place, Dots(place));
         x += shape.Width + 1;
-        return new(x - shape.Width - 1, y, shape.Width, shape.Height, shape.Left, shape.Top);
+        return shape with { X = place.x, Y = place.y };
     }
 
     /// <summary>Moves to the next free place; false when the texture is full.</summary>
@@ -67,18 +71,22 @@ sealed unsafe class DesktopFont(FontFile? file, List<DesktopTexture> disposed) :
     }
 
     /// <summary>
-    /// Colour and cover are kept apart: thin strokes of light letters get more colour than they cover, or they would
-    /// look grey on a dark ground. Dark letters, the shadows, stay as they are.
+    /// A part of the texture. Colour and cover are kept apart: thin strokes of light letters get more colour than they cover, or
+    /// they would look grey on a dark ground. Dark letters, the shadows, stay as they are, but where cover alone counts.
     /// </summary>
-    void Store(LetterShape shape)
+    SDL_Surface* Dots(SDL_Rect place)
     {
-        byte[] pixels = new byte[shape.Cover.Length * 2];
-        for (int i = 0; i < shape.Cover.Length; i++)
+        SDL_Surface* dots = SDL_CreateSurface(place.w, place.h, PictureFile.Format);
+        for (int row = 0; row < place.h; row++)
         {
-            pixels[2 * i] = (byte)Math.Sqrt(shape.Cover[i] * 255);
-            pixels[2 * i + 1] = shape.Cover[i];
+            var to = new Span<uint>((byte*)dots->pixels + row * dots->pitch, place.w);
+            ReadOnlySpan<byte> from = covers.AsSpan((place.y + row) * side + place.x, place.w);
+            for (int i = 0; i < to.Length; i++)
+            {
+                uint cover = from[i], colour = (uint)Math.Sqrt(cover * 255);
+                to[i] = graphics.Window.IsPlain ? colour << 24 | 0xFFFFFF : cover << 24 | colour * 0x010101;
+            }
         }
-        uint id = ((DesktopTexture)Texture).Id;
-        fixed (byte* data = pixels) Rlgl.UpdateTexture(id, x, y, shape.Width, shape.Height, PixelFormat.UncompressedGrayAlpha, data);
+        return dots;
     }
 }

@@ -1,121 +1,129 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
 
-/// <summary>Draws the layers: one vertex buffer for each, one draw call for each run.</summary>
-public sealed class DesktopGraphics(IAssets assets, IMachine machine, DesktopStage stage) : IGraphics
+/// <summary>Draws the layers, each with what lies flat on it and then with what stands in space there.</summary>
+public sealed unsafe class DesktopGraphics : IGraphics, IStage
 {
-    readonly List<(DesktopQuads Quads, View View)> layers = [];
+    readonly IAssets assets;
+    readonly IMachine machine;
+    readonly List<(DesktopQuads Flat, DesktopQuads InSpace)> layers = [];
     readonly List<DesktopTexture> disposed = [];
     readonly Dictionary<string, DesktopFont> fonts = [];
-    readonly DesktopStill still = new();
-    DesktopLayerShader? mixing, even;
+    readonly DesktopTexture white;
+    readonly DesktopStill still;
 
     /// <summary>Size of the window for which the picture was made.</summary>
     int madeWidth = 1, madeHeight = 1;
 
+    internal DesktopWindow Window { get; }
+
+    public DesktopGraphics(DesktopWindow window, IAssets assets, IMachine machine)
+    {
+        (Window, this.assets, this.machine) = (window, assets, machine);
+        still = new DesktopStill(window);
+        white = new DesktopTexture("white", 1, 1, this, () =>
+        {
+            SDL_Surface* dot = SDL_CreateSurface(1, 1, PictureFile.Format);
+            *(uint*)dot->pixels = uint.MaxValue;
+            return dot;
+        });
+    }
+
     public bool Visible { get; set; } = true;
 
-    public ITexture? LoadTexture(string name) =>
-        assets.Read(name + ".png") is { } png ? DesktopTexture.Read(name, png, disposed) : null;
+    public ITexture? LoadTexture(string name)
+    {
+        SDL_Surface* picture = Unpack();
+        if (picture == null) return null;
+        var texture = new DesktopTexture(name, picture->w, picture->h, this, Unpack);
+        texture.Make(picture);
+        return texture;
 
-    public IFont LoadFont(string family, int dots)
+        SDL_Surface* Unpack() => assets.Read(name + ".png") is { } png ? PictureFile.Unpack(png, multiply: !Window.IsPlain) : null;
+    }
+
+    internal void LetGo(DesktopTexture texture) => disposed.Add(texture);
+
+    public IFont LoadFont(string family)
     {
         if (!fonts.TryGetValue(family, out DesktopFont? font))
-            fonts[family] = font = new DesktopFont(FontFile.Find(family, dots, assets, machine), disposed);
+            fonts[family] = font = new DesktopFont(FontFile.Find(family, assets, machine), this);
         return font;
     }
 
     public void Clear()
     {
-        (madeWidth, madeHeight) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        foreach (var (quads, _) in layers) quads.Clear();
+        (madeWidth, madeHeight) = (Window.Width, Window.Height);
+        foreach (var (flat, inSpace) in layers)
+        {
+            flat.Clear();
+            inSpace.Clear();
+        }
         foreach (DesktopTexture texture in disposed) texture.Unload();
         disposed.Clear();
         foreach (DesktopFont font in fonts.Values) font.MakeRoom();
     }
 
+    (DesktopQuads Flat, DesktopQuads InSpace) Layer(int number)
+    {
+        while (layers.Count < number) layers.Add((new(), new()));
+        return layers[number - 1];
+    }
+
     public void Show(int layer, in View view, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs)
     {
-        while (layers.Count < layer) layers.Add((new DesktopQuads(), default));
-        DesktopQuads quads = layers[layer - 1].Quads;
-        quads.Set(MemoryMarshal.AsBytes(vertices), runs);
-        layers[layer - 1] = (quads, view);
+        Layer(layer).Flat.Set(view, madeWidth, madeHeight, vertices, runs);
         if (layer == 1) still.Look(view, vertices, runs);
     }
+
+    public void Show(int layer, in Eye eye, ReadOnlySpan<Corner> corners, ReadOnlySpan<Run> runs) =>
+        Layer(layer).InSpace.Set(eye, madeHeight, corners, runs);
 
     public void Draw()
     {
         if (!Visible) return;
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        // The pictures hold their colours times their alpha, and so does what the shader gives.
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        mixing ??= new DesktopLayerShader(even: false);
-        even ??= new DesktopLayerShader(even: true);
-        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        var fit = new Fit(madeWidth, madeHeight, width, height);
-        int copied = ShowStill(fit, width, height);
-        for (int i = 0; i < Math.Max(layers.Count, stage.Layers); i++)
+        // A game that holds still behind other windows makes no new picture, but its window can still be resized.
+        bool fits = (madeWidth, madeHeight) == (Window.Width, Window.Height);
+        SDL_SetRenderLogicalPresentation(Window.Renderer, madeWidth, madeHeight,
+            fits ? SDL_RendererLogicalPresentation.SDL_LOGICAL_PRESENTATION_DISABLED : SDL_RendererLogicalPresentation.SDL_LOGICAL_PRESENTATION_LETTERBOX);
+        int copied = ShowStill();
+        foreach (var (flat, inSpace) in layers)
         {
-            if (i < layers.Count) DrawLayer(layers[i].Quads, fit.Of(layers[i].View), width, height, first: i == 0 ? copied : 0);
-            stage.Draw(i + 1, fit, width, height);
+            flat.Draw(Window, white, first: copied);
+            inSpace.Draw(Window, white);
+            copied = 0;
         }
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableTexture();
-        Rlgl.DisableShader();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.EnableBackfaceCulling();
         foreach (var (family, font) in fonts)
-            if (font.LeavesGaps) TellOfFont(family, width, height);
-    }
-
-    /// <summary>In the few letters that the graphics library has of its own.</summary>
-    static void TellOfFont(string family, int width, int height)
-    {
-        const int LetterHeight = 20, Margin = 10;
-        string text = $"Texts are missing: please install the font {family}.";
-        int size = LetterHeight * Math.Max(1, Math.Min(width / 720, height / 480)), length = Raylib.MeasureText(text, size);
-        Raylib.DrawRectangle(0, height - size - 2 * Margin, width, size + 2 * Margin, Color.Black);
-        Raylib.DrawText(text, (width - length) / 2, height - size - Margin, size, Color.White);
+            if (font.LeavesGaps) TellOfFont(family);
     }
 
     /// <summary>The number of runs that need not be drawn any more.</summary>
-    int ShowStill(in Fit fit, int width, int height)
+    int ShowStill()
     {
-        if (layers.Count == 0 || layers[0].Quads.Empty) return 0;
-        if (still.Make(width, height))
+        if (layers.Count == 0 || layers[0].Flat.IsEmpty) return 0;
+        if (still.Begin(madeWidth, madeHeight))
         {
-            DrawLayer(layers[0].Quads, fit.Of(layers[0].View), width, height, count: still.Runs);
-            still.Made();
+            layers[0].Flat.Draw(Window, white, count: still.Runs);
+            still.End();
         }
         still.Show();
         return still.Runs;
     }
 
-    void DrawLayer(DesktopQuads quads, in View view, int width, int height, int first = 0, int count = int.MaxValue)
+    /// <summary>In the few letters that the library has of its own.</summary>
+    void TellOfFont(string family)
     {
-        if (quads.Empty) return;
-        int left = Edge(view.X), right = Edge(view.X + view.Width), top = Edge(view.Y), bottom = Edge(view.Y + view.Height);
-        var free = new Vector4(Thin(left, view), Thin(top, view), Thin(width - right, view), Thin(height - bottom, view));
-        left -= (int)free.X;
-        top -= (int)free.Y;
-        right += (int)free.Z;
-        bottom += (int)free.W;
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(left, height - bottom, Math.Max(0, right - left), Math.Max(0, bottom - top));
-        mixing!.Use(view, width, height, free);
-        even!.Use(view, width, height, free);
-        quads.Draw(mixing, even, first, count);
-        Rlgl.DisableScissorTest();
+        const int Side = SDL_DEBUG_TEXT_FONT_CHARACTER_SIZE;
+        string text = $"Texts are missing: please install the font {family}.";
+        float scale = 2 * Math.Max(1, Math.Min(madeWidth / 720, madeHeight / 480)), width = madeWidth / scale, height = madeHeight / scale;
+        var ground = new SDL_FRect { y = height - 2 * Side, w = width, h = 2 * Side };
+        SDL_SetRenderScale(Window.Renderer, scale, scale);
+        SDL_SetRenderDrawColor(Window.Renderer, 0, 0, 0, byte.MaxValue);
+        SDL_RenderFillRect(Window.Renderer, &ground);
+        SDL_SetRenderDrawColor(Window.Renderer, byte.MaxValue, byte.MaxValue, byte.MaxValue, byte.MaxValue);
+        SDL_RenderDebugText(Window.Renderer, (width - text.Length * Side) / 2, height - 1.5f * Side, text);
+        SDL_SetRenderScale(Window.Renderer, 1, 1);
     }
-
-    /// <summary>The same rounding as that of the corners.</summary>
-    static int Edge(float pixel) => (int)MathF.Floor(pixel + 0.515625f);
-
-    /// <summary>A bar thinner than a pixel of the game looks like a fault: the layer fills it.</summary>
-    static int Thin(int bar, in View view) => bar > 0 && bar <= view.Scale ? bar : 0;
 }

@@ -4,18 +4,19 @@ namespace Tollmire.Host.Desktop;
 public sealed class DesktopHost : IHost
 {
     readonly DesktopWindow window;
-    readonly DesktopControls controls = new();
+    readonly DesktopControls controls;
+    readonly DesktopGraphics graphics;
     readonly DesktopSound sound;
     readonly Action picture;
 
     public IWindow Window => window;
-    public IGraphics Graphics { get; }
-    public IStage Stage { get; }
+    public IGraphics Graphics => graphics;
+    public IStage Stage => graphics;
     public ISound Sound => sound;
     public IControls Controls => controls;
     public IAssets Assets { get; }
     public IFolder Saves { get; }
-    public IClock Clock { get; }
+    public IClock Clock { get; } = new DesktopClock();
     public IMachine Machine { get; } = new DesktopMachine();
 
     public DesktopHost(string assets, string? saves)
@@ -23,26 +24,16 @@ public sealed class DesktopHost : IHost
         Assets = new AssetFolder(assets);
         Saves = new UserFolder(saves);
         window = new DesktopWindow("Tollmire", 1280, 720, Assets.Read("set_018.png"));
-        var stage = new DesktopStage();
-        Stage = stage;
-        Graphics = new DesktopGraphics(Assets, Machine, stage);
+        controls = new DesktopControls(window);
+        graphics = new DesktopGraphics(window, Assets, Machine);
         sound = new DesktopSound(Assets, Machine);
-        Clock = new DesktopClock(Watch);
-        picture = Graphics.Draw;
+        picture = graphics.Draw;
     }
 
     public void TakeEvents()
     {
-        window.TakeEvents();
+        window.TakeEvents(controls);
         controls.TakeEvents();
-        if (controls.TakeFullScreenKey()) window.ToggleFullScreen();
-    }
-
-    /// <summary>Also looks at the events between frames: a click can be shorter than a frame.</summary>
-    void Watch()
-    {
-        window.TakeEvents();
-        controls.Read();
     }
 
     /// <summary>Nobody sees a minimised window: it costs nothing.</summary>

@@ -1,11 +1,12 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
 
 /// <summary>The player's language, the programs that open addresses, and standard error.</summary>
-public sealed partial class DesktopMachine : IMachine
+public sealed class DesktopMachine : IMachine
 {
     readonly HashSet<string> reported = [];
 
@@ -45,20 +46,14 @@ public sealed partial class DesktopMachine : IMachine
 
     static unsafe string FindLanguage()
     {
-        string? name = null;
-        if (OperatingSystem.IsWindows())
-        {
-            const int LongestName = 85;
-            char* buffer = stackalloc char[LongestName];
-            if (GetUserDefaultLocaleName(buffer, LongestName) > 0) name = new string(buffer);
-        }
         // The first that is set decides, as for every program.
-        foreach (string variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-            if (string.IsNullOrEmpty(name)) name = Environment.GetEnvironmentVariable(variable);
+        string? name = ((string[])["LC_ALL", "LC_MESSAGES", "LANG"]).Select(Environment.GetEnvironmentVariable).FirstOrDefault(set => !string.IsNullOrEmpty(set));
+        if (name == null)
+        {
+            using var preferred = SDL_GetPreferredLocales();
+            if (preferred is { Count: > 0 }) name = Marshal.PtrToStringUTF8((nint)preferred[0].language);
+        }
         return name is { Length: >= 2 } && char.IsAsciiLetter(name[0]) && (name.Length == 2 || !char.IsAsciiLetter(name[2]))
             ? name[..2].ToLowerInvariant() : "en";
     }
-
-    [LibraryImport("kernel32.dll")]
-    private static unsafe partial int GetUserDefaultLocaleName(char* name, int length);
 }

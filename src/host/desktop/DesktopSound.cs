@@ -1,91 +1,85 @@
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
 
-/// <summary>
-/// Sound through the system's own device. Music is read on by a thread of its own, so that a slow frame
-/// is not heard; effects are held ready and may overlap.
-/// </summary>
-public sealed class DesktopSound : ISound, IDisposable
+/// <summary>Sound through the system's own device, and all that sounds at the moment.</summary>
+public sealed unsafe class DesktopSound : ISound, IDisposable
 {
-    /// <summary>How much music is decoded ahead: two of these, at 44,100 frames a second.</summary>
-    const int Ahead = 8192;
-
-    /// <summary>Half of what one buffer lasts would do; this is far less.</summary>
-    const int ReadEvery = 15;
+    /// <summary>So often the same clip is heard at once; then the oldest gives way.</summary>
+    const int AtOnce = 8;
 
     readonly IAssets assets;
-    readonly bool ready;
-    readonly List<DesktopMusic> music = [];
-    readonly Thread? reader;
 
-    /// <summary>Files that are kept, and the one that is read last: one after the other, so that the start of the game isn't slowed.</summary>
-    readonly Dictionary<string, Task<byte[]?>> expected = [];
-    Task<byte[]?> last = Task.FromResult<byte[]?>(null);
+    /// <summary>None: nothing can be heard.</summary>
+    readonly SDL_AudioDeviceID device;
 
-    volatile bool closing;
+    /// <summary>From the oldest to the newest.</summary>
+    readonly List<DesktopVoice> voices = [];
+    readonly Dictionary<string, Lazy<byte[]?>> expected = [];
+
+    /// <summary>What is read and decoded beside the game: one thing after the other, so that its start isn't slowed.</summary>
+    Task last = Task.CompletedTask;
 
     public DesktopSound(IAssets assets, IMachine machine)
     {
         this.assets = assets;
-        ready = DesktopSoundDevice.Open();
-        if (!ready)
+        SDL_AudioDeviceID opened = default;
+        SystemLibraries.WithoutComplaints(() =>
         {
-            machine.Report("sound", "No sound device can be opened: the game goes on in silence.");
-            return;
-        }
-        Raylib.SetAudioStreamBufferSizeDefault(Ahead);
-        reader = new Thread(ReadOn) { IsBackground = true, Name = "music", Priority = ThreadPriority.AboveNormal };
-        reader.Start();
+            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        });
+        device = opened;
+        if (device == default) machine.Report("sound", "No sound device can be opened: the game goes on in silence.");
     }
+
+    void Beside(Action work) => last = last.ContinueWith(_ => work(), TaskScheduler.Default);
 
     public void Expect(string name)
     {
-        if (ready && !expected.ContainsKey(name)) expected[name] = last = last.ContinueWith(_ => assets.Read(name + ".ogg"), TaskScheduler.Default);
+        if (device == default || expected.ContainsKey(name)) return;
+        var file = expected[name] = new(() => assets.Read(name + ".ogg"));
+        Beside(() => _ = file.Value);
     }
 
-    public IClip? Load(string name) =>
-        ready && (expected.TryGetValue(name, out var file) ? file.Result : assets.Read(name + ".ogg")) is { } read ? DesktopClip.Open(name, read) : null;
+    public IClip? Load(string name)
+    {
+        if (device == default || (expected.TryGetValue(name, out var file) ? file.Value : assets.Read(name + ".ogg")) is not { } read) return null;
+        if (OggLength.Seconds(read) is not { } seconds) return null;
+        var clip = new DesktopClip(name, read, seconds, this);
+        if (clip.IsShort) Beside(clip.Decode);
+        return clip;
+    }
 
     public ISource CreateSource() => new DesktopSource(this);
 
-    /// <summary>Begins to read on music that is played.</summary>
-    internal void Add(DesktopMusic playing)
+    /// <summary>Null when the clip turns out to be damaged.</summary>
+    internal DesktopVoice? Play(DesktopClip clip, DesktopSource source, bool loop = false)
     {
-        lock (music)
-        {
-            playing.Begin();
-            music.Add(playing);
-        }
+        Silence(voice => !voice.Playing);
+        if (voices.Count(voice => voice.Clip == clip) == AtOnce) Silence(voices.Find(voice => voice.Clip == clip)!.Equals);
+        var begun = DesktopVoice.Begin(clip, source, loop, device);
+        if (begun != null) voices.Add(begun);
+        return begun;
     }
 
-    /// <summary>Ends it. Its file is let go while nobody reads it.</summary>
-    internal void Remove(DesktopMusic playing)
+    internal void Silence(Predicate<DesktopVoice> which) => voices.RemoveAll(voice =>
     {
-        lock (music)
-        {
-            music.Remove(playing);
-            playing.Close();
-        }
-    }
+        if (!which(voice)) return false;
+        voice.Dispose();
+        return true;
+    });
 
-    void ReadOn()
+    internal void SetVolume(DesktopSource source)
     {
-        while (!closing)
-        {
-            lock (music)
-                foreach (DesktopMusic each in music) each.ReadOn();
-            Thread.Sleep(ReadEvery);
-        }
+        foreach (DesktopVoice voice in voices)
+            if (voice.Source == source) voice.SetVolume(source.Volume);
     }
 
     public void Dispose()
     {
-        if (!ready || closing) return;
-        closing = true;
-        reader!.Join();
-        foreach (DesktopMusic each in music) each.Close();
-        music.Clear();
-        Raylib.CloseAudioDevice();
+        Silence(_ => true);
+        if (device != default) SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 }

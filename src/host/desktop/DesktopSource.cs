@@ -3,12 +3,8 @@ namespace Tollmire.Host.Desktop;
 /// <summary>A clip of its own, and others played once over it.</summary>
 sealed class DesktopSource(DesktopSound sound) : ISource
 {
-    /// <summary>What was played over its own clip. A voice that has ended may meanwhile serve another source.</summary>
-    readonly List<DesktopVoice> over = [];
     DesktopClip? clip;
-    DesktopMusic? music;
     DesktopVoice? own;
-    float volume = 1;
 
     public IClip? Clip
     {
@@ -16,59 +12,38 @@ sealed class DesktopSource(DesktopSound sound) : ISource
         set
         {
             if (value == clip) return;
-            End();
+            if (own != null) sound.Silence(own.Equals);
+            own = null;
             clip = value as DesktopClip;
         }
     }
 
     public float Volume
     {
-        get => volume;
+        get;
         set
         {
-            volume = value;
-            music?.SetVolume(value);
-            if (own?.Owner == this) own.SetVolume(value);
-            foreach (DesktopVoice voice in over)
-                if (voice.Owner == this) voice.SetVolume(value);
+            field = value;
+            sound.SetVolume(this);
         }
-    }
+    } = 1;
 
     public bool Loop { get; set; }
-
-    public bool Playing => clip is { Gone: false } && (music != null || own?.Owner == this && own.Playing);
+    public bool Playing => own is { Playing: true };
 
     public void Play()
     {
-        if (clip is not { Gone: false } || Playing) return;
-        if (!Loop) own = clip.Play(this, volume);
-        else if (DesktopMusic.Open(clip, volume) is { } opened)
-        {
-            clip.Looping = this;
-            sound.Add(music = opened);
-        }
+        if (clip is { Gone: false } && !Playing) own = sound.Play(clip, this, Loop);
     }
 
     public void Stop()
     {
-        End();
-        foreach (DesktopVoice voice in over)
-            if (voice.Owner == this) voice.Stop();
-        over.Clear();
-    }
-
-    void End()
-    {
-        if (music != null) sound.Remove(music);
-        if (own?.Owner == this) own.Stop();
-        music = null;
+        sound.Silence(voice => voice.Source == this);
         own = null;
     }
 
     public void PlayOnce(IClip clip)
     {
-        for (int i = over.Count - 1; i >= 0; i--)
-            if (over[i].Owner != this || !over[i].Playing) over.RemoveAt(i);
-        if (clip is DesktopClip { Gone: false } other && other.Play(this, volume) is { } voice) over.Add(voice);
+        if (clip is DesktopClip { Gone: false } other) sound.Play(other, this);
     }
 }

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
 
@@ -7,7 +8,7 @@ namespace Tollmire.Host.Desktop;
 /// What lies still at the very back, such as the title's picture. Without a graphics card a large picture is slow to draw when
 /// its pixels don't fall on whole ones of the window; so it is drawn once, aside, and copied from there until something in it changes.
 /// </summary>
-sealed class DesktopStill
+sealed unsafe class DesktopStill(DesktopWindow window)
 {
     /// <summary>So many frames a run must have been the same, and only so many quads are compared.</summary>
     const int Rest = 15, MostQuads = 256;
@@ -19,8 +20,11 @@ sealed class DesktopStill
     /// <summary>The fewest runs that were the same in the frames since the last look, from the first one on.</summary>
     int same, frames;
 
-    RenderTexture2D copy;
+    SDL_Texture* copy;
     bool made;
+
+    /// <summary>The renderer that has the copy.</summary>
+    int card;
 
     /// <summary>The runs of the first layer that are copied.</summary>
     public int Runs { get; private set; }
@@ -56,35 +60,32 @@ sealed class DesktopStill
         return alike;
     }
 
-    /// <summary>Whether the copy must be drawn now, within a window of this size. <see cref="Made"/> ends that.</summary>
-    public bool Make(int width, int height)
+    /// <summary>True when the copy must be drawn now, at this size: until <see cref="End"/>, all that is drawn goes there.</summary>
+    public bool Begin(int width, int height)
     {
-        if (Runs == 0 || made && Fits()) return false;
-        if (!Fits())
+        bool there = card == window.Card, fits = there && (copy->w, copy->h) == (width, height);
+        if (Runs == 0 || made && fits) return false;
+        if (!fits)
         {
-            if (copy.Id != 0) Raylib.UnloadRenderTexture(copy);
-            copy = Raylib.LoadRenderTexture(width, height);
+            if (there) SDL_DestroyTexture(copy);
+            copy = SDL_CreateTexture(window.Renderer, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, SDL_TextureAccess.SDL_TEXTUREACCESS_TARGET, width, height);
+            card = window.Card;
+            SDL_SetTextureBlendMode(copy, SDL_BlendMode.SDL_BLENDMODE_NONE);
         }
-        Rlgl.EnableFramebuffer(copy.Id);
-        Rlgl.ClearScreenBuffers();
+        SDL_SetRenderTarget(window.Renderer, copy);
+        SDL_RenderClear(window.Renderer);
         return true;
-
-        bool Fits() => (copy.Texture.Width, copy.Texture.Height) == (width, height);
     }
 
-    public void Made()
+    public void End()
     {
-        Rlgl.DisableFramebuffer();
+        SDL_SetRenderTarget(window.Renderer, null);
         made = true;
     }
 
     /// <summary>Puts the copy into the window.</summary>
     public void Show()
     {
-        if (Runs == 0) return;
-        Rlgl.DisableColorBlend();
-        Raylib.DrawTextureRec(copy.Texture, new(0, 0, copy.Texture.Width, -copy.Texture.Height), default, Color.White);
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.EnableColorBlend();
+        if (Runs > 0) SDL_RenderTexture(window.Renderer, copy, null, null);
     }
 }

@@ -1,46 +1,57 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
 
-/// <summary>The window: any shape the player gives it, minimised or not, in front or not.</summary>
+/// <summary>The window: any shape the player gives it, minimised or not, in front or not. And the renderer that draws into it.</summary>
 public sealed unsafe class DesktopWindow : IWindow, IDisposable
 {
-    public DesktopWindow(string title, int width, int height, byte[]? icon = null)
+    /// <summary>The first one that works is taken. The last one needs nothing but a screen.</summary>
+    const string AllRenderers = "direct3d11,metal,opengl,opengles2," + Software, Software = "software";
+
+    readonly SDL_Window* window;
+    readonly string renderers;
+    bool fillsScreen;
+
+    public DesktopWindow(string title, int width, int height, byte[]? icon = null, string? renderers = null)
     {
-        // The game itself decides what rests while the window is minimised.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetTraceLogCallback(&EndWithoutWindow);
-        Raylib.InitWindow(width, height, title);
-        Raylib.SetTraceLogCallback(null);
-        Raylib.SetExitKey(KeyboardKey.Null);
+        this.renderers = renderers ?? SDL_GetHint(SDL_HINT_RENDER_DRIVER) ?? AllRenderers;
+        SystemLibraries.Prepare(title);
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null) throw new PlatformNotSupportedException($"No window could be opened: {SDL_GetError()}.");
+        OpenRenderer();
         if (icon != null) SetIcon(icon);
+        Focused = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
         Measure();
     }
 
-    /// <summary>The library says that it has no window, and then goes on as if it had one: this is the last moment to end in order.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void EndWithoutWindow(int level, sbyte* text, sbyte* values)
+    internal SDL_Renderer* Renderer { get; private set; }
+
+    /// <summary>Counts the renderers of this window: textures of an earlier one are gone.</summary>
+    internal int Card { get; private set; }
+
+    /// <summary>
+    /// The last resort: the processor draws. It knows no colours that are multiplied by their alpha, and cuts places in a texture
+    /// down to whole dots, which only comes out right where the sides are powers of two.
+    /// </summary>
+    internal bool IsPlain { get; private set; }
+
+    void OpenRenderer()
     {
-        if (!MemoryMarshal.CreateReadOnlySpanFromNullTerminated((byte*)text).StartsWith("GLFW: Failed to initialize"u8)) return;
-        DesktopMachine.Tell("No window could be opened: the game needs a screen and OpenGL 3.3.");
-        Environment.Exit(1);
+        Renderer = SDL_CreateRenderer(window, renderers);
+        if (Renderer == null) throw new PlatformNotSupportedException($"Nothing can be drawn in a window: {SDL_GetError()}.");
+        SDL_SetRenderTextureAddressMode(Renderer, SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP, SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP);
+        IsPlain = SDL_GetRendererName(Renderer) == Software;
+        Card++;
     }
 
-    public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
-
-    /// <summary>The whole screen without a border, and back.</summary>
-    public void ToggleFullScreen() => Raylib.ToggleBorderlessWindowed();
-
-    static void SetIcon(byte[] png)
+    void SetIcon(byte[] png)
     {
-        Image image = Raylib.LoadImageFromMemory(".png", png);
-        if (!Raylib.IsImageValid(image)) return;
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        Raylib.SetWindowIcon(image);
-        Raylib.UnloadImage(image);
+        SDL_Surface* picture = PictureFile.Unpack(png, multiply: false);
+        if (picture == null) return;
+        SDL_SetWindowIcon(window, picture);
+        SDL_DestroySurface(picture);
     }
 
     public int Width { get; private set; } = 1;
@@ -50,30 +61,88 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     public bool Closing { get; private set; }
     public void Close() => Closing = true;
 
-    public void TakeEvents()
+    public bool FillsScreen
     {
-        Raylib.PollInputEvents();
-        if (Raylib.WindowShouldClose()) Closing = true;
+        get => fillsScreen;
+        set => SDL_SetWindowFullscreen(window, fillsScreen = value);
+    }
+
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(window, width, height);
+        SDL_SyncWindow(window);
+    }
+
+    /// <summary>Pixels of the window for each of the points in which the mouse is told.</summary>
+    internal float PixelDensity => SDL_GetWindowPixelDensity(window);
+
+    /// <summary>Where somebody writes, in pixels: an input method shows there what it offers. Without a place it stays out of the way.</summary>
+    internal void TakeLetters(System.Drawing.Rectangle? place)
+    {
+        if (place is not { } at)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        float density = PixelDensity;
+        var area = new SDL_Rect { x = (int)(at.X / density), y = (int)(at.Y / density), w = (int)(at.Width / density), h = (int)(at.Height / density) };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    /// <summary>Takes in what happened since the last time. The controls hear of it in the same order.</summary>
+    public void TakeEvents(DesktopControls? controls = null)
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            Take((SDL_EventType)e.type);
+            controls?.Take(e);
+        }
         Measure();
+    }
+
+    void Take(SDL_EventType happened)
+    {
+        switch (happened)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                Closing = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Focused = happened == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                fillsScreen = happened == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN; // by a button of the window, perhaps
+                break;
+            case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET or SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST:
+                // It takes all of its textures along.
+                SDL_DestroyRenderer(Renderer);
+                OpenRenderer();
+                break;
+        }
     }
 
     void Measure()
     {
-        Minimised = Raylib.IsWindowMinimized();
-        Focused = Raylib.IsWindowFocused();
-        if (Minimised || Raylib.GetScreenWidth() < 1 || Raylib.GetScreenHeight() < 1) return;
-        (Width, Height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        int width, height;
+        Minimised = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+        if (!Minimised && SDL_GetWindowSizeInPixels(window, &width, &height) && width > 0 && height > 0) (Width, Height) = (width, height);
     }
 
-    /// <summary>Shows a picture. Events are taken only by <see cref="TakeEvents"/>, so none is lost in between.</summary>
+    /// <summary>Shows a picture.</summary>
     public void Present(Action picture)
     {
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
+        SDL_SetRenderDrawColor(Renderer, 0, 0, 0, byte.MaxValue);
+        SDL_RenderClear(Renderer);
         picture();
-        Rlgl.DrawRenderBatchActive();
-        Raylib.SwapScreenBuffer();
+        SDL_RenderPresent(Renderer);
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        SDL_DestroyRenderer(Renderer);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
 }

@@ -1,55 +1,61 @@
-using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using static StbTrueTypeSharp.StbTrueType;
 
 namespace Tollmire.Host.Desktop;
 
 /// <summary>A font file in memory: one of the game's own files, or found by its name among the fonts of this computer.</summary>
-sealed class FontFile
+sealed unsafe class FontFile
 {
     /// <summary>Fonts with Japanese letters that systems come with, then some that have at least the Latin ones.</summary>
     static readonly string[] japanese =
         ["NotoSansMonoCJKjp", "NotoSansCJK", "NotoSansJP", "ipag", "TakaoGothic", "VL-Gothic", "msgothic", "YuGoth", "meiryo", "ヒラギノ角ゴシック", "Hiragino"];
     static readonly string[] latin = ["DejaVuSansMono", "DejaVuSans", "LiberationMono", "consola", "Menlo", "Arial"];
 
-    public byte[] Bytes { get; }
-
-    /// <summary>A letter is drawn in so many dots to its height; 0: it has smooth outlines.</summary>
-    public int Dots { get; private set; }
+    /// <summary>The file lies still: the library reads it where it is.</summary>
+    readonly byte[] bytes;
+    readonly stbtt_fontinfo font = new();
 
     /// <summary>It is the one that the game was drawn for.</summary>
     public bool IsOwn { get; private set; }
 
-    FontFile(byte[] bytes)
+    FontFile(byte[] file)
     {
-        Bytes = bytes;
-        if (Bytes.AsSpan().StartsWith("ttcf"u8)) // a collection: the directory of its first font moves to the front
-        {
-            int at = BinaryPrimitives.ReadInt32BigEndian(Bytes.AsSpan(12));
-            Bytes.AsSpan(at, 12 + 16 * Short(at + 4)).CopyTo(Bytes);
-        }
-        // Glyphs are asked for by the height of a line. A line is made as high as an em, so that both are the same.
-        int lines = Table("hhea"u8), em = Short(Table("head"u8) + 18);
-        BinaryPrimitives.WriteInt16BigEndian(Bytes.AsSpan(lines + 4), (short)em);
-        BinaryPrimitives.WriteInt16BigEndian(Bytes.AsSpan(lines + 6), 0);
+        bytes = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
+        file.CopyTo(bytes, 0);
+        byte* data = (byte*)Marshal.UnsafeAddrOfPinnedArrayElement(bytes, 0);
+        if (file.Length < 12 || stbtt_InitFont(font, data, stbtt_GetFontOffsetForIndex(data, 0)) == 0) throw new InvalidDataException("this is no font");
     }
 
-    int Short(int at) => BinaryPrimitives.ReadUInt16BigEndian(Bytes.AsSpan(at));
-
-    int Table(ReadOnlySpan<byte> name)
+    /// <summary>The size of a letter, and its upper left corner from the pen on the baseline. Null when there is nothing to see.</summary>
+    public Glyph? Measure(char letter, int pixels)
     {
-        for (int at = 12; at < 12 + 16 * Short(4); at += 16)
-            if (Bytes.AsSpan(at, 4).SequenceEqual(name)) return BinaryPrimitives.ReadInt32BigEndian(Bytes.AsSpan(at + 8));
-        throw new InvalidDataException("this font lacks a table");
+        float scale = stbtt_ScaleForMappingEmToPixels(font, pixels);
+        int glyph = stbtt_FindGlyphIndex(font, letter), left, top, right, bottom, advance, bearing;
+        if (glyph == 0) return null;
+        stbtt_GetGlyphBitmapBox(font, glyph, scale, scale, &left, &top, &right, &bottom);
+        if (right <= left || bottom <= top) return null;
+        stbtt_GetGlyphHMetrics(font, glyph, &advance, &bearing);
+        // A letter with a width of its own stands in the middle of the fixed one; one that is wider, by what is seen of it.
+        int width = (int)(IFont.Advance(letter) * pixels), spare = width - (int)(advance * scale);
+        return new(0, 0, right - left, bottom - top, spare < -1 ? (width - right + left) / 2 : left + spare / 2, top);
+    }
+
+    /// <summary>Writes how much a letter covers of each pixel.</summary>
+    public void Draw(char letter, int pixels, Span<byte> covers, int pitch, in Glyph size)
+    {
+        float scale = stbtt_ScaleForMappingEmToPixels(font, pixels);
+        fixed (byte* into = covers) stbtt_MakeCodepointBitmap(font, into, size.Width, size.Height, pitch, scale, scale, letter);
     }
 
     /// <summary>The wanted font, or the best there is; null when there is none. What is missing is said once.</summary>
-    public static FontFile? Find(string family, int dots, IAssets assets, IMachine machine)
+    public static FontFile? Find(string family, IAssets assets, IMachine machine)
     {
         FontFile? wanted = assets.Read(family + ".ttf") is { } own ? Read(() => own) : null;
         string[] files = wanted != null ? [] : [.. Folders().Where(Directory.Exists).SelectMany(Files).OrderBy(IsVariant)];
         wanted ??= First(files, [family]);
         if (wanted != null)
         {
-            (wanted.Dots, wanted.IsOwn) = (dots, true);
+            wanted.IsOwn = true;
             return wanted;
         }
         if (First(files, japanese) is { } other)

@@ -27,7 +27,7 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
         return texture;
     }
 
-    public IFont LoadFont(string family, int dots) => font;
+    public IFont LoadFont(string family) => font;
 
     public void Clear()
     {

@@ -36,6 +36,7 @@ public sealed class HeadlessWindow : IWindow
     public void Resize(int width, int height) => (Width, Height) = (width, height);
     public bool Minimised { get; set; }
     public bool Focused { get; set; } = true;
+    public bool FillsScreen { get; set; }
     public bool Closing { get; private set; }
     public void Close() => Closing = true;
 }

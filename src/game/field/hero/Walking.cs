@@ -54,6 +54,7 @@ public sealed partial class FieldHero
         if (!input.Deaf && (input.joy & ~keys & KeyOf(back)) == 0) back = Facing.None;
         if (WayOf(keys) is >= 0 and var pressed) lead = pressed;
         else if (lead == Facing.None || WayOf(input.joy & KeyOf(lead)) < 0) lead = WayOf(input.joy & ~KeyOf(back));
+        if (input.pinch_flg != 0) return jidou_muki;
         if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
         if (app.sys_save[WalksOn] == 0 || tap.ply_next_pos_x >= 0) jidou_muki = Facing.None;
         else if (lead != Facing.None) jidou_muki = lead;
@@ -79,6 +80,7 @@ public sealed partial class FieldHero
     {
         const int Frames = 3, Percent = 100;
         draw.efe_set(Draw.Transition.Zoom, Frames, Percent, 0, 0);
+        input.EndPinch();
         return lead = Facing.None;
     }
 }

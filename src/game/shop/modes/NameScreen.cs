@@ -173,7 +173,6 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
 
     public override void Draw()
     {
-        input.TakeLetters();
         DrawName();
         for (int entry = 0; entry < Columns * Rows; entry++)
         {
@@ -211,6 +210,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         if (chr < data.type_name_tbl.Length) draw.Caption(data.type_name_tbl[chr], 398, 16);
         draw.Label(name.Written, NameX, NameY);
         int x = NameX + draw.str_getWidth(name.Written);
+        input.TakeLetters(x, NameY, draw.font_size, Height);
         bool lit = sys.sysTim / 10 % 2 == 0;
         string waiting = name.Pending + kana.Begun;
         if (lit) draw.fillRectRGB(x, NameY - 1, Math.Max(draw.str_getWidth(waiting), 12), Height, 0xFFFFFFFF);

@@ -1,0 +1,132 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using Tollmire.Host;
+using Tollmire.Host.Desktop;
+using static SDL.SDL3;
+
+namespace Tollmire.Tests.Platform;
+
+/// <summary>What a player's hands do, from this computer's events to what the game is told. Pads and fingers are made up.</summary>
+public sealed unsafe class ControlsTests : IDisposable
+{
+    readonly WindowTurn turn = new();
+    readonly DesktopWindow window = new("Controls", 720, 480);
+    readonly DesktopControls controls;
+
+    public ControlsTests()
+    {
+        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"u8); // without a window manager nothing is in front
+        controls = new DesktopControls(window);
+        Next(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED } });
+    }
+
+    public void Dispose()
+    {
+        controls.Dispose();
+        window.Dispose();
+        turn.Dispose();
+    }
+
+    /// <summary>A frame, after these things have happened.</summary>
+    void Next(params SDL_Event[] events)
+    {
+        foreach (SDL_Event each in events)
+        {
+            SDL_Event e = each;
+            Assert.True(SDL_PushEvent(&e));
+        }
+        window.TakeEvents(controls);
+        controls.TakeEvents();
+    }
+
+    static SDL_Event Finger(SDL_EventType what, int finger, float x, float y) =>
+        new() { tfinger = new() { type = what, fingerID = (SDL_FingerID)(ulong)finger, x = x, y = y } };
+
+    static SDL_Event Stroke(SDL_Scancode key, bool down, bool alt = false) => new()
+    {
+        key = new() { type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP, scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0 },
+    };
+
+    [WindowFact]
+    public void Three_fingers_are_felt_and_a_fourth_is_not()
+    {
+        const SDL_EventType Down = SDL_EventType.SDL_EVENT_FINGER_DOWN;
+        Next(Finger(Down, 71, 0.5f, 0.5f), Finger(Down, 12, 0, 0), Finger(Down, 35, 0.25f, 1), Finger(Down, 40, 1, 1));
+        Assert.Equal([new(0, 360, 240, TouchPhase.Began), new(1, 0, 0, TouchPhase.Began), new(2, 180, 480, TouchPhase.Began)], controls.Touches.ToArray());
+
+        Next(Finger(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 0.25f, 0.5f), Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 12, 0, 0), Finger(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 35, 0.25f, 1));
+        Assert.Equal([TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Canceled], controls.Touches.ToArray().Select(touch => touch.Phase));
+
+        Next(Finger(Down, 12, 1, 0)); // takes the first free place
+        Assert.Equal([new(0, 180, 240, TouchPhase.Stationary), new(1, 720, 0, TouchPhase.Began)], controls.Touches.ToArray());
+        Next(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Assert.All(controls.Touches.ToArray(), touch => Assert.Equal(TouchPhase.Canceled, touch.Phase));
+    }
+
+    [WindowFact]
+    public void Keys_that_change_the_window_are_not_heard_by_the_game()
+    {
+        Next(Stroke(SDL_Scancode.SDL_SCANCODE_F11, true), Stroke(SDL_Scancode.SDL_SCANCODE_F11, false));
+        Assert.True(window.FillsScreen);
+        Next(Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, true, alt: true), Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, false));
+        Assert.False(window.FillsScreen);
+        Assert.False(controls.Held(Key.F11) || controls.Held(Key.Enter));
+
+        // Two keys that mean the same: it is held until both are let go, however short one of them was.
+        Next(Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, true), Stroke(SDL_Scancode.SDL_SCANCODE_KP_ENTER, true), Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, false));
+        Assert.True(controls.Pressed(Key.Enter));
+        Next();
+        Assert.True(controls.Held(Key.Enter));
+        Next(Stroke(SDL_Scancode.SDL_SCANCODE_KP_ENTER, false));
+        Assert.False(controls.Held(Key.Enter));
+    }
+
+    [WindowFact]
+    public void Gamepads_play_together_rumble_and_come_and_go()
+    {
+        SDL_JoystickID first = Attach(), second = Attach();
+        Next();
+        Assert.True(controls.PadConnected);
+        SDL_Joystick* one = SDL_OpenJoystick(first), other = SDL_OpenJoystick(second);
+
+        SDL_SetJoystickVirtualButton(one, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, true);
+        SDL_SetJoystickVirtualAxis(other, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MinValue);
+        Next();
+        Assert.True(controls.Pressed(PadButton.A));
+        Assert.Equal((0, 1), (controls.Axis(PadAxis.LeftX), controls.Axis(PadAxis.LeftY)));
+
+        strength.Clear();
+        controls.Rumble();
+        Assert.Equal([(short.MaxValue, short.MaxValue), (short.MaxValue, short.MaxValue)], strength);
+
+        SDL_CloseJoystick(one);
+        Assert.True(SDL_DetachVirtualJoystick(first));
+        Next();
+        Assert.True(controls.PadConnected);
+        Assert.False(controls.Held(PadButton.A));
+        SDL_CloseJoystick(other);
+        Assert.True(SDL_DetachVirtualJoystick(second));
+        Next();
+        Assert.False(controls.PadConnected);
+    }
+
+    static readonly List<(int Low, int High)> strength = [];
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Feel(nint pad, ushort low, ushort high)
+    {
+        strength.Add((low, high));
+        return true;
+    }
+
+    static SDL_JoystickID Attach()
+    {
+        var pad = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, Rumble = &Feel,
+            naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT, nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT + 1,
+        };
+        return SDL_AttachVirtualJoystick(&pad);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Runtime.InteropServices;
+using Tollmire.Host;
+using Tollmire.Host.Desktop;
+using Tollmire.Host.Headless;
+using static SDL.SDL3;
+
+namespace Tollmire.Tests.Platform;
+
+/// <summary>What comes out of the sound device. Here it is a file that takes all that is heard, as fast as it is given.</summary>
+public sealed class SoundTests : IDisposable
+{
+    const int Rate = 44100, Channels = 2;
+
+    readonly TemporaryFolder folder = new();
+
+    public SoundTests()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, folder["heard"]);
+        SDL_SetHint(SDL_HINT_AUDIO_FREQUENCY, $"{Rate}");
+        SDL_SetHint(SDL_HINT_AUDIO_CHANNELS, $"{Channels}");
+    }
+
+    public void Dispose()
+    {
+        SDL_ResetHints();
+        folder.Dispose();
+    }
+
+    /// <summary>All that was heard, from the first sound on.</summary>
+    short[] Hear(string timescale, Action<DesktopSound> plays)
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_TIMESCALE, timescale);
+        using (var sound = new DesktopSound(new AssetFolder(AssetFolder.Find()), new HeadlessMachine("en"))) plays(sound);
+        return [.. MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(folder["heard"])).ToArray().SkipWhile(level => level == 0)];
+    }
+
+    static void Until(Func<bool> reached) => Assert.True(SpinWait.SpinUntil(reached, TimeSpan.FromSeconds(20)));
+
+    [Theory]
+    [InlineData("fx_sword")] // decoded as a whole
+    [InlineData("jin_01")]   // and piece by piece
+    public void A_clip_is_heard_from_its_beginning_to_its_end(string name)
+    {
+        double seconds = 0;
+        short[] heard = Hear("0", sound =>
+        {
+            IClip clip = sound.Load(name)!;
+            ISource source = sound.CreateSource();
+            (source.Clip, source.Volume, seconds) = (clip, 0.5f, clip.Seconds);
+            source.Play();
+            Assert.True(source.Playing);
+            Until(() => !source.Playing);
+        });
+        int length = Array.FindLastIndex(heard, level => level != 0) / Channels;
+        Assert.InRange(length / (double)Rate, seconds * 0.8, seconds);
+        Assert.InRange(heard.Max(), short.MaxValue / 20, short.MaxValue / 2);
+    }
+
+    [Fact]
+    public void A_loop_has_no_seam()
+    {
+        int length = 0;
+        short[] heard = Hear("0", sound =>
+        {
+            IClip clip = sound.Load("fx_sword")!;
+            ISource source = sound.CreateSource();
+            (source.Clip, source.Loop, length) = (clip, true, Channels * (int)Math.Round(clip.Seconds * Rate));
+            source.Play();
+            Until(() => new FileInfo(folder["heard"]).Length > 6 * sizeof(short) * length);
+        });
+        Assert.True(heard.AsSpan(0, length).SequenceEqual(heard.AsSpan(length, length)));
+        Assert.True(heard.AsSpan(0, length).SequenceEqual(heard.AsSpan(3 * length, length)));
+    }
+
+    /// <summary>A list that is thrown would otherwise sound like a saw.</summary>
+    [Fact]
+    public void The_ninth_of_a_clip_silences_the_first() => Hear("1", sound =>
+    {
+        IClip clip = sound.Load("fx_revive")!;
+        ISource source = sound.CreateSource(), others = sound.CreateSource();
+        source.Clip = clip;
+        source.Play();
+        for (int i = 2; i <= 8; i++) others.PlayOnce(clip);
+        Assert.True(source.Playing);
+        others.PlayOnce(clip);
+        Assert.False(source.Playing);
+    });
+}
