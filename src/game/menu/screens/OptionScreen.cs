@@ -1,4 +1,4 @@
-// The option screen: nineteen settings, four on a page. What they are called, mean and can be is in the tables.
+// The option screen: the settings of options.txt, four on a page. What they are called, mean and can be is in the tables.
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
