@@ -70,13 +70,25 @@ public sealed partial class Messages
     /// <summary>Nothing but codes stands between this page and the answers.</summary>
     bool QuestionFollows()
     {
-        int at = scr_msg_idx;
-        while (at >= 0 && script.TextAt(at) == '%')
+        for (int at = scr_msg_idx; at >= 0;)
         {
-            at++;
-            script.TextUpTo('%', ref at);
+            if (script.TextAt(at) == '%')
+            {
+                at++;
+                script.TextUpTo('%', ref at);
+                continue;
+            }
+            if (script.TextAt(at) != '\\') return false;
+            switch (script.TextAt(at + 1))
+            {
+                case 'M': return true;
+                case 'C' or 'S': at += 3; break;           // what is said about the answers before they come
+                case 'R': at += 2; break;
+                case 'T': at += 5; break;
+                default: return false;
+            }
         }
-        return at >= 0 && script.TextAt(at) == '\\' && script.TextAt(at + 1) == 'M';
+        return false;
     }
 
     /// <summary>
