@@ -6,12 +6,12 @@ namespace Tollmire.Tests.Menus;
 /// <summary>The options as a player changes them.</summary>
 public sealed class OptionTests
 {
-    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Vibration = 11, Language = 17, RowsOnPage = 4;
+    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Vibration = 11, Language = 17, FullScreen = 18, RowsOnPage = 4;
 
     /// <summary>Opens the options, and puts the cursor on one of them.</summary>
-    static Play At(int option, bool onField = false)
+    static Play At(int option, bool onField = false, string? saves = null)
     {
-        Play play = new Play().ToTitle();
+        Play play = new Play(saves: saves).ToTitle();
         if (onField) play.ToMap(1).game.menu.add_menu(new OptionScreen(play.game));
         else play.Tap(470, 400);
         play.Frames(5);
@@ -45,6 +45,15 @@ public sealed class OptionTests
         Assert.Equal((0, 0), (play.app.sys_save[Setting.Vibration], play.host.Controls.Rumbles));
         play.Press("enter").Frames(3);
         Assert.Equal((1, 1), (play.app.sys_save[Setting.Vibration], play.host.Controls.Rumbles));
+    }
+
+    [Fact]
+    public void The_game_opens_as_large_as_the_player_wants_it()
+    {
+        using var saves = new TemporaryFolder();
+        using (Play play = At(FullScreen, saves: saves.Path)) Assert.True(play.Press("enter").Frames(3).host.Window.FillsScreen);
+        using Play again = new Play(saves: saves.Path).ToTitle();
+        Assert.True(again.host.Window.FillsScreen);
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public sealed class CodeTests
     [InlineData("%H(100,7)%%A(100,-2)%", "HEQ=100,5&HNE=100,7")]
     [InlineData("%U(60)%%f(60,2)%", "FEQ=60,3&FON=60")]
     [InlineData("%U(60)%%D(60)%", "FOF=60")]
+    [InlineData("%F(60,7)%", "FHA=60,5&FLA=60,9")]                          // all these bits, whatever others
     [InlineData("%y(30)%%y(-10)%", "GEQ=20")]
     [InlineData("%c(SKLSET=1,40,ESCNUM=3)%", "SKLCHK=1,40&HEQ=268,3")]
     [InlineData("%c(LSET=0,0,5)%", "HEQ=4013,0")]                           // nobody is better than the best

@@ -56,6 +56,16 @@ public sealed class ReadingTests
         void Press() { if (with == "tap") play.Tap(500, 150); else play.Press(with); }
     }
 
+    /// <summary>They have one name, and two faces.</summary>
+    [Fact]
+    public void What_was_said_before_tells_strangers_apart()
+    {
+        using var play = Play.OnField(Room, "on arrive\n  sorrel-unknown \"You?\" 「だれ」\n  sorrel-unknown \"Who?\" 「だれ」\n  berrit-unknown \"Me.\" 「あたし」");
+        play.app.sys_save[Setting.MessageSpeed] = 2;
+        play.Until(() => play.game.talk.WaitsForReader).Frames(6).Press("enter").Frames(6).Press("enter").Frames(6).Press("shift").Frames(3);
+        Assert.Equal(["???", "You?", "Who?", "???", "Me."], play.Seen.Split('\n').Where((_, line) => line % 2 == 0).Take(5));
+    }
+
     [Fact]
     public void A_key_that_is_held_reads_on_but_not_past_the_last_page()
     {

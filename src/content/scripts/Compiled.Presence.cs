@@ -148,6 +148,8 @@ public sealed partial class Compiled
                 Put(Command.item_check, held.Index, isHeld, held.Value);
                 Put(Command.get_flag, cell, answer);
                 break;
+            case Test { Rule: "has" or "lacks" }:
+                throw where.Fault("who is here can't depend on single bits");
             case Test test:
                 Put(test.Subject == Subject.Variable ? Command.get_var : Command.get_flag, cell, test.Index);
                 if (test.Rule is "=" or "!=") Put(Command.sub, cell, test.Value);

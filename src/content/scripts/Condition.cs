@@ -40,17 +40,17 @@ public sealed record Not(Condition A) : Condition
     public override Condition Opposite() => A;
 }
 
-/// <summary>One number against another. Rule: = != &lt; &gt; &lt;= &gt;=</summary>
+/// <summary>One number against another. Rule: = != &lt; &gt; &lt;= &gt;=, or has and lacks: whether all these bits are set.</summary>
 public sealed record Test(Subject Subject, int Index, string Rule, int Value) : Condition
 {
     public override Condition Opposite() => this with
     {
-        Rule = Rule switch { "=" => "!=", "!=" => "=", "<" => ">=", ">=" => "<", ">" => "<=", _ => ">" },
+        Rule = Rule switch { "=" => "!=", "!=" => "=", "<" => ">=", ">=" => "<", ">" => "<=", "<=" => ">", "has" => "lacks", _ => "has" },
     };
 
     public bool Holds(int now) => Rule switch
     {
-        "=" => now == Value, "!=" => now != Value, "<" => now < Value, ">" => now > Value, "<=" => now <= Value, _ => now >= Value,
+        "=" => now == Value, "!=" => now != Value, "<" => now < Value, ">" => now > Value, "<=" => now <= Value, "has" => (now & Value) == Value, "lacks" => (now & Value) != Value, _ => now >= Value,
     };
 
     internal override IEnumerable<IEnumerable<string>> Ways()
@@ -71,6 +71,8 @@ public sealed record Test(Subject Subject, int Index, string Rule, int Value) : 
             "<=" => [Word("SE", Value)],
             ">" => [Word("DE", Value + 1)],
             ">=" => [Word("DE", Value)],
+            "has" => [Word("HA", Value)],
+            "lacks" => [Word("LA", Value)],
             _ when Subject == Subject.Variable => [Word("NE", Value)],
             _ => [Word("SE", Value - 1), Word("DE", Value + 1)],    // the code has no word for it
         };

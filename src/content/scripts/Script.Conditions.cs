@@ -3,7 +3,7 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
 {
-    static readonly string[] rules = ["=", "!=", "<", ">", "<=", ">="];
+    static readonly string[] rules = ["=", "!=", "<", ">", "<=", ">=", "has"];
 
     /// <summary>Flags from these on: the state of a quest, a story event is done, a character has joined.</summary>
     internal const int FirstQuest = SavedGame.flg_quests, FirstEvent = SavedGame.flg_event_done;

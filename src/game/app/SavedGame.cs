@@ -76,6 +76,9 @@ public static class Setting
     /// <summary>What the field shows: buttons to heal, to save and to see the world, taps, a warning of monsters, the mini-map.</summary>
     public const int HealButton = 29, SaveButton = 55, WorldButton = 56, TapEffects = 46, EncounterWarning = 61, MiniMap = 65;
 
+    /// <summary>1: the game fills the whole screen from its start on.</summary>
+    public const int FullScreen = 71;
+
     /// <summary>So many of the first characters keep their battle models.</summary>
     public const int ResidentModels = 43;
 

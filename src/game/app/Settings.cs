@@ -21,6 +21,7 @@ public sealed partial class AppFrame
         defaults[Setting.Language] = (sbyte)(japan ? 0 : 1);
         Array.Copy(app.any_buff, app.sys_save, app.sys_save.Length);
         MendSettings(defaults);
+        FillScreen();
         snd.snd_vol_chg();
         input.key_pos_chg(get_s_data_buff(app.sys_save, Setting.StickPlace), get_s_data_buff(app.sys_save, Setting.StickPlace + 2));
         RestoreLotteryStream();
@@ -30,6 +31,9 @@ public sealed partial class AppFrame
         SaveSystem();
         return true;
     }
+
+    /// <summary>The window becomes as the player has chosen. F11 changes it for now.</summary>
+    public void FillScreen() => host.Window.FillsScreen = app.sys_save[Setting.FullScreen] != 0;
 
     /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>
     void MendSettings(sbyte[] defaults)

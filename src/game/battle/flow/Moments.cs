@@ -73,6 +73,9 @@ public sealed partial class BattleFlow
     {
         if (!talk.SpeaksInBattle) return false;
         talk.scr_msg_ctrl();
+        // A scene shakes the field; here it is the camera.
+        bool shakes = draw.efe_draw_flg == Draw.Transition.Shake;
+        if (shakes != draw.cam_shake_flg) draw.ShakeCamera(shakes);
         return true;
     }
 }

@@ -88,7 +88,7 @@ public sealed class MonsterBookScreen : Screen, ICells
     public override void Draw()
     {
         if (cells.Count == 0) draw.Caption(new Text("まだ、だれも署名していません。", "Nobody has signed yet."), 360, 210);
-        else grid.Draw(this, 62, 60, 290, 306);
+        else grid.Draw(this, 62, 56, 290, 306);
         draw.Caption(count, 360, 420);
     }
 }

@@ -67,7 +67,7 @@ public sealed class MonsterPageScreen(gameSystem game, MonsterPictures pictures,
     public override void Draw()
     {
         foreach (var (page, x) in pages.InView) DrawPage(written[page], x);
-        pages.Draw(left: 28, right: 670, y: 190, numberY: 399);
+        pages.Draw(left: 28, right: 670, y: 190, numberY: 395);
         if (pages.Turning) return;
         if (written[pages.Page].HasHome) button.Button(0, Say("どこにいる？", "Where?"), 418, 296, 200, 48);
         else draw.Caption(new Text("住所不定", "No fixed address"), 518, 308, TextColour.Grey);

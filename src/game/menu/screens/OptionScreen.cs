@@ -1,4 +1,4 @@
-// The option screen: eighteen settings, four on a page. What they are called, mean and can be is in the tables.
+// The option screen: nineteen settings, four on a page. What they are called, mean and can be is in the tables.
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
@@ -9,7 +9,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     const int ConsentButton = KEY_DIR_14;
 
     /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
-    const int ResetVolumes = 3, EncounterRate = 6, Controls = 8, StickPlace = 9, Vibration = 11;
+    const int ResetVolumes = 3, EncounterRate = 6, Controls = 8, StickPlace = 9, Vibration = 11, FullScreen = 18;
     public const int Difficulty = 7;
 
     readonly Pages pages = new(game);
@@ -96,6 +96,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         if (option == EncounterRate && (setting == 0 || setting == last)) setting = 1; // not at every step, and not without any
         if (option == Controls) ChangeControls(setting);
         if (option == Vibration) platform.vib_time_set(); // so that the hand knows what was chosen
+        if (option == FullScreen) sys.FillScreen();
         sys.SaveSystem();
     }
 

@@ -95,7 +95,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.draw_ptn(RankMark, x + 216, y + 38);
         draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
         if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
-        Ailments(who.Status, x + 10, y + 40, 23);
+        Ailments(who.Status, x + 6, y + 40, 21);
         draw.setFont(AppFrame.TextSize);
     }
 

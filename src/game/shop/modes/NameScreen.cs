@@ -176,9 +176,9 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         DrawName();
         for (int entry = 0; entry < Columns * Rows; entry++)
         {
+            if (!Has(entry)) continue;
             int column = entry % Columns, row = entry / Columns, width = column is Left or Right ? 112 : 96;
-            if (Has(entry)) keys.Button(entry, CaptionOf(entry), columns[column], 102 + 70 * row, width, 48, dim: IsConfirm(entry) && name.IsEmpty);
-            else if (column is not (Left or Right)) draw.window_draw(columns[column], 102 + 70 * row, width, 48, WindowStyle.Framed, 0, 60);
+            keys.Button(entry, CaptionOf(entry), columns[column], 102 + 70 * row, width, 48, dim: IsConfirm(entry) && name.IsEmpty);
         }
         draw.setFont(20);
         draw.Caption(new Text("キーボードでも", "Names can"), 100, 384);
