@@ -65,7 +65,7 @@ public class BlowTests : RulesFixture
         Of(Hero).flg3 = Mark3.TwoMoreBlows;
         fight.btl_jinkei_type = (short)TeamEffect.FellingCriticals;
         With([.. critical, 15, 0, 0, /* spoils */ 20, 0, 0], () => Strike(Hero, Enemy, settle: false));
-        Assert.Equal((0, 1, "Swoon!"), (Of(Enemy).hp, fight.btl_chr_death, fight.btl_msg_log_tbl));
+        Assert.Equal((0, 1, "Swoon!"), (Of(Enemy).hp, fight.btl_chr_death, fight.log.btl_msg_log_tbl));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class BlowTests : RulesFixture
         Of(Friend).stat = Ailment.Fury;
         With([.. hits, 13, 0, 0, 99, /* strikes back */ 2, 3], () => Strike(Enemy, Friend));
         Assert.Equal((870, battle_phase_act, Course.Counterattack), (Of(Friend).hp, fight.btl_pha, turn.other_flg));
-        Assert.EndsWith(" countered!", fight.btl_msg_log_tbl);
+        Assert.EndsWith(" countered!", fight.log.btl_msg_log_tbl);
         Of(Enemy).stat = Ailment.Fury;
         With([16, 0, 0, 99], Land);
         With([], () => rules.btl_act_end(0));
@@ -134,7 +134,7 @@ public class BlowTests : RulesFixture
 
         Wear(Hero, Gear.DelaysTurn, 50);
         With([.. hits, .. hurts], () => Strike(Hero, Enemy));
-        Assert.Equal((true, "Delayed turn!"), (Of(Enemy).held_up, fight.btl_msg_log_tbl));
+        Assert.Equal((true, "Delayed turn!"), (Of(Enemy).held_up, fight.log.btl_msg_log_tbl));
     }
 
     [Fact]
@@ -187,7 +187,7 @@ public class BlowTests : RulesFixture
 
         for (int i = 0; i < 2; i++) UseOn(Bookmark, Hero);
         UseOn(Homework, Hero);
-        Assert.Equal((100, 5, "JP bonus!"), (fight.rare_percentage_up, fight.btl_get_skill_point_bonus, fight.btl_msg_log_tbl2));
+        Assert.Equal((100, 5, "JP bonus!"), (fight.rare_percentage_up, fight.btl_get_skill_point_bonus, fight.log.btl_msg_log_tbl2));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class PrizeTests : IDisposable
     {
         var told = new HashSet<string>();
         foreach (Fighter fighter in app.btl_chr) fighter.hp = fighter.hp_write = fighter.hp_max = 100_000;
-        play.EachFrame = () => told.UnionWith([fight.btl_msg_log_tbl, fight.btl_msg_log_tbl2]);
+        play.EachFrame = () => told.UnionWith([fight.log.btl_msg_log_tbl, fight.log.btl_msg_log_tbl2]);
         while (!play.Until(() => player.IsAsked || fight.btl_command_set_end).app.fight.btl_command_set_end) player.Choose("Guard");
         play.Until(() => !fight.btl_command_set_end);
         play.EachFrame = null;

@@ -16,7 +16,7 @@ static class Sides
     {
         var (app, fight) = (play.app, play.app.fight);
         var lines = new List<string>();
-        if (fight.btl_msg_log_tbl != "") lines.Add(fight.btl_msg_log_tbl);
+        if (fight.log.btl_msg_log_tbl != "") lines.Add(fight.log.btl_msg_log_tbl);
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
             Fighter f = app.btl_chr[idx];

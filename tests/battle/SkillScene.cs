@@ -67,13 +67,14 @@ public sealed class SkillScene : RulesFixture
         play.game.sys.GoTo(game_phase_battle);
 
         var (words, numbers) = (new StringBuilder(), new StringBuilder());
-        string first = fight.btl_msg_log_tbl = "", second = fight.btl_msg_log_tbl2 = "";
+        fight.log.Clear();
+        string first = "", second = "";
         for (int frame = 0, seen = 0; fight.btl_command_set_end && !fight.battle_end_flg; frame++)
         {
             if (frame == LongestAction) throw new PlayException($"{command} has no end: the battle stays in phase {fight.btl_pha}.");
             play.Frames();
-            Note(ref first, fight.btl_msg_log_tbl);
-            Note(ref second, fight.btl_msg_log_tbl2);
+            Note(ref first, fight.log.btl_msg_log_tbl);
+            Note(ref second, fight.log.btl_msg_log_tbl2);
             if (fight.req_dam_tbl[0].target == -1) seen = 0;
             for (; fight.req_dam_tbl[seen].target != -1; seen++)
                 numbers.Append($" {Name(fight.req_dam_tbl[seen].target)} {fight.req_dam_tbl[seen].kind} {fight.req_dam_tbl[seen].num},");

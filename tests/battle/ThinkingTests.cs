@@ -163,7 +163,7 @@ public class ThinkingTests : RulesFixture
             Bring(now);
             app.btl_emy[0].name = "It";
             Choice();
-            return fight.btl_msg_log_tbl;
+            return fight.log.btl_msg_log_tbl;
         }));
     }
 

@@ -72,6 +72,20 @@ public sealed class MainMenuTests
         Assert.Contains("07: The Man Who Won't Sign", play.Seen);
     }
 
+    /// <summary>From the first minute on; three lines of the log become two.</summary>
+    [Theory]
+    [InlineData(1, "00: Count the Lamps", "sides, then write the number into the ledger.")]
+    [InlineData(2, "01: Report to the King", "must know before the town does. The city lies south of the shrine.")]
+    public void The_menu_tells_how_it_goes_on(int quest, string title, string line)
+    {
+        using Play play = new Play().ToTitle().ToMap(19);
+        play.app.scr_flg[SavedGame.flg_quests + quest] = 1;
+        play.game.menu.OpenMainMenu();
+        string[] seen = play.Frames(3).Seen.Split('\n');
+        Assert.Contains(title, seen);
+        Assert.Contains(line, seen);
+    }
+
     /// <summary>In a scene there is nothing to open: there Escape asks whether to leave, and the mouse does nothing.</summary>
     [Theory]
     [InlineData("escape", true)]

@@ -67,7 +67,8 @@ public sealed class SoundTests : IDisposable
             ISource source = sound.CreateSource();
             (source.Clip, source.Loop, length) = (clip, true, Channels * (int)Math.Round(clip.Seconds * Rate));
             source.Play();
-            Until(() => new FileInfo(folder["heard"]).Length > 6 * sizeof(short) * length);
+            long silence = new FileInfo(folder["heard"]).Length;        // heard while the clip was read
+            Until(() => new FileInfo(folder["heard"]).Length > silence + 6 * sizeof(short) * length);
         });
         Assert.True(heard.AsSpan(0, length).SequenceEqual(heard.AsSpan(length, length)));
         Assert.True(heard.AsSpan(0, length).SequenceEqual(heard.AsSpan(3 * length, length)));

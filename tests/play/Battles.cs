@@ -126,8 +126,8 @@ public static class Battles
             if (frame == frames) throw new PlayException($"The fight has no end.\n{story}");
             app.fight.btl_auto_flg_keep = true;
             play.FightOn();
-            Note(ref line, app.fight.btl_msg_log_tbl);
-            Note(ref below, app.fight.btl_msg_log_tbl2);
+            Note(ref line, app.fight.log.btl_msg_log_tbl);
+            Note(ref below, app.fight.log.btl_msg_log_tbl2);
             for (int idx = 0; idx < app.fight.btl_chr_max; idx++)
                 if (app.btl_chr[idx].hp != hp[idx]) story.AppendLine($"{play.game.flow.NameOf(idx)}: {hp[idx] = app.btl_chr[idx].hp}");
         }

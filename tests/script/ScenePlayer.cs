@@ -78,9 +78,9 @@ sealed class ScenePlayer
     /// <summary>The state may ask for a plate that is held down, or for one that is not. Whoever depends on it comes or goes.</summary>
     void SetPlates()
     {
-        foreach (Thing plate in compiled.Script.Stage.Things.Values.Where(thing => thing.IsPlate))
+        foreach (Thing plate in compiled.Script.Stage.Things.Values.Where(thing => thing.Placed.IsPlate))
         {
-            int index = compiled.TestOf(new Content.Maps.Condition("if", plate.Switch, 1)).Index;
+            int index = compiled.TestOf(new Content.Maps.Condition("if", plate.Placed.Switch, 1)).Index;
             foreach (Fact fact in state.Where(fact => fact.Subject == Subject.Variable && fact.Index == index))
             {
                 stage.SetBlock(plate.X, plate.Y, fact.Value > 0);

@@ -56,7 +56,7 @@ sealed class SceneProof
     {
         Stage stage = script.Stage;
         IEnumerable<Cause> causes = [.. stage.Things.Values.Where(thing => thing.IsBox).Select(box => new Cause("open", box.Name)),
-            .. stage.Things.Values.Where(thing => thing.Switch != "").Select(lever => new Cause("talk", lever.Name)),
+            .. stage.Things.Values.Where(thing => thing.Placed.Switch != "").Select(lever => new Cause("talk", lever.Name)),
             .. stage.Ways.Select((_, number) => new Cause("exit", $"{number}"))];
         foreach (Cause cause in causes.Where((_, number) => number % every == 0))
         {

@@ -41,7 +41,7 @@ static class SceneStates
         if (cause.What == "arrive") return [];
         if (cause.What == "story")
             return storyEvents[stage.Number].FirstOrDefault(row => row[0] == int.Parse(cause.Who)) is { } row ? [.. Conditions(row)] : [Condition.Never];
-        var when = cause.What == "exit" ? stage.Ways[int.Parse(cause.Who)].When : stage.Things[cause.Who].When;
+        var when = cause.What == "exit" ? stage.Ways[int.Parse(cause.Who)].When : stage.Things[cause.Who].Placed.When;
         List<Condition> goals = [.. when.Select(compiled.TestOf)];
         if (compiled.Script.Present.TryGetValue(cause.Who, out Condition? own) && own != Condition.Never) goals.Add(own);
         return goals;

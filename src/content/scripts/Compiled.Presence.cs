@@ -28,11 +28,22 @@ public sealed partial class Compiled
         int first = GameTables.Saved.Variables["switches"], free = first + (Stage.Numbers?.End("switch") ?? 0), own = GameTables.Saved.Variables["presence"];
         int Next(ref int number, int end) => number < end ? number++ : throw where.Fault("too many conditions for who is here");
 
-        foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Switch != ""))
-            switches[thing.Switch] = first + Stage.Numbers!.Of("switch", thing.Switch);
+        foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Placed.Switch != ""))
+            switches[thing.Placed.Switch] = first + Stage.Numbers!.Of("switch", thing.Placed.Switch);
         var shared = new Dictionary<Condition, int>();
         Thing[] partner = Stage.Partner is { } second ? [second] : [];
-        foreach (var (holder, when) in Stage.Things.Values.Concat(partner).Select(thing => ((object)thing, thing.When)).Concat(Stage.Ways.Select(way => ((object)way, way.When))))
+        foreach (Thing thing in Stage.Things.Values.Concat(partner)) tests[thing] = Codes(thing.Placed.When);
+        foreach (WayOut way in Stage.Ways) tests[way] = Codes(way.When);
+        foreach (var (name, thought) in Script.Thoughts)
+        {
+            if (!thoughts.TryGetValue(thought, out int number)) thoughts[thought] = number = FirstThought + thoughts.Count;
+            thinks[name] = number < FirstThought + MostThoughts ? number : throw where.Fault($"more than {MostThoughts} different thoughts");
+        }
+        var variables = new Dictionary<string, int>();
+        foreach (var (name, when) in Script.Present) workedOut[variables[name] = Next(ref own, 230)] = when;
+        return variables;
+
+        byte[] Codes(IReadOnlyList<Maps.Condition> when)
         {
             var codes = new List<byte>();
             Condition? hard = null;
@@ -44,16 +55,8 @@ public sealed partial class Compiled
                 if (!shared.TryGetValue(hard, out int number)) workedOut[shared[hard] = number = Next(ref free, 120)] = hard;
                 codes.AddRange([TableCode.VariableIs, (byte)number, 1]);
             }
-            tests[holder] = [.. codes];
+            return [.. codes];
         }
-        foreach (var (name, thought) in Script.Thoughts)
-        {
-            if (!thoughts.TryGetValue(thought, out int number)) thoughts[thought] = number = FirstThought + thoughts.Count;
-            thinks[name] = number < FirstThought + MostThoughts ? number : throw where.Fault($"more than {MostThoughts} different thoughts");
-        }
-        var variables = new Dictionary<string, int>();
-        foreach (var (name, when) in Script.Present) workedOut[variables[name] = Next(ref own, 230)] = when;
-        return variables;
     }
 
     /// <summary>A part of "when it is there": v20, f78, q69 or the name of a switch.</summary>
@@ -72,7 +75,7 @@ public sealed partial class Compiled
     /// <summary>Commands that work out those variables; there are no jumps in them, so no labels.</summary>
     void WhoIsHere()
     {
-        var plates = Stage.Things.Values.Where(thing => thing.IsPlate).Select(plate => switches[plate.Switch]).Distinct().Order().ToList();
+        var plates = Stage.Things.Values.Where(thing => thing.Placed.IsPlate).Select(plate => switches[plate.Placed.Switch]).Distinct().Order().ToList();
         foreach (int variable in plates) Put(Command.set_var, variable, 0);
         if (plates.Count > 0) Put(Command.gosub, Operand.Label(Labels.Weigh));
         if (Script.Handlers.TryGetValue(new Cause("arrive"), out var greetings)) Put(Command.set_var, Arrives, KindOf(greetings));
@@ -95,13 +98,13 @@ public sealed partial class Compiled
     /// <summary>Every cell of a plate with its variable, for the common script.</summary>
     void WherePlatesAre()
     {
-        Thing[] plates = [.. Stage.Things.Values.Where(thing => thing.IsPlate)];
+        Thing[] plates = [.. Stage.Things.Values.Where(thing => thing.Placed.IsPlate)];
         if (plates.Length == 0) return;
         output.Mark(Labels.Plates);
         foreach (Thing plate in plates)
             for (int x = plate.X; x < plate.X + plate.Width; x++)
                 for (int y = plate.Y; y < plate.Y + plate.Height; y++)
-                    foreach (int number in (int[])[switches[plate.Switch], 64 * x, 64 * y]) output.PutOperand(where, number);
+                    foreach (int number in (int[])[switches[plate.Placed.Switch], 64 * x, 64 * y]) output.PutOperand(where, number);
         output.PutOperand(where, 0);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class Compiled
             Entry(TableCode.Next, [BoxEvent, TableCode.Touched, .. part.Select(box => (byte)box.Slot), TableCode.Parameters, .. part.SelectMany(Contents)]);
 
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Breaks))
-            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, ByFire, TableCode.SetVariable, (byte)switches[thing.Switch], 1]);
+            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, ByFire, TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
 
         int scenes = 0;
         foreach (var (cause, handlers) in Script.Handlers)
@@ -106,11 +106,11 @@ public sealed partial class Compiled
     /// <summary>What using a switch does to its variable. A plate only reports; the common script looks what stands on it.</summary>
     IEnumerable<byte[]> Clicks(Thing thing)
     {
-        if (thing.IsPlate || thing.Kind == "floor") return [[]];
-        if (thing.Switch == "" || thing.Breaks) return [];
-        byte variable = (byte)switches[thing.Switch];
-        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, thing.WantedFace > 0 ? (byte)thing.WantedFace : Solved, TableCode.SetVariable, variable, 1]];
-        return thing.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
+        if (thing.Placed.IsPlate || thing.Placed.Kind == "floor") return [[]];
+        if (thing.Placed.Switch == "" || thing.Breaks) return [];
+        byte variable = (byte)switches[thing.Placed.Switch];
+        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, thing.Placed.WantedFace > 0 ? (byte)thing.Placed.WantedFace : Solved, TableCode.SetVariable, variable, 1]];
+        return thing.Placed.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
         [
             [TableCode.VariableIs, variable, 0, TableCode.SetVariable, variable, 1],
             [TableCode.VariableIs, variable, 1, TableCode.SetVariable, variable, 0],
@@ -120,10 +120,10 @@ public sealed partial class Compiled
     /// <summary>A box holds an item by group, index and count, or gold as the product of two numbers.</summary>
     byte[] Contents(Thing box)
     {
-        int count = box.Holds.FirstOrDefault(word => word[0] == 'x' && word.Length > 1 && char.IsDigit(word[1])) is { } times ? int.Parse(times.AsSpan(1)) : 1;
-        if (!box.Holds.Contains("gold"))
+        int count = box.Placed.Holds.FirstOrDefault(word => word[0] == 'x' && word.Length > 1 && char.IsDigit(word[1])) is { } times ? int.Parse(times.AsSpan(1)) : 1;
+        if (!box.Placed.Holds.Contains("gold"))
         {
-            string item = box.Holds.FirstOrDefault(GameTables.Items.ContainsKey) ?? throw where.Fault($"{box.Name} holds nothing");
+            string item = box.Placed.Holds.FirstOrDefault(GameTables.Items.ContainsKey) ?? throw where.Fault($"{box.Name} holds nothing");
             var (group, index) = GameTables.PlaceOf(GameTables.Items[item]);
             return [(byte)group, (byte)index, (byte)count];
         }

@@ -127,7 +127,7 @@ sealed partial class SceneWriter
     {
         bool variable = set.Subject == Subject.Variable;
         string turn = $"{(variable ? 'v' : 'f')}{set.Index}";
-        if (appeared.Find(thing => thing.When.Any(when => when.Key == turn && when.Word == "from" && when.Value == set.Value)) is { } early)
+        if (appeared.Find(thing => thing.Placed.When.Any(when => when.Key == turn && when.Word == "from" && when.Value == set.Value)) is { } early)
             throw set.Where.Fault($"only this line lets {early.Name} be here; write it before: {early.Name} appears");
         bool open = variable ? set.Index is >= 18 and <= 268 : set.Index is 27 or >= 53 and <= 599;
         string code = $"%{(variable ? set.Adds ? 'A' : 'H' : set.Adds ? 'f' : 'F')}({set.Index},{set.Value})%";

@@ -85,11 +85,11 @@ sealed partial class SceneWriter
     public void Rounds(int number)
     {
         Mark(number);
-        foreach (Thing thing in script.Stage.Things.Values.Where(thing => thing.Walks.Count > 0))
+        foreach (Thing thing in script.Stage.Things.Values.Where(thing => thing.Placed.Walks.Count > 0))
         {
             var (x, y) = (thing.X, thing.Y);
             var steps = new List<string>();
-            foreach (string word in thing.Walks)
+            foreach (string word in thing.Placed.Walks)
             {
                 int way = Turns.IndexOf(word[0]);
                 if (way >= 0)
@@ -115,7 +115,7 @@ sealed partial class SceneWriter
         foreach (var (slot, move, (groups, frames)) in walks)
         {
             if (slot == Stage.Hero && frames < longest) groups.Add($"(W{longest - frames + 8})");
-            if (slot != Stage.Hero && script.Stage.Things[move.Who].Walks.Count > 0)
+            if (slot != Stage.Hero && script.Stage.Things[move.Who].Placed.Walks.Count > 0)
             {
                 if (all.FirstOrDefault() != StandStill) all.Add(StandStill);
                 all.Add($"%c(MCKL={slot})%");                       // no more rounds until one comes here again

@@ -50,7 +50,7 @@ public sealed partial class Script
         (Names, this.atlas, Stage) = (names, atlas, stage);
         phrases = common == null ? [] : new(common.phrases);
         foreach (Thing thing in stage.Things.Values)
-            if (thing.Thinks is { } thought) Thoughts[thing.Name] = (thought, Condition.Always);
+            if (thing.Placed.Thinks is { } thought) Thoughts[thing.Name] = (thought, Condition.Always);
         var faults = new List<ContentException>();
         foreach (SourceLine line in lines)
             try { Head(line); }
@@ -229,7 +229,7 @@ public sealed partial class Script
 
     /// <summary>'tick-switch': the switch of this map that map.txt calls tick.</summary>
     int? SwitchOf(string word) =>
-        word.EndsWith("-switch") && word[..^"-switch".Length] is var name && Stage.Things.Values.Any(thing => thing.Switch == name)
+        word.EndsWith("-switch") && word[..^"-switch".Length] is var name && Stage.Things.Values.Any(thing => thing.Placed.Switch == name)
             ? GameTables.Saved.Variables["switches"] + Stage.Numbers!.Of("switch", name) : null;
 
     /// <summary>'beigenthal.letter-answered': what the script of another map remembers.</summary>

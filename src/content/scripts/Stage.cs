@@ -4,36 +4,6 @@ using Part = Tollmire.Content.Maps.Condition;
 
 namespace Tollmire.Content.Scripts;
 
-/// <summary>Somebody or something with a slot of its own on the map.</summary>
-public sealed record Thing(string Name, string Kind, int X, int Y, int Facing)
-{
-    public int Figure { get; init; }
-    public int Width { get; init; } = 1;
-    public int Height { get; init; } = 1;
-    public int Type { get; init; }
-    public int Think { get; init; }
-    public int Weight { get; init; }
-    public (int X, int Y) Shift { get; init; }
-    public IReadOnlyList<Part> When { get; init; } = [];
-    public string SwitchWord { get; init; } = "";
-    public string Switch { get; init; } = "";
-    public IReadOnlyList<string> Holds { get; init; } = [];
-    public IReadOnlyList<string> Walks { get; init; } = [];
-    public Thought? Thinks { get; init; }
-    public int Slot { get; set; }
-
-    public bool IsBox => Kind == "box";
-    public bool IsPlate => SwitchWord == "holds-down";
-    public bool Breaks => SwitchWord == "breaks";
-
-    /// <summary>Its event takes place when its puzzle is solved, and only then.</summary>
-    public bool IsPuzzle => SwitchWord is "weighs" or "pairs" or "shows";
-
-    /// <summary>The face of a die that solves it; 0 for other puzzles.</summary>
-    public int WantedFace { get; init; }
-    public bool CanBeLifted => Weight > 0 && !IsPuzzle;
-}
-
 /// <summary>An exit, or a door that is not always open.</summary>
 public sealed record WayOut(int X, int Y, int Width, int Height, int Facing, int Map, Place Target, IReadOnlyList<Part> When);
 
@@ -71,26 +41,10 @@ public sealed class Stage
 {
     public const int Hero = 0, Nobody = 1, Marker = 2;
 
-    /// <summary>His picture until the game knows who he is.</summary>
-    const int SecondHero = 3;
-
     /// <summary>Variable: the hero stands on a plate.</summary>
     const int OnPlate = SavedGame.hensu_on_plate;
 
-    /// <summary>What it is x 16, and how it moves.</summary>
-    static readonly Dictionary<string, int> types = new()
-    {
-        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0, ["against"] = 0x27, ["patrols"] = 0x0B,
-    };
-
-    /// <summary>What can be lifted, and what more the weight of a thing is that bursts.</summary>
-    const int Liftable = 0x80, Powder = 10;
-
-    /// <summary>The pan to fill, and a card.</summary>
-    const int Pan = 0x26, Card = 0x08;
-
-    /// <summary>A die with two faces, with three, and a mark for one.</summary>
-    const int SmallDie = 0x55, Die = 0x56, Mark = 0x20;
+    const string FloorName = "floor round the plates";
 
     readonly Dictionary<string, Place> places = [];
     readonly Dictionary<string, Place> entries = [];
@@ -116,11 +70,12 @@ public sealed class Stage
         foreach (Placed placed in map.All)
         {
             if (placed.Kind is "person" or "thing" or "box" or "area") Things[placed.Name] = ThingOf(placed);
-            else if (placed.Kind == "partner") Partner = ThingOf(placed) with { Figure = SecondHero };
+            else if (placed.Kind == "partner") Partner = ThingOf(placed);
             else if (placed.Kind is "mark" or "entry") places.TryAdd(placed.Name, PlaceOf(placed));
             if (placed.Kind == "entry") entries[placed.Name] = PlaceOf(placed);
         }
-        if (Things.Values.Any(thing => thing.IsPlate)) Things["floor round the plates"] = Floor([.. Things.Values.Where(thing => thing.IsPlate)]);
+        Thing[] plates = [.. Things.Values.Where(thing => thing.Placed.IsPlate)];
+        if (plates.Length > 0) Things[FloorName] = Floor(plates);
         if (map.Of("mark").FirstOrDefault(mark => mark.Name == "start") is { } start) Start = PlaceOf(start);
         else if (map.Of("entry").FirstOrDefault() is { } entry) Start = PlaceOf(entry);
         NumberSlots();
@@ -128,7 +83,8 @@ public sealed class Stage
 
     public void AddActor(Spot where, string name, int figure, Place place)
     {
-        if (!Things.TryAdd(name, new Thing(name, "person", place.X, place.Y, place.Facing) { Figure = figure }))
+        var actor = new Placed("person", where.Line) { Name = name, Image = figure, Face = (Side)place.Facing };
+        if (!Things.TryAdd(name, new Thing(actor, place.X, place.Y)))
             throw where.Fault($"{name} stands on this map already");
         NumberSlots();
     }
@@ -138,7 +94,7 @@ public sealed class Stage
     {
         foreach (Thing box in Things.Values.Where(thing => thing.IsBox)) box.Slot = Marker + 1 + Numbers!.Of("box", box.Name);
         int slot = Marker + (Numbers?.End("box") ?? 0);
-        foreach (Thing thing in Things.Values.Where(thing => !thing.IsBox).OrderBy(thing => thing.Kind == "floor" ? 0 : 1)) thing.Slot = ++slot;
+        foreach (Thing thing in Things.Values.Where(thing => !thing.IsBox).OrderBy(thing => thing.Placed.Kind == "floor" ? 0 : 1)) thing.Slot = ++slot;
     }
 
     public int? Slot(string name) => name == "hero" ? Hero : Things.TryGetValue(name, out Thing? thing) ? thing.Slot : null;
@@ -166,24 +122,10 @@ public sealed class Stage
 
     Thing ThingOf(Placed placed)
     {
-        var (left, top, width, height) = placed.Box();
+        var (left, top, _, _) = placed.Box();
         var (x, y) = map!.OnMap(new Cell(placed.Stop, left, top));
-        return new Thing(placed.Name, placed.Kind, x, y, placed.Words.Contains("push") || placed.Die > 0 ? 2 : placed.Words.Contains("push-once") ? 1 : (int)placed.Face)
-        {
-            Figure = placed.Image, Width = width, Height = height,
-            // The box has grown to the left or up, the picture stays where it was.
-            Shift = (placed.Shift.X + 64 * (placed.X - left), placed.Shift.Y + 64 * (placed.Y - top)),
-            Weight = placed.Load + placed.Weight + (placed.Bursts ? Powder : 0),
-            Type = TypeOf(placed), WantedFace = placed.WantedFace,
-            Think = placed.Words.Contains("greets") ? 6 : placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0, Thinks = placed.Thinks,
-            When = placed.When, SwitchWord = placed.SwitchWord, Switch = placed.Switch, Holds = placed.Holds, Walks = placed.Walks,
-        };
+        return new Thing(placed, x, y);
     }
-
-    static int TypeOf(Placed placed) =>
-        placed.Load > 0 ? Pan : placed.SwitchWord == "pairs" ? Card : placed.Weight > 0 ? Liftable
-        : placed.Die > 0 ? placed.Die == 2 ? SmallDie : Die : placed.WantedFace > 0 ? Mark
-        : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind == "area" ? 0x20 : 0);
 
     /// <summary>
     /// An area from the first to the last plate and a cell beyond. It is there only while the hero stands on a plate:
@@ -192,11 +134,13 @@ public sealed class Stage
     static Thing Floor(Thing[] plates)
     {
         int x = plates.Min(plate => plate.X) - 1, y = plates.Min(plate => plate.Y) - 1;
-        return new Thing("floor round the plates", "floor", x, y, Place.Down)
+        var floor = new Placed("floor", 0)
         {
+            Name = FloorName,
             Width = plates.Max(plate => plate.X + plate.Width) + 1 - x, Height = plates.Max(plate => plate.Y + plate.Height) + 1 - y,
-            Type = 0x20, When = [new Part("if", $"v{OnPlate}", 1)],
         };
+        floor.When.Add(new Part("if", $"v{OnPlate}", 1));
+        return new Thing(floor, x, y);
     }
 
     /// <summary>Exits, and doors with a condition; the other doors are part of the map's own files.</summary>

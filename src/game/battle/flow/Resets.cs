@@ -30,7 +30,7 @@ public sealed partial class BattleFlow
         if (!sameSide || !turn.skl_combo_num_flg && (!prepared || fight.keep_act_chr_idx != fight.Actor)) fight.skl_combo_num = 0;
         fight.keep_act_chr_idx = (short)fight.Actor;
         fight.btl_auto_flg = fight.btl_auto_flg_keep;
-        if (fight.btl_msg_log_time < 0) view.btl_msg_log_clear();
+        if (fight.log.btl_msg_log_time < 0) view.btl_msg_log_clear();
         foreach (Fighter fighter in app.btl_chr)
         {
             fighter.drain_damage = 0;

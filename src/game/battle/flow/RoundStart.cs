@@ -159,7 +159,7 @@ public sealed partial class BattleFlow
             if (!fight.IsEnemy(idx)) view.btl_chr_wait_motion_reset(idx);
         }
         fight.skl_combo_num = 0;
-        if (!fight.btl_talk_msg_flg) view.btl_msg_log_clear();
+        if (!fight.log.btl_talk_msg_flg) view.btl_msg_log_clear();
     }
 
     ReadOnlySpan<short> Standing => fight.btl_act_que_tbl.AsSpan(0, fight.Standing);

@@ -33,7 +33,7 @@ public sealed partial class BattleFlow
         if (cost == 0) return 0;
         if (sys.srnd() % 100 < Worn(idx, Gear.FreeSkills, out int item))
         {
-            rules.item_kouka_msg_set(item, 1);
+            view.item_kouka_msg_set(item);
             return 0;
         }
         cost += (Worn(idx, Gear.DearerSkills) - Worn(idx, Gear.CheaperSkills)) * cost / 100;
@@ -48,7 +48,7 @@ public sealed partial class BattleFlow
         if (app.btl_chr[hero].hp_write < 1) return false;
         sbyte job = app.btl_chr[idx].shokugyou;
         if (job >= CharacterRecord.HeroJob || Worn(hero, Gear.PaysForWarrior + job, out int item) == 0) return false;
-        rules.item_kouka_msg_set(item, 1);
+        view.item_kouka_msg_set(item);
         return true;
     }
 

@@ -93,7 +93,7 @@ public sealed partial class BattleFlow
             if (Used.Effect2 == SkillEffect.NamedAnnounce) view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} {WithinSentence(skill)}"), view.ShowsEffects ? 60 : 20);
             else view.btl_msg_log_set(magic ? Say("魔法スキル：", "Magic skill: ") + skill : Say("物理スキル：", "Physical skill: ") + skill, view.ShowsEffects ? Stays : 20);
         }
-        fight.btl_skl_msg_flg = magic;
+        fight.log.btl_skl_msg_flg = magic;
     }
 
     /// <summary>Why the skill can't be used at this moment; null when it can.</summary>

@@ -213,7 +213,7 @@ public sealed partial class BattleFlow
             item = forAll;
             rules.para_all_up_set(idx, all, 0);
         }
-        if (item >= 0) rules.item_kouka_msg_set(item, 1);
+        if (item >= 0) view.item_kouka_msg_set(item);
         return item >= 0;
     }
 

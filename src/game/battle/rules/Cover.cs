@@ -35,6 +35,6 @@ public sealed partial class BattleRules
         bool all = Of(coverer).kabaware_chr_idx == Fighter.Everybody;
         if (all && fight.btl_com_dat != ActionKind.Attack && Used.Target != TargetKind.One) view.StandBefore(coverer, coverer, 0.3f);
         else view.StandBefore(coverer, idx, 0.5f);
-        TellBelow(all ? Say("みんなまもる効果発動！", "Protect All!") : Say("まもる効果発動！", "Protect!"), 45);
+        view.btl_msg_log_set2(all ? Say("みんなまもる効果発動！", "Protect All!") : Say("まもる効果発動！", "Protect!"), 45, afterwards: 0);
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class BattleRules
                 return skill.Param != 0 ? MostDamage : 9999;
             case SkillEffect.AllButOneHp when Roll() < skill.Param && IsVulnerable(idx):
                 turn.hinshi_hit_flg = true;
-                Tell("急所に当たった！！", "Critical!", 35);
+                view.btl_msg_log_set(Say("急所に当たった！！", "Critical!"), 35, afterwards: 0);
                 return target.hp_write - 1;
             default: return null;
         }

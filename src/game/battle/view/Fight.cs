@@ -18,15 +18,7 @@ public enum MessageState
 
 public sealed partial class Fight
 {
-    /// <summary>The two lines of the log, and the frames that they stay: 0 hidden, below 0 until somebody clears them.</summary>
-    public string btl_msg_log_tbl = "", btl_msg_log_tbl2 = "";
-    public short btl_msg_log_time, btl_msg_log_time2;
-
-    /// <summary>The first line announces a skill.</summary>
-    public bool btl_skl_msg_flg;
-
-    /// <summary>The first line is what a monster says: a round that begins leaves it there.</summary>
-    public bool btl_talk_msg_flg;
+    public readonly BattleLog log = new();
 
     /// <summary>A monster talks: nothing is hurried.</summary>
     public bool kaiwa_flg;

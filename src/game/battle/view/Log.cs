@@ -3,48 +3,44 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
-    /// <summary>Frames for which the battle waits longer than a line is asked to stay.</summary>
+    /// <summary>How long a line stays, and the battle waits for it, after its time.</summary>
     const int Afterwards = 5;
 
     /// <summary>Shows a line for some frames, or below 0 until the log is cleared, and lets the battle wait for it.</summary>
-    public void btl_msg_log_set(string msg, int time)
+    public void btl_msg_log_set(string msg, int time, int afterwards = Afterwards)
     {
-        (fight.btl_msg_log_tbl, fight.btl_msg_log_time) = (msg, Stay(time));
-        fight.btl_skl_msg_flg = fight.btl_talk_msg_flg = false;
-        turn.moji_time = time + Afterwards;
+        fight.log.Write(msg, Stay(time, afterwards));
+        turn.moji_time = time + afterwards;
     }
 
     /// <summary>The same on the second line. Battles that run by themselves have a single one.</summary>
-    public void btl_msg_log_set2(string msg, int time)
+    public void btl_msg_log_set2(string msg, int time, int afterwards = Afterwards)
     {
         if (fight.btl_auto_flg)
         {
             btl_msg_log_clear();
-            btl_msg_log_set(msg, time);
+            btl_msg_log_set(msg, time, afterwards);
             return;
         }
-        (fight.btl_msg_log_tbl2, fight.btl_msg_log_time2) = (msg, Stay(time));
-        turn.moji_time = time + Afterwards;
+        fight.log.WriteBelow(msg, Stay(time, afterwards));
+        turn.moji_time = time + afterwards;
     }
 
-    static short Stay(int time) => (short)(time > 0 ? time + Afterwards : time);
+    static int Stay(int time, int afterwards) => time > 0 ? time + afterwards : time;
 
-    public void btl_msg_log_clear()
-    {
-        fight.btl_msg_log_tbl = fight.btl_msg_log_tbl2 = "";
-        fight.btl_msg_log_time = fight.btl_msg_log_time2 = 0;
-        fight.btl_skl_msg_flg = fight.btl_talk_msg_flg = false;
-    }
+    /// <summary>Tells that a piece of equipment does something.</summary>
+    public void item_kouka_msg_set(int item_no) => btl_msg_log_set2(Say(data.item_nam_tbl[item_no]) + Say("の効果発動！", "!"), 33, afterwards: 0);
+
+    public void btl_msg_log_clear() => fight.log.Clear();
 
     /// <summary>Once a frame: shows the lines, and lets them and the battle's patience run out.</summary>
     public void btl_moji_disp()
     {
         const int AutomaticWait = 4;
         if (fight.result_start_flg) return;
-        if (fight.btl_msg_log_time != 0 || fight.btl_msg_log_time2 != 0) DrawLog();
+        if (fight.log.btl_msg_log_time != 0 || fight.log.btl_msg_log_time2 != 0) DrawLog();
         else if (ChoosesTarget && menu.Top == null) DrawAim();
-        if (fight.btl_msg_log_time > 0 && --fight.btl_msg_log_time == 0) (fight.btl_msg_log_tbl, fight.btl_skl_msg_flg) = ("", false);
-        if (fight.btl_msg_log_time2 > 0 && --fight.btl_msg_log_time2 == 0) fight.btl_msg_log_tbl2 = "";
+        fight.log.Step();
         if (turn.moji_time == 0) return;
         if (--turn.moji_time <= 0) (turn.moji_time, turn.btl_moji_flg) = (0, MessageState.None);
         if (fight.btl_auto_flg && !fight.kaiwa_flg) turn.moji_time = Math.Min(turn.moji_time, AutomaticWait);
@@ -66,10 +62,10 @@ public sealed partial class BattleView
     void DrawLog()
     {
         const int LineHeight = 28;
-        bool first = fight.btl_msg_log_time != 0, second = fight.btl_msg_log_time2 != 0;
+        bool first = fight.log.btl_msg_log_time != 0, second = fight.log.btl_msg_log_time2 != 0;
         int y = DrawLogWindow(first && second ? 2 : 1);
-        if (first) Line(fight.btl_msg_log_tbl, y, fight.btl_skl_msg_flg ? TextColour.Gold : TextColour.White);
-        if (second) Line(fight.btl_msg_log_tbl2, first ? y + LineHeight : y, TextColour.White);
+        if (first) Line(fight.log.btl_msg_log_tbl, y, fight.log.btl_skl_msg_flg ? TextColour.Gold : TextColour.White);
+        if (second) Line(fight.log.btl_msg_log_tbl2, first ? y + LineHeight : y, TextColour.White);
         draw.setFont(App.AppFrame.TextSize);
     }
 

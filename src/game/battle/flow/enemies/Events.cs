@@ -68,7 +68,7 @@ public sealed partial class BattleFlow
         string name = NameOf(fight.btl_ply_max + fight.keep_ev_chr), said = Say(data.monster_talk_tbl[words]);
         view.btl_msg_log_set(Say($"{name}「{said}」", $"{name}: \"{said}\""), Stays);
         turn.moji_time = fight.startbtlaniTime;
-        fight.btl_talk_msg_flg = true;
+        fight.log.btl_talk_msg_flg = true;
     }
 
     void NoteEvent(int foe)

@@ -149,7 +149,7 @@ public sealed partial class BattleRules
     {
         if (!TeamHas(TeamEffect.FellingCriticals) || !IsMember(idx) || !IsVulnerable(target)) return false;
         if (Of(target).hp > 0) btl_death_set(target, Normally);
-        Tell("チーム効果の即死が発動！", "Swoon!", 33);
+        view.btl_msg_log_set(Say("チーム効果の即死が発動！", "Swoon!"), 33, afterwards: 0);
         return true;
     }
 

@@ -41,7 +41,7 @@ public sealed partial class BattleRules
             Of(provoker).flg &= ~Mark.SteppedOut;
         }
         view.ShowBlow(idx);
-        Tell(flow.NameOf(idx) + Say("のカウンター！", " countered!"), 25);
+        view.btl_msg_log_set(flow.NameOf(idx) + Say("のカウンター！", " countered!"), 25, afterwards: 0);
     }
 
     /// <summary>Aims at the attacker, or at all whom the fighter's equipment reaches.</summary>

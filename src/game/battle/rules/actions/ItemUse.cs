@@ -18,8 +18,7 @@ public sealed partial class BattleRules
         if (view.ShowsEffects) ShowItem(use[0]);
         else view.HearEffect(use[0]);
 
-        Tell(Say(data.item_nam_tbl[item]), -1);
-        turn.moji_time = 4;
+        view.btl_msg_log_set(Say(data.item_nam_tbl[item]), -1);
     }
 
     void ShowItem(int effect)
@@ -86,15 +85,15 @@ public sealed partial class BattleRules
         {
             case 0:
                 fight.btl_get_exp_bonus = Math.Min(fight.btl_get_exp_bonus + amount, MostSpoils);
-                TellBelow(Say("ボーナスＥＸＰが増加した！", "EXP bonus!"), 33);
+                view.btl_msg_log_set2(Say("ボーナスＥＸＰが増加した！", "EXP bonus!"), 33, afterwards: 0);
                 break;
             case 1:
                 fight.btl_get_skill_point_bonus = Math.Min(fight.btl_get_skill_point_bonus + amount, MostSkillPoints);
-                TellBelow(Say("ボーナスＪＰが増加した！", "JP bonus!"), 33);
+                view.btl_msg_log_set2(Say("ボーナスＪＰが増加した！", "JP bonus!"), 33, afterwards: 0);
                 break;
             default:
                 fight.btl_get_gold_bonus = Math.Min(fight.btl_get_gold_bonus + amount, MostSpoils);
-                TellBelow(Say("ボーナスＧＯＬＤが増加した！", "Gold bonus!"), 33);
+                view.btl_msg_log_set2(Say("ボーナスＧＯＬＤが増加した！", "Gold bonus!"), 33, afterwards: 0);
                 break;
         }
     }

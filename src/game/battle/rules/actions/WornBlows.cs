@@ -26,7 +26,7 @@ public sealed partial class BattleRules
     }
 
     void TellWorn(int item, string japanese, string english, int frames) =>
-        TellBelow(Say(data.item_nam_tbl[item]) + Say(japanese, english), frames);
+        view.btl_msg_log_set2(Say(data.item_nam_tbl[item]) + Say(japanese, english), frames, afterwards: 0);
 
     /// <summary>Shows a blow as several numbers.</summary>
     int TakeInParts(int target, int damage, NumberKind kind, int parts, in Blow blow)
@@ -58,7 +58,7 @@ public sealed partial class BattleRules
         if (Worn(idx, Gear.DelaysTurn) is var part and > 0 && (IsMember(target) || FoeOf(target).no != TrainingDummy))
         {
             DelayCommand(target, fight.Standing * part / (IsVulnerable(target) ? 100 : 200));
-            Tell(DelayOfTurn(target), 35);
+            view.btl_msg_log_set(DelayOfTurn(target), 35, afterwards: 0);
         }
 
         bool dooms = Roll() < 33 && blow.MayDoom && IsVulnerable(target) && !Of(target).Has(Mark.Countdown);

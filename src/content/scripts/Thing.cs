@@ -1,0 +1,61 @@
+using Tollmire.Content.Maps;
+
+namespace Tollmire.Content.Scripts;
+
+/// <summary>
+/// Somebody or something with a slot of its own on the map. What map.txt says of it is in <see cref="Placed"/>;
+/// here is what the game knows it by. X and Y are counted from the corner of the whole map.
+/// </summary>
+public sealed class Thing(Placed placed, int x, int y)
+{
+    /// <summary>The second hero's picture until the game knows who he is.</summary>
+    const int SecondHero = 3;
+
+    /// <summary>What it is x 16, and how it moves.</summary>
+    static readonly Dictionary<string, int> types = new()
+    {
+        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0, ["against"] = 0x27, ["patrols"] = 0x0B,
+    };
+
+    /// <summary>What can be lifted, and what more the weight of a thing is that bursts.</summary>
+    const int Liftable = 0x80, Powder = 10;
+
+    /// <summary>The pan to fill, and a card.</summary>
+    const int Pan = 0x26, Card = 0x08;
+
+    /// <summary>A die with two faces, with three, and what only reports who enters it.</summary>
+    const int SmallDie = 0x55, Die = 0x56, Area = 0x20;
+
+    public Placed Placed => placed;
+    public string Name => placed.Name;
+    public int X => x;
+    public int Y => y;
+    public int Width => placed.Box().Width;
+    public int Height => placed.Box().Height;
+    public int Slot { get; set; }
+
+    /// <summary>For blocks, how they can be pushed: 1 once, 2 for ever.</summary>
+    public int Facing => placed.Words.Contains("push") || placed.Die > 0 ? 2 : placed.Words.Contains("push-once") ? 1 : (int)placed.Face;
+
+    public int Figure => placed.Kind == "partner" ? SecondHero : placed.Image;
+
+    /// <summary>Its box may have grown to the left or up; the picture stays where it was.</summary>
+    public (int X, int Y) Shift => (placed.Shift.X + 64 * (placed.X - placed.Box().X), placed.Shift.Y + 64 * (placed.Y - placed.Box().Y));
+
+    public int Weight => placed.Load + placed.Weight + (placed.Bursts ? Powder : 0);
+
+    public int Type =>
+        placed.Load > 0 ? Pan : placed.SwitchWord == "pairs" ? Card : placed.Weight > 0 ? Liftable
+        : placed.Die > 0 ? placed.Die == 2 ? SmallDie : Die : placed.WantedFace > 0 ? Area
+        : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind is "area" or "floor" ? Area : 0);
+
+    /// <summary>Turns to who speaks to him and greets, keeps his side, or stands quite still.</summary>
+    public int Think => placed.Words.Contains("greets") ? 6 : placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0;
+
+    public bool IsBox => placed.Kind == "box";
+    public bool Breaks => placed.SwitchWord == "breaks";
+
+    /// <summary>Its event takes place when its puzzle is solved, and only then.</summary>
+    public bool IsPuzzle => placed.SwitchWord is "weighs" or "pairs" or "shows";
+    public bool CanBeLifted => Weight > 0 && !IsPuzzle;
+}
