@@ -135,7 +135,7 @@ public class AutomaticTests : RulesFixture
     [Fact]
     public void Things_are_taken_out_of_the_bag()
     {
-        const int LowPotion = 0, HighPotion = 2, LowHerb = 5, Ether = 10, Teardrop = 17;
+        const int LowPotion = 0, HighPotion = 2, LowHerb = 5, Ether = 10, Teardrop = 17, Eyedrops = 35, Revitalizer = 37;
         string Cares(Action what, params int[] things)
         {
             Order(Balanced);
@@ -149,6 +149,7 @@ public class AutomaticTests : RulesFixture
             ("Item 2 > 1", () => Hurt(1, 250), [LowPotion, HighPotion, Ether]),
             ("Item 10 > 1", () => { Hurt(1, 250); Of(1).sp = Of(1).sp_write = 40; }, [LowPotion, Ether]),
             ("Item 10 > 2", () => Of(2).sp = Of(2).sp_write = 40, [LowHerb, Ether]),
+            ("Item 35 > 2", () => Of(2).stat = Ailment.Blindness | Ailment.Idleness, [Revitalizer, Eyedrops]),
             ("Item 17 > 2", () => { rules.btl_death_set(2, 0); Of(2).sp_write = 0; }, [LowHerb, Teardrop]),
         })
         {

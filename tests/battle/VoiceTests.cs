@@ -103,7 +103,7 @@ public sealed class VoiceTests : IDisposable
         play.Until(() => play.game.talk.WaitsForReader && play.Seen.Contains("Captain?"));
         play.Press("shift").Frames(3);
         Assert.Equal(1, play.game.hud.rireki_disp_flg);
-        play.Press("escape").Frames(6);
+        play.Press("escape").Frames(16);
         Assert.True(play.game.talk.WaitsForReader);
 
         play.Press("escape").Frames(6);

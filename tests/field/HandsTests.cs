@@ -43,7 +43,7 @@ public sealed class HandsTests
 
     static void Decide(Play play, string key)
     {
-        if (key == "tap") play.Tap(650 + play.game.sys.screen_ofx, 410 + play.game.sys.screen_ofy);
+        if (key == "tap") play.TapHands();
         else play.Press(key);
         play.Frames(15);
     }
@@ -90,6 +90,22 @@ public sealed class HandsTests
         Assert.True(play.PastScenes().game.hero.Carries);
         play.WalkTo(1, 1).Press("up", 1).Press("enter", 1).Press("escape").Frames(10);
         Assert.True(play.game.hero.Carries);
+    }
+
+    /// <summary>With something on his head he pushes nothing. What he has thrown lies there in the game that saves itself, too.</summary>
+    [Fact]
+    public void Full_hands_push_nothing_and_a_throw_is_kept()
+    {
+        using var play = Play.OnField(Yard + "\nthing stone 127 yard 3,2 push", Scenes);
+        FieldCharacter stone = play.app.gchr.First(chr => chr.char_type == CharacterKind.Block);
+        LiftIt(play).WalkTo(2, 2).Press("right", 12).Frames(10);
+        Assert.Equal((3, 2), At(stone));
+        play.WalkTo(2, 1).Press("right", 1).Frames(30).Press("enter", 1).Frames(60);
+        var thrown = At(Crate(play));
+        Assert.NotEqual((2, 1), thrown);
+        Assert.True(play.game.title.GoOnWith(Tollmire.App.AppFrame.AutomaticSlot));
+        play.Frames().Until(() => play.Phase == game_phase_field).Frames(5);
+        Assert.Equal(thrown, At(Crate(play)));
     }
 
     /// <summary>Where he comes out somebody has left a crate: that keeps nobody from going on.</summary>

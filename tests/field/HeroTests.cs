@@ -212,6 +212,44 @@ public sealed class HeroTests
         Assert.Equal((3 * 64, Facing.Right, Facing.Left), (hero.x, hero.muki, guest.talk_flg));
     }
 
+    /// <summary>Whoever fills more than a cell doesn't turn, and the hero still looks at him. Whom a scene has turned looks again where he did.</summary>
+    [Fact]
+    public void They_look_at_each_other_and_back_again()
+    {
+        const int Board = 3, Guest = 4;
+        using var play = Play.OnField("""
+            #######
+            #..@..#
+            #.....#
+            #######
+            thing board 140 yard 4,1 2x1 up
+            person guest 5 yard 2,1 down
+            """, """
+            on talk board
+              "Read me." 「読んで」
+            on talk guest
+              guest faces up
+              "Hm." 「ふむ」
+            """);
+        play.Press("right", 1).Press("enter", 1).Until(() => play.game.talk.Shown != null);
+        Assert.Equal((Board, Facing.Right), (play.game.hero.gchr_talk_id, play.Hero.muki));
+        play.PastScenes().Press("left", 1).Press("enter", 1).Until(() => play.game.talk.Shown != null);
+        Assert.Equal((Guest, Facing.Up), (play.game.hero.gchr_talk_id, play.app.gchr[Guest].muki));
+        Assert.Equal(Facing.Down, play.PastScenes().app.gchr[Guest].muki);
+    }
+
+    /// <summary>A game was saved on a cell on which something stands now.</summary>
+    [Theory]
+    [InlineData("first 18,11", 17, 10)]
+    [InlineData("first 19,11", 20, 10)]
+    public void He_comes_out_of_what_was_built_over_him(string saved, int x, int y)
+    {
+        using var play = Play.OnMap(12, saved, "v20=45");
+        Assert.Equal((x, y), play.SaveAndGoOn().Here);
+        play.Press(x < 18 ? "left" : "right", 8).Frames(8);
+        Assert.NotEqual((x, y), play.Here);
+    }
+
     /// <summary>Boots let him run as long as he has breath.</summary>
     [Theory]
     [InlineData(0, 0, 1)]

@@ -51,6 +51,53 @@ public sealed class TapTests
         Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
+    /// <summary>
+    /// Smooth ground is the same puzzle for a finger as for keys: straight across to what lies behind it, past a place in its middle, and where one
+    /// slide does not lead, a tap is a push.
+    /// </summary>
+    [Theory]
+    [InlineData("#@.~~~..#", "7,1", "7,1")]
+    [InlineData("#@.~~~..#", "4,1", "6,1")]
+    [InlineData("#@~~~~~##\n#~~~~~~~#\n#~~~~~~.#", "7,3 7,3", "6,1 7,3")]
+    [InlineData("#@~~~~~##\n#~~~~~~~#\n#~~~~~~.#", "2,3 2,3", "1,3 7,3")]
+    public void Over_smooth_ground_a_tap_is_one_push(string field, string taps, string stops)
+    {
+        using var play = Play.OnField($"#########\n{field}\n#########");
+        string seen = "";
+        foreach (string tap in taps.Split(' '))
+        {
+            string[] at = tap.Split(',');
+            Watch(Tap(play, int.Parse(at[0]), int.Parse(at[1])));
+            seen += $"{play.Here.X},{play.Here.Y} ";
+        }
+        Assert.Equal(stops, seen.TrimEnd());
+    }
+
+    /// <summary>The first draughts of the cave want their stone, whatever one plays with: without it one skids past the stairs.</summary>
+    [Theory]
+    [InlineData("5,6 5,9 10,9 10,12 10,8 17,8", "f1 21,8")]
+    [InlineData("5,6 5,9 10,9 10,12 15,12 19,12 19,9 19,9 19,12 14,12 10,12 10,8 15,8 18,5 18,2", "f2 2,6")]
+    public void The_cave_is_a_puzzle_for_a_finger(string taps, string end)
+    {
+        using var play = Play.OnMap(11, "f1 4,3", "v20=20");
+        play.Peace = true;
+        foreach (string[] cell in taps.Split(' ').Select(tap => tap.Split(',')))
+        {
+            Watch(Tap(play, int.Parse(cell[0]), int.Parse(cell[1])));
+            play.PastScenes();
+        }
+        Assert.Equal(end, Play.TextOf(11).CellAt(play.Frames(40).Here.X, play.Here.Y).ToString());
+    }
+
+    /// <summary>A tap into the middle of the well means what one sees at its rim on the hero's side.</summary>
+    [Fact]
+    public void A_tap_into_the_well_is_answered()
+    {
+        using var play = Play.OnMap(19);
+        play.Tap(play.game.map.ScreenX(592), play.game.map.ScreenY(470)).Until(() => play.game.talk.Shown != null, 300);
+        Assert.Equal(((6, 7), "Pearl"), (play.Here, play.game.talk.Shown!.Lines[0].Text[..5]));
+    }
+
     /// <summary>A scene has left the field enlarged. It is seen as usual again, and then he goes.</summary>
     [Fact]
     public void A_tap_counts_on_an_enlarged_field()

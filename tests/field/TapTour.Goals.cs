@@ -46,7 +46,7 @@ sealed partial class TapTour
         var (x, y) = (chr.x + chr.atr_size_x / 2, chr.y + chr.atr_size_y / 2);
         if (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, x, y) != num) return true;        // somebody else stands there, too
         if (!IsSeen((x / Cell, y / Cell))) return true;                             // at the end of a room a button can lie over him: only keys speak to him there
-        Follow(game.map.ScreenX(x), game.map.ScreenY(y));
+        play.WithGrip(() => Follow(game.map.ScreenX(x), game.map.ScreenY(y)));
         if (chr.lifted) return begun = true;
         return begun || game.hero.SomebodyAhead() == num || chr.char_type == CharacterKind.Block && Beside(At).Contains((chr.x / Cell, chr.y / Cell));
     }

@@ -151,9 +151,12 @@ sealed partial class TapTour(Play play)
     void Tap((int X, int Y) cell)
     {
         var (x, y) = OnScreen(cell);
-        play.TouchDown(x, y).Frames(3);
-        play.TouchUp(x, y);
-        Rest();
+        play.WithGrip(() =>
+        {
+            play.TouchDown(x, y).Frames(3);
+            play.TouchUp(x, y);
+            Rest();
+        });
     }
 
     void Rest()

@@ -23,6 +23,20 @@ public sealed class FieldButtonTests
         play.Until(() => play.app.scr_hensu[SavedGame.hensu_map] != number, 300);
     }
 
+    /// <summary>Where "Skip" was, the button for saving comes back. It takes no click that was still meant for the scene.</summary>
+    [Fact]
+    public void A_second_click_on_skip_opens_nothing()
+    {
+        using var play = Play.OnMap(19, scenes: true);
+        float x = play.game.hud.ButtonsLeft + 20, y = Save - play.game.sys.screen_ofy;
+        play.Until(() => play.game.talk.MaySkip).Frames(10).Tap(x, y).Until(() => play.game.hud.FieldIsFree);
+        var place = play.Here;
+        play.Tap(x, y).Frames(20);
+        Assert.Equal((place, true), (play.Here, play.game.menu.Top == null));
+        play.Tap(x, y);
+        Assert.IsType<SaveScreen>(play.game.menu.Top);
+    }
+
     /// <summary>A finger, keys and gamepad open the same screens, and going back leads to the very place.</summary>
     [Theory]
     [InlineData(1280, 720)]
@@ -77,7 +91,10 @@ public sealed class FieldButtonTests
     {
         using var play = Play.OnMap(1);
         Assert.Equal(0, play.game.hud.select_btn_typ_get());
-        Tap(play, Controls);
+        Tap(play, Controls);                                               // nothing is there while one plays by taps
+        play.Frames(8);
+        Assert.False(play.game.input.LedByStick);
+        play.app.sys_save[Setting.Controls] = Tollmire.Input.InputControls.FirstStickMode;
         play.Frames(8);
         Assert.NotEqual(0, play.game.hud.select_btn_typ_get());
         int x = play.app.gchr[0].x;

@@ -201,12 +201,12 @@ public class KeyWordTests
     public void The_back_key_presses_the_soft_key_that_goes_back_and_else_asks_to_end_the_game()
     {
         var screen = new Screen("ja");
-        screen.Input.LetBackEnd();
+        screen.Input.LetBackAskToEnd();
         screen.Input._setSoftLabel(0, Caption.Return);
         Assert.Equal(_KEY_DIR_SOFT1, screen.Step().Press("escape").Game.input.joyTrg);
         screen.Release("escape");
         screen.Input._setSoftLabel(0, Caption.None);
         screen.Input._setSoftLabel(1, Caption.Leave); // only the left key can mean this
-        Assert.Equal((0L, true), (screen.Step().Press("escape").Game.input.joyTrg, screen.Game.sys.Ends));
+        Assert.Equal((0L, true), (screen.Step(15).Press("escape").Game.input.joyTrg, screen.Game.sys.Ends));
     }
 }

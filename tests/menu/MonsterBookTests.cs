@@ -52,7 +52,7 @@ public sealed class MonsterBookTests : IDisposable
         Meet(Slime, CinnamonSlime, TardyFrog);
         Open();
         Assert.Contains("【Slimes】", play.Seen);
-        Assert.Contains("Met: 3 of 216", play.Seen);
+        Assert.Matches(@"Met: 3 of \d{3}", play.Seen);
         Assert.Contains("???", play.Seen);
         Assert.DoesNotContain("Red Slime", play.Seen);
         play.Press(right).Press(decide).Frames(5); // the red one

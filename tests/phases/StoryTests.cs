@@ -34,11 +34,15 @@ public class StoryTests
         Assert.Equal(8, play.game.snd.bgm_no);
 
         var told = new HashSet<string>();
+        int frames = 0;
         play.Until(() =>
         {
             foreach (string line in play.Seen.Split('\n')) told.Add(line);
-            return play.Phase == game_phase_field;
+            frames++;
+            return play.Phase != game_phase_pictures;
         });
+        Assert.InRange(frames, 1466 + 10, 1466 + 30);             // and a short fade
+        play.Until(() => play.Phase == game_phase_field);
         string[] story = [.. play.game.data.prologue_str.Select(line => language == "ja" ? line.Ja : line.En)];
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
 

@@ -57,6 +57,8 @@ public sealed class TitleTests : IDisposable
         play.Press("enter").Press("enter").Until(() => play.Phase == game_phase_field);
         Assert.Equal((77, 2, 2), (play.app.scr_hensu[1000], play.app.scr_flg[SavedGame.flg_difficulty], play.app.sys_save[Setting.Difficulty]));
         Assert.InRange(play.game.sys.now_get_game_time(), 60000, 65000);
+        play.game.sys.AskToEnd();
+        Assert.Contains("The game saves by itself", play.Frames(3).Seen);
     }
 
     [Fact]
@@ -67,7 +69,9 @@ public sealed class TitleTests : IDisposable
         {
             play.Press("escape").Frames(5);
             Assert.Contains("End game?", play.Seen);
-            play.Press(no).Frames(10);
+            play.Press(no);
+            if (no != "enter") play.Press("escape");                            // one press too many opens nothing
+            play.Frames(16);
             Assert.Contains("New Game", play.Seen);
         }
         play.Press("escape").Frames(5).Tap(360, 225).Frames(10);
@@ -76,6 +80,7 @@ public sealed class TitleTests : IDisposable
 
         play.Tap(352, 324).Frames(5).Tap(275, 293).Frames(50).Press("escape").Frames(5);
         Assert.Contains("Return to title?", play.Seen);
+        Assert.Contains("will be lost", play.Seen);             // the automatic save is not one of this game
         play.Tap(360, 165).Until(() => play.Phase == game_phase_title_menu, 60);
         play.Frames(10).Tap(360, 240).Press("escape").Frames(5).Press("up").Press("enter").Frames(2);
         Assert.True(play.host.Window.Closing);

@@ -47,7 +47,7 @@ public sealed class Leader(Play play, Hands hands)
                 case "face": play.Press(Key(Play.Arrows[Enumerable.Range(0, 4).First(way => Beside(place, way) == Here)]), 1); break;
                 case "down" when hands == Hands.Finger: Tap(place, Hesitates); break;
                 case "down": Hold(Enumerable.Range(0, 4).First(way => (place.X - Here.X) * Facing.X(way) + (place.Y - Here.Y) * Facing.Y(way) > 0), slides: true, Hesitates); break;
-                case "throw" when hands == Hands.Finger: play.Tap(650 + game.sys.screen_ofx, 410 + game.sys.screen_ofy); break;
+                case "throw" when hands == Hands.Finger: play.TapHands(); break;
                 case "throw": play.Press(Key("enter")); break;
                 case "drop" when hands == Hands.Finger: Tap(Here); break;
                 case "drop": play.Press(hands == Hands.Gamepad ? "pad b" : "escape"); break;
@@ -66,7 +66,7 @@ public sealed class Leader(Play play, Hands hands)
         for (int tries = 0; Here != to; tries++)
         {
             if (tries == Patience || WayTo(to) is not [var first, ..] way) throw new PlayException($"He does not get from {Place} to {to}.");
-            if (hands == Hands.Finger) Tap(FarthestSeen(way));
+            if (hands == Hands.Finger) play.WithGrip(() => Tap(FarthestSeen(way)));
             else Hold(first, slides: false);
             ReadOn();
             if (app.scr_hensu[SavedGame.hensu_map] != map || Math.Abs(Here.X - last.X) + Math.Abs(Here.Y - last.Y) > way.Count) return;       // a door

@@ -117,7 +117,7 @@ public sealed partial class Play
         game.hero.WalkIn(false);
         game.sys.GoTo(game_phase_map_change);
         Until(() => Phase == game_phase_field).Frames(scenes ? 10 : 3);
-        return scenes ? this : PastScenes().Frames(5);
+        return scenes ? this : PastScenes().Frames(15);      // until the buttons of the field are awake
     }
 
     static (Cell, Side) PlaceOn(MapText map, string at)

@@ -26,6 +26,19 @@ public sealed partial class Play
         }
     }
 
+    /// <summary>As long as somebody only wants to get about, he walks on slippery floor as on any other.</summary>
+    public void WithGrip(Action walk)
+    {
+        ref short left = ref app.scr_hensu[SavedGame.hensu_power_ups + 2 * (int)Tollmire.Field.Hero.PowerUp.Grip + game.hero.plyIdx];
+        bool ownBoots = left > 0;
+        if (!ownBoots) left = short.MaxValue;
+        try { walk(); }
+        finally { if (!ownBoots) left = 0; }
+    }
+
+    /// <summary>Taps the button with the fist: the hero lifts what is before him, or throws what he carries.</summary>
+    public Play TapHands() => Tap(game.hud.ButtonsLeft + 28, 292 - game.sys.screen_ofy);
+
     /// <summary>Does a cell lead elsewhere?</summary>
     public bool IsWay(int x, int y)
     {

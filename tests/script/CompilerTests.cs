@@ -99,12 +99,12 @@ public sealed class CompilerTests : IDisposable
         Assert.Contains("""
             40004:
               {others stay}{speaker 047}Do you like 3 hens?
-              {answers 2}‹Yes›
+              {back is 1}{answers 2}‹Yes›
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("f8f352e5bab05a12", Hash(Language.English));
-        Assert.Equal("a845d353e511c30a", Hash(Language.Japanese));
+        Assert.Equal("dfcc70c16a5c18f7", Hash(Language.English));
+        Assert.Equal("e9338f2719b246ce", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }

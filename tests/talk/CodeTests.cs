@@ -76,11 +76,27 @@ public sealed class CodeTests
         Assert.Equal(play.game.party.ply_name_tbl[5], play.game.talk.get_pname_chg("%I1"));
     }
 
+    /// <summary>What a hero wears for his team goes with him.</summary>
+    [Fact]
+    public void Whoever_leaves_takes_along_what_he_gave()
+    {
+        const string Worn = "%H(9999,1)%%H(4201,282)%";                     // Abram's first accessory: strength for his team
+        int StrengthAfter(string codes)
+        {
+            using var play = Begin($"%c(CON_PARTY=1,1)%{codes}\\KWell.\\K");
+            return play.game.party.get_stat(5, 2, 0);
+        }
+        int alone = StrengthAfter("%c(CON_PARTY=5,1)%");
+        Assert.True(StrengthAfter($"{Worn}%c(CON_PARTY=5,1)%") > alone);
+        Assert.Equal(alone, StrengthAfter($"{Worn}%c(CON_PARTY=5,1)%%c(COF_PARTY=1)%"));
+    }
+
     [Theory]
     [InlineData("%O(40)%Now!", "Now!", 0, 40, false)]
     [InlineData("%O(40)%%O(-8)%Now!", "Now!", 0, 32, false)]
     [InlineData("%O(40)%%O(999)%%B1%Now!", "Now!", 0, 24, true)]
     [InlineData("%B2%Now!", "Now!", 6, 24, false)]
+    [InlineData("%C4%%B2%%B0%Now!", "Now!", 4, 24, false)]
     [InlineData("%o(1)%%C2%%C0%Now!", "Now!", 15, 24, false)]
     [InlineData("%w2%", "a spoon", 0, 24, false)]
     public void Letters_look_as_the_text_says(string text, string words, int colour, int size, bool bold)
@@ -280,12 +296,14 @@ public sealed class CodeTests
     [InlineData("enter", "Gladly")]
     [InlineData("down enter", "Why?")]
     [InlineData("up enter", "No")]
+    [InlineData("escape", "No")]                                 // nothing comes of that one
     [InlineData("tap", "Why?")]
     public void A_question_leads_on_to_what_follows_from_its_answer(string keys, string answer)
     {
         using var play = Read("""
             miller "Would you feed her?" 「えさを、やるかい。」
               - "Gladly" 「はい」
+                fed = 1
                 "Gladly it is." 「はい」
               - "Why?" 「なぜ」
                 "Why? it is." 「なぜ」

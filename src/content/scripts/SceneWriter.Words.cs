@@ -20,7 +20,8 @@ sealed partial class SceneWriter
         if (say.Answers.Count == 0) return true;
 
         byte[][] rows = [.. say.Answers.Select(Row)];
-        Write($"{TakeCodes()}{(say.Hurried ? @"\T020" : "")}{(say.Shuffled ? @"\R" : "")}\\M{rows.Length}");
+        string back = say.LastSaysNo ? $"\\C{rows.Length - 1}" : "";
+        Write($"{TakeCodes()}{back}{(say.Hurried ? @"\T020" : "")}{(say.Shuffled ? @"\R" : "")}\\M{rows.Length}");
         for (int k = 0; k < rows.Length; k++)
         {
             if (k > 0) Write("\0");

@@ -61,7 +61,7 @@ public sealed partial class Script
     void Head(SourceLine line)
     {
         var words = new LineWords(line);
-        if (line.First == null || line.Text != null) throw line.Where.Fault("a text outside of any scene");
+        if (line.First == null || line.Text != null) throw line.Where.Fault("a text outside of any scene; scenes begin with a line like: on talk somebody");
         switch (line.First)
         {
             case "memory":

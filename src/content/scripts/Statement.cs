@@ -34,6 +34,10 @@ public abstract class Statement(Spot where, Nature nature = Nature.Passing)
     internal int Again;
 
     public static bool EndsWith(List<Statement> block) => block.Count > 0 && block[^1].Ends;
+
+    /// <summary>Does something come of a block, or is it only words?</summary>
+    protected static bool Matters(List<Statement> block) =>
+        block.Any(statement => statement is not (Stop or AskAgain) && (statement.Lasts || statement is not (If or Say) && statement.Asks || statement.Blocks.Any(Matters)));
 }
 
 /// <summary>A block and what must be true for it.</summary>
@@ -69,6 +73,10 @@ public sealed class Say(Spot where, Speaker? who, Mood mood, string? side, Wordi
     public List<Answer> Answers => answers;
     public override bool Asks => answers.Count > 0;
     public override IEnumerable<List<Statement>> Blocks => answers.Select(answer => answer.Block);
+
+    /// <summary>The last answer leaves everything as it is, and another one doesn't: whoever goes back gives it.</summary>
+    public bool LastSaysNo => answers.Count > 1 && !Matters(answers[^1].Block) && answers[^1].Block is not [.., AskAgain]
+        && answers.SkipLast(1).Any(answer => Matters(answer.Block) || EndsWith(answers[^1].Block) && !EndsWith(answer.Block));
 }
 
 /// <summary>A remembered number becomes, or grows by, a value.</summary>

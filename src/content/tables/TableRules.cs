@@ -178,8 +178,9 @@ public static partial class TableRules
                 check.That(behind <= size, row, $"the saved game has places up to {size - 1}");
                 if (last != null && place < end)
                 {
-                    check.That(place >= last.Int("no"), row, "the lines are out of order");
-                    check.That(behind <= end && row.Cell("what it holds").StartsWith($"in {last.Cell("name")}:"), row, $"{place} belongs to {last.Cell("name")} already");
+                    bool inOrder = place >= last.Int("no");
+                    check.That(inOrder, row, "the lines are out of order");
+                    check.That(!inOrder || behind <= end && row.Cell("what it holds").StartsWith($"in {last.Cell("name")}:"), row, $"{place} belongs to {last.Cell("name")} already");
                     continue;
                 }
                 (last, end) = (row, behind);

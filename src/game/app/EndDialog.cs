@@ -15,11 +15,17 @@ public sealed partial class AppFrame
         new("「コンティニュー」で、そこから続けられます。", "Continue on the title goes on from there."),
     ];
     public static readonly Text LostSinceSaving = new("最後にセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost.");
+    static readonly Text[] lost = [LostSinceSaving];
 
     readonly Question endQuestion = new(game);
     bool leaves;
 
     public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
+
+    /// <summary>
+    /// "Continue" goes on with this very game. What follows the end of the story is kept by the player alone.
+    /// </summary>
+    public bool KeepsItself => CanSave && keptByItself && gamPha is not (game_phase_pictures or game_phase_clear_save) && title.clr_save_flg == 0;
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;
@@ -51,9 +57,9 @@ public sealed partial class AppFrame
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
         if (OnTitle || !endQuestion.IsOpen) return;
-        Text[] lines = CanSave ? savedByItself : [LostSinceSaving];
+        Text[] lines = KeepsItself ? savedByItself : lost;
         draw.window_draw(14, 284, 696, 28 * lines.Length + 28, WindowStyle.Framed, 0, 100);
-        for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, CanSave ? TextColour.White : TextColour.Red);
+        for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, KeepsItself ? TextColour.White : TextColour.Red);
     }
 
     void EndGame()

@@ -29,7 +29,7 @@ public sealed partial class AppFrame
             case FirstStep:
                 int language = game_language_get();
                 if (language >= 0) game.japan = language == 0;
-                sys_window_flg = ScreenOpen;
+                BusyWithNothingBut(ScreenOpen);
                 syswindow_key_on_wait = 0;
                 gameMode = SecondStep;
                 break;
@@ -59,7 +59,7 @@ public sealed partial class AppFrame
         else if (!ScreenWide()) stick = PlaceFieldButtons();
         else if (Busy(MessageWaits))
             input.PlaceScreenButton(KEY_DIR_SELECT);
-        sys_window_flg &= ~(MessageWaits | CanWalk | EventHolds); // these last one step
+        DoneWith(MessageWaits | CanWalk | EventHolds); // these last one step
         if (syswindow_key_on_wait > 0) syswindow_key_on_wait--;
         return stick;
     }

@@ -5,6 +5,7 @@ public sealed partial class AppFrame
 {
     const int StartImageSet = 7;
 
+    /// <summary>Draws the start image.</summary>
     public void init_start_draw()
     {
         draw.FillBlack();

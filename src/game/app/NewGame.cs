@@ -17,6 +17,7 @@ public sealed partial class AppFrame
     public void game_data_init()
     {
         short[] hensu = app.scr_hensu;
+        keptByItself = false;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
         hensu[hensu_event_id] = hensu[hensu_event_line] = NoEvent;

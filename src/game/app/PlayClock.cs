@@ -6,7 +6,7 @@ public sealed partial class AppFrame
     /// <summary>999 hours, 59 minutes and 59 seconds.</summary>
     public const long LongestPlay = 3599999000;
 
-
+    /// <summary>Since the program began, in whole seconds.</summary>
     public long currentTimeMillis() => (long)host.Clock.Seconds * 1000;
 
     /// <summary>Time played up to the last save.</summary>

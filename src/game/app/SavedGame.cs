@@ -64,6 +64,9 @@ public static class Setting
     /// <summary>How the hero is led: 0 and 1 by touch, 2 and 3 by the stick, normal and large. And what to come back to after a change.</summary>
     public const int Controls = 28, StickSize = 42, TouchMode = 62;
 
+    /// <summary>1: the hero walks on in the direction that was pressed last; and he always runs.</summary>
+    public const int WalksOn = 51, AlwaysRuns = 9;
+
     /// <summary>The stick on the screen: percent, and four bytes for its place.</summary>
     public const int StickOpacity = 44, StickPlace = 200;
 

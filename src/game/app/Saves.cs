@@ -36,10 +36,14 @@ public sealed partial class AppFrame
             // Points that could not be written before must not be lost.
             if (written > 0) SavePoints();
         }
-        else if (written > 0 && app.sys_save[Setting.AutomaticSaved] == 0)
+        else if (written > 0)
         {
-            app.sys_save[Setting.AutomaticSaved] = 1;
-            SaveSystem();
+            keptByItself = true;
+            if (app.sys_save[Setting.AutomaticSaved] == 0)
+            {
+                app.sys_save[Setting.AutomaticSaved] = 1;
+                SaveSystem();
+            }
         }
         return written;
     }
@@ -138,10 +142,11 @@ public sealed partial class AppFrame
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         KeepAsSaved();
+        keptByItself = load_no == AutomaticSlot;
         load_set(load_no);
         hero.SaveAtRest();
         draw.ForgetZoom();
-        game.field.BeginsAnew();
+        game.field.GameIsLoaded();
         party.trophy_data_chk(-1);
         return true;
     }

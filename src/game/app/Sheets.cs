@@ -25,13 +25,33 @@ public sealed partial class AppFrame
             draw.image_ptn_set_name_png("set", ImageSlot.Darkness, 7);
             draw.image_ptn_set_name_png("set", ImageSlot.Weather, 8, data.weather_ptn, 728);
         }
-        if (!draw.map_op_del_flg) return;
+        if (map_op_del_flg) ReturnFieldPictures();
+    }
+
+    /// <summary>A battle has taken the place of the field's buttons, vehicles and transition.</summary>
+    public bool map_op_del_flg { get; private set; }
+
+    public void FreeFieldPictures()
+    {
+        draw.image_delete([ImageSlot.Vehicles, ImageSlot.BattleEntry]);
+        draw.app_image_delate();
+        map_op_del_flg = true;
+    }
+
+    /// <summary>They come back. The sheet of the vehicles is loaded with those of the map.</summary>
+    public void ReturnFieldPictures()
+    {
         LoadTransitionCells();
         draw.app_image_load();
+        map_op_del_flg = false;
     }
 
     /// <summary>The sheets that every map of the field needs, the world or a place on it.</summary>
     public void LoadFieldSheets() => char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldMapSheets : MapSheets);
+
+    /// <summary>Gives them back, and those of the map itself.</summary>
+    public void FreeFieldSheets() =>
+        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness, ImageSlot.Weather]);
 
     void LoadSystemSheets()
     {

@@ -9,15 +9,17 @@ public sealed partial class AppFrame
 
     bool OnField => gamPha == game_phase_field;
 
+    /// <summary>Gives back what lies over every picture, and on the field its map and people, too.</summary>
     public void map_img_free()
     {
         draw.image_delete([ImageSlot.System, ImageSlot.SystemMore, ImageSlot.BattleEntry]);
         if (!OnField) return;
         draw.app_image_delate();
         chars.map_chr_img_free();
-        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness, ImageSlot.Weather]);
+        FreeFieldSheets();
     }
 
+    /// <summary>Loads a group of them again.</summary>
     public void map_img_set(int group)
     {
         if (group == CommonGroup)

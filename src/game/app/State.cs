@@ -19,7 +19,7 @@ public sealed partial class AppFrame
     /// <summary>Figure that walks while the game loads: 1 to 3, 0 not chosen yet.</summary>
     byte now_loading_type;
 
-    public void ForgetFigure() => now_loading_type = 0;
+    public void ForgetLoadingFigure() => now_loading_type = 0;
 
     /// <summary>Frames for which the loading picture still stands after a battle.</summary>
     int genCnt;
@@ -38,6 +38,9 @@ public sealed partial class AppFrame
     /// <summary>The saved game as it stood at the last save or load.</summary>
     readonly short[] mem_hensu = new short[8000];
     readonly sbyte[] mem_flg = new sbyte[2000];
+
+    /// <summary>The automatic save is one of the running game: "Continue" would go on with it.</summary>
+    bool keptByItself;
 
     /// <summary>1 once the equipment tables are guarded against damage.</summary>
     sbyte keep_data_chk_start;

@@ -25,8 +25,13 @@ public enum Ailment
 
     /// <summary>A member with any of these stands bent.</summary>
     Bending = Weariness | Poison | Paralysis | Sleep | Blindness | Idleness | Confusion,
+
+    /// <summary>What a cure for everything ends; the weaker ones leave weariness. A new ailment that bends is among them.</summary>
     Curable = Bending & ~Idleness,
     Common = Curable & ~Weariness,
+
+    /// <summary>Rounds end these by themselves.</summary>
+    Passing = Curable | Fury,
 
     /// <summary>Who has one of these neither acts nor strikes back.</summary>
     Helpless = Paralysis | Sleep,

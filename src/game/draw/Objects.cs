@@ -91,6 +91,7 @@ public sealed partial class DrawLayer
         cobj_data_obj[no] = null;
     }
 
+    /// <summary>Marks the slot: model and object go when the next frame begins.</summary>
     public void deleteModelObjectRec(int no)
     {
         if (cobj_data_obj[no] != null) cobj_data_del_flg[no] = true;
@@ -109,5 +110,6 @@ public sealed partial class DrawLayer
     /// <summary>Shows an object on the current layer, over those that were asked for before it.</summary>
     public void g3d_req(SceneNode? gobj) => gobj?.SetLayer(cam_layer, g3d_req_cnt++);
 
+    /// <summary>Hides an object. It stays in the scene until somebody asks for it again.</summary>
     public void g3d_del_req(SceneNode? gobj) => gobj?.SetLayer(SceneNode.Hidden, 200);
 }

@@ -30,8 +30,8 @@ public static class Palette
         0xFF92D5 or 0xFF88E2 or 0xD79FFF => Violet4,
         0xEE66FF or 0xDB16A1 => Violet3,
         0x815E2D => Wood3,
-        0x404040 or 0x949494 or 0xB4B4B4 => Stone4,
-        0x202020 or 0x3F3F3F => Stone1,
+        0x3F3F3F or 0x404040 or 0x949494 or 0xB4B4B4 => Stone4,
+        0x202020 => Stone1,
         0x000000 => Night0,
         _ => rgb,
     };

@@ -30,6 +30,7 @@ public sealed partial class DrawLayer
         if (tex_tbl[slot] is { } texture) cobj_data_obj[obj_idx]?.Dress(texture);
     }
 
+    /// <summary>Marks a skin: it goes when the next frame begins.</summary>
     public void deleteTexRec(int no)
     {
         if (no >= 0 && tex_tbl[no] != null) cobj_tex_del_flg[no] = true;

@@ -6,11 +6,6 @@ public sealed partial class DrawLayer
     /// <summary>Cut of each pattern in its sheet: x, y, width and height in pixels; and the image slot that holds the sheet.</summary>
     public readonly short[] all_ptn = new short[6736], all_idx = new short[1684];
 
-    /// <summary>The title gave the field's pictures back: they are loaded again on the way to the field.</summary>
-    public bool map_op_del_flg { get; private set; }
-
-    public void NoteFieldPictures(bool gone) => map_op_del_flg = gone;
-
     /// <summary>Zoom of the field, kept while the battle runs; 0 none.</summary>
     float bk_layer_zoom;
 

@@ -42,6 +42,7 @@ public sealed partial class DrawLayer
         sys_tex_font[idx] = makeTexture_png(ButtonSlot + idx, idx == StartImage ? name + "1" : name);
     }
 
+    /// <summary>Loads the button pictures; the start image is loaded by itself.</summary>
     public void app_image_load()
     {
         for (int i = 0; i < StartImage; i++) image_set_tbl(i);

@@ -22,10 +22,7 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
     /// <summary>From a load until the map has been entered: the step that loaded a game ends with that.</summary>
     bool game_load_flg;
 
-    public void BeginsAnew() => game_load_flg = true;
-
-    /// <summary>Values of that word; others change nothing.</summary>
-    const int EndAtTitle = 1, EndOnMap = 2, EndByWarp = 6, EndWithClearSave = 7, EndQuietly = 8, EndWithStaffRoll = 10;
+    public void GameIsLoaded() => game_load_flg = true;
 
     void StepField()
     {
@@ -47,39 +44,38 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
     /// <summary>Follows the last word of an event, which may end more than itself. Asked after each step of the field and of a battle.</summary>
     public void game_end_chk()
     {
-        const int QuietlyDone = 3;
         int code = app.scr_hensu[hensu_event_end_code];
         if (draw.efe_wait_pha == WarpBox.Closing || code == 0) return;
-        if (code == EndQuietly)
+        if (code == EventEnd.Quietly)
         {
-            app.scr_hensu[hensu_event_end_code] = QuietlyDone;
+            app.scr_hensu[hensu_event_end_code] = EventEnd.Done;
             return;
         }
-        if (code is not (EndAtTitle or EndOnMap or EndByWarp or EndWithClearSave or EndWithStaffRoll))
+        if (code is not (EventEnd.AtTitle or EventEnd.OnMap or EventEnd.ByWarp or EventEnd.WithClearSave or EventEnd.WithStaffRoll))
         {
             sys.Hide(0);
             return;
         }
         bool onField = sys.gamPha == game_phase_field;
         input.ClearSoftKeys();
-        if (code != EndByWarp && !(code == EndWithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
+        if (code != EventEnd.ByWarp && !(code == EventEnd.WithStaffRoll && onField)) snd.se_stop(SoundDriver.CH_BGM);
         sys.FillLoadingColour();
         draw.ctl_img_free();
-        if (onField && code != EndByWarp) app.scr_flg[flg_map_held] = 0;
+        if (onField && code != EventEnd.ByWarp) app.scr_flg[flg_map_held] = 0;
         switch (code)
         {
-            case EndAtTitle: sys.GoTo(game_phase_title_setup); break;
-            case EndOnMap:
+            case EventEnd.AtTitle: sys.GoTo(game_phase_title_setup); break;
+            case EventEnd.OnMap:
                 tap.StopWalk();
                 sys.GoTo(game_phase_map_change);
                 hero.WalkIn(true);
                 break;
-            case EndByWarp: Warp(); break;
-            case EndWithClearSave:
+            case EventEnd.ByWarp: Warp(); break;
+            case EventEnd.WithClearSave:
                 title.AskToKeepGame();
                 sys.BusyWith(AppFrame.ScreenOpen);
                 break;
-            case EndWithStaffRoll:
+            case EventEnd.WithStaffRoll:
                 title.BeginEnding();
                 break;
         }

@@ -8,7 +8,7 @@ public sealed partial class FieldPhases
     void ChangeMap()
     {
         FreeGameImages();
-        draw.image_delete([ImageSlot.MapTiles, ImageSlot.MapUpperTiles, ImageSlot.MiniMap, ImageSlot.Vehicles, ImageSlot.Darkness, ImageSlot.Weather]);
+        sys.FreeFieldSheets();
         if (map.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
         {
             draw.ArriveBehindBox();
@@ -43,7 +43,7 @@ public sealed partial class FieldPhases
         sys.GoTo(game_phase_field);
         app.scr_flg[flg_peaceful_steps] = 16;
         app.scr_flg[flg_free_view] = 0;
-        sys.ForgetFigure();
+        sys.ForgetLoadingFigure();
         chars.SetPace();
         map.map_bgm_req_set();
     }

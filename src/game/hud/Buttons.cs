@@ -10,8 +10,8 @@ public sealed partial class Hud
     static readonly Text changeName = new("交代 [L]", "Change [L]"), waitName = new("待つ [P]", "Wait [P]"), togetherName = new("いっしょに [P]", "Together [P]");
 
     /// <summary>With something on his head the hero has no hand free for the menu: its button puts that down.</summary>
-    const int MenuRow = 3;
-    static readonly Text putsDown = new("おろす [Esc]", "Put Down [Esc]");
+    const int MenuRow = 3, LastRow = 4;
+    static readonly Text putsDown = new("おろす [Esc]", "Put Down [Esc]"), lifts = new("持ち上げる [Enter]", "Lift [Enter]"), throws = new("投げる [Enter]", "Throw [Enter]");
 
     /// <summary>Percent of opacity that the field's buttons keep while the hero walks, and whatever hides him.</summary>
     const int Faded = 40;
@@ -30,6 +30,7 @@ public sealed partial class Hud
     /// <summary>Draws the arrow back wherever one can go back, and the field's buttons. A battle (mode 1) has the arrow in its corner.</summary>
     public void cock_waku_draw(int mode)
     {
+        if (menu.Top != null) seenAt = input.Steps;         // whoever closes a screen knows where they are
         if (mode == 0 && sys.gamPha == game_phase_field && menu.Top == null)
         {
             Fade();
@@ -40,7 +41,7 @@ public sealed partial class Hud
                 return;
             }
         }
-        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave)) return;
+        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave) || talk.BackIsAnswer) return;
         int corner = mode == 0 ? 0 : 1;
         DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }
@@ -61,21 +62,35 @@ public sealed partial class Hud
         const int SaveIcon = 43, MenuIcon = 51, MapIcon = 52, HealIcon = 53, ControlsIcon = 55;
         const int KnowsWorld = 0, SaveKey = 106, MapKey = 105;
         sbyte[] settings = app.sys_save;
-        PlaceButtonColumn();
+        SeeButtons();
         if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
         if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, MapKey);
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3, dim: !party.AnyoneHeals);
         if (hero.Carries || app.scr_flg[flg_no_menu] == 0) DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1);
-        if (!input.CursorShown)
+        if (StickShows)
         {
-            DrawFieldButton(4, ControlsIcon, KEY_DIR_21);
+            DrawFieldButton(LastRow, ControlsIcon, KEY_DIR_21);
             input.OfferChange();
         }
+        else DrawHands();
         DrawButtonsForTwo();
         DrawStick();
         DrawSelectButton();
         DrawLoan();
     }
+
+    /// <summary>What the decide key does with the hero's hands. It looks dim when there is no room to throw something.</summary>
+    void DrawHands()
+    {
+        const int Fist = 28, Dim = 50;
+        if (!hero.Carries && !hero.CanLiftAhead) return;
+        var (x, y, alpha) = DrawFrame(ButtonsLeft, LastRow, KEY_DIR_SELECT, hero.Carries ? throws : lifts, named: Explains);
+        draw.draw_ptn_sub2(Fist, x + 8, y + 8, alpha: alpha, rgb_alpha: hero.Carries && hero.ThrowsTo == null ? Dim : 100);
+    }
+
+    /// <summary>Whoever rests with something in his hands, or before it, is told which keys there are.</summary>
+    bool Explains => rested >= ExplainsAfter;
+    const int ExplainsAfter = 15;
 
     /// <summary>Where there are two heroes: the face of the one who is not led, and whether he waits or comes along.</summary>
     void DrawButtonsForTwo()
@@ -120,59 +135,63 @@ public sealed partial class Hud
     /// <summary>So many pixels of something lie under the field's buttons, or behind them.</summary>
     public int CoveredByButtons(int x, int y, int width, int height)
     {
-        int top = Top - sys.screen_ofy, left = Column + sys.screen_ofx;
+        int top = Top - sys.screen_ofy, left = ButtonsLeft;
         if (hero.CanChange && y < top + RowsForTwo * Pitch) left -= Pitch;
         return y < top + Rows * Pitch && y + height > top ? Math.Max(x + width - left, 0) : 0;
     }
 
-    /// <summary>Where the field's buttons stand below each other.</summary>
-    public int ButtonsLeft { get; private set; }
+    /// <summary>Where the field's buttons stand below each other: at the right edge, always. The view makes room for what lies there.</summary>
+    public int ButtonsLeft => Column + sys.screen_ofx;
 
-    /// <summary>At the right edge; but where a room ends and the view with it, a way out may lie there, and they leave it free.</summary>
-    void PlaceButtonColumn()
-    {
-        const int Gap = 8;
-        ButtonsLeft = Column + sys.screen_ofx;
-        if (map.scr.x + map.scr.put_dot_size_x < map.scr.max_x) return;
-        while (WayBelowButtons() is { } way) ButtonsLeft = map.ScreenX(way.x) - ButtonSide - Gap;
-    }
+    /// <summary>Steps in which they were seen last, and until which they sleep.</summary>
+    int seenAt, sleepUntil;
 
-    Warp? WayBelowButtons()
+    /// <summary>Behind a scene or a door they come back where somebody may just be pressing. One silent button takes that press.</summary>
+    bool Asleep => input.Steps < sleepUntil;
+
+    void SeeButtons()
     {
-        int top = Top - sys.screen_ofy;
-        foreach (Warp way in map.worp)
-        {
-            if (way.flg == WarpSource.None) continue;
-            int x = map.ScreenX(way.x), y = map.ScreenY(way.y);
-            if (x < ButtonsLeft + ButtonSide && x + way.atr_size_x > ButtonsLeft && y < top + Rows * Pitch && y + way.atr_size_y > top) return way;
-        }
-        return null;
+        const int Hidden = 8, Sleep = 12;
+        if (input.Steps - seenAt > Hidden) sleepUntil = input.Steps + Sleep;
+        seenAt = input.Steps;
+        if (Asleep) input.PlaceButton(KEY_DIR_SLEEPS, ButtonsLeft, Top - sys.screen_ofy, ButtonSide, Rows * Pitch);
     }
 
     /// <summary>Below each other. A controller presses them only in steps in which they are seen.</summary>
     void DrawFieldButton(int row, int icon, int slot, int padKey = 0, bool dim = false)
     {
-        var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? putsDown : buttonNames[row]);
+        var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? putsDown : buttonNames[row], named: row == MenuRow && hero.Carries && Explains);
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha, rgb_alpha: dim ? 50 : 100);
         if (padKey != 0) input.icase_joy_act_req(padKey);
     }
 
     /// <summary>A button without its picture: where that begins, and how clear it is.</summary>
-    (int X, int Y, int Alpha) DrawFrame(int x, int row, int slot, Text name)
+    (int X, int Y, int Alpha) DrawFrame(int x, int row, int slot, Text name, bool named = false)
     {
         int y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
         bool lit = shift != 0 || input.IsUnderMouse(slot);
         int alpha = lit ? 100 : HidesHero(x, y + row * Pitch, ButtonSide, ButtonSide) ? Glassy : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : TouchOpacity;
         y += row * Pitch;
         draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
-        input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
+        if (!Asleep) input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);
         if (input.IsUnderMouse(slot)) DrawName(name, x - 8, y + 8);
+        else if (named) Explain(name, x, y, row);
         return (x, y, alpha);
     }
 
+    /// <summary>The name stands beside its button; where it would lie over the hero, below them all.</summary>
+    void Explain(Text name, int x, int y, int row)
+    {
+        const int Widest = 200;
+        if (HidesHero(x - Widest, y, Widest, ButtonSide)) DrawName(name, x + ButtonSide, Top - sys.screen_ofy + Rows * Pitch + (row - MenuRow) * NameHeight);
+        else DrawName(name, x - 8, y + 8);
+    }
+
+    const int NameHeight = 40;
+
     void DrawName(Text name, int right, int y)
     {
-        const int Height = 40, Margin = 12;
+        const int Height = NameHeight, Margin = 12;
         draw.setFont(20);
         int width = draw.str_getWidth(Say(name)) + 2 * Margin;
         draw.window_draw(right - width, y, width, Height, WindowStyle.Glass, 0, 100);

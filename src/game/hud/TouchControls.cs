@@ -19,7 +19,7 @@ public sealed partial class Hud
         {
             GetOff => LeaveVehicle,
             Board => BoardVehicle,
-            _ => StickShows || !input.CursorShown && (hero.Carries || hero.CanLiftFriend) ? Bell : NoButton,
+            _ => StickShows ? Bell : NoButton,
         };
     }
 

@@ -54,10 +54,10 @@ public sealed partial class Hud
 
     void Arrive(Landing at)
     {
-        const int EndByWarp = 6, Frames = 20;
+        const int Frames = 20;
         map.LeadTo(4 * at.Map, 64 * at.X, 64 * at.Y, Facing.Down);
         NotePlace(at.Place);
-        app.scr_hensu[hensu_event_end_code] = EndByWarp;
+        app.scr_hensu[hensu_event_end_code] = EventEnd.ByWarp;
         draw.efe_start(Transition.FadeFromBlack, Frames);
     }
 

@@ -137,6 +137,7 @@ public sealed partial class InputControls
         }
     }
 
+    /// <summary>The step is over: keys that were let go while it ran are up now, and what was typed is read.</summary>
     public void sys_key_ctrl_end()
     {
         sys_on_key_buff &= ~end_off_key;

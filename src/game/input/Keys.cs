@@ -17,6 +17,9 @@ public static class Keys
     public const int KEY_DIR_0 = 14, KEY_DIR_1 = 15, KEY_DIR_2 = 16, KEY_DIR_3 = 17, KEY_DIR_4 = 18, KEY_DIR_6 = 20,
         KEY_DIR_10 = 24, KEY_DIR_11 = 25, KEY_DIR_14 = 28, KEY_DIR_15 = 29, KEY_DIR_21 = 35;
 
+    /// <summary>It does nothing, and lies over buttons that must not be pressed yet.</summary>
+    public const int KEY_DIR_SLEEPS = 48;
+
     /// <summary>The on-screen stick.</summary>
     public const int KEY_DIR_MOVE = 49;
 

@@ -54,6 +54,7 @@ public sealed partial class InputControls
     /// <summary>Moves the on-screen stick.</summary>
     public void key_pos_chg(int ofx, int ofy) => (key_disp_ofs[0].ofsX, key_disp_ofs[0].ofsY) = ((short)ofx, (short)ofy);
 
+    /// <summary>Keeps the stick's place for the next time the game is started.</summary>
     public void key_pos_save(int x, int y)
     {
         sys.set_s_data_buff(x, app.sys_save, Setting.StickPlace);

@@ -112,6 +112,7 @@ public sealed partial class PartyModel
     /// <summary>Number of entries, whatever a script or a damaged save has written there.</summary>
     int HeldListCount => Math.Clamp((int)hensu[hensu_held_list], 0, HeldListSize);
 
+    /// <summary>Enters an item at the end of the list that is shown; it has to be held already.</summary>
     public void have_item_list_add(int item_no)
     {
         int count = HeldListCount;
@@ -120,6 +121,7 @@ public sealed partial class PartyModel
         hensu[hensu_held_list] = (short)count;
     }
 
+    /// <summary>1 when the list shows the item.</summary>
     public int have_item_list_chk(int item_no) =>
         hensu.AsSpan(hensu_held_list + 1, HeldListCount).Contains((short)item_no) ? 1 : 0;
 

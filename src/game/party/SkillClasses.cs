@@ -10,6 +10,7 @@ public sealed partial class PartyModel
     /// <summary>For each class the levels of the eight places in battle.</summary>
     const int ClassLevels = hensu_classes + 48, BattlePlaces = 8;
 
+    /// <summary>The class of a skill.</summary>
     public int skill_zoku_get(int skill_no)
     {
         for (int list = 2; list > 0; list--)

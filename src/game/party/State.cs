@@ -9,6 +9,7 @@ public sealed partial class PartyModel
 
     public void BeginList() => have_item_list_max = 0;
     public void List(int no) => have_item_list[have_item_list_max++] = (short)no;
+    public bool Lists(int no) => have_item_list.AsSpan(0, have_item_list_max).Contains((short)no);
 
     /// <summary>Names of the characters.</summary>
     public readonly string[] ply_name_tbl = Enumerable.Repeat("", 30).ToArray();

@@ -65,7 +65,6 @@ public sealed partial class EventScripts
             if (scr_idx < 0) scr_idx = j;
         }
 
-        chars.LookAgain(false);
         ret_cnt = 0;
         foreach (int flag in (ReadOnlySpan<int>)[0, 6, 7, 8, 9, 13, 16, 17, 25, 36]) flags[flag] = 0;
         foreach (int variable in (ReadOnlySpan<int>)[0, 6, 7, 250, 318]) hensu[variable] = 0;

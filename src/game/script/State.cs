@@ -40,13 +40,13 @@ public sealed partial class EventScripts
     int eve_chr_num, map_msg_eve;
 
     /// <summary>An event begins that belongs to nobody on the map.</summary>
-    public void BelongsToNobody() => eve_chr_num = 0;
+    public void EventBelongsToNobody() => eve_chr_num = 0;
 
     /// <summary>One story event has led into another.</summary>
     public void GoOnAsEvent(int number) => map_msg_eve = hensu[hensu_event_id] = (short)number;
 
-    /// <summary>Lets scripts write every variable and flag, or only the open ranges.</summary>
-    public void Unprotect(bool all) => scr_unprotect_flg = (sbyte)(all ? 1 : 0);
+    /// <summary>Scripts write only the open ranges of variables and flags again, whatever one of them has asked for.</summary>
+    public void Protect() => scr_unprotect_flg = 0;
 
     /// <summary>The system dialog: open or not, its age in frames, and the smaller texts below its own.</summary>
     public int dialogFlg { get; private set; }

@@ -6,6 +6,7 @@ public sealed partial class EventScripts
     const int UnprotectSwitch = 9999, ConvertToTickets = 9999;
     const int Ticket = 321, TicketPrice = 300, TicketChance = 33;
 
+    /// <summary>What scenes write. Most flags are closed to them until they have opened them.</summary>
     public void scr_flg_set(int idx, int num)
     {
         if (idx != 27 && idx is < 53 or > 599 && scr_unprotect_flg != 1) return;
@@ -36,6 +37,7 @@ public sealed partial class EventScripts
         }
     }
 
+    /// <summary>The same for variables. Some numbers do something else.</summary>
     public void scr_hensu_set(int idx, int num)
     {
         if (idx == UnprotectSwitch) { scr_unprotect_flg = (sbyte)num; return; }

@@ -40,6 +40,14 @@ public sealed partial class EventScripts
         return true;
     }
 
+    /// <summary>Its words are over. Whoever has been turned meanwhile looks again where he did before, unless he is on his way.</summary>
+    public void TurnBack()
+    {
+        FieldCharacter chr = app.gchr[eve_chr_num];
+        if (eve_chr_num == 0 || eve_chr_num == hero.plyIdx || !chr.IsPerson || (chr.flg & (CharacterMark.Still | CharacterMark.KeepsFacing)) != 0 || chars.WalkOf(eve_chr_num) != null) return;
+        chr.muki = chr.make_muki;
+    }
+
     /// <summary>The first story event that is due on a map, 9999 for none.</summary>
     public short chk_event(int chk_num)
     {
@@ -82,6 +90,7 @@ public sealed partial class EventScripts
         return eve_msg_go_chk_sub(hensu[hensu_event_id]);
     }
 
+    /// <summary>Gets the message of a map's story event ready; false when the map has none.</summary>
     public bool eve_msg_go_chk_sub(int ev_num)
     {
         bool found = ev_num != NoEvent && chk_scr_msg(hensu[hensu_map_msg_block], ev_num + StoryMessages) >= 0;

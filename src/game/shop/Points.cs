@@ -34,6 +34,7 @@ public sealed partial class Shops
     /// <summary>How many points would be left.</summary>
     public int kakin_dat_cmp(int chk) => kakin_dat_get() - chk;
 
+    /// <summary>Forgets what the player has until his record is read.</summary>
     public void kakin_dat_init() => Array.Clear(app.kakin_hensu);
 
     public void kakin_dat_set(int num, int save_flg)
@@ -57,6 +58,7 @@ public sealed partial class Shops
         else kakin_dat_add(addPoint, 1);
     }
 
+    /// <summary>Each step: adds what was asked for with the one before.</summary>
     public void kakin_point_add_ctrl()
     {
         if (kakin_point_add_req == 0) return;

@@ -71,6 +71,9 @@ public sealed partial class Messages
         }
     }
 
+    /// <summary>Going back gives one of the answers on the screen.</summary>
+    public bool BackIsAnswer => scr_msg_wait == MessageWait.Choice && backAnswer != NoAnswer && AnswerOfBack == backAnswer;
+
     /// <summary>Shops and their like can be left at any time.</summary>
     int AnswerOfBack => app.scr_hensu[hensu_event_kind] switch
     {

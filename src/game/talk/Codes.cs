@@ -56,10 +56,8 @@ public sealed partial class Messages
 
     void Style(int number)
     {
-        const int Highlighted = 6;
         EndRun();
-        if (number is 2 or 5) colour = Highlighted;
-        else if (number == 0) colour = 0;
+        highlighted = number is 2 or 5;
         bold = number is 1 or >= 7;
     }
 

@@ -32,11 +32,12 @@ public sealed partial class Messages
         Purse = null;
         keepsWindow = showsAtOnce = false;
         sys.DoneWith(AppFrame.ScreenOpen);
-        script.Unprotect(false);
+        script.Protect();
         app.scr_hensu[hensu_found_count] = 0;
         hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests
         if (Busy && app.scr_flg[flg_skipped] != WasSkipped) scr_msg_wait = MessageWait.Moves;
         else app.scr_flg[flg_view_camera] = 0;
+        script.TurnBack();
         input.Blank(3);
     }
 

@@ -86,7 +86,7 @@ public sealed partial class Messages
     /// <summary>Follows the jump. A mark that is nowhere ends the message.</summary>
     void Follow(Jump to)
     {
-        const int LastStoryEvent = 169, StoryMessages = 10000, ChangeOfMap = 6;
+        const int LastStoryEvent = 169, StoryMessages = 10000;
         short[] hensu = app.scr_hensu;
         jump = chosen = null;
         if (to.Mark is >= StoryMessages and <= StoryMessages + LastStoryEvent)
@@ -98,7 +98,7 @@ public sealed partial class Messages
         if (to.Map != hensu[hensu_map])
         {
             hensu[hensu_event_line] = (short)to.Mark;
-            hensu[hensu_event_end_code] = ChangeOfMap;
+            hensu[hensu_event_end_code] = EventEnd.ByWarp;
             map.LeadTo(4 * to.Map, 64 * to.X, 64 * to.Y, to.Muki);
             return;
         }

@@ -16,7 +16,7 @@ public sealed partial class Messages
 
     /// <summary>How the next letters look; words without a colour of their own have the usual one of the page.</summary>
     int colour, usualColour, icon = NoIcon, size;
-    bool bold;
+    bool bold, highlighted;
 
     /// <summary>The words since the look of the letters changed last.</summary>
     readonly StringBuilder words = new();
@@ -39,7 +39,7 @@ public sealed partial class Messages
     {
         page.Clear();
         words.Clear();
-        (line, colour, usualColour, icon, size, bold) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false);
+        (line, colour, usualColour, icon, size, bold, highlighted) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false, false);
         (firstRow, backAnswer, shuffles, haste, timeTaken) = (0, NoAnswer, false, 0, 0);
         draw.StayNoLonger();
     }
@@ -93,8 +93,9 @@ public sealed partial class Messages
     /// <summary>Other letters follow, or none: what stands there by now keeps its look.</summary>
     void EndRun()
     {
+        const int Highlight = 6;
         if (words.Length == 0) return;
-        page.Add(line, new(words.ToString(), colour == 0 ? usualColour : colour, icon, size, bold));
+        page.Add(line, new(words.ToString(), highlighted ? Highlight : colour == 0 ? usualColour : colour, icon, size, bold));
         words.Clear();
         icon = NoIcon;
     }

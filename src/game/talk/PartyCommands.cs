@@ -26,6 +26,13 @@ public sealed partial class Messages
         party.ace_equ_para_hosei();
     }
 
+    /// <summary>What a hero's accessories gave to his team goes with him.</summary>
+    void Leave(int chr)
+    {
+        party.remove_party(chr);
+        party.ace_equ_para_hosei();
+    }
+
     void LeaveSurplus(int chr)
     {
         const int TooMany = 100, TakesAway = 0;

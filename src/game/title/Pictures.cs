@@ -39,10 +39,17 @@ public sealed partial class TitlePhases
         if (hintTime > 0 && picturePhase is OpeningText or StaffRoll) ShowHint();
     }
 
+    static readonly Text hint = new("押しつづけると速く進みます。", "Keep it pressed to go faster.");
+
+    /// <summary>On a window of its own: behind it there may be bright water.</summary>
     void ShowHint()
     {
+        const int Height = 36, Margin = 16;
+        int top = 436 + sys.screen_ofy;
         draw.setFont(20);
-        draw.Caption(new Text("押しつづけると速く進みます。", "Keep it pressed to go faster."), 360, 446 + sys.screen_ofy, TextColour.White);
+        int width = draw.str_getWidth(Say(hint)) + 2 * Margin;
+        draw.window_draw(360 - width / 2, top, width, Height, WindowStyle.Glass, 0, 100);
+        draw.Caption(hint, 360, top + (Height - draw.font_size) / 2, TextColour.White);
         draw.setFont(App.AppFrame.TextSize);
         hintTime--;
     }
@@ -96,18 +103,12 @@ public sealed partial class TitlePhases
 
     void StepOpening()
     {
-        const int Top = 115, Bottom = 394;
+        const int Top = 115, Bottom = 394, DarkAtEnd = 478;
         DrawPictures();
         Text[] lines = data.prologue_str;
-        int lowest = 0;
         for (int i = 0; i < lines.Length; i++)
-        {
-            string text = Say(lines[i]);
-            if (string.IsNullOrWhiteSpace(text)) continue;
-            lowest = Bottom + LineHeight * (i + 1) - clock;
-            DrawRising(text, TextColour.White, lowest, Top, Bottom);
-        }
-        if (lowest >= Top) return;
+            if (Say(lines[i]) is var text && !string.IsNullOrWhiteSpace(text)) DrawRising(text, TextColour.White, Bottom + LineHeight * (i + 1) - clock, Top, Bottom);
+        if (clock < LineHeight * lines.Length + DarkAtEnd) return;
         picturePhase = OpeningFade;
         draw.efe_start(Transition.FadeToBlack, 20);
     }

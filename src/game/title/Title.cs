@@ -27,18 +27,16 @@ public sealed partial class TitlePhases
         draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, 10, data.copy_ptn, FootPattern);
         logoTime = 0;
         fade = FadeSteps;
-        input.LetBackEnd();
+        input.LetBackAskToEnd();
         menu.menu_work_init();
     }
 
     void LeaveGame()
     {
-        if (draw.map_op_del_flg)
+        if (sys.map_op_del_flg)
         {
             view.btl_model_return();
-            draw.image_ptn_set_name_png("set1", ImageSlot.BattleEntry, 25);
-            draw.app_image_load();
-            draw.NoteFieldPictures(gone: false);
+            sys.ReturnFieldPictures();
         }
         game.field.FreeGameImages();
         flow.Forget();

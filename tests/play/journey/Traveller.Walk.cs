@@ -169,7 +169,9 @@ public sealed partial class Traveller
     static bool IsBeside((int X, int Y) to, (int X, int Y) at) => Math.Abs(at.X - to.X) + Math.Abs(at.Y - to.Y) <= 2;
 
     /// <summary>Taps his way to a cell. A door there leads him to another place, and a way out to another map.</summary>
-    void GoTo((int X, int Y) to, (int X, int Y)? through)
+    void GoTo((int X, int Y) to, (int X, int Y)? through) => play.WithGrip(() => TapTo(to, through));        // he skids only where his steps say so
+
+    void TapTo((int X, int Y) to, (int X, int Y)? through)
     {
         const int Tries = 150, Patience = 15, Moment = 20;
         int map = MapNumber, stood = 0, barred = 0;

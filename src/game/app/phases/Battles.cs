@@ -54,7 +54,7 @@ public sealed partial class AppFrame
 
     void ReturnFromBattle()
     {
-        const int WorldSheets = 32, MapSheets = 64, FadeIn = 2;
+        const int FadeIn = 2;
         draw.FillBlack();
         if (genCnt >= 1)
         {
@@ -63,19 +63,15 @@ public sealed partial class AppFrame
             if (genCnt >= 1) return;
         }
         chars.map_chr_img_set();
-        if (draw.map_op_del_flg)
-        {
-            char_font_set(app.scr_hensu[hensu_map] < 1 ? WorldSheets : MapSheets);
-            draw.NoteFieldPictures(gone: false);
-        }
+        if (map_op_del_flg) LoadFieldSheets();
         if (app.scr_hensu[hensu_save_lock] == FadeIn)
         {
             app.scr_hensu[hensu_save_lock] = 0;
             draw.efe_start(Transition.FadeFromBlack, 10);
         }
         GoTo(game_phase_field);
-        sys_window_flg &= ~ScreenOpen;
-        key_spr_not_draw = 0;
+        DoneWith(ScreenOpen);
+        ShowButtons();
         draw.ReturnZoom();
         input.key_buf_clear();
         shop.SettleBattlePoints();

@@ -24,7 +24,7 @@ public sealed partial class AppFrame
 
     void StepLoading()
     {
-        sys_window_flg = ScreenOpen;
+        BusyWithNothingBut(ScreenOpen);
         int work = data.get_res_mode_tbl[get_res_mode - 1][get_res_mode_idx];
         if (work == BeginLoading) curTim = sysTim;
         if (work == LoadSheets) char_font_set(SystemSheets);
@@ -36,7 +36,7 @@ public sealed partial class AppFrame
         if (work == EndLoading && (sysTim - curTim) % LoadingRound == 0)
         {
             get_res_mode_idx = get_res_mode = 0;
-            sys_window_flg &= ~ScreenOpen;
+            DoneWith(ScreenOpen);
             sysTim = curTim;
         }
         curTim++;

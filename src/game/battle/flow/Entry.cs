@@ -11,9 +11,7 @@ public sealed partial class BattleFlow
         Remember();
         draw.ctl_img_free();
         chars.map_chr_img_free();
-        draw.image_delete([ImageSlot.Vehicles, ImageSlot.BattleEntry]);
-        draw.app_image_delate();
-        draw.NoteFieldPictures(gone: true);
+        sys.FreeFieldPictures();
         draw.KeepZoom();
         sys.GoTo(game_phase_battle_retry);
         ShowLoading();
@@ -45,6 +43,7 @@ public sealed partial class BattleFlow
         sys.GoTo(game_phase_battle_retry);
     }
 
+    /// <summary>Every battle begins here, the first try as well.</summary>
     public void pha_btl_retry_ini()
     {
         const int FadeIn = 2;

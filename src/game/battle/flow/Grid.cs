@@ -23,6 +23,7 @@ public sealed partial class BattleFlow
         _ => [0],
     };
 
+    /// <summary>Gives an enemy the cells that its size needs, from an area on.</summary>
     public void area_emy_idx_set(int area, int idx, int size)
     {
         int own = size == Whole ? 0 : area - FirstCell;

@@ -37,6 +37,7 @@ public sealed partial class BattleFlow
     bool Repeats(Fighter actor) => turn.skill_act_flg && !fight.repeat_flg && actor.Has(Mark3.Repeats) && !actor.Has(Ailment.Helpless | Ailment.Weariness)
         && !turn.other_flg.HasFlag(Course.ActorFell) && non_repeat_skill_chk(turn.skillIdxSta);
 
+    /// <summary>True when the skill can be repeated.</summary>
     public bool non_repeat_skill_chk(int skill_no)
     {
         Skill skill = data.Skill(skill_no);

@@ -15,6 +15,7 @@ public sealed partial class BattleFlow
 
     bool InArena => app.scr_flg[flg_arena_fight] != 0;
 
+    /// <summary>Everybody takes his place, and who surprises whom is settled.</summary>
     public void pha_btl_ini2()
     {
         party.narabi_chk();

@@ -7,7 +7,7 @@ public sealed partial class BattleRules
     public void stat_counter_set(int idx, Timed cnt_idx, int start, int end)
     {
         // Ailments of enemies don't keep to what the skill says.
-        int fixedRounds = cnt_idx <= Timed.Blindness && !IsMember(idx) ? RoundsOfAilments(idx) : 0;
+        int fixedRounds = (TimedStates.EndedBy(cnt_idx).Stat & Ailment.Passing) != 0 && !IsMember(idx) ? RoundsOfAilments(idx) : 0;
         if (fixedRounds != 0) (start, end) = (start == 0 ? 0 : fixedRounds, end == 0 ? 0 : fixedRounds);
         Of(idx).stat_counter[(int)cnt_idx] = new() { start = (sbyte)start, end = (sbyte)end };
     }
@@ -28,7 +28,7 @@ public sealed partial class BattleRules
 
         States ended = TimedStates.EndedBy(cnt_flg);
         int stays = cnt_flg == Timed.Sleep ? 75 : ChanceToStay(counter);
-        if (IsMember(idx) && (ended.Stat & (Ailment.Curable | Ailment.Fury)) != 0) stays -= TeamRecovery();
+        if (IsMember(idx) && (ended.Stat & Ailment.Passing) != 0) stays -= TeamRecovery();
         if (stays == 100 || Roll() < stays) return false;
 
         if (ended.Stat != 0) btl_statu_reset(idx, ended.Stat);

@@ -8,6 +8,7 @@ public sealed partial class BattleRules
     /// <summary>How somebody falls: by damage, by the end of the battle before it began, without a reward, or by running from a fight of the story.</summary>
     public const int Normally = 0, BeforeTheBattle = 1, Unpaid = 2, RunsOff = 3;
 
+    /// <summary>Somebody falls, unless an event keeps him on his feet or he turns out to be a box.</summary>
     public void btl_death_set(int idx, int mode)
     {
         Fighter fallen = Of(idx);

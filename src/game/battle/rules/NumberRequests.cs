@@ -8,6 +8,7 @@ public sealed partial class BattleRules
     /// <summary>How long numbers stay: changes of HP, those of MP, and words.</summary>
     const int NumberTime = 14, MpTime = 20, MarkTime = 10;
 
+    /// <summary>The same for skills, with the usual time.</summary>
     public int dam_draw_req_sub(int idx, int dam, int wait, NumberKind dam_flg = NumberKind.Hp) =>
         dam_draw_req(idx, dam, dam_flg == NumberKind.Hp ? NumberKind.Skill : dam_flg, NumberTime, wait);
 

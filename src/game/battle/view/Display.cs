@@ -11,6 +11,7 @@ public sealed partial class BattleView
 
     SceneNode? ModelOf(int idx) => draw.cobj_data_obj[ModelSlot(idx)];
 
+    /// <summary>Shows the fighters and all that happens to them, and takes effects and counters a frame further.</summary>
     public void btl_char_disp()
     {
         ShowEnemies();

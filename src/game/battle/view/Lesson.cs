@@ -9,6 +9,7 @@ public sealed partial class BattleView
     public void OpenLesson() => draw.image_ptn_set_name_png("set1", ImageSlot.Lesson, 80);
     public void CloseLesson() => draw.image_delete(ImageSlot.Lesson);
 
+    /// <summary>Draws the card.</summary>
     public void btl_chart_draw()
     {
         const int Width = 1024, Height = 512;

@@ -37,6 +37,10 @@ public sealed partial class FieldCharacter
     /// <summary>Its picture, 0 none, up to 168.</summary>
     public short image_num;
 
+    /// <summary>People turn to whoever speaks to them; things don't.</summary>
+    public bool IsPerson => image_num <= LastPerson;
+    const int LastPerson = 56;
+
     /// <summary>Where it is, and where its step leads.</summary>
     public short x, y, object_x, object_y;
 

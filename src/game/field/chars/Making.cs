@@ -22,6 +22,7 @@ public sealed partial class FieldCharacters
         pens.Clear();
         watchmen.Clear();
         ForgetPuzzles();
+        chrMakChk = false;
         move_act_flg = 0;
         chr_mov_flg = 0;
         move_aft_eve = npc_eve_req = -1;
@@ -30,8 +31,8 @@ public sealed partial class FieldCharacters
         hud.fukidasi_ctrl(-1);
     }
 
-    /// <summary>A variable or a flag has changed: who is on the map is looked up before the frame ends. Or there is nothing to look at.</summary>
-    public void LookAgain(bool again = true) => chrMakChk = again;
+    /// <summary>A variable or a flag has changed: who is on the map is looked up before the frame ends.</summary>
+    public void LookAgain() => chrMakChk = true;
 
     /// <summary>Looks at the table again if a variable or a flag has changed since.</summary>
     public void mes_chr_make_chk()
@@ -55,15 +56,16 @@ public sealed partial class FieldCharacters
             if (entry == 0) Remove(num);
             else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, script.scr_data.AsSpan(entry, EntrySize));
         }
+        bool goesOn = heroComes && map.continue_flg != 0;
         if (heroComes)
         {
-            bool goesOn = map.continue_flg != 0;
             map.HeroArrives();
             hero.CarryOn();
             FindPuzzles(goesOn);
         }
         FindFloors();
         map.worp_make_ctrl();
+        if (goesOn) hero.ComeFree();
     }
 
     /// <summary>Somebody goes. Nobody waits any longer for him to walk on.</summary>

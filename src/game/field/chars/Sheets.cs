@@ -17,11 +17,13 @@ public sealed partial class FieldCharacters
     public void LoadSheet(int sheet) =>
         draw.image_ptn_set_name_png(sheets[sheet].Name, sheets[sheet].Slot, sheets[sheet].Number);
 
+    /// <summary>Loads all of them at once, when the game comes back from a pause.</summary>
     public void map_chr_img_set()
     {
         for (int sheet = 0; sheet < Sheets; sheet++) LoadSheet(sheet);
     }
 
+    /// <summary>Gives all of them back.</summary>
     public void map_chr_img_free()
     {
         foreach (var (_, _, slot) in sheets) draw.image_delete(slot);

@@ -12,8 +12,8 @@ public sealed partial class Encounters
     public void KeepMonstersAway()
     {
         const int Steps = 200, Begins = 37;
-        app.scr_hensu[hensu_spared] = Steps;
-        app.scr_hensu[hensu_nameless] = 0;
+        hensu[hensu_spared] = Steps;
+        hensu[hensu_nameless] = 0;
         hero.StartEvent(Begins);
         sys.Hide(2);
     }
@@ -41,9 +41,9 @@ public sealed partial class Encounters
         const int WornOff = 38, Ward = 133;
         if (!wardEnded) return false;
         wardEnded = false;
-        app.scr_hensu[hensu_nameless] = 0;
+        hensu[hensu_nameless] = 0;
         talk.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
-        script.BelongsToNobody();
+        script.EventBelongsToNobody();
         hero.StartEvent(WornOff);
         return true;
     }

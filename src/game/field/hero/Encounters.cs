@@ -6,6 +6,9 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
 {
     const int Worth = 8;
 
+    short[] hensu => app.scr_hensu;
+    sbyte[] flags => app.scr_flg;
+
     /// <summary>1: the count of steps to the next monsters begins anew.</summary>
     sbyte encounter_init_flg;
 
@@ -23,8 +26,8 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         encounter_init_flg = 0;
     }
 
-    /// <summary>The running transition leads into a battle, or none does.</summary>
-    public void LeadsIntoBattle(bool leads) => map_effect_mode = (short)(leads ? 1 : 0);
+    /// <summary>The transition into a battle is over, or there is none.</summary>
+    public void NoBattleFollows() => map_effect_mode = 0;
 
     /// <summary>Draws both counts. The stronger the party is for this place, the longer they are.</summary>
     public void encounter_init()
@@ -32,15 +35,15 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         const int Percent = 100, MorePerLevel = 10, MostLevels = 10;
         encounter_init_flg = 0;
         var (steps, early, spread) = hero.InTheWorld ? hero.Riding == Ride.Ship ? (50, 20, 21) : (25, 19, 15)
-            : (data.encount_hosuu_tbl[app.scr_hensu[hensu_map]][0], data.encount_hosuu_tbl[app.scr_hensu[hensu_map]][1], 19);
+            : (data.encount_hosuu_tbl[hensu[hensu_map]][0], data.encount_hosuu_tbl[hensu[hensu_map]][1], 19);
         int longer = Percent + MorePerLevel * Math.Clamp(monster_lv_chk_sub(AreaOfMonsters), 0, MostLevels);
         steps = steps * longer / Percent;
         early = early * longer / Percent;
         spread = spread * longer / Percent;
         int all = steps + sys.srnd() % spread, range = all - early, first = sys.srnd();
-        app.scr_hensu[hensu_steps_left] = (short)(all * Worth);
-        app.scr_hensu[hensu_steps_to_battle] = (short)((range > 0 ? early + first % range : all - 1) * Worth);
-        app.scr_hensu[hensu_calm_steps] = 0;
+        hensu[hensu_steps_left] = (short)(all * Worth);
+        hensu[hensu_steps_to_battle] = (short)((range > 0 ? early + first % range : all - 1) * Worth);
+        hensu[hensu_calm_steps] = 0;
     }
 
     /// <summary>He has gone a step further, and monsters may come with it.</summary>
@@ -60,22 +63,22 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         if (NobodyComes || map.map_emy_flg == 0 || hero.Flies || hero.touched >= 0) return false;
         if (hero.Riding != Ride.Ship && AreaOfMonsters < 0)
         {
-            if (app.scr_flg[flg_peaceful_steps] < 16) app.scr_flg[flg_peaceful_steps]++;
+            if (flags[flg_peaceful_steps] < 16) flags[flg_peaceful_steps]++;
             return false;
         }
-        app.scr_flg[flg_peaceful_steps] = 0;
-        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) app.scr_hensu[hensu_calm_steps] = app.scr_hensu[hensu_steps_to_battle] = app.scr_hensu[hensu_steps_left] = 0;
-        if (app.scr_hensu[hensu_calm_steps] > 0)
+        flags[flg_peaceful_steps] = 0;
+        if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[hensu_calm_steps] = hensu[hensu_steps_to_battle] = hensu[hensu_steps_left] = 0;
+        if (hensu[hensu_calm_steps] > 0)
         {
-            app.scr_hensu[hensu_calm_steps]--;
+            hensu[hensu_calm_steps]--;
             return false;
         }
         int worth = WorthOfStep;
-        bool come = app.scr_hensu[hensu_steps_to_battle] == 0;
-        if (come) app.scr_hensu[hensu_steps_to_battle] = -1;
-        else if (app.scr_hensu[hensu_steps_to_battle] > 0) app.scr_hensu[hensu_steps_to_battle] = (short)Math.Max(app.scr_hensu[hensu_steps_to_battle] - worth, 0);
-        app.scr_hensu[hensu_steps_left] -= (short)worth;
-        if (app.scr_hensu[hensu_steps_left] < 1) encounter_init();
+        bool come = hensu[hensu_steps_to_battle] == 0;
+        if (come) hensu[hensu_steps_to_battle] = -1;
+        else if (hensu[hensu_steps_to_battle] > 0) hensu[hensu_steps_to_battle] = (short)Math.Max(hensu[hensu_steps_to_battle] - worth, 0);
+        hensu[hensu_steps_left] -= (short)worth;
+        if (hensu[hensu_steps_left] < 1) encounter_init();
         return come;
     }
 
@@ -85,7 +88,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         get
         {
             const int KeepsAll = 257, KeepsWeak = 256;
-            return app.scr_flg[flg_no_monsters] == 1 || party.all_chr_soubi_chk(KeepsAll, 0) != 0
+            return flags[flg_no_monsters] == 1 || party.all_chr_soubi_chk(KeepsAll, 0) != 0
                 || party.all_chr_soubi_chk(KeepsWeak, 0) != 0 && monster_lv_chk_sub(AreaOfMonsters) > 0;
         }
     }
@@ -114,10 +117,10 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     /// <summary>Chooses who comes; false when nobody lives here.</summary>
     bool ChooseGroup()
     {
-        app.scr_hensu[hensu_battle_group] = -1;
+        hensu[hensu_battle_group] = -1;
         if (hero.Flies || AreaOfMonsters is not (>= 0 and var area)) return false;
         short[] groups = data.map_monster_group_tbl[area];
-        app.scr_hensu[hensu_battle_group] = groups[sys.srnd() % groups.Length];
+        hensu[hensu_battle_group] = groups[sys.srnd() % groups.Length];
         return true;
     }
 
@@ -125,9 +128,9 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     bool BeginBattle()
     {
         const int Frames = 16;
-        if (app.scr_hensu[hensu_spared] != 0 && !monster_lv_chk(AreaOfMonsters))
+        if (hensu[hensu_spared] != 0 && !monster_lv_chk(AreaOfMonsters))
         {
-            app.scr_hensu[hensu_battle_group] = -1;
+            hensu[hensu_battle_group] = -1;
             return false;
         }
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
@@ -140,8 +143,8 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     /// <summary>What keeps monsters away lasts for so many steps.</summary>
     void WearOff()
     {
-        if (app.scr_hensu[hensu_hidden_floor] > 0) app.scr_hensu[hensu_hidden_floor]--;
-        if (app.scr_hensu[hensu_spared] <= 0 || --app.scr_hensu[hensu_spared] > 0) return;
+        if (hensu[hensu_hidden_floor] > 0) hensu[hensu_hidden_floor]--;
+        if (hensu[hensu_spared] <= 0 || --hensu[hensu_spared] > 0) return;
         wardEnded = true;
         encounter_init_flg = 1;
     }

@@ -21,7 +21,7 @@ public sealed partial class FieldHero
         const int SlidTo = -20;
         var (x, y) = Ahead(way);
         bool hole = Riding == 0 && IsHole(GroundAt(x, y)) && IsFree(mov_hit_chk(plyIdx, x, y, way));
-        if (!hole && (tap.ply_next_pos_x >= 0 || !HopsAhead(way)))
+        if (!hole && (tap.ply_next_pos_x >= 0 && !IsSliding || !HopsAhead(way)))
         {
             edgeFrames = 0;
             return false;

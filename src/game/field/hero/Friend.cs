@@ -9,9 +9,6 @@ public sealed partial class FieldHero
     /// <summary>What the hero has in his hands, or has just thrown, is the other hero.</summary>
     bool HoldsFriend => ply_act_num is >= 0 and < Heroes;
 
-    /// <summary>A finger has a button for it, since a tap leads whom it touches.</summary>
-    public bool CanLiftFriend => AreApart && !Carries && Riding == 0 && SomebodyAhead() is >= 0 and var ahead && IsWaiting(ahead);
-
     /// <summary>He is on the hero's head and waits no longer.</summary>
     void TakeFriend()
     {

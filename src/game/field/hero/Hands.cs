@@ -30,6 +30,12 @@ public sealed partial class FieldHero
     /// <summary>The decide key, when nobody before him has anything to say.</summary>
     bool UseHands(int ahead) => Riding == 0 && (Carries ? Throw() : CanLift(ahead) && Lift(ahead));
 
+    /// <summary>He stands before something that he can lift, or before his friend who waits.</summary>
+    public bool CanLiftAhead => !Carries && deed == Deed.None && Riding == 0 && SomebodyAhead() is >= 0 and var ahead && CanLift(ahead);
+
+    /// <summary>Where what he carries would come down if he threw it now; null: there is no room.</summary>
+    public (int X, int Y)? ThrowsTo => LandingPlace(Reach[Thing.weight % 10]);
+
     bool CanLift(int num) => num >= Heroes ? app.gchr[num].CanBeLifted : IsWaiting(num);
 
     bool Lift(int num)
@@ -48,7 +54,7 @@ public sealed partial class FieldHero
     bool Throw()
     {
         const int Sound = 24, Frames = 4;
-        if (LandingPlace(Reach[Thing.weight % 10]) is not var (x, y)) return false;
+        if (ThrowsTo is not var (x, y)) return false;
         snd.Play(Sound);
         LetGo(Deed.Throws, Frames + sys.sub_dis_get2(x, y, Self.x, Self.y) / CellSize, (x, y));
         return true;
@@ -71,6 +77,7 @@ public sealed partial class FieldHero
         (deed, deedFrame, deedFrames, end) = (what, 0, frames, to);
         (start, startHeight) = ((Thing.x, Thing.y), Thing.Height);
         Thing.lifted = true;
+        SaveAtRest();
         tap.StopWalk();
         jidou_muki = Facing.None;
     }

@@ -15,8 +15,8 @@ public sealed partial class Encounters
         const int Mine = flg_quests + 69, Shore = flg_quests + 80;
         return map.map_emy_data[emx, emy] switch
         {
-            20 when app.scr_flg[Mine] == 1 => 47,
-            12 when app.scr_flg[Shore] == 1 => 49,
+            20 when flags[Mine] == 1 => 47,
+            12 when flags[Shore] == 1 => 49,
             var area => area,
         };
     }
@@ -25,7 +25,7 @@ public sealed partial class Encounters
     {
         const int Story = hensu_story, Late = 230, Shore = flg_quests + 80;
         bool near = emx is >= 70 and <= 106 && emy is >= 107 and <= 136 || emx is >= 107 and <= 153 && emy is >= 101 and <= 127;
-        return app.scr_flg[Shore] == 1 && near ? 48 : app.scr_hensu[Story] < Late ? 38 : 39;
+        return flags[Shore] == 1 && near ? 48 : hensu[Story] < Late ? 38 : 39;
     }
 
     /// <summary>Are the monsters of an area a match for the party? Those of an area without a level always are.</summary>
@@ -36,16 +36,16 @@ public sealed partial class Encounters
 
     bool HasLevel(int area) => (uint)area < (uint)data.map_monster_lv_tbl.Length;
 
-    int LevelOf(int area) => data.map_monster_lv_tbl[area] * data.slv_late[app.scr_flg[flg_difficulty]] / 100;
+    int LevelOf(int area) => data.map_monster_lv_tbl[area] * data.slv_late[flags[flg_difficulty]] / 100;
 
     /// <summary>Of those who walk the field, on average, as their records count it: from 0.</summary>
     int TeamLevel()
     {
         int sum = 0, members = 0;
-        foreach (short chr in app.scr_hensu.AsSpan(Teams + TeamSize * app.scr_hensu[CurrentTeam], TeamSize))
+        foreach (short chr in hensu.AsSpan(Teams + TeamSize * hensu[CurrentTeam], TeamSize))
         {
             if (chr < 0) continue;
-            sum += app.scr_hensu[Party.CharacterRecord.At(chr) + Party.CharacterRecord.Level];
+            sum += hensu[Party.CharacterRecord.At(chr) + Party.CharacterRecord.Level];
             members++;
         }
         return sum / Math.Max(members, 1);

@@ -20,7 +20,7 @@ public sealed partial class FieldHero
     /// <summary>Both are here: the map has a place for the second one, and that is in the hero's room.</summary>
     bool HasSecond => IsPartner(app.gchr[1]) && !WaitsElsewhere && map.RoomAt(app.gchr[1].make_x, app.gchr[1].make_y) == map.RoomAt(Self.x, Self.y);
 
-    static bool IsPartner(FieldCharacter chr) => chr is { IsPresent: true, image_num: > 0 and <= LastPerson };
+    static bool IsPartner(FieldCharacter chr) => chr is { IsPresent: true, IsPerson: true, image_num: > 0 };
 
     /// <summary>A script has left him on another map.</summary>
     bool WaitsElsewhere => AreApart && hensu[WaitsOn + 1 - plyIdx] is not 0 and var place && place != map.MapAndPlace;
@@ -229,11 +229,11 @@ public sealed partial class FieldHero
 
     void GoToOther()
     {
-        const int ChangeOfMap = 6, End = Map.FieldMap.LargestMap * CellSize;
+        const int End = Map.FieldMap.LargestMap * CellSize;
         int x = hensu[WaitsX + 1], y = hensu[WaitsY + 1];
         bool known = (uint)x < End && (uint)y < End;
         map.LeadTo(hensu[WaitsOn + 1], known ? x : Map.FieldMap.OwnStart, y, Facing.Down);
-        hensu[hensu_event_end_code] = ChangeOfMap;
+        hensu[hensu_event_end_code] = EventEnd.ByWarp;
         (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]) = (Self.x, Self.y, (short)map.MapAndPlace);
         ChangeTeams();
         goesToOther = true;

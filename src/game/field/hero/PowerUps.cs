@@ -26,14 +26,7 @@ public sealed partial class FieldHero
     }
 
     /// <summary>He runs, at twice the pace: in boots, or always with the setting for it.</summary>
-    bool Runs
-    {
-        get
-        {
-            const int AlwaysRuns = 9;
-            return app.sys_save[AlwaysRuns] != 0 || Has(PowerUp.Boots) && HasBreath;
-        }
-    }
+    bool Runs => app.sys_save[Setting.AlwaysRuns] != 0 || Has(PowerUp.Boots) && HasBreath;
 
     /// <summary>The boots ask for some. Scripts give it to the first two members of the party that fights.</summary>
     bool HasBreath => hensu[Party.PartyModel.BattleSlots + plyIdx] is (0 or 1) and var member && hensu[hensu_breath + member] > 0;

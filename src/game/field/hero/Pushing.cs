@@ -14,12 +14,12 @@ public sealed partial class FieldHero
         chr.move_muki = (sbyte)(Self.muki + (sys.srnd() % 2 == 0 ? 3 : 1) & 3);
     }
 
-    /// <summary>Whoever walks against a block pushes it. False: it is no block, or can't move.</summary>
+    /// <summary>Whoever walks against a block pushes it, when his hands are free. False: it is no block, or can't move.</summary>
     bool Push(int num, int way, int speed)
     {
         const int Scrape = 18;
         FieldCharacter block = app.gchr[num];
-        if (block.char_type != CharacterKind.Block || block.muki == Chars.FieldCharacters.Immovable || Riding != 0) return false;
+        if (block.char_type != CharacterKind.Block || block.muki == Chars.FieldCharacters.Immovable || Riding != 0 || Carries) return false;
         int x = block.x + CellSize * Facing.X(way), y = block.y + CellSize * Facing.Y(way);
         if (!block.Arrived || !IsFree(mov_hit_chk(num, x, y, way))) return false;
         snd.Play(Scrape);

@@ -1,5 +1,5 @@
-// Slippery floor: whoever walks onto it with the keys slides on until something stops him or the floor is firm again. He can lean
-// another way, but it takes a while until he goes there. Who walks to a tapped place minds his steps and doesn't slide.
+// Slippery floor: whoever walks onto it slides on until something stops him or the floor is firm again. With the keys he can lean
+// another way, but it takes a while until he goes there.
 namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
@@ -8,13 +8,21 @@ public sealed partial class FieldHero
     sbyte slide = Facing.None;
     int leaning;
 
-    /// <summary>A frame on the floor under him. A script can make a whole map so smooth that one goes straight on until something stops one.</summary>
+    internal bool IsSliding => slide != Facing.None;
+
+    /// <summary>A script can make a whole map so smooth that one goes straight on until something stops one.</summary>
+    bool Smooth => flags[flg_smooth] != 0;
+
+    bool SlidesOver(int ground) => Riding == 0 && (Smooth || IsSlippery(ground) && !Has(PowerUp.Grip));
+
+    /// <summary>Whoever steps onto this cell slides on.</summary>
+    internal bool SlidesOn(int mx, int my) => SlidesOver(map.map_hit_get(plyIdx, mx, my));
+
+    /// <summary>A frame on the floor under him.</summary>
     void Slide()
     {
         const int TurnsAfter = 10;
-        bool smooth = flags[flg_smooth] != 0;
-        bool slides = Riding == 0 && tap.ply_next_pos_x < 0 && (smooth || IsSlippery(GroundAt(Self.x, Self.y)) && !Has(PowerUp.Grip));
-        if (!slides)
+        if (!SlidesOver(GroundAt(Self.x, Self.y)))
         {
             slide = Facing.None;
             return;
@@ -24,7 +32,7 @@ public sealed partial class FieldHero
             (slide, leaning) = (Self.move_muki, 0);
             snd.Play(sound_id_decide);
         }
-        sbyte wish = smooth ? Facing.None : WayOf(input.joy);
+        sbyte wish = Smooth ? Facing.None : WayOf(input.joy);
         leaning = wish == Facing.None || wish == slide ? 0 : leaning + 1;
         Self.spd = (short)(leaning > 0 ? Pace / 2 : Pace);
         Self.muki = leaning > 0 ? wish : slide;

@@ -1,4 +1,4 @@
-// The hero's steps. With keys a step leads to the next cell; on the way to a tapped place half as far.
+// The hero's steps. With keys a step leads to the next cell, and so it does while he slides; on the way to a tapped place half as far.
 namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
@@ -24,8 +24,8 @@ public sealed partial class FieldHero
 
     int Next(int at, int sense) => sense > 0 ? (at / StepSize + 1) * StepSize : sense < 0 ? ((at + StepSize - 1) / StepSize - 1) * StepSize : at;
 
-    /// <summary>On a floor that travels, half of him would stay behind.</summary>
-    int StepSize => tap.ply_next_pos_x >= 0 && worpWalk == 0 && chars.FloorUnderHero == null ? CellSize / 2 : CellSize;
+    /// <summary>On a floor that travels, half of him would stay behind, and who slides stops on whole cells.</summary>
+    int StepSize => tap.ply_next_pos_x >= 0 && worpWalk == 0 && !IsSliding && chars.FloorUnderHero == null ? CellSize / 2 : CellSize;
 
     /// <summary>
     /// Whoever stands between two rows turns into one of them with his step, the nearer one if it is free. So he gets through every

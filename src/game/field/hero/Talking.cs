@@ -17,9 +17,6 @@ public sealed partial class FieldHero
         return Riding != 0 ? InTheWorld && Leave() : ahead >= 0 && (Talk(ahead) || chars.eve_sinkei_ctrl(ahead)) || UseHands(ahead);
     }
 
-    /// <summary>Pictures up to this one are people, who turn.</summary>
-    const int LastPerson = 56;
-
     bool Talk(int num)
     {
         script.HandOver([], 0);
@@ -27,8 +24,8 @@ public sealed partial class FieldHero
         FieldCharacter other = app.gchr[num];
         gchr_talk_id = num;
         other.talk_flg = TurnsTo(other, Self);
-        if (other.talk_flg >= 0) Self.muki = Facing.Opposite(other.talk_flg);
-        else if (Self.muki != Self.move_muki) Self.muki = Self.move_muki = Towards(other.x - Self.x, other.y - Self.y);
+        if (other.talk_flg >= 0 && FillsOneCell(other)) Self.muki = Facing.Opposite(other.talk_flg);
+        else if (Self.muki != Self.move_muki) Self.muki = Self.move_muki = WayTo(num);
         hud.HidePlaceName();
         return true;
     }
@@ -39,19 +36,30 @@ public sealed partial class FieldHero
     /// </summary>
     static sbyte TurnsTo(FieldCharacter chr, FieldCharacter speaker)
     {
-        if ((chr.flg & CharacterMark.KeepsFacing) != 0 || chr.image_num > LastPerson) return Facing.None;
-        if (chr.atr_size_x != CellSize || chr.atr_size_y != CellSize) return chr.muki;
+        if ((chr.flg & CharacterMark.KeepsFacing) != 0 || !chr.IsPerson) return Facing.None;
+        if (!FillsOneCell(chr)) return chr.muki;
         return (chr.x, chr.y) == (speaker.x, speaker.y) ? Facing.None : Towards(speaker.x - chr.x, speaker.y - chr.y);
     }
 
-    /// <summary>The way in which the hero must turn to look at somebody.</summary>
-    internal sbyte WayTo(int num) => Towards(app.gchr[num].x - Self.x, app.gchr[num].y - Self.y);
+    static bool FillsOneCell(FieldCharacter chr) => chr.atr_size_x == CellSize && chr.atr_size_y == CellSize;
+
+    /// <summary>The way in which the hero must turn to look at somebody: of somebody large, at the part that is nearest to him.</summary>
+    internal sbyte WayTo(int num)
+    {
+        FieldCharacter chr = app.gchr[num];
+        return HeroTowards(Nearest(chr.x, chr.atr_size_x, Self.x), Nearest(chr.y, chr.atr_size_y, Self.y));
+
+        static int Nearest(int start, int size, int here) => Math.Clamp(here, start, start + Math.Max(size - CellSize, 0)) - here;
+    }
 
     /// <summary>He turns to a cell.</summary>
     internal void LookTo(int mx, int my)
     {
-        if ((mx * CellSize, my * CellSize) != (Self.x, Self.y)) Self.muki = Self.move_muki = Towards(mx * CellSize - Self.x, my * CellSize - Self.y);
+        if ((mx * CellSize, my * CellSize) != (Self.x, Self.y)) Self.muki = Self.move_muki = HeroTowards(mx * CellSize - Self.x, my * CellSize - Self.y);
     }
+
+    /// <summary>Between two ways the hero turns sideways, and everybody else up or down.</summary>
+    static sbyte HeroTowards(int across, int down) => Math.Abs(across) == Math.Abs(down) ? across < 0 ? Facing.Left : Facing.Right : Towards(across, down);
 
     static sbyte Towards(int across, int down) =>
         Math.Abs(across) > Math.Abs(down) ? across > 0 ? Facing.Right : Facing.Left : down > 0 ? Facing.Down : Facing.Up;

@@ -48,7 +48,6 @@ public sealed partial class FieldHero
 
     sbyte ChooseWay()
     {
-        const int WalksOn = 51;
         long keys = input.joyNowTrg & DEF_KEY_MOVE;
         if (!input.LedByStick) tap.touch_pos_chg_key(ref keys);
         if (!input.Deaf && (input.joy & ~keys & KeyOf(back)) == 0) back = Facing.None;
@@ -56,7 +55,7 @@ public sealed partial class FieldHero
         else if (lead == Facing.None || WayOf(input.joy & KeyOf(lead)) < 0) lead = WayOf(input.joy & ~KeyOf(back));
         if (input.pinch_flg != 0) return jidou_muki;
         if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
-        if (app.sys_save[WalksOn] == 0 || tap.ply_next_pos_x >= 0) jidou_muki = Facing.None;
+        if (app.sys_save[Setting.WalksOn] == 0 || tap.ply_next_pos_x >= 0) jidou_muki = Facing.None;
         else if (lead != Facing.None) jidou_muki = lead;
         return lead != Facing.None ? lead : jidou_muki;
     }

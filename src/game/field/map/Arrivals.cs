@@ -12,8 +12,6 @@ public sealed partial class FieldMap
     /// <summary>And the map's own start, where scenes can send somebody.</summary>
     public const int StartX = hensu_start, StartY = hensu_start + 1, StartMuki = hensu_start_muki;
 
-    const int ChangeOfMap = 6;
-
     /// <summary>How a warp arrives: out of a way, walking in, or where it leads.</summary>
     const int WalksIn = 1, OnTheSpot = 2;
 
@@ -111,7 +109,7 @@ public sealed partial class FieldMap
         if (worpMap != MapAndPlace || flags[flg_full_warp] != 0)
         {
             set_map_pos(hensu[hensu_town]);
-            hensu[hensu_event_end_code] = ChangeOfMap;
+            hensu[hensu_event_end_code] = EventEnd.ByWarp;
             if (flags[flg_banner_waits] == 0) hud.SkipPlaceName();
             worp_name_bk = worp_bit_bk = -1;
             return;
@@ -153,7 +151,7 @@ public sealed partial class FieldMap
         }
         ReturnToEntry(hensu[hensu_map]);
         worpMap = MapAndPlace;
-        hensu[hensu_event_end_code] = ChangeOfMap;
+        hensu[hensu_event_end_code] = EventEnd.ByWarp;
     }
 
     /// <summary>Has the hole of a cell a floor below?</summary>

@@ -130,8 +130,8 @@ public sealed partial class FieldMap
     }
 
     /// <summary>
-    /// There the field's buttons, too, would lie over whoever stands at the rim, and no finger could reach him. The view makes room when the hero
-    /// comes close to him.
+    /// There the field's buttons, too, would lie over whoever stands at the rim, and over ways out, and no finger could reach them. The view makes
+    /// room when the hero comes close.
     /// </summary>
     int HiddenByButtons(FieldView view)
     {
@@ -140,11 +140,19 @@ public sealed partial class FieldMap
         for (int num = 0; num < chars.eveChrCnt; num++)
         {
             FieldCharacter chr = app.gchr[num];
-            if (Math.Abs(chr.x - Hero.x) > Close || Math.Abs(chr.y - Hero.y) > Close || !hero.IsInTheWay(num)) continue;
-            int x = chr.x - view.now_x + view.ofs_x - sys.screen_ofx, y = chr.y - view.now_y + view.ofs_y - sys.screen_ofy;
-            hidden = Math.Max(hidden, hud.CoveredByButtons(x, y, Math.Min((int)chr.atr_size_x, Enough), chr.atr_size_y));
+            if (hero.IsInTheWay(num)) MakeRoom(chr.x, chr.y, Math.Min((int)chr.atr_size_x, Enough), chr.atr_size_y);
         }
+        foreach (Warp way in worp.AsSpan(0, worp_chr_cnt))
+            if (way.flg != WarpSource.None) MakeRoom(Beside(way.x, way.atr_size_x, Hero.x), Beside(way.y, way.atr_size_y, Hero.y), CellSize, CellSize);
         return hidden;
+
+        void MakeRoom(int x, int y, int width, int height)
+        {
+            if (Math.Abs(x - Hero.x) > Close || Math.Abs(y - Hero.y) > Close) return;
+            hidden = Math.Max(hidden, hud.CoveredByButtons(x - view.now_x + view.ofs_x - sys.screen_ofx, y - view.now_y + view.ofs_y - sys.screen_ofy, width, height));
+        }
+
+        static int Beside(int start, int size, int here) => Math.Clamp(here, start, start + size - CellSize);       // of a wide way the cell next to him
     }
 
     void FitToWindow(FieldView view)

@@ -23,7 +23,6 @@ public sealed partial class FieldMap
             map_emy_tbl_get(hensu[hensu_map]);
             yield return null;
             sys.LoadFieldSheets();
-            draw.NoteFieldPictures(gone: false);
             yield return null;
             for (int sheet = 0; sheet < Chars.FieldCharacters.Sheets; sheet++)
             {
@@ -145,7 +144,7 @@ public sealed partial class FieldMap
         hensu[hensu_save_lock] = 0;
         menu.menu_work_init();
         input.Blank(KeysRest);
-        hero.encounters.LeadsIntoBattle(false);
+        hero.encounters.NoBattleFollows();
         hud.ShowNothing();
     }
 

@@ -21,6 +21,7 @@ public sealed partial class FieldMap
         hud.cock_disp();
     }
 
+    /// <summary>The map with everybody on it; side by side with another part of it while a scene shows two.</summary>
     public void gctrl_v2_ctrl_draw()
     {
         for (int v = 0; v <= hensu[hensu_view_cnt] && v < v2_scr.Length; v++)
@@ -54,6 +55,7 @@ public sealed partial class FieldMap
         DrawTiles(Pass.Top);
         chars.char_disp_sub();
         DrawTapMark();
+        DrawThrowMark();
         hud.fukidasi_draw();
         weather.Draw();
         chars.top_draw_chr_disp();
@@ -64,10 +66,22 @@ public sealed partial class FieldMap
     /// <summary>The place to which a tap sends the hero; it pulses.</summary>
     void DrawTapMark()
     {
-        const int Mark = 64, Hidden = 9999;
+        const int Hidden = 9999;
         if (tap.ply_next_pos_disp_x < 0 || tap.ply_next_pos_disp_y < 0 || tap.ply_next_talk_id == Hidden) return;
+        DrawMark(tap.ply_next_pos_disp_x, tap.ply_next_pos_disp_y);
+    }
+
+    /// <summary>Whoever carries something and stands sees where it would land.</summary>
+    void DrawThrowMark()
+    {
+        if (hero.Carries && Hero.Arrived && hud.FieldIsFree && hero.ThrowsTo is var (x, y)) DrawMark(x, y);
+    }
+
+    void DrawMark(int x, int y)
+    {
+        const int Mark = 64;
         int alpha = 100 - data.mark_alpha_tbl[sys.sysTim / 4 % data.mark_alpha_tbl.Length];
-        draw.draw_ptn_sub2(Mark, ScreenX(tap.ply_next_pos_disp_x) + 3, ScreenY(tap.ply_next_pos_disp_y) + 20, alpha: alpha);
+        draw.draw_ptn_sub2(Mark, ScreenX(x) + 3, ScreenY(y) + 20, alpha: alpha);
     }
 
     /// <summary>Where a map pixel lies on the screen, in the current view.</summary>

@@ -20,6 +20,7 @@ public sealed partial class FieldMap
         draw.image_set_png(looks[SmallMap], ImageSlot.MiniMap);
     }
 
+    /// <summary><see cref="imageSet"/>, for those who ask what a tile does.</summary>
     public int gctrl_map_png_idx_get() => imageSet;
 
     /// <summary>

@@ -48,7 +48,8 @@ public sealed partial class FieldMap
     {
         FieldView view = scr;
         if (InTheWorld) (i, j) = (RoundIndex(i, map_size_x), RoundIndex(j, map_size_y));
-        else if (i << 6 < view.min_x || i << 6 >= view.max_x || j << 6 < view.min_y || j << 6 >= view.max_y) return pass == Pass.Ground ? around : -1;
+        else if (i << 6 < view.min_x || j << 6 < view.min_y || j << 6 >= view.max_y || i << 6 >= view.max_x && around == Dark) return pass == Pass.Ground ? around : -1;
+        else i = Math.Min(i, (view.max_x >> 6) - 1);            // under the open sky the land goes on as it ends, where the view makes room for the buttons
         if (pass == Pass.Ground) return map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
         int tile = pass == Pass.Top ? map_ex2_data[i, j] : map_ex_data[i, j];
         if (tile == Nothing || pass != Pass.Top && tile >= FirstAbovePeople != (pass == Pass.AbovePeople)) return -1;

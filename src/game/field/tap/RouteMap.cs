@@ -12,7 +12,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     /// <summary>The world repeats so many of its first columns and rows at the other end.</summary>
     const int Repeated = 20;
 
-    enum Kind : byte { Unknown, Free, Belt, Passer, Barred }
+    enum Kind : byte { Unknown, Free, Smooth, Belt, Passer, Way, Barred }
 
     readonly Kind[] kinds = new Kind[Cells];
 
@@ -72,7 +72,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
         for (int num = 0; num < chars.eveChrCnt; num++)
             if (!IsPasser(num) && hero.IsInTheWay(num)) Mark(app.gchr[num], Kind.Barred);
         for (int i = 0; i < map.worp_chr_cnt; i++)
-            if (map.worp[i] is { flg: not WarpSource.None } way) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Kind.Barred);
+            if (map.worp[i] is { flg: not WarpSource.None } way) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Kind.Way);
     }
 
     bool IsPasser(int num) => chars.WalkOf(num) is { Loops: true };
@@ -87,7 +87,31 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Can the hero go there without falling, leaving the map or walking into somebody?</summary>
-    public bool IsFree(int cell) => KindOf(cell) != Kind.Barred;
+    public bool IsFree(int cell) => KindOf(cell) < Kind.Way;
+
+    /// <summary>Whoever steps there slides on.</summary>
+    public bool IsSmooth(int cell) => KindOf(cell) == Kind.Smooth;
+
+    /// <summary>
+    /// Where one comes to rest who steps onto smooth ground in a direction: before what stops him, or on firm ground. What was looked for counts as
+    /// reached when he comes by, though he may skid past it. Outside: he would be carried off the map.
+    /// </summary>
+    public int SlideFrom(int cell, int way, in Target target, out int length)
+    {
+        for (length = 0; IsSmooth(cell) && StepsTo(target, cell) > 0; length++)
+        {
+            int next = Beside(cell, way);
+            if (next < 0) break;
+            if (StepsTo(target, next) > 0)
+            {
+                if (KindOf(next) == Kind.Way) return Outside;
+                if (!IsFree(next) || !LeadsOver(cell, next)) break;
+            }
+            else if (target.Who == Target.Nobody && (!IsFree(next) || !LeadsOver(cell, next))) break;
+            cell = next;
+        }
+        return cell;
+    }
 
     /// <summary>Does a step lead to the next cell, whatever their levels are?</summary>
     public bool LeadsOver(int cell, int next) => hero.Rides || hero.LeadsOver(PlaceOf(cell), PlaceOf(next));
@@ -100,7 +124,8 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     {
         ref Kind kind = ref kinds[cell];
         if (kind == Kind.Unknown)
-            kind = !hero.IsFirmGround(cell % Side, cell / Side) && !(mayFall && LeadsDown(cell % Side, cell / Side)) ? Kind.Barred : map.BeltAt(cell % Side, cell / Side) >= 0 && !hero.Flies ? Kind.Belt : Kind.Free;
+            kind = !hero.IsFirmGround(cell % Side, cell / Side) && !(mayFall && LeadsDown(cell % Side, cell / Side)) ? Kind.Barred : map.BeltAt(cell % Side, cell / Side) >= 0 && !hero.Flies ? Kind.Belt
+                : hero.SlidesOn(cell % Side, cell / Side) ? Kind.Smooth : Kind.Free;
         return kind;
     }
 

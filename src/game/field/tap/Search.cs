@@ -1,4 +1,5 @@
-// Finds the way that a person would take: the shortest, and of equally long ones that with the fewest turns.
+// Finds the way that a person would take: the shortest, and of equally long ones that with the fewest turns. Over smooth ground he goes
+// once, and from where he comes to rest on firm ground alone: whoever taps solves no puzzle with one finger.
 namespace Tollmire.Field.Tap;
 
 sealed class Search(RouteMap ground)
@@ -15,21 +16,29 @@ sealed class Search(RouteMap ground)
     readonly List<int>[] open = [.. Enumerable.Range(0, 1024).Select(_ => new List<int>())];
     int waiting;
 
-    /// <summary>For each cell and each direction in which one comes there: the cost so far, and where one comes from, -1 nowhere.</summary>
-    readonly int[] costs = new int[Ways * RouteMap.Cells], before = new int[Ways * RouteMap.Cells];
+    /// <summary>States from this one on are those of somebody who has slid.</summary>
+    const int Slid = Ways * RouteMap.Cells;
+
+    /// <summary>For each cell and each direction in which one comes there, before a slide and after it: the cost so far, and where one comes from, -1 nowhere.</summary>
+    readonly int[] costs = new int[2 * Slid], before = new int[2 * Slid];
+
+    static int CellOf(int state) => state % Slid / Ways;
 
     Target target;
 
     /// <summary>Only steps that lead nearer to the target count: one goes straight there, and no further than something lies before one.</summary>
     bool straight;
 
+    /// <summary>He may still slide.</summary>
+    bool slides;
+
     /// <summary>The cells of the way that was found, from the first to the last. Somebody who was looked for stands on the last one.</summary>
     public List<int> Way { get; } = [];
 
     /// <summary>Looks for a way from a place in pixels. False: there is none, and <see cref="Way"/> leads as near as is worth the walk.</summary>
-    public bool Find(int x, int y, in Target to, bool straight = false)
+    public bool Find(int x, int y, in Target to, bool straight = false, bool slides = true)
     {
-        (target, this.straight) = (to, straight);
+        (target, this.straight, this.slides) = (to, straight, slides);
         ground.Look(to);
         Array.Fill(costs, int.MaxValue);
         foreach (List<int> each in open) each.Clear();
@@ -39,10 +48,10 @@ sealed class Search(RouteMap ground)
         Way.Clear();
         for (; end >= 0; end = before[end])
         {
-            int cell = end / Ways;
-            if (before[end] >= 0 && ground.Beside(before[end] / Ways, end % Ways) is var belt && belt != cell)
+            int cell = CellOf(end);
+            if (before[end] >= 0 && ground.Beside(CellOf(before[end]), end % Ways) is var belt && belt != cell)
             {
-                Way.Clear();                        // what comes behind a ride or a long hop is looked for when he is there
+                Way.Clear();                        // what comes behind a ride, a slide or a long hop is looked for when he is there
                 cell = belt;
             }
             Way.Add(cell);
@@ -71,7 +80,7 @@ sealed class Search(RouteMap ground)
     {
         if (costs[state] <= cost) return;
         (costs[state], before[state]) = (cost, from);
-        open[cost + Step * ground.StepsTo(target, state / Ways) & open.Length - 1].Add(state);
+        open[cost + Step * ground.StepsTo(target, CellOf(state)) & open.Length - 1].Add(state);
         waiting++;
     }
 
@@ -85,14 +94,14 @@ sealed class Search(RouteMap ground)
             List<int> here = open[length & open.Length - 1];
             for (; here.Count > 0; waiting--)
             {
-                int state = here[^1], steps = ground.StepsTo(target, state / Ways);
+                int state = here[^1], steps = ground.StepsTo(target, CellOf(state));
                 here.RemoveAt(here.Count - 1);
                 if (costs[state] + Step * steps != length) continue;        // a shorter way there has been found since
                 reached = steps == 0;
                 if (reached) return state;
                 // Nobody walks round a lake to come a little nearer to a place in its middle.
                 int worth = 4 * Step * steps + costs[state];
-                if (worth < least) (best, least) = (state, worth);
+                if (worth < least && state < Slid) (best, least) = (state, worth);
                 GoOn(state);
             }
         }
@@ -102,17 +111,26 @@ sealed class Search(RouteMap ground)
 
     void GoOn(int state)
     {
+        int here = CellOf(state);
         for (int way = 0; way < Ways; way++)
         {
-            int next = ground.Beside(state / Ways, way), cost = costs[state] + Step + (way == state % Ways ? 0 : Turn);
-            if (next < 0 || straight && ground.StepsTo(target, next) >= ground.StepsTo(target, state / Ways)) continue;
+            int next = ground.Beside(here, way), cost = costs[state] + Step + (way == state % Ways ? 0 : Turn), slid = state < Slid ? 0 : Slid;
+            if (next < 0 || straight && ground.StepsTo(target, next) >= ground.StepsTo(target, here)) continue;
             if (ground.StepsTo(target, next) != 0 || target.Who == Target.Nobody)
             {
-                if (!ground.IsFree(next) || !ground.LeadsOver(state / Ways, next))
+                if (!ground.IsFree(next) || !ground.LeadsOver(here, next))
                 {
-                    next = ground.HopFrom(state / Ways, way);
+                    next = ground.HopFrom(here, way);
                     if (next < 0 || !ground.IsFree(next)) continue;
                     cost += Squeeze;
+                }
+                else if (ground.IsSmooth(next))
+                {
+                    if (slid != 0 || !slides) continue;
+                    next = ground.SlideFrom(next, way, target, out int far);
+                    if (next < 0) continue;
+                    cost += Step * far;
+                    slid = Slid;
                 }
                 if (ground.HasPasser(next)) cost += Squeeze;
                 if (ground.StepsTo(target, next) != 0)
@@ -122,7 +140,7 @@ sealed class Search(RouteMap ground)
                     if (next < 0 || !ground.IsFree(next)) continue;
                 }
             }
-            Add(Ways * next + way, cost, state);
+            Add(slid + Ways * next + way, cost, state);
         }
     }
 }

@@ -54,5 +54,6 @@ public sealed partial class TapWalk : Subsystem
     {
         ply_next_pos_x = ply_next_pos_y = ply_next_pos_disp_x = ply_next_pos_disp_y = -1;
         ply_next_talk_id = Target.Nobody;
+        afterSlide = null;
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class TapWalk
             Point(x, y, tap: true);
             onHero = shown == (Self.x / CellSize, Self.y / CellSize);
         }
-        else if (leads && LeadsOn(x, y)) Point(x, y, tap: false);
+        else if (leads && LeadsOn(x, y) && !hero.IsSliding) Point(x, y, tap: false);
     }
 
     /// <summary>Whoever taps his vehicle wants to leave it, and with something on his head he puts that down.</summary>
@@ -99,6 +99,7 @@ public sealed partial class TapWalk
         if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0 || !tap && cell == shown) return;
         shown = cell;
         wentOn.Clear();
+        slid = false;
         GoTo(TargetAt(x, y, tap), cell);
     }
 
@@ -111,8 +112,24 @@ public sealed partial class TapWalk
         if (WayAt(x, y) is { } way) return way;
         if (tap && SomebodyAt(x, y + Head) is { } somebody) return somebody;
         if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
+        if (tap && !hero.Carries && ThingBefore(x / CellSize, y / CellSize) is { } thing) return thing;
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
         return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
+    }
+
+    /// <summary>Whoever taps into a well or over a rail means what can be examined at its edge, on the hero's side.</summary>
+    Target? ThingBefore(int mx, int my)
+    {
+        const int Deep = 2;
+        if (hero.IsFirmGround(mx, my) || map.LeadsDown(mx, my)) return null;
+        int across = Self.x / CellSize - mx, down = Self.y / CellSize - my;
+        bool wide = Math.Abs(across) >= Math.Abs(down);
+        for (int i = 1; i <= Deep; i++)
+        {
+            int x = mx + (wide ? i * Math.Sign(across) : 0), y = my + (wide ? 0 : i * Math.Sign(down));
+            if (hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num) return app.gchr[num].IsPerson ? null : BoxOf(num);
+        }
+        return null;
     }
 
     /// <summary>Some things are seen beside their cells, as lamps over a well are. The player means what he sees; of several the nearest.</summary>

@@ -15,16 +15,45 @@ public sealed partial class TapWalk
     void GoTo(in Target to, (int X, int Y) tapped)
     {
         target = to;
+        if (hero.IsSliding)
+        {
+            afterSlide = (to, tapped);
+            return;
+        }
         bool reached = FindWay();
         later = reached ? null : LaterOn(to, tapped);
-        if (search.Way.Count == 0) return;
-        if (!reached)
+        if (search.Way.Count == 0 || !reached && slid) return;
+        bool isThere = Self.OnCell && search.Way is [var here] && here == HereCell;
+        if (!reached && !(isThere && Push(tapped)))
         {
-            if (hero.Carries && Self.OnCell && search.Way is [var here] && here == HereCell) hero.LookTo(tapped.X, tapped.Y);      // there he means to throw it
+            if (isThere && hero.Carries) hero.LookTo(tapped.X, tapped.Y);       // there he means to throw it
             tapped = RouteMap.PlaceOf(search.Way[^1]);
         }
         (ply_next_pos_x, ply_next_pos_y) = (ply_next_pos_disp_x, ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
         ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
+    }
+
+    /// <summary>He has slid since the last tap: from here on he keeps to firm ground.</summary>
+    bool slid;
+
+    /// <summary>Tapped while he was sliding: that counts when he has come to rest.</summary>
+    (Target Target, (int X, int Y) Tapped)? afterSlide;
+
+    /// <summary>There is no way, and he is as near as he gets. Whoever taps on means a push: a step onto smooth ground, along the longer side first.</summary>
+    bool Push((int X, int Y) tapped)
+    {
+        var (across, down) = (tapped.X - Self.x / CellSize, tapped.Y - Self.y / CellSize);
+        sbyte aside = across < 0 ? Facing.Left : Facing.Right, along = down < 0 ? Facing.Up : Facing.Down;
+        bool wide = Math.Abs(across) >= Math.Abs(down);
+        return !slid && ((wide ? across : down) != 0 && Leads(wide ? aside : along) || (wide ? down : across) != 0 && Leads(wide ? along : aside));
+
+        bool Leads(sbyte way)
+        {
+            int next = ground.Beside(HereCell, way);
+            if (next < 0 || !ground.IsSmooth(next) || !ground.LeadsOver(HereCell, next)) return false;
+            search.Way.Add(next);
+            return true;
+        }
     }
 
     int HereCell => ground.CellAt(Self.x / CellSize, Self.y / CellSize);
@@ -35,20 +64,27 @@ public sealed partial class TapWalk
     bool FindWay()
     {
         (next, sought) = (0, target);
-        return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight);
+        return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight, slides: !slid);
     }
 
     /// <summary>Adds the key of the next step on the way to a tapped place. A key that the player presses ends the way.</summary>
     public void touch_pos_chg_key(ref long key)
     {
         if (key != 0) StopWalk();
+        else if (hero.IsSliding) (slid, sought) = (true, default);
+        else if (afterSlide is var (to, tapped))
+        {
+            (slid, afterSlide) = (false, null);
+            GoTo(to, tapped);
+            if (ply_next_pos_x >= 0) key = NextKey();
+        }
         else if (ply_next_pos_x >= 0) key = NextKey();
     }
 
     long NextKey()
     {
         if (target.IsSomebody) target = BoxOf(target.Who);
-        if (target != sought || SomebodyComesBy()) FindWay();
+        if ((target != sought || SomebodyComesBy()) && !FindWay() && slid) return End();
         sbyte way = NextWay();
         if (way == Facing.None) return target.IsSomebody && Self.OnCell && ground.StepsTo(target, HereCell) == 0 ? TurnTo(hero.WayTo(target.Who)) : End();   // he stands in somebody's way
         if ((target.IsSomebody || target.Who == Target.Shore) && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);

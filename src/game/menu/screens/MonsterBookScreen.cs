@@ -8,7 +8,7 @@ public sealed class MonsterBookScreen : Screen, ICells
 {
     const int Rows = 5, OnPage = 2 * Rows, Nobody = -1;
 
-    static readonly Text unknown = new("？？？", "???");
+    public static readonly Text Unknown = new("？？？", "???");
 
     readonly PagedGrid grid;
     readonly MonsterPictures pictures;
@@ -82,7 +82,7 @@ public sealed class MonsterBookScreen : Screen, ICells
         const int Size = 64, Twice = 2;
         bool isMet = IsMet(entry);
         if (isMet) pictures.Draw(cells[entry], x + 46, y + Size - 6, Twice, Size);
-        draw.LabelWithin(196, Say(isMet ? data.monster_name_tbl[cells[entry]] : unknown), x + 84, y + 20, look.Colour);
+        draw.LabelWithin(196, Say(isMet ? data.monster_name_tbl[cells[entry]] : Unknown), x + 84, y + 20, look.Colour);
     }
 
     public override void Draw()

@@ -13,8 +13,6 @@ public sealed class MonsterPageScreen(gameSystem game, MonsterPictures pictures,
         public bool HasHome => Ground != NoGround;
     }
 
-    static readonly Text unknown = new("？？？", "???");
-
     readonly Pages pages = new(game);
     readonly Choice button = new(game);
     Page[] written = [];
@@ -42,7 +40,7 @@ public sealed class MonsterPageScreen(gameSystem game, MonsterPictures pictures,
         int[] things = [.. new[] { monster.Item, monster.RareItem, monster.ThirdItem }.Where(item => item >= 0)];
         var (cells, points) = data.HomesOf(no);
         int ground = cells.Length > 0 ? Meadow : points.Length > 0 ? data.btl_btbg_tbl[points[0]] : NoGround;
-        return new(no, kind, Array.ConvertAll(things, item => flow.KnowsThingsOf(no) ? data.item_nam_tbl[item] : unknown), ground);
+        return new(no, kind, Array.ConvertAll(things, item => flow.KnowsThingsOf(no) ? data.item_nam_tbl[item] : MonsterBookScreen.Unknown), ground);
     }
 
     public override void Step()

@@ -47,12 +47,12 @@ public sealed class SystemScreen(gameSystem game) : Screen(game)
         }
     }
 
-    /// <summary>Where nothing can be saved, it says so.</summary>
+    /// <summary>Where the game does not save by itself, it says so.</summary>
     void AskToLeave()
     {
         const int LeavePrompt = 0;
         Prompt leave = new(data, LeavePrompt);
-        question.Ask(leave with { Lines = sys.CanSave ? leave.Lines : [leave.Lines[0], App.AppFrame.LostSinceSaving], Cursor = 1 });
+        question.Ask(leave with { Lines = sys.KeepsItself ? leave.Lines : [leave.Lines[0], App.AppFrame.LostSinceSaving], Cursor = 1 });
     }
 
     public override void Draw()

@@ -38,17 +38,15 @@ public sealed partial class BattleFlow
         if (entry == CommandMenu.Skill)
         {
             party.use_skill_list_set(party.CharacterOf(idx), ForBattle);
-            if (IsListed(what) && new BattleSkillScreen(game, idx).CanUse(what)) PrepareSkill(what);
+            if (party.Lists(what) && new BattleSkillScreen(game, idx).CanUse(what)) PrepareSkill(what);
             else OpenSkills(what);
         }
         else
         {
             menu.ListForBattle();
-            if (IsListed(what) && new BattleItemScreen(game).CanUse(what)) PrepareItem(what);
+            if (party.Lists(what) && new BattleItemScreen(game).CanUse(what)) PrepareItem(what);
             else OpenItems(what);
         }
         AimAgain();
     }
-
-    bool IsListed(int what) => party.have_item_list.AsSpan(0, party.have_item_list_max).Contains((short)what);
 }

@@ -16,8 +16,8 @@ sealed partial class Tactics
         if (Healing(idx, BadlyHurt) is (>= 0 and var dying, >= 0 and var rescue)) return UseOn(idx, rescue, dying);
         if (FirstFallen() is >= 0 and var fallen)
         {
-            if (IsListed(StrongCure)) return UseOn(idx, StrongCure, fallen);
-            if (IsListed(WeakCure)) return UseOn(idx, WeakCure, fallen);
+            if (party.Lists(StrongCure)) return UseOn(idx, StrongCure, fallen);
+            if (party.Lists(WeakCure)) return UseOn(idx, WeakCure, fallen);
         }
         if (FindCure(idx, items: false) is (>= 0 and var ailing, var cure)) return UseOn(idx, cure, ailing);
         if (Healing(idx, WorthHealing(idx)) is (>= 0 and var hurt, >= 0 and var heals)) return UseOn(idx, heals, hurt);
@@ -51,14 +51,8 @@ sealed partial class Tactics
         return Give(CommandCode.Item, item, target);
     }
 
-    bool IsListed(int skill) => party.have_item_list.AsSpan(0, party.have_item_list_max).Contains((short)skill);
-
-    /// <summary>Held, and something that is used without asking.</summary>
-    bool IsAtHand(int item)
-    {
-        const int LastSimpleUse = 27;
-        return party.get_have_item_num(item, 1) > 0 && data.item_dat_tbl[item][2] <= LastSimpleUse;
-    }
+    /// <summary>Held. What cures idleness is too dear to be used without asking.</summary>
+    bool IsAtHand(int item) => party.get_have_item_num(item, 1) > 0 && data.Item(item).Use != UseKind.CureIdleness;
 
     int FirstFallen()
     {
@@ -105,7 +99,7 @@ sealed partial class Tactics
         int best = -1;
         foreach (int skill in skills)
         {
-            if (!IsListed(skill) || party.ace_shouhi_sp_get(idx, data.Skill(skill).MpCost, skill) > rules.Of(idx).sp_write) continue;
+            if (!party.Lists(skill) || party.ace_shouhi_sp_get(idx, data.Skill(skill).MpCost, skill) > rules.Of(idx).sp_write) continue;
             best = skill;
             if (rules.heel_hp_damage_get(rules.Of(idx).mnd + rules.Of(idx).mnd2, skill) >= rules.Of(target).hp_max - rules.Of(target).hp) break;
         }
@@ -136,7 +130,7 @@ sealed partial class Tactics
         ReadOnlySpan<int> cures = items ? data.heel_item_tbl : data.heel_skill_tbl;
         for (int i = 0; i < cures.Length; i++)
         {
-            if (!(items ? IsAtHand(cures[i]) : IsListed(cures[i]))) continue;
+            if (!(items ? IsAtHand(cures[i]) : party.Lists(cures[i]))) continue;
             int who = 0;
             while (who < fight.btl_ply_max && !rules.Of(who).Has((Ailment)data.ijyou_tbl[i])) who++;
             if (who == fight.btl_ply_max) continue;
@@ -156,15 +150,15 @@ sealed partial class Tactics
     {
         const int OnlyForOneself = 58;
         foreach (int skill in (ReadOnlySpan<int>)[35, 186, 245])
-            if (IsListed(skill)) return skill;
-        return target == idx && IsListed(OnlyForOneself) ? OnlyForOneself : -1;
+            if (party.Lists(skill)) return skill;
+        return target == idx && party.Lists(OnlyForOneself) ? OnlyForOneself : -1;
     }
 
     /// <summary>The first supporting skill that somebody can do with, and who needs it most; -1 nobody.</summary>
     (int Who, int With) FindSupport(int idx)
     {
         for (int i = 0; i < data.sup_skill_tbl.Length; i++)
-            if (IsListed(data.sup_skill_tbl[i]) && WhoLacks(i, idx) is >= 0 and var who) return (who, data.sup_skill_tbl[i]);
+            if (party.Lists(data.sup_skill_tbl[i]) && WhoLacks(i, idx) is >= 0 and var who) return (who, data.sup_skill_tbl[i]);
         return (-1, -1);
     }
 

@@ -6,6 +6,7 @@ public enum Luck { Any, Least, Most }
 
 public sealed partial class BattleRules
 {
+    /// <summary>How often a skill strikes, with so many HP and MP.</summary>
     public int skl_atk_num_get(int skl_no, int hp, int sp, Luck luck, int chr_idx)
     {
         Skill skill = data.Skill(skl_no);
