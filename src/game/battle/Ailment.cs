@@ -20,7 +20,7 @@ public enum Ailment
     /// <summary>Deals and takes a third more.</summary>
     Fury = 1 << 16,
 
-    /// <summary>A character takes these out of the battle.</summary>
+    /// <summary>A character takes these out of the battle. His record has room for 16 bits, and they are all taken.</summary>
     Lasting = Poison | Paralysis | Idleness | Hovering,
 
     /// <summary>A member with any of these stands bent.</summary>

@@ -14,9 +14,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     public string? ContactAddress { get; private set; } = game.data.ContactAddress;
 
     /// <summary>The version as the option screen shows it.</summary>
-    public string ver_str { get; private set; } = "";
-
-    public void NoteVersion() => ver_str = "Ver:" + ver_str_get();
+    public readonly string ver_str = "Ver:" + VersionText(VersionCode);
 
     /// <summary>When this program was built.</summary>
     public readonly string BuildText = $"Build:{File.GetLastWriteTime(typeof(PlatformServices).Assembly.Location):yyyy/MM/dd HH:mm}";

@@ -115,7 +115,6 @@ public sealed partial class TitlePhases
     {
         input._setSoftLabel(0, Caption.None);
         logo = 0;
-        platform.NoteVersion();
         sys.init_start_end();
     }
 

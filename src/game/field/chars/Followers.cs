@@ -143,13 +143,13 @@ public sealed partial class FieldCharacters
         EndGathering();
     }
 
-    void EndGathering() => fairy_end_flg = mov_yuka_wait = 0;
+    public void EndGathering() => fairy_end_flg = mov_yuka_wait = 0;
 
     /// <summary>They come back to the hero.</summary>
     public void CallFollowers() => fairy_end_flg = 1;
 
-    /// <summary>They do so before he rides away; or the ride is over.</summary>
-    public void GatherForRide(bool rides) => fairy_end_flg = mov_yuka_wait = (sbyte)(rides ? 1 : 0);
+    /// <summary>They do so before he rides away: he waits for them.</summary>
+    public void GatherForRide() => fairy_end_flg = mov_yuka_wait = 1;
 
     static void Spin(Follower follower)
     {

@@ -111,7 +111,7 @@ public sealed partial class FieldMap
             set_map_pos(hensu[hensu_town]);
             hensu[hensu_event_end_code] = EventEnd.ByWarp;
             if (flags[flg_banner_waits] == 0) hud.SkipPlaceName();
-            worp_name_bk = worp_bit_bk = -1;
+            ForgetArrival();
             return;
         }
         chara_worp(worpPosX, worpPosY, worpMuki);

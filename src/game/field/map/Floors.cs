@@ -82,7 +82,7 @@ public sealed partial class FieldMap
     void LeaveFollowers()
     {
         followersWait = true;
-        chars.GatherForRide(true);
+        chars.GatherForRide();
         for (int i = 0; i < chars.fairy.Length; i++) chars.fairy[i].rot_cnt = (sbyte)(-4 * (i + 1));
     }
 
@@ -92,7 +92,7 @@ public sealed partial class FieldMap
         chr.flg &= ~(CharacterMark.OnBelt | CharacterMark.Still);
         if (rider.chr != hero.plyIdx || !followersWait) return;
         followersWait = false;
-        chars.GatherForRide(false);      // a short ride is over before they have come to him
+        chars.EndGathering();             // a short ride is over before they have come to him
         flags[flg_followers] = 1;
         chars.fairy_init();
     }
