@@ -40,7 +40,7 @@ public sealed partial class Messages
         page.Clear();
         words.Clear();
         (line, colour, usualColour, icon, size, bold, highlighted) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false, false);
-        (firstRow, backAnswer, shuffles) = (0, NoAnswer, false);
+        (firstRow, backAnswer, shuffles, haste, timeTaken) = (0, NoAnswer, false, 0, 0);
         draw.StayNoLonger();
     }
 
@@ -127,7 +127,7 @@ public sealed partial class Messages
             case 'S': firstRow = Digit(); break;
             case 'C': backAnswer = Digit(); break;
             case 'R': shuffles = true; break;
-            case 'T': scr_msg_idx += 3; break;      // a time to answer, which nothing counts
+            case 'T': haste = (100 * Digit() + 10 * Digit() + Digit()) / 10; break;
         }
         return false;
 
