@@ -107,6 +107,8 @@ public partial class TextTests
     [InlineData("quests.txt", "| turquoise-hermit | 3", "| turquoise-hermt | 3", "there is no monster turquoise-hermt; did you mean turquoise-hermit")]
     [InlineData("quests.txt", "\"テントｘ2\"", "\"テソトｘ2\"", "no item \"テソト\"")]
     [InlineData("quests.txt", "\"05: A", "\"06: A", "this is chapter 05")]
+    [InlineData("options.txt", "| 71 | 2 |", "| 65 | 2 |", "65 keeps another option already")]
+    [InlineData("options.txt", "| 71 | 2 |", "| 72 | 2 |", "72 has no name in Setting")]
     [InlineData("options.txt", "Stabilize/", "Stabilize for the sake of everybody/", "wider than its box")]
     [InlineData("prompts.txt", "\"Warp to {0}?\" ", " ", "both languages ask two lines")]
     [InlineData("prompts.txt", "\"Return to title\"", "", "one language has more answers")]

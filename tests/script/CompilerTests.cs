@@ -47,6 +47,7 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller if quest 69 hunted\n  heal", "2: quest 69 is no hunt"),
             ("on talk miller\n  battle 9999", "3: there is no monster group 9999"),
             ("on talk miller\n  battle 0 with skill = 1", "3: 'skill' can't stand here, only us, sc"),
+            ("on talk miller\n  battle 0 with top = 214", "3: 214 is neither a member"),
             ("on talk miller\n  battle 155\n    when captain-isle loses 1\n      heal", "4: captain-isle isn't in this battle; did you mean captain-ilse"),
             ("on talk miller\n  battle 0\n    when slime loses 1\n      heal", "4: slime isn't in this battle; its group comes by chance"),
             ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      give low-herb", "in a battle: only texts"),

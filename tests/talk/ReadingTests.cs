@@ -1,3 +1,5 @@
+using static Tollmire.SavedGame;
+
 namespace Tollmire.Tests.Talk;
 
 /// <summary>How messages are read: what a press does, what one sees meanwhile, and that one can read it again.</summary>
@@ -146,5 +148,28 @@ public sealed class ReadingTests
         Assert.Equal(0, Litter.Of(() => play.Frames()));
         play.Until(() => { if (!play.game.talk.question.IsOpen) play.Press("enter"); return play.game.talk.question.IsOpen; }).Frames(20);
         Assert.Equal(0, Litter.Of(() => play.Frames()));
+    }
+
+    /// <summary>Who asks in a hurry takes the answer under the cursor, also where the rows are shuffled. Looking at what was said before gives time.</summary>
+    [Theory]
+    [InlineData("hurried", false)]
+    [InlineData("hurried", true)]
+    [InlineData("shuffled hurried", true)]
+    public void Who_asks_in_a_hurry_takes_the_answer_at_which_one_looks(string how, bool moves)
+    {
+        using var play = Play.OnField(Room, $"""
+            miller is man
+            on arrive
+              miller {how} "Left or right?" 「左か右か」
+                - "Left" 「左」
+                - "Right" 「右」
+            """);
+        play.Until(() => play.game.talk.Shown is { IsComplete: true }).Until(() => play.game.talk.question.IsOpen, 12);    // the answers come by themselves
+        if (moves) play.Press("down");
+        string looksAt = play.game.talk.question.Asked!.Answers[play.game.talk.question.Answer].En;
+        play.Press("shift").Frames(300).Press("shift").Frames(60);
+        Assert.InRange(play.game.talk.TimeLeft ?? 0, 30, 60);
+        play.Until(() => !play.game.talk.question.IsOpen, 90).Frames(10);
+        Assert.Equal(looksAt == "Left" ? 0 : 1, play.app.scr_hensu[hensu_answer]);
     }
 }

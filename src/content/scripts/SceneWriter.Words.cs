@@ -21,7 +21,7 @@ sealed partial class SceneWriter
 
         byte[][] rows = [.. say.Answers.Select(Row)];
         string back = say.LastSaysNo ? $"\\C{rows.Length - 1}" : "";
-        Write($"{TakeCodes()}{back}{(say.Shuffled ? @"\R" : "")}\\M{rows.Length}");
+        Write($"{TakeCodes()}{back}{(say.Hurried ? @"\T020" : "")}{(say.Shuffled ? @"\R" : "")}\\M{rows.Length}");
         for (int k = 0; k < rows.Length; k++)
         {
             if (k > 0) Write("\0");

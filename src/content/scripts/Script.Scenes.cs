@@ -59,18 +59,19 @@ public sealed partial class Script
         Speaker? who = words.Any ? WhoSpeaks(words.Take(), line.Where) : null;
         Mood mood = Mood.Neutral;
         string? side = null;
-        bool shuffled = false;
+        bool shuffled = false, hurried = false;
         while (words.Any)
         {
-            string word = words.Take([.. moods.Keys, "unseen", "left", "right", "shuffled", "/"]);
+            string word = words.Take([.. moods.Keys, "unseen", "left", "right", "shuffled", "hurried", "/"]);
             if (word == "shuffled") shuffled = true;
+            else if (word == "hurried") hurried = true;
             else if (word is "unseen" or "left" or "right") side = word;
             else mood = word == "/" ? mood with { Mouth = moods[words.Take(moods.Keys)].Mouth } : moods[word];
         }
         List<Answer> answers = [.. line.Block.Select(AnswerOf)];
         CheckAnswers(line.Where, answers);
-        if (shuffled && answers.Count == 0) throw line.Where.Fault("shuffled: but there are no answers");
-        return new Say(line.Where, who, mood, side, line.Text, answers) { Shuffled = shuffled };
+        if ((shuffled || hurried) && answers.Count == 0) throw line.Where.Fault($"{(shuffled ? "shuffled" : "hurried")}: but there are no answers");
+        return new Say(line.Where, who, mood, side, line.Text, answers) { Shuffled = shuffled, Hurried = hurried };
     }
 
     /// <summary>old-woman-by-the-well has the plate of old-woman.</summary>

@@ -279,11 +279,15 @@ public sealed partial class Script
                 default:
                     string name = words.Take("us", "sc", "tgt", "top", "nxt", "nd", "ec", "com").ToUpperInvariant();
                     words.Take("=");
-                    settings += $",{name}={words.Number()}";
+                    settings += $",{name}={(name is "US" or "COM" ? words.Number() : Fighter(words))}";
                     break;
             }
         return new Battle(words.Where, group, mayBeLost, field + settings, Moments(group, below));
     }
+
+    /// <summary>210 to 213 are members, 220 to 223 enemies.</summary>
+    static int Fighter(LineWords words) => words.Number(210, 223) is var who && who % 10 < 4 ? who
+        : throw words.Where.Fault($"{who} is neither a member (210 to 213) nor an enemy (220 to 223)");
 
     Travel Journey(LineWords words)
     {

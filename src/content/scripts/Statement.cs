@@ -63,6 +63,8 @@ public sealed class Say(Spot where, Speaker? who, Mood mood, string? side, Wordi
 {
     /// <summary>The answers stand in another order each time.</summary>
     public bool Shuffled { get; init; }
+    /// <summary>Who has given none after some seconds has given the one at which the cursor stands.</summary>
+    public bool Hurried { get; init; }
     public Speaker? Who => who;
     public Mood Mood => mood;
     /// <summary>left, right or unseen.</summary>

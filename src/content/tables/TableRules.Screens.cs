@@ -53,11 +53,21 @@ public static partial class TableRules
     [GeneratedRegex(@"%P(\d\d)")] private static partial Regex Name();
     [GeneratedRegex(@"(?:^| & | )([^&]+?) ?ｘ\d+")] private static partial Regex Reward();
 
+    /// <summary>The system save has no table of its own: a place belongs to whoever has a name there.</summary>
+    static readonly int[] settings = [.. typeof(Setting).GetFields().Select(setting => (int)setting.GetRawConstantValue()!)];
+
     static void Options(TableCheck check)
     {
         check.Numbered();
+        var taken = new HashSet<int>();
         foreach (TableText.Row row in check.Rows)
         {
+            if (!row.Empty("saved"))
+            {
+                int place = row.Int("saved"), named = settings.Count(setting => setting == place);
+                check.That(taken.Add(place), row, $"{place} keeps another option already");
+                check.That(named == 1, row, named == 0 ? $"{place} has no name in Setting" : $"{place} has two names in Setting: take a free place");
+            }
             check.Japanese(row, 1, 13);
             check.English(row, 2, 25);
             foreach (string value in row.Text(row["Japanese values"]).Split('/')) check.That(TableCheck.Columns(value) <= 26, row, $"\"{value}\" is wider than its box");

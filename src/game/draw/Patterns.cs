@@ -5,6 +5,10 @@ public sealed partial class DrawLayer
 {
     public void draw_ptn(int ptn, int x, int y) => draw_ptn_sub(ptn, x, y);
 
+    /// <summary>The golden line that parts a screen.</summary>
+    public void Rule(int x, int y) => draw_ptn(GoldenLine, x, y);
+    public const int GoldenLine = 2;
+
     /// <summary>Zoom, opacity and brightness in percent. The cut can begin further to the right, and be wider.</summary>
     public void draw_ptn_sub2(int ptn, int x, int y, int zoomx = 100, int zoomy = 100, int alpha = 100, int rgb_alpha = 100, int ofx = 0, int ofw = 0)
     {

@@ -1,5 +1,6 @@
 // Texture slots: 0-78 hold the picture of the image slot of that number, 79-86 the buttons on the screen and the start
-// image, 100-140 the skins of battle models, 141-160 what moves on the battlefield.
+// image, 100-140 the skins of battle models, 141-160 what moves on the battlefield,
+// and from 161 on whatever a screen has for itself (Sheet).
 using Tollmire.Host;
 
 namespace Tollmire.Draw;

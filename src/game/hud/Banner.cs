@@ -72,9 +72,9 @@ public sealed partial class Hud
     /// <summary>The ends of the long rule, joined in the middle.</summary>
     void DrawLine(int y, int half)
     {
-        const int Rule = 2, Thick = 6;
-        int rest = draw.get_ptn_width(Rule) - half;
-        draw.draw_ptn_sub2(Rule, 360 - half, y - Thick, ofw: -rest);
-        draw.draw_ptn_sub2(Rule, 360, y - Thick, ofx: rest, ofw: -rest);
+        const int Thick = 6;
+        int rest = draw.get_ptn_width(DrawLayer.GoldenLine) - half;
+        draw.draw_ptn_sub2(DrawLayer.GoldenLine, 360 - half, y - Thick, ofw: -rest);
+        draw.draw_ptn_sub2(DrawLayer.GoldenLine, 360, y - Thick, ofx: rest, ofw: -rest);
     }
 }

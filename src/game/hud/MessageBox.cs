@@ -1,5 +1,6 @@
 // The window of messages: who speaks, his words as they appear, and the mark that says "go on".
 using Tollmire.App;
+using Tollmire.Draw;
 using Tollmire.Input;
 using Tollmire.Menu;
 using Tollmire.Shop;
@@ -29,6 +30,7 @@ public sealed partial class Hud
         }
         if (talk.Purse is { } money) DrawPurse(money);
         talk.question.Draw();
+        if (talk.TimeLeft is { } left) DrawHurry(left);
         DrawMessageButtons();
     }
 
@@ -115,6 +117,16 @@ public sealed partial class Hud
         draw.window_draw(X, y, Width, PlateHeight, WindowStyle.Framed, 0, 100);
         draw.draw_kazu(shop.Owned(money), 1, X + 108, y + 16);
         draw.draw_ptn(Coin, X + 126, y + 16);
+    }
+
+    /// <summary>Below the answers of somebody who doesn't wait for ever: how much of the time is left.</summary>
+    void DrawHurry(int percent)
+    {
+        const int Margin = 24, Above = 10, Thick = 4;
+        Prompt asked = talk.question.Asked!;
+        int width = asked.Width - 2 * Margin, left = width * percent / 100, x = asked.Left + Margin, y = sys.screen_ofy + asked.Bottom - Above;
+        draw.fillRectRGB(x, y, left, Thick, 0xFF000000 | Palette.White);
+        draw.fillRectRGB(x + left, y, width - left, Thick, 0xFF000000 | Palette.Night1);
     }
 
     /// <summary>Opens a question over the window, on the side where nobody stands.</summary>

@@ -48,9 +48,8 @@ public sealed partial class Hud
     /// <summary>The picture alone, with room for a text below it.</summary>
     public void DrawWorld(int x)
     {
-        const int Rule = 2;
         draw._drawImageNum(ImageSlot.WorldMap, x, WorldTop);
-        draw.draw_ptn(Rule, 16, 332);
+        draw.Rule(16, 332);
     }
 
     /// <summary>The party has been to a place; towns are the first ones.</summary>

@@ -1,16 +1,19 @@
 // The pictures of the monster book: everybody as in a battle, and the ground on which he is met.
+using Tollmire.Draw;
+
 namespace Tollmire.Menu;
 
 /// <summary>
-/// Pictures in texture slots of their own, which are loaded when they are asked for; the oldest makes room. The list of the book owns
-/// them, and frees them when it closes.
+/// Pictures that are loaded when they are asked for; the oldest makes room. The list of the book owns them, and frees them when it closes.
 /// </summary>
 public sealed class MonsterPictures(gameSystem game) : Subsystem(game)
 {
-    const int FirstSlot = 161, Slots = 39, None = -1, Grounds = 1 << 16;
+    const int Most = 39, None = -1, Grounds = 1 << 16;
 
-    /// <summary>What each slot holds: the image of a monster, or a battlefield; and when it was asked for last.</summary>
-    readonly int[] held = Enumerable.Repeat(None, Slots).ToArray(), asked = new int[Slots];
+    readonly Sheet[] sheets = [.. Enumerable.Range(0, Most).Select(_ => new Sheet(game))];
+
+    /// <summary>What each of them holds: the image of a monster, or a battlefield; and when it was asked for last.</summary>
+    readonly int[] held = Enumerable.Repeat(None, Most).ToArray(), asked = new int[Most];
     int clock;
 
     public void Ask(int monster) => Load(data.Monster(monster).Image);
@@ -18,19 +21,19 @@ public sealed class MonsterPictures(gameSystem game) : Subsystem(game)
 
     void Load(int picture)
     {
-        int slot = Array.IndexOf(held, picture);
-        if (slot < 0)
+        int place = Array.IndexOf(held, picture);
+        if (place < 0)
         {
-            slot = Array.IndexOf(asked, asked.Min());
-            held[slot] = picture;
-            draw.makeTexture_png(FirstSlot + slot, picture < Grounds ? $"mon/mon{picture & 0xFF:D2}p{picture >> 8}" : $"set_{50 + picture - Grounds:D3}");
+            place = Array.IndexOf(asked, asked.Min());
+            held[place] = picture;
+            sheets[place].Load(picture < Grounds ? $"mon/mon{picture & 0xFF:D2}p{picture >> 8}" : $"set_{50 + picture - Grounds:D3}");
         }
-        asked[slot] = ++clock;
+        asked[place] = ++clock;
     }
 
     public void Free()
     {
-        for (int slot = 0; slot < Slots; slot++) draw.deleteTexture(FirstSlot + slot);
+        foreach (Sheet sheet in sheets) sheet.Free();
         held.AsSpan().Fill(None);
     }
 
@@ -38,17 +41,15 @@ public sealed class MonsterPictures(gameSystem game) : Subsystem(game)
     public void Draw(int monster, int x, int y, int dot, int highest)
     {
         const int Drawings = 4, Breath = 16;
-        int slot = FirstSlot + Array.IndexOf(held, data.Monster(monster).Image), cell = draw.tex_getHeight(slot);
-        if (slot < FirstSlot || cell == 0) return;
+        if (Array.IndexOf(held, data.Monster(monster).Image) is not (>= 0 and var place) || sheets[place].Height is not (> 0 and var cell)) return;
         float zoom = Math.Min(dot, (float)highest / cell);
-        draw.SprReqSubF(slot, x - cell * zoom / 2, y - cell * zoom, sys.sysTim / Breath % Drawings * cell, 0, cell, cell, zoom, zoom);
+        sheets[place].Draw(x - cell * zoom / 2, y - cell * zoom, sys.sysTim / Breath % Drawings * cell, 0, cell, cell, zoom);
     }
 
     /// <summary>Draws a piece of a battlefield, in dots as large as in a battle.</summary>
     public void DrawGround(int battlefield, int x, int y, int width, int height)
     {
         const int Dot = 4, Left = 75, Top = 16;
-        int slot = Array.IndexOf(held, Grounds + battlefield);
-        if (slot >= 0) draw.SprReqSubF(FirstSlot + slot, x, y, Left, Top, width / Dot, height / Dot, Dot, Dot);
+        if (Array.IndexOf(held, Grounds + battlefield) is >= 0 and var place) sheets[place].Draw(x, y, Left, Top, width / Dot, height / Dot, Dot);
     }
 }

@@ -96,10 +96,10 @@ public sealed partial class Menus
     /// <summary>The band across the lower half of many screens: what is open, and what the player can do there.</summary>
     public void DrawBand(Text left = default, Text right = default)
     {
-        const int Rule = 2, Divider = 3;
-        draw.draw_ptn(Rule, 8, 284);
+        const int Divider = 3;
+        draw.Rule(8, 284);
         draw.draw_ptn(Divider, 216, 296);
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         draw.Caption(left, 120, 314);
         draw.Caption(right, 468, 314);
     }
@@ -114,8 +114,7 @@ public sealed partial class Menus
     /// <summary>Below the text about something on a list: the team that it may help.</summary>
     public void DrawFoot()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         boxes.Party();
     }
 

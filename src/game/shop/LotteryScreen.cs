@@ -51,7 +51,6 @@ public sealed class LotteryScreen(gameSystem game, bool inTown = false) : Screen
 
     public override void Draw()
     {
-        const int Rule = 2;
         shop.DrawPurse(choice.Chosen == WithPoints ? Money.Points : Money.Tickets);
         draw.setFont(20);
         for (int line = 0; line < invitation.Length; line++) draw.Caption(invitation[line], 360, 68 + 26 * line);
@@ -61,7 +60,7 @@ public sealed class LotteryScreen(gameSystem game, bool inTown = false) : Screen
             ButtonLook look = choice.Window(i, x, y, 304, 64);
             draw.CaptionWithin(290, Say(data.gatya_seed_str_tbl[i]), x + 152, y + 22 + look.Lower, look.Colour);
         }
-        draw.draw_ptn(Rule, 8, 284);
+        draw.Rule(8, 284);
         for (int line = 0; line < 2; line++) draw.Caption(data.gatya_seed_setumei_tbl[2 * choice.Chosen + line], 360, 302 + 26 * line);
         draw.setFont(App.AppFrame.TextSize);
         menu.DrawFoot();

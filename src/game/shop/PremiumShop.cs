@@ -52,14 +52,13 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
         shop.DrawPurse(Money.Points);
         for (int i = 0; i < entries.Length; i++)
         {
             ButtonLook look = choice.Window(i, 44 + 328 * i, 130, 300, 64);
             draw.Caption(entries[i], 194 + 328 * i, 150 + look.Lower, look.Colour);
         }
-        draw.draw_ptn(Rule, 8, 284);
+        draw.Rule(8, 284);
         for (int line = 0; line < 2; line++) draw.Caption(explanations[2 * choice.Chosen + line], 360, 300 + 28 * line);
         menu.DrawFoot();
         notice.Draw();

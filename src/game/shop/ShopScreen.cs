@@ -92,9 +92,9 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 
     public override void Draw()
     {
-        const int Rule = 2, Text = 300;
+        const int Text = 300;
         shop.DrawPurse(trade.Money);
-        draw.draw_ptn(Rule, 8, 284);
+        draw.Rule(8, 284);
         if (offers.Count == 0) draw.Caption(new Text("何もありません。", "There is nothing here."), 360, Text + 14);
         else if (!grid.Turning) Explain(offers[grid.Chosen], Text);
         grid.Draw(this, 62, 56, 290, 308);

@@ -16,6 +16,13 @@ public sealed partial class Messages
     int firstRow, backAnswer = NoAnswer;
     bool shuffles;
 
+    /// <summary>Who asks doesn't wait for ever: so much of the time is over with each frame, and what has gone by. 0: there is time.</summary>
+    int haste, timeTaken;
+    const int TimeToAnswer = 270;
+
+    /// <summary>Hundredths of the time that are left to answer, null where nobody hurries.</summary>
+    public int? TimeLeft => haste > 0 && question.IsOpen ? Math.Max(100 - 100 * timeTaken / TimeToAnswer, 0) : null;
+
     /// <summary>The kind of question, and the answer of each row.</summary>
     int questionKind;
     int[] answers = [];
@@ -55,6 +62,12 @@ public sealed partial class Messages
             snd.Play(sound_id_cancel);
             question.Back();
             Answer(back);
+        }
+        else if ((timeTaken += haste) >= TimeToAnswer)
+        {
+            snd.Play(sound_id_decide);
+            question.Back();
+            Answer(answers[question.Answer]);
         }
     }
 

@@ -40,13 +40,12 @@ public sealed partial class Messages
             case "SC": battle.btl_menu_sel_chr |= 1 << FighterOf(number); break;
             case "ND": battle.btl_chr_no_death |= 1 << FighterOf(number); break;
             case "EC": battle.btl_end_chr = (short)FighterOf(number); break;
-            case "K" or "TOP": battle.begins = (short)FighterOf(number); break;
-            case "NXT": battle.follows = (short)FighterOf(number); break;
+            case "K" or "TOP" when IsFighter(number): battle.begins = (short)FighterOf(number); break;
+            case "NXT" when IsFighter(number): battle.follows = (short)FighterOf(number); break;
             case "W": battle.scr_btl_wait = [.. battle.scr_btl_wait, new((MomentKind)number, 0, 0, 0)]; break;
             case "C" or "D" or "L" when battle.scr_btl_wait.Length > 0:
-                const int FirstEnemy = 220;
                 ref Moment moment = ref battle.scr_btl_wait[^1];
-                if (name == "C") moment.Foe = Math.Clamp(number - FirstEnemy, 0, Foe.Most - 1);
+                if (name == "C") moment.Foe = Math.Clamp(number - FirstOpponent, 0, Foe.Most - 1);
                 else if (name == "D") moment.Number = number;
                 else moment.Mark = number;
                 break;
@@ -58,11 +57,15 @@ public sealed partial class Messages
         }
     }
 
-    /// <summary>210 and up are members of the team that fights, 220 and up its enemies.</summary>
+    const int FirstMember = 210;
+
+    static bool IsFighter(int code) => code is >= FirstMember and < FirstOpponent + Foe.Most;
+
+    /// <summary>210 and up are members of the team that fights, 220 and up its enemies. For a member whom the team doesn't have stands its first.</summary>
     int FighterOf(int code)
     {
-        const int FirstMember = 210, FirstEnemy = 220;
-        if (code < FirstMember) return 0;
-        return code < FirstEnemy ? code - FirstMember : party.SizeOf(app.scr_hensu[hensu_current_team]) + code - FirstEnemy;
+        int members = party.SizeOf(app.scr_hensu[hensu_current_team]);
+        if (code >= FirstOpponent) return members + code - FirstOpponent;
+        return code >= FirstMember && code < FirstMember + members ? code - FirstMember : 0;
     }
 }

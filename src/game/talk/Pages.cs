@@ -40,8 +40,9 @@ public sealed partial class Messages
         page.Clear();
         words.Clear();
         (line, colour, usualColour, icon, size, bold, highlighted) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false, false);
-        (firstRow, backAnswer, shuffles) = (0, NoAnswer, false);
+        (firstRow, backAnswer, shuffles, haste, timeTaken) = (0, NoAnswer, false, 0, 0);
         draw.StayNoLonger();
+        hud.fukidasi_ctrl(Hud.UntilPageEnds);
     }
 
     /// <summary>Reads on until the page is complete. False: it can't be shown yet, and is read on in the next frame.</summary>
@@ -127,7 +128,7 @@ public sealed partial class Messages
             case 'S': firstRow = Digit(); break;
             case 'C': backAnswer = Digit(); break;
             case 'R': shuffles = true; break;
-            case 'T': scr_msg_idx += 3; break;      // a time to answer, which nothing counts
+            case 'T': haste = (100 * Digit() + 10 * Digit() + Digit()) / 10; break;
         }
         return false;
 

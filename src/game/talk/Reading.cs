@@ -84,6 +84,7 @@ public sealed partial class Messages
                 case 'M': return true;
                 case 'C' or 'S': at += 3; break;           // what is said about the answers before they come
                 case 'R': at += 2; break;
+                case 'T': at += 5; break;
                 default: return false;
             }
         }

@@ -63,7 +63,7 @@ sealed unsafe class DesktopStill(DesktopWindow window)
     /// <summary>True when the copy must be drawn now, at this size: until <see cref="End"/>, all that is drawn goes there.</summary>
     public bool Begin(int width, int height)
     {
-        bool there = card == window.Card, fits = there && (copy->w, copy->h) == (width, height);
+        bool there = copy != null && card == window.Card, fits = there && (copy->w, copy->h) == (width, height);
         if (Runs == 0 || made && fits) return false;
         if (!fits)
         {

@@ -49,8 +49,8 @@ public sealed class FollowerScreen(gameSystem game, int team, int insteadOf = -1
 
     public override void Draw()
     {
-        const int Rule = 2, Divider = 3;
-        draw.draw_ptn(Rule, 8, 356);
+        const int Divider = 3;
+        draw.Rule(8, 356);
         draw.draw_ptn(Divider, 216, 374);
         draw.Caption(insteadOf < 0 ? Say("空き", "Empty") : party.get_chr_name(insteadOf), 120, 392);
         draw.Caption(new Text("入れ替えるキャラクターを", "Select a character"), 440, 378);

@@ -1,17 +1,19 @@
 // One chapter of the manual: a long page of lines with strips of pictures beside them.
 using System.Globalization;
 using Tollmire.App;
+using Tollmire.Draw;
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
 
 sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 {
-    const int FirstStrip = 1547, NoPicture = -1, Top = 56, Rows = 13, LineHeight = 28;
+    const int NoPicture = -1, Top = 56, Rows = 13, LineHeight = 28;
 
     readonly record struct Line(int Picture, int X, int Colour, bool Centred, string Text);
 
     readonly ScrollList page = new(game, Rows, LineHeight, cursor: false);
+    readonly Sheet strips = new(game);
     Line[] lines = [];
 
     public override Text Title => data.help_head[chapter];
@@ -20,10 +22,10 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
     {
         lines = Array.ConvertAll(Say(data.help[chapter]), Read);
         page.Reset(lines.Length);
-        draw.image_ptn_set_name_png("set", ImageSlot.Opening, data.help_set_no_tbl[chapter], data.help_ptn, FirstStrip);
+        strips.Load($"set_{data.help_set_no_tbl[chapter]:D3}");
     }
 
-    public override void Close() => draw.image_delete([ImageSlot.Opening]);
+    public override void Close() => strips.Free();
 
     /// <summary>Takes the marks off the beginning of a line: #nnn a picture, $n$ where the text begins, @n its colour, * in the middle.</summary>
     Line Read(string text)
@@ -64,7 +66,7 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
         ref readonly Line line = ref lines[entry];
-        if (line.Picture != NoPicture) draw.draw_ptn(FirstStrip + line.Picture, 22, y);
+        if (line.Picture != NoPicture) strips.Draw(data.help_ptn, line.Picture, 22, y);
         if (line.Centred) draw.Caption(line.Text, 359, y, line.Colour);
         else draw.Label(line.Text, line.X, y, line.Colour);
     }

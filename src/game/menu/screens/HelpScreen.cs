@@ -20,9 +20,8 @@ public sealed class HelpScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
         for (int i = 0; i < Chapters; i++) chapters.Button(i, Say(data.help_head[i]), 50 + 320 * (i % 2), 74 + 68 * (i / 2), 300, 52);
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         for (int line = 0; line < 2; line++) draw.Caption(data.help_head_setumei[2 * chapters.Chosen + line], 360, 372 + 28 * line);
     }
 }

@@ -34,10 +34,9 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
         DrawFigures();
         DrawStrength();
-        draw.draw_ptn(Rule, 24, 236);
+        draw.Rule(24, 236);
         if (HasJobs) buttons.Button(0, Say("Ｊｏｂ．ランク確認", "View Job Ranks"), 216, 264, 288, 64);
         else DrawEquipment();
         buttons.Button(buttons.Count - 1, Say("スキル確認", "View Skills"), 216, 364, 288, 64);

@@ -122,8 +122,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 16, 320);
+        draw.Rule(16, 320);
         draw.setFont(20);
         if (!pages.Turning) Explain(Chosen);
         foreach (var (page, x) in pages.InView)

@@ -24,7 +24,7 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2, Slash = 105, Left = 92, Right = 614, Top = 66, Pitch = 32, Digits = 4;
+        const int Slash = 105, Left = 92, Right = 614, Top = 66, Pitch = 32, Digits = 4;
         for (int row = 0; row < counters.Length; row++)
         {
             int y = Top + Pitch * row, end = Right;
@@ -37,7 +37,7 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
             }
             draw.draw_kazu(Achieved(counters[row]), 1, end, y + 2);
         }
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         draw.Caption(new Text("各項目の成績を確認できます", "Shows the various records achieved."), 360, 390);
     }
 }

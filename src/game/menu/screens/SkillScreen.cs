@@ -37,8 +37,7 @@ public sealed class SkillScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         draw.Caption(new Text("スキルを使用する", "Uses a skill."), 360, 378);
         draw.Caption(new Text("キャラクターを選んでください", "Select a character."), 360, 406);
         members.Draw();

@@ -38,9 +38,8 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
 
     public override void Draw()
     {
-        const int Rule = 2;
         list.Draw();
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         draw.__setColor(TextColour.White);
         draw.window_draw(52, 390, 580, 90, WindowStyle.Framed, 0, 100);
         DrawFigures(list.Turning ? -1 : list.Chosen);

@@ -18,8 +18,7 @@ public sealed class StatusScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         draw.Caption(new Text("つよさを確認したい", "Select a character to view their status."), 360, 378);
         draw.Caption(new Text("キャラクターを選んでください", ""), 360, 406);
         members.Draw();

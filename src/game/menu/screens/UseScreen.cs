@@ -96,8 +96,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         if (use.Question == null)
         {
             members.Draw();

@@ -47,8 +47,8 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
 
     public void Draw()
     {
-        const int Rule = 2, FirstLine = 300, LineHeight = 28;
-        draw.draw_ptn(Rule, 8, 284);
+        const int FirstLine = 300, LineHeight = 28;
+        draw.Rule(8, 284);
         int text = Chosen < 0 || grid.Turning ? -1 : party.sp_skill_setumei_chk(chr, Chosen);
         if (text >= 0 && tried == Chosen && WhyNot(tried) is { } reason) draw.Label(reason, 36, FirstLine);
         else if (text >= 0)

@@ -28,8 +28,7 @@ public sealed class JobChange(gameSystem game) : Screen<bool>(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         if (members.IsEmpty) draw.Caption(new Text("Ｊｏｂ．を変更できる仲間がいません。", "Nobody here could have another job."), 360, 392);
         else
         {

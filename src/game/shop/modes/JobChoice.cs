@@ -44,8 +44,7 @@ public sealed class JobChoice(gameSystem game, int chr) : Screen<int>(game), ICe
 
     public override void Draw()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         if (jobs.Count == 0) draw.Caption(new Text("ほかのＪｏｂ．は、まだ選べません。", "No other job is open yet."), 360, 392);
         else if (!grid.Turning)
             for (int line = 0; line < 2; line++) draw.Caption(data.job_setumei_str_tbl[2 * jobs[grid.Chosen] + line], 360, 378 + 28 * line);

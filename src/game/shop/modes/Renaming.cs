@@ -24,8 +24,7 @@ public sealed class Renaming(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Rule = 2;
-        draw.draw_ptn(Rule, 8, 356);
+        draw.Rule(8, 356);
         draw.Caption(new Text("名前を変更したいキャラクターを", "Select a character to change their name."), 360, 378);
         draw.Caption(new Text("選んでください", ""), 360, 406);
         members.Draw();
