@@ -31,12 +31,23 @@ public sealed class BalloonTests
         using Play play = Field();
         play.game.hud.ShowBalloon(Miller, 1, 30);
         Assert.Equal([1, 2, 2, 0], new[] { 1, 9, 20, 1 }.Select(frames => Pictures(play.Frames(frames))));
-        foreach (int until in new[] { Hud.UntilPageEnds, Hud.UntilMessageEnds })
+
+        using Play scene = Play.OnField("""
+            ############
+            #@.........#
+            ############
+            person miller 5 yard 4,1
+            """, $"""
+            on arrive
+              raw "%c(FUKI={Miller},3,{Hud.UntilPageEnds})%For a page."
+              "None." 「なし。」
+              raw "%c(FUKI={Miller},3,{Hud.UntilMessageEnds})%For all that follows."
+              "The end." 「おわり。」
+            """);
+        foreach (int pictures in new[] { 2, 0, 2, 2, 0 })
         {
-            play.game.hud.ShowBalloon(Miller, 3, until);
-            Assert.Equal(2, Pictures(play.Frames(200)));
-            play.game.hud.fukidasi_ctrl(until);
-            Assert.Equal(0, Pictures(play.Frames()));
+            Assert.Equal(pictures, Pictures(scene.Frames(100)));
+            scene.Press("enter");
         }
     }
 

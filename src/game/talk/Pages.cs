@@ -42,6 +42,7 @@ public sealed partial class Messages
         (line, colour, usualColour, icon, size, bold, highlighted) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false, false);
         (firstRow, backAnswer, shuffles, haste, timeTaken) = (0, NoAnswer, false, 0, 0);
         draw.StayNoLonger();
+        hud.fukidasi_ctrl(Hud.UntilPageEnds);
     }
 
     /// <summary>Reads on until the page is complete. False: it can't be shown yet, and is read on in the next frame.</summary>
