@@ -45,7 +45,7 @@ public sealed class ShopTests
             ("166 137", "enter", "Low Potion"),
             ("200 88", "enter", "Low Potion: Buy how many?"),
             ("280 120, 448 120, 448 120, 360 196", "left, right, right, enter", "Buy the above?"), // it stays at one, and goes up to three
-            ("360 173", "enter", "Made the purchase!"),
+            ("360 196", "enter", "Made the purchase!"),        // in the same place: a second click buys
             ("360 240", "enter", "Low Potion"),
             ("672 440", "escape", "Leave"));
         Assert.Equal((3, 1000 - 3 * 12), (party.get_have_item_num(LowPotion, 1), Gold(play)));
@@ -54,7 +54,7 @@ public sealed class ShopTests
             ("200 88", "enter", "Low Potion: Sell how many?"),
             ("448 120, 360 196", "right, enter", "Sell the above?"),
             ("360 233, 360 256", "down, enter, down, enter", "Single Ally"),          // no, rather not
-            ("200 88, 448 120, 360 196, 360 173, 360 240", "enter, right, enter, enter, enter", "Low Potion"),
+            ("200 88, 448 120, 360 196, 360 196, 360 240", "enter, right, enter, enter, enter", "Low Potion"),
             ("672 440", "escape", "Leave"));
         Assert.Equal((1, 1000 - 3 * 12 + 2 * 6), (party.get_have_item_num(LowPotion, 1), Gold(play)));
         play.Follow(fingers, ("166 255", "down, down, enter", "With")).Frames(60);

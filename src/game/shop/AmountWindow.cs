@@ -81,26 +81,28 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         const int Back = 60, Next = 61;
         if (trade == null) return;
         input.TakeButtonsAway(); // those of the list
-        draw.window_draw(14, 62, 696, 232, WindowStyle.Message, 0, 100);
-        draw.Caption(question, 360, 76);
-        draw.draw_kazu(Packs * offer.Pack, 1, 360, 112);
-        DrawTotal(140);
-        answers.Button(Agrees, Say(trade.Name), 206, 172, 312, 48);
-        answers.Button(1, Say("やめる", "Cancel"), 206, 232, 312, 48);
+        draw.window_draw(14, 62, 696, 230, WindowStyle.Message, 0, 100);
+        draw.Caption(question, 360, 74);
+        draw.draw_kazu(Packs * offer.Pack, 1, 360, 106);
+        DrawTotal();
+        // The shop asks once more, with its answers in the same places.
+        answers.Button(Agrees, Say(trade.Name), 205, 162, 314, 48);
+        answers.Button(1, Say("やめる", "Cancel"), 205, 222, 314, 48);
         if (most < 2) return;
         int sway = sys.sysTim / 4 % 4;
-        draw.draw_ptn(Back, 266 - sway, 106);
-        draw.draw_ptn(Next, 434 + sway, 106);
-        input.PlaceButton(Fewer, 250, 88, 64, 64);
-        input.PlaceButton(More, 416, 88, 64, 64);
+        draw.draw_ptn(Back, 266 - sway, 100);
+        draw.draw_ptn(Next, 434 + sway, 100);
+        input.PlaceButton(Fewer, 250, 82, 64, 64);
+        input.PlaceButton(More, 416, 82, 64, 64);
     }
 
     /// <summary>What all of them cost.</summary>
-    public void DrawTotal(int y)
+    public void DrawTotal()
     {
+        const int Top = 130;
         if (trade == null) return;
-        draw.Label(new Text("合計金額", "Total:"), 240, y);
-        draw.draw_kazu(Packs * offer.Price, 1, 444, y + 4);
-        shop.DrawMark(trade.Money, 464, y + 2);
+        draw.Label(new Text("合計金額", "Total:"), 240, Top);
+        draw.draw_kazu(Packs * offer.Price, 1, 444, Top + 4);
+        shop.DrawMark(trade.Money, 464, Top + 2);
     }
 }

@@ -34,9 +34,12 @@ public sealed partial class Shops
 
 public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(game), ICells
 {
-    const int Agrees = 0, TotalY = 259;
+    const int Agrees = 0;
 
     static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット ＊店売りあり", "in a set, shops too");
+
+    /// <summary>The line of the second question on which the price stands.</summary>
+    static readonly Text total = new("", "");
 
     readonly List<Offer> offers = [];
     readonly PagedGrid grid = new(game, rows: 3);
@@ -63,7 +66,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         }
         else if (amount.IsOpen)
         {
-            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0]], data.menu_sel_ans_str_tbl[trade.Prompt]) { Top = 62, Footer = " " });
+            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0], total], data.menu_sel_ans_str_tbl[trade.Prompt]) { Top = 62 });
         }
         else if (grid.Step()) Choose(offers[grid.Chosen]);
     }
@@ -99,7 +102,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         else menu.DrawFoot();
         amount.Draw();
         question.Draw();
-        if (question.IsOpen && amount.IsOpen) amount.DrawTotal(TotalY);
+        if (question.IsOpen && amount.IsOpen) amount.DrawTotal();
     }
 
     void Explain(in Offer offer, int y)
