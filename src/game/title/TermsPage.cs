@@ -21,7 +21,10 @@ sealed class TermsPage(gameSystem game, bool asks) : Screen(game)
 
     public override void Draw()
     {
-        for (int i = 1; i < data.terms_str.Length; i++) draw.Caption(data.terms_str[i], 360, 40 + 34 * i);
+        int y = 40;
+        foreach (Text line in data.terms_str.AsSpan(1)) draw.Caption(line, 360, y += 34);
+        if (platform.ContactAddress != null || platform.ReviewPage != null)
+            foreach (Text line in data.terms_buttons_str) draw.Caption(line, 360, y += 34);
         if (asks) answer.Button(0, Say("同意する", "Accept"), 260, 384, 200, 56);
     }
 }
