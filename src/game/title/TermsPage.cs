@@ -9,6 +9,8 @@ sealed class TermsPage(gameSystem game, bool asks) : Screen(game)
 
     public override Text Title => data.terms_str[0];
 
+    public override bool OnlyShows => !asks;
+
     public override void Open() => answer.Reset(asks ? 1 : 0);
 
     public override void Step()
