@@ -45,7 +45,7 @@ sealed partial class TapTour
         PutNear(region, chr.x, chr.y, chr.atr_size_x, chr.atr_size_y);
         var (x, y) = (chr.x + chr.atr_size_x / 2, chr.y + chr.atr_size_y / 2);
         if (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, x, y) != num) return true;        // somebody else stands there, too
-        if (!IsSeen((x / Cell, y / Cell))) return true;                             // at the end of a room a button can lie over him: only keys speak to him there
+        if (!IsSeen(game.map.ScreenX(x), game.map.ScreenY(y))) return true;         // at the end of a room a button can lie over him: only keys speak to him there
         play.WithGrip(() => Follow(game.map.ScreenX(x), game.map.ScreenY(y)));
         if (chr.lifted) return begun = true;
         return begun || game.hero.SomebodyAhead() == num || chr.char_type == CharacterKind.Block && Beside(At).Contains((chr.x / Cell, chr.y / Cell));
@@ -56,7 +56,7 @@ sealed partial class TapTour
     {
         var cell = Beside(PutNear(region, way.x, way.y, way.atr_size_x, way.atr_size_y)).First(IsWay);
         var (x, y) = OnScreen(cell);
-        Follow(x, y);
+        play.WithGrip(() => Follow(x, y));
         return begun || IsWay(At);
     }
 
