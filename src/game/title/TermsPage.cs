@@ -21,7 +21,9 @@ sealed class TermsPage(gameSystem game, bool asks) : Screen(game)
 
     public override void Draw()
     {
-        for (int i = 1; i < data.terms_str.Length; i++) draw.Caption(data.terms_str[i], 360, 40 + 34 * i);
+        const int AboutLetters = 7;     // from this line on; the title has a button for them when somebody receives them
+        bool letters = platform.ContactAddress != null || platform.ReviewPage != null;
+        for (int i = 1; i < (letters ? data.terms_str.Length : AboutLetters); i++) draw.Caption(data.terms_str[i], 360, 40 + 34 * i);
         if (asks) answer.Button(0, Say("同意する", "Accept"), 260, 384, 200, 56);
     }
 }
