@@ -32,7 +32,7 @@ public sealed class BalloonTests
         play.game.hud.ShowBalloon(Miller, 1, 30);
         Assert.Equal([1, 2, 2, 0], new[] { 1, 9, 20, 1 }.Select(frames => Pictures(play.Frames(frames))));
 
-        using Play scene = Play.OnField("""
+        using var scene = Play.OnField("""
             ############
             #@.........#
             ############

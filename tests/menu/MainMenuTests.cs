@@ -34,6 +34,15 @@ public sealed class MainMenuTests
         Assert.Equal(team - 1, play.app.scr_hensu[PartyModel.CurrentTeam]);
     }
 
+    [Fact]
+    public void Keys_pass_a_button_by_that_does_nothing()
+    {
+        using Play play = Opened(teams: 1);
+        foreach (string key in (string[])["down", "down", "enter"]) play.Press(key);
+        play.Frames(3);
+        Assert.IsType<ItemScreen>(play.game.menu.Top);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

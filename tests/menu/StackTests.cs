@@ -70,4 +70,14 @@ public class StackTests
         Assert.Empty(notes);
         Assert.Null(menu.Top);
     }
+
+    [Fact]
+    public void The_decide_key_leaves_a_page_on_which_nothing_can_be_decided()
+    {
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.game.menu.OpenMainMenu();
+        play.game.menu.add_menu(new RecordsScreen(play.game));
+        play.Frames(5).Press("enter").Frames(5);
+        Assert.IsType<MainMenu>(play.game.menu.Top);
+    }
 }

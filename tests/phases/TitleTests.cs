@@ -113,7 +113,7 @@ public sealed class TitleTests : IDisposable
         {
             play.Press("left").Press("up").Press("enter").Frames(5);
             Assert.Contains("nothing over the network", play.Seen);
-            Assert.DoesNotContain("Contact", play.Seen);        // there is nobody to write to, and no button for it
+            Assert.DoesNotContain("Review", play.Seen); // the title has no such button
             play.Press("backspace").Frames(16);
             play.Tap(470, 400).Frames(5).Tap(360, 458).Frames(5);
             Assert.Contains("Forget that you accepted the terms?", play.Seen);

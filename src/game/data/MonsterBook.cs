@@ -60,15 +60,31 @@ public sealed partial class GameData
         {
             short[] cells = row.Shorts("cell");
             if (cells.Length % 2 != 0) throw row.Error("a cell needs two numbers");
-            areaCells[area] = Each(cells.Length / 2, piece => new Point2D(cells[2 * piece], cells[2 * piece + 1]));
+            areaCells[area] = new Point2D[cells.Length / 2];
+            for (int piece = 0; piece < areaCells[area].Length; piece++) areaCells[area][piece] = new(cells[2 * piece], cells[2 * piece + 1]);
         }
         string where = row.Text(row["where"]);
         if (where == "") return;
-        int[] places = Array.ConvertAll(where.Split(", "), name => Array.FindIndex(map_str, place => place.En == name) is >= 0 and var place
-            ? place : throw row.Error($"there is no place {name}", name, map_str.Select(each => each.En).Where(each => each is { Length: > 0 })));
-        if (places.Contains(0) == row.Empty("cell")) throw row.Error("an area has a cell when it lies in the open country, and only then");
-        areaPoints[area] = [.. places.Where(place => place > 0).Select(place => place - 1)];
+        bool openCountry = false;
+        var points = new List<int>();
+        foreach (string name in where.Split(", "))
+        {
+            int place = PlaceCalled(name, row);
+            if (place > 0) points.Add(place - 1);
+            openCountry |= place == 0;
+        }
+        if (openCountry == row.Empty("cell")) throw row.Error("an area has a cell when it lies in the open country, and only then");
+        areaPoints[area] = [.. points];
     }
+
+    int PlaceCalled(string name, TableText.Row row)
+    {
+        for (int place = 0; place < map_str.Length; place++)
+            if (map_str[place].En == name) return place;
+        throw NoPlace(name, row);
+    }
+
+    TableException NoPlace(string name, TableText.Row row) => row.Error($"there is no place {name}", name, map_str.Select(each => each.En).Where(each => each is { Length: > 0 }));
 }
 
 /// <summary>A chapter of the monster book: everybody of one kind, the weakest first.</summary>

@@ -4,7 +4,7 @@ namespace Tollmire.Data;
 public sealed partial class GameData
 {
     public readonly Text[] news_str = new Text[2];
-    public readonly Text[] terms_str = new Text[10];
+    public readonly Text[] terms_str = new Text[6], terms_buttons_str = new Text[4];
     public readonly Text[] forget_str = new Text[2];
 
     /// <summary>Where players write reviews, and whom they write to; null while nobody publishes the game.</summary>
@@ -18,7 +18,7 @@ public sealed partial class GameData
     {
         foreach (TableText.Row row in Table("pages.txt"))
             if (row.Section == "publisher") ReadPublisher(row);
-            else PutLines(row, row.Section switch { "news" => news_str, "terms" => terms_str, "forget" => forget_str, _ => null });
+            else PutLines(row, row.Section switch { "news" => news_str, "terms" => terms_str, "terms of buttons" => terms_buttons_str, "forget" => forget_str, _ => null });
     }
 
     void ReadPublisher(TableText.Row row)

@@ -24,6 +24,9 @@ public abstract class Screen(gameSystem game) : Subsystem(game)
     /// <summary>False while the Back key belongs to the screen itself, or to nobody: a picture fades.</summary>
     public virtual bool HearsBack => true;
 
+    /// <summary>There is nothing to decide: the decide key goes back, too.</summary>
+    public virtual bool OnlyShows => false;
+
     /// <summary>It has closed, whichever way: for what must be stored or given back.</summary>
     public virtual void Close() { }
 

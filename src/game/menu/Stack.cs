@@ -64,7 +64,7 @@ public sealed partial class Menus
     public void StepScreen()
     {
         if (Top is not { } screen) return;
-        if (screen.HearsBack && !PageTurns && input.Pressed(_KEY_DIR_SOFT1))
+        if (screen.HearsBack && !PageTurns && input.Pressed(screen.OnlyShows ? _KEY_DIR_SOFT1 | _KEY_DIR_SELECT : _KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
             if (screen.Back()) kill_menu();
@@ -78,7 +78,7 @@ public sealed partial class Menus
     /// <summary>The key that has closed the last screen does nothing else.</summary>
     void LeaveMenus()
     {
-        input.Take(_KEY_DIR_SOFT1);
+        input.Take(_KEY_DIR_SOFT1 | _KEY_DIR_SELECT);
         if (sys.gamPha == game_phase_field) game.field.AskForFieldKeys();
     }
 

@@ -72,6 +72,7 @@ public sealed class LotteryScreen(gameSystem game, bool inTown = false) : Screen
 public sealed class LotteryExplanation(gameSystem game) : Screen(game)
 {
     public override Text Title => data.gatya_seed_str_tbl[2];
+    public override bool OnlyShows => true;
     public override void Step() { }
 
     public override void Draw()

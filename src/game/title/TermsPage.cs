@@ -9,6 +9,8 @@ sealed class TermsPage(gameSystem game, bool asks) : Screen(game)
 
     public override Text Title => data.terms_str[0];
 
+    public override bool OnlyShows => !asks;
+
     public override void Open() => answer.Reset(asks ? 1 : 0);
 
     public override void Step()
@@ -21,9 +23,10 @@ sealed class TermsPage(gameSystem game, bool asks) : Screen(game)
 
     public override void Draw()
     {
-        const int AboutLetters = 7;     // from this line on; the title has a button for them when somebody receives them
-        bool letters = platform.ContactAddress != null || platform.ReviewPage != null;
-        for (int i = 1; i < (letters ? data.terms_str.Length : AboutLetters); i++) draw.Caption(data.terms_str[i], 360, 40 + 34 * i);
+        int y = 40;
+        foreach (Text line in data.terms_str.AsSpan(1)) draw.Caption(line, 360, y += 34);
+        if (platform.ContactAddress != null || platform.ReviewPage != null)
+            foreach (Text line in data.terms_buttons_str) draw.Caption(line, 360, y += 34);
         if (asks) answer.Button(0, Say("同意する", "Accept"), 260, 384, 200, 56);
     }
 }

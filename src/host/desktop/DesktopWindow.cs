@@ -18,7 +18,12 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         this.renderers = renderers ?? SDL_GetHint(SDL_HINT_RENDER_DRIVER) ?? AllRenderers;
         SystemLibraries.Prepare(title);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            // On a small screen all of it is seen, too.
+            SDL_Rect room;
+            if (SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
             window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        }
         if (window == null) throw new PlatformNotSupportedException($"No window could be opened: {SDL_GetError()}.");
         OpenRenderer();
         if (icon != null) SetIcon(icon);

@@ -92,10 +92,11 @@ public sealed partial class Traveller
     /// <summary>The way to a cell beside him, -1 when it lies elsewhere.</summary>
     int WayTowards((int X, int Y) cell) => Array.FindIndex([0, 1, 2, 3], way => Ahead(Here, way) == cell);
 
-    /// <summary>Turns round, without a step.</summary>
+    /// <summary>Turns round, without a step; again when the field was not yet seen after a fight.</summary>
     void Face(int way)
     {
-        if (Hero.muki != way) play.Press(Play.Arrows[way], 1).Frames(2);
+        const int Tries = 6;
+        for (int i = 0; i < Tries && Hero.muki != way; i++) play.Press(Play.Arrows[way], 1).Frames(2);
     }
 
     /// <summary>Again when a fight has come between.</summary>

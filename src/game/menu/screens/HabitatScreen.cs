@@ -19,6 +19,7 @@ public sealed class HabitatScreen(gameSystem game, int monster) : Screen(game)
 
     public override void Close() => hud.ForgetWorldMap();
 
+    public override bool OnlyShows => true;
     public override void Step() { }
 
     public override void Draw()

@@ -52,6 +52,7 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
         return new(picture, x, colour, centred, talk.get_pname_chg((centred ? rest[1..] : rest).ToString()));
     }
 
+    public override bool OnlyShows => true;
     public override void Step() => page.Step();
 
     public override void Draw()

@@ -27,6 +27,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
     public override void Open()
     {
         entries.Reset(Entries);
+        entries.BelowWorks = heroes.Length > 1;
         Show(first);
     }
 
@@ -86,7 +87,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
         entries.Button(Strongest, strongest, 44, 280, 300, 64);
         entries.Button(StrongestForAll, Say("全員自動装備", "Party Strongest"), 372, 280, 300, 64);
         draw.Rule(8, 356);
-        entries.ButtonBelow(party.get_chr_name(Hero), 28, 378, 184, 42, dim: heroes.Length == 1);
+        entries.ButtonBelow(party.get_chr_name(Hero), 28, 378, 184, 42);
         draw.Caption(new Text("変更したいそうびを選択してください", "Select equipment change."), 468, 386);
         question.Draw();
     }

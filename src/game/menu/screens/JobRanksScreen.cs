@@ -8,6 +8,7 @@ public sealed class JobRanksScreen(gameSystem game, int chr) : Screen(game)
 {
     public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
 
+    public override bool OnlyShows => true;
     public override void Step() { }
 
     public override void Draw()

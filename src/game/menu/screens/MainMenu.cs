@@ -26,6 +26,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
     public override void Open()
     {
         entries.Reset(screens.Length);
+        entries.BelowWorks = party.get_party_num() > 1;
         FieldCharacter leader = hero.Self;
         place = hud.PlaceName(app.scr_hensu[hensu_town], map.map_stop_area_chk(leader.x, leader.y));
         int current = menu.get_now_quest();
@@ -76,9 +77,8 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         for (int i = 0; i < screens.Length; i++)
             entries.IconButton(i, data.fld_menu_idx_tbl[i], data.main_menu_str_tbl[i], 69 + 120 * (i % Columns), 60 + 94 * (i / Columns), dim: IsLocked(i));
         menu.DrawBand();
-        bool alone = party.get_party_num() < 2;
-        entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36, dim: alone);
-        if (entries.IsBelow && !alone)
+        entries.ButtonBelow(Say(Menus.TeamNames[app.scr_hensu[Party.PartyModel.CurrentTeam]]), 28, 308, 184, 36);
+        if (entries.IsBelow)
         {
             draw.Caption(new Text("左のボタンで、メインとなる", "The main team can be swapped by"), 468, 300);
             draw.Caption(new Text("チームの変更ができます。", "using the left button."), 468, 328);

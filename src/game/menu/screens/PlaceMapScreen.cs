@@ -15,6 +15,7 @@ public sealed class PlaceMapScreen(gameSystem game) : Screen(game)
         var (_, closed) => new($"宝箱があと{draw.get_str_large_num(closed, 1)}個あります。", $"{closed} chests are still closed."),
     };
 
+    public override bool OnlyShows => true;
     public override void Step() { }
 
     public override void Draw()

@@ -13,6 +13,7 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
 
     public override Text Title => new("レコード", "Record");
 
+    public override bool OnlyShows => true;
     public override void Step() { }
 
     int Achieved(int counter) => counter switch

@@ -56,9 +56,9 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
         hud.world_map_show(WorldLeft);
         for (int point = data.mini_map_str.Length - 1; point >= 0; point--) // towns over what lies under them
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
-        for (int point = 0; point < data.mini_map_str.Length; point++)
-            if (hud.HasSeen(point)) hud.NamePlace(point, WorldLeft);
         hud.DrawTravellers(WorldLeft);
+        for (int point = 0; point < data.mini_map_str.Length; point++) // to be read over whoever stands there
+            if (hud.HasSeen(point)) hud.NamePlace(point, WorldLeft);
         int left = InPlace ? Left : Middle;
         buttons.Button(Fly, Say(data.item_nam_tbl[Feather]), left, Top, Width, Height, dim: Feathers == 0 || InPlace || question.IsOpen);
         draw.draw_kazu(Feathers, 1, left + Width - 30, Top + 10);

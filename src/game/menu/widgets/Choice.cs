@@ -25,6 +25,9 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     /// <summary>A button below the entries, or none. Keys reach it past their upper and lower edge.</summary>
     public int Below { get; init; } = NoSlot;
 
+    /// <summary>It does something. Otherwise it is dim, and keys pass it by.</summary>
+    public bool BelowWorks { get; set; } = true;
+
     /// <summary>The player has pressed it in this step.</summary>
     public bool PressedBelow { get; private set; }
 
@@ -54,7 +57,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         if (!keys) return false;
         for (int entry = 0; entry < Count; entry++)
             if (HasMouse(slot + entry)) PointAt(entry);
-        if (Below != NoSlot && HasMouse(Below)) (IsBelow, isPointedAt) = (true, true);
+        if (Below != NoSlot && BelowWorks && HasMouse(Below)) (IsBelow, isPointedAt) = (true, true);
         if (input.Pressed(_KEY_DIR_SELECT))
         {
             // A key that only brings the cursor back decides nothing that the player could not see; but an entry that is lit he does see.
@@ -82,7 +85,7 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     {
         if (Count == 0) return;
         long keys = input.joyCnt;
-        if (Below != NoSlot && MoveBelow(keys)) return;
+        if (Below != NoSlot && BelowWorks && MoveBelow(keys)) return;
         if ((keys & _KEY_DIR_LEFT) != 0) Walk(-1, 0);
         else if ((keys & _KEY_DIR_RIGHT) != 0) Walk(1, 0);
         else if ((keys & _KEY_DIR_DOWN) != 0) Walk(0, 1);
@@ -128,8 +131,8 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
     public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false) =>
         input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim, lights: !IsShown);
 
-    public void ButtonBelow(string caption, int x, int y, int width, int height, bool dim = false) =>
-        input.DrawButton(Below, caption, x, y, width, height, IsBelow && IsShown, dim, lights: !IsShown);
+    public void ButtonBelow(string caption, int x, int y, int width, int height) =>
+        input.DrawButton(Below, caption, x, y, width, height, IsBelow && IsShown, dim: !BelowWorks, lights: !IsShown);
 
     /// <summary>Draws an entry of a menu: a picture above its name, 102 x 82.</summary>
     public void IconButton(int entry, int icon, Text caption, int x, int y, bool dim = false)

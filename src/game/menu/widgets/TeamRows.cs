@@ -16,16 +16,17 @@ public sealed class TeamRows(gameSystem game, Func<int, int> rows, int slot = KE
     {
         Team = team;
         entries.Reset(rows(team), chosen);
+        entries.BelowWorks = party.NextTeam(team) != team;
     }
 
     /// <summary>True: the player has decided for the chosen row. Taps are always heard, <paramref name="keys"/> while they are for the rows.</summary>
     public bool Step(bool keys = true)
     {
         bool decided = entries.Step(keys);
-        if (entries.PressedBelow && party.NextTeam(Team) is var next && next != Team)
+        if (entries.PressedBelow && entries.BelowWorks)
         {
             snd.Play(sound_id_decide);
-            Reset(next);
+            Reset(party.NextTeam(Team));
         }
         return decided;
     }
@@ -36,5 +37,5 @@ public sealed class TeamRows(gameSystem game, Func<int, int> rows, int slot = KE
     public Input.ButtonLook Window(int row, int x, int y, int width, int height) => entries.Window(row, x, y, width, height);
 
     /// <summary>In the left part of the band: which team this is. It can't be pressed where there is no other one.</summary>
-    public void DrawButton() => entries.ButtonBelow(Say(Menus.TeamNames[Team]), 28, 308, 184, 36, dim: party.NextTeam(Team) == Team);
+    public void DrawButton() => entries.ButtonBelow(Say(Menus.TeamNames[Team]), 28, 308, 184, 36);
 }
