@@ -8,7 +8,7 @@ namespace Tollmire.Menu;
 
 sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 {
-    const int NoPicture = -1, Top = 56, Rows = 13, LineHeight = 28;
+    const int NoPicture = -1, Top = 56, Rows = 12, LineHeight = 28;   // the knob of the bar comes to rest above the arrow back
 
     readonly record struct Line(int Picture, int X, int Colour, bool Centred, string Text);
 

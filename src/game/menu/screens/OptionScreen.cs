@@ -130,8 +130,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
                 DrawRow(OptionIn(page, row), x, FirstRow + RowHeight * row, row);
         pages.Draw(left: 40, right: 660, y: 166, numberY: 296);
         draw.setFont(16);
-        draw.Label(platform.ver_str, 40, 412);
-        draw.Label(platform.BuildText, 40, 432);
+        draw.Label(platform.ver_str, 40, 418);
+        draw.Label(platform.BuildText, 40, 435);
         string consent = Say("事前同意の再設定", "Reset your consent");
         int width = draw.str_getWidth(consent) + 40;
         rows.ButtonBelow(consent, 360 - width / 2, 432, width, 38);
@@ -143,7 +143,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         if (option == Difficulty && title.title_jump != 0)
             draw.Caption(new Text("タイトルでは変更できません。", "Cannot change from the title screen."), 360, 364);
         else for (int line = 0; line < 3; line++)
-            draw.Caption(data.opt_setumei_tbl[3 * option + line], 360, 336 + 28 * line);
+            draw.Caption(data.opt_setumei_tbl[3 * option + line], 360, 332 + 28 * line);
     }
 
     void DrawRow(int option, int x, int y, int row)
