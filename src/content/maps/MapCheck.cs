@@ -202,7 +202,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
                     Fault(door.Line, $"whoever comes out at {blocked} walks into something solid");
             }
         foreach (Placed entry in text.Of("entry"))
-            if (!entry.Words.Contains("aloft") && !(ground.Free(entry.Cell) && ground.Free(entry.Cell.Next((Side)((int)entry.Face + 2 & 3)))))
+            if (!entry.Words.Contains("aloft") && !(ground.Free(entry.Cell) && ground.Free(entry.Cell.Next(Opposite(entry.Face)))))
                 Fault(entry, "is walked into from the cell behind; both must be free");
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Compiled
     const byte Never = SavedGame.flg_fourth_parked, Moored = SavedGame.flg_ship_moored;
 
     /// <summary>Variable: how somebody was touched, and its values for fire and for a puzzle that is solved. A die leaves the face on top there.</summary>
-    const byte How = 13, ByFire = 5, Solved = 6;
+    const byte How = SavedGame.hensu_touched_by, ByFire = 5, Solved = 6;
 
     /// <summary>A record for each slot, then the ways out.</summary>
     void People()

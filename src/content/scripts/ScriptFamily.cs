@@ -8,7 +8,11 @@ namespace Tollmire.Content.Scripts;
 public sealed class ScriptFamily : Family
 {
     public override string Folder => "scripts";
-    public override IEnumerable<string> OtherCode => ["src/content/maps", "src/game/script/Command.cs", "src/game/script/TableCode.cs", "src/game/battle/Moment.cs", .. GameTables.Sources];
+    public override IEnumerable<string> OtherCode =>
+    [
+        "src/content/maps", "src/game/script/Command.cs", "src/game/script/TableCode.cs", "src/game/battle/Moment.cs",
+        "src/game/hud/Thought.cs", "src/game/app/SavedGame.cs", "src/game/data/Quests.cs", .. GameTables.Sources,
+    ];
 
     public override IEnumerable<Job> Jobs(string sources)
     {

@@ -27,6 +27,9 @@ public sealed partial class GameData
 
     const int FirstStory = 1, FirstRequest = 69, LastQuest = 117, LinesOfRequest = 8;
 
+    /// <summary>How many quests of the story there are: they come first in the log.</summary>
+    public const int StoryQuests = FirstRequest - FirstStory;
+
     static Text NoQuest(int quest) => quest switch
     {
         0 => new("未使用", "Unused"),
@@ -39,8 +42,8 @@ public sealed partial class GameData
     void ReadQuests()
     {
         List<TableText.Row> rows = Table("quests.txt");
-        int ofStory = FirstRequest - FirstStory, place = ofStory;
-        quest_narabi_tbl = Each(ofStory + rows.Count(row => row.Int(0) >= FirstRequest), number => (short)(FirstStory + number));
+        int place = StoryQuests;
+        quest_narabi_tbl = Each(StoryQuests + rows.Count(row => row.Int(0) >= FirstRequest), number => (short)(FirstStory + number));
         foreach (TableText.Row row in rows)
         {
             int quest = row.Int(0), lines = quest < FirstRequest ? 3 : 6;

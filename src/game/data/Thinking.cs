@@ -1,4 +1,6 @@
 // How monsters decide. thinking.txt says when they do what.
+using static Tollmire.Battle.Flow.Thought;
+
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -104,8 +106,6 @@ public sealed partial class GameData
             acts.Add(ReadActions(row, deed));
         }
     }
-
-    const short Says = 102, RunsAway = 103, UsesSkillNow = 107, ActsTwice = 112;
 
     /// <summary>What a monster does before anybody chooses, and its skill or its words; 0 when this is something to choose.</summary>
     (short Deed, short Number) OutOfTurn(TableText.Row row, string deed, List<Text> talk)

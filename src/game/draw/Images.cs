@@ -14,8 +14,7 @@ public sealed partial class DrawLayer
     {
         string file = $"{name}_{num:D3}";
         image_delete(imgIdx);
-        if (!japan) all_img[imgIdx] = makeTexture_png(imgIdx, "e" + file);
-        if (all_img[imgIdx] == -1) all_img[imgIdx] = makeTexture_png(imgIdx, file);
+        all_img[imgIdx] = LoadSheet(imgIdx, file);
         if (all_img[imgIdx] == -1) host.Machine.Report("sheet " + file, $"The pictures {file} are missing or damaged; what they show can't be seen.");
         else if (ptnTbl != null) SetPatterns(ptnTbl, ptnIdx, imgIdx);
     }

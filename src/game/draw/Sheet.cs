@@ -11,9 +11,7 @@ public sealed class Sheet(gameSystem game) : Subsystem(game)
     public void Load(string name)
     {
         Free();
-        if (Array.IndexOf(draw.tex_tbl, null, FirstSlot) is not (>= 0 and var free)) return;
-        if (!japan) slot = draw.makeTexture_png(free, "e" + name);
-        if (slot == None) slot = draw.makeTexture_png(free, name);
+        if (Array.IndexOf(draw.tex_tbl, null, FirstSlot) is >= 0 and var free) slot = draw.LoadSheet(free, name);
     }
 
     public void Free()

@@ -24,6 +24,9 @@ public sealed partial class DrawLayer
         return no;
     }
 
+    /// <summary>The same for a picture with words in it: in English one with an "e" in front of its name comes first.</summary>
+    public int LoadSheet(int no, string name) => !japan && makeTexture_png(no, "e" + name) != -1 ? no : makeTexture_png(no, name);
+
     /// <summary>Empties a slot. Fighters who still wear what it held keep it.</summary>
     public void deleteTexture(int no)
     {

@@ -59,12 +59,12 @@ public sealed partial class Hud
     /// <summary>Would a portrait in this seat hide people close to the hero? In a battle there are some on both sides.</summary>
     bool SomebodyStands(int place)
     {
-        const int LastPerson = 108, Cell = 64, Across = 5 * Cell, Down = 3 * Cell;
+        const int Cell = 64, Across = 5 * Cell, Down = 3 * Cell;
         if (flow.battle_flg) return true;
-        FieldCharacter self = app.gchr[hero.plyIdx];
+        FieldCharacter self = hero.Self;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
         {
-            if (!chr.IsPresent || chr == self || chr.image_num is 0 or > LastPerson) continue;
+            if (!chr.IsPresent || chr == self || chr.image_num == 0 || !chr.IsPerson && !chr.IsLarge) continue;
             int across = chr.x + chr.atr_size_x / 2 - (self.x + Cell / 2), down = chr.y + chr.atr_size_y / 2 - (self.y + Cell / 2);
             if (place == LeftSeat) across = -across;
             if (across is > Cell / 2 and <= Across && Math.Abs(down) <= Down) return true;

@@ -72,7 +72,7 @@ public sealed partial class PartyModel
         {
             if (rank + 1 < data.Skill(skill).Rank || skill_syuutoku_chk(chr, skill) != 0) continue;
             Learn(chr, skill);
-            if (row >= 0 && NoteNewSkill(row, skill) && mode == FirstRow) get_skill_tbl_idx[0]++;
+            if (row >= 0) NoteNewSkill(row, skill);
             foreach (short spell in SpellsTaughtBy(data.Skill(skill))) Learn(chr, spell);
         }
     }
@@ -97,17 +97,15 @@ public sealed partial class PartyModel
     public void Learn(int chr, int skill) => sys.sint_bit_set(hensu, At(chr) + Skills, SkillWords, skill + 1, 1);
 
     /// <summary>Skills are noted as their number and 1, so that 0 is a free place.</summary>
-    bool NoteNewSkill(int row, int skill)
+    void NoteNewSkill(int row, int skill)
     {
         int free = Array.IndexOf(btl_get_skill[row], (short)0);
         if (free >= 0) btl_get_skill[row][free] = (short)(skill + 1);
-        return free >= 0;
     }
 
     /// <summary>Forgets which skills were new.</summary>
     public void get_skill_tbl_clear()
     {
-        Array.Clear(get_skill_tbl_idx);
         foreach (short[] row in btl_get_skill) Array.Clear(row);
     }
 

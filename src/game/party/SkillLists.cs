@@ -59,7 +59,7 @@ public sealed partial class PartyModel
                 2 => true,
                 5 => active && skill >= FirstJobSkill,
                 _ => active && skill < FirstJobSkill,
-            }) ListSkill(skill);
+            }) List(skill);
         }
     }
 
@@ -69,10 +69,8 @@ public sealed partial class PartyModel
         BeginList();
         if (chr < 0) return;
         foreach (int skill in new SkillSet(hensu.AsSpan(hensu_script_skills + SkillWords * chr, SkillWords)))
-            if (skill < FirstJobSkill == (mode == 0)) ListSkill(skill);
+            if (skill < FirstJobSkill == (mode == 0)) List(skill);
     }
-
-    void ListSkill(int skill) => List(skill);
 
     bool IsForField(int skill_no)
     {

@@ -49,9 +49,7 @@ public sealed partial class PartyModel
     bool IsMomentFor(Skill skill, int idx)
     {
         const int ForOthers = -6;
-        int standing = 0;
-        for (int i = 0; i < fight.btl_ply_max; i++)
-            if (app.btl_chr[i].hp > 0) standing++;
+        int standing = rules.living_chr_get(0);
         if (skill.Param == ForOthers && skill.Effect != SkillEffect.ReviveFallen && standing <= 1) return false;
         if (skill.Target == TargetKind.Leader && !flow.yuusya_living_chk()) return false;
         if (skill.Effect2 == SkillEffect.UserIsIdle && app.btl_chr[idx].Has(Ailment.Idleness)) return false;

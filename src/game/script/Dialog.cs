@@ -5,10 +5,11 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    /// <summary>Kinds of <see cref="Tollmire.Script.EventScripts.dialogFlg"/>: over the field, over a menu, at the upper edge.</summary>
-    const int PlainBox = 1, MenuBox = 2, UpperBox = 3;
+    /// <summary>Kinds of <see cref="dialogFlg"/>: over the field, over a menu.</summary>
+    const int PlainBox = 1, MenuBox = 2;
 
-    string diaStr = "";
+    /// <summary>The notice, its second line, and the small words below them.</summary>
+    string diaStr = "", diaSubStr = "", diaSmall = "";
 
     /// <summary>Opens the notice. Keys rest for a moment, so that the one that caused it does not close it.</summary>
     public void dialog(string text, string below = "")
@@ -24,17 +25,11 @@ public sealed partial class EventScripts
     public void MenuNotice(string text, string below = "", string small = "")
     {
         dialogFlg = MenuBox;
-        dia_sub_str[0] = small;
-        dia_sub_str_col_num = small != "" ? 1 : 0;
+        diaSmall = small;
         dialog(text, below);
     }
 
-    public void CloseDialog()
-    {
-        diaSubStr = "";
-        Array.Fill(dia_sub_str, "");
-        dia_sub_str_col_num = dialogFlg = 0;
-    }
+    public void CloseDialog() => (dialogFlg, diaSubStr, diaSmall) = (0, "", "");
 
     void ClearCaptions()
     {
@@ -47,16 +42,11 @@ public sealed partial class EventScripts
     {
         ClearCaptions();
         DrawBehind();
-        var (dimmed, y, height, baseline, mark, markX, markY) = dialogFlg switch
-        {
-            UpperBox => (304, 78, 268, 192, 63, 664, 310),
-            MenuBox => (480, 94, 236, 200, 63, 664, 294),
-            _ => (480, 205, 230, 300, 281, 664, 355),
-        };
-        draw.fillRectRGB(0, 0, 720, dimmed, 0x7F000000);
+        var (y, height, baseline, mark, markY) = dialogFlg == MenuBox ? (94, 236, 200, 63, 294) : (205, 230, 300, 281, 355);
+        draw.fillRectRGB(0, 0, 720, 480, 0x7F000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(14, y, 694, height, WindowStyle.Framed, 0, 100);
-        if (!input.Deaf) draw.draw_ptn(mark, markX, markY + diaTim / 4 % 5);
+        if (!input.Deaf) draw.draw_ptn(mark, 664, markY + diaTim / 4 % 5);
         input.PlaceScreenButton(KEY_DIR_1);
         diaTim++;
         DrawDialogTexts(baseline);
@@ -78,24 +68,15 @@ public sealed partial class EventScripts
         input.TakeButtonsAway();
     }
 
-    /// <summary>The notice, a second line, and small lines below; the block is centred on the baseline.</summary>
+    /// <summary>The notice, a second line, and small words below; the block is centred on the baseline.</summary>
     void DrawDialogTexts(int y)
     {
         const int LineHeight = 36;
-        if (diaSubStr != "")
-        {
-            y -= 16;
-            foreach (string line in dia_sub_str)
-            {
-                if (line == "") break;
-                y -= 16;
-            }
-        }
+        if (diaSubStr != "") y -= diaSmall != "" ? 32 : 16;
         draw.__setColor(TextColour.Red);
         draw.drawString_sub(diaStr, 360, y, DrawLayer.StrCaption);
         if (diaSubStr != "") draw.drawString_sub(diaSubStr, 360, y + LineHeight, DrawLayer.StrCaption);
-        if (dia_sub_str_col_num != -1) draw.__setColor(dia_sub_str_col_num == 0 ? TextColour.Gold : TextColour.White);
-        for (int k = 0; k < dia_sub_str.Length; k++)
-            if (dia_sub_str[k] != "") draw.drawString_sub(dia_sub_str[k], 360, y + LineHeight * (k + 2), DrawLayer.StrCaption);
+        draw.__setColor(TextColour.White);
+        if (diaSmall != "") draw.drawString_sub(diaSmall, 360, y + LineHeight * 2, DrawLayer.StrCaption);
     }
 }

@@ -48,10 +48,7 @@ public sealed partial class EventScripts
     /// <summary>Scripts write only the open ranges of variables and flags again, whatever one of them has asked for.</summary>
     public void Protect() => scr_unprotect_flg = 0;
 
-    /// <summary>The system dialog: open or not, its age in frames, and the smaller texts below its own.</summary>
+    /// <summary>The system dialog: open or not, and its age in frames.</summary>
     public int dialogFlg { get; private set; }
     public int diaTim { get; private set; }
-    public string diaSubStr { get; private set; } = "";
-    public readonly string[] dia_sub_str = ["", "", "", "", ""];
-    public int dia_sub_str_col_num { get; private set; }
 }

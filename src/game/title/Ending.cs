@@ -70,8 +70,7 @@ public sealed partial class TitlePhases
     {
         sys.GoTo(game_phase_clear_save);
         pressedHere = false;
-        input.SoftKeys(right: Caption.None);
-        input.SoftKeys(Caption.Next);
+        input.SoftKeys(Caption.Next, Caption.None);
     }
 
     static readonly Text[] clearTexts =

@@ -28,9 +28,7 @@ public sealed partial class BattleFlow
     /// <summary>Whoever has a moment stands and is awake. Any one of its kind will do.</summary>
     bool HasCome(Moment moment)
     {
-        int kind = MonsterOf(moment.Foe), lying = 0;
-        for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
-            if (app.btl_chr[idx].hp < 1) lying++;
+        int kind = MonsterOf(moment.Foe);
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
         {
             Fighter enemy = app.btl_chr[idx];
@@ -38,7 +36,7 @@ public sealed partial class BattleFlow
             {
                 MomentKind.Hp => IsDownTo(enemy, moment.Number),
                 MomentKind.Round => Round >= moment.Number,
-                MomentKind.Loses => lying >= moment.Number,
+                MomentKind.Loses => fight.btl_emy_max - rules.living_chr_get(1) >= moment.Number,
                 MomentKind.Fells => moment.Number == 0 ? app.btl_chr[0].hp < 1 : fight.btl_ply_death >= moment.Number,
                 _ => fight.items_used >= moment.Number,
             }) return true;

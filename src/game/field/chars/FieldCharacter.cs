@@ -39,7 +39,10 @@ public sealed partial class FieldCharacter
 
     /// <summary>People turn to whoever speaks to them; things don't.</summary>
     public bool IsPerson => image_num <= LastPerson;
-    const int LastPerson = 56;
+    const int LastPerson = 56, LastLarge = 108;
+
+    /// <summary>Its picture is two cells wide and high.</summary>
+    public bool IsLarge => image_num is > LastPerson and <= LastLarge;
 
     /// <summary>Where it is, and where its step leads.</summary>
     public short x, y, object_x, object_y;

@@ -7,7 +7,7 @@ public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
 
     FieldCharacter Hero => hero.Self;
 
-    bool InTheWorld => app.scr_hensu[hensu_map] < 1;
+    bool InTheWorld => hero.InTheWorld;
 
     /// <summary>Frames in which a walking character crosses a cell of 64 pixels: 4, on the world map 8, with quick shoes 2.</summary>
     public short cel_move_cnt { get; private set; } = 4;
@@ -15,6 +15,6 @@ public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
     public void SetPace()
     {
         const int QuickShoes = 277;
-        cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : app.scr_hensu[hensu_map] < 1 ? (short)8 : (short)4;
+        cel_move_cnt = party.chk_equ_party(QuickShoes) != 0 ? (short)2 : hero.InTheWorld ? (short)8 : (short)4;
     }
 }

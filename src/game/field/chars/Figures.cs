@@ -26,14 +26,14 @@ public sealed partial class FieldCharacters
     /// <summary>Whoever hops leaves his shadow on the ground. Some things glimmer, brighter and darker; two of them show the still picture before theirs.</summary>
     void DrawLook(FieldCharacter chr, int muki, int x, int y, int height, int alpha)
     {
-        const int Glint = 124, Crystal = 126, EchoStone = 164, FirstLarge = 57, LastLarge = 108, Faint = 34;
+        const int Glint = 124, Crystal = 126, EchoStone = 164, Faint = 34;
         ReadOnlySpan<byte> glimmer = [100, 70, 40, 70];
         bool glimmers = chr.image_num is Glint or Crystal or EchoStone;
         Look look = LookOf(chr.image_num is Glint or EchoStone ? chr.image_num - 1 : chr.image_num);
         int bright = glimmers ? glimmer[chr.ptn_cnt / FramesOfPicture] : 100;
         if (height > 0 && !(chr.lifted && hero.Carries))
         {
-            int cells = chr.image_num is >= FirstLarge and <= LastLarge ? 2 : 1;
+            int cells = chr.IsLarge ? 2 : 1;
             draw.draw_ptn_sub2(Shadow, x + 10 * cells, y + CellSize * cells - 14, 100 * cells, alpha: Faint * alpha / 100);
         }
         y -= Math.Max(height, 0);

@@ -146,6 +146,6 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         if (hensu[hensu_hidden_floor] > 0) hensu[hensu_hidden_floor]--;
         if (hensu[hensu_spared] <= 0 || --hensu[hensu_spared] > 0) return;
         wardEnded = true;
-        encounter_init_flg = 1;
+        CountAnew();
     }
 }

@@ -137,7 +137,7 @@ public sealed partial class FieldHero
         Halt();
         tap.StopWalk();
         player_walk_end_flg = HeroStep.None;
-        ply_atr_now_eve_set_flg = 1;
+        NoteGround();
         AskPlates();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class FieldHero
         NotePlaces();
         (hensu[hensu_pos_x], hensu[hensu_pos_y]) = (Self.object_x, Self.object_y);
         StartEvent(NothingElse);
-        game_q_save_flg = 1;
+        SaveAtRest();
     }
 
     /// <summary>The team that the other one leads. Whoever is led has the team that fights.</summary>

@@ -23,7 +23,7 @@ public sealed partial class FieldHero
         if (way != Facing.None)
         {
             rested = 0;
-            game_q_save_flg = 1;
+            SaveAtRest();
         }
         else if (++rested >= SavesAfter && game_q_save_flg != 0 && hensu[hensu_save_lock] == 0)
         {

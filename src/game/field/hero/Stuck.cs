@@ -15,7 +15,7 @@ public sealed partial class FieldHero
         NoteGround();
     }
 
-    (int X, int Y) CellOfMiddle => ((Self.x + CellSize / 2) / CellSize, (Self.y + CellSize / 2) / CellSize);
+    (int X, int Y) CellOfMiddle => (MiddleCell.X / CellSize, MiddleCell.Y / CellSize);
 
     /// <summary>Of people only the ground counts: they can be spoken to, lifted, pushed, or go on themselves.</summary>
     bool StepLeadsOn((int X, int Y) from, int way) =>

@@ -13,7 +13,7 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     FieldCharacter Hero => hero.Self;
 
     /// <summary>The world is round: whoever leaves it on one side comes in on the other.</summary>
-    bool InTheWorld => hensu[hensu_map] < 1;
+    bool InTheWorld => hero.InTheWorld;
 
     /// <summary>The weather begins anew.</summary>
     public void map_top_obj_init() => weather.Forget();

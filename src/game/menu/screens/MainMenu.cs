@@ -33,7 +33,7 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
         bool isRequest = current < 0;
         if (isRequest) current = menu.get_now_quest(requests: true);
         if (current < 0) return;
-        quest = talk.get_pname_chg(Say(data.quest_name_tbl[current]));
+        quest = Line(data.quest_name_tbl[current]);
         goal = InTwoLines(data.quest_setumei_tbl[current].AsSpan(isRequest ? 2 : 0, 3));
     }
 

@@ -32,9 +32,9 @@ public sealed class PracticeScreen(gameSystem game, int chr, int points) : Scree
     {
         left -= some;
         party.skl_point_add(chr, some, 1);
-        for (int i = learned.Count; i < party.get_skill_tbl_idx[0]; i++)
+        foreach (short noted in party.btl_get_skill[0].Skip(learned.Count).TakeWhile(skill => skill != 0))
         {
-            Text skill = data.skill_name_tbl[party.sp_skill_name_chk(chr, party.btl_get_skill[0][i] - 1)];
+            Text skill = data.skill_name_tbl[party.sp_skill_name_chk(chr, noted - 1)];
             learned.Add(Say($"{skill.Ja}をおぼえた！", $"Learned {skill.En}!"));
             snd.Play(sound_id_use);
         }

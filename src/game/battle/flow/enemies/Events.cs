@@ -1,11 +1,13 @@
 // What monsters do by themselves when its moment has come: one thing after the other, before anybody chooses.
+using static Tollmire.Battle.Flow.Thought;
+
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    const int Talks = 102, TalksToo = 109, TalksAgain = 111, RunsAway = 103, UsesSkillNow = 107, OnceForAll = 110, ActsTwiceNow = 112;
+    const int SaysToo = 109, SaysAgain = 111, OnceForAll = 110;
 
-    static bool IsTalk(int action) => action is Talks or TalksToo or TalksAgain;
+    static bool IsTalk(int action) => action is Says or SaysToo or SaysAgain;
 
     void LookForEvent()
     {
@@ -32,9 +34,9 @@ public sealed partial class BattleFlow
         Thought thought = new(data.btl_mon_thk_tbl[app.btl_emy[fight.keep_ev_chr].thk], fight.keep_ev_no);
         switch (thought.Action)
         {
-            case Talks or TalksToo or TalksAgain when fight.startbtlaniTime == 0: Talk(thought.Parameter); break;
+            case Says or SaysToo or SaysAgain when fight.startbtlaniTime == 0: Talk(thought.Parameter); break;
             case RunsAway: fight.btl_ranaway_flg = true; break;
-            case ActsTwiceNow: app.btl_chr[fight.Actor].flg2 |= Mark2.ActsTwice; break;
+            case ActsTwice: app.btl_chr[fight.Actor].flg2 |= Mark2.ActsTwice; break;
             case UsesSkillNow:
                 UseSkillNow(thought.Parameter);
                 return;

@@ -12,6 +12,10 @@ readonly struct Thought(short[] table, int line)
     /// <summary>A set of actions to choose from, or something that the monster does by itself.</summary>
     public int Action => table[at + 2];
     public bool IsEvent => Action > 100;
+
+    /// <summary>What it does by itself.</summary>
+    public const short Says = 102, RunsAway = 103, UsesSkillNow = 107, ActsTwice = 112;
+
     public bool OnlyWeakened => table[at + 3] == 1;
 
     /// <summary>The skill or the words of an event.</summary>
