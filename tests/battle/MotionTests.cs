@@ -51,7 +51,7 @@ public sealed class MotionTests : IDisposable
     {
         Fight fight = Play.app.fight;
         (fight.atk_btl_wait, fight.btlaniTime) = (5, 15);
-        Play.game.view.ShowBlow(0);
+        Play.game.view.ShowBlow(0, scene.Enemy);
         Assert.Equal("Stand WindUp Strike Stand", Watch(40, () => Of(0).motion));
 
         Of(1).flg |= Mark.Guards;
@@ -64,6 +64,29 @@ public sealed class MotionTests : IDisposable
         Assert.Equal("Lie", Watch(30, () => Of(1).motion));
         Play.game.rules.revival_set(1, 100);
         Assert.Equal("Stand", Watch(30, () => Of(1).motion));
+    }
+
+    /// <summary>Nobody waits for his way home. In a battle that runs by itself all numbers come at once.</summary>
+    [Theory]
+    [InlineData("A")]
+    [InlineData("M")]
+    public void Who_strikes_is_there_when_his_number_comes_and_at_home_when_the_action_ends(string commands)
+    {
+        const int Group = 14, Seed = 3, Level = 17;
+        using var play = new Play().Battle(Group, Seed, Level).ToSides();
+        var (fight, view) = (play.app.fight, play.game.view);
+        var struck = new HashSet<bool>();
+        play.EachFrame = () =>
+        {
+            if (play.Phase != game_phase_battle || fight.battle_end_flg) return;
+            float away = Vector3.Distance(play.game.draw.cobj_data_obj[view.ModelSlot(fight.Actor)]!.WorldPlace, view.HomeOf(fight.Actor));
+            if (fight.btl_pha == BattlePhase.battle_phase_action_end) Assert.InRange(away, 0, 0.3f);
+            if (!fight.req_dam_tbl.Any(row => row is { target: not -1, kind: NumberKind.Attack, shown: 1 })) return;
+            Assert.InRange(away, 1, 6);
+            struck.Add(fight.IsEnemy(fight.Actor));
+        };
+        new FightingPlayer(play, fingers: false).Follow(commands);
+        Assert.Equal(2, struck.Count);
     }
 
     public void Dispose() => scene.Dispose();

@@ -59,12 +59,12 @@ public sealed partial class BattleView
         return (enemy.down_x + own[0] - width / 2, top, width, Math.Max(height, enemy.down_y - top));
     }
 
-    /// <summary>HP and class of an enemy, below its feet, and its marks beside them.</summary>
+    /// <summary>HP and class of an enemy, below its feet, and its marks beside them. Those of a giant lie on the ground beside the party's window.</summary>
     void emy_hp_bar_draw(int idx)
     {
-        const int FirstClass = 241, Classes = 4, Lowest = 312;
+        const int FirstClass = 241, Classes = 4, Lowest = 312, BesideWindow = 386, Above = 28;
         Fighter enemy = app.btl_chr[idx];
-        int x = Math.Max(enemy.down_x - 42, 20), y = Math.Clamp(enemy.down_y - 12, 0, Lowest);
+        var (x, y) = IsGiant(idx) ? (BesideWindow - sys.screen_ofx, enemy.down_y - Above) : (Math.Max(enemy.down_x - 42, 20), Math.Clamp(enemy.down_y - 12, 0, Lowest));
         int kind = BitOperations.TrailingZeroCount((int)app.btl_emy[idx - fight.btl_ply_max].zoku & 15 | 16);
         draw.draw_ptn(FirstClass + (kind == Classes ? 0 : kind + 1), x - 20, y + 4);
         draw.__setColor(0);
