@@ -130,7 +130,8 @@ public sealed partial class Hud
         const int Blushing = 30, Mouths = 14;
         Portrait who = bup[place];
         short[] row = data.bup_num_tbl[who.Number - 1], faces = data.face_pos_tbl[row[2]];
-        int body = row[0], width = draw.get_ptn_width(body), x = middle + row[3] - width / 2, y = bottom - draw.get_ptn_height(body);
+        int body = row[0], width = draw.get_ptn_width(body), inwards = place == LeftSeat ? row[3] : -row[3];
+        int x = middle + inwards - width / 2, y = bottom - draw.get_ptn_height(body);
         draw.draw_ptn_sub2(body, x, y, rgb_alpha: light);
         if (who.Blushes) Part(Blushing + who.Eyes, faces[0], faces[1]);
         else if (who.Eyes > 0) Part(who.Eyes - 1, faces[0], faces[1]);
