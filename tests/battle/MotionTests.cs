@@ -59,6 +59,8 @@ public sealed class MotionTests : IDisposable
         Play.game.rules.dam_draw_req(1, -5, NumberKind.Hp, 14, 0);
         Assert.Equal("Hurt Guard", Watch(30, () => Of(1).motion));
 
+        Play.game.rules.dam_draw_req(1, -Of(1).hp, NumberKind.Hp, 14, 0);
+        Assert.Equal("Hurt", Watch(60, () => Of(1).motion));        // he does not get up once more before he falls
         Play.game.view.btl_animation_req2(1, Motion.Stand, 5);      // what was planned for him is over
         Play.game.rules.btl_death_set(1, 0);
         Assert.Equal("Lie", Watch(30, () => Of(1).motion));
@@ -69,6 +71,7 @@ public sealed class MotionTests : IDisposable
     /// <summary>Nobody waits for his way home. In a battle that runs by itself all numbers come at once.</summary>
     [Theory]
     [InlineData("A")]
+    [InlineData("S")]
     [InlineData("M")]
     public void Who_strikes_is_there_when_his_number_comes_and_at_home_when_the_action_ends(string commands)
     {
@@ -81,7 +84,9 @@ public sealed class MotionTests : IDisposable
             if (play.Phase != game_phase_battle || fight.battle_end_flg) return;
             float away = Vector3.Distance(play.game.draw.cobj_data_obj[view.ModelSlot(fight.Actor)]!.WorldPlace, view.HomeOf(fight.Actor));
             if (fight.btl_pha == BattlePhase.battle_phase_action_end) Assert.InRange(away, 0, 0.3f);
-            if (!fight.req_dam_tbl.Any(row => row is { target: not -1, kind: NumberKind.Attack, shown: 1 })) return;
+            int skill = play.app.turn.skillIdxSta;
+            bool strikes = fight.btl_com_dat == ActionKind.Attack || play.game.data.Skill(skill).IsBlow && play.game.data.skl_hatudou_motion_type[skill] == SkillWay.Strikes;
+            if (!strikes || !fight.req_dam_tbl.Any(row => row is { target: not -1, kind: NumberKind.Attack or NumberKind.Skill, num: < 0, shown: 1 })) return;
             Assert.InRange(away, 1, 6);
             struck.Add(fight.IsEnemy(fight.Actor));
         };

@@ -103,6 +103,7 @@ public sealed partial class BattleView
         if (fight.btl_pha == battle_phase_target_enemy)
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) PlaceFighterButton(idx);
         tag_sel_draw();
+        ShowThing();
     }
 
     /// <summary>A gauge falls where everybody sees it, and rises at once. Says whether the enemy was struck a moment ago.</summary>

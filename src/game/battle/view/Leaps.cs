@@ -72,7 +72,7 @@ public sealed partial class BattleView
     /// <summary>Where somebody stands to strike another one: before the edge of his body, on his line.</summary>
     Vector3 PlaceBefore(int idx, int target, out Vector3? hits)
     {
-        const float Weapon = 0.4f;
+        const float Weapon = 0.8f;
         Vector3 home = HomeOf(idx), feet = FeetOf(target) with { Z = home.Z };
         hits = null;
         if (fight.IsEnemy(idx)) return IsGreat(app.btl_chr[idx]) ? PlaceOfGreat(idx, home) : feet with { X = feet.X + Arm + RightEdge(idx) };

@@ -109,6 +109,7 @@ public sealed partial class BattleView
             case >= NumberKind.AgilityDown and <= NumberKind.MindDown:
                 DrawChange(DownArrow, row.kind - NumberKind.AgilityDown, x, y - 3 * row.time);
                 break;
+            case NumberKind.Hidden: break;
             default:
                 var line = LineOf(row);
                 draw.draw_ptn(MissWord, line.X - 30, line.Y + 2 * row.time);
