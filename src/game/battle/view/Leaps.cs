@@ -136,7 +136,7 @@ public sealed partial class BattleView
     {
         if (leap.Until > 0)
         {
-            if (leap.Until == leap.Way + Leap.Draws && !HasStroke(idx)) btl_emy_animation_req(idx, "strike");
+            if (leap.Until == leap.Way + Leap.Draws && fight.IsEnemy(idx) && !HasStroke(idx)) btl_emy_animation_req(idx, "strike");
             leap.Until--;
         }
         else if (leap.Home < Leap.Back || BlowsHaveBegun()) leap.Runs = --leap.Home > 0;

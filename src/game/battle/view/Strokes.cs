@@ -28,14 +28,16 @@ public sealed partial class BattleView
     {
         const int LongestDraw = 14, Again = 5;
         Leap leap = fight.leaps[idx];
+        bool usesSkill = idx == fight.Actor && app.btl_chr[idx].Has(Mark.SkillReady);
         if (leap.Runs)
         {
-            if (leap.Until > 0) return leap.Until > leap.Way + Leap.Draws ? NoStroke : leap.Until > leap.Way ? DrawsBack : Comes;
+            if (leap.Until > leap.Way) return usesSkill || leap.Until <= leap.Way + Leap.Draws ? DrawsBack : NoStroke;
+            if (leap.Until > 0) return Comes;
             if (!leap.IsThere) return GoesHome;
-            return turn.skillIdxSta > 0 && data.Skill(turn.skillIdxSta).StrikesOften && sys.sysTim / Again % 2 == 0 ? Comes : Strikes;
+            return usesSkill && data.Skill(turn.skillIdxSta).StrikesOften && sys.sysTim / Again % 2 == 0 ? Comes : Strikes;
         }
-        if (idx != fight.Actor || !app.btl_chr[idx].Has(Mark.SkillReady)) return NoStroke;
+        if (!usesSkill) return NoStroke;
         if (fight.btl_pha == battle_phase_decide) return fight.btlaniTime is > 0 and <= LongestDraw ? DrawsBack : NoStroke;
-        return fight.btl_pha == battle_phase_act ? Comes : NoStroke;
+        return fight.btl_pha != battle_phase_act ? NoStroke : Array.Exists(effects, effect => effect.Plan != null && effect.Shown >= 0) ? Comes : DrawsBack;
     }
 }
