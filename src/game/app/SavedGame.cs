@@ -44,7 +44,7 @@ public static class SavedGame
         flg_blank = 101, flg_lunch_2 = 120, flg_supper_1 = 125, flg_supper_2 = 126, flg_teams_explained = 131, flg_skipped = 136,
         flg_no_skipping = 137, flg_frozen = 139, flg_difficulty = 140, flg_arena_fight = 142, flg_no_history = 177, flg_notice_band = 179,
         flg_printed = 185, flg_no_menu = 219, flg_arena_told = 221, flg_event_done = 230, flg_quests = 400, flg_refused_scrolls = 518,
-        flg_joined = 534, flg_hunts = 560, flg_full_warp = 1330, flg_monster_seen = 1331, flg_leader_image = 1437, flg_trophies = 1602, flg_field_games = 1650;
+        flg_joined = 534, flg_hunts = 560, flg_full_warp = 1330, flg_monster_seen = 1331, flg_leader_image = 1437, flg_trophies = 1602, flg_box_walked = 1620, flg_field_games = 1650;
 }
 
 /// <summary>Where the system save, <see cref="GameLib.sys_save"/>, keeps what belongs to the player and to no saved game.</summary>

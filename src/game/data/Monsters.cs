@@ -1,4 +1,4 @@
-// Monsters, their skills and their groups, from monsters.txt, monster_skills.txt and monster_groups.txt.
+// Monsters, their skills and their groups, from monsters.txt, boxes.txt, monster_skills.txt and monster_groups.txt.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -8,6 +8,9 @@ public sealed partial class GameData
 
     public Text[] monster_name_tbl { get; private set; } = [];
     int[][] monster_records = [];
+
+    /// <summary>By monster: what a box is called until somebody opens it.</summary>
+    public Text[] hako_name_tbl { get; private set; } = [];
 
     /// <summary>All that is known of a monster. Battles take a copy, which they may change.</summary>
     public Monster Monster(int no) => new(monster_records[no]);
@@ -27,7 +30,7 @@ public sealed partial class GameData
     const short NoSkill = 999, Nobody = -1;
 
     /// <summary>Number of the model file.</summary>
-    public readonly sbyte[] btl_mon_model_type = Each(39, model => (sbyte)(model is 0 or 3 ? 24 : model < 22 ? 32 : 64));
+    public readonly sbyte[] btl_mon_model_type = Each(39, model => (sbyte)(model is 0 or 3 ? 24 : model is 22 or > 23 ? 64 : 32));
 
     /// <summary>What the touch area of a model is moved (x, y) and widened by (width, height), in pixels.</summary>
     public readonly short[][] btl_mon_tap_aera_ofs_tbl = Rows<short>(5,
@@ -54,7 +57,7 @@ public sealed partial class GameData
          0, -50,  0,   0, 0,
          0, -50,  0,   0, 0,
         10, -85, 20,  20, 0,
-         0,   0,  0,   0, 0,
+         0, -50,  0,   0, 0,
          0,   0,  0,   0, 0,
          0,   0,  0,   0, 0,
          0,   0,  0,   0, 0,
@@ -92,7 +95,14 @@ public sealed partial class GameData
             Put(row, monster_name_tbl, row["Japanese"]);
             monster_records[row.Int(0)] = ReadMonster(row, thoughtNames, setNames);
         }
+        ReadBoxes(Table("boxes.txt"));
         ReadGroups(Table("monster_groups.txt"));
+    }
+
+    void ReadBoxes(List<TableText.Row> rows)
+    {
+        hako_name_tbl = new Text[monster_records.Length];
+        foreach (TableText.Row row in rows) Put(row, Monsters.Find(row, row.Cell(0)), hako_name_tbl, 1);
     }
 
     int[] ReadMonster(TableText.Row row, RowNames thoughts, RowNames sets)

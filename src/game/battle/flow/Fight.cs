@@ -44,6 +44,9 @@ public sealed class LineUp
     /// <summary>For each enemy its area, 0 when there was no room for it, and what is special about it.</summary>
     public readonly short[] areas = new short[Foe.Most];
     public readonly Mark2[] variants = new Mark2[Foe.Most];
+
+    /// <summary>What is in it, if it is a box.</summary>
+    public readonly short[] things = new short[Foe.Most];
 }
 
 public sealed partial class Fight

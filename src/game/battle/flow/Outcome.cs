@@ -7,7 +7,7 @@ public sealed partial class BattleFlow
     {
         app.scr_flg[flg_outcome] = 0;                   // what a scene has noted before the battle holds no longer
         if (fight.btl_ply_death == fight.btl_ply_max) TeamHasFallen();
-        else if (fight.btl_mst_max > fight.takara_num && !kyousei_end_btl_chk()) GoOn();
+        else if (!rules.emy_zenmetu_chk() && !kyousei_end_btl_chk()) GoOn();
         else EndBattle();
     }
 
@@ -102,7 +102,6 @@ public sealed partial class BattleFlow
     void EndBattle()
     {
         const int Fanfare = 10;
-        if (rules.emy_zenmetu_chk()) return;
         bool givesUp = kyousei_end_btl_chk();
         fight.skl_combo_num = 0;
         fight.btl_auto_flg = fight.btl_auto_flg_keep = false;
@@ -111,7 +110,8 @@ public sealed partial class BattleFlow
         if (fight.btl_short_cut_num < Overwhelming)
         {
             turn.moji_time = 100;
-            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) view.HideFighter(idx);
+            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
+                if (!WalksOff(idx)) view.HideFighter(idx);
         }
         for (int i = 0; i < fight.btl_ply_max; i++)
         {
@@ -127,6 +127,15 @@ public sealed partial class BattleFlow
         }
         Decided(battle_phase_victory);
         Win();
+    }
+
+    /// <summary>Whoever is still in his box takes it along. A scholar would like to know.</summary>
+    bool WalksOff(int idx)
+    {
+        if (!rules.IsBox(idx) || app.btl_chr[idx].hp < 1) return false;
+        if (!FoeOf(idx).kibako_open_chr_flg) app.scr_flg[flg_box_walked] = 1;
+        view.WalkOff(idx);
+        return true;
     }
 
     void Decided(int next)

@@ -35,10 +35,10 @@ public sealed partial class BattleFlow
 
     bool CanChoose => !app.btl_chr[fight.Actor].vector && !app.btl_chr[fight.Actor].Has(Ailment.Sleep);
 
-    /// <summary>Whoever was surprised or held up chooses nothing in this round.</summary>
+    /// <summary>Whoever was surprised or held up chooses nothing in this round, and a box never does.</summary>
     void SkipCommands()
     {
-        while (!fight.btl_command_set_end && app.btl_chr[fight.Actor].Has(Mark3.SkipsCommand))
+        while (!fight.btl_command_set_end && (app.btl_chr[fight.Actor].Has(Mark3.SkipsCommand) || rules.IsBox(fight.Actor)))
         {
             app.btl_chr[fight.Actor].Lose(Mark3.SkipsCommand);
             rules.PassTurn();

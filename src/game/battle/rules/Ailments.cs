@@ -26,9 +26,8 @@ public sealed partial class BattleRules
         }
         if (!IsMember(idx))
         {
-            Foe foe = FoeOf(idx);
             if (!fight.btl_esc_flg && rnd != Sure) rnd = Math.Min(rnd, helped ? 20 : 10);
-            return foe.dat.Is(MonsterMark.Box) || foe.no == TrainingDummy ? 0 : rnd;
+            return NothingAils(idx) ? 0 : rnd;
         }
         if (rnd == Sure) return Sure;
 
@@ -38,6 +37,9 @@ public sealed partial class BattleRules
         bool saved = Roll() < ProtectionBy(Dwarf);
         return saved || Worn(idx, Gear.KeepsFromHarm) != 0 ? 0 : rnd;
     }
+
+    /// <summary>No ailment takes hold of this one.</summary>
+    public bool NothingAils(int idx) => IsBox(idx) || !IsMember(idx) && FoeOf(idx).no == TrainingDummy;
 
     /// <summary>A monster of the arena that takes everything and minds nothing.</summary>
     const int TrainingDummy = 213;

@@ -69,7 +69,7 @@ public sealed partial class BattleView
         draw.draw_ptn(FirstClass + (kind == Classes ? 0 : kind + 1), x - 20, y + 4);
         draw.__setColor(0);
         draw.fillRect(x + 4, y + 12, 76, 8);
-        draw.stat_gage_draw(enemy.Has(Mark.BoxOpen) ? 0 : app.btl_emy[idx - fight.btl_ply_max].gauge_hp, enemy.hp_max, x, y, GaugeStyle.Health);
+        draw.stat_gage_draw(app.btl_emy[idx - fight.btl_ply_max].gauge_hp, enemy.hp_max, x, y, GaugeStyle.Health);
         btl_stat_ptn_draw(idx, x + 88, y + 4);
     }
 }
