@@ -21,6 +21,11 @@ public sealed partial class GameData
     /// </summary>
     public short[][] monster_group_tbl { get; private set; } = [];
 
+    /// <summary>Somebody belongs to it: the numbers have gaps.</summary>
+    public bool HasGroup(int group) => (uint)group < (uint)monster_group_tbl.Length && monster_group_tbl[group] != nobody;
+
+    static readonly short[] nobody = [Nobody, Nobody, Nobody, Nobody];
+
     /// <summary>A group that always comes as it is, each monster in its place.</summary>
     public bool IsFormation(int group) => (uint)group < (uint)monster_group_tbl.Length && monster_group_tbl[group].Length == 4;
 
@@ -164,7 +169,7 @@ public sealed partial class GameData
             }
             monster_group_tbl[no] = row.Section switch { "chance" => [.. who, .. HowMany(row)], "formations" => who, _ => throw NoTable(row) };
         }
-        for (int no = 0; no < monster_group_tbl.Length; no++) monster_group_tbl[no] ??= [Nobody, Nobody, Nobody, Nobody];
+        for (int no = 0; no < monster_group_tbl.Length; no++) monster_group_tbl[no] ??= nobody;
     }
 
     /// <summary>"1-2" and "moss-gnat 1": least and most that come, and whom there are only so many of.</summary>

@@ -87,6 +87,9 @@ public sealed partial class Fight
     /// <summary>This round has brought what it brings by itself.</summary>
     public bool btl_stat_chk_flg;
 
+    /// <summary>Turns that members have had, where they are counted.</summary>
+    public int btl_all_trun;
+
     /// <summary>Rounds that have begun, and items that the party has used.</summary>
     public int rounds, items_used;
 

@@ -6,7 +6,8 @@ public sealed partial class BattleFlow
     void FindOutcome()
     {
         app.scr_flg[flg_outcome] = 0;                   // what a scene has noted before the battle holds no longer
-        if (fight.btl_ply_death == fight.btl_ply_max) TeamHasFallen();
+        if (TurnsAreOver) EndBattle();
+        else if (fight.btl_ply_death == fight.btl_ply_max) TeamHasFallen();
         else if (!rules.emy_zenmetu_chk() && !kyousei_end_btl_chk()) GoOn();
         else EndBattle();
     }
@@ -102,7 +103,7 @@ public sealed partial class BattleFlow
     void EndBattle()
     {
         const int Fanfare = 10;
-        bool givesUp = kyousei_end_btl_chk();
+        bool quiet = EndsQuietly;
         fight.skl_combo_num = 0;
         fight.btl_auto_flg = fight.btl_auto_flg_keep = false;
         turn.other_flg = Course.None;
@@ -111,20 +112,21 @@ public sealed partial class BattleFlow
         {
             turn.moji_time = 100;
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
-                if (!WalksOff(idx)) view.HideFighter(idx);
+                if (!CountsTurns && !WalksOff(idx)) view.HideFighter(idx);
         }
         for (int i = 0; i < fight.btl_ply_max; i++)
         {
             app.btl_chr[i].flg = 0;
             app.btl_chr[i].flg2 &= Mark2.Hovers;
-            if (app.btl_chr[i].hp > 0 && !givesUp) view.btl_animation_req(i, Motion.Cheer);
+            if (app.btl_chr[i].hp > 0 && !quiet) view.btl_animation_req(i, Motion.Cheer);
         }
         if (fight.IsEnemy(fight.Actor)) rules.btl_que_chr_del(fight.Actor);
-        if (non_result_btl_chk() != 0 && !givesUp)
+        if (non_result_btl_chk() != 0 && !quiet)
         {
             snd.bgm_stop();
             snd.snd_req_sub(Fanfare, Sound.SoundDriver.CH_SE_MAX);
         }
+        if (CountsTurns) HandOverSum();
         Decided(battle_phase_victory);
         Win();
     }

@@ -39,10 +39,10 @@ public sealed partial class BattleRules
     }
 
     /// <summary>No ailment takes hold of this one.</summary>
-    public bool NothingAils(int idx) => IsBox(idx) || !IsMember(idx) && FoeOf(idx).no == TrainingDummy;
+    public bool NothingAils(int idx) => IsBox(idx) || MindsNothing(idx);
 
-    /// <summary>A monster of the arena that takes everything and minds nothing.</summary>
-    const int TrainingDummy = 213;
+    /// <summary>It takes everything and is whole again.</summary>
+    public bool MindsNothing(int idx) => !IsMember(idx) && (flow.CountsTurns || FoeOf(idx).no == Flow.BattleFlow.Circle);
 
     const int Elf = 1, Dwarf = 2;
 
