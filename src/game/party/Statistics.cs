@@ -23,8 +23,12 @@ public sealed record Statistic(int Place, int Most, bool Wide = true, bool Highe
         new(hensu_longest_row, 9999, Wide: false, Highest: true),
     ];
 
-    public static Statistic At(int place) =>
-        Array.Find(All, row => row.Place == place) ?? throw new ArgumentOutOfRangeException(nameof(place), place, "nothing is counted there: a new counter has its row in Statistic.All");
+    public static Statistic At(int place)
+    {
+        foreach (Statistic row in All)
+            if (row.Place == place) return row;
+        throw new ArgumentOutOfRangeException(nameof(place), place, "nothing is counted there: a new counter has its row in Statistic.All");
+    }
 }
 
 public sealed partial class PartyModel
