@@ -75,8 +75,8 @@ public sealed partial class BattleView
         const float Weapon = 0.8f;
         Vector3 home = HomeOf(idx), feet = FeetOf(target) with { Z = home.Z };
         hits = null;
-        if (fight.IsEnemy(idx)) return IsGreat(app.btl_chr[idx]) ? PlaceOfGreat(idx, home) : feet with { X = feet.X + Arm + RightEdge(idx) };
-        Vector3 place = feet with { X = feet.X - RightEdge(target) - Arm };
+        if (fight.IsEnemy(idx)) return IsGreat(app.btl_chr[idx]) ? PlaceOfGreat(idx, home) : feet with { X = feet.X + Arm + FrontOf(idx) };
+        Vector3 place = feet with { X = feet.X - FrontOf(target) - Arm };
         if (!IsGiant(target)) return place;
         place.Y = home.Y;                                   // it is so deep that each has a line of his own
         hits = place with { X = place.X + Arm + Weapon };
@@ -92,7 +92,7 @@ public sealed partial class BattleView
         const float Lunge = 0.8f;
         float first = float.NegativeInfinity;
         for (int member = 0; member < fight.btl_ply_max; member++) first = Math.Max(first, HomeOf(member).X);
-        return home with { X = Math.Min(home.X - Lunge, first + Arm + RightEdge(idx)) };
+        return home with { X = Math.Min(home.X - Lunge, first + Arm + FrontOf(idx)) };
     }
 
     /// <summary>Where the weapons of this action come down on a giant; null for everybody else.</summary>
@@ -106,8 +106,8 @@ public sealed partial class BattleView
     /// <summary>It fills four cells.</summary>
     bool IsGiant(int enemy) => fight.IsEnemy(enemy) && app.btl_emy[enemy - fight.btl_ply_max].dat.Size == 8;
 
-    /// <summary>From an enemy's feet to the right edge of its body.</summary>
-    float RightEdge(int enemy)
+    /// <summary>From an enemy's feet to the front of its body.</summary>
+    float FrontOf(int enemy)
     {
         var (x, _, width, _) = BodyOf(enemy);
         return (x + width - app.btl_chr[enemy].down_x) / PixelsOfUnit;

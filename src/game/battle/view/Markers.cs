@@ -77,7 +77,7 @@ public sealed partial class BattleView
     {
         const int Lowest = 312, BesideWindow = 386, Above = 28, Width = 84, Height = 46, OnFeet = 12;
         Fighter enemy = app.btl_chr[idx];
-        if (IsGiant(idx)) return (BesideWindow - sys.screen_ofx, enemy.down_y - Above);
+        if (IsGiant(idx) || flow.CountsTurns) return (BesideWindow - sys.screen_ofx, enemy.down_y - Above);
         int x = Math.Max(enemy.down_x - 42, 20), y = Math.Clamp(enemy.down_y - 12, 0, Lowest);
         for (int other = fight.btl_ply_max; other < fight.btl_chr_max; other++)
         {
@@ -94,11 +94,16 @@ public sealed partial class BattleView
         const int FirstClass = 241, Classes = 4;
         Fighter enemy = app.btl_chr[idx];
         var (x, y) = GaugeOf(idx);
+        if (flow.CountsTurns)
+        {
+            btl_stat_ptn_draw(idx, x, y + 4);           // nothing else changes
+            return;
+        }
         int kind = BitOperations.TrailingZeroCount((int)app.btl_emy[idx - fight.btl_ply_max].zoku & 15 | 16);
         draw.draw_ptn(FirstClass + (kind == Classes ? 0 : kind + 1), x - 20, y + 4);
         draw.__setColor(0);
         draw.fillRect(x + 4, y + 12, 76, 8);
-        draw.stat_gage_draw(enemy.Has(Mark.BoxOpen) ? 0 : app.btl_emy[idx - fight.btl_ply_max].gauge_hp, enemy.hp_max, x, y, GaugeStyle.Health);
+        draw.stat_gage_draw(app.btl_emy[idx - fight.btl_ply_max].gauge_hp, enemy.hp_max, x, y, GaugeStyle.Health);
         btl_stat_ptn_draw(idx, x + 88, y + 4);
     }
 }

@@ -71,13 +71,13 @@ public sealed partial class BattleView
         (strokes[foe], wearsStroke[foe]) = (PictureForBattle($"mon{enemy.img_no:D2}p{ColourOf(enemy)}_act"), false);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, 1);
         btl_chr_pos_reset(idx);
-        draw.cobj_data_obj[slot]?.Clips?.Play("wait00");
+        draw.cobj_data_obj[slot]?.Clips?.Play(app.btl_emy[foe].dat.Is(MonsterMark.Box | MonsterMark.HasOwnMovements) ? "act00" : "wait00");
     }
 
     /// <summary>Gives an enemy the skin of its kind.</summary>
     void DressFoe(int idx)
     {
-        const int FirstBoss = 23;
+        const int FirstBoss = 24;
         Fighter enemy = app.btl_chr[idx];
         int foe = idx - fight.btl_ply_max;
         string skin = enemy.img_no < FirstBoss ? $"mon/mon{enemy.img_no:D2}p{ColourOf(enemy)}" : $"mon/boss{enemy.img_no - FirstBoss:D2}";
