@@ -152,7 +152,7 @@ public sealed class MapTests : IDisposable
     [InlineData("a lane with an alcove", Lane + "thing c 0 two 1,3 4x2\nthing d 0 two 6,3 5x2\n", "")]
     [InlineData("a lane without one", Lane + "thing c 0 two 1,3 10x2\n", "map.txt:8: watch (two 4,5) lets nobody get to two 9,5")]
     [InlineData("a lane with something in it", Lane + "thing c 0 two 8,5\n", "map.txt:8: watch (two 4,5) walks into c (two 8,5)")]
-    [InlineData("a cart with niches", Track + "thing c 0 two 1,3 3x2\nthing d 0 two 5,3 3x2\nthing e 0 two 9,3 2x2\n", "")]
+    [InlineData("a cart with a niche", Track + "thing c 0 two 1,3 3x2\nthing d 0 two 9,3 2x2\n", "")]
     [InlineData("a cart without any", Track + "thing c 0 two 1,3 10x2\n", "map.txt:8: cart (two 4,5) lets nobody get to two ")]
     [InlineData("a monster that comes to the door", Nest, "map.txt:8: spider (two 5,4) comes by where one comes in")]
     [InlineData("a monster that an area keeps away from it", Nest + "area sill two 5,7\n", "")]
