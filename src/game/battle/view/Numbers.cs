@@ -50,7 +50,7 @@ public sealed partial class BattleView
     (int X, int Y) MiddleOf(int idx)
     {
         Fighter fighter = app.btl_chr[idx];
-        if (HitOn(idx) is { } hit && draw.SeenAt(hit) is var seen)
+        if (!flow.CountsTurns && HitOn(idx) is { } hit && draw.SeenAt(hit) is var seen)     // there the sum stands over its head
             return ((int)(seen.X * sys.screen_width) - sys.screen_ofx, (int)((1 - seen.Y) * sys.screen_height) - sys.screen_ofy - (int)ScreenPixels * MiddleOfMember);
         return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2 - (int)ScreenPixels * RiseOf(fighter));
     }
