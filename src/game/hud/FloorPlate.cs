@@ -1,6 +1,4 @@
 // The floor on which the hero is, on a plate below the small map.
-using Tollmire.Draw;
-
 namespace Tollmire;
 
 public sealed partial class Hud
