@@ -177,7 +177,7 @@ public sealed class Leader(Play play, Hands hands)
     /// <summary>Reads and gives the first answer until he can walk.</summary>
     void ReadOn()
     {
-        const int AtRest = 5, Longest = 4000, Moment = 8;
+        const int AtRest = 10, Longest = 4000, Moment = 8;
         for (int rest = 0, held = 0, i = 0; rest < AtRest; i++)
         {
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
