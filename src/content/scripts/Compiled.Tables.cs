@@ -29,7 +29,7 @@ public sealed partial class Compiled
             ? [ShipImage, Place.Down, 0, 41, 50, 0, 1, 1, .. rest, TableCode.AllOn, Moored]
             : Stage.Partner is { } partner ? [(byte)partner.Figure, Place.Down, 0, (byte)partner.X, (byte)partner.Y, 0, 1, 1, .. rest, .. tests[partner]]
             : [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
-        Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest]);
+        Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest[..^2], .. BitConverter.GetBytes(BlockNames)]);
         int slot = Stage.Marker;
         foreach (Thing thing in Stage.Things.Values.OrderBy(thing => thing.Slot))
         {
@@ -50,6 +50,18 @@ public sealed partial class Compiled
                  (byte)(here ? 0 : exit.Map + 1), (byte)seen, .. tests[exit]]);
         }
         output.Data.Add(TableCode.End);
+    }
+
+    /// <summary>The names of all blocks as one number, never 0: saved games tell by it whether they are still the same.</summary>
+    ushort BlockNames
+    {
+        get
+        {
+            uint sum = 2166136261;
+            foreach (Thing block in Stage.Things.Values.Where(thing => thing.IsKept).OrderBy(thing => thing.Slot))
+                foreach (char letter in block.Name + ' ') sum = (sum ^ letter) * 16777619;
+            return (ushort)(sum % ushort.MaxValue + 1);
+        }
     }
 
     /// <summary>The variable that holds what he thinks, counted from 1.</summary>

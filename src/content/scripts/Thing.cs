@@ -58,4 +58,7 @@ public sealed class Thing(Placed placed, int x, int y)
     /// <summary>Its event takes place when its puzzle is solved, and only then.</summary>
     public bool IsPuzzle => placed.SwitchWord is "weighs" or "pairs" or "shows";
     public bool CanBeLifted => Weight > 0 && !IsPuzzle;
+
+    /// <summary>Saved games know where it was pushed or put down.</summary>
+    public bool IsKept => CanBeLifted || placed.IsBlock;
 }

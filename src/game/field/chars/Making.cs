@@ -49,7 +49,7 @@ public sealed partial class FieldCharacters
         eveChrCnt = script.makFlgCnt;
         if (eveChrCnt == 0) return;
         bool heroComes = (Hero.flg & CharacterMark.Alive) == 0;
-        if (heroComes) map.CountPeople();
+        if (heroComes) ExpectBlocks();
         for (int num = 0; num < eveChrCnt; num++)
         {
             int entry = script.makFlgIdx[num];
