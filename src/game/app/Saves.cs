@@ -22,7 +22,6 @@ public sealed partial class AppFrame
         if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
         KeepAsSaved();
         if (save_no == AutomaticSlot && title.clr_save_flg == 0) StampPosition();
-        sint_set(app.scr_hensu, hensu_check_sum, CheckSum(app.scr_flg, app.scr_hensu));
 
         if (!shop.NotePurchase(save_no, CheckSum(app.scr_flg, app.scr_hensu))) return -1;
         int written = WriteSlot(save_no, app.scr_flg, app.scr_hensu);
@@ -47,10 +46,14 @@ public sealed partial class AppFrame
         return written;
     }
 
+    /// <summary>Only the file holds the check sum: in the running game its places stay empty.</summary>
     int WriteSlot(int save_no, sbyte[] flags, short[] variables)
     {
+        int sum = CheckSum(flags, variables);
         data_move_byte2byte(app.any_buff, flags, 0, 0, 2000);
         data_move_short2byte(app.any_buff, variables, 2000, 0, 8000);
+        set_s_data_buff((short)sum, app.any_buff, 2000 + 2 * hensu_check_sum);
+        set_s_data_buff((short)(sum >> 16), app.any_buff, 2002 + 2 * hensu_check_sum);
         return setRecord(RecordOf(save_no), app.any_buff, SlotSize);
     }
 
@@ -191,6 +194,7 @@ public sealed partial class AppFrame
             data_move_byte2byte(slotFlags, app.any_buff, 0, 0, 2000);
             data_move_byte2short(slotVariables, app.any_buff, 0, 2000, 8000);
             int sum = sint_get(slotVariables, hensu_check_sum);
+            sint_set(slotVariables, hensu_check_sum, 0);
             if ((sum == 0 || sum == CheckSum(slotFlags, slotVariables)) && IsSound(slotFlags, slotVariables)) return true;
         }
         if (found == Found.Nothing) return false;
