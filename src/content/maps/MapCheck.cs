@@ -196,7 +196,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
                 foreach (Cell c in end.Cells())
                 {
                     if (!ground.Free(c)) Fault(door.Line, $"{c}: the door lies in something solid");
-                    else if (map.Base[c] is >= 0 and var tile && map.Sheet.Kind(tile) is 6 or 7) Fault(door.Line, $"{c}: no way starts on this kind of floor");
+                    else if (map.Base[c] is >= 0 and var tile && map.Sheet.Kind(tile) is TileKind.Quiet or TileKind.LastQuiet) Fault(door.Line, $"{c}: no way starts on this kind of floor");
                 }
                 if ((end != door || door.Both) && end.Cells().FirstOrDefault(c => !ground.Free(c.Next(end.Face))) is { Stop: not null } blocked)
                     Fault(door.Line, $"whoever comes out at {blocked} walks into something solid");

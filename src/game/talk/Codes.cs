@@ -160,9 +160,9 @@ public sealed partial class Messages
 
     public void AddCoins(int count)
     {
-        const int Most = 9999, MostSpent = 99_999_999;
+        const int Most = 9999;
         app.scr_hensu[hensu_coins] = (short)Math.Clamp(app.scr_hensu[hensu_coins] + count, 0, Most);
-        if (count < 0) sys.sint_set(app.scr_hensu, hensu_coins_spent, Math.Min(sys.sint_get(app.scr_hensu, hensu_coins_spent) - count, MostSpent));
+        if (count < 0) party.Update_Counter(hensu_coins_spent, -count);
     }
 
     /// <summary>One at a time: another one that is asked for meanwhile does not take place.</summary>

@@ -4,7 +4,7 @@ namespace Tollmire.Field.Tap;
 
 sealed class RouteMap(gameSystem game) : Subsystem(game)
 {
-    const int CellSize = 64, Side = Map.FieldMap.LargestMap;
+    const int Side = Map.FieldMap.LargestMap;
 
     /// <summary>Cells on such a map, and what stands for a cell outside of it.</summary>
     public const int Cells = Side * Side, Outside = -1;
