@@ -22,7 +22,6 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     /// <summary>No file, but a game with which "Continue" went on before.</summary>
     public bool IsGameBefore => Slot >= AppFrame.Slots;
     public SlotSummary? Saved => sys.SavedGames[Slot];
-    public bool Turning => pages.Turning;
 
     /// <param name="gamesBefore">These can be loaded, too.</param>
     public void Open(bool gamesBefore = false)
