@@ -142,12 +142,21 @@ public partial class TextTests
     [Fact]
     public void The_font_has_every_letter()
     {
-        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/BIZUDGothic.ttf");
+        using var font = SKTypeface.FromFile($"{AssetFolder.Find()}/{Typeface.Other}.ttf");
         Assert.Equal("BIZ UDGothic", font?.FamilyName);
         var missing = new SortedDictionary<char, string>();
         foreach (string file in texts.Keys)
             foreach (char letter in texts[file])
                 if (letter >= ' ' && !font!.ContainsGlyph(letter)) missing.TryAdd(letter, file);
         Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void Latin_letters_take_the_room_that_their_font_gives_them()
+    {
+        using var face = SKTypeface.FromFile($"{AssetFolder.Find()}/{Typeface.Latin}.ttf");
+        using var font = new SKFont(face, 1000);
+        string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(letter => (char)letter));
+        Assert.Equal(font.GetGlyphWidths(letters).Select(width => MathF.Round(width)), letters.Select(letter => MathF.Round(1000 * Typeface.WidthOf(letter))));
     }
 }
