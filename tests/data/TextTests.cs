@@ -31,6 +31,7 @@ public partial class TextTests
     [Theory]
     [InlineData("people.txt", "27 | \"国王\"  ", "27 | \"\"  ", "everybody up to 104")]
     [InlineData("party.txt", "\"ソレル\"", "\"空豆\"", "name input")]
+    [InlineData("drifting.txt", "17 | 8 | snow", "17 | 8 | sow", "nothing that drifts is called sow")]
     [InlineData("places.txt", "30 | \"\"", "30 | \"沼\"", "have no name")]
     [InlineData("places.txt", "\"Marone Cave\"", "\"\"", "missing in one language")]
     [InlineData("items.txt", " 116 | sentrys-sword", " 100 | sentrys-sword", "number 100 belongs to another kind of item")]
@@ -142,12 +143,21 @@ public partial class TextTests
     [Fact]
     public void The_font_has_every_letter()
     {
-        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/BIZUDGothic.ttf");
+        using var font = SKTypeface.FromFile($"{AssetFolder.Find()}/{Typeface.Other}.ttf");
         Assert.Equal("BIZ UDGothic", font?.FamilyName);
         var missing = new SortedDictionary<char, string>();
         foreach (string file in texts.Keys)
             foreach (char letter in texts[file])
                 if (letter >= ' ' && !font!.ContainsGlyph(letter)) missing.TryAdd(letter, file);
         Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void Latin_letters_take_the_room_that_their_font_gives_them()
+    {
+        using var face = SKTypeface.FromFile($"{AssetFolder.Find()}/{Typeface.Latin}.ttf");
+        using var font = new SKFont(face, 1000);
+        string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(letter => (char)letter));
+        Assert.Equal(font.GetGlyphWidths(letters).Select(width => MathF.Round(width)), letters.Select(letter => MathF.Round(1000 * Typeface.WidthOf(letter))));
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
+using Tollmire.Host;
 
 namespace Tollmire.Content.Tables;
 
@@ -11,7 +12,7 @@ public static partial class TableRules
     [GeneratedRegex(@"^(?:#(?<strip>\d{3}))*(?:\$(?<left>-?\d+)\$)?(?:@(?<color>[0-5]))?(?<center>\*)?(?<text>[^#$@*&%].*)$")]
     private static partial Regex HelpLine();
 
-    static void Help(TableCheck check, int fontSize)
+    static void Help(TableCheck check, Typeface face, int fontSize)
     {
         var strips = new Dictionary<(int Sheet, int Strip), string>();
         foreach (TableText.Row row in check.Rows)
@@ -22,7 +23,7 @@ public static partial class TableRules
             check.That(parts.Success && !line.Contains('%'), row, $"\"{line}\" cannot be laid out");
             if (!parts.Success) continue;
 
-            int width = TableCheck.Columns(parts.Groups["text"].Value) * fontSize / 2;
+            int width = (int)(face.Width(parts.Groups["text"].Value) * fontSize);
             int left = parts.Groups["center"].Success ? Center - width / 2
                 : TextLeft + (parts.Groups["left"].Success ? int.Parse(parts.Groups["left"].Value) : 0);
             check.That(left >= 22 && left + width <= ScrollBar, row, $"\"{line}\" reaches from {left} to {left + width}");
