@@ -42,7 +42,11 @@ public sealed partial class AppFrame
         if (!Held)
         {
             if (BlackFrame()) DrawBlack();
-            else Steps();
+            else
+            {
+                Steps();
+                EndDarkness();
+            }
         }
         host.Present();
         Pace();
@@ -59,7 +63,7 @@ public sealed partial class AppFrame
             EndPicture();
         }
         while (not_render_flg != 0);
-        RunTask();
+        if (!Ends) RunTask();
     }
 
     void ShowStartImage()

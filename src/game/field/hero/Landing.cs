@@ -22,8 +22,7 @@ public sealed partial class FieldHero
     }
 
     /// <summary>Dry ground on which nothing would happen to him.</summary>
-    bool IsBare(int x, int y) =>
-        IsDry(x, y) && AreaAt(x, y, CharacterKind.Area) < 0 && AreaAt(x, y, CharacterKind.MarkedArea) < 0 && AreaAt(x, y, CharacterKind.AreaOverWay) < 0 && !IsOnWay(x, y);
+    bool IsBare(int x, int y) => IsDry(x, y) && AreaAt(x, y, CharacterKind.Area, CharacterKind.MarkedArea, CharacterKind.AreaOverWay) < 0 && !IsOnWay(x, y);
 
     bool IsOnWay(int x, int y)
     {
