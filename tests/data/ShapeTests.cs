@@ -44,7 +44,7 @@ public class ShapeTests
         short[24][4]           ran_efe_draw_tbl
         short[33][3-11]        ran_dam_draw_wait
         short[39][5]           btl_mon_tap_aera_ofs_tbl
-        short[45][5]           icade_key_code_tbl
+        short[25][5]           icade_key_code_tbl
         short[51,6]            kakin_item_para
         short[67,2]            btl_bgm_bos_tbl
         short[169][2]          chr_ptn_idx_tbl
