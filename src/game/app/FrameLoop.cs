@@ -43,7 +43,11 @@ public sealed partial class AppFrame
         if (!Held)
         {
             if (BlackFrame()) DrawBlack();
-            else Steps();
+            else
+            {
+                Steps();
+                EndDarkness();
+            }
         }
         host.Present();
         Pace();
