@@ -11,8 +11,11 @@ public sealed partial class DrawLayer
     {
         public char Shape;
         public int Slot, Size;
-        public float X, Baseline, ClipLeft, ClipTop, ClipRight, ClipBottom;
+        public float X, Foot, ClipLeft, ClipTop, ClipRight, ClipBottom;
     }
+
+    /// <summary>From the upper edge of a text to the line on which its letters stand, in ems.</summary>
+    const float Baseline = 0.85f;
 
     readonly Letter[] letters = new Letter[RequestMax];
     int letter_cnt;
@@ -60,7 +63,7 @@ public sealed partial class DrawLayer
                 set_col(vert, packed, packed, packed, packed);
                 letters[letter_cnt++] = new Letter
                 {
-                    Shape = face.Shape(letter), Slot = req_cnt - 1, Size = font_size, X = x, Baseline = y + font_size * 0.85f,
+                    Shape = face.Shape(letter), Slot = req_cnt - 1, Size = font_size, X = x, Foot = y + font_size * Baseline,
                     ClipLeft = left, ClipTop = top, ClipRight = left + clip_w, ClipBottom = top + clip_h,
                 };
             }
@@ -78,7 +81,7 @@ public sealed partial class DrawLayer
             Place(vert, 0, 0, 0, 0);
             if (!font.Glyph(letter.Shape, (int)(letter.Size * view_scale + 0.5f), out Glyph glyph)) continue;
 
-            float x = letter.X + glyph.Left * scale, y = letter.Baseline + glyph.Top * scale;
+            float x = letter.X + glyph.Left * scale, y = letter.Foot + glyph.Top * scale;
             float left = Math.Max(x, letter.ClipLeft), right = Math.Min(x + glyph.Width * scale, letter.ClipRight);
             float top = Math.Max(y, letter.ClipTop), bottom = Math.Min(y + glyph.Height * scale, letter.ClipBottom);
             if (right <= left || bottom <= top) continue;

@@ -3,7 +3,7 @@ namespace Tollmire;
 
 public sealed partial class Hud
 {
-    const int Colon = 106, SmallDigits = 1;
+    const int SmallDigits = 1;
 
     /// <summary>The whole line: it fills the screen's width beside x.</summary>
     public void time_gold_draw(int x, int y)
@@ -19,10 +19,6 @@ public sealed partial class Hud
         draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);
         draw.draw_ptn(Points, x + 346, y);
         draw.draw_ptn(Clock, x + 498, y);
-        draw.draw_kazu_img(seconds / 3600, 1, x + 562, y + 1, 0, SmallDigits);
-        draw.draw_ptn(Colon, x + 576, y);
-        draw.draw_kazu_img(seconds / 60 % 60, 2, x + 604, y + 1, 0, SmallDigits);
-        draw.draw_ptn(Colon, x + 618, y);
-        draw.draw_kazu_img(seconds % 60, 2, x + 646, y + 1, 0, SmallDigits);
+        draw.Clock(seconds / 3600, seconds / 60 % 60, seconds % 60, x + 646, y + 2, 0, SmallDigits);
     }
 }

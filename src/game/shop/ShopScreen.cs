@@ -123,7 +123,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
-        const int Right = 254, ListDigits = 5, Slash = 105, Small = 1;
+        const int Right = 254, Small = 1;
         Offer offer = offers[entry];
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
         draw.setFont(20);
@@ -133,10 +133,8 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
         else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, 0, Small);
         shop.DrawMark(trade.Money, x + Right + 12, y + 10);
-        int all = party.get_have_item_num(offer.Item, 0);
-        draw.draw_kazu_img(all, 1, x + 266, y + 36, ListDigits, 0);
-        if (!data.IsEquipment(offer.Item)) return;
-        draw.draw_ptn(Slash, x + 242, y + 38);
-        draw.draw_kazu_img(party.get_have_item_num(offer.Item, 1), 1, x + 226, y + 36, ListDigits, 0);
+        int all = party.get_have_item_num(offer.Item, 0), end = x + 266, line = y + 36;
+        if (data.IsEquipment(offer.Item)) draw.draw_kazu(party.get_have_item_num(offer.Item, 1), 1, draw.OutOf(all, end, line), line);
+        else draw.draw_kazu(all, 1, end, line);
     }
 }

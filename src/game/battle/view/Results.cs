@@ -159,8 +159,7 @@ public sealed partial class BattleView
 
     void DrawFound(FoundThing found, int x, int y)
     {
-        const int Small = 60;
-        draw.draw_ptn_sub2(party.get_item_icon(found.Item), x, y + 2, Small, Small);
+        draw.draw_ptn(Party.PartyModel.SmallIcon(party.get_item_icon(found.Item)), x, y + 2);
         draw.LabelWithin(210, Say(data.item_nam_tbl[found.Item]), x + 34, y + 4, TextColour.Yellow);
         if (found.Count < 2) return;
         draw.Label("x", x + 254, y + 4);

@@ -114,11 +114,9 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
 
     void Amount(int mark, int mode, int amount, int most, int x, int y)
     {
-        const int Slash = 105, DigitWidth = 14;
+        const int DigitWidth = 14;
         draw.draw_ptn(mark, x, y);
-        draw.hp_mp_kazu_draw(amount, most, x + 70, y, mode, -1, 0, DigitWidth);
-        draw.draw_ptn(Slash, x + 86, y);
-        draw.draw_kazu(most, 1, x + 140, y);
+        draw.hp_mp_kazu_draw(amount, most, draw.OutOf(most, x + 140, y), y, mode, -1, 0, DigitWidth);
     }
 
     /// <summary>The rank in a job, and how much of the way to the next one is done.</summary>
