@@ -27,6 +27,12 @@ public class RoundTests : RulesFixture
         Of(idx).stat_counter[(int)state] = new() { count = (sbyte)rounds, start = (sbyte)(last ? 0 : 50), end = (sbyte)(last ? 0 : 50) };
     }
 
+    /// <summary>Luck for the next frames: each of them draws a number before anybody else does.</summary>
+    void Draw(int luck)
+    {
+        for (int i = 0; i < 6; i++) play.game.sys.LaidOut.Enqueue(luck);
+    }
+
     [Theory]
     [InlineData(0, 1000, 970)]
     [InlineData(2, 1000, 950)]
@@ -58,6 +64,25 @@ public class RoundTests : RulesFixture
         Assert.Equal((600, 60, 60), (Of(Hero).hp, Of(Hero).sp, Of(Hero).sp_write));
         Assert.True(Of(Hero).Has(Mark.Shield) && !Of(Hero).Has(Mark.Guards));
         Assert.Equal(Ailment.Weariness, Of(Enemy).stat);
+    }
+
+    public static TheoryData<Ailment> Ailments => [.. AilmentRow.All.Select(row => row.Bit)];
+
+    /// <summary>Only idleness waits for its own cure; fury and hovering need none.</summary>
+    [Theory, MemberData(nameof(Ailments))]
+    public void Each_ailment_ends_by_itself_and_by_a_cure(Ailment ailment)
+    {
+        Meet();
+        Ail(Hero, AilmentRow.Of(ailment)!.Counter, ailment, 1, last: true);
+        Draw(99);
+        BeginRound();
+        Assert.Equal(ailment == Ailment.Idleness, Of(Hero).Has(ailment));
+
+        Meet();
+        Use(skill => (skill.Kind, skill.Effect) = (SkillKind.Support, SkillEffect.CureOne));
+        Of(Hero).stat = ailment;
+        rules.skill_effect_draw_end(Hero);
+        Assert.Equal(ailment is Ailment.Idleness or Ailment.Fury or Ailment.Hovering, Of(Hero).Has(ailment));
     }
 
     [Fact]
@@ -114,14 +139,18 @@ public class RoundTests : RulesFixture
 
     [Theory]
     [InlineData("", 1)]
+    [InlineData("paralyzed", 1, 33)]
+    [InlineData("paralyzed", 0, 32)]
     [InlineData("asleep", 0)]
     [InlineData("turned", 0)]
     [InlineData("struck dumb", 0)]
-    public void Who_loses_the_turn_also_loses_the_skill(string how, int used)
+    public void Who_loses_the_turn_also_loses_the_skill(string how, int used, int luck = 0)
     {
         Meet();
         Use(skill => (skill.Kind, skill.Target, skill.Speed) = (SkillKind.Support, TargetKind.Self, 1));
         if (how == "asleep") Ail(Hero, Timed.Sleep, Ailment.Sleep, 1);
+        if (how == "paralyzed") Ail(Hero, Timed.Paralysis, Ailment.Paralysis, 1);
+        Draw(luck);
         Of(Hero).vector = how == "turned";
         fight.btl_command_dat[0] = new(Hero, how == "struck dumb" ? CommandCode.None : CommandCode.Skill, 60, Hero);
         fight.btl_command_set_idx = 1;

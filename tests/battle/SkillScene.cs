@@ -13,7 +13,10 @@ namespace Tollmire.Tests.Battle;
 public sealed class SkillScene : RulesFixture
 {
     public const int Actor = 0, Ailing = 1, Fallen = 2, FirstEnemy = 3;
-    const int FirstMonsterSkill = 322, Things = 115, ThingsAtFirst = 5;
+    const int FirstMonsterSkill = 322, ThingsAtFirst = 5;
+
+    /// <summary>Things that may be used, and the numbers between them.</summary>
+    IEnumerable<int> Things => Enumerable.Range(0, play.game.data.item_effect_no_tbl.Length).Where(item => !play.game.data.IsEquipment(item));
 
     void Prepare(int seed)
     {
@@ -33,10 +36,15 @@ public sealed class SkillScene : RulesFixture
         Monster rich = app.btl_emy[0].dat;
         (rich.Item, rich.RareItem, rich.ThirdItem) = (0, 17, -1);
         rules.btl_death_set(Fallen, 0);
-        for (int item = 0; item < Things; item++) app.scr_flg[660 + item] = ThingsAtFirst;
+        foreach (int item in Things)
+        {
+            party.RemoveItems(item, Held(item));
+            party.AddItems(item, ThingsAtFirst);
+        }
         party.hen_gold_add(100_000 - Gold);
     }
 
+    int Held(int item) => party.get_have_item_num(item, 1);
     int Gold => play.game.shop.Owned(Money.Gold);
 
     /// <summary>Uses a skill of a character or a monster, and tells what came of it, a line for each who is concerned.</summary>
@@ -123,7 +131,7 @@ public sealed class SkillScene : RulesFixture
             var known = ofInterest.Select(field => $"{field.Name}={(field.GetValue(fighter) is Counter[] counters ? Running(counters) : field.GetValue(fighter))}");
             lines.Add($"{Name(idx)}; {string.Join("; ", known)}" + (fight.IsEnemy(idx) ? $"; goes for={app.btl_emy[idx - FirstEnemy].atk_tag}" : ""));
         }
-        var used = Enumerable.Range(0, Things).Where(item => app.scr_flg[660 + item] != ThingsAtFirst).Select(item => $"{item}:{app.scr_flg[660 + item]}");
+        var used = Things.Where(item => Held(item) != ThingsAtFirst).Select(item => $"{item}:{Held(item)}");
         return [.. lines, $"party; gold={Gold}; things={string.Join(" ", used)}"];
     }
 
@@ -143,7 +151,7 @@ public sealed class SkillScene : RulesFixture
     void PrintThings()
     {
         GameData data = play.game.data;
-        for (int item = 0; item < Things; item++)
+        foreach (int item in Things)
         {
             if (data.item_effect_no_tbl[item].Length <= 1) continue;
             Console.WriteLine($"{item} {data.item_nam_tbl[item].En}: {data.item_setumei_tbl[2 * item].En} {data.item_setumei_tbl[2 * item + 1].En}");

@@ -126,10 +126,9 @@ public sealed class FloorTests
         using var play = Play.OnField("#####\n#@..#\n#####");
         GameLib app = play.app;
         play.game.map.map_data_put[2, 1] = Hot;
-        int before = Strength();
+        int most = play.game.party.chr_para_get(0, Tollmire.Party.Parameter.MostHp), hurt = Strength() - most * 5 / 100;
         play.Press("right", 3).Frames(10);
-        int hurt = Strength();
-        Assert.True(hurt < before);
+        Assert.Equal(hurt, Strength());
         play.game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
         play.game.map.GoOnWithSave();
         play.game.sys.GoTo(game_phase_map_change);

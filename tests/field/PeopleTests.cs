@@ -112,6 +112,30 @@ public sealed class PeopleTests
         }
     }
 
+    /// <summary>Others have come to the map since: the hero stands where he stood, and blocks lie where they were pushed, unless they are others now.</summary>
+    [Theory]
+    [InlineData("thing stone 127 yard 2,1 push\nthing crate 127 yard 2,3 push", true)]
+    [InlineData("box chest 113 yard 4,4 holds tent\nperson guest 5 yard 1,4\nthing stone 127 yard 2,1 push\nperson cook 5 yard 2,4\nthing crate 127 yard 2,3 push", true)]
+    [InlineData("thing stone 127 yard 2,1 push\nthing sack 127 yard 2,3 push", false)]
+    [InlineData("thing stone 127 yard 2,1 push\nthing crate 127 yard 2,3 push\nthing sack 127 yard 4,4 push", false)]
+    public void A_saved_game_comes_back_to_other_people(string people, bool keepsBlocks)
+    {
+        const string Yard = "######\n#@...#\n#....#\n#....#\n#....#\n######\n";
+        using var play = Play.OnField(Yard + "thing stone 127 yard 2,1 push\nthing crate 127 yard 2,3 push");
+        play.Press("right", 16).Frames(20);
+        var here = play.Here;
+        Assert.Equal("4,1 2,3", Blocks());
+
+        play.host.Assets = new DrawnField(Yard + people, "").Files;
+        play.SaveAndGoOn();
+        Assert.Equal(here, play.Here);
+        Assert.StartsWith(keepsBlocks ? "4,1 2,3" : "2,1 2,3", Blocks());
+        play.SaveAndGoOn();
+        Assert.StartsWith(keepsBlocks ? "4,1 2,3" : "2,1 2,3", Blocks());
+
+        string Blocks() => string.Join(' ', play.app.gchr.Where(chr => chr is { IsPresent: true, char_type: CharacterKind.Block }).Select(chr => $"{chr.x / 64},{chr.y / 64}"));
+    }
+
     /// <summary>What lies under a die hears which face is up.</summary>
     [Theory]
     [InlineData(5, "167 165 167")]

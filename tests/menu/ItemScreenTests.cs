@@ -97,6 +97,22 @@ public sealed class ItemScreenTests : IDisposable
         Assert.Equal((cost - 1, 200), (party.chr_para_get(Abram, Parameter.Mp), app.scr_hensu[SavedGame.hensu_spared]));
     }
 
+    [Fact]
+    public void The_last_MP_pay_for_a_second_heal()
+    {
+        const int Heal = 19;
+        var heal = new SkillUse(play.game, Abram, Heal);
+        ref short mp = ref app.scr_hensu[CharacterRecord.At(Abram) + CharacterRecord.Mp];
+        mp = (short)(2 * party.FieldCost(Abram, play.game.data.Skill(Heal).MpCost));
+        foreach (bool goesOn in (bool[])[true, false])
+        {
+            party.SetHp(Tobin, 1);
+            Assert.Equal((goesOn, goesOn), (heal.On(Tobin, many: false) is [], heal.GoesOn));
+            Assert.NotEqual(1, HpOf(Tobin));
+        }
+        Assert.Equal(0, mp);
+    }
+
     /// <summary>A story that needs the party here says so, and takes no feather.</summary>
     [Fact]
     public void Nobody_flies_away_from_a_scene()

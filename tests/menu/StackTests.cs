@@ -71,12 +71,20 @@ public class StackTests
         Assert.Null(menu.Top);
     }
 
+    sealed class Poster(gameSystem game) : Screen(game)
+    {
+        public override Text Title => new("はり紙", "Poster");
+        public override bool OnlyShows => true;
+        public override void Step() { }
+        public override void Draw() { }
+    }
+
     [Fact]
     public void The_decide_key_leaves_a_page_on_which_nothing_can_be_decided()
     {
         using Play play = new Play().ToTitle().ToMap(1);
         play.game.menu.OpenMainMenu();
-        play.game.menu.add_menu(new RecordsScreen(play.game));
+        play.game.menu.add_menu(new Poster(play.game));
         play.Frames(5).Press("enter").Frames(5);
         Assert.IsType<MainMenu>(play.game.menu.Top);
     }

@@ -16,14 +16,19 @@ public class StatisticsTests
     [InlineData(1103, 99_999, 6000, 99_999, 1602, 2)]
     [InlineData(1012, 7, 5, 7, 1602, 0)]
     [InlineData(1012, 7, 12_000, 9999, 1602, 0)]
-    [InlineData(1009, 7, 70_000, 9999, 1602, 0)]
     [InlineData(1105, 9999, 1, 9999, 1602, 0)]
-    [InlineData(500, 0, 1, 0, 1602, 0)]
     public void Counters_are_capped_and_raise_trophies(int counter, int before, int data, int after, int trophy, int stage)
     {
         using var play = new Play();
         play.game.sys.sint_set(play.app.scr_hensu, counter, before);
         play.game.party.Update_Counter(counter, data);
         Assert.Equal((after, stage), (play.game.sys.sint_get(play.app.scr_hensu, counter), play.app.scr_flg[trophy]));
+    }
+
+    [Fact]
+    public void Nothing_is_counted_in_vain()
+    {
+        using var play = new Play();
+        Assert.Throws<ArgumentOutOfRangeException>(() => play.game.party.Update_Counter(500, 1));
     }
 }

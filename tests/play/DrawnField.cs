@@ -7,7 +7,7 @@ using Tollmire.Host;
 
 namespace Tollmire.Tests;
 
-sealed class DrawnField
+public sealed class DrawnField
 {
     /// <summary>A dungeon with slippery floor, and one with belts. No tiles have both.</summary>
     const int Cave = 11, Mint = 25;

@@ -104,8 +104,8 @@ public sealed class CompilerTests : IDisposable
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("dfcc70c16a5c18f7", Hash(Language.English));
-        Assert.Equal("e9338f2719b246ce", Hash(Language.Japanese));
+        Assert.Equal("2f85b0511b8550ce", Hash(Language.English));
+        Assert.Equal("51bf3bc9653ab4f0", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }

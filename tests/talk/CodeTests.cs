@@ -182,7 +182,7 @@ public sealed class CodeTests
 
     /// <summary>
     /// Who is seen, from the left; a star is on whoever speaks. Abram (1) sits at the right, Sorrel (2) and Ottmar (3) at the left, unless that
-    /// would hide whom they talk to.
+    /// would hide whom they talk to. The King (27) sits where people stand, for he is one of them.
     /// </summary>
     [Theory]
     [InlineData("", "abram sorrel abram ottmar sign", "1* 2*1 21* 3*1 31")]
@@ -190,6 +190,8 @@ public sealed class CodeTests
     [InlineData("person miller 5 yard 5,2", "abram sorrel abram ottmar sign", "1* 12* 1*2 13* 13")]
     [InlineData("person miller 5 yard 5,2", "sorrel ottmar sign abram", "2* 3* 3 31*")]
     [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 2*1 21")]
+    [InlineData("", "abram king sign", "1* 27*1 271")]
+    [InlineData("person miller 5 yard 5,2", "king abram", "27* 1*27")]
     public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats)
     {
         string[] all = speakers.Split(' ');
@@ -203,21 +205,44 @@ public sealed class CodeTests
             play.Press("enter");
         }
         Assert.Equal(seats, string.Join(' ', seen));
+    }
 
-        static string Seats(Play play)
+    static string Seats(Play play)
+    {
+        const uint Light = 0xFF;
+        const int FirstStill = 44;
+        SortedList<float, string> portraits = [];
+        foreach (var layer in play.host.Graphics.Layers)
         {
-            const uint Light = 0xFF;
-            SortedList<float, string> portraits = [];
-            foreach (var layer in play.host.Graphics.Layers)
-            {
-                int at = 0;
-                foreach (var run in layer.Runs)
-                    for (int i = 0; i < run.Quads; i++, at += 4)
-                        if (run.Texture?.Name is ['s', 'e', 't', '1', '_', '0', '0', var number] && layer.Corners[at + 2].Y - layer.Corners[at].Y > 200)
-                            portraits.TryAdd(layer.Corners[at].X, $"{number - '0' + 1}{((layer.Corners[at].Colour & 0xFF) == Light ? "*" : "")}");
-            }
-            return string.Concat(portraits.Values);
+            int at = 0;
+            foreach (var run in layer.Runs)
+                for (int i = 0; i < run.Quads; i++, at += 4)
+                    if (run.Texture?.Name is ['s', 'e', 't', '1', '_', .. var sheet] && layer.Corners[at + 2].Y - layer.Corners[at].Y > 200)
+                    {
+                        int number = int.Parse(sheet);
+                        number += number < FirstStill ? 1 : Portrait.FirstStill - FirstStill;
+                        portraits.TryAdd(layer.Corners[at].X, $"{number}{((layer.Corners[at].Colour & 0xFF) == Light ? "*" : "")}");
+                    }
         }
+        return string.Concat(portraits.Values);
+    }
+
+    [Fact]
+    public void Who_comes_back_to_his_first_seat_has_his_own_face()
+    {
+        using var play = Play.OnField("@..", """
+            on arrive
+              abram "Here." 「ここ。」
+              fade out
+              abram left "There." 「あちら。」
+              fade out
+              sorrel "Well." 「はい。」
+              abram "Here." 「ここ。」
+              fade in
+            """);
+        for (int page = 0; page < 3; page++) play.Until(() => play.game.talk.Shown != null).Frames(20).Press("enter");
+        play.Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.Equal("21*", Seats(play));
     }
 
     /// <summary>The hero can look like anybody in the party. From 30 on he is himself again.</summary>

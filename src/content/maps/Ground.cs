@@ -30,17 +30,17 @@ public sealed class Ground
             Cell c = cells[i];
             int tile = map.Base[c], upper = map.Upper[c];
             if (second && map.Second.TryGetValue(map.Text.OnMap(c), out int other)) tile = other;
-            int kind = map.Base.Has(c.Stop) ? map.Sheet.Kind(Math.Max(tile, 0)) : 1;
-            if (upper >= 0 && IsOpen(kind, holes: true)) kind = map.Sheet.Kind(TileSheet.Upper + upper);
+            int kind = map.Base.Has(c.Stop) ? map.Sheet.Kind(Math.Max(tile, 0)) : TileKind.Wall;
+            if (upper >= 0 && TileKind.IsOpen(kind)) kind = map.Sheet.Kind(TileSheet.Upper + upper);
             kinds[i] = kind;
             levels[i] = map.LevelOf(c);
             belts[i] = firstBelt is { } first && tile >= first && tile < first + 4 ? tile - first : -1;
         }
         foreach (Placed floor in map.Text.All.Where(p => p.Words.Contains("floor") && p.When.Count == 0))
-            foreach (Cell c in map.Text.CellsOver(floor))
+            foreach (Cell c in floor.WaitsFor == "" ? map.Text.CellsOver(floor) : floor.Cells())
                 if (Of(c) is >= 0 and var at) kinds[at] = TileKind.Floor;
         foreach (var (x, y) in HoleTable.Webs(map.Number))
-            if (At(map, x, y) is >= 0 and var at && IsHole(kinds[at])) kinds[at] = TileKind.Floor;
+            if (At(map, x, y) is >= 0 and var at && Hole(at)) kinds[at] = TileKind.Floor;
         foreach (var (hole, floor) in HoleTable.Falls(map.Number))
             if (floor is var (x, y) && At(map, hole.X, hole.Y) is >= 0 and var at) below[at] = At(map, x, y);
     }
@@ -54,20 +54,13 @@ public sealed class Ground
     public int Of(Cell c) => stops.TryGetValue(c.Stop, out var s) && (uint)c.X < s.Stop.Width && (uint)c.Y < s.Stop.Height
         ? s.First + c.Y * s.Stop.Width + c.X : Nowhere;
 
-    /// <summary>Plain floor and stairs.</summary>
-    public static bool IsFloor(int kind) => kind is 0 or 2 or 23;
-
-    /// <summary>Where one gets to on foot, with or without the holes one falls into.</summary>
-    public static bool IsOpen(int kind, bool holes = false) => IsFloor(kind) || kind is >= 4 and <= 7 || holes && IsHole(kind);
-
-    static bool IsHole(int kind) => kind is 3 or 21;
-
-    public bool Free(int at) => at >= 0 && IsOpen(kinds[at]);
+    /// <summary>Where one gets to on foot, without falling.</summary>
+    public bool Free(int at) => at >= 0 && TileKind.IsOpen(kinds[at]) && !Hole(at);
     public bool Free(Cell c) => Free(Of(c));
-    public bool Hole(int at) => IsHole(kinds[at]);
-    public bool Stairs(int at) => kinds[at] == 23;
-    public bool AnySlippery => kinds.Any(kind => kind is 4 or 5);
-    public bool Slippery(int at) => kinds[at] is 4 or 5;
+    public bool Hole(int at) => TileKind.IsHole(kinds[at]);
+    public bool Stairs(int at) => kinds[at] == TileKind.Stairs;
+    public bool AnySlippery => Enumerable.Range(0, Count).Any(Slippery);
+    public bool Slippery(int at) => kinds[at] is TileKind.Slippery or TileKind.LastSlippery;
 
     /// <summary>The direction in which the floor carries.</summary>
     public Side? Belt(int at) => at >= 0 && belts[at] >= 0 ? (Side)belts[at] : null;
@@ -86,7 +79,7 @@ public sealed class Ground
         int there = Of(cells[at].Next(way));
         if (!Free(there) && !(there >= 0 && floors?.Contains(there) == true)) return Nowhere;
         int rise = levels[there] - levels[at];
-        return rise == 0 || Math.Abs(rise) == 1 && kinds[rise > 0 ? at : there] == 23 ? there : Nowhere;
+        return rise == 0 || Math.Abs(rise) == 1 && Stairs(rise > 0 ? at : there) ? there : Nowhere;
     }
 
     /// <summary>Where one comes down who hops off an edge: on the next cell, or up and down the map behind a low wall on top of it.</summary>
@@ -105,7 +98,7 @@ public sealed class Ground
         {
             there = Of(cells[there].Next(way));
             if (there < 0 || levels[there] > levels[at] + (far == 1 ? 1 : 0) || taken(there)) break;
-            if (IsOpen(kinds[there], holes: true) && !Stairs(there)) found = there;
+            if (TileKind.IsOpen(kinds[there]) && !Stairs(there)) found = there;
             else if (!Stairs(there) && kinds[there] != TileKind.LowWall) break;
         }
         return found;

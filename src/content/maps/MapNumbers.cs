@@ -57,9 +57,6 @@ public sealed class MapNumbers
     /// <summary>Numbers of a kind that are taken: places are kept for all below this one.</summary>
     public int End(string kind) => lines.Where(line => line.Kind == kind).Select(line => line.Number + 1).DefaultIfEmpty(0).Max();
 
-    /// <summary>What the script remembers by name.</summary>
-    public IEnumerable<(string Name, int Number)> Memories => lines.Where(line => line.Kind == "memory" && !line.Name.Contains(' ') && line.Name != Gone).Select(line => (line.Name, line.Number));
-
     /// <summary>How often something happened is known by its cause: "once enter gate", "next talk lantern-seller second".</summary>
     public static string Cause(string kind, IEnumerable<string> words, string more)
     {

@@ -36,7 +36,7 @@ sealed partial class PlannedStop
         foreach (var (cell, tile) in put["upper"])
         {
             // A bank keeps its place below; only what ends the way there drives it out.
-            bool ends = Blocks(tile) && Ground.IsOpen(sheet.Kind(layers["base"].GetValueOrDefault(cell)), holes: true);
+            bool ends = Blocks(tile) && TileKind.IsOpen(sheet.Kind(layers["base"].GetValueOrDefault(cell)));
             layers[layers["upper"].ContainsKey(cell) && !put["top"].ContainsKey(cell) && !ends ? "top" : "upper"][cell] = tile;
         }
         foreach (var (cell, tile) in put["top"]) layers["top"][cell] = tile;

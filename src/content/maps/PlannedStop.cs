@@ -164,5 +164,5 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
         above[(x, y)] = high;
     }
 
-    bool Blocks(int upper) => !Ground.IsFloor(sheet.Kind(TileSheet.Upper + upper));
+    bool Blocks(int upper) => !TileKind.IsFloor(sheet.Kind(TileSheet.Upper + upper));
 }

@@ -29,9 +29,9 @@ public sealed class TileSheet
             line++;
             string[] words = text.Split(' ', 4, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 4 && words[0] is "base" or "upper" && int.TryParse(words[1], out int number) && int.TryParse(words[2], out int kind)
-                && number + (words[0] == "upper" ? Upper : 0) == line - 1 && kind is >= 0 and <= 23)
+                && number + (words[0] == "upper" ? Upper : 0) == line - 1 && (uint)kind < TileKind.Count)
                 (kinds[line - 1], names[line - 1]) = (kind, words[3].Trim());
-            else faults.Add(new(file, line, $"here stands tile {(line > Upper ? $"upper {line - 1 - Upper}" : $"base {line - 1}")}, written: layer number kind name; kinds go from 0 to 23"));
+            else faults.Add(new(file, line, $"here stands tile {(line > Upper ? $"upper {line - 1 - Upper}" : $"base {line - 1}")}, written: layer number kind name; kinds go from 0 to {TileKind.Count - 1}"));
             if (line == Count) break;
         }
         if (line < Count) faults.Add(new(file, line, $"{Count} tiles belong on a sheet, here are {line}"));
@@ -51,22 +51,24 @@ public sealed class TileSheet
     /// </summary>
     public void Check()
     {
-        var count = new int[24];
-        foreach (int kind in kinds) count[kind]++;
+        int TilesOf(int kind) => kinds.Count(of => of == kind);
+
+        int plain = kinds.Count(TileKind.IsFloor), walls = TilesOf(TileKind.Wall), holes = TilesOf(TileKind.FirstHole), sea = TilesOf(TileKind.Hole);
         var faults = new List<ContentException>();
         void Rule(bool holds, string rule) { if (!holds) faults.Add(new(File, 0, rule)); }
-        Rule(count[21] == 1, $"a sheet has exactly one tile of kind 21, not {count[21]}");
-        Rule(count[4] == 0 || count[5] > 0, "kind 4 needs a tile of kind 5");
-        Rule(count[6] == 0 || count[7] > 0, "kind 6 needs a tile of kind 7");
-        Rule(count[22] > 0 || count[8..20].Sum() == 0, "the shaped walls 8 to 19 need a tile of kind 22");
-        Rule(count[0] + count[2] + count[23] > 1, "a sheet needs at least two plain floors");
+        void Needs(int kind, int other) => Rule(TilesOf(kind) == 0 || TilesOf(other) > 0, $"kind {kind} needs a tile of kind {other}");
+        Rule(holes == 1, $"a sheet has exactly one tile of kind {TileKind.FirstHole}, not {holes}");
+        Needs(TileKind.Slippery, TileKind.LastSlippery);
+        Needs(TileKind.Quiet, TileKind.LastQuiet);
+        for (int shaped = TileKind.FirstHedge; shaped <= TileKind.LastBlock; shaped++) Needs(shaped, TileKind.Solid);
+        Rule(plain > 1, "a sheet needs at least two plain floors");
         if (Name == "w")
         {
-            Rule(count[1] + count[7] + count[20] == 0, "the world has no tiles of the kinds 1, 7 and 20");
-            Rule(count[0] + count[2] + count[23] == 47, $"the world has 47 plain tiles, not {count[0] + count[2] + count[23]}: ships know the sea by its number");
-            Rule(count[3] == 3, $"the world has three tiles of open sea (kind 3), not {count[3]}");
+            Rule(walls + TilesOf(TileKind.LastQuiet) + TilesOf(TileKind.LowWall) == 0, $"the world has no tiles of the kinds {TileKind.Wall}, {TileKind.LastQuiet} and {TileKind.LowWall}");
+            Rule(plain == 47, $"the world has 47 plain tiles, not {plain}: ships know the sea by its number");
+            Rule(sea == 3, $"the world has three tiles of open sea (kind {TileKind.Hole}), not {sea}");
         }
-        else Rule(count[1] == 1, $"a sheet has exactly one tile of kind 1, not {count[1]}");
+        else Rule(walls == 1, $"a sheet has exactly one tile of kind {TileKind.Wall}, not {walls}");
         ContentException.ThrowAll(faults);
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class Compiled
     /// <summary>Variables: the pictures over those who always think of something.</summary>
     const int FirstThought = SavedGame.hensu_thoughts, MostThoughts = 25;
 
+    /// <summary>The last variable of the map one is on.</summary>
+    const int LastSwitch = 119;
+
     readonly Dictionary<string, int> switches = [];
     readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);
     readonly OrderedDictionary<int, Condition> workedOut = [];
@@ -20,13 +23,17 @@ public sealed partial class Compiled
     readonly OrderedDictionary<(Thought Picture, Condition When), int> thoughts = [];
 
     /// <summary>
-    /// The map's switches come first, then its conditions on quests and on large numbers: they start anew on every
-    /// visit. People who come and go in scenes have variables of their own.
+    /// The map's switches are counted from the first variable, its conditions on quests and on large numbers from the last: they start anew
+    /// on every visit, and a new switch is still off in games that were saved on the map. People who come and go in scenes have variables of their own.
     /// </summary>
     Dictionary<string, int> GiveVariables()
     {
-        int first = GameTables.Saved.Variables["switches"], free = first + (Stage.Numbers?.End("switch") ?? 0), own = GameTables.Saved.Variables["presence"];
-        int Next(ref int number, int end) => number < end ? number++ : throw where.Fault("too many conditions for who is here");
+        int first = GameTables.Saved.Variables["switches"], taken = first + (Stage.Numbers?.End("switch") ?? 0), free = LastSwitch, own = GameTables.Saved.Variables["presence"];
+        int Next(ref int number, int end, int step = 1)
+        {
+            if (number == end) throw where.Fault("too many conditions for who is here");
+            return (number += step) - step;
+        }
 
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Placed.Switch != ""))
             switches[thing.Placed.Switch] = first + Stage.Numbers!.Of("switch", thing.Placed.Switch);
@@ -52,7 +59,7 @@ public sealed partial class Compiled
                 else hard = hard == null ? test : hard & test;
             if (hard != null)
             {
-                if (!shared.TryGetValue(hard, out int number)) workedOut[shared[hard] = number = Next(ref free, 120)] = hard;
+                if (!shared.TryGetValue(hard, out int number)) workedOut[shared[hard] = number = Next(ref free, taken - 1, -1)] = hard;
                 codes.AddRange([TableCode.VariableIs, (byte)number, 1]);
             }
             return [.. codes];

@@ -29,7 +29,7 @@ public sealed partial class Compiled
             ? [ShipImage, Place.Down, 0, 41, 50, 0, 1, 1, .. rest, TableCode.AllOn, Moored]
             : Stage.Partner is { } partner ? [(byte)partner.Figure, Place.Down, 0, (byte)partner.X, (byte)partner.Y, 0, 1, 1, .. rest, .. tests[partner]]
             : [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
-        Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest]);
+        Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest[..^2], .. BitConverter.GetBytes(BlockNames)]);
         int slot = Stage.Marker;
         foreach (Thing thing in Stage.Things.Values.OrderBy(thing => thing.Slot))
         {
@@ -37,7 +37,8 @@ public sealed partial class Compiled
             while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
                 [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : 0), (byte)thing.Width, (byte)thing.Height,
-                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, (byte)thing.Weight, Balloon(thing), 0, 0, .. tests[thing],
+                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
+                 (byte)(thing.Placed.Opacity % 100), (byte)thing.Turn, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         }
         foreach (WayOut exit in Stage.Ways)
@@ -50,6 +51,18 @@ public sealed partial class Compiled
                  (byte)(here ? 0 : exit.Map + 1), (byte)seen, .. tests[exit]]);
         }
         output.Data.Add(TableCode.End);
+    }
+
+    /// <summary>The names of all blocks as one number, never 0: saved games tell by it whether they are still the same.</summary>
+    ushort BlockNames
+    {
+        get
+        {
+            uint sum = 2166136261;
+            foreach (Thing block in Stage.Things.Values.Where(thing => thing.IsKept).OrderBy(thing => thing.Slot))
+                foreach (char letter in block.Name + ' ') sum = (sum ^ letter) * 16777619;
+            return (ushort)(sum % ushort.MaxValue + 1);
+        }
     }
 
     /// <summary>The variable that holds what he thinks, counted from 1.</summary>
@@ -86,6 +99,7 @@ public sealed partial class Compiled
             Thing thing = Stage.Things[cause.Who];
             byte slot = (byte)thing.Slot;
             if (thing.CanBeLifted) throw where.Fault($"{thing.Name} can be lifted, so nobody talks to it");
+            if (thing.Placed.IsMonster) throw where.Fault($"{thing.Name} is a monster and has no scene; whoever has one walks as a person: patrols, returns or bursts");
             if (cause.What == "open")
                 Entry(TableCode.Next, [KeptBoxEvent, TableCode.Touched, slot, TableCode.Parameters, .. Contents(thing), high, low]);
             else

@@ -100,7 +100,8 @@ sealed partial class Lettering(Script script, Language language)
         if (word == "#") return ("%W0%", 4);
         if (script.Names.Speakers.TryGetValue(word, out Speaker? speaker) && speaker.Number < 26) return ($"%n{speaker.Number:D2}A%", 10);
         var (subject, index) = script.Remembered(word, where);
-        return ($"%Q({(subject == Subject.Variable ? 1 : 0)}0,{index})%", language == Language.English ? 5 : 10);
+        bool large = subject == Subject.Variable && GameTables.Saved.Large.Contains(index);
+        return ($"%Q({(large ? 2 : subject == Subject.Variable ? 1 : 0)}0,{index})%", (large ? 9 : 5) * (language == Language.English ? 1 : 2));
     }
 
     byte[] Letter(Rune letter, string text, Spot where)

@@ -26,7 +26,7 @@ public sealed class Names
     static readonly Dictionary<string, Predicate<int>> known = new()
     {
         ["map"] = number => MapTable.Of(number) != null, ["music"] = IsSound, ["jingle"] = IsSound, ["sound"] = IsSound,
-        ["speaker"] = number => number is >= 0 and < 1000, ["portrait"] = number => number is > 0 and <= 10, ["figure"] = number => number is > 0 and <= Figures.Last,
+        ["speaker"] = number => number is >= 0 and < 1000, ["portrait"] = Portrait.IsPerson, ["figure"] = number => number is > 0 and <= Figures.Last,
     };
 
     static bool IsSound(int number) => number >= 0 && number < SoundDriver.sample_table.Length;

@@ -64,7 +64,7 @@ sealed partial class SceneWriter
             case Fade fade:
                 Slow($"%E({(fade.Away ? 14 : 13) + (fade.White ? 2 : 0)},{Script.Time(fade.Seconds)},0,0,0)%");
                 Note(fade);
-                if (fade.Away) Code($"%F(59,{(fade.White ? 4 : 2)})%");
+                if (fade.Away) Code([$"%F(59,{(fade.White ? 4 : 2)})%", .. view.Picture == 0 ? (string[])["%h300%"] : []]);
                 break;
             case Dark:
                 Code("%F(59,2)%");
@@ -169,11 +169,7 @@ sealed partial class SceneWriter
         FullSay(new Say(quests.Where, null, Mood.Neutral, null, Wording.InOneBox(lines), []), 0, 0);
     }
 
-    Wording Notice(int quest, bool solved, Spot where)
-    {
-        Text title = GameTables.Quests.TryGetValue(quest, out Text known) ? known : throw where.Fault($"there is no quest {quest}; write: quest {quest} starts quietly");
-        return ((Say)script.Use(solved ? "quest_ends" : "quest_begins", where, [Named(title)])[0]).Text!;
-    }
+    Wording Notice(int quest, bool solved, Spot where) => ((Say)script.Use(solved ? "quest_ends" : "quest_begins", where, [Named(GameTables.Quests[quest])])[0]).Text!;
 
     /// <summary>In the tables %P06 is the name that character 6 bears.</summary>
     Text Named(Text title)

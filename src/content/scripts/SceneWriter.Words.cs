@@ -43,11 +43,11 @@ sealed partial class SceneWriter
     byte[] Row(Answer answer) => answer.Text.In(language) is [[var line]]
         ? [.. @"\P%G0%"u8, .. Letters.Answer(line, answer.Text.Where), .. @"\P"u8] : throw answer.Text.Where.Fault("an answer has one line");
 
-    /// <summary>The portrait, the name plate, the words. While somebody without a portrait speaks, those who have one stay.</summary>
+    /// <summary>The portrait, the name plate, the words. While somebody without a portrait speaks, those who have one stay; nobody sits over a picture.</summary>
     void Box(Say say, Wording text)
     {
         string face = view.Picture > 0 ? "" : say.Who == null || say.Side == "unseen" ? "%h300%" : "%h200%";
-        if (say.Who is { Portrait: > 0 } who && say.Side != "unseen")
+        if (say.Who is { Portrait: > 0 } who && say.Side != "unseen" && view.Picture == 0)
         {
             bool right = say.Side == null ? fights ? who.Number <= Script.LastCharacter : who.Right : say.Side == "right";
             int place = (right ? 0 : 1) + (say.Mood == Mood.Shy ? 4 : 0);

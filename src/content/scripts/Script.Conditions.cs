@@ -50,7 +50,7 @@ public sealed partial class Script
                 int item = Item(words);
                 return new Test(Subject.Item, item, ">=", words.IsNumber() ? words.Number() : 1);
             case "quest":
-                int quest = words.Number(0, Maps.Condition.LastQuest);
+                int quest = Quest(words);
                 if (!words.Has("hunted")) return new Test(Subject.Flag, FirstQuest + quest, "=", questStates[words.Take("unknown", "running", "solved", "again", "hunted")]);
                 return GameTables.Hunts.TryGetValue(quest, out int kills) ? new Test(Subject.Flag, Felled(quest), ">=", kills) : throw words.Where.Fault($"quest {quest} is no hunt; quests.txt names the monster behind its lines");
             case "event":
@@ -71,6 +71,12 @@ public sealed partial class Script
 
     static Condition Leads(int who, int number) =>
         new Test(Subject.Variable, Team, "=", number) & new Test(Subject.Variable, TeamLeader + PlacesInTeam * number, "=", who);
+
+    static int Quest(LineWords words)
+    {
+        int quest = words.Number();
+        return GameTables.Quests.ContainsKey(quest) ? quest : throw words.Where.Fault($"quests.txt has no quest {quest}");
+    }
 
     static int Item(LineWords words)
     {

@@ -7,7 +7,7 @@ public sealed partial class Script
     {
         ["neutral"] = Mood.Neutral, ["joy"] = new(2, 2), ["anger"] = new(3, 3), ["worry"] = new(4, 4), ["calm"] = new(5, 5),
         ["sad"] = new(6, 4), ["surprise"] = new(7, 6), ["wink"] = new(8, 7), ["resolve"] = new(9, 5), ["doubt"] = new(10, 5),
-        ["smile"] = new(1, 7), ["shy"] = Mood.Shy,
+        ["smile"] = new(1, 9), ["shy"] = Mood.Shy,
     };
 
     List<Statement> Block(List<SourceLine> lines)

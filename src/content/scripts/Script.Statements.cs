@@ -101,7 +101,7 @@ public sealed partial class Script
             case "take":
                 return SomeGold(words) is { } price ? new Gold(where, -price, true) : new Take(where, Item(words), Times(words));
             case "quest":
-                var turn = (words.Number(0, Maps.Condition.LastQuest), questStates[words.Take("starts", "solved", "again", "unknown")]);
+                var turn = (Quest(words), questStates[words.Take("starts", "solved", "again", "unknown")]);
                 return new Quests(where, [turn], words.Has("quietly"));
             case "order":
                 if (!Names.Speakers.TryGetValue(words.Take(), out Speaker? member) || member.Number > LastCharacter) throw where.Fault("write: order tobin life-watcher");

@@ -9,11 +9,14 @@ public static partial class TableRules
     static void Quests(TableCheck check)
     {
         string[][] items = [Column(check, "items.txt", "Japanese"), Column(check, "items.txt", "English")];
+        var others = TableText.Parse("saved.txt", check.Others["saved.txt"]).Where(row => row.Section == "flags" && row.Cell("name") is not "quests")
+            .ToDictionary(row => row.Int("no") - Tollmire.SavedGame.flg_quests, row => row.Cell("name").ToString());
         int chapter = 0;
         foreach (TableText.Row row in check.Rows)
         {
             int quest = row.Int(0);
             bool story = quest < 69;
+            check.That(!others.TryGetValue(quest, out string? other), row, $"the saved game has {other} at the place of quest {quest}");
             check.Japanese(row, 1, 20);
             check.English(row, 2, 45);
             int lines = story ? 3 : 6;

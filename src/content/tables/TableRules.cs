@@ -15,6 +15,7 @@ public static partial class TableRules
         ["items.txt"] = Items,
         ["skills.txt"] = (Action<TableCheck>)Skills + SkillNumbers,
         ["monsters.txt"] = (Action<TableCheck>)Monsters + MonsterNumbers,
+        ["boxes.txt"] = Boxes,
         ["monster_groups.txt"] = MonsterGroups,
         ["monster_book.txt"] = MonsterBook,
         ["events.txt"] = Events,
@@ -115,6 +116,19 @@ public static partial class TableRules
             check.English(row, row["English"], 20);
             check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the monster has no name");
         }
+    }
+
+    static void Boxes(TableCheck check)
+    {
+        string[] boxes = [.. TableText.Parse("monsters.txt", check.Others["monsters.txt"]).Where(row => row.Cell("marks").ToString().Split(", ").Contains("box"))
+            .Select(row => row.Cell("name").ToString())];
+        foreach (TableText.Row row in check.Rows)
+        {
+            check.Japanese(row, 1, 9);
+            check.English(row, 2, 20);
+            check.That(boxes.Contains(row.Cell(0).ToString()), row, $"{row.Cell(0)} is no box");
+        }
+        check.That(check.Rows.Count == boxes.Length, check.Rows[0], "a box of monsters.txt has no name here");
     }
 
     static void MonsterBook(TableCheck check)

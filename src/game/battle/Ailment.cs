@@ -37,9 +37,14 @@ public enum Ailment
     Helpless = Paralysis | Sleep,
 }
 
-/// <summary>Everything about an ailment: its bit, its counter, and the mark that tells of it.</summary>
-public sealed record AilmentRow(Ailment Bit, Timed Counter, short Icon)
+/// <summary>
+/// Everything about an ailment: its bit, the mark that tells of it, and when a cure for a single one ends it: first what stands first, 0 never.
+/// </summary>
+public sealed record AilmentRow(Ailment Bit, short Icon, int Cured)
 {
+    /// <summary>How long it lasts. An ailment without a counter would never end, so the game doesn't begin with one.</summary>
+    public Timed Counter { get; } = TimedStates.CounterOf(Bit);
+
     /// <summary>The effect that is seen when it takes hold; 0 none.</summary>
     public int Seen { get; init; }
 
@@ -53,15 +58,15 @@ public sealed record AilmentRow(Ailment Bit, Timed Counter, short Icon)
     /// <summary>All of them, in the order of their marks.</summary>
     public static readonly AilmentRow[] All =
     [
-        new(Ailment.Poison, Timed.Poison, 89) { Seen = 241, BroughtBy = SkillEffect.Poison, CuredBy = UseKind.CurePoison, Care = (4, 31, 22) },
-        new(Ailment.Paralysis, Timed.Paralysis, 92) { Seen = 242, CuredBy = UseKind.CureParalysis, Care = (2, 32, 25) },
-        new(Ailment.Sleep, Timed.Sleep, 91) { Seen = 243, CuredBy = UseKind.CureSleep, Care = (3, 33, 23) },
-        new(Ailment.Blindness, Timed.Blindness, 246) { Seen = 245, BroughtBy = SkillEffect.Blindness, CuredBy = UseKind.CureBlindness, Care = (5, 35, 35) },
-        new(Ailment.Confusion, Timed.Confusion, 90) { Seen = 244, CuredBy = UseKind.CureConfusion, Care = (6, 34, 26) },
-        new(Ailment.Idleness, Timed.Idleness, 93) { Seen = 246, Care = (1, 37, 32) },
-        new(Ailment.Fury, Timed.Fury, 89),
-        new(Ailment.Weariness, Timed.Weariness, 89),
-        new(Ailment.Hovering, Timed.Hovering, 89),
+        new(Ailment.Poison, 89, Cured: 5) { Seen = 241, BroughtBy = SkillEffect.Poison, CuredBy = UseKind.CurePoison, Care = (4, 31, 22) },
+        new(Ailment.Paralysis, 92, Cured: 1) { Seen = 242, CuredBy = UseKind.CureParalysis, Care = (2, 32, 25) },
+        new(Ailment.Sleep, 91, Cured: 2) { Seen = 243, CuredBy = UseKind.CureSleep, Care = (3, 33, 23) },
+        new(Ailment.Blindness, 246, Cured: 6) { Seen = 245, BroughtBy = SkillEffect.Blindness, CuredBy = UseKind.CureBlindness, Care = (5, 35, 35) },
+        new(Ailment.Confusion, 90, Cured: 3) { Seen = 244, CuredBy = UseKind.CureConfusion, Care = (6, 34, 26) },
+        new(Ailment.Idleness, 93, Cured: 0) { Seen = 246, Care = (1, 37, 32) },
+        new(Ailment.Fury, 89, Cured: 0),
+        new(Ailment.Weariness, 89, Cured: 4),
+        new(Ailment.Hovering, 89, Cured: 0),
     ];
 
     /// <summary>The row of a single ailment; null for what raises or lowers a parameter.</summary>
@@ -70,6 +75,15 @@ public sealed record AilmentRow(Ailment Bit, Timed Counter, short Icon)
         foreach (AilmentRow row in All)
             if (row.Bit == bit) return row;
         return null;
+    }
+
+    /// <summary>What hinders most of several ailments, and can be cured with others.</summary>
+    public static Ailment WorstOf(Ailment ailments)
+    {
+        AilmentRow? worst = null;
+        foreach (AilmentRow row in All)
+            if ((ailments & row.Bit) != 0 && row.Cured != 0 && row.Cured < (worst?.Cured ?? int.MaxValue)) worst = row;
+        return worst?.Bit ?? Ailment.None;
     }
 
     /// <summary>The ailment that a skill brings as usual, null for all other effects.</summary>

@@ -95,6 +95,13 @@ public static class TimedStates
     /// <summary>What is over when the counter has run out.</summary>
     public static States EndedBy(Timed timed) => ended[(int)timed];
 
+    /// <summary>The counter of an ailment.</summary>
+    public static Timed CounterOf(Ailment ailment)
+    {
+        int counter = Array.FindIndex(ended, states => (states.Stat & ailment) != 0);
+        return counter >= 0 ? (Timed)counter : throw new InvalidOperationException($"{ailment} would never end: it needs a row among the timed states (battle/Timed.cs)");
+    }
+
     /// <summary>The pictures beside a fighter, in their order, and the marks for each of which one is shown.</summary>
     public static ReadOnlySpan<StateRow> Pictures => pictures;
 

@@ -6,6 +6,8 @@ public sealed partial class GameData
     /// <summary>The system-save item that keeps an option; -1 = it only does something.</summary>
     public short[] sys_sav_tbl { get; private set; } = [];
 
+    const int StepsOfBar = 101;
+
     /// <summary>How many values an option has.</summary>
     public sbyte[] opt_idx_cnt { get; private set; } = [];
 
@@ -28,9 +30,9 @@ public sealed partial class GameData
             Put(row, opt_idx_str);
             Put(row, opt_setumei_tbl, row["Japanese explanation"], lines: 3);
             if (!row.Empty("saved")) sys_sav_tbl[option] = row.Short("saved");
-            opt_idx_cnt[option] = (sbyte)row.Int("count");
             string[] japanese = row.Text(values).Split('/'), english = row.Text(values + 1).Split('/');
             if (japanese.Length != english.Length) throw row.Error("one language has more values");
+            opt_idx_cnt[option] = (sbyte)(japanese is [""] ? StepsOfBar : japanese.Length);
             opt_dat_str[option] = Each(japanese.Length, value => new Text(japanese[value], english[value]));
         }
     }

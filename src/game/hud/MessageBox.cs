@@ -130,13 +130,13 @@ public sealed partial class Hud
         draw.fillRectRGB(x + left, y, width - left, Thick, 0xFF000000 | Palette.Night1);
     }
 
-    /// <summary>Opens a question over the window, on the side where nobody stands.</summary>
+    /// <summary>Opens a question over the window, on the side where nobody stands, or else on that of the listener.</summary>
     public void Ask(string[] rows, int first)
     {
         const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth;
         draw.setFont(AppFrame.TextSize);
         int width = Math.Max(Narrowest, rows.Max(draw.str_getWidth) + 2 * Margin + 20), all = width + 2 * Margin;
-        bool toRight = bup[LeftSeat].Number != 0 && bup[RightSeat].Number == 0;
+        bool toRight = bup[LeftSeat].Number != 0 && (bup[RightSeat].Number == 0 || speakingSeat == LeftSeat);
         talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row))])
         {
             Cursor = first, ButtonWidth = width, Width = all, Left = toRight ? Right - all : BoxX, Bottom = PlateY - 4,

@@ -3,13 +3,17 @@ namespace Tollmire;
 /// <summary>A seat beside a message, and who has it.</summary>
 public sealed class Portrait
 {
-    /// <summary>1 to 10: a portrait; from 11 on a picture of its own that fills the screen; 0 nobody. And what is loaded for this seat.</summary>
+    /// <summary>Somebody's number, or that of a picture that fills the screen; 0 nobody. And what is loaded for this seat.</summary>
     public int Number, Loaded;
 
     /// <summary>Eyes and mouth, 0 as the picture has them, and whether he blushes.</summary>
     public int Eyes, Mouth;
     public bool Blushes;
 
-    public bool IsPicture => Number > LastFace;
-    public const int LastFace = 10;
+    public bool IsPicture => Number != 0 && !IsPerson(Number);
+
+    /// <summary>Those up to the last face have eyes and mouths to change; the still ones have a single picture.</summary>
+    public const int LastFace = 10, FirstStill = 27, LastStill = 33;
+
+    public static bool IsPerson(int number) => number is > 0 and <= LastFace or >= FirstStill and <= LastStill;
 }

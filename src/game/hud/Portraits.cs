@@ -35,23 +35,33 @@ public sealed partial class Hud
     {
         if (place == AllSeats && number == 0) ClearPortraits();
         if ((uint)place >= bup.Length) return;
-        if (number is > 0 and <= Portrait.LastFace && place is RightSeat or LeftSeat) place = SeatFor(number, place);
+        if (Portrait.IsPerson(number) && place is RightSeat or LeftSeat) place = SeatFor(number, place);
         speakingSeat = place;
         Portrait seat = bup[place];
         (seat.Number, seat.Eyes, seat.Mouth, seat.Blushes) = (number, Math.Min(eyes, MostFaces), Math.Min(mouth, MostFaces), blushes);
         if (number == 0) return;
-        if (seat.Loaded != number) Load(place, number);
+        if (seat.Loaded == number) return;
+        foreach (Portrait other in bup)
+            if (other.Loaded == number) other.Loaded = 0;       // his patterns lead to the new seat from now on
+        Load(place, number);
         seat.Loaded = number;
     }
 
-    /// <summary>Who has a seat keeps it. The first one does not sit before those to whom he talks. Whoever finds his seat taken has the other one, where it is free and hides nobody.</summary>
+    /// <summary>
+    /// Who has a seat keeps it. The first one does not sit before those to whom he talks; but who has a still picture is one of those, and sits
+    /// on their side. Whoever finds his seat taken has the other one, where it is free and hides nobody.
+    /// </summary>
     int SeatFor(int number, int place)
     {
         if (bup[RightSeat].Number == number) return RightSeat;
         if (bup[LeftSeat].Number == number) return LeftSeat;
-        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0) changedSides = SomebodyStands(place) && !SomebodyStands(Beside(place));
+        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0)
+        {
+            int crowded = number >= Portrait.FirstStill ? Beside(place) : place;
+            changedSides = SomebodyStands(crowded) && !SomebodyStands(Beside(crowded));
+        }
         if (changedSides) place = Beside(place);
-        return bup[place].Number is > 0 and <= Portrait.LastFace && bup[Beside(place)].Number == 0 && !SomebodyStands(Beside(place)) ? Beside(place) : place;
+        return Portrait.IsPerson(bup[place].Number) && bup[Beside(place)].Number == 0 && !SomebodyStands(Beside(place)) ? Beside(place) : place;
 
         static int Beside(int place) => place == RightSeat ? LeftSeat : RightSeat;
     }
@@ -80,12 +90,18 @@ public sealed partial class Hud
         else draw.image_ptn_set_name_png("set1", slot, number - 1, data.bup_ptn[number - 1], data.bup_num_tbl[number - 1][0]);
     }
 
-    /// <summary>The right seat comes last, and lies over the others.</summary>
+    /// <summary>The right seat lies over the others, and who speaks over everybody: in narrow windows they meet.</summary>
     void DrawPortraits()
     {
         for (int place = bup.Length - 1; place >= 0; place--)
-            if (bup[place].IsPicture) DrawPicture(place);
-            else if (bup[place].Number != 0 && talk.ShowsPortraits) DrawPortrait(place);
+            if (place != speakingSeat) DrawSeat(place);
+        DrawSeat(speakingSeat);
+    }
+
+    void DrawSeat(int place)
+    {
+        if (bup[place].IsPicture) DrawPicture(place);
+        else if (bup[place].Number != 0 && talk.ShowsPortraits) DrawPortrait(place);
     }
 
     void DrawPicture(int place)
@@ -96,18 +112,30 @@ public sealed partial class Hud
 
     void DrawPortrait(int place)
     {
-        const int Blushing = 30, Mouths = 14, InTheDark = 50;
+        const int InTheDark = 50;
+        int middle = data.bup_pos_tbl[place] + place switch { LeftSeat => -sys.screen_ofx, RightSeat => 0, _ => sys.screen_ofx };
+        int bottom = sys.screen_ofy + 480, light = place == speakingSeat ? 100 : InTheDark;
+        draw.Mirror(place == LeftSeat);
+        if (bup[place].Number >= Portrait.FirstStill)
+        {
+            int still = draw.all_img[ImageSlot.Portrait + place];
+            draw._drawImage(still, middle - draw.tex_getWidth(still) / 2, bottom - draw.tex_getHeight(still), rgb_alpha: light);
+        }
+        else DrawWithFace(place, middle, bottom, light);
+        draw.Mirror(false);
+    }
+
+    void DrawWithFace(int place, int middle, int bottom, int light)
+    {
+        const int Blushing = 30, Mouths = 14;
         Portrait who = bup[place];
         short[] row = data.bup_num_tbl[who.Number - 1], faces = data.face_pos_tbl[row[2]];
-        int body = row[0], width = draw.get_ptn_width(body);
-        int x = data.bup_pos_tbl[place] + row[3] - width / 2 + place switch { LeftSeat => -sys.screen_ofx, RightSeat => 0, _ => sys.screen_ofx };
-        int y = sys.screen_ofy + 480 - draw.get_ptn_height(body), light = place == speakingSeat ? 100 : InTheDark;
-        draw.Mirror(place == LeftSeat);
+        int body = row[0], width = draw.get_ptn_width(body), inwards = place == LeftSeat ? row[3] : -row[3];
+        int x = middle + inwards - width / 2, y = bottom - draw.get_ptn_height(body);
         draw.draw_ptn_sub2(body, x, y, rgb_alpha: light);
         if (who.Blushes) Part(Blushing + who.Eyes, faces[0], faces[1]);
         else if (who.Eyes > 0) Part(who.Eyes - 1, faces[0], faces[1]);
         if (who.Mouth > 0) Part(Mouths + who.Mouth, faces[2], faces[3]);
-        draw.Mirror(false);
 
         void Part(int number, int right, int down)
         {

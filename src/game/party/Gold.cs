@@ -10,11 +10,7 @@ public sealed partial class PartyModel
     {
         int held = sys.sint_get(hensu, Gold);
         int next = (int)Math.Clamp((long)held + gold, 0, MostGold);
-        if (gold < 0)
-        {
-            sys.sint_set(hensu, hensu_gold_spent, Math.Min(sys.sint_get(hensu, hensu_gold_spent) + held - next, MostGold));
-            trophy_data_chk(hensu_gold_spent);
-        }
+        if (gold < 0) Update_Counter(hensu_gold_spent, held - next);
         sys.sint_set(hensu, Gold, next);
     }
 }

@@ -11,10 +11,8 @@ public sealed partial class PartyModel
         BringTeamsIntoRange();
         for (int chr = 0; chr < Count; chr++) BringCharacterIntoRange(chr);
         BringItemsIntoRange();
-        foreach (int counter in (ReadOnlySpan<int>)[Gold, 1003, hensu_gold_spent, 1007, hensu_job_changes, 1073, 1075, 1085, 1097, 1099, 1101])
-            LimitPair(counter, MostCounted);
-        foreach (int counter in (ReadOnlySpan<int>)[hensu_team_changes, 1010, hensu_largest_damage]) LimitPair(counter, 99_999);
-        foreach (int counter in (ReadOnlySpan<int>)[1009, 1012, 1105]) Limit(ref hensu[counter], 0, 9999);
+        LimitPair(Gold, MostGold);
+        foreach (Statistic counted in Statistic.All) Keep(counted, Math.Clamp(CountOf(counted.Place), 0, counted.Most));
         foreach (ref short slot in hensu.AsSpan(BattleSlots, BattleSlotCount)) Limit(ref slot, -1, BattleSlotCount - 1);
     }
 

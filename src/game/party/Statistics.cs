@@ -1,29 +1,54 @@
-// What the player did, counted for the trophies. Counters are named by their first variable.
+// What the player did, counted for the trophies and for the page of records.
 namespace Tollmire.Party;
+
+/// <summary>Something that is counted. Whoever reports it names its place in the saved game; a wide one takes two.</summary>
+/// <param name="Highest">The highest number is kept, where others add up.</param>
+public sealed record Statistic(int Place, int Most, bool Wide = true, bool Highest = false)
+{
+    public const int Damage = 99_999, Times = 99_999_999;
+
+    public static readonly Statistic[] All =
+    [
+        new(hensu_steps_walked, Times),
+        new(hensu_monsters_felled, Times),
+        new(hensu_skills_used, Times),
+        new(hensu_largest_damage, Damage, Highest: true),
+        new(hensu_most_taken, Damage, Highest: true),
+        new(hensu_gold_spent, Times),
+        new(hensu_job_changes, Times),
+        new(hensu_boxes_opened, 9999, Wide: false),
+        new(hensu_team_changes, 99_999),
+        new(hensu_skills_on_field, Times),
+        new(hensu_coins_spent, Times),
+        new(hensu_longest_row, 9999, Wide: false, Highest: true),
+    ];
+
+    public static Statistic At(int place)
+    {
+        foreach (Statistic row in All)
+            if (row.Place == place) return row;
+        throw new ArgumentOutOfRangeException(nameof(place), place, "nothing is counted there: a new counter has its row in Statistic.All");
+    }
+}
 
 public sealed partial class PartyModel
 {
-    const int MostCounted = 99_999_999;
-
+    /// <summary>Counts so many more, or takes a number that is higher than the one before.</summary>
     public void Update_Counter(int idx, int data)
     {
-        switch (idx)
-        {
-            case hensu_team_changes: AddTo(idx, data, 99_999); break;
-            case 1007 or hensu_job_changes or 1073 or 1075 or 1085 or 1097 or 1099 or 1101: AddTo(idx, data, MostCounted); break;
-            case 1003: sys.sint_set(hensu, idx, Math.Min(data, MostCounted)); break;
-            case 1010 or hensu_largest_damage:
-                data = Math.Min(data, 99_999);
-                if (data > sys.sint_get(hensu, idx)) sys.sint_set(hensu, idx, data);
-                break;
-            case 1009 or 1012: hensu[idx] = (short)Math.Max(hensu[idx], Math.Min(data, 9999)); break;
-            case 1105: hensu[idx] = (short)Math.Min(hensu[idx] + data, 9999); break;
-        }
+        var counted = Statistic.At(idx);
+        int before = CountOf(idx);
+        Keep(counted, (int)Math.Min(counted.Highest ? Math.Max(before, data) : (long)before + data, counted.Most));
         trophy_data_chk(idx);
     }
 
-    void AddTo(int idx, int more, int most) =>
-        sys.sint_set(hensu, idx, (int)Math.Min((long)sys.sint_get(hensu, idx) + more, most));
+    public int CountOf(int idx) => Statistic.At(idx).Wide ? sys.sint_get(hensu, idx) : hensu[idx];
+
+    void Keep(Statistic counted, int count)
+    {
+        if (counted.Wide) sys.sint_set(hensu, counted.Place, count);
+        else hensu[counted.Place] = (short)count;
+    }
 
     /// <summary>Raises the trophies that a counter feeds; -1 looks at all of them.</summary>
     public void trophy_data_chk(int idx)
@@ -33,7 +58,7 @@ public sealed partial class PartyModel
         if (idx is -1 or hensu_job_changes && sys.sint_get(hensu, hensu_job_changes) >= 10) flags[JobTrophy] = 2;
         if (idx is not (-1 or hensu_largest_damage)) return;
         int damage = sys.sint_get(hensu, hensu_largest_damage);
-        if (damage >= 99_999) flags[DamageTrophy] = 2;
+        if (damage >= Statistic.Damage) flags[DamageTrophy] = 2;
         else if (damage >= 5000) flags[DamageTrophy] = 1;
     }
 }

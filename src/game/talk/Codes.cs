@@ -39,9 +39,10 @@ public sealed partial class Messages
             case 'W': return draw.get_str_large_num(code_put_work[code.Digits(1)], 1);
         }
         code.Take('(');
-        bool variable = code.Digits(1) != 0;
-        int number = code.Number(), index = code.Number();
-        number += variable ? script.Variable(index) : script.Flag(index);
+        const int Variable = 1, Large = 2;              // the last one takes three places
+        int kind = code.Digits(1), number = code.Number(), index = code.Number();
+        if (kind == Large) return draw.get_str_large_num(number + sys.slong_get(app.scr_hensu, index), 1);
+        number += kind == Variable ? script.Variable(index) : script.Flag(index);
         return letter == 'Q' ? draw.get_str_large_num(number, 1) : number.ToString();
     }
 
@@ -160,9 +161,9 @@ public sealed partial class Messages
 
     public void AddCoins(int count)
     {
-        const int Most = 9999, MostSpent = 99_999_999;
+        const int Most = 9999;
         app.scr_hensu[hensu_coins] = (short)Math.Clamp(app.scr_hensu[hensu_coins] + count, 0, Most);
-        if (count < 0) sys.sint_set(app.scr_hensu, hensu_coins_spent, Math.Min(sys.sint_get(app.scr_hensu, hensu_coins_spent) - count, MostSpent));
+        if (count < 0) party.Update_Counter(hensu_coins_spent, -count);
     }
 
     /// <summary>One at a time: another one that is asked for meanwhile does not take place.</summary>

@@ -7,7 +7,7 @@ namespace Tollmire.Talk;
 
 public sealed partial class Messages
 {
-    const int CellSize = 64, PartsOfPixel = 4096;
+    const int PartsOfPixel = 4096;
 
     /// <summary>The side that a letter means, -1 for none.</summary>
     static int SideOf(byte letter) => "RULD"u8.IndexOf(letter);

@@ -3,8 +3,6 @@ namespace Tollmire.Field.Chars;
 /// <summary>The people, vehicles and things that move on the field.</summary>
 public sealed partial class FieldCharacters(gameSystem game) : Subsystem(game)
 {
-    const int CellSize = 64;
-
     FieldCharacter Hero => hero.Self;
 
     bool InTheWorld => hero.InTheWorld;

@@ -19,14 +19,34 @@ public sealed partial class FieldCharacters
         Array.Clear(app.scr_hensu, hensu_kept_floors, MostFloors);
     }
 
+    /// <summary>Blocks of a saved game that goes on, in the order in which the map has them.</summary>
+    readonly Queue<int> expected = new();
+
+    /// <summary>
+    /// The people of a map may be others than when a game was saved on it, and its blocks have other numbers among them then: the order tells which is
+    /// which. Only when the blocks themselves have changed, by their names, is forgotten what was pushed.
+    /// </summary>
+    void ExpectBlocks()
+    {
+        const int Marker = 2, Names = 14;           // the mark of the ways knows what all blocks are called, as one number
+        short[] hensu = app.scr_hensu;
+        short before = hensu[hensu_block_names], names = BitConverter.ToInt16(script.scr_data, script.makFlgIdx[Marker] + Names);
+        if (map.continue_flg != 0 && before != 0 && before != names) map.ForgetVisit();
+        hensu[hensu_block_names] = names;
+        expected.Clear();
+        foreach (int kept in Enumerable.Range(0, Kept).OrderBy(kept => hensu[KeptSlot + kept])) expected.Enqueue(kept);
+    }
+
     /// <summary>Puts a block that was just made to where it was left, or begins to keep its place.</summary>
     void sp_chr_req(int num)
     {
         short[] hensu = app.scr_hensu;
         FieldCharacter chr = app.gchr[num];
-        int count = Kept, kept = Array.IndexOf(hensu, (short)num, KeptSlot, count) - KeptSlot;
+        int count = Kept;
+        if (!expected.TryDequeue(out int kept)) kept = Array.IndexOf(hensu, (short)num, KeptSlot, count) - KeptSlot;
         if (kept >= 0)
         {
+            hensu[KeptSlot + kept] = (short)num;
             PutDown(chr, hensu[KeptX + kept], hensu[KeptY + kept], hensu[KeptMuki + kept]);
             chr.image_num = hensu[KeptImage + kept];
             if (chr.Bursts && chr.image_num == 0) chr.Vanish();

@@ -102,7 +102,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
             int worth = Worth;
             if (hero.InTheWorld)
             {
-                int tile = map.map_data_put[hero.Self.x / FieldHero.CellSize, hero.Self.y / FieldHero.CellSize];
+                int tile = map.map_data_put[hero.Self.x / CellSize, hero.Self.y / CellSize];
                 for (int row = 0; row < data.world_ptn_enc_tbl.GetLength(0); row++)
                     if (data.world_ptn_enc_tbl[row, 0] <= tile && tile <= data.world_ptn_enc_tbl[row, 1])
                     {

@@ -3,8 +3,6 @@ namespace Tollmire.Field.Hero;
 /// <summary>The hero on the field: what his steps meet, what he touches, and how the player controls him, on foot and aboard.</summary>
 public sealed partial class FieldHero : Subsystem
 {
-    internal const int CellSize = 64;
-
     public readonly Encounters encounters;
 
     public FieldHero(gameSystem game) : base(game) => (healing, encounters) = (new(game), new(game));

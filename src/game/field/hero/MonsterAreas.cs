@@ -6,8 +6,8 @@ namespace Tollmire.Field.Hero;
 public sealed partial class Encounters
 {
     /// <summary>The area of monsters in which the hero is, on land or at sea; -1 none.</summary>
-    public int AreaOfMonsters => hero.Riding == Ride.Ship && hero.InTheWorld ? sea_monster_group_get(hero.Self.x / FieldHero.CellSize, hero.Self.y / FieldHero.CellSize)
-        : monster_group_get(hero.Self.x / FieldHero.CellSize, hero.Self.y / FieldHero.CellSize);
+    public int AreaOfMonsters => hero.Riding == Ride.Ship && hero.InTheWorld ? sea_monster_group_get(hero.Self.x / CellSize, hero.Self.y / CellSize)
+        : monster_group_get(hero.Self.x / CellSize, hero.Self.y / CellSize);
 
     /// <summary>Two areas have other monsters once something has happened there.</summary>
     int monster_group_get(int emx, int emy)

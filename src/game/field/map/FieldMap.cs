@@ -3,8 +3,6 @@ namespace Tollmire.Field.Map;
 /// <summary>The field's maps: reading and drawing them, how one walks on them, and the ways between them.</summary>
 public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
 {
-    const int CellSize = 64;
-
     readonly Weather weather = new(game);
 
     short[] hensu => app.scr_hensu;

@@ -117,25 +117,13 @@ public sealed partial class FieldMap
         hero.encounters.CountAnew();
     }
 
-    void ForgetVisit()
+    /// <summary>Blocks and switches are as they were before anybody came.</summary>
+    public void ForgetVisit()
     {
         Array.Clear(hensu, hensu_switches, Switches);
         hensu[hensu_ply_state] &= (short)~HeroState.Carries;
         hero.MeetAgain();
         chars.sp_chr_init();
-    }
-
-    /// <summary>
-    /// Blocks are kept by their places among the people of the map. When a saved game comes back to a map that has been given others
-    /// meanwhile, its visit is forgotten, and the party stands where it came in.
-    /// </summary>
-    public void CountPeople()
-    {
-        short before = hensu[hensu_people];
-        hensu[hensu_people] = (short)chars.eveChrCnt;
-        if (continue_flg == 0 || before == 0 || before == chars.eveChrCnt) return;
-        ForgetVisit();
-        if (hensu[EntryX] != 0) (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hensu[EntryX], hensu[EntryY], hensu[EntryMuki]);
     }
 
     void ClearField()

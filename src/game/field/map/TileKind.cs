@@ -3,8 +3,6 @@ namespace Tollmire;
 /// <summary>Kinds of tiles, as the sheets name them. They are places in <see cref="Tollmire.Field.Map.FieldMap.atrWlk"/>.</summary>
 public static class TileKind
 {
-    public const int Count = 24;
-
     public const int Floor = 0, Floor2 = 2, Stairs = 23;
 
     /// <summary>The first tile of holes and sea, and the others. One falls in, ships sail on it.</summary>
@@ -22,6 +20,19 @@ public static class TileKind
     /// </summary>
     public const int FirstHedge = 8, LastHedge = 11, FirstCorner = 12, LastCorner = 15, FirstBlock = 16, LastBlock = 19;
 
-    /// <summary>The order in which tiles get their numbers.</summary>
-    public static ReadOnlySpan<byte> Order => [23, 0, 2, 21, 3, 4, 5, 6, 7, 1, 20, 22, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19];
+    /// <summary>The order in which tiles get their numbers: plain floors, holes, what else one can walk on, and from walls on what stops everybody.</summary>
+    public static ReadOnlySpan<byte> Order =>
+        [Stairs, Floor, Floor2, FirstHole, Hole, Slippery, LastSlippery, Quiet, LastQuiet, Wall, LowWall, Solid, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19];
+
+    public static int Count => Order.Length;
+
+    /// <summary>Plain floor and stairs.</summary>
+    public static bool IsFloor(int kind) => StandsBefore(FirstHole, kind);
+
+    /// <summary>One can walk on it, or fall into it.</summary>
+    public static bool IsOpen(int kind) => StandsBefore(Wall, kind);
+
+    public static bool IsHole(int kind) => kind is FirstHole or Hole;
+
+    static bool StandsBefore(byte other, int kind) => Order.IndexOf((byte)kind) < Order.IndexOf(other);
 }

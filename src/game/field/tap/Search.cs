@@ -4,7 +4,7 @@ namespace Tollmire.Field.Tap;
 
 sealed class Search(RouteMap ground)
 {
-    const int CellSize = 64, Ways = 4;
+    const int Ways = 4;
 
     /// <summary>What a step costs, a turn, and to squeeze past somebody or hop off an edge.</summary>
     const int Step = 4, Turn = 1, Squeeze = 6 * Step;

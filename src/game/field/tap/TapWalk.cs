@@ -3,8 +3,6 @@ namespace Tollmire.Field.Tap;
 /// <summary>Walking by tap: the player taps a place, and the hero finds his way there.</summary>
 public sealed partial class TapWalk : Subsystem
 {
-    const int CellSize = 64;
-
     readonly RouteMap ground;
     readonly Search search;
 

@@ -5,9 +5,12 @@ namespace Tollmire.Menu;
 
 public sealed class RecordsScreen(gameSystem game) : Screen(game)
 {
-
-    /// <summary>Steps, enemies, skills, the largest damage dealt and received, gold spent, followers, jobs changed, boxes.</summary>
-    static readonly int[] counters = [1097, 1099, 1085, 1103, 1010, 1005, hensu_job_open_bits, 1037, hensu_boxes_opened];
+    /// <summary>In the order of their words in menus.txt.</summary>
+    static readonly int[] counters =
+    [
+        hensu_steps_walked, hensu_monsters_felled, hensu_skills_used, hensu_largest_damage, hensu_most_taken, hensu_gold_spent,
+        hensu_job_open_bits, hensu_job_changes, hensu_boxes_opened,
+    ];
 
     readonly int allBoxes = game.data.map_item_max_tbl.Sum(map => map.Sum(count => Math.Max((int)count, 0)));
 
@@ -19,8 +22,8 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
     int Achieved(int counter) => counter switch
     {
         hensu_job_open_bits => BitOperations.PopCount((ushort)app.scr_hensu[hensu_job_open_bits]), // each follower has brought his own
-        hensu_boxes_opened => Math.Min((int)app.scr_hensu[hensu_boxes_opened], allBoxes),
-        _ => sys.sint_get(app.scr_hensu, counter),
+        hensu_boxes_opened => Math.Min(party.CountOf(counter), allBoxes),
+        _ => party.CountOf(counter),
     };
 
     public override void Draw()

@@ -15,7 +15,6 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     public int Slot => pages.Page;
     public Text Number => new($"{(char)('１' + Slot)}", $"{1 + Slot}");
     public SlotSummary? Saved => sys.SavedGames[Slot];
-    public bool Turning => pages.Turning;
 
     public void Open()
     {

@@ -14,7 +14,7 @@ public sealed partial class BattleRules
                 TellCure("状態異常の治癒を行った", "Cured abnormal status!");
                 break;
             case SkillEffect.CureOne:
-                btl_statu_reset(idx, WorstOf(Of(idx).stat));
+                btl_statu_reset(idx, AilmentRow.WorstOf(Of(idx).stat));
                 TellCure("状態異常の治癒を行った", "Cured abnormal status!");
                 break;
             case SkillEffect.CureConfusion:
@@ -56,14 +56,6 @@ public sealed partial class BattleRules
                 DoRareService(effect, ref hit);
                 break;
         }
-    }
-
-    /// <summary>What hinders most comes first.</summary>
-    static Ailment WorstOf(Ailment ailments)
-    {
-        foreach (Ailment one in (ReadOnlySpan<Ailment>)[Ailment.Paralysis, Ailment.Sleep, Ailment.Confusion, Ailment.Weariness, Ailment.Poison, Ailment.Blindness])
-            if ((ailments & one) != 0) return one;
-        return Ailment.None;
     }
 
     /// <summary>Somebody will get up by himself, once: with half of the HP, or with a quarter. The better promise counts.</summary>
