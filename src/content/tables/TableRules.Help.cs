@@ -23,10 +23,16 @@ public static partial class TableRules
             check.That(parts.Success && !line.Contains('%'), row, $"\"{line}\" cannot be laid out");
             if (!parts.Success) continue;
 
-            int width = (int)(face.Width(parts.Groups["text"].Value) * fontSize);
-            int left = parts.Groups["center"].Success ? Center - width / 2
-                : TextLeft + (parts.Groups["left"].Success ? int.Parse(parts.Groups["left"].Value) : 0);
-            check.That(left >= 22 && left + width <= ScrollBar, row, $"\"{line}\" reaches from {left} to {left + width}");
+            string text = parts.Groups["text"].Value;
+            int begin = parts.Groups["center"].Success ? Center - (int)(face.Width(text) * fontSize) / 2
+                : TextLeft + (parts.Groups["left"].Success ? int.Parse(parts.Groups["left"].Value) : 0), end = 22;
+            foreach (var (column, part) in GameData.HelpColumns(text))
+            {
+                int left = begin + column * fontSize / 2;
+                check.That(left >= end, row, $"\"{part}\" begins at {left}, where {end} is free");
+                end = left + (int)(face.Width(part) * fontSize);
+            }
+            check.That(end <= ScrollBar, row, $"\"{line}\" reaches from {begin} to {end}");
 
             // chapters that share a sheet have pictures of their own on it
             int sheet = int.Parse(row.Section) switch { < 3 => 4, < 5 => 12, _ => 13 };

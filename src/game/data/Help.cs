@@ -1,4 +1,7 @@
 // The manual, from help_ja.txt and help_en.txt: each language breaks its lines for itself.
+using System.Text.RegularExpressions;
+using Tollmire.Host;
+
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -16,6 +19,15 @@ public sealed partial class GameData
 
     /// <summary>The colours that @ can name: headings, separators, notes, smaller headings, warnings, and one that no line uses.</summary>
     public readonly int[] help_col_tbl = [0xF3D700, 0x815E2D, 0x9AE200, 0x10BBFF, 0xFF080E, 0x4BECFF];
+
+    /// <summary>
+    /// The parts of a line that stand in columns: more than one blank leads to the place that the next word has in the file, where all letters
+    /// are equally wide. A column is half an em.
+    /// </summary>
+    public static IEnumerable<(int Column, string Text)> HelpColumns(string line) =>
+        from Match part in HelpPart().Matches(line) select (line[..part.Index].Sum(letter => Typeface.IsWide(letter) ? 2 : 1), part.Value);
+
+    [GeneratedRegex(@"[^ ]+( [^ ]+)*")] private static partial Regex HelpPart();
 
     static Both<string[]>[] ReadHelp()
     {

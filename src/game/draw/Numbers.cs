@@ -3,6 +3,9 @@ namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
+    /// <summary>From the upper edge of a number to the line on which it stands.</summary>
+    const int NumberFoot = 15;
+
     /// <summary>Style and tint of each way to draw a number; 0 draws it as it is.</summary>
     static int TintOf(int col) => col switch { 3 or 8 => Palette.Stone3, 4 or 10 => Palette.Mint2, _ => 0 };
 

@@ -12,12 +12,12 @@ public sealed partial class Hud
         int points = shop.kakin_dat_get() + (flow.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
         long seconds = sys.now_get_game_time() / 1000;
         draw.setFont(20);
-        draw.Label(new Text("所持金", "Gold: "), x, y);
+        draw.Label(new Text("所持金", "Gold:"), x, draw.BesideNumber(y + 2));
         draw.setFont(App.AppFrame.TextSize);
         draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 152, y + 2, 0, SmallDigits);
-        draw.draw_ptn(Coin, x + 164, y);
+        draw.draw_ptn(Coin, x + 167, y);
         draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);
-        draw.draw_ptn(Points, x + 346, y);
+        draw.draw_ptn(Points, x + 347, y);
         draw.draw_ptn(Clock, x + 498, y);
         draw.Clock(seconds / 3600, seconds / 60 % 60, seconds % 60, x + 646, y + 2, 0, SmallDigits);
     }

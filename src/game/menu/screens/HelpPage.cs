@@ -1,6 +1,7 @@
 // One chapter of the manual: a long page of lines with strips of pictures beside them.
 using System.Globalization;
 using Tollmire.App;
+using Tollmire.Data;
 using Tollmire.Draw;
 using Tollmire.Input;
 
@@ -8,9 +9,9 @@ namespace Tollmire.Menu;
 
 sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 {
-    const int NoPicture = -1, Top = 56, Rows = 12, LineHeight = 28;   // the knob of the bar comes to rest above the arrow back
+    const int NoPicture = -1, Middle = 359, Top = 56, Rows = 12, LineHeight = 28;   // the knob of the bar comes to rest above the arrow back
 
-    readonly record struct Line(int Picture, int X, int Colour, bool Centred, string Text);
+    readonly record struct Line(int Picture, int Colour, bool Centred, (int X, string Text)[] Parts);
 
     readonly ScrollList page = new(game, Rows, LineHeight, cursor: false);
     readonly Sheet strips = new(game);
@@ -49,7 +50,8 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
             rest = rest[2..];
         }
         bool centred = rest.StartsWith("*");
-        return new(picture, x, colour, centred, talk.get_pname_chg((centred ? rest[1..] : rest).ToString()));
+        if (centred) return new(picture, colour, true, [(Middle, talk.get_pname_chg(rest[1..].ToString()))]);
+        return new(picture, colour, false, [.. GameData.HelpColumns(rest.ToString()).Select(part => (x + part.Column * (japan ? 10 : 8), talk.get_pname_chg(part.Text)))]);
     }
 
     public override bool OnlyShows => true;
@@ -68,7 +70,8 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
     {
         ref readonly Line line = ref lines[entry];
         if (line.Picture != NoPicture) strips.Draw(data.help_ptn, line.Picture, 22, y);
-        if (line.Centred) draw.Caption(line.Text, 359, y, line.Colour);
-        else draw.Label(line.Text, line.X, y, line.Colour);
+        foreach (var (left, text) in line.Parts)
+            if (line.Centred) draw.Caption(text, left, y, line.Colour);
+            else draw.Label(text, left, y, line.Colour);
     }
 }

@@ -39,7 +39,7 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
         draw.hp_mp_kazu_draw(member.sp_write, member.sp_max, x + 234, y + 2, 1, down ? Grey : AsItIs, Large, DigitWidth);
 
         int ailments = (int)member.stat & StatusBoxes.Ailing, marks = BitOperations.PopCount((uint)ailments) + (down ? 1 : 0);
-        if (marks == 0) draw.Caption(party.get_chr_job_name(party.CharacterOf(idx)), x + 306, y + 1, meant ? TextColour.Gold : TextColour.White);
+        if (marks == 0) draw.CaptionWithin(102, party.get_chr_job_name(party.CharacterOf(idx)), x + 304, y + 1, meant ? TextColour.Gold : TextColour.White);
         int left = menu.boxes.Ailments(ailments, x + 306 - marks * MarkWidth / 2, y + 2, MarkWidth);
         if (down) draw.draw_ptn(Down, left, y + 2);
     }

@@ -56,7 +56,7 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
         for (int i = 0; i < gains.Length; i++)
         {
             if (gains[i] == 0 && strengths[i].ShownFor != slot) continue;
-            draw.Label(strengths[i].Name, x + 30, y);
+            draw.Label(strengths[i].Name, x + 30, draw.BesideNumber(y + 4));
             draw.Difference(gains[i], x + 154, y + 4, Small);
             y += Pitch;
         }
