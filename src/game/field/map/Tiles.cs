@@ -65,7 +65,7 @@ public sealed partial class FieldMap
     {
         if (i <= last) return i;
         int end = last;
-        for (; i > last; i--)
+        for (; i > last && (map_ex_data[end, j] != Nothing || map_ex2_data[end, j] != Nothing); i--)
         {
             int like = end - 1, first = scr.min_x >> 6;
             while (like >= first && (map_ex_data[like, j] != map_ex_data[end, j] || map_ex2_data[like, j] != map_ex2_data[end, j])) like--;

@@ -88,10 +88,10 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
         draw.setFont(20);
         draw.Caption(who.Name, x + 118, y + 14, look.Colour);
-        draw.LabelWithin(100, party.get_chr_job_name(chr), x + 183, y + 14, look.Colour);
+        draw.LabelWithin(110, party.get_chr_job_name(chr), x + 176, y + 14, look.Colour);
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
-        HpAndMp(who, x + 67, y + 38, 62, 78, 0);
-        draw.draw_ptn(RankMark, x + 212, y + 38);
+        HpAndMp(who, x + 67, y + 38, 60, 79, 0);
+        draw.draw_ptn(RankMark, x + 213, y + 38);
         draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
         if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
         Ailments(who.Status, x + 44, y + 13, 0, down: 15);
