@@ -88,7 +88,6 @@ public sealed partial class PartyModel
 
     int IconOfSkill(int skill_no)
     {
-        const int FirstOfHunter = 122, LastOfHunter = 135;
         Skill skill = data.Skill(skill_no);
         if (!skill.IsCommand) return Passive;
         if (skill_no >= CharacterSkills) return -1;
@@ -106,7 +105,8 @@ public sealed partial class PartyModel
             (_, "fx_light") => Light,
             (_, "fx_dark") => Dark,
             (_, "fx_water") => Water,
-            (_, "fx_sword" or "fx_claw" or "fx_axe") => skill_no is >= FirstOfHunter and <= LastOfHunter ? Shot : Cut,
+            (_, "fx_arrow") => Shot,
+            (_, "fx_sword" or "fx_claw" or "fx_axe") => Cut,
             _ => rules.btl_com_dat_get(skill_no) == ActionKind.Magic ? Magic : Strength,
         };
     }
