@@ -28,7 +28,7 @@ static class NeededPictures
                from row in TableText.Parse(Path.GetFileName(table), File.ReadAllText(table))
                let name = table.EndsWith(Monsters) ? $"mon{row.Int("model"):D2}p{row.Int("color")}" : row.Cell("picture").ToString()
                where !there.Contains(name)
-               select TableCheck.Told(row.Error($"its picture {name}.png is missing in content/pictures", name, there))]);
+               select TableCheck.Told(row.Error($"its picture {name}.png is missing in content/pictures"))]);
         return [];
     }
 }
