@@ -61,8 +61,8 @@ public sealed partial class Messages
         End();
     }
 
-    /// <summary>What the message has on the screen now. It steps aside for what was said before.</summary>
-    public HudLayer Layers => hud.rireki_disp_flg != 0 ? HudLayer.None :
+    /// <summary>What the message has on the screen now. It steps aside for what was said before; only a picture stays behind that.</summary>
+    public HudLayer Layers => hud.rireki_disp_flg != 0 ? hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None :
         (Shown != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
         | (Shown != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
         | (ShowsPortraits || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);
