@@ -59,7 +59,7 @@ public sealed partial class AppFrame
             EndPicture();
         }
         while (not_render_flg != 0);
-        RunTask();
+        if (!Ends) RunTask();
     }
 
     void ShowStartImage()

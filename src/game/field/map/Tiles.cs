@@ -13,7 +13,7 @@ public sealed partial class FieldMap
     /// <summary>The tile that is seen where the ground has none, and around most rooms: the dark.</summary>
     const int Dark = 0;
 
-    /// <summary>What is seen around the room where the hero is.</summary>
+    /// <summary>What is seen around the room of whom the view follows.</summary>
     int around;
 
     /// <summary>For each tile of a layer the one that is seen in this frame: some of them move.</summary>
@@ -24,8 +24,9 @@ public sealed partial class FieldMap
         int texture = draw.all_img[pass == Pass.Ground ? ImageSlot.MapTiles : ImageSlot.MapUpperTiles];
         if (map_size_x == 0 || texture == -1) return;
         MoveTiles(pass);
-        around = seen[TileAround(map_stop_area_chk(Hero.x, Hero.y))];
         FieldView view = scr;
+        FieldCharacter followed = app.gchr[view.chr];
+        around = seen[TileAround(map_stop_area_chk(followed.x, followed.y))];
         var (shakeX, shakeY) = Shake();
         int left = view.x + shakeX, top = view.y + shakeY, right = left + view.put_dot_size_x, bottom = top + view.put_dot_size_y;
         if (draw.layer_zoom[1] < 1)
