@@ -42,7 +42,11 @@ public sealed partial class AppFrame
         if (!Held)
         {
             if (BlackFrame()) DrawBlack();
-            else Steps();
+            else
+            {
+                Steps();
+                EndDarkness();
+            }
         }
         host.Present();
         Pace();

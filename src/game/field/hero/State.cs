@@ -38,7 +38,7 @@ public sealed partial class FieldHero
     /// <summary>The hero is kept as he stands, in memory, with his next free frame.</summary>
     bool q_save_flg;
 
-    /// <summary>Not 0: the hero has moved since the last automatic save. Another one follows when he comes to rest.</summary>
+    /// <summary>Not 0: something was done since the last automatic save. Another one follows when he comes to rest.</summary>
     sbyte game_q_save_flg;
 
     // Vehicles.
