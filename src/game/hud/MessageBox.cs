@@ -130,14 +130,17 @@ public sealed partial class Hud
         draw.fillRectRGB(x + left, y, width - left, Thick, 0xFF000000 | Palette.Night1);
     }
 
-    /// <summary>Opens a question over the window, on the side without a portrait, or on that of the listener. Where nobody is seated it hides as little as it can: perhaps one has to count lamps.</summary>
+    /// <summary>
+    /// Opens a question over the window, on the side without a portrait, or on that of the listener. Where nobody is seated it hides as little as it can: perhaps one
+    /// has to count lamps. Only where something is sold it always has the same place.
+    /// </summary>
     public void Ask(string[] rows, int first)
     {
-        const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth, Bottom = PlateY - 4, RowHeight = 60;
+        const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth, Bottom = PlateY - 4, RowHeight = 60, AtCounter = 23;
         draw.setFont(AppFrame.TextSize);
         int width = Math.Max(Narrowest, rows.Max(draw.str_getWidth) + 2 * Margin + 20), all = width + 2 * Margin;
-        bool rightIsFree = bup[RightSeat].Number == 0;
-        bool toRight = bup[LeftSeat].Number != 0 ? rightIsFree || speakingSeat == LeftSeat : rightIsFree && Hidden(BoxX) > Hidden(Right - all);
+        bool rightIsFree = bup[RightSeat].Number == 0, isSale = app.scr_hensu[hensu_event_kind] == AtCounter || talk.Purse != null;
+        bool toRight = bup[LeftSeat].Number != 0 ? rightIsFree || speakingSeat == LeftSeat : rightIsFree && !isSale && Hidden(BoxX) > Hidden(Right - all);
         talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row))])
         {
             Cursor = first, ButtonWidth = width, Width = all, Left = toRight ? Right - all : BoxX, Bottom = Bottom,
