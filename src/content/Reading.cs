@@ -50,7 +50,7 @@ public static partial class Reading
     /// <summary>A line of the help without what lays it out: pictures, left edge, color, middle.</summary>
     static string Plain(string line) => Layout().Replace(line, "");
 
-    [GeneratedRegex(@"^(?:#\d{3})*(?:\$-?\d+\$)?(?:@\d)?\*?")] private static partial Regex Layout();
+    [GeneratedRegex(@"^(?:#\d{3})*(?:\$-?\d+\$)?(?:@\d)?\*?|\$-?\d+\$")] private static partial Regex Layout();
 
     static Both<string[]> InBoth(Text[] lines) => new([.. lines.Select(line => line.Ja)], [.. lines.Select(line => line.En)]);
 

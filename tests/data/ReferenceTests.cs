@@ -24,7 +24,7 @@ public class ReferenceTests
                    where area != none
                    select (area, name: data.map_str[map].En);
         var where = maps.ToLookup(found => (int)found.area, found => found.name);
-        foreach (TableText.Row row in TableText.Read("areas.txt")) Assert.Equal((row.Int(0), row.Text(row["where"])), (row.Int(0), string.Join(", ", where[row.Int(0)])));
+        foreach (TableText.Row row in TableText.Read("areas.txt").Where(row => row.Section == "")) Assert.Equal((row.Int(0), row.Text(row["where"])), (row.Int(0), string.Join(", ", where[row.Int(0)])));
     }
 
     /// <summary>One entry of each kind put wrong in a game of its own, and what the check says.</summary>
@@ -45,8 +45,8 @@ public class ReferenceTests
         ["y_mon_idx_tbl: there is no monster 222"] = data => data.y_mon_idx_tbl2[0] = 222,
         ["gatya_rare_tbl: the chances 80, 12, 6, 3 make no hundred"] = data => data.gatya_rare_tbl[0][3] = 3,
         ["fld_menu_idx_tbl: there is no picture 300"] = data => data.fld_menu_idx_tbl[2] = 300,
-        ["chr_ptn_idx_tbl[5]: there is no look 118"] = data => data.chr_ptn_idx_tbl[5][0] = 118,
-        ["chr_ptn_tbl[0]: a cut is missing"] = data => data.chr_ptn_tbl[0][0] = 469,
+        ["chr_ptn_idx_tbl[5]: there is no look 120"] = data => data.chr_ptn_idx_tbl[5][0] = 120,
+        ["chr_ptn_tbl[0]: a cut is missing"] = data => data.chr_ptn_tbl[0][0] = 482,
         ["btl_mon_model_type: mon_25.model has no motion death"] = data => data.btl_mon_model_type[0] = 25,
         ["map_bgm_tbl[0]: sound 13 is no music"] = data => data.map_bgm_tbl[0] = 13,
         ["skill_data_tbl[50]: there is no effect 43"] = data => data.skill_data_tbl[50][11] = 43,

@@ -103,7 +103,7 @@ public class PadTests
             screen.Step(2);
             Assert.Equal(_KEY_DIR_SOFT1, all);
         }
-        foreach (string key in new[] { "f1", "menu", "y", "pad y", "pad start" })
+        foreach (string key in new[] { "f1", "y", "pad y", "pad start" })
         {
             long all = 0;
             screen.Draws = () => all += screen.Game.input.joyTrg;
@@ -144,20 +144,5 @@ public class PadTests
         Assert.True(play.game.input.CursorShown);
         play.Press("k").Press("p").Frames(30);
         Assert.NotEqual(game_phase_title_menu, play.Phase);
-    }
-
-    /// <summary>Rows with codes that no key has, or for buttons that no pad has, are never heard, and the others are.</summary>
-    [Theory]
-    [InlineData(34, 9, 0)]
-    [InlineData(40, 9, 0)]
-    [InlineData(28, 12, 0)]
-    [InlineData(28, 9, _KEY_DIR_SELECT)]
-    public void Rows_for_keys_that_are_not_there_disturb_nothing(short code, short button, long keys)
-    {
-        var screen = new Screen();
-        foreach (short[] row in screen.Game.data.icade_key_code_tbl)
-            if (row[0] == 28) (row[0], row[2]) = (code, button);
-        Assert.Equal(keys, screen.Press("pad a").Game.input.joy);
-        Assert.Equal(_KEY_DIR_UP | keys, screen.Press("up").Step(2).Game.input.joy);
     }
 }

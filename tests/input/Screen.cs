@@ -16,12 +16,13 @@ sealed class Screen
     /// <summary>What the screen does in each step: place buttons, ask its list.</summary>
     public Action Draws = () => { };
 
-    public Screen(string language = "en")
+    /// <param name="keys">Takes the place of keys.txt.</param>
+    public Screen(string language = "en", string? keys = null)
     {
         host = new HeadlessHost(AssetFolder.Find(), null, language);
         host.Window.Resize(720, 480);
         Controls = host.Controls;
-        Game = new gameSystem(host) { japan = language == "ja" };
+        Game = new gameSystem(host, keys == null ? null : new Dictionary<string, string> { ["keys.txt"] = keys }) { japan = language == "ja" };
         Game.sys.set_screen_size();
         Game.draw.Set("view_scale", 1);
         Game.draw.Set("disp_width", 720);

@@ -54,6 +54,7 @@ public sealed class OptionTests
         using (Play play = At(FullScreen, saves: saves.Path)) Assert.True(play.Press("enter").Frames(3).host.Window.FillsScreen);
         using Play again = new Play(saves: saves.Path).ToTitle();
         Assert.True(again.host.Window.FillsScreen);
+        Assert.False(again.Press("f11").host.Window.FillsScreen);
     }
 
     [Fact]

@@ -65,13 +65,10 @@ public sealed unsafe class ControlsTests : IDisposable
     }
 
     [WindowFact]
-    public void Keys_that_change_the_window_are_not_heard_by_the_game()
+    public void Enter_with_Alt_is_a_key_of_its_own_and_two_keys_can_mean_the_same()
     {
-        Next(Stroke(SDL_Scancode.SDL_SCANCODE_F11, true), Stroke(SDL_Scancode.SDL_SCANCODE_F11, false));
-        Assert.True(window.FillsScreen);
         Next(Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, true, alt: true), Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, false));
-        Assert.False(window.FillsScreen);
-        Assert.False(controls.Held(Key.F11) || controls.Held(Key.Enter));
+        Assert.Equal((true, false), (controls.Pressed(Key.AltEnter), controls.Held(Key.Enter)));
 
         // Two keys that mean the same: it is held until both are let go, however short one of them was.
         Next(Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, true), Stroke(SDL_Scancode.SDL_SCANCODE_KP_ENTER, true), Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, false));

@@ -12,21 +12,29 @@ public static partial class TableRules
     [GeneratedRegex(@"^(?:#(?<strip>\d{3}))*(?:\$(?<left>-?\d+)\$)?(?:@(?<color>[0-5]))?(?<center>\*)?(?<text>[^#$@*&%].*)$")]
     private static partial Regex HelpLine();
 
+    /// <summary>Where a line goes on.</summary>
+    [GeneratedRegex(@"\$(-?\d+)\$")] private static partial Regex GoesOn();
+
     static void Help(TableCheck check, Typeface face, int fontSize)
     {
+        var controls = new ControlTable(TableText.Parse("keys.txt", check.Others["keys.txt"]));
         var strips = new Dictionary<(int Sheet, int Strip), string>();
-        foreach (TableText.Row row in check.Rows)
+        foreach (var (row, line) in check.Rows.SelectMany(row => controls.Told(row, japanese: face == Typeface.Japanese).Select(line => (row, line))))
         {
-            string line = row.Text(0);
             if (line == "") continue;
             Match parts = HelpLine().Match(line);
             check.That(parts.Success && !line.Contains('%'), row, $"\"{line}\" cannot be laid out");
             if (!parts.Success) continue;
 
-            int width = (int)(face.Width(parts.Groups["text"].Value) * fontSize);
-            int left = parts.Groups["center"].Success ? Center - width / 2
-                : TextLeft + (parts.Groups["left"].Success ? int.Parse(parts.Groups["left"].Value) : 0);
-            check.That(left >= 22 && left + width <= ScrollBar, row, $"\"{line}\" reaches from {left} to {left + width}");
+            string[] pieces = GoesOn().Split(parts.Groups["text"].Value);
+            for (int piece = 0; piece < pieces.Length; piece += 2)
+            {
+                string place = piece > 0 ? pieces[piece - 1] : parts.Groups["left"].Value;
+                int width = (int)(face.Width(pieces[piece]) * fontSize);
+                int left = parts.Groups["center"].Success ? Center - width / 2 : TextLeft + (place != "" ? int.Parse(place) : 0);
+                int end = piece + 1 < pieces.Length ? TextLeft + int.Parse(pieces[piece + 1]) : ScrollBar;
+                check.That(left >= 22 && left + width <= end, row, $"\"{pieces[piece]}\" reaches from {left} to {left + width}, and has room up to {end}");
+            }
 
             // chapters that share a sheet have pictures of their own on it
             int sheet = int.Parse(row.Section) switch { < 3 => 4, < 5 => 12, _ => 13 };

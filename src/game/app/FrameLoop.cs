@@ -37,6 +37,7 @@ public sealed partial class AppFrame
     public void Frame()
     {
         host.TakeEvents();
+        if (input.Hears(Input.Control.FullScreen, down: true)) host.Window.FillsScreen = !host.Window.FillsScreen;
         FollowWindow();
         FitWindow();
         if (!Held)

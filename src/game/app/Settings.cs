@@ -32,7 +32,7 @@ public sealed partial class AppFrame
         return true;
     }
 
-    /// <summary>The window becomes as the player has chosen. F11 changes it for now.</summary>
+    /// <summary>The window becomes as the player has chosen. A key changes it for now.</summary>
     public void FillScreen() => host.Window.FillsScreen = app.sys_save[Setting.FullScreen] != 0;
 
     /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>

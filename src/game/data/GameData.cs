@@ -8,6 +8,7 @@ public sealed partial class GameData : Subsystem
     public GameData(gameSystem game, IReadOnlyDictionary<string, string>? changed = null) : base(game)
     {
         this.changed = changed;
+        Controls = new(Table("keys.txt"));
         ReadParty();
         ReadPeople();
         ReadPlaces();
@@ -21,6 +22,7 @@ public sealed partial class GameData : Subsystem
         ReadOpening();
         ReadMenus();
         ReadOptions();
+        ReadHelp();
         ReadPrompts();
         ReadQuests();
         ReadJobs();
@@ -34,6 +36,9 @@ public sealed partial class GameData : Subsystem
     }
 
     List<TableText.Row> Table(string file) => changed?.GetValueOrDefault(file) is { } text ? TableText.Parse(file, text) : TableText.Read(file);
+
+    /// <summary>Which keys and buttons of the gamepad do what.</summary>
+    public ControlTable Controls { get; }
 
     /// <summary>The numbers of what other tables call by name.</summary>
     public RowNames Items { get; private set; } = null!;

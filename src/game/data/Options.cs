@@ -29,6 +29,7 @@ public sealed partial class GameData
             int option = row.Int(0), values = row["Japanese values"];
             Put(row, opt_idx_str);
             Put(row, opt_setumei_tbl, row["Japanese explanation"], lines: 3);
+            foreach (ref Text line in opt_setumei_tbl.AsSpan(3 * option, 3)) line = new(Controls.Fill(row, line.Ja), Controls.Fill(row, line.En));
             if (!row.Empty("saved")) sys_sav_tbl[option] = row.Short("saved");
             string[] japanese = row.Text(values).Split('/'), english = row.Text(values + 1).Split('/');
             if (japanese.Length != english.Length) throw row.Error("one language has more values");

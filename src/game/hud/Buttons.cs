@@ -1,4 +1,7 @@
 // The buttons around the screen: the arrow back on every screen, and on the field what the player may want while he walks.
+using Tollmire.Data;
+using Tollmire.Input;
+
 namespace Tollmire;
 
 public sealed partial class Hud
@@ -6,12 +9,24 @@ public sealed partial class Hud
     const int ButtonSide = 56;
 
     /// <summary>What the field's buttons do, and which key does the same: the mouse asks them.</summary>
-    static readonly Text[] buttonNames = [new("セーブ [R]", "Save [R]"), new("世界地図 [X]", "World Map [X]"), new("ＨＰ回復 [Shift]", "Restore HP [Shift]"), new("メニュー [Esc]", "Menu [Esc]"), new("タッチ／パッド", "Tap or stick")];
-    static readonly Text changeName = new("交代 [L]", "Change [L]"), waitName = new("待つ [P]", "Wait [P]"), togetherName = new("いっしょに [P]", "Together [P]");
+    sealed class ButtonNames(ControlTable keys)
+    {
+        public readonly Text[] Column =
+        [
+            keys.Named(new("セーブ", "Save"), Control.Save), keys.Named(new("世界地図", "World Map"), Control.Map),
+            keys.Named(new("ＨＰ回復", "Restore HP"), Control.Heal), keys.Named(new("メニュー", "Menu"), Control.Escape), new("タッチ／パッド", "Tap or stick"),
+        ];
 
-    /// <summary>With something on his head the hero has no hand free for the menu: its button puts that down.</summary>
+        public readonly Text Change = keys.Named(new("交代", "Change"), Control.OtherHero);
+        public readonly Text Wait = keys.Named(new("待つ", "Wait"), Control.Wait), Together = keys.Named(new("いっしょに", "Together"), Control.Wait);
+
+        /// <summary>With something on his head the hero has no hand free for the menu: its button puts that down.</summary>
+        public readonly Text PutsDown = keys.Named(new("おろす", "Put Down"), Control.Escape);
+        public readonly Text Lifts = keys.Named(new("持ち上げる", "Lift"), Control.Confirm), Throws = keys.Named(new("投げる", "Throw"), Control.Confirm);
+    }
+
+    readonly ButtonNames names;
     const int MenuRow = 3, LastRow = 4;
-    static readonly Text putsDown = new("おろす [Esc]", "Put Down [Esc]"), lifts = new("持ち上げる [Enter]", "Lift [Enter]"), throws = new("投げる [Enter]", "Throw [Enter]");
 
     /// <summary>Percent of opacity that the field's buttons keep while the hero walks, and whatever hides him.</summary>
     const int Faded = 40;
@@ -84,7 +99,7 @@ public sealed partial class Hud
     {
         const int Fist = 28, Dim = 50;
         if (!hero.Carries && !hero.CanLiftAhead) return;
-        var (x, y, alpha) = DrawFrame(ButtonsLeft, LastRow, KEY_DIR_SELECT, hero.Carries ? throws : lifts, named: Explains);
+        var (x, y, alpha) = DrawFrame(ButtonsLeft, LastRow, KEY_DIR_SELECT, hero.Carries ? names.Throws : names.Lifts, named: Explains);
         draw.draw_ptn_sub2(Fist, x + 8, y + 8, alpha: alpha, rgb_alpha: hero.Carries && hero.ThrowsTo == null ? Dim : 100);
     }
 
@@ -98,13 +113,13 @@ public sealed partial class Hud
         const int TeamIcon = 40, PadKey = 108, Half = 50;
         if (hero.CanChange)
         {
-            var (x, y, alpha) = DrawFrame(ButtonsLeft - Pitch, 0, KEY_DIR_15, changeName);
+            var (x, y, alpha) = DrawFrame(ButtonsLeft - Pitch, 0, KEY_DIR_15, names.Change);
             menu.boxes.Picture(hero.HeroOfOther, x + 10, y + 8, alpha);
             input.icase_joy_act_req(PadKey);
         }
         if (hero.CanWait)
         {
-            var (x, y, alpha) = DrawFrame(ButtonsLeft - Pitch, 1, KEY_DIR_10, hero.AreApart ? togetherName : waitName);
+            var (x, y, alpha) = DrawFrame(ButtonsLeft - Pitch, 1, KEY_DIR_10, hero.AreApart ? names.Together : names.Wait);
             draw.draw_ptn_sub2(TeamIcon, x + 6, y + 6, alpha: hero.IsFarFromOther ? alpha * Half / 100 : alpha);
         }
     }
@@ -160,7 +175,7 @@ public sealed partial class Hud
     /// <summary>Below each other. A controller presses them only in steps in which they are seen.</summary>
     void DrawFieldButton(int row, int icon, int slot, int padKey = 0, bool dim = false)
     {
-        var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? putsDown : buttonNames[row], named: row == MenuRow && hero.Carries && Explains);
+        var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? names.PutsDown : names.Column[row], named: row == MenuRow && hero.Carries && Explains);
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha, rgb_alpha: dim ? 50 : 100);
         if (padKey != 0) input.icase_joy_act_req(padKey);
     }

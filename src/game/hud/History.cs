@@ -1,6 +1,5 @@
 // What was said before: the last lines of all messages, which the player can read again while a message runs.
 using Tollmire.Draw;
-using Tollmire.Host;
 using Tollmire.Input;
 using Tollmire.Menu;
 
@@ -70,7 +69,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
 
     public bool Step()
     {
-        bool asked = input.Pressed(_KEY_DIR_SOFT2) || host.Controls.Pressed(Key.Shift);
+        bool asked = input.Pressed(_KEY_DIR_SOFT2) || input.Pressed(Control.Heal);
         if (!IsOpen)
         {
             if (!asked || !CanOpen) return false;

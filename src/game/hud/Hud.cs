@@ -9,6 +9,7 @@ public sealed partial class Hud : Subsystem
     public Hud(gameSystem game) : base(game)
     {
         history = new(game);
+        names = new(data.Controls);
         DrawnBy(HudLayer.Portraits, DrawPortraits);
         DrawnBy(HudLayer.MessageWindow, DrawMessageWindow);
         DrawnBy(HudLayer.Message, DrawMessage);

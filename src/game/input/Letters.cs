@@ -28,13 +28,17 @@ public sealed partial class InputControls
         if (Typed != "") icade_btn_on_cnt = InUse;
     }
 
-    /// <summary>Whether a key that could also play the gamepad does so now. Enter always does.</summary>
-    bool Plays(Key key) => !writes || key == Key.Enter;
+    /// <summary>Whether a key plays now. Those that write don't while they write, and letters belong to a cabinet that types them.</summary>
+    bool Plays(Key key) => !(writes && Writes(key)) && !(CabinetInUse && IsLetter(key));
+
+    static bool IsLetter(Key key) => key is >= Key.A and <= Key.Z;
+    static bool Writes(Key key) => IsLetter(key) || key is Key.Space or Key.Backspace;
 
     bool HoldsWritingKey()
     {
-        foreach (ref readonly Control control in padControls.AsSpan())
-            if (host.Controls.Held(control.Letter) || host.Controls.Held(control.ThirdKey) || control.OtherKey != Key.Enter && host.Controls.Held(control.OtherKey)) return true;
+        foreach (Key[] keys in data.Controls.Keys)
+            foreach (Key key in keys)
+                if (Writes(key) && host.Controls.Held(key)) return true;
         return false;
     }
 }

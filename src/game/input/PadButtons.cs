@@ -5,13 +5,10 @@ public sealed partial class InputControls
 {
     const int PadButtons = 12, FirstAction = 4;
 
-    /// <summary>Marks a button in the table of events that is named by an item of the system save.</summary>
-    const int NamedByItem = 0x1000;
-
     /// <summary>Instead of key bits: the button goes back, or opens the menu.</summary>
     const long GoesBack = -2, OpensMenu = -3;
 
-    /// <summary>What each action gives: the four directions, confirm, back, menu, then keys of buttons that the screen must show.</summary>
+    /// <summary>What the first of <see cref="Control"/> give: the four directions, confirm, back, menu, then keys of buttons that the screen must show.</summary>
     static readonly long[] icade_joy_tbl =
     [
         _KEY_DIR_UP, _KEY_DIR_RIGHT, _KEY_DIR_DOWN, _KEY_DIR_LEFT,
@@ -54,9 +51,9 @@ public sealed partial class InputControls
         if (!CabinetInUse) return false;
         foreach (short[] row in data.icade_key_code_tbl)
         {
-            if (row[0] is < 0 or >= FirstDirectionCode) break;
+            if ((uint)row[0] >= cabinetLetters.Length) break;
             if (!host.Controls.Pressed(cabinetLetters[row[0]])) continue;
-            icade_setState(row[1] == 0, ButtonOf(row));
+            icade_setState(row[1] == 0, row[2]);
             return true;
         }
         return false;
@@ -64,11 +61,10 @@ public sealed partial class InputControls
 
     void PressPad()
     {
-        foreach (short[] row in data.icade_key_code_tbl)
+        for (Control control = Control.Up; control <= Control.OtherHero; control++)
         {
-            if (row[0] < FirstDirectionCode || row[1] != 0 || !key_code_event_now_chk(row[0])) continue;
-            int button = ButtonOf(row);
-            if ((uint)button >= PadButtons || icade_button_selected[button]) continue;
+            int button = ButtonFor(control);
+            if (icade_button_selected[button] || !IsHeld(control)) continue;
             heldByPad[button] = true;
             icade_setState(true, button);
             return;
@@ -77,18 +73,19 @@ public sealed partial class InputControls
 
     void ReleasePad()
     {
-        int held = 0;
-        foreach (short[] row in data.icade_key_code_tbl)
-            if (row[0] >= FirstDirectionCode && row[1] == 0 && key_code_event_now_chk(row[0]) && ButtonOf(row) is >= 0 and < PadButtons and var button) held |= 1 << button;
-        for (int button = 0; button < PadButtons; button++)
+        for (Control control = Control.Up; control <= Control.OtherHero; control++)
         {
-            if (!heldByPad[button] || (held & 1 << button) != 0) continue;
+            int button = ButtonFor(control);
+            if (!heldByPad[button] || IsHeld(control)) continue;
             heldByPad[button] = false;
             icade_setState(false, button);
         }
     }
 
-    int ButtonOf(short[] row) => row[2] < NamedByItem ? row[2] : app.sys_save[row[2] - NamedByItem];
+    /// <summary>Directions come from the stick, too.</summary>
+    bool IsHeld(Control control) => control <= Control.Left ? (real_ana_key & icade_joy_tbl[(int)control]) != 0 : Hears(control);
+
+    int ButtonFor(Control control) => control <= Control.Left ? (int)control : app.sys_save[Setting.FirstAction + (int)control - FirstAction];
 
     void icade_setState(bool state, int button)
     {

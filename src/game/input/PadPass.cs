@@ -50,6 +50,7 @@ public sealed partial class InputControls
         else if (menu_ok_wait == 0 && keys is GoesBack or OpensMenu)
         {
             menu_ok_wait = 2;
+            icade_btn_on_cnt = InUse;
             if (keys == GoesBack) onKeyEventBack(PadButtonBack);
             else onKeyEventMenu();
         }

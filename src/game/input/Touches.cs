@@ -41,8 +41,6 @@ public sealed partial class InputControls
     /// <summary>The page that a key asks for in this step: 1 the next one, -1 the one before, 0 none.</summary>
     public int PageKey { get; private set; }
 
-    bool Asks(Key key, PadButton button) => host.Controls.Pressed(key) || host.Controls.Pressed(button);
-
     /// <summary>Fingers on the screen now and in the step before.</summary>
     int sys_key_old_cnt, sys_key_old_cnt_w;
 
@@ -51,13 +49,15 @@ public sealed partial class InputControls
     {
         touch_pos_clr();
         Wheel = host.Controls.Wheel;
-        PageKey = Asks(Key.PageDown, PadButton.RightShoulder) ? 1 : Asks(Key.PageUp, PadButton.LeftShoulder) ? -1 : 0;
+        PageKey = Hears(Control.NextPage, down: true) ? 1 : Hears(Control.PageBefore, down: true) ? -1 : 0;
         ReadLetters();
         ReadDirections();
-        if (host.Controls.Pressed(Key.Escape) || host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) icade_btn_on_cnt = InUse;
-        if (host.Controls.Pressed(Key.Escape)) onKeyEventBack(BackKey);
+        if (Hears(Control.Escape, down: true))
+        {
+            icade_btn_on_cnt = InUse;
+            onKeyEventBack(BackKey);
+        }
         else if (host.Controls.Pressed(Key.RightMouseButton)) onKeyEventBack(RightMouseButton);
-        else if (host.Controls.Pressed(Key.F1) || host.Controls.Pressed(Key.Menu)) onKeyEventMenu();
         else icade_key_event_chk();
 
         ReadOnlySpan<Touch> touches = host.Controls.Touches;

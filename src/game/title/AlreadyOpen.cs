@@ -1,5 +1,5 @@
 // A second copy of the game would mix up the saves of the first: it says that the game is already open, and ends.
-using Tollmire.Host;
+using Tollmire.Input;
 
 namespace Tollmire.Title;
 
@@ -16,7 +16,7 @@ public sealed partial class TitlePhases
         draw.drawStringCenter(Say("もう一つの画面で続けてください。", "Please go on in its other window."), 360, 214);
         draw.drawStringCenter(Say("この画面は、まもなく閉じます。", "This one closes in a moment."), 360, 250);
         input.PlaceScreenButton(KEY_DIR_0);
-        if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) || host.Controls.Pressed(Key.Escape) || host.Clock.Seconds - noticeSince > ReadingTime)
+        if (input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) || input.Pressed(Control.Escape) || host.Clock.Seconds - noticeSince > ReadingTime)
             host.Window.Close();
     }
 }

@@ -37,7 +37,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
             [SDL_SCANCODE_UP] = Key.Up, [SDL_SCANCODE_DOWN] = Key.Down, [SDL_SCANCODE_LEFT] = Key.Left, [SDL_SCANCODE_RIGHT] = Key.Right,
             [SDL_SCANCODE_RETURN] = Key.Enter, [SDL_SCANCODE_KP_ENTER] = Key.Enter, [SDL_SCANCODE_SPACE] = Key.Space,
             [SDL_SCANCODE_ESCAPE] = Key.Escape, [SDL_SCANCODE_BACKSPACE] = Key.Backspace, [SDL_SCANCODE_TAB] = Key.Tab,
-            [SDL_SCANCODE_APPLICATION] = Key.Menu, [SDL_SCANCODE_MENU] = Key.Menu, [SDL_SCANCODE_0] = Key.Digit0,
+            [SDL_SCANCODE_APPLICATION] = Key.F1, [SDL_SCANCODE_MENU] = Key.F1, [SDL_SCANCODE_0] = Key.Digit0,
             [SDL_SCANCODE_LSHIFT] = Key.Shift, [SDL_SCANCODE_RSHIFT] = Key.Shift, [SDL_SCANCODE_LCTRL] = Key.Control, [SDL_SCANCODE_RCTRL] = Key.Control,
             [SDL_SCANCODE_PAGEUP] = Key.PageUp, [SDL_SCANCODE_PAGEDOWN] = Key.PageDown, [SDL_SCANCODE_HOME] = Key.Home, [SDL_SCANCODE_END] = Key.End,
         };
@@ -146,10 +146,11 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
 
     void TakeKey(in SDL_KeyboardEvent e)
     {
-        if (e.down && (e.scancode == SDL_SCANCODE_F11 || e.scancode == SDL_SCANCODE_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
+        if (e.down && e.scancode == SDL_SCANCODE_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
         {
-            // These change the window, and the game does not hear them.
-            if (!e.repeat) window.FillsScreen = !window.FillsScreen;
+            if (e.repeat) return;
+            SetKey(Key.AltEnter, true);
+            SetKey(Key.AltEnter, false);
             return;
         }
         if (e.down && e.scancode == SDL_SCANCODE_BACKSPACE) Type('\b');

@@ -8,8 +8,8 @@ public sealed partial class FieldHero
     public void gctrl_player_main()
     {
         if (encounters.TellWardEnds()) return;
-        if (!input.Deaf && app.sys_save[Setting.HealButton] != 0 && host.Controls.Pressed(Host.Key.Shift)) input.PressKeys(HealButton);
-        if (input.Pressed(Host.Key.P, Host.PadButton.Select)) input.PressKeys(WaitButton);
+        if (app.sys_save[Setting.HealButton] != 0 && input.Pressed(Input.Control.Heal)) input.PressKeys(HealButton);
+        if (input.Pressed(Input.Control.Wait)) input.PressKeys(WaitButton);
         tap.CountRest();
         if (WalksByScript()) return;
         SeeToPair();

@@ -8,9 +8,9 @@ namespace Tollmire.Menu;
 
 sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 {
-    const int NoPicture = -1, Top = 56, Rows = 12, LineHeight = 28;   // the knob of the bar comes to rest above the arrow back
+    const int NoPicture = -1, Top = 56, Rows = 12, LineHeight = 28, Middle = 300;   // the knob of the bar comes to rest above the arrow back
 
-    readonly record struct Line(int Picture, int X, int Colour, bool Centred, string Text);
+    readonly record struct Line(int Picture, int Colour, bool Centred, (int X, string Text)[] Parts);
 
     readonly ScrollList page = new(game, Rows, LineHeight, cursor: false);
     readonly Sheet strips = new(game);
@@ -27,10 +27,10 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 
     public override void Close() => strips.Free();
 
-    /// <summary>Takes the marks off the beginning of a line: #nnn a picture, $n$ where the text begins, @n its colour, * in the middle.</summary>
+    /// <summary>Takes the marks off the beginning of a line: #nnn a picture, $n$ where the text begins or goes on, @n its colour, * in the middle.</summary>
     Line Read(string text)
     {
-        int picture = NoPicture, x = 300, colour = TextColour.White;
+        int picture = NoPicture, x = Middle, colour = TextColour.White;
         ReadOnlySpan<char> rest = text;
         if (rest.StartsWith("#"))
         {
@@ -39,9 +39,7 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
         }
         if (rest.StartsWith("$"))
         {
-            int end = 1 + rest[1..].IndexOf('$');
-            x += int.Parse(rest[1..end], CultureInfo.InvariantCulture);
-            rest = rest[(end + 1)..];
+            x = Place(ref rest);
         }
         if (rest.StartsWith("@"))
         {
@@ -49,7 +47,23 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
             rest = rest[2..];
         }
         bool centred = rest.StartsWith("*");
-        return new(picture, x, colour, centred, talk.get_pname_chg((centred ? rest[1..] : rest).ToString()));
+        if (centred) rest = rest[1..];
+        var parts = new List<(int, string)>();
+        while (rest.IndexOf('$') is >= 0 and var end)
+        {
+            parts.Add((x, talk.get_pname_chg(rest[..end].ToString())));
+            rest = rest[end..];
+            x = Place(ref rest);
+        }
+        return new(picture, colour, centred, [.. parts, (x, talk.get_pname_chg(rest.ToString()))]);
+    }
+
+    /// <summary>Takes $n$ off: so far from the middle of the page.</summary>
+    static int Place(ref ReadOnlySpan<char> rest)
+    {
+        int end = 1 + rest[1..].IndexOf('$'), x = Middle + int.Parse(rest[1..end], CultureInfo.InvariantCulture);
+        rest = rest[(end + 1)..];
+        return x;
     }
 
     public override bool OnlyShows => true;
@@ -68,7 +82,8 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
     {
         ref readonly Line line = ref lines[entry];
         if (line.Picture != NoPicture) strips.Draw(data.help_ptn, line.Picture, 22, y);
-        if (line.Centred) draw.Caption(line.Text, 359, y, line.Colour);
-        else draw.Label(line.Text, line.X, y, line.Colour);
+        foreach (var (left, text) in line.Parts)
+            if (line.Centred) draw.Caption(text, 359, y, line.Colour);
+            else draw.Label(text, left, y, line.Colour);
     }
 }
