@@ -94,7 +94,7 @@ public sealed partial class BattleFlow
             {
                 waiting = ++party.lvup_cnt[0][place];
                 var (x, y) = view.CardOf(place);
-                view.draw_2d_req(BattleView.NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 18 + sys.screen_ofy);
+                view.draw_2d_req(BattleView.NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 23 + sys.screen_ofy);
             }
             missing += data.ply_next_lv[hensu[at + Level] + waiting];
         }
