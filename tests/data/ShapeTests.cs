@@ -26,7 +26,6 @@ public class ShapeTests
         short[15]              fld_menu_idx_tbl
         short[16]              item_guild_shop_tbl
         short[18]              non_result_btl_no
-        short[37]              jidou_non_use_skill_kouka_list
         short[99]              job_equ_stat_tbl
         short[1][4]            ran_end_efe_draw_tbl
         short[2][8]            flo_thk_tbl
@@ -63,20 +62,18 @@ public class ShapeTests
         int[1]                 logo_img_tbl logo_cnt_tim logo_pha_chg
         int[2]                 point_col_tb
         int[3]                 bup_pos_tbl
-        int[4]                 hp_heel_item_tbl_num game_lv_late slv_late game_lv_def_late game_lv_spd_late soubi_type_tbl item_type_tbl
+        int[4]                 game_lv_late slv_late game_lv_def_late game_lv_spd_late soubi_type_tbl item_type_tbl
                                world_map_img_tbl stat_up_flg_list stat_down_flg_list stat_icon_list b_chk_area
         int[5]                 y_mon_idx_tbl2
         int[6]                 top_msg_col_tbl lvup_par_tbl lvup_par_tbl3 help_col_tbl ptn_col_tbl
                                stat_idx_tbl soubi_stat_idx_tbl
-        int[9]                 hp_heel_item_tbl sp_heel_item_tbl ptn_img_tbl
+        int[9]                 ptn_img_tbl
         int[10]                mark_alpha_tbl
         int[11]                chr_name_col
         int[14]                image_file_size ptn_top_tbl
         int[16]                col_tbl
         int[18]                non_repeat_effect_list
         int[21]                skl_start_tbl skl_max_tbl
-        int[32]                sup_skill_tbl
-        int[33]                sort_mode_tbl
         int[91]                sin90_tbl
         int[99]                ply_next_lv
         int[2][1-4]            fall_worp_tbl

@@ -28,6 +28,21 @@ public sealed class EncounterTests
         Assert.Equal((shortest, longest), (counts.Min(), counts.Max()));
     }
 
+    /// <summary>The sea has others while the shore is dangerous, and late in the story.</summary>
+    [Theory]
+    [InlineData("v20=190", 80, 110, 38)]
+    [InlineData("v20=230", 80, 110, 39)]
+    [InlineData("v20=230 q80=1", 80, 110, 48)]
+    [InlineData("v20=230 q80=1", 110, 127, 48)]
+    [InlineData("v20=230 q80=1", 110, 128, 39)]
+    public void Who_lives_at_sea_follows_the_story(string moment, int x, int y, int area)
+    {
+        using var play = Play.OnMap(0, "beigenthal", moment);
+        play.app.scr_flg[flg_vehicle] = (sbyte)Ride.Ship;
+        (play.Hero.x, play.Hero.y) = ((short)(x * 64), (short)(y * 64));
+        Assert.Equal(area, play.game.hero.encounters.AreaOfMonsters);
+    }
+
     /// <summary>The hero meets monsters, wins, and walks on from the very place.</summary>
     [Fact]
     public void After_a_battle_he_goes_on_where_he_was()

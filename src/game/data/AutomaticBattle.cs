@@ -13,26 +13,52 @@ public sealed partial class GameData
     /// <summary>Seven pairs of percent and deed, by order x 3 + temper.</summary>
     public readonly sbyte[,] job_brain_tbl_sub = new sbyte[15, 2 * Deeds];
 
+    static readonly Words orders = new(typeof(Tactics.Order)), tempers = new(typeof(Tactics.Temper)), deeds = new(typeof(Tactics.Deed)), needs = new(typeof(Tactics.Need));
+
     void ReadTactics()
     {
-        const int NoDeed = 4, Tempers = 3;
-        var orders = new Words(typeof(Tactics.Order));
-        var tempers = new Words(typeof(Tactics.Temper));
-        var deeds = new Words(typeof(Tactics.Deed));
         foreach (TableText.Row row in Table("tactics.txt"))
-        {
-            int kind = Tempers * row.Word(row.Cell("order"), orders) + row.Word(row.Cell("temper"), tempers), at = 0;
-            for (int i = 0; i < Deeds; i++) job_brain_tbl_sub[kind, 2 * i + 1] = NoDeed;
-            ReadOnlySpan<char> cell = row.Cell("deeds");
-            foreach (Range part in cell.Split(','))
+            switch (row.Section)
             {
-                ReadOnlySpan<char> deed = cell[part].Trim();
-                int blank = deed.IndexOf(' ');
-                if (at == 2 * Deeds) throw row.Error($"there are more than {Deeds} deeds");
-                if (blank < 0 || !sbyte.TryParse(deed[..blank], out sbyte chance) || chance is < 0 or > 100) throw row.Error($"\"{deed}\" begins with no chance from 0 to 100");
-                (job_brain_tbl_sub[kind, at], job_brain_tbl_sub[kind, at + 1]) = (chance, (sbyte)row.Word(deed[(blank + 1)..], deeds));
-                at += 2;
+                case "": ReadDeeds(row); break;
+                case "healing": ReadHealing(row); break;
+                case "support":
+                    sup_skill_tbl = [.. sup_skill_tbl, Skills.Find(row, row.Cell("skill"))];
+                    sort_mode_tbl = [.. sort_mode_tbl, row.Word(row.Cell("for"), needs)];
+                    break;
+                case "never": jidou_non_use_skill_kouka_list = [.. jidou_non_use_skill_kouka_list, (short)row.Word(row.Cell(0), effects)]; break;
+                default: throw NoTable(row);
             }
+    }
+
+    void ReadDeeds(TableText.Row row)
+    {
+        const int NoDeed = 4, Tempers = 3;
+        int kind = Tempers * row.Word(row.Cell("order"), orders) + row.Word(row.Cell("temper"), tempers), at = 0;
+        for (int i = 0; i < Deeds; i++) job_brain_tbl_sub[kind, 2 * i + 1] = NoDeed;
+        ReadOnlySpan<char> cell = row.Cell("deeds");
+        foreach (Range part in cell.Split(','))
+        {
+            ReadOnlySpan<char> deed = cell[part].Trim();
+            int blank = deed.IndexOf(' ');
+            if (at == 2 * Deeds) throw row.Error($"there are more than {Deeds} deeds");
+            if (blank < 0 || !sbyte.TryParse(deed[..blank], out sbyte chance) || chance is < 0 or > 100) throw row.Error($"\"{deed}\" begins with no chance from 0 to 100");
+            (job_brain_tbl_sub[kind, at], job_brain_tbl_sub[kind, at + 1]) = (chance, (sbyte)row.Word(deed[(blank + 1)..], deeds));
+            at += 2;
+        }
+    }
+
+    void ReadHealing(TableText.Row row)
+    {
+        string what = row.Cell("what").ToString();
+        int[] by = Array.ConvertAll(row.Cell("by").ToString().Split(", "), name => (what.StartsWith("things") ? Items : Skills).Find(row, name.AsSpan()));
+        switch (what)
+        {
+            case "things-for-hp": hp_heel_item_tbl = by; break;
+            case "things-for-mp": sp_heel_item_tbl = by; break;
+            case "one": hp_heel_item_tbl_num = by; break;
+            case "everybody": zen_hp_heel_item_tbl = by; break;
+            default: throw row.Error($"nobody asks what heals {what}");
         }
     }
 
@@ -50,30 +76,17 @@ public sealed partial class GameData
     }
 
     /// <summary>Items against lost HP and lost MP, in the order in which they are tried,</summary>
-    public readonly int[] hp_heel_item_tbl = [0, 1, 10, 2, 11, 3, 12, 4, 13];
-    public readonly int[] sp_heel_item_tbl = [5, 10, 6, 11, 7, 12, 8, 13, 9];
+    public int[] hp_heel_item_tbl { get; private set; } = [];
+    public int[] sp_heel_item_tbl { get; private set; } = [];
 
-    /// <summary>and skills that heal.</summary>
-    public readonly int[] hp_heel_item_tbl_num = [19, 24, 28, 33];
+    /// <summary>and skills that heal one, or everybody.</summary>
+    public int[] hp_heel_item_tbl_num { get; private set; } = [];
+    public int[] zen_hp_heel_item_tbl { get; private set; } = [];
 
-    /// <summary>or heal everybody.</summary>
-    public readonly int[] zen_hp_heel_item_tbl = [268, 289, 309, 275, 295, 316];
+    /// <summary>Support skills that may be used, and for each who has it first.</summary>
+    public int[] sup_skill_tbl { get; private set; } = [];
+    public int[] sort_mode_tbl { get; private set; } = [];
 
-    /// <summary>Support skills that may be used, and for each the order in which members are considered.</summary>
-    public readonly int[] sup_skill_tbl =
-    [
-         21,  27,  30,  41,  44,  46,  48,  51,  56,  62,  70,
-         73,  96, 110, 112, 115, 119, 120, 142, 144, 152, 158,
-        166, 167, 171, 175, 228, 241, 252, 313, 190, 188
-    ];
-
-    public readonly int[] sort_mode_tbl = [1, 3, 2, 0, 0, 1, 0, 0, 0, 3, 0, 1, 1, 0, 3, 3, 1, 0, 3, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 3];
-
-    /// <summary>Effect codes that need a person's judgment and are never used.</summary>
-    public readonly short[] jidou_non_use_skill_kouka_list =
-    [
-        224,  36, 166,  33,  94, 177, 202,  83,  99, 117, 159,  38,  84,
-         37, 149, 147, 146,  55,  70,  41, 195, 116, 105, 153, 106, 154,
-        261, 263, 255,  71, 182,  64, 262, 265, 267, 270, 272
-    ];
+    /// <summary>Effects that need a person's judgment and are never used.</summary>
+    public short[] jidou_non_use_skill_kouka_list { get; private set; } = [];
 }

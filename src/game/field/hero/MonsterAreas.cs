@@ -1,4 +1,5 @@
 // Which monsters live where the hero is, and how the party compares with them.
+using Tollmire.Data;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Field.Hero;
@@ -9,24 +10,23 @@ public sealed partial class Encounters
     public int AreaOfMonsters => hero.Riding == Ride.Ship && hero.InTheWorld ? sea_monster_group_get(hero.Self.x / CellSize, hero.Self.y / CellSize)
         : monster_group_get(hero.Self.x / CellSize, hero.Self.y / CellSize);
 
-    /// <summary>Two areas have other monsters once something has happened there.</summary>
+    /// <summary>Some areas have other monsters while a quest runs.</summary>
     int monster_group_get(int emx, int emy)
     {
-        const int Mine = flg_quests + 69, Shore = flg_quests + 80;
-        return map.map_emy_data[emx, emy] switch
-        {
-            20 when flags[Mine] == 1 => 47,
-            12 when flags[Shore] == 1 => 49,
-            var area => area,
-        };
+        int area = map.map_emy_data[emx, emy];
+        foreach (short[] change in data.ChangedAreas)
+            if (change[0] == area && Runs(change[1])) return change[2];
+        return area;
     }
 
     int sea_monster_group_get(int emx, int emy)
     {
-        const int Story = hensu_story, Late = 230, Shore = flg_quests + 80;
-        bool near = emx is >= 70 and <= 106 && emy is >= 107 and <= 136 || emx is >= 107 and <= 153 && emy is >= 101 and <= 127;
-        return flags[Shore] == 1 && near ? 48 : hensu[Story] < Late ? 38 : 39;
+        foreach (SeaArea sea in data.SeaAreas)
+            if (sea.Has(emx, emy) && (sea.Quest < 0 || Runs(sea.Quest)) && hensu[hensu_story] < sea.Before) return sea.Area;
+        return -1;
     }
+
+    bool Runs(int quest) => flags[flg_quests + quest] == 1;
 
     /// <summary>Are the monsters of an area a match for the party? Those of an area without a level always are.</summary>
     public bool monster_lv_chk(int area) => !HasLevel(area) || TeamLevel() + 1 < LevelOf(area);

@@ -12,6 +12,9 @@ sealed partial class Tactics(gameSystem game) : Subsystem(game)
     /// <summary>What a member may do, by the numbers of <see cref="Data.GameData.job_brain_tbl_sub"/>.</summary>
     internal enum Deed { Undecided = -1, Attack = 0, Magic = 1, Care = 2, OtherSkill = 3, Item = 5, Guard = 6 }
 
+    /// <summary>Who has a supporting skill first.</summary>
+    internal enum Need { Strongest, LeastDefense, Slowest, LeastMind }
+
     enum Attempt { Done, Failed, NothingToUse }
 
     /// <summary>Orders are read where the battle has put them down when the team came in.</summary>
