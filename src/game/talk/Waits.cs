@@ -51,10 +51,7 @@ public sealed partial class Messages
                 WaitForMoves();
                 break;
             case MessageWait.Screen:
-                const int Done = 1;
-                if (app.scr_hensu[hensu_side_state] != Done) break;
-                app.scr_hensu[hensu_side_state] = 0;
-                TurnPage();
+                if (shop.TakeEnd()) TurnPage();
                 break;
         }
     }

@@ -20,7 +20,7 @@ public sealed partial class BattleFlow
         snd.se_stop(SoundDriver.CH_SE);
         if (app.scr_hensu[hensu_side_state] != 0)
         {
-            app.scr_hensu[hensu_side_state] = 1;        // the event goes on and chooses its music
+            shop.EndBattle();                           // the event goes on and chooses its music
             snd.bgm_stop();
         }
         else

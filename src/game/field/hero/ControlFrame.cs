@@ -13,7 +13,8 @@ public sealed partial class FieldHero
         tap.CountRest();
         if (WalksByScript()) return;
         SeeToPair();
-        flags[flg_screen_fill] = flags[flg_map_in_events] = 0;
+        hud.Fill(ScreenFill.None);
+        flags[flg_map_in_events] = 0;
         if (ply_atr_now_eve_set_flg != 0) TakeGround();
         if (VehicleMoves)
         {

@@ -40,7 +40,7 @@ public sealed partial class FieldHero
         if (Riding == Ride.Ship)
         {
             Park(0);
-            StartEvent(Ashore);
+            script.Request(Ashore);
         }
         else
         {
@@ -56,8 +56,6 @@ public sealed partial class FieldHero
         chars.world_ride_pos_set(vehicle, 0, Self.x);
         chars.world_ride_pos_set(vehicle, 1, Self.y);
     }
-
-    internal void StartEvent(int kind) => (hensu[hensu_event_kind], hensu[hensu_event_request]) = ((short)kind, 1);
 
     /// <summary>Whoever stands beside the airship steps in, and it rises. The fourth vehicle turns into it in the air.</summary>
     public void BoardAirship()
@@ -97,7 +95,7 @@ public sealed partial class FieldHero
         bool airship = Riding == Ride.Airship;
         air_ship_addy = 0;
         Park(airship ? 1 : 2);
-        StartEvent(airship ? AirshipLanded : FourthLanded);
+        script.Request(airship ? AirshipLanded : FourthLanded);
         encounters.CountAnew();
         StepOut();
     }

@@ -109,7 +109,7 @@ public sealed partial class FieldMap
         if (worpMap != MapAndPlace || flags[flg_full_warp] != 0)
         {
             set_map_pos(hensu[hensu_town]);
-            hensu[hensu_event_end_code] = EventEnd.ByWarp;
+            game.field.End(EventEnd.ByWarp);
             if (flags[flg_banner_waits] == 0) hud.SkipPlaceName();
             ForgetArrival();
             return;
@@ -151,7 +151,7 @@ public sealed partial class FieldMap
         }
         ReturnToEntry(hensu[hensu_map]);
         worpMap = MapAndPlace;
-        hensu[hensu_event_end_code] = EventEnd.ByWarp;
+        game.field.End(EventEnd.ByWarp);
     }
 
     /// <summary>Has the hole of a cell a floor below?</summary>

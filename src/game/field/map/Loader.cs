@@ -139,8 +139,7 @@ public sealed partial class FieldMap
     /// <summary>A script has chosen a colour under which the map appears.</summary>
     void FillOnArrival()
     {
-        const int Black = 1, White = 3;
-        flags[flg_screen_fill] = flags[flg_arrival_fill] switch { 0 => 0, Black => Black, _ => White };
+        hud.Fill((ScreenFill)flags[flg_arrival_fill] switch { ScreenFill.None => ScreenFill.None, ScreenFill.Black => ScreenFill.Black, _ => ScreenFill.White });
         flags[flg_arrival_fill] = 0;
     }
 }

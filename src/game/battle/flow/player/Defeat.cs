@@ -146,7 +146,7 @@ public sealed partial class BattleFlow
         if (!draw.disp_efe_ctrl()) return false;
         draw.EndTransition();
         sys.Hide(0);
-        app.scr_flg[flg_screen_fill] = 0;
+        hud.Fill(ScreenFill.None);
         return true;
     }
 
