@@ -74,5 +74,5 @@ public static partial class Reading
     }
 
     /// <summary>Width in half-width letters.</summary>
-    static int Columns(string line) => (int)(2 * line.Sum(IFont.Advance));
+    static int Columns(string line) => line.Sum(letter => Typeface.IsWide(letter) ? 2 : 1);
 }

@@ -11,11 +11,8 @@ public interface IGraphics
     /// <summary>The picture "name.png" of the assets, or null when it is missing or damaged.</summary>
     ITexture? LoadTexture(string name);
 
-    /// <summary>
-    /// A font of this computer, by the name of its file.
-    /// Without it another one stands in, and at worst texts stay empty.
-    /// </summary>
-    IFont LoadFont(string family);
+    /// <summary>The letters of all texts (<see cref="Typeface"/>). Where a font is missing another one stands in, and at worst texts stay empty.</summary>
+    IFont LoadFont();
 
     /// <summary>False while the game is paused: the window stays black.</summary>
     bool Visible { get; set; }
@@ -41,10 +38,7 @@ public interface ITexture : IDisposable
     int Height { get; }
 }
 
-/// <summary>
-/// A font whose glyphs are rendered at the size that they have on the screen. Every letter has a fixed width,
-/// so that a text takes the same room at every window size and in every font.
-/// </summary>
+/// <summary>Letters, rendered at the size that they have on the screen.</summary>
 public interface IFont
 {
     /// <summary>Holds the glyphs as white shapes.</summary>
@@ -52,16 +46,6 @@ public interface IFont
 
     /// <summary>Finds or renders a glyph; false when there is nothing to see. It holds until the next <see cref="IGraphics.Clear"/>.</summary>
     bool Glyph(char letter, int pixels, out Glyph glyph);
-
-    /// <summary>Width of a letter in ems: a half, or one.</summary>
-    static float Advance(char letter) => letter switch
-    {
-        < '\u0370' => 0.5f,
-        '\u2014' or '\u2018' or '\u2019' or '\u201C' or '\u201D' or '\u2022' or '\u20AC' or '\u2122' or '\u2212' => 0.5f,
-        >= '\u2011' and <= '\u2013' or '\u201A' or '\u201E' or '\u2039' or '\u203A' or '\u2044' => 0.5f,
-        >= '\uFF61' and <= '\uFF9F' => 0.5f,
-        _ => 1,
-    };
 }
 
 /// <summary>A glyph's rectangle in the font's texture, and its upper left corner from the pen on the baseline; all in pixels of the screen, down is positive.</summary>

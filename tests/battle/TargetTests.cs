@@ -57,6 +57,13 @@ public class TargetTests : RulesFixture
         Assert.True(rules.btl_atk_chk(Enemy + 2));
         fight.area_emy_idx_tbl[5] = (sbyte)Enemy;
         Assert.False(rules.btl_atk_chk(Enemy + 3));
+
+        // So do skills that need one within reach.
+        foreach (TargetKind kind in (TargetKind[])[TargetKind.OneInReach, TargetKind.One])
+        {
+            Use(skill => skill.Target = kind);
+            Assert.Equal((true, kind == TargetKind.One), (rules.CanAimAt(Enemy), rules.CanAimAt(Enemy + 3)));
+        }
     }
 
     [Fact]
@@ -120,6 +127,9 @@ public class TargetTests : RulesFixture
         Assert.Equal(Enemy, rules.target_reset(Enemy, 0));
         Of(Enemy).hp = Of(Hero).hp = 0;
         Assert.Equal((Enemy + 1, Friend), (rules.target_reset(Enemy, 0), rules.target_reset(Hero, 0)));
+        app.btl_emy[2].dat.Marks = MonsterMark.Box;
+        Of(Enemy + 1).area = 12;
+        Assert.Equal(Enemy + 1, rules.target_reset(Enemy, 0));
         Assert.Equal((Enemy + 2, 2), (With([50, 49], () => rules.target_reset(Enemy, 1)), With([99, 50, 50, 0], () => rules.target_reset(Hero, 1))));
     }
 }

@@ -142,12 +142,30 @@ public class ThinkingTests : RulesFixture
         Assert.Equal([1, 1], app.btl_emy[0].ev_cnt[..2].Select(count => (int)count));
     }
 
+    [Fact]
+    public void Some_think_twice_when_they_are_weakened_and_count_who_faces_them()
+    {
+        Face(play.game.data.Monsters.Numbers["iron-pride"], 1);
+        app.btl_emy[0].ev_chk.AsSpan().Fill(true);
+        Of(Enemy).turn = 2;
+        var third = (CommandCode.EnemySkill, app.btl_emy[0].skill[2]);
+        Assert.NotEqual(third, (Choice().code, fight.btl_command_dat[0].data));
+        Act(Enemy);
+        Of(Enemy).add_str = -25;
+        Assert.Equal(third, (Choice().code, fight.btl_command_dat[0].data));
+
+        Face(play.game.data.Monsters.Numbers["ochre-magpie"], 1);
+        Choice();
+        Assert.Contains("Four purses!", fight.log.btl_msg_log_tbl);
+    }
+
     // What must have come to pass for each of them to say its word. The other one of its kind stands beside it.
     [Theory]
     [InlineData("blue-boar", "weak", "I disagree.")]
     [InlineData("slate-armor", "turn 2", "Nobody is in.")]
     [InlineData("regular-ghost", "a member fell", "That one was loud.")]
     [InlineData("thorough-armor", "all but the leader fell", "One left. Noted.")]
+    [InlineData("thorough-armor", "all but the second fell", "One left. Number two.")]
     [InlineData("slate-armor-2", "all but the leader fell", "One alone? I withdraw.")]
     [InlineData("overtime-bookworm", "the other has lain", "That one is overdue.")]
     [InlineData("last-hat", "the other has lain", "I only hold the hats!")]
@@ -194,6 +212,7 @@ public class ThinkingTests : RulesFixture
             case "turn 2": Of(Enemy).turn = 2; break;
             case "a member fell": rules.btl_death_set(2, 0); break;
             case "all but the leader fell": for (int idx = 1; idx < 4; idx++) rules.btl_death_set(idx, 0); break;
+            case "all but the second fell": foreach (int idx in (int[])[0, 2, 3]) rules.btl_death_set(idx, 0); break;
             case "the other has lain":
                 rules.btl_death_set(Enemy + 1, 0);
                 app.btl_emy[1].death_turn = 2;

@@ -79,6 +79,8 @@ public sealed class MapTests : IDisposable
     const string Block = "thing block 127 two 8,5 push\nthing wall-1 0 two 1,5 7x1\nthing wall-2 0 two 9,5 2x1\nperson far 5 two 5,3\n";
     const string Die = "thing die 165 two 7,7 die 3\n";
     const string Lane = "person watch 20 two 4,5 right patrols\nthing wall 0 two 2,6 9x1\n";
+    const string Track = "person cart 170 two 4,5 left returns\nthing wall 0 two 2,6 9x1\n";
+    const string Nest = "thing spider 169 two 5,4 up roams\n";
     const string Sealed = "thing a 0 one 7,3\nthing b 0 one 9,3\nthing c 0 one 8,4\n";
 
     public MapTests()
@@ -150,6 +152,10 @@ public sealed class MapTests : IDisposable
     [InlineData("a lane with an alcove", Lane + "thing c 0 two 1,3 4x2\nthing d 0 two 6,3 5x2\n", "")]
     [InlineData("a lane without one", Lane + "thing c 0 two 1,3 10x2\n", "map.txt:8: watch (two 4,5) lets nobody get to two 9,5")]
     [InlineData("a lane with something in it", Lane + "thing c 0 two 8,5\n", "map.txt:8: watch (two 4,5) walks into c (two 8,5)")]
+    [InlineData("a cart with a niche", Track + "thing c 0 two 1,3 3x2\nthing d 0 two 9,3 2x2\n", "")]
+    [InlineData("a cart without any", Track + "thing c 0 two 1,3 10x2\n", "map.txt:8: cart (two 4,5) lets nobody get to two ")]
+    [InlineData("a monster that comes to the door", Nest, "map.txt:8: spider (two 5,4) comes by where one comes in")]
+    [InlineData("a monster that an area keeps away from it", Nest + "area sill two 5,7\n", "")]
     [InlineData("a watchman at the door", "person watch 20 two 4,7 right patrols\n", "map.txt:8: watch (two 4,7) comes by where one comes in")]
     [InlineData("somebody in a tent", "thing tent 112 two 4,3 3x3 pen\narea inside two 5,5\n", "")]
     [InlineData("somebody in the cloth of a tent", "thing tent 112 two 4,3 3x3 pen\narea inside two 5,4\n", "map.txt:9: inside (two 5,4) cannot be reached")]
@@ -167,7 +173,8 @@ public sealed class MapTests : IDisposable
     [InlineData("a switch that nobody sets", "thing lever 121 two 9,7 toggles tick\nthing gate 140 two 5,6 if no tock\n", "map.txt:9: gate (two 5,6) asks for a switch tock, and nothing here sets it; did you mean tick?")]
     [InlineData("a word that means nothing", "person a 5 one 8,4 sideways\n", "map.txt:8: the word \"sideways\" means nothing here")]
     [InlineData("a direction that is a number", "person a 5 one 8,4 -1\n", "map.txt:8: the word \"-1\" means nothing here")]
-    [InlineData("somebody who greets and never turns", "person a 5 one 8,4 greets fixed\n", "map.txt:8: whoever greets is neither fixed nor still")]
+    [InlineData("somebody with two habits", "person a 5 one 8,4 greets fixed\n", "map.txt:8: fixed and greets: the game keeps one habit for each")]
+    [InlineData("something that is two things", "thing a 0 one 8,4 push roams\n", "map.txt:8: nothing is two things at once: push and roams")]
     [InlineData("a thought without a picture", "person a 5 one 8,4 thinks aslep\n", "map.txt:8: nobody thinks of 'aslep'; did you mean asleep?")]
     [InlineData("a picture that is not there", "person a -1 one 8,4\n", "map.txt:8: a (one 8,4) has the image -1")]
     [InlineData("a mark outside", "mark a one 8,99\n", "map.txt:8: a (one 8,99) lies outside its stop")]
@@ -234,7 +241,7 @@ public sealed class MapTests : IDisposable
     }
 
     /// <summary>
-    /// Crates stay where they were pushed, and some could shut one in: the porter puts them back. A lid carries people over the long bath, and nobody may stand in its way.
+    /// Crates stay where they were pushed, and some could shut one in: the porter puts them back. A lid carries people over the long bath, and nobody may stand in its way; a ferry is called from where one comes.
     /// </summary>
     [Theory]
     [InlineData("25-mint", "", "", "")]
@@ -243,6 +250,9 @@ public sealed class MapTests : IDisposable
     [InlineData("27-bathhouse", " floor", " flat", "far-side (long 20,4) cannot be reached")]
     [InlineData("27-bathhouse", "long 4,5 1x2 floor", "long 4,5 1x2 floor\nthing post 150 long 9,6", "lid (long 4,5) runs into post (long 9,6)")]
     [InlineData("27-bathhouse", "long 4,5 1x2 floor", "long 4,6 1x2 floor", "lid (long 4,6) lies beside its way")]
+    [InlineData("21-toll-house", "lever 121 front 11,13", "lever 121 front 2,16", "ferry-lever (front 2,16) cannot be reached")]
+    [InlineData("21-toll-house", "sets rung if no rung", "toggles rung", "ferry (front 3,15) waits for rung, and that is no switch that stays on")]
+    [InlineData("21-toll-house", "waits-for rung", "waits-for rang", "ferry (front 3,15) waits for rang, and that is no switch that stays on; did you mean rung?")]
     [InlineData("27-bathhouse", "stop long 106,0 22x11", "stop long 106,0 17x11", "lid (long 4,5) leaves its room")]
     public void Maps_of_the_game_are_refused_without_what_makes_them_fair(string map, string what, string instead, string fault)
     {

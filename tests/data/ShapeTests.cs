@@ -28,7 +28,7 @@ public class ShapeTests
         short[18]              non_result_btl_no
         short[99]              job_equ_stat_tbl
         short[1][4]            ran_end_efe_draw_tbl
-        short[2][8]            flo_thk_tbl
+        short[3][8]            flo_thk_tbl
         short[2][2]            kyousei_end_btl_emy_no_tbl
         short[2][6]            seibetu_hosei_tbl
         short[3][6]            syuzoku_hosei_tbl
@@ -46,7 +46,7 @@ public class ShapeTests
         short[25][5]           icade_key_code_tbl
         short[51,6]            kakin_item_para
         short[67,2]            btl_bgm_bos_tbl
-        short[169][2]          chr_ptn_idx_tbl
+        short[173][2]          chr_ptn_idx_tbl
         short[2][4]            gatya_rare_tbl
         short[20][0-60][1-11]  name_input_btn_tbl
         short[43][4]           map_escape_tbl
@@ -78,7 +78,7 @@ public class ShapeTests
         int[99]                ply_next_lv
         int[2][1-4]            fall_worp_tbl
         int[2][1-6]            fall_area_tbl
-        int[2][7]              cobweb_data_tbl
+        int[3][7]              cobweb_data_tbl
         int[0][]               top_half_area_tbl
         int[2][2]              y_mon_idx_tbl
         int[2,2]               num_size_tbl2

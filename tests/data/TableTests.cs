@@ -71,8 +71,8 @@ public sealed class TableTests : IDisposable
     [InlineData(10, 2)]
     public void Names_on_the_picture_of_the_world_lie_apart(int places, int offset)
     {
-        const int Picture = 470, Beside = 32;
-        foreach (var (font, language) in new (int, Func<Text, string>)[] { (16, text => text.Ja), (16, text => text.En) })
+        const int Picture = 470, Beside = 32, Font = 16;
+        foreach (var (face, language) in new (Typeface, Func<Text, string>)[] { (Typeface.Japanese, text => text.Ja), (Typeface.English, text => text.En) })
         {
             var names = new List<(string Name, float Left, float Right, int Top)>();
             for (int place = 0; place < places; place++)
@@ -80,12 +80,12 @@ public sealed class TableTests : IDisposable
                 int[] point = data.world_point_tbl[place];
                 if (point[3] == 0) continue;
                 string name = language(data.world_point_str[place]);
-                float x = point[0] + data.world_point_str_pos_tbl[place, offset], half = font * name.Sum(IFont.Advance) / 2;
+                float x = point[0] + data.world_point_str_pos_tbl[place, offset], half = Font * face.Width(name) / 2;
                 names.Add((name, x - half, x + half, point[1] + data.world_point_str_pos_tbl[place, offset + 1]));
             }
             var overlaps = from a in names
                            from b in names
-                           where a.Name != b.Name && a.Left < b.Right && b.Left < a.Right && Math.Abs(a.Top - b.Top) < font - 2
+                           where a.Name != b.Name && a.Left < b.Right && b.Left < a.Right && Math.Abs(a.Top - b.Top) < Font - 2
                            select $"{a.Name} and {b.Name}";
             Assert.Equal([], overlaps);
             Assert.All(names, name => Assert.True(name.Left > -Beside && name.Right < Picture + Beside, name.Name));

@@ -68,7 +68,7 @@ public partial class TextTests
     [InlineData("skills.txt", "burning fire.\" | \"Strength: E\"", "burning fire.\" | \"Strength: A\"", "different strengths")]
     [InlineData("skills.txt", "| taught | 900 |", "| 3 | 900 |", "nobody learns this")]
     [InlineData("monsters.txt", "\"Mire Boar\"", "\"\"", "the monster has no name")]
-    [InlineData("monsters.txt", "| 7 | 4 | two |", "| 23 | 4 | two |", "models go to 22")]
+    [InlineData("monsters.txt", "| 7 | 4 | two |", "| 24 | 4 | two |", "models go to 23")]
     [InlineData("monsters.txt", "| 7 | 4 | two |", "| 7 | 4 | three |", "no monster takes three cells")]
     [InlineData("monsters.txt", "| two | 6 | 600 |", "| two | 0 | 600 |", "no level 0")]
     [InlineData("monsters.txt", "| two | 6 | 600 | 100 |", "| two | 6 | 600 | -1 |", "MP is negative")]
@@ -83,6 +83,7 @@ public partial class TextTests
     [InlineData("monster_book.txt", "mire-boar |", "mier-boar |", "there is no monster mier-boar; did you mean mire-boar or")]
     [InlineData("monster_book.txt", "\"'I shall report this. Accurately.'\"", "\"'I shall report this, and everything else, down to the last comma.'\"", "longer than 54")]
     [InlineData("monsters.txt", "| 7 | 4 | two |", "| 25 | 4 | two |", "picture 25 has no chapter in monster_book.txt")]
+    [InlineData("boxes.txt", "moss-lidling ", "moss-magpie ", "moss-magpie is no box")]
     [InlineData("areas.txt", "| \"Marone Cave\"", "| \"Marrone Cave\"", "there is no place Marrone Cave; did you mean Marone Cave?")]
     [InlineData("areas.txt", "| 57, 77 |", "| |", "has a cell when it lies in the open country")]
     [InlineData("monster_skills.txt", "| level, weather, tide", "| levle, weather, tide", "there is no skill levle; did you mean level?")]
@@ -94,6 +95,7 @@ public partial class TextTests
     [InlineData("thinking.txt", "at 10% once: runs away", "below 10% once: runs away", "may come in the turn of somebody else")]
     [InlineData("thinking.txt", "at 10% once: runs away", "at 10%: runs away", "what is done out of turn has an end")]
     [InlineData("thinking.txt", "somebody has fallen once: says", "at least 2 stand once: says", "there is no moment \"at least 2 stand\" for what is done out of turn")]
+    [InlineData("thinking.txt", "at 35% once: now deep-breath", "at 35% while weakened once: now deep-breath", "only for what is chosen")]
     [InlineData("thinking.txt", "「反対だ。」", "", "write says")]
     [InlineData("thinking.txt", "/ as moss-boar", "/ as moss-bore", "there is no line of thoughts moss-bore; did you mean moss-boar?")]
     [InlineData("thinking.txt", "/ as overtime-mole", "/ as blue-boar", "blue-boar thinks as moss-boar itself")]
@@ -140,12 +142,21 @@ public partial class TextTests
     [Fact]
     public void The_font_has_every_letter()
     {
-        using var font = SKTypeface.FromFile(AssetFolder.Find() + "/BIZUDGothic.ttf");
+        using var font = SKTypeface.FromFile($"{AssetFolder.Find()}/{Typeface.Other}.ttf");
         Assert.Equal("BIZ UDGothic", font?.FamilyName);
         var missing = new SortedDictionary<char, string>();
         foreach (string file in texts.Keys)
             foreach (char letter in texts[file])
                 if (letter >= ' ' && !font!.ContainsGlyph(letter)) missing.TryAdd(letter, file);
         Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void Latin_letters_take_the_room_that_their_font_gives_them()
+    {
+        using var face = SKTypeface.FromFile($"{AssetFolder.Find()}/{Typeface.Latin}.ttf");
+        using var font = new SKFont(face, 1000);
+        string letters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(letter => (char)letter));
+        Assert.Equal(font.GetGlyphWidths(letters).Select(width => MathF.Round(width)), letters.Select(letter => MathF.Round(1000 * Typeface.WidthOf(letter))));
     }
 }

@@ -42,10 +42,10 @@ public sealed class NumberTests : IDisposable
     }
 
     [Theory]
-    [InlineData("en", -1234, 0, DrawLayer.StrCentre, 10, "110 100 90 80 60")] // about the middle, and the wide sign clear of the digits
-    [InlineData("en", 5, 3, 0, -1, "100 90 80")]
+    [InlineData("en", -1234, 0, DrawLayer.StrCentre, 10, "110 100 90 80 70")] // about the middle
+    [InlineData("en", 5, 3, 0, -1, "100 87 74")]
     [InlineData("ja", -5, 1, 0, -1, "100 80")]
-    [InlineData("en", -5, 1, 0, -1, "100 80")]
+    [InlineData("en", -5, 1, 0, -1, "100 87")]
     public void Numbers_are_set_digit_by_digit(string language, int number, int least, int type, int pitch, string places)
     {
         using var written = new Sketch(language);

@@ -82,7 +82,7 @@ public sealed class PoolTests : IDisposable
             draw.g2d_req_init(1);
             draw.window_draw(0, 0, 200, 100, 0x4004, 1, 100);
             draw.drawString_sub("The same text", 100, 10, DrawLayer.StrEdge | DrawLayer.StrCentre);
-            draw.drawString_sub("letter by letter", 10, 30, DrawLayer.StrShadow, 12);
+            draw.Spread("letter by letter", 100, 30, room: 0.1f, open: 1);
             draw.drawString(draw.get_str_large_num(-1234, 6), 10, 50);
             draw.draw_kazu(1234, 0, 100, 60);
             draw.draw_kazu_str_sub(-1234, 0, 100, 60, 1, DrawLayer.StrShadow);

@@ -5,9 +5,11 @@ namespace Tollmire.Tests.Drawing;
 public class TextTests
 {
     [Theory]
-    [InlineData("en", "Hello", 20, 50)]
-    [InlineData("ja", "まち　A", 20, 70)]
-    [InlineData("ja", "ﾒﾆｭｰ", 20, 40)] // half-width letters are half as wide
+    [InlineData("en", "Will", 20, 36)] // each letter has its own width
+    [InlineData("en", "８０ ％", 20, 50)] // full-width signs look like plain ones
+    [InlineData("ja", "まち　A", 20, 74)]
+    [InlineData("ja", "まち  町", 20, 80)] // two blanks are as wide as a letter
+    [InlineData("ja", "ﾒﾆｭｰ", 20, 40)] // small kana are half as wide
     [InlineData("en", "", 20, 0)]
     public void Widths_follow_from_the_size(string language, string text, int size, int width)
     {
@@ -36,10 +38,10 @@ public class TextTests
         draw.Set("font_size", 20);
         float Left(Action draws) => sketch.Of(draws)[0].Place.Item1;
         Assert.Equal(100, Left(() => draw.drawString("Menu", 100, 0)));
-        Assert.Equal(80, Left(() => draw.drawStringCenter("Menu", 100, 0)));
-        Assert.Equal(60, Left(() => draw.drawStringRight("Menu", 100, 0)));
-        Assert.Equal(61, Left(() => draw.LabelRight("Menu", 100, 0))); // its shadow comes first
-        Assert.Equal(60, Left(() => draw.drawString_sub("Menu", 100, 0, DrawLayer.StrCentre, 20))); // letters 20 apart
+        Assert.Equal(74, Left(() => draw.drawStringCenter("Menu", 100, 0)));
+        Assert.Equal(47, Left(() => draw.drawStringRight("Menu", 100, 0)));
+        Assert.Equal(48, Left(() => draw.LabelRight("Menu", 100, 0))); // its shadow comes first
+        Assert.Equal([84, 110], sketch.Of(() => draw.Spread("II", 100, 0, room: 1, open: 1)).Select(l => (int)MathF.Round(l.Place.Item1))); // an em between them
         Assert.Equal(6, sketch.Of(() => draw.Label("Menu", 3, 0, 0, 0)).Count); // three letters and their shadows
     }
 
@@ -53,7 +55,7 @@ public class TextTests
         draw.CutPictures(false);
         var letters = sketch.Of(() => draw.drawString("abc", 0, 0));
         // The third lies outside and keeps its place among the requests without being seen.
-        Assert.Equal([(5f, 5f), (10f, 5f), (0f, 0f)], letters.Select(l => (l.Place.Item1, l.Place.Item3)));
+        Assert.Equal([(5, 6), (11, 4), (0, 0)], letters.Select(l => ((int)l.Place.Item1, (int)MathF.Round(l.Place.Item3))));
         Assert.Equal(10, letters[0].Place.Item2);
         Assert.Equal(letters[0].Place.Item4, letters[0].Cut.Item4 - letters[0].Cut.Item3); // not squeezed
     }

@@ -94,12 +94,12 @@ sealed partial class TapTour(Play play)
         play.Frames(8).Until(() => Hero.Arrived && game.map.BeltAt(At.X, At.Y) < 0);
     }
 
-    /// <summary>No monsters, no watchman, and nothing that begins underfoot: this is about ways.</summary>
+    /// <summary>No monsters, nobody who walks by himself, and nothing that begins underfoot: this is about ways.</summary>
     void Calm()
     {
         play.game.map.Set("map_emy_flg", 0);
         foreach (FieldCharacter chr in app.gchr)
-            if (chr.char_type is CharacterKind.Area or CharacterKind.MarkedArea || chr.KeepsWatch) chr.flg |= CharacterMark.Off;
+            if (chr.char_type is CharacterKind.Area or CharacterKind.MarkedArea || chr.WalksByItself) chr.flg |= CharacterMark.Off;
     }
 
     /// <summary>Taps a cell, or first those on the way there that are seen. False: the hero doesn't get there.</summary>

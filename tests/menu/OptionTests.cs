@@ -24,7 +24,7 @@ public sealed class OptionTests
     [Theory]
     [InlineData(EncounterRate, "Half Normal Double Half")]
     [InlineData(Language, "English Japanese English")]
-    [InlineData(OptionScreen.Difficulty, "－－－ －－－")]
+    [InlineData(OptionScreen.Difficulty, "--- ---")]
     public void Each_press_takes_the_next_value(int option, string values)
     {
         using Play play = At(option);

@@ -10,7 +10,7 @@ sealed class ReadableGraphics(IGraphics window, HeadlessGraphics reader) : IGrap
     ReadableFont? font;
 
     public ITexture? LoadTexture(string name) => window.LoadTexture(name);
-    public IFont LoadFont(string family) => font ??= new(window.LoadFont(family), (HeadlessFont)reader.LoadFont(family));
+    public IFont LoadFont() => font ??= new(window.LoadFont(), (HeadlessFont)reader.LoadFont());
     public bool Visible { get => window.Visible; set => window.Visible = value; }
     public void Draw() => window.Draw();
 

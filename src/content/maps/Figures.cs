@@ -9,16 +9,23 @@ sealed class Figures(GameData data, string built) : IDisposable
     const int CutSize = 6, Pictures = 4;
 
     /// <summary>The last number of a picture.</summary>
-    public const int Last = 168;
+    public const int Last = 172;
 
     readonly Dictionary<string, SKImage> sheets = [];
 
-    /// <summary>Draws somebody who stands in the cell with this left top corner.</summary>
-    public void Draw(SKCanvas canvas, int image, Side face, int x, int y)
+    /// <summary>Draws somebody where he stands: as faint as he is, turned and mirrored about the middle of his picture.</summary>
+    public void Draw(SKCanvas canvas, Placed who, int cell)
     {
-        short[] look = data.chr_ptn_idx_tbl[image];
-        ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(CutSize * Cut(look[0], face), CutSize);
-        canvas.DrawImage(Sheet(look[1]), SKRect.Create(cut[0], cut[1], cut[2], cut[3]), SKRect.Create(x - cut[4], y - cut[5], cut[2], cut[3]));
+        const int QuarterTurn = 90;
+        short[] look = data.chr_ptn_idx_tbl[who.Image];
+        ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(CutSize * Cut(look[0], who.Face), CutSize);
+        using var paint = new SKPaint { Color = SKColors.Black.WithAlpha((byte)(byte.MaxValue * who.Opacity / 100)) };
+        canvas.Save();
+        canvas.Translate(who.X * cell + who.Shift.X / 4 - cut[4] + cut[2] / 2f, who.Y * cell + who.Shift.Y / 4 - cut[5] + cut[3] / 2f);
+        canvas.RotateDegrees(QuarterTurn * (Side.Up - who.Top & 3));
+        canvas.Scale(who.Mirrored ? -1 : 1, 1);
+        canvas.DrawImage(Sheet(look[1]), SKRect.Create(cut[0], cut[1], cut[2], cut[3]), SKRect.Create(-cut[2] / 2f, -cut[3] / 2f, cut[2], cut[3]), paint);
+        canvas.Restore();
     }
 
     /// <summary>Walkers stand still in the second of their four pictures. For what fades in and out, that one is a degree of cover.</summary>

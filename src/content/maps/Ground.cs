@@ -37,7 +37,7 @@ public sealed class Ground
             belts[i] = firstBelt is { } first && tile >= first && tile < first + 4 ? tile - first : -1;
         }
         foreach (Placed floor in map.Text.All.Where(p => p.Words.Contains("floor") && p.When.Count == 0))
-            foreach (Cell c in map.Text.CellsOver(floor))
+            foreach (Cell c in floor.WaitsFor == "" ? map.Text.CellsOver(floor) : floor.Cells())
                 if (Of(c) is >= 0 and var at) kinds[at] = TileKind.Floor;
         foreach (var (x, y) in HoleTable.Webs(map.Number))
             if (At(map, x, y) is >= 0 and var at && Hole(at)) kinds[at] = TileKind.Floor;

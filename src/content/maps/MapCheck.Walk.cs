@@ -38,7 +38,7 @@ public sealed partial class MapCheck
 
                 var taken = new Dictionary<Cell, Placed>();
                 foreach (Placed p in present)
-                    if (p.Kind is "person" or "thing" or "box" && !p.LiesFlat && !p.Patrols && !Moving(p))
+                    if (p.Kind is "person" or "thing" or "box" && !p.LiesFlat && !p.WalksOn && !Moving(p))
                         foreach (Cell c in p.Cells())
                             if (!taken.TryAdd(c, p) && taken[c] != p) Say(p, $"and {taken[c]} stand in one cell");
 
@@ -71,7 +71,7 @@ public sealed partial class MapCheck
                     if (p.Walks.Count > 0)
                         foreach (Cell c in p.Path())
                             if (!here.Free(c) || taken.TryGetValue(c, out Placed? other) && other != p) Say(p, $"walks into something at {c.X},{c.Y}");
-                    if (p.Patrols && stops.Contains(p.Stop)) GetPast(p, here, ways[0].Walked.Cells, present, taken, Say);
+                    if (p.KeepsLane && stops.Contains(p.Stop)) GetPast(p, here, ways[0].Walked.Cells, present, taken, Say);
                     if (p.Kind == "entry" && taken.TryGetValue(p.Cell, out Placed? inTheWay)) Say(inTheWay, "stands where one arrives");
                 }
             }
@@ -129,7 +129,7 @@ public sealed partial class MapCheck
             if (p.Words.Contains("aloft") || p.Kind is "entry" or "mark" or "door") return true;
             if (p.Kind == "exit") return walked.Exits.Contains(p);
             if (p.Kind == "area") return p.Cells().Any(cells.Contains);
-            return (p.Patrols ? RoundOf(p, here).Select(at => here[at]) : p.Walks.Count > 0 ? p.Path() : p.Cells()).Any(c => cells.Contains(c.Next(Side.Right)) || cells.Contains(c.Next(Side.Up)) || cells.Contains(c.Next(Side.Left))
+            return (p.WalksOn ? LaneOf(p, here, []).Select(at => here[at]) : p.Walks.Count > 0 ? p.Path() : p.Cells()).Any(c => cells.Contains(c.Next(Side.Right)) || cells.Contains(c.Next(Side.Up)) || cells.Contains(c.Next(Side.Left))
                 || cells.Contains(c.Next(Side.Down)) || (p.Walks.Count > 0 || p.LiesFlat) && cells.Contains(c));
         }
     }

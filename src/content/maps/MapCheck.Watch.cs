@@ -1,18 +1,25 @@
 namespace Tollmire.Content.Maps;
 
-// Whoever patrols sees what is before him. So the room must let the hero get past: he waits where nobody comes by, and goes on behind him.
+// Whoever keeps to his lane stops whom he meets there. So the room must let the hero get past: he waits where nobody comes by, and goes on behind him.
 public sealed partial class MapCheck
 {
-    /// <summary>Where a watchman is, beat after beat, until it begins again: from wall to wall, and back.</summary>
-    static List<int> RoundOf(Placed watchman, Ground here)
+    /// <summary>The cells that he walks over, in his direction. A monster keeps away from ground on which something could begin.</summary>
+    static List<int> LaneOf(Placed walker, Ground here, Placed[] present)
     {
+        HashSet<Cell> left = walker.IsMonster ? [.. present.Where(IsLeftAlone).SelectMany(p => p.Cells().Concat(p.End?.Cells() ?? []))] : [];
         IEnumerable<int> On(int at, Side way)
         {
-            for (; at >= 0; at = here.Step(at, way)) yield return at;
+            do yield return at;
+            while ((at = here.Step(at, way)) >= 0 && !left.Contains(here[at]));
         }
-        List<int> lane = [.. On(On(here.Of(watchman.Cell), Opposite(watchman.Face)).Last(), watchman.Face)];
-        return [.. lane, .. Enumerable.Reverse(lane).Skip(1).SkipLast(1)];
+        int start = here.Of(walker.Cell);
+        return [.. On(walker.KeepsLane ? On(start, Opposite(walker.Face)).Last() : start, walker.Face)];
     }
+
+    static bool IsLeftAlone(Placed p) => p.Kind is "door" or "exit" or "area" || p.LiesFlat && !p.Words.Contains("floor");
+
+    /// <summary>Where he is, beat after beat, until it begins again: to and fro, or for a cart from the same end each time.</summary>
+    static List<int> RoundOf(Placed walker, Ground here, Placed[] present) => LaneOf(walker, here, present) is var lane && walker.Returns ? lane : [.. lane, .. Enumerable.Reverse(lane).Skip(1).SkipLast(1)];
 
     static Side Opposite(Side way) => (Side)((int)way + 2 & 3);
 
@@ -22,7 +29,7 @@ public sealed partial class MapCheck
     /// </summary>
     static void GetPast(Placed watchman, Ground here, HashSet<int> walked, Placed[] present, Dictionary<Cell, Placed> taken, Action<Placed, string> say)
     {
-        List<int> round = RoundOf(watchman, here);
+        List<int> round = RoundOf(watchman, here, present);
         bool IsSeen(int cell, int beat) => cell == round[beat % round.Count] || cell == round[(beat + 1) % round.Count];
 
         if (round.FirstOrDefault(at => taken.ContainsKey(here[at]), Ground.Nowhere) is >= 0 and var blocked) say(watchman, $"walks into {taken[here[blocked]]}");

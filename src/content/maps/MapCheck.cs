@@ -99,12 +99,19 @@ public sealed partial class MapCheck(GameMap map, Story story)
         }
         foreach (Placed mark in text.All.Where(p => p.WantedFace > 0))
             if (!text.All.Any(p => p.Die > 0 && p.Stop == mark.Stop && (p.Die == 3 || mark.WantedFace != 6))) Fault(mark, $"wants a {mark.WantedFace}, and no die of this room has that");
-        foreach (Placed second in text.All.Where(p => p.Patrols).GroupBy(p => p.Stop).SelectMany(room => room.Skip(1))) Fault(second, "is the second watchman of a room");
+        foreach (Placed second in text.All.Where(p => p.KeepsLane).GroupBy(p => p.Stop).SelectMany(room => room.Skip(1))) Fault(second, "is the second of a room who patrols, returns or roams");
+        foreach (Placed large in text.All.Where(p => p.WalksOn && (p.Width, p.Height) != (1, 1))) Fault(large, "walks by itself, and whoever does is one cell large");
     }
 
     /// <summary>Floors that travel stay in their room, and nobody stands in their way but those whom they carry.</summary>
     void TravellingFloors()
     {
+        foreach (Placed floor in text.All.Where(p => p.WaitsFor != ""))
+        {
+            string[] lasting = [.. text.All.Where(p => p.Switch != "" && p.SwitchWord is not ("toggles" or "holds-down")).Select(p => p.Switch)];
+            if (text.WayOf(floor) == null) Fault(floor, "waits, but it is no floor that travels: holes.txt has no line for it");
+            else if (!lasting.Contains(floor.WaitsFor)) Fault(floor, $"waits for {floor.WaitsFor}, and that is no switch that stays on{Spelling.Hint(floor.WaitsFor, lasting)}");
+        }
         foreach (HoleTable.Way way in HoleTable.Floors(map.Number))
         {
             if (text.Floors.ElementAtOrDefault(way.Floor) is not { } floor)

@@ -67,7 +67,7 @@ sealed class MapPicture(GameMap map, Figures figures, IReadOnlyDictionary<string
         Tiles(high, c => map.Upper[c] < split ? map.Upper[c] : Grid.Empty);
         foreach (Placed p in map.Text.Of("person", "box", "thing").Where(p => p.Stop == stop.Name && p.Image > 0 && p.IsThere(state))
             .OrderByDescending(p => p.LiesFlat).ThenBy(p => p.Y + p.Height))
-            figures.Draw(canvas, p.Image, p.Face, p.X * Cell + p.Shift.X / 4, p.Y * Cell + p.Shift.Y / 4);
+            figures.Draw(canvas, p, Cell);
         Tiles(high, c => map.Upper[c] >= split ? map.Upper[c] : Grid.Empty);
         Tiles(high, c => map.Top[c]);
         canvas.Restore();

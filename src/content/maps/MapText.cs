@@ -99,7 +99,7 @@ public sealed partial class MapText
     }
 
     /// <summary>The line of the table that lets a floor travel, null for one that lies still.</summary>
-    internal HoleTable.Way? WayOf(Placed floor) => HoleTable.Floors(Number).FirstOrDefault(way => way.Floor == Floors.IndexOf(floor));
+    internal HoleTable.Way? WayOf(Placed floor) => Floors.IndexOf(floor) is >= 0 and var number ? HoleTable.Floors(Number).FirstOrDefault(way => way.Floor == number) : null;
 
     /// <summary>In the order in which that table counts them.</summary>
     internal List<Placed> Floors => field ??= [.. all.Where(p => p.Words.Contains("floor"))];
@@ -174,7 +174,8 @@ public sealed partial class MapText
     static readonly string[] known =
     [
         "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
-        "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols",
+        "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols", "returns", "roams", "leaves", "bursts", "waits-for",
+        "posed", "blinks", "glimpsed", "faint", "turned", "mirrored",
         "right", "up", "left", "down",
     ];
 
@@ -212,6 +213,14 @@ public sealed partial class MapText
                     p.Bursts = word == "keg";
                     break;
                 case "shift": p.Shift = words.Pair(','); break;
+                case "waits-for": p.WaitsFor = words.Next(); break;
+                case "faint":
+                    p.Opacity = words.Int("how much one sees of it: faint 50") is >= 2 and < 100 and var percent ? percent : throw new FormatException("faint is followed by 2 to 99; of what has the picture 0 one sees nothing");
+                    break;
+                case "turned":
+                    p.Top = words.Side() is not Side.Up and var top ? top : throw new FormatException("where the head of its picture is: turned right, down or left");
+                    break;
+                case "mirrored": p.Mirrored = true; break;
                 case "holds":
                     while (words.Any && IsHeld(words.Peek)) p.Holds.Add(words.Next());
                     if (p.Holds.Count == 0) throw new FormatException("a box holds low-potion x3 or gold x120");
@@ -222,13 +231,21 @@ public sealed partial class MapText
                     if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
                 case "thinks": p.Thinks = ThoughtOf(words.Next()); break;
-                case "fixed" or "still" or "greets" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against" or "patrols": p.Words.Add(word); break;
+                case "fixed" or "still" or "posed" or "greets" or "blinks" or "glimpsed" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against"
+                    or "patrols" or "returns" or "roams" or "leaves" or "bursts": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }
-        if (p.Words.Contains("greets") && (p.Words.Contains("fixed") || p.Words.Contains("still"))) throw new FormatException("whoever greets is neither fixed nor still: the game keeps one habit for each");
+        if (Among(p.Words, habits) is [var habit, var other, ..] two && two is not ["still", "posed"]) throw new FormatException($"{habit} and {other}: the game keeps one habit for each, or posed still");
+        if (Among(p.Words.Append(p.SwitchWord).Append(p.Weight > 0 ? "lift" : p.Die > 0 ? "die" : ""), natures) is [var nature, var second, ..]) throw new FormatException($"nothing is two things at once: {nature} and {second}");
         if (p.Kind == "exit" && p.ToMap < 0) throw new FormatException("an exit leads to a map: -> number");
     }
+
+    /// <summary>How somebody holds himself; and what something is.</summary>
+    static readonly string[] habits = ["fixed", "still", "posed", "greets", "blinks", "glimpsed"],
+        natures = ["push", "push-once", "flat", "floor", "marked", "aloft", "pen", "against", "patrols", "returns", "roams", "leaves", "bursts", "lift", "die", "weighs", "pairs", "shows"];
+
+    static string[] Among(IEnumerable<string> words, string[] known) => [.. known.Intersect(words)];
 
     static readonly Dictionary<string, Thought> thoughts = Enum.GetValues<Thought>().ToDictionary(thought => $"{thought}".ToLowerInvariant());
 

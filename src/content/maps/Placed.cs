@@ -57,8 +57,23 @@ public sealed class Placed(string kind, int line)
 
     public bool IsBlock => Die > 0 || Words.Contains("push") || Words.Contains("push-once");
 
-    /// <summary>Goes to and fro in his lane, and minds who stands before him.</summary>
-    public bool Patrols => Words.Contains("patrols");
+    /// <summary>Goes straight on, cell after cell: to and fro, from the beginning again, or until he is gone.</summary>
+    public bool WalksOn => KeepsLane || Words.Contains("leaves") || Words.Contains("bursts");
+
+    /// <summary>Such a one never ends, and whoever wants to get past has to watch for the right moment. A monster also stays on its webs.</summary>
+    public bool KeepsLane => Words.Contains("patrols") || Returns || IsMonster;
+    public bool Returns => Words.Contains("returns");
+    public bool IsMonster => Words.Contains("roams");
+
+    /// <summary>A floor that travels lies still until this switch is on, "" when it never waits.</summary>
+    public string WaitsFor { get; set; } = "";
+
+    /// <summary>Percent that one sees of it.</summary>
+    public int Opacity { get; set; } = 100;
+
+    /// <summary>Where the head of its picture is, and whether that is seen the other way round.</summary>
+    public Side Top { get; set; } = Side.Up;
+    public bool Mirrored { get; set; }
 
     /// <summary>sets, toggles, holds-down, breaks, weighs, pairs or shows; empty for most.</summary>
     public string SwitchWord { get; set; } = "";

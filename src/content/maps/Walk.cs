@@ -122,10 +122,11 @@ public sealed class Walk
         scenes[on] = scene = new([], [], [], [], [], [], [], []);
         foreach (Placed p in all.Where(p => IsThere(p, on)))
         {
-            if (p.Kind is "person" or "box" or "thing" && !p.IsBlock && !p.LiesFlat && p.Walks.Count == 0 && p.Weight == 0 && !p.Patrols)
+            if (p.Kind is "person" or "box" or "thing" && !p.IsBlock && !p.LiesFlat && p.Walks.Count == 0 && p.Weight == 0 && !p.WalksOn)
                 scene.Solid.UnionWith(text.CellsOf(p).Select(ground.Of));
             if (p.Words.Contains("pen")) scene.Solid.Remove(ground.Of(new(p.Stop, p.X + 1, p.Y + 2)));
-            if (p.Words.Contains("floor")) scene.Floors.UnionWith(p.Cells().Select(ground.Of));
+            if (p.Words.Contains("floor"))
+                scene.Floors.UnionWith((p.WaitsFor != "" && switches.IndexOf(p.WaitsFor) is >= 0 and var call && (on >> call & 1) != 0 ? text.CellsOver(p) : p.Cells()).Select(ground.Of));
             if (p.Weight > 0) scene.Throws.UnionWith([1, Reach[p.Weight]]);
             if (p.Kind == "exit")
                 foreach (Cell c in p.Cells()) scene.Exits[ground.Of(c)] = p;

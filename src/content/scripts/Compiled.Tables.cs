@@ -37,7 +37,8 @@ public sealed partial class Compiled
             while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
                 [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : 0), (byte)thing.Width, (byte)thing.Height,
-                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, (byte)thing.Weight, Balloon(thing), 0, 0, .. tests[thing],
+                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
+                 (byte)(thing.Placed.Opacity % 100), (byte)thing.Turn, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         }
         foreach (WayOut exit in Stage.Ways)
@@ -98,6 +99,7 @@ public sealed partial class Compiled
             Thing thing = Stage.Things[cause.Who];
             byte slot = (byte)thing.Slot;
             if (thing.CanBeLifted) throw where.Fault($"{thing.Name} can be lifted, so nobody talks to it");
+            if (thing.Placed.IsMonster) throw where.Fault($"{thing.Name} is a monster and has no scene; whoever has one walks as a person: patrols, returns or bursts");
             if (cause.What == "open")
                 Entry(TableCode.Next, [KeptBoxEvent, TableCode.Touched, slot, TableCode.Parameters, .. Contents(thing), high, low]);
             else

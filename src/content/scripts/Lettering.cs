@@ -1,6 +1,7 @@
 // Texts as the game's letters: what they measure, which ones there are, and their bytes.
 using System.Text;
 using System.Text.RegularExpressions;
+using Tollmire.Host;
 
 namespace Tollmire.Content.Scripts;
 
@@ -12,6 +13,9 @@ sealed partial class Lettering(Script script, Language language)
         CodePagesEncodingProvider.Instance.GetEncoding(932, EncoderFallback.ExceptionFallback, DecoderFallback.ReplacementFallback)!;
 
     const int LinesInBox = 3, LineLength = 50, JapaneseLineLength = 48, AnswerLength = 34;
+
+    /// <summary>The room for a line, in ems, and what each letter takes of it that is only known while one plays.</summary>
+    const float LineWidth = 28.9f, UnknownLetter = 0.55f;
 
     static readonly Dictionary<char, string> hints = new()
     {
@@ -54,6 +58,7 @@ sealed partial class Lettering(Script script, Language language)
     {
         var bytes = new List<byte>();
         int width = 0;
+        float ems = 0;
         bool lit = false;
         for (int at = 0; at < text.Length;)
         {
@@ -64,6 +69,7 @@ sealed partial class Lettering(Script script, Language language)
                 var (code, letters) = Insert(text[(at + 1)..end], where);
                 bytes.AddRange(Encoding.ASCII.GetBytes(code));
                 width += letters;
+                ems += letters * UnknownLetter;
                 at = end + 1;
             }
             else if (text[at] == '*')
@@ -78,11 +84,13 @@ sealed partial class Lettering(Script script, Language language)
                 byte[] found = Letter(letter, text, where);
                 bytes.AddRange(found);
                 width += found.Length;
+                ems += language == Language.English ? Typeface.English.Advance(text[at]) : found.Length / 2f;
                 at += letter.Utf16SequenceLength;
             }
         }
         if (lit) throw where.Fault($"a * without its twin in the same line: {text}");
-        return width <= most ? [.. bytes] : throw where.Fault($"{Tongue} line too long by {width - most} half-width letters: {text}");
+        if (width > most) throw where.Fault($"{Tongue} line too long by {width - most} half-width letters: {text}");
+        return ems <= LineWidth ? [.. bytes] : throw where.Fault($"{Tongue} line too wide, capitals take more room than other letters: {text}");
     }
 
     /// <summary>{abram}, {item}, {fed}: the code, and the letters that it may take.</summary>
@@ -92,7 +100,8 @@ sealed partial class Lettering(Script script, Language language)
         if (word == "#") return ("%W0%", 4);
         if (script.Names.Speakers.TryGetValue(word, out Speaker? speaker) && speaker.Number < 26) return ($"%n{speaker.Number:D2}A%", 10);
         var (subject, index) = script.Remembered(word, where);
-        return ($"%Q({(subject == Subject.Variable ? 1 : 0)}0,{index})%", language == Language.English ? 5 : 10);
+        bool large = subject == Subject.Variable && GameTables.Saved.Large.Contains(index);
+        return ($"%Q({(large ? 2 : subject == Subject.Variable ? 1 : 0)}0,{index})%", (large ? 9 : 5) * (language == Language.English ? 1 : 2));
     }
 
     byte[] Letter(Rune letter, string text, Spot where)

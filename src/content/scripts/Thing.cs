@@ -14,7 +14,8 @@ public sealed class Thing(Placed placed, int x, int y)
     /// <summary>What it is x 16, and how it moves.</summary>
     static readonly Dictionary<string, int> types = new()
     {
-        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0, ["against"] = 0x27, ["patrols"] = 0x0B,
+        ["flat"] = 0x20, ["floor"] = 0x25, ["marked"] = 0xC0, ["aloft"] = 0xB0, ["push"] = 0x40, ["push-once"] = 0x40, ["pen"] = 0xE0, ["against"] = 0x27,
+        ["returns"] = 0x0A, ["patrols"] = 0x0B, ["leaves"] = 0x0C, ["bursts"] = 0x0D, ["roams"] = 0x1B,
     };
 
     /// <summary>What can be lifted, and what more the weight of a thing is that bursts.</summary>
@@ -49,8 +50,13 @@ public sealed class Thing(Placed placed, int x, int y)
         : placed.Die > 0 ? placed.Die == 2 ? SmallDie : Die : placed.WantedFace > 0 ? Area
         : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind is "area" or "floor" ? Area : 0);
 
-    /// <summary>Turns to who speaks to him and greets, keeps his side, or stands quite still.</summary>
-    public int Think => placed.Words.Contains("greets") ? 6 : placed.Words.Contains("fixed") ? 3 : placed.Words.Contains("still") ? 1 : 0;
+    /// <summary>How he holds himself. Whoever is posed may also be still, and that has a number of its own.</summary>
+    public int Think => placed.Words.Where(habits.ContainsKey).Sum(word => habits[word]);
+
+    static readonly Dictionary<string, int> habits = new() { ["still"] = 1, ["blinks"] = 2, ["fixed"] = 3, ["posed"] = 4, ["greets"] = 6, ["glimpsed"] = 7 };
+
+    /// <summary>Quarters by which its picture is turned to the right, and 4 more when it is mirrored.</summary>
+    public int Turn => ((int)Side.Up - (int)placed.Top & 3) + (placed.Mirrored ? 4 : 0);
 
     public bool IsBox => placed.Kind == "box";
     public bool Breaks => placed.SwitchWord == "breaks";

@@ -48,12 +48,11 @@ public sealed class TableCheck
             }
     }
 
-    /// <summary>A Japanese text of so many full-width letters at most; half-width ones count as half.</summary>
-    public void Japanese(TableText.Row row, int column, int width)
-    {
-        string line = row.Text(column);
-        That(Columns(line) <= width * 2, row, $"\"{line}\" is wider than {width} letters");
-    }
+    /// <summary>A Japanese text no wider than so many of its letters.</summary>
+    public void Japanese(TableText.Row row, int column, int width) => Japanese(row, row.Text(column), width);
+
+    public void Japanese(TableText.Row row, string line, int width) =>
+        That(Typeface.Japanese.Width(line) <= width, row, $"\"{line}\" is wider than {width} letters");
 
     /// <summary>An English text: plain letters, and the few wide ones that the game's texts use. A name in it can have ten.</summary>
     public void English(TableText.Row row, int column, int length)
@@ -66,7 +65,4 @@ public sealed class TableCheck
     }
 
     const string WideEnglish = "％ｘ※【】＜＞①②③④⑤⑥⑦⑧ＡＤＳＩ■　”‐―－";
-
-    /// <summary>Width in half-width letters.</summary>
-    public static int Columns(string line) => (int)(2 * line.Sum(IFont.Advance));
 }

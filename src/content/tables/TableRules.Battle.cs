@@ -34,7 +34,7 @@ public static partial class TableRules
         foreach (TableText.Row row in check.Rows)
         {
             check.That(chapters.Contains(row.Int("model")), row, $"picture {row.Int("model")} has no chapter in monster_book.txt");
-            check.That(row.Int("model") is >= 0 and <= 22 && row.Int("color") is >= 0 and <= 15, row, "models go to 22, colors to 15");
+            check.That(row.Int("model") is >= 0 and <= 23 && row.Int("color") is >= 0 and <= 26, row, "models go to 23, colors to 26");
             check.That(row.Int("lv") is >= 1 and <= 100, row, $"there is no level {row.Int("lv")}");
             bool pentacle = row.Int("HP") == 0 && row.Int("DEF") == -1; // cannot be beaten, only outlasted
             foreach (string column in (string[])["MP", "STR", "DEF", "MND", "MDF", "AGL"]) check.That(row.Int(column) >= (pentacle ? -1 : 0), row, $"{column} is negative");

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
+using Tollmire.Host;
 
 namespace Tollmire.Content.Tables;
 
@@ -14,11 +15,11 @@ public static partial class TableRules
     /// <summary>Where a line goes on.</summary>
     [GeneratedRegex(@"\$(-?\d+)\$")] private static partial Regex GoesOn();
 
-    static void Help(TableCheck check, int fontSize, bool japanese)
+    static void Help(TableCheck check, Typeface face, int fontSize)
     {
         var controls = new ControlTable(TableText.Parse("keys.txt", check.Others["keys.txt"]));
         var strips = new Dictionary<(int Sheet, int Strip), string>();
-        foreach (var (row, line) in check.Rows.SelectMany(row => controls.Told(row, japanese).Select(line => (row, line))))
+        foreach (var (row, line) in check.Rows.SelectMany(row => controls.Told(row, japanese: face == Typeface.Japanese).Select(line => (row, line))))
         {
             if (line == "") continue;
             Match parts = HelpLine().Match(line);
@@ -29,7 +30,7 @@ public static partial class TableRules
             for (int piece = 0; piece < pieces.Length; piece += 2)
             {
                 string place = piece > 0 ? pieces[piece - 1] : parts.Groups["left"].Value;
-                int width = TableCheck.Columns(pieces[piece]) * fontSize / 2;
+                int width = (int)(face.Width(pieces[piece]) * fontSize);
                 int left = parts.Groups["center"].Success ? Center - width / 2 : TextLeft + (place != "" ? int.Parse(place) : 0);
                 int end = piece + 1 < pieces.Length ? TextLeft + int.Parse(pieces[piece + 1]) : ScrollBar;
                 check.That(left >= 22 && left + width <= end, row, $"\"{pieces[piece]}\" reaches from {left} to {left + width}, and has room up to {end}");

@@ -73,7 +73,7 @@ public static partial class TableRules
             }
             check.Japanese(row, 1, 13);
             check.English(row, 2, 25);
-            foreach (string value in row.Text(row["Japanese values"]).Split('/')) check.That(TableCheck.Columns(value) <= 26, row, $"\"{value}\" is wider than its box");
+            foreach (string value in row.Text(row["Japanese values"]).Split('/')) check.Japanese(row, value, 13);
             foreach (string value in row.Text(row["English values"]).Split('/')) check.That(value.Length <= 30, row, $"\"{value}\" is wider than its box");
             int explanation = row["Japanese explanation"];
             for (int line = 0; line < 3; line++)

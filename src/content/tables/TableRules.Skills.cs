@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
+using Tollmire.Host;
 
 namespace Tollmire.Content.Tables;
 
@@ -51,7 +52,7 @@ public static partial class TableRules
         Match japanese = JapaneseGrade().Match(row.Text(at + 1)), english = EnglishGrade().Match(row.Text(at + 3));
         check.That(japanese.Success == english.Success, row, "only one language gives the strength");
         if (!japanese.Success) return "";
-        check.That(TableCheck.Columns(japanese.Groups["text"].Value) == 40, row, "the strength does not stand after 20 letters");
+        check.That(Typeface.Japanese.Width(japanese.Groups["text"].Value) == 20, row, "the strength does not stand after 20 letters");
         string grade = grades[japanese.Groups["power"].Value + japanese.Groups["heal"].Value];
         check.That(english.Groups["grade"].Value == grade, row, "the languages give different strengths");
         return grade;

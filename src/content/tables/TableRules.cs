@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
+using Tollmire.Host;
 
 namespace Tollmire.Content.Tables;
 
@@ -14,6 +15,7 @@ public static partial class TableRules
         ["items.txt"] = Items,
         ["skills.txt"] = (Action<TableCheck>)Skills + SkillNumbers,
         ["monsters.txt"] = (Action<TableCheck>)Monsters + MonsterNumbers,
+        ["boxes.txt"] = Boxes,
         ["monster_groups.txt"] = MonsterGroups,
         ["monster_book.txt"] = MonsterBook,
         ["events.txt"] = Events,
@@ -26,11 +28,11 @@ public static partial class TableRules
         ["jobs.txt"] = Jobs,
         ["team_effects.txt"] = TeamEffects,
         ["opening.txt"] = Opening,
-        ["help_ja.txt"] = check => Help(check, 20, japanese: true),
-        ["help_en.txt"] = check => Help(check, 16, japanese: false),
+        ["help_ja.txt"] = check => Help(check, Typeface.Japanese, 20),
+        ["help_en.txt"] = check => Help(check, Typeface.English, 16),
         ["saved.txt"] = SavedGame,
-        ["staff_ja.txt"] = Staff,
-        ["staff_en.txt"] = Staff,
+        ["staff_ja.txt"] = check => Staff(check, Typeface.Japanese),
+        ["staff_en.txt"] = check => Staff(check, Typeface.English),
     };
 
     const int Characters = 26;
@@ -99,7 +101,7 @@ public static partial class TableRules
                 check.English(row, texts + 2 + line, 65);
             }
             bool showsStrength = row.Section == "equipment" && row.Cell("what") is not ("accessory" or "pair");
-            check.That(!showsStrength || TableCheck.Columns(row.Text(texts + 1)) <= 21 && TableCheck.Columns(row.Text(texts + 3)) <= 36, row,
+            check.That(!showsStrength || Typeface.Japanese.Width(row.Text(texts + 1)) <= 10.5f && Typeface.English.Width(row.Text(texts + 3)) <= 20, row,
                 "the second line reaches the figure for attack or defense beside it");
             check.That(row.Text(texts) != "" && row.Text(texts + 2) != "", row, "the first line of the description is empty");
             check.That(!row.Text(texts).Contains("%P") && !row.Text(texts + 2).Contains("%P"), row, "%P would become a name");
@@ -114,6 +116,19 @@ public static partial class TableRules
             check.English(row, row["English"], 20);
             check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the monster has no name");
         }
+    }
+
+    static void Boxes(TableCheck check)
+    {
+        string[] boxes = [.. TableText.Parse("monsters.txt", check.Others["monsters.txt"]).Where(row => row.Cell("marks").ToString().Split(", ").Contains("box"))
+            .Select(row => row.Cell("name").ToString())];
+        foreach (TableText.Row row in check.Rows)
+        {
+            check.Japanese(row, 1, 9);
+            check.English(row, 2, 20);
+            check.That(boxes.Contains(row.Cell(0).ToString()), row, $"{row.Cell(0)} is no box");
+        }
+        check.That(check.Rows.Count == boxes.Length, check.Rows[0], "a box of monsters.txt has no name here");
     }
 
     static void MonsterBook(TableCheck check)
@@ -188,7 +203,7 @@ public static partial class TableRules
         }
     }
 
-    static void Staff(TableCheck check)
+    static void Staff(TableCheck check, Typeface face)
     {
         foreach (TableText.Row row in check.Rows)
         {
@@ -196,7 +211,7 @@ public static partial class TableRules
             string text = row.Text(1);
             check.That(color is 0 or 4 or 9, row, $"color {color} belongs to no kind of row");
             check.That(color == 0 == (text == "　"), row, "a blank row holds one full-width space, and no other row does");
-            check.That(TableCheck.Columns(text) * 12 <= 720, row, $"\"{text}\" is wider than the screen");
+            check.That(face.Width(text) * 24 <= 720, row, $"\"{text}\" is wider than the screen");
         }
         check.That(check.Rows[^1].Int(0) == 0, check.Rows[^1], "the roll ends with blank rows");
     }

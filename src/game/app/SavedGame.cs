@@ -15,7 +15,7 @@ public static class SavedGame
         hensu_year = 22, hensu_extra = 25, hensu_spent_high = 26, hensu_arena_wins = 28, hensu_greeting = 29, hensu_other_goal = 33, hensu_lost = 34,
         hensu_on_plate = 35, hensu_arena_guest = 48, hensu_kept_53 = 53, hensu_last_door = 55, hensu_thoughts = 59, hensu_music = 88,
         hensu_round = 90, hensu_hero_muki = 92, hensu_kept_98 = 98, hensu_switches = 100, hensu_crystals = 140, hensu_spent_low = 154,
-        hensu_arena_record = 155, hensu_job_changed = 169, hensu_job_open_bits = 170, hensu_scroll_job = 171, hensu_world_pos = 251,
+        hensu_arena_record = 155, hensu_arena_thousands = 156, hensu_job_changed = 169, hensu_job_open_bits = 170, hensu_scroll_job = 171, hensu_world_pos = 251,
         hensu_coins = 255, hensu_travel_lock = 256, hensu_dice = 257, hensu_map_goal = 258, hensu_town = 260, hensu_save_lock = 261,
         hensu_tint_colour = 262, hensu_kept_pos = 265, hensu_entrance = 268, hensu_battle_slots = 269, hensu_event_id = 275, hensu_side_state = 276,
         hensu_side_mode = 277, hensu_event_msg = 278, hensu_play_time = 280, hensu_play_hours = 284, hensu_play_seconds = 285, hensu_item_kind = 288,
@@ -26,7 +26,7 @@ public static class SavedGame
         hensu_world_quest = 765, hensu_team_changes = 766, hensu_skills_at_hand = 768, hensu_classes = 848, hensu_last_commands = 984,
         hensu_gold_spent = 1005, hensu_coins_spent = 1007, hensu_most_taken = 1010, hensu_longest_row = 1012, hensu_battle_order = 1013,
         hensu_battle_hovering = 1029,
-        hensu_job_changes = 1037, hensu_accessory_changed = 1077, hensu_hurting_floor = 1082, hensu_skills_used = 1085, hensu_message_pos = 1088,
+        hensu_job_changes = 1037, hensu_accessory_changed = 1077, hensu_arena_damage = 1079, hensu_hurting_floor = 1082, hensu_skills_used = 1085, hensu_message_pos = 1088,
         hensu_event_map = 1090, hensu_steps_left = 1092, hensu_spared = 1094, hensu_nameless = 1095, hensu_hidden_floor = 1096,
         hensu_steps_walked = 1097, hensu_monsters_felled = 1099, hensu_skills_on_field = 1101, hensu_largest_damage = 1103, hensu_boxes_opened = 1105,
         hensu_steps_to_battle = 1106, hensu_stop_area = 1108, hensu_warded = 1109, hensu_pos_muki = 1110, hensu_start = 1111, hensu_last_town = 1114,
@@ -43,8 +43,8 @@ public static class SavedGame
         flg_fourth_parked = 65, flg_banner_waits = 71, flg_solemn = 72, flg_mud = 78, flg_translucent = 79, flg_followers = 80, flg_no_monsters = 93,
         flg_blank = 101, flg_lunch_2 = 120, flg_supper_1 = 125, flg_supper_2 = 126, flg_teams_explained = 131, flg_skipped = 136,
         flg_no_skipping = 137, flg_frozen = 139, flg_difficulty = 140, flg_arena_fight = 142, flg_no_history = 177, flg_notice_band = 179,
-        flg_printed = 185, flg_no_menu = 219, flg_arena_told = 221, flg_event_done = 230, flg_quests = 400, flg_refused_scrolls = 518,
-        flg_joined = 534, flg_hunts = 560, flg_full_warp = 1330, flg_monster_seen = 1331, flg_leader_image = 1437, flg_trophies = 1602, flg_field_games = 1650;
+        flg_printed = 185, flg_arena_unheard = 203, flg_arena_beaten = 204, flg_no_menu = 219, flg_arena_told = 221, flg_event_done = 230, flg_quests = 400, flg_refused_scrolls = 518,
+        flg_joined = 534, flg_hunts = 560, flg_full_warp = 1330, flg_monster_seen = 1331, flg_leader_image = 1437, flg_trophies = 1602, flg_box_walked = 1620, flg_field_games = 1650;
 }
 
 /// <summary>Where the system save, <see cref="GameLib.sys_save"/>, keeps what belongs to the player and to no saved game.</summary>

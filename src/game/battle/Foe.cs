@@ -37,7 +37,7 @@ public sealed class Foe
     public readonly bool[] steal_end_chk = new bool[3];
     public bool item_sell_flg;
 
-    /// <summary>A box: it has been opened.</summary>
+    /// <summary>A box: it has been opened. What is in it stands where others have their usual thing.</summary>
     public bool kibako_open_chr_flg;
 
     /// <summary>Frames for which its gauge is still seen after a number, and what it shows: it follows the HP.</summary>

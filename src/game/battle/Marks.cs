@@ -27,9 +27,6 @@ public enum Mark
     /// <summary>Has been turned round, confused or put to sleep by this very action, so its damage does not undo that.</summary>
     JustTurned = 1 << 15, JustConfused = 1 << 16, JustAsleep = 1 << 18,
 
-    /// <summary>A box that has been opened.</summary>
-    BoxOpen = 1 << 17,
-
     /// <summary>Normal attacks miss and are answered.</summary>
     CounterStance = 1 << 20,
 

@@ -70,7 +70,7 @@ public sealed partial class ControlTable
     /// <summary>A line of the manual. Where {keys} stands alone, the whole list comes in its place.</summary>
     public IEnumerable<string> Told(TableText.Row row, bool japanese)
     {
-        const int KeysAt = -56, ButtonsAt = 154;
+        const int KeysAt = -70, ButtonsAt = 160;
         if (row.Text(0) != "{keys}") return [Fill(row, row.Text(0))];
         return [Row("$-256$@3", new("", ""), new("キーボード", "Keyboard"), new("ゲームパッド", "Gamepad")), .. Lines.Select(line => Row("$-256$", line.Does, line.Keys, line.Buttons))];
 

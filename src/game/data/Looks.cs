@@ -7,7 +7,7 @@ public sealed partial class GameData
     /// Walking sets: four cuts for each of right, up, left, down. Of the sets 22 and 28 only the opacity is used, and 23 by nobody:
     /// 459 is 70 %, 460 is 40 %, everything else full.
     /// </summary>
-    public readonly short[][] chr_ptn_tbl = Each(116, WalkingSet);
+    public readonly short[][] chr_ptn_tbl = Each(118, WalkingSet);
 
     static short[] WalkingSet(int set)
     {
@@ -38,6 +38,7 @@ public sealed partial class GameData
             <= 92 => Walk(16 * (set - 82)),                                            // heroes, followers, townspeople
             <= 98 => Walk(363 + 16 * (set - 93)),                                      // animals of the lottery
             <= 109 => Stroll(8 + 16 * (set - 99)),
+            116 or 117 => Cuts(463 + 2 * (set - 116), 0, 1),                           // a spider, a cart
             _ => Cuts(371 + 16 * (set - 110), 6, 7, 6, 7, 4, 5, 4, 5, 2, 3, 2, 3, 0, -7, -8, 1),
         };
     }
@@ -50,7 +51,7 @@ public sealed partial class GameData
 
     static short[][] Looks()
     {
-        var looks = new short[169][];
+        var looks = new short[173][];
 
         void Sets(int image, int slot, params ReadOnlySpan<short> sets)
         {
@@ -112,6 +113,8 @@ public sealed partial class GameData
         CutsFrom(163, 163, 11, 245);
         Sets(164, 11, 28);
         CutsFrom(165, 168, 11, 459);    // the faces of a die, the lid of a bath
+        Sets(169, 11, 116, 117);
+        CutsFrom(171, 172, 11, 467);    // a soap bubble, parcels of silk
         return looks;
     }
 

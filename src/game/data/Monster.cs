@@ -14,6 +14,9 @@ public enum MonsterMark
     Box = 1 << 8, TenfoldReward = 1 << 11, Hovers = 1 << 12, HugeCriticals = 1 << 13, HasOwnMovements = 1 << 14,
 }
 
+/// <summary>Others breathe in the four pictures of their strip. Those of a box say how it is.</summary>
+public enum BoxPicture { Shut, Stands, Open, Empty }
+
 /// <summary>All that is known of a monster, by the names of its 22 columns. What its difficulty makes of the parameters is the battle's affair.</summary>
 public readonly struct Monster(int[] row)
 {

@@ -1,4 +1,4 @@
-// Monsters, their skills and their groups, from monsters.txt, monster_skills.txt and monster_groups.txt.
+// Monsters, their skills and their groups, from monsters.txt, boxes.txt, monster_skills.txt and monster_groups.txt.
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -9,6 +9,9 @@ public sealed partial class GameData
     public Text[] monster_name_tbl { get; private set; } = [];
     int[][] monster_records = [];
 
+    /// <summary>By monster: what a box is called until somebody opens it.</summary>
+    public Text[] hako_name_tbl { get; private set; } = [];
+
     /// <summary>All that is known of a monster. Battles take a copy, which they may change.</summary>
     public Monster Monster(int no) => new(monster_records[no]);
 
@@ -17,6 +20,11 @@ public sealed partial class GameData
     /// its limit. Four numbers are a formation: who stands in places 0-3. -1 = nobody.
     /// </summary>
     public short[][] monster_group_tbl { get; private set; } = [];
+
+    /// <summary>Somebody belongs to it: the numbers have gaps.</summary>
+    public bool HasGroup(int group) => (uint)group < (uint)monster_group_tbl.Length && monster_group_tbl[group] != nobody;
+
+    static readonly short[] nobody = [Nobody, Nobody, Nobody, Nobody];
 
     /// <summary>A group that always comes as it is, each monster in its place.</summary>
     public bool IsFormation(int group) => (uint)group < (uint)monster_group_tbl.Length && monster_group_tbl[group].Length == 4;
@@ -27,7 +35,7 @@ public sealed partial class GameData
     const short NoSkill = 999, Nobody = -1;
 
     /// <summary>Number of the model file.</summary>
-    public readonly sbyte[] btl_mon_model_type = Each(39, model => (sbyte)(model is 0 or 3 ? 24 : model < 22 ? 32 : 64));
+    public readonly sbyte[] btl_mon_model_type = Each(39, model => (sbyte)(model is 0 or 3 ? 24 : model is 22 or > 23 ? 64 : 32));
 
     /// <summary>What the touch area of a model is moved (x, y) and widened by (width, height), in pixels.</summary>
     public readonly short[][] btl_mon_tap_aera_ofs_tbl = Rows<short>(5,
@@ -54,7 +62,7 @@ public sealed partial class GameData
          0, -50,  0,   0, 0,
          0, -50,  0,   0, 0,
         10, -85, 20,  20, 0,
-         0,   0,  0,   0, 0,
+         0, -50,  0,   0, 0,
          0,   0,  0,   0, 0,
          0,   0,  0,   0, 0,
          0,   0,  0,   0, 0,
@@ -92,7 +100,14 @@ public sealed partial class GameData
             Put(row, monster_name_tbl, row["Japanese"]);
             monster_records[row.Int(0)] = ReadMonster(row, thoughtNames, setNames);
         }
+        ReadBoxes(Table("boxes.txt"));
         ReadGroups(Table("monster_groups.txt"));
+    }
+
+    void ReadBoxes(List<TableText.Row> rows)
+    {
+        hako_name_tbl = new Text[monster_records.Length];
+        foreach (TableText.Row row in rows) Put(row, Monsters.Find(row, row.Cell(0)), hako_name_tbl, 1);
     }
 
     int[] ReadMonster(TableText.Row row, RowNames thoughts, RowNames sets)
@@ -154,7 +169,7 @@ public sealed partial class GameData
             }
             monster_group_tbl[no] = row.Section switch { "chance" => [.. who, .. HowMany(row)], "formations" => who, _ => throw NoTable(row) };
         }
-        for (int no = 0; no < monster_group_tbl.Length; no++) monster_group_tbl[no] ??= [Nobody, Nobody, Nobody, Nobody];
+        for (int no = 0; no < monster_group_tbl.Length; no++) monster_group_tbl[no] ??= nobody;
     }
 
     /// <summary>"1-2" and "moss-gnat 1": least and most that come, and whom there are only so many of.</summary>

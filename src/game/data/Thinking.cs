@@ -39,9 +39,13 @@ public sealed partial class GameData
     [
         ("else", 0, Never, false), ("below #%", 1, 1, false), ("every # turns", 2, 2, true), ("at most # stand", 4, 17, true), ("at #%", 9, 9, true),
         ("turn #", 11, 11, true), ("at least # stand", 15, Never, false), ("at least # of its kind stand", 5, Never, false),
-        ("somebody has fallen", Never, 6, false), ("the leader alone stands", Never, 7, false), ("the leader alone faces it", Never, 10, true),
+        ("somebody has fallen", Never, 6, false), ("more than # face it", Never, 8, false),
+        ("the leader alone stands", Never, 7, false), ("the leader alone faces it", Never, 10, true),
+        ("companion # alone stands", Never, 7, false), ("companion # alone faces it", Never, 10, true),
         ("one has lain # rounds", 12, 12, true), ("# throw magic back", Never, 13, true), ("after # skills", 18, 18, true),
     ];
+
+    const string Weakened = " while weakened";
 
     /// <summary>"tardy-frog stands": somebody is there and able to act.</summary>
     const string Stands = " stands";
@@ -62,7 +66,7 @@ public sealed partial class GameData
             var table = new short[2 + 6 * thoughts.Length];
             table[^1] = -1;
             for (int line = 0; line < thoughts.Length; line++) ReadThought(row, thoughts[line], table.AsSpan(1 + 6 * line, 6), sets, acts, talk);
-            if (table[^7] != 0 || table[^2] != 0) throw row.Error("the last thought must always hold: else");
+            if (table[^7] != 0 || table[^4] != 0 || table[^2] != 0) throw row.Error("the last thought must always hold: else");
             btl_mon_thk_tbl[i] = table;
         }
         btl_mon_act_tbl = [.. acts];
@@ -91,11 +95,17 @@ public sealed partial class GameData
             line[5] = 1;
         }
         else if (moment.EndsWith(" times") && moment[..^6].LastIndexOf(' ') is > 0 and var blank && short.TryParse(moment[blank..^6], out line[5])) moment = moment[..blank];
+        if (moment.EndsWith(Weakened))
+        {
+            moment = moment[..^Weakened.Length];
+            line[3] = 1;
+        }
         (line[2], line[4]) = OutOfTurn(row, deed, talk);
         bool outOfTurn = line[2] != 0;
         (line[0], line[1], bool own) = MomentOf(row, moment.ToString(), outOfTurn);
         if (outOfTurn)
         {
+            if (line[3] != 0) throw row.Error("only for what is chosen it counts whether it is weakened");
             if (line[5] == 0) throw row.Error("what is done out of turn has an end: turn 3 once, at 50% once");
             if (!own && line[2] != Says) throw row.Error($"\"{moment}\" may come in the turn of somebody else: only words can follow");
         }

@@ -25,7 +25,9 @@ public sealed partial class DrawLayer
     /// <summary>The size in which texts begin.</summary>
     public void BeginFonts(int size) => (font_size, old_font_size) = (size, 24);
 
-    void tex_font_init() => font = host.Graphics.LoadFont("BIZUDGothic");
+    void tex_font_init() => font = host.Graphics.LoadFont();
+
+    Typeface Face => Typeface.Of(japan);
 
     /// <summary>A new size; a negative one is added. Returns the size before.</summary>
     public int setFont(int size)
@@ -38,12 +40,7 @@ public sealed partial class DrawLayer
 
     public int str_getWidth(string? str) => Width(str);
 
-    int Width(ReadOnlySpan<char> text)
-    {
-        float ems = 0;
-        foreach (char letter in text) ems += IFont.Advance(letter);
-        return (int)(font_size * ems + 0.5f);
-    }
+    int Width(ReadOnlySpan<char> text) => (int)(font_size * Face.Width(text) + 0.5f);
 
     /// <summary>A text in the current colour, wherever a string draw begins.</summary>
     void tex_font_req(ReadOnlySpan<char> text, float x, float y)
@@ -53,6 +50,7 @@ public sealed partial class DrawLayer
         float left = clip_x + draw_ofx, top = clip_y + draw_ofy;
         uint packed = new Rgba(Palette.OfText(req_col2.Rgb), req_col2.a).Packed;
         int flg = layer_view.Scale == view_scale ? Even : 0;
+        Typeface face = Face;
         foreach (char letter in text)
         {
             if (letter is not (' ' or '\u3000'))
@@ -62,11 +60,11 @@ public sealed partial class DrawLayer
                 set_col(vert, packed, packed, packed, packed);
                 letters[letter_cnt++] = new Letter
                 {
-                    Shape = letter, Slot = req_cnt - 1, Size = font_size, X = x, Baseline = y + font_size * 0.85f,
+                    Shape = face.Shape(letter), Slot = req_cnt - 1, Size = font_size, X = x, Baseline = y + font_size * 0.85f,
                     ClipLeft = left, ClipTop = top, ClipRight = left + clip_w, ClipBottom = top + clip_h,
                 };
             }
-            x += font_size * IFont.Advance(letter);
+            x += font_size * face.Advance(letter);
         }
     }
 

@@ -101,17 +101,19 @@ public sealed partial class DrawLayer
         j_drawString(text, x, y, StrCentre);
     }
 
-    /// <summary>The same letter by letter, ofx apart.</summary>
-    public void drawString_sub(string? str, int x, int y, int type, int ofx)
+    /// <summary>A text with its middle at x and more room between its letters, in ems; open says how far they have moved apart by now, from 0 to 1.</summary>
+    public void Spread(string text, int x, int y, float room, float open)
     {
-        if (str == null) return;
-        if ((type & StrCentre) != 0)
+        float at = -SpreadWidth(text, room) / 2;
+        for (int i = 0; i < text.Length; i++)
         {
-            x -= ofx * str.Length / 2;
-            type &= ~StrCentre;
+            float width = font_size * Face.Advance(text[i]);
+            tex_font_req(text.AsSpan(i, 1), x + (at + width / 2) * open - width / 2, y);
+            at += width + font_size * room;
         }
-        for (int i = 0; i < str.Length; i++) drawString_sub(OneLetter(str[i]), x + i * ofx, y, type);
     }
+
+    public float SpreadWidth(string text, float room) => font_size * (Face.Width(text) + room * (text.Length - 1));
 
     readonly Dictionary<char, string> one_letter = [];
 

@@ -51,21 +51,22 @@ public sealed partial class Hud
     {
         const int Top = 92, Height = 40, Shade = 60;
         draw.setFont(japan ? 24 : 22);
-        int pitch = (int)(draw.font_size * (japan ? 1.25f : 0.62f) * open), half = (int)(open * Math.Max(220, pitch * placeName.Length / 2 + 90));
+        float room = japan ? 0.25f : 0.12f;
+        int half = (int)(open * Math.Max(220, draw.SpreadWidth(placeName, room) * open / 2 + 90));
         int cover = (int)(Shade * open), y = Top + (Height - draw.font_size) / 2 + 1;
         draw.fillRectGradationRGB(360 - half, Top, half, Height, Palette.Night0, Palette.Night0, 0, cover, 1);
         draw.fillRectGradationRGB(360, Top, half, Height, Palette.Night0, Palette.Night0, cover, 0, 1);
         DrawLine(Top, half);
         DrawLine(Top + Height, half);
-        Spread(1, 0);
-        Spread(0, TextColour.White);
+        DrawLetters(1, 0);
+        DrawLetters(0, TextColour.White);
         draw.setFont(AppFrame.TextSize);
 
         // Letters that lie on one another can't be read: they are only seen while they stand apart.
-        void Spread(int shadow, int colour)
+        void DrawLetters(int shadow, int colour)
         {
             draw.setColor(colour, (int)(255 * Math.Max(0, 2 * open - 1)));
-            draw.drawString_sub(placeName, 360 + shadow, y + shadow, DrawLayer.StrCentre, pitch);
+            draw.Spread(placeName, 360 + shadow, y + shadow, room, open);
         }
     }
 

@@ -43,7 +43,8 @@ public sealed class MonsterPictures(gameSystem game) : Subsystem(game)
         const int Drawings = 4, Breath = 16;
         if (Array.IndexOf(held, data.Monster(monster).Image) is not (>= 0 and var place) || sheets[place].Height is not (> 0 and var cell)) return;
         float zoom = Math.Min(dot, (float)highest / cell);
-        sheets[place].Draw(x - cell * zoom / 2, y - cell * zoom, sys.sysTim / Breath % Drawings * cell, 0, cell, cell, zoom);
+        int drawing = data.Monster(monster).Is(MonsterMark.Box) ? (int)BoxPicture.Open : sys.sysTim / Breath % Drawings;
+        sheets[place].Draw(x - cell * zoom / 2, y - cell * zoom, drawing * cell, 0, cell, cell, zoom);
     }
 
     /// <summary>Draws a piece of a battlefield, in dots as large as in a battle.</summary>

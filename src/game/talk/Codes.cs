@@ -39,9 +39,10 @@ public sealed partial class Messages
             case 'W': return draw.get_str_large_num(code_put_work[code.Digits(1)], 1);
         }
         code.Take('(');
-        bool variable = code.Digits(1) != 0;
-        int number = code.Number(), index = code.Number();
-        number += variable ? script.Variable(index) : script.Flag(index);
+        const int Variable = 1, Large = 2;              // the last one takes three places
+        int kind = code.Digits(1), number = code.Number(), index = code.Number();
+        if (kind == Large) return draw.get_str_large_num(number + sys.slong_get(app.scr_hensu, index), 1);
+        number += kind == Variable ? script.Variable(index) : script.Flag(index);
         return letter == 'Q' ? draw.get_str_large_num(number, 1) : number.ToString();
     }
 

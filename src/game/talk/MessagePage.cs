@@ -7,7 +7,7 @@ public sealed class MessagePage
 {
     public const int MostLines = 3, Nobody = 999;
 
-    /// <summary>Time that a letter of full width takes to appear. One of half its width takes half of it, so that every text flows alike.</summary>
+    /// <summary>Time that a Japanese letter takes to appear. A Latin one takes half of it, so that both texts flow alike.</summary>
     public const int LetterTime = 20;
 
     public readonly MessageLine[] Lines = [new(), new(), new()];
@@ -38,7 +38,7 @@ public sealed class MessagePage
         foreach (char letter in run.Text) Length += TimeOf(letter);
     }
 
-    public static int TimeOf(char letter) => (int)(IFont.Advance(letter) * LetterTime);
+    public static int TimeOf(char letter) => Typeface.IsWide(letter) ? LetterTime : LetterTime / 2;
 }
 
 public sealed class MessageLine

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 namespace Tollmire.Host.Desktop;
 
 /// <summary>Renders glyphs when they are first asked for, side by side into one texture.</summary>
-sealed unsafe class DesktopFont(FontFile? file, DesktopGraphics graphics) : IFont
+sealed unsafe class DesktopFont(FontFile? latin, FontFile? other, DesktopGraphics graphics) : IFont
 {
     const int SmallestSide = 1024, LargestSide = 4096;
     readonly Dictionary<int, Glyph> glyphs = [];
@@ -44,6 +44,7 @@ sealed unsafe class DesktopFont(FontFile? file, DesktopGraphics graphics) : IFon
 
     Glyph Render(char letter, int pixels)
     {
+        FontFile? file = Typeface.IsLatin(letter) ? latin : other;
         if (file == null || pixels < 1 || file.Measure(letter, pixels) is not { } shape)
         {
             LeavesGaps |= !char.IsWhiteSpace(letter) && file is not { IsOwn: true };

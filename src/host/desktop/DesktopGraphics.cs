@@ -10,9 +10,9 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
     readonly IMachine machine;
     readonly List<(DesktopQuads Flat, DesktopQuads InSpace)> layers = [];
     readonly List<DesktopTexture> disposed = [];
-    readonly Dictionary<string, DesktopFont> fonts = [];
     readonly DesktopTexture white;
     readonly DesktopStill still;
+    DesktopFont? font;
 
     /// <summary>Size of the window for which the picture was made.</summary>
     int madeWidth = 1, madeHeight = 1;
@@ -46,11 +46,11 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
 
     internal void LetGo(DesktopTexture texture) => disposed.Add(texture);
 
-    public IFont LoadFont(string family)
+    public IFont LoadFont()
     {
-        if (!fonts.TryGetValue(family, out DesktopFont? font))
-            fonts[family] = font = new DesktopFont(FontFile.Find(family, assets, machine), this);
-        return font;
+        if (font != null) return font;
+        var (latin, other) = FontFile.Find(assets, machine);
+        return font = new DesktopFont(latin, other, this);
     }
 
     public void Clear()
@@ -63,7 +63,7 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
         }
         foreach (DesktopTexture texture in disposed) texture.Unload();
         disposed.Clear();
-        foreach (DesktopFont font in fonts.Values) font.MakeRoom();
+        font?.MakeRoom();
     }
 
     (DesktopQuads Flat, DesktopQuads InSpace) Layer(int number)
@@ -95,8 +95,7 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
             inSpace.Draw(Window, white);
             copied = 0;
         }
-        foreach (var (family, font) in fonts)
-            if (font.LeavesGaps) TellOfFont(family);
+        if (font is { LeavesGaps: true }) TellOfFont();
     }
 
     /// <summary>The number of runs that need not be drawn any more.</summary>
@@ -113,10 +112,10 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
     }
 
     /// <summary>In the few letters that the library has of its own.</summary>
-    void TellOfFont(string family)
+    void TellOfFont()
     {
         const int Side = SDL_DEBUG_TEXT_FONT_CHARACTER_SIZE;
-        string text = $"Texts are missing: please install the font {family}.";
+        string text = $"Texts are missing: please install the font {Typeface.Other}.";
         float scale = 2 * Math.Max(1, Math.Min(madeWidth / 720, madeHeight / 480)), width = madeWidth / scale, height = madeHeight / scale;
         var ground = new SDL_FRect { y = height - 2 * Side, w = width, h = 2 * Side };
         SDL_SetRenderScale(Window.Renderer, scale, scale);

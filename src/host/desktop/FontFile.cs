@@ -15,7 +15,7 @@ sealed unsafe class FontFile
     readonly byte[] bytes;
     readonly stbtt_fontinfo font = new();
 
-    /// <summary>It is the one that the game was drawn for.</summary>
+    /// <summary>It is one that the game was drawn for.</summary>
     public bool IsOwn { get; private set; }
 
     FontFile(byte[] file)
@@ -35,8 +35,8 @@ sealed unsafe class FontFile
         stbtt_GetGlyphBitmapBox(font, glyph, scale, scale, &left, &top, &right, &bottom);
         if (right <= left || bottom <= top) return null;
         stbtt_GetGlyphHMetrics(font, glyph, &advance, &bearing);
-        // A letter with a width of its own stands in the middle of the fixed one; one that is wider, by what is seen of it.
-        int width = (int)(IFont.Advance(letter) * pixels), spare = width - (int)(advance * scale);
+        // A letter of another font stands in the middle of its room; one that is wider, by what is seen of it.
+        int width = (int)(Typeface.WidthOf(letter) * pixels), spare = width - (int)(advance * scale);
         return new(0, 0, right - left, bottom - top, spare < -1 ? (width - right + left) / 2 : left + spare / 2, top);
     }
 
@@ -47,27 +47,29 @@ sealed unsafe class FontFile
         fixed (byte* into = covers) stbtt_MakeCodepointBitmap(font, into, size.Width, size.Height, pitch, scale, scale, letter);
     }
 
-    /// <summary>The wanted font, or the best there is; null when there is none. What is missing is said once.</summary>
-    public static FontFile? Find(string family, IAssets assets, IMachine machine)
+    /// <summary>The fonts of the game, or the best there are; null when there is none. What is missing is said once.</summary>
+    public static (FontFile? Latin, FontFile? Other) Find(IAssets assets, IMachine machine)
     {
-        FontFile? wanted = assets.Read(family + ".ttf") is { } own ? Read(() => own) : null;
-        string[] files = wanted != null ? [] : [.. Folders().Where(Directory.Exists).SelectMany(Files).OrderBy(IsVariant)];
-        wanted ??= First(files, [family]);
-        if (wanted != null)
+        var installed = new Lazy<string[]>(() => [.. Folders().Where(Directory.Exists).SelectMany(Files).OrderBy(IsVariant)]);
+        FontFile? other = Own(Typeface.Other);
+        if (other == null)
         {
-            wanted.IsOwn = true;
-            return wanted;
+            const string Install = $"Install {Typeface.Other}.";
+            other = First(installed.Value, japanese);
+            if (other != null) machine.Report("font", $"The font {Typeface.Other} is not installed: another Japanese font takes its place.");
+            else if ((other = First(installed.Value, latin)) != null) machine.Report("font", $"No Japanese font is installed: Japanese texts stay empty. {Install}");
+            else machine.Report("font", $"No font is installed: texts stay empty. {Install}");
         }
-        if (First(files, japanese) is { } other)
+        FontFile? own = Own(Typeface.Latin);
+        if (own == null) machine.Report("latin font", $"The font {Typeface.Latin} is not installed: another one takes its place.");
+        return (own ?? other, other);
+
+        FontFile? Own(string name)
         {
-            machine.Report("font", $"The font {family} is not installed: another Japanese font takes its place.");
-            return other;
+            FontFile? found = (assets.Read(name + ".ttf") is { } built ? Read(() => built) : null) ?? First(installed.Value, [name]);
+            found?.IsOwn = true;
+            return found;
         }
-        FontFile? last = First(files, latin);
-        machine.Report("font", last != null
-            ? $"No Japanese font is installed: Japanese texts stay empty. Install {family}."
-            : $"No font is installed: texts stay empty. Install {family}.");
-        return last;
     }
 
     /// <summary>Bold, slanted and the like: "Name-Bold.ttf".</summary>

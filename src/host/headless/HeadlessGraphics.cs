@@ -27,7 +27,7 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
         return texture;
     }
 
-    public IFont LoadFont(string family) => font;
+    public IFont LoadFont() => font;
 
     public void Clear()
     {
@@ -47,15 +47,17 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
 
     static IEnumerable<string> TextsOf(HeadlessLayer<Vertex> layer)
     {
-        var letters = new List<(float X, float Y, float Width, char Letter)>();
+        var letters = new List<(float X, float Y, float Width, float Size, char Letter)>();
         int at = 0;
         foreach (Run run in layer.Runs)
             for (int i = 0; i < run.Quads; i++, at += 4)
-                if (run.Texture is HeadlessFont && layer.Corners[at + 1].X > layer.Corners[at].X)
-                    letters.Add((layer.Corners[at].X, layer.Corners[at].Y, layer.Corners[at + 1].X - layer.Corners[at].X, HeadlessFont.LetterAt(layer.Corners[at])));
+            {
+                Vertex start = layer.Corners[at], end = layer.Corners[at + 2];
+                if (run.Texture is HeadlessFont && end.X > start.X) letters.Add((start.X, start.Y, end.X - start.X, end.Y - start.Y, HeadlessFont.LetterAt(start)));
+            }
 
         var line = new StringBuilder();
-        (float X, float Y, float Width, char Letter) before = default;
+        (float X, float Y, float Width, float Size, char Letter) before = default;
         foreach (var letter in letters)
         {
             if (letter.Y != before.Y || letter.X < before.X + before.Width / 2)
@@ -63,7 +65,7 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
                 if (line.Length > 0) yield return line.ToString();
                 line.Clear();
             }
-            else if (letter.X > before.X + before.Width * 1.3f) line.Append(' ');
+            else if (letter.X > before.X + before.Width + before.Size * (Typeface.IsWide(before.Letter) ? 0.26f : 0.2f)) line.Append(' ');
             line.Append(letter.Letter);
             before = letter;
         }
@@ -94,7 +96,7 @@ public sealed class HeadlessFont : IFont, ITexture
 
     public bool Glyph(char letter, int pixels, out Glyph glyph)
     {
-        glyph = new((letter & 0xFF) * Cell, (letter >> 8) * Cell, (int)(IFont.Advance(letter) * pixels), pixels, 0, -pixels * 7 / 8);
+        glyph = new((letter & 0xFF) * Cell, (letter >> 8) * Cell, (int)(Typeface.WidthOf(letter) * pixels), pixels, 0, -pixels * 7 / 8);
         return true;
     }
 

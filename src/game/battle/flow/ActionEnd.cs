@@ -75,7 +75,7 @@ public sealed partial class BattleFlow
         rules.btl_target_reset();
         rules.tag_req_wait_reset();
 
-        if (TellsThefts() || OpensBoxes() || SomebodyFalls() || SomebodyRises() || turn.death_voi_wait > 0) return;
+        if (TellsThefts() || SomebodyFalls() || SomebodyRises() || turn.death_voi_wait > 0) return;
         view.btl_cam_alpha_tra_reset();
         FindOutcome();
     }
@@ -96,19 +96,6 @@ public sealed partial class BattleFlow
         turn.btl_moji_flg |= MessageState.Theft;
         if (fight.btl_auto_flg) fight.auto_chg_wait = 30;
         return true;
-    }
-
-    /// <summary>A box that has been struck open is empty, and gone.</summary>
-    bool OpensBoxes()
-    {
-        for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
-        {
-            if (!app.btl_chr[idx].Has(Mark.BoxOpen)) continue;
-            app.btl_chr[idx].Lose(Mark.BoxOpen);
-            rules.btl_death_set(idx, 0);
-            return true;
-        }
-        return false;
     }
 
     bool SomebodyFalls()

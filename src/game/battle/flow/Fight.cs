@@ -44,6 +44,9 @@ public sealed class LineUp
     /// <summary>For each enemy its area, 0 when there was no room for it, and what is special about it.</summary>
     public readonly short[] areas = new short[Foe.Most];
     public readonly Mark2[] variants = new Mark2[Foe.Most];
+
+    /// <summary>What is in it, if it is a box.</summary>
+    public readonly short[] things = new short[Foe.Most];
 }
 
 public sealed partial class Fight
@@ -83,6 +86,9 @@ public sealed partial class Fight
 
     /// <summary>This round has brought what it brings by itself.</summary>
     public bool btl_stat_chk_flg;
+
+    /// <summary>Turns that members have had, where they are counted.</summary>
+    public int btl_all_trun;
 
     /// <summary>Rounds that have begun, and items that the party has used.</summary>
     public int rounds, items_used;

@@ -6,8 +6,9 @@ public sealed partial class BattleFlow
     void FindOutcome()
     {
         app.scr_flg[flg_outcome] = 0;                   // what a scene has noted before the battle holds no longer
-        if (fight.btl_ply_death == fight.btl_ply_max) TeamHasFallen();
-        else if (fight.btl_mst_max > fight.takara_num && !kyousei_end_btl_chk()) GoOn();
+        if (TurnsAreOver) EndBattle();
+        else if (fight.btl_ply_death == fight.btl_ply_max) TeamHasFallen();
+        else if (!rules.emy_zenmetu_chk() && !kyousei_end_btl_chk()) GoOn();
         else EndBattle();
     }
 
@@ -102,8 +103,7 @@ public sealed partial class BattleFlow
     void EndBattle()
     {
         const int Fanfare = 10;
-        if (rules.emy_zenmetu_chk()) return;
-        bool givesUp = kyousei_end_btl_chk();
+        bool quiet = EndsQuietly;
         fight.skl_combo_num = 0;
         fight.btl_auto_flg = fight.btl_auto_flg_keep = false;
         turn.other_flg = Course.None;
@@ -111,22 +111,33 @@ public sealed partial class BattleFlow
         if (fight.btl_short_cut_num < Overwhelming)
         {
             turn.moji_time = 100;
-            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) view.HideFighter(idx);
+            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
+                if (!CountsTurns && !WalksOff(idx)) view.HideFighter(idx);
         }
         for (int i = 0; i < fight.btl_ply_max; i++)
         {
             app.btl_chr[i].flg = 0;
             app.btl_chr[i].flg2 &= Mark2.Hovers;
-            if (app.btl_chr[i].hp > 0 && !givesUp) view.btl_animation_req(i, Motion.Cheer);
+            if (app.btl_chr[i].hp > 0 && !quiet) view.btl_animation_req(i, Motion.Cheer);
         }
         if (fight.IsEnemy(fight.Actor)) rules.btl_que_chr_del(fight.Actor);
-        if (non_result_btl_chk() != 0 && !givesUp)
+        if (non_result_btl_chk() != 0 && !quiet)
         {
             snd.bgm_stop();
             snd.snd_req_sub(Fanfare, Sound.SoundDriver.CH_SE_MAX);
         }
+        if (CountsTurns) HandOverSum();
         Decided(battle_phase_victory);
         Win();
+    }
+
+    /// <summary>Whoever is still in his box takes it along. A scholar would like to know.</summary>
+    bool WalksOff(int idx)
+    {
+        if (!rules.IsBox(idx) || app.btl_chr[idx].hp < 1) return false;
+        if (!FoeOf(idx).kibako_open_chr_flg) app.scr_flg[flg_box_walked] = 1;
+        view.WalkOff(idx);
+        return true;
     }
 
     void Decided(int next)

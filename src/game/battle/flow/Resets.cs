@@ -9,6 +9,7 @@ public sealed partial class BattleFlow
         Fight last = fight;
         app.fight = new();
         if (btl_retry_flg) (fight.sensei_flg, fight.fuiuchi_flg) = (last.sensei_flg, last.fuiuchi_flg);
+        fight.old_record = sys.slong_get(app.scr_hensu, hensu_arena_damage);
         app.turn = new();
         for (int i = 0; i < app.btl_chr.Length; i++) app.btl_chr[i] = new();
         for (int i = 0; i < app.btl_emy.Length; i++) app.btl_emy[i] = new();

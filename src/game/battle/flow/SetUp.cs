@@ -76,6 +76,7 @@ public sealed partial class BattleFlow
             rules.btl_death_set(idx, Rules.BattleRules.BeforeTheBattle);
             app.btl_chr[idx].Lose(Mark.Dying);
         }
+        fight.steal_msg.Clear();                        // nobody has seen what was in a box
         view.btl_msg_log_clear();
         fight.btl_pha = battle_phase_action_end;
     }

@@ -35,10 +35,10 @@ public sealed partial class BattleFlow
 
     bool CanChoose => !app.btl_chr[fight.Actor].vector && !app.btl_chr[fight.Actor].Has(Ailment.Sleep);
 
-    /// <summary>Whoever was surprised or held up chooses nothing in this round.</summary>
+    /// <summary>Whoever was surprised or held up chooses nothing in this round, and a box never does.</summary>
     void SkipCommands()
     {
-        while (!fight.btl_command_set_end && app.btl_chr[fight.Actor].Has(Mark3.SkipsCommand))
+        while (!fight.btl_command_set_end && (app.btl_chr[fight.Actor].Has(Mark3.SkipsCommand) || rules.IsBox(fight.Actor) || ComesTooLate(fight.Actor)))
         {
             app.btl_chr[fight.Actor].Lose(Mark3.SkipsCommand);
             rules.PassTurn();
@@ -55,6 +55,12 @@ public sealed partial class BattleFlow
             return;
         }
         bool enemy = fight.IsEnemy(fight.Actor);
+        if (enemy && CountsTurns)
+        {
+            rules.PassTurn();
+            fight.btl_pha = battle_phase_next_actor;
+            return;
+        }
         if (enemy) turn.btlemyTime = (sbyte)(fight.btl_auto_flg ? 2 : 4);
         if (app.btl_chr[fight.Actor].Has(Mark.SkillReady)) StepSkill();
         else if (enemy) ChooseForEnemy();
@@ -74,6 +80,7 @@ public sealed partial class BattleFlow
         Command command = fight.btl_command_dat[fight.btl_command_set_now_idx];
         int idx = command.actor;
         Fighter actor = app.btl_chr[idx];
+        CountStroke(idx);
         if (LosesTurn(idx, command.code)) return;
         if (actor.Has(Ailment.Confusion))
             command = new(command.actor, fight.IsEnemy(idx) ? CommandCode.EnemyAttack : CommandCode.Attack, 0, (short)konran_skl_tag_chk(command.target));

@@ -41,7 +41,7 @@ public sealed partial class BattleRules
         else if (row.kind != NumberKind.Shown)
         {
             target.hp = Math.Clamp(target.hp + row.num, 0, target.hp_max);
-            if (!IsMember(idx) && FoeOf(idx).no == TrainingDummy) target.hp = target.hp_max;
+            if (MindsNothing(idx)) target.hp = target.hp_max;
             if (row.num < 0) Hurt(idx, row.num);
             target.hp_write = target.hp;
         }

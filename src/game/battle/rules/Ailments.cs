@@ -26,9 +26,8 @@ public sealed partial class BattleRules
         }
         if (!IsMember(idx))
         {
-            Foe foe = FoeOf(idx);
             if (!fight.btl_esc_flg && rnd != Sure) rnd = Math.Min(rnd, helped ? 20 : 10);
-            return foe.dat.Is(MonsterMark.Box) || foe.no == TrainingDummy ? 0 : rnd;
+            return NothingAils(idx) ? 0 : rnd;
         }
         if (rnd == Sure) return Sure;
 
@@ -39,8 +38,11 @@ public sealed partial class BattleRules
         return saved || Worn(idx, Gear.KeepsFromHarm) != 0 ? 0 : rnd;
     }
 
-    /// <summary>A monster of the arena that takes everything and minds nothing.</summary>
-    const int TrainingDummy = 213;
+    /// <summary>No ailment takes hold of this one.</summary>
+    public bool NothingAils(int idx) => IsBox(idx) || MindsNothing(idx);
+
+    /// <summary>It takes everything and is whole again.</summary>
+    public bool MindsNothing(int idx) => !IsMember(idx) && (flow.CountsTurns || FoeOf(idx).no == Flow.BattleFlow.Circle);
 
     const int Elf = 1, Dwarf = 2;
 

@@ -47,7 +47,7 @@ public sealed partial class BattleRules
 
     bool ReachesEnemy(int idx)
     {
-        if (fight.btl_com_dat == ActionKind.Attack || Used.Target == TargetKind.OneInFront) return btl_atk_chk(idx);
+        if (fight.btl_com_dat == ActionKind.Attack || Used.Target is TargetKind.OneInReach or TargetKind.OneInFront) return btl_atk_chk(idx);
         return Used.Target is not (TargetKind.Front or TargetKind.FrontOthers) || Of(idx).pos == 0 || Of(idx).size == WholeGrid;
     }
 

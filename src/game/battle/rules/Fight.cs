@@ -17,10 +17,6 @@ public sealed partial class Fight
     /// <summary>Percent by which the next one rather leaves something.</summary>
     public short rare_percentage_up;
 
-    /// <summary>Boxes among the enemies who stand; one that has just opened, and that one has.</summary>
-    public sbyte takara_num, kibako_idx;
-    public bool kibako_open_flg;
-
     /// <summary>Frames for which a fallen enemy is still seen.</summary>
     public short btldeathTime;
 

@@ -18,7 +18,7 @@ public sealed partial class BattleRules
             return;
         }
         if (fight.Actor == idx) turn.other_flg |= Course.ActorFell;
-        if (mode == Normally && !IsMember(idx) && OpensAsBox(idx)) return;
+        if (mode == Normally && IsBox(idx) && OpensAsBox(idx)) return;
 
         // What outlives a fall: ways to get up again, and an enemy goes on hovering.
         Mark rises = fallen.flg & Mark.WillRise;
@@ -85,7 +85,7 @@ public sealed partial class BattleRules
         fight.btldeathTime = FramesSeen;
         if (foe.no == Leader || flow.btl_event.btl_end_chr == idx) TakeAlong(idx);
         CountForQuests(foe.no);
-        view.btl_emy_animation_req(idx, "death");
+        if (!IsBox(idx)) view.btl_emy_animation_req(idx, "death");      // that one stands there empty
     }
 
     /// <summary>Quests that ask for so many monsters count them.</summary>
@@ -106,13 +106,16 @@ public sealed partial class BattleRules
     bool OpensAsBox(int idx)
     {
         Foe foe = FoeOf(idx);
-        if (!foe.dat.Is(MonsterMark.Box) || foe.kibako_open_chr_flg) return false;
-        Of(idx).hp = 1;
-        Of(idx).flg |= Mark.BoxOpen;
-        foe.kibako_open_chr_flg = fight.kibako_open_flg = true;
-        fight.kibako_idx = (sbyte)idx;
-        fight.takara_num--;
-        view.btl_emy_animation_req(idx, "death");
+        if (foe.kibako_open_chr_flg) return false;
+        string shut = flow.NameOf(idx);
+        foe.kibako_open_chr_flg = true;
+        foe.name = Say(data.monster_name_tbl[foe.no]);
+        fight.steal_msg.Enqueue(Say($"{shut}があいた。{foe.name}だ！", $"{shut} opens: {foe.name}!"));
+
+        // It has no more than that, or its friends would heal it.
+        Fighter box = Of(idx);
+        box.hp = box.hp_write = box.hp_max = 1;
+        view.btl_emy_animation_req(idx, "act01");
         return true;
     }
 

@@ -37,12 +37,27 @@ public sealed partial class BattleRules
     void LeaveItems(int idx)
     {
         Monster monster = FoeOf(idx).dat;
+        if (IsBox(idx))
+        {
+            EmptyBox(idx);
+            return;
+        }
         Find found = Take(idx, Roll() < 20 ? FirstTry() : Find.Nothing);
         if (found == Find.Nothing && Roll() < Worn(-1, Gear.MoreItems)) found = Take(idx, Roll() < 66 ? Find.Rare : Find.Third);
         if (found == Find.Nothing) found = LastTry(idx, monster);
         if (found != Find.Rare && fight.get_item_cnt < fight.getItem.Length && Knows(fight.Actor, Talent.RareFinds)) Take(idx, Find.Rare);
         party.Update_Counter(hensu_monsters_felled, 1);
         fight.rare_percentage_up = 0;
+    }
+
+    /// <summary>Somebody may have been quicker than the blow: then there is nothing left to tell.</summary>
+    void EmptyBox(int idx)
+    {
+        Foe box = FoeOf(idx);
+        if (Take(idx, Find.Usual) == Find.Nothing) return;
+        string thing = Say(data.item_nam_tbl[box.dat.Item]);
+        fight.steal_msg.Enqueue(Say($"{box.name}の中から、{thing}！", $"Inside {box.name}: {thing}!"));
+        box.dat.Item = -1;
     }
 
     Find FirstTry()

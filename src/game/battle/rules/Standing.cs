@@ -40,22 +40,14 @@ public sealed partial class BattleRules
         return 0;
     }
 
-    /// <summary>Counts the enemies anew. Says whether that has changed something while there is still somebody to fight with.</summary>
+    /// <summary>A box that lives. It stands among the enemies and fights nobody.</summary>
+    public bool IsBox(int idx) => !IsMember(idx) && FoeOf(idx).dat.Is(MonsterMark.Box);
+
+    /// <summary>No enemy stands any more who fights.</summary>
     public bool emy_zenmetu_chk()
     {
-        int fallen = 0, enemies = 0, boxes = 0;
-        for (int i = 0; i < fight.btl_chr_max; i++)
-        {
-            if (Of(i).hp < 1) fallen++;
-            else if (!IsMember(i))
-            {
-                enemies++;
-                if (FoeOf(i).dat.Is(MonsterMark.Box)) boxes++;
-            }
-        }
-        bool changed = enemies != fight.btl_mst_max || boxes != fight.takara_num;
-        if (enemies != fight.btl_mst_max) (fight.btl_mst_max, fight.btl_chr_death) = ((short)enemies, (short)fallen);
-        fight.takara_num = (sbyte)boxes;
-        return changed && boxes < enemies;
+        for (int i = fight.btl_ply_max; i < fight.btl_chr_max; i++)
+            if (Of(i).hp > 0 && !IsBox(i)) return false;
+        return true;
     }
 }

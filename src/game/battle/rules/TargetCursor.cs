@@ -94,13 +94,14 @@ public sealed partial class BattleRules
         return first;
     }
 
-    /// <summary>Members come in their order, enemies by their cells.</summary>
+    /// <summary>Members come in their order, enemies by their cells. A box is left alone as long as there is somebody else.</summary>
     int FirstStanding(int first, int end)
     {
+        const int Last = 100;
         int found = 0, place = int.MaxValue;
         for (int i = first; i < end; i++)
         {
-            int own = IsMember(i) ? i : Of(i).area;
+            int own = IsMember(i) ? i : IsBox(i) ? Last : Of(i).area;
             if (Of(i).hp > 0 && own < place) (found, place) = (i, own);
         }
         return found;

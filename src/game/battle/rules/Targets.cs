@@ -55,7 +55,7 @@ public sealed partial class BattleRules
     bool IsReached(int i, int idx, TargetKind kind) => kind switch
     {
         TargetKind.One or TargetKind.OneInReach or TargetKind.Self or TargetKind.Leader or TargetKind.OneInFront => i == idx,
-        TargetKind.Front or TargetKind.FrontOthers => (Of(i).pos == 0 || Of(i).size == WholeGrid) && Of(i).hp > 0 && !IsOpening(i),
+        TargetKind.Front or TargetKind.FrontOthers => (Of(i).pos == 0 || Of(i).size == WholeGrid) && Of(i).hp > 0,
         TargetKind.Row or TargetKind.RowOthers => IsMember(idx) ? i == idx : InLine(i, Of(idx).area) && zen_tag_chk(i),
         TargetKind.Column or TargetKind.ColumnOthers => AtDistance(i, idx) && zen_tag_chk(i),
         _ => zen_tag_chk(i),
@@ -72,14 +72,12 @@ public sealed partial class BattleRules
     bool AtDistance(int i, int idx) =>
         Of(i).pos == Of(idx).pos || Of(i).size == WholeGrid || Of(i).size == TwoDeep && (Of(i).area - 1) / 3 == (Of(idx).area - 4) / 3;
 
-    bool IsOpening(int idx) => fight.kibako_open_flg && idx == fight.kibako_idx;
-
     /// <summary>Somebody can be one of many targets of the action that is set up.</summary>
     public bool zen_tag_chk(int idx)
     {
         const int NotFirst = -10;
         Skill skill = Used;
-        bool raises = skill.Effect == SkillEffect.ReviveFallen, stands = Of(idx).hp > 0 && !IsOpening(idx);
+        bool raises = skill.Effect == SkillEffect.ReviveFallen, stands = Of(idx).hp > 0;
         bool fits = stands ? !raises : raises && Of(idx).hp < 1 || skill.Effect is SkillEffect.ReviveWhole or SkillEffect.Revive;
         if (!fits || skill.Param == OthersOnly && idx == fight.Actor || skill.Param2 == NotFirst && idx == 0) return false;
         if (turn.skillIdxSta >= FirstMonsterSkill || idx != fight.Actor || skill.Kind == SkillKind.Support) return true;

@@ -40,6 +40,9 @@ public sealed partial class Fight
     /// <summary>Frames of this battle that were shown, as far as they are counted.</summary>
     public int frames_seen;
 
+    /// <summary>What has been done to the target of twenty turns, and the record when the battle began.</summary>
+    public long btl_total_dam, old_record;
+
     /// <summary>Frames until the screen turns white for a critical blow, 0 none.</summary>
     public byte ran_critical_flash_wait;
 }

@@ -13,6 +13,7 @@ public sealed partial class BattleView
             DrawResults(results);
             return;
         }
+        if (flow.CountsTurns) DrawSum();
         if (fight.btl_auto_flg) flow.commands.DrawStop();
         else if ((turn.btl_moji_flg & MessageState.Theft) != 0) input.PlaceScreenButton(KEY_DIR_4);
         else if (ShowsCommands) DrawCommands();

@@ -1,4 +1,4 @@
-// What new levels have brought to the team that has fought. A player with three teams has no room for it here and sees it in the menus.
+// What new levels have brought to the team that has fought. A player with several teams has no room for it here and sees it in the menus.
 using Tollmire.App;
 using Tollmire.Party;
 using static Tollmire.Party.CharacterRecord;
@@ -15,7 +15,7 @@ public sealed partial class BattleView
 
     bool HasGains(Results results)
     {
-        if (party.get_party_num() == TeamCount) return false;
+        if (party.get_party_num() > 1) return false;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
             if (HasRisen(results, idx)) return true;
         return false;
@@ -37,17 +37,18 @@ public sealed partial class BattleView
 
     void DrawGains(Results results, int idx, int x, int y)
     {
-        const int LineHeight = 24, Digit = 12;
+        const int LineHeight = 24, Digit = 12, Close = 10;
         ReadOnlySpan<int> marks = [68, StrengthWord, 69, DefenseWord, AgilityWord, MindWord];
         int chr = party.CharacterOf(idx);
         draw.setFont(20);
         draw.Caption(party.get_chr_name(chr), x + 72, y);
         for (int i = 0; i < marks.Length; i++)
         {
-            int left = x + i % 2 * 80, line = y + 24 + i / 2 * LineHeight, gain = party.chr_para_get(chr, Raised[i]) - results.Before[idx, i];
+            int left = x + i % 2 * 86, line = y + 24 + i / 2 * LineHeight, gain = party.chr_para_get(chr, Raised[i]) - results.Before[idx, i];
+            int digits = sys.get_num_keta(gain), pitch = digits < 4 ? Digit : Close;
             draw.draw_ptn(marks[i], left, line);
             draw.draw_ptn(Plus, left + 24, line);
-            draw.draw_kazu_img_sub(gain, 1, left + 38 + Digit * (sys.get_num_keta(gain) - 1), line + 2, 100, 100, 0, 1, Digit);
+            draw.draw_kazu_img_sub(gain, 1, left + 38 + pitch * (digits - 1), line + 2, 100, 100, 0, 1, pitch);
         }
     }
 }

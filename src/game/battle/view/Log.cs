@@ -46,7 +46,7 @@ public sealed partial class BattleView
         if (fight.btl_auto_flg && !fight.kaiwa_flg) turn.moji_time = Math.Min(turn.moji_time, AutomaticWait);
     }
 
-    const int LineWidth = 460;
+    const int LineWidth = 460, LogHeight = 52;
 
     /// <summary>The window at the upper edge, for one line or for two.</summary>
     int DrawLogWindow(int lines)

@@ -65,11 +65,16 @@ public sealed partial class BattleView
         const int FirstClass = 241, Classes = 4, Lowest = 312;
         Fighter enemy = app.btl_chr[idx];
         int x = Math.Max(enemy.down_x - 42, 20), y = Math.Clamp(enemy.down_y - 12, 0, Lowest);
+        if (flow.CountsTurns)
+        {
+            btl_stat_ptn_draw(idx, x, y + 4);           // nothing else changes
+            return;
+        }
         int kind = BitOperations.TrailingZeroCount((int)app.btl_emy[idx - fight.btl_ply_max].zoku & 15 | 16);
         draw.draw_ptn(FirstClass + (kind == Classes ? 0 : kind + 1), x - 20, y + 4);
         draw.__setColor(0);
         draw.fillRect(x + 4, y + 12, 76, 8);
-        draw.stat_gage_draw(enemy.Has(Mark.BoxOpen) ? 0 : app.btl_emy[idx - fight.btl_ply_max].gauge_hp, enemy.hp_max, x, y, GaugeStyle.Health);
+        draw.stat_gage_draw(app.btl_emy[idx - fight.btl_ply_max].gauge_hp, enemy.hp_max, x, y, GaugeStyle.Health);
         btl_stat_ptn_draw(idx, x + 88, y + 4);
     }
 }

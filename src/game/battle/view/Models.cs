@@ -64,7 +64,7 @@ public sealed partial class BattleView
     /// <summary>Loads an enemy's model and puts it on its cell.</summary>
     public void btl_emy_model_set(int idx)
     {
-        const int FirstBoss = 23, Shell = 27;
+        const int FirstBoss = 24, Shell = 27;
         Fighter enemy = app.btl_chr[idx];
         int foe = idx - fight.btl_ply_max, slot = FirstFoe + foe, colour = enemy.Has(Mark2.HardShell) ? Shell : enemy.col_no;
         string skin = enemy.img_no < FirstBoss ? $"mon/mon{enemy.img_no:D2}p{colour}" : $"mon/boss{enemy.img_no - FirstBoss:D2}";
@@ -72,7 +72,7 @@ public sealed partial class BattleView
         draw.makeTexture_png_sub(slot, FirstFoeSkin + foe, skin);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, 1);
         btl_chr_pos_reset(idx);
-        draw.cobj_data_obj[slot]?.Clips?.Play("wait00");
+        draw.cobj_data_obj[slot]?.Clips?.Play(app.btl_emy[foe].dat.Is(MonsterMark.Box | MonsterMark.HasOwnMovements) ? "act00" : "wait00");
     }
 
     /// <summary>After an action everybody who stands is seen where he belongs, the camera is back and so is the light.</summary>

@@ -91,7 +91,28 @@ public sealed partial class BattleView
     void Breathe(int idx)
     {
         const int Frames = 16, Apart = 23;
-        ModelOf(idx)?.MoveCut(new Vector2((sys.sysTim + Apart * idx) / Frames % 4 / 4f, 0));
+        int picture = rules.IsBox(idx) ? (int)PictureOfBox(idx) : (sys.sysTim + Apart * idx) / Frames % 4;
+        ModelOf(idx)?.MoveCut(new Vector2(picture / 4f, 0));
+    }
+
+    /// <summary>Now and then a shut box gets up to look out.</summary>
+    BoxPicture PictureOfBox(int idx)
+    {
+        const int Apart = 67, Round = 190, Looks = 50;
+        if (app.btl_chr[idx].hp < 1) return BoxPicture.Empty;
+        if (fight.battle_end_flg) return BoxPicture.Stands;
+        if (app.btl_emy[idx - fight.btl_ply_max].kibako_open_chr_flg) return BoxPicture.Open;
+        return (sys.sysTim + Apart * idx) % Round < Looks ? BoxPicture.Stands : BoxPicture.Shut;
+    }
+
+    /// <summary>A box turns round and leaves on its own feet.</summary>
+    public void WalkOff(int idx)
+    {
+        const int Walks = 48, Fades = 10;
+        if (app.btl_chr[idx].vector) TurnFighter(idx, away: false);
+        app.btl_emy[idx - fight.btl_ply_max].gauge_time = 0;
+        btl_emy_animation_req(idx, "leave");
+        btl_chr_alpha_req_set(idx, 0, Fades, Walks);
     }
 
     /// <summary>Somebody who has hovered stands on the ground again.</summary>

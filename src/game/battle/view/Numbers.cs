@@ -160,6 +160,9 @@ public sealed partial class BattleView
                 int before = target.hp_write;
                 target.hp_write = Math.Clamp(before + row.num, 0, target.hp_max);
                 if (target.hp_write == 0 && rules.KeepsLastHp(row.target, row.kind, before)) target.hp_write = 1;
+                if (!rules.MindsNothing(row.target)) break;
+                target.hp_write = target.hp_max;
+                if (flow.CountsTurns && row.num < 0) AddToSum(-row.num);
                 break;
         }
     }

@@ -9,7 +9,7 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
-    const int NextMark = 63, CardHeight = 84, TeamPitch = 94, LineHeight = 28, LowerEdge = 474, Padding = 8;
+    const int NextMark = 63, CardHeight = 102, TeamPitch = 110, LineHeight = 28, LowerEdge = 474, Padding = 8;
     public const int CardWidth = 162;
 
     void DrawResults(Results results)
@@ -46,13 +46,14 @@ public sealed partial class BattleView
         {
             draw.Label(what, x, 56);
             x += LabelWidth(what);
+            x += NumberWidth(Math.Max(amount, more));
             Number(amount, x, 56);
             if (more != 0)
             {
                 Number(more, x, 77);
-                draw.draw_ptn(Plus, x - 20, 79);
+                draw.draw_ptn(Plus, x - NumberWidth(more) - 20, 77);
             }
-            x += NumberWidth(Math.Max(amount, more)) + Apart;
+            x += Apart;
         }
     }
 
@@ -62,8 +63,8 @@ public sealed partial class BattleView
     int LabelWidth(Text what) => draw.str_getWidth(Say(what)) + 8;
     int NumberWidth(int number) => Digit * Math.Max(sys.kazu_keta_get(number), 1);
 
-    /// <summary>Begins at x.</summary>
-    void Number(int number, int x, int y) => draw.draw_kazu(number, 1, x + NumberWidth(number) - Digit, y);
+    /// <summary>Ends at x.</summary>
+    void Number(int number, int x, int y) => draw.draw_kazu(number, 1, x - Digit, y);
 
     /// <summary>A single team has more air around it.</summary>
     int FirstTeam => party.get_party_num() < 2 ? 128 : 100;
@@ -105,11 +106,13 @@ public sealed partial class BattleView
     {
         Figures who = menu.boxes.Of(chr);
         draw.setFont(20);
-        DrawName(results, place, chr, who, x + CardWidth / 2, y + 8);
-        draw.draw_ptn_sub2(who.Picture, x + 6, y + 34, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
-        menu.boxes.LevelOf(who, x + 42, y + 34);
+        int ailments = menu.boxes.Ailments(who.Status, x + 8, y + 7, MarkWidth) - x - 8;
+        DrawName(results, place, chr, who, x + (CardWidth + ailments) / 2, y + 8);
+        draw.draw_ptn_sub2(who.Picture, x + 4, y + 34, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
+        menu.boxes.LevelOf(who, x + 46, y + 34);
         DrawProgress(chr, place, x + 105, y + 40);
-        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 42, y + 56, x + 105, y + 60);
+        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 38, y + 56, x + 105, y + 60);
+        menu.boxes.HpAndMp(who, x + 6, y + 78, numbers: 60, mpRight: 82, mpDown: 0);
     }
 
     /// <summary>The name takes turns with what has risen.</summary>
@@ -146,6 +149,7 @@ public sealed partial class BattleView
         draw.window_draw(Left, top, Width, results.FirstLine == 0 ? height * open / Opening : height, WindowStyle.Framed, 0, 100);
         if (open < Opening) return;
         draw.setFont(20);
+        if (!FitsIn(results, Column - TextLeft - 12)) draw.setFont(16);
         bool both = results.Found.Length > 0 && results.Learned.Length > 0;
         for (int line = 0; line < lines; line++)
             for (int column = 0; column < 2; column++)
@@ -157,22 +161,49 @@ public sealed partial class BattleView
             }
     }
 
+    const int TextLeft = 34;
+
     void DrawFound(FoundThing found, int x, int y)
     {
         const int Small = 60;
         draw.draw_ptn_sub2(party.get_item_icon(found.Item), x, y + 2, Small, Small);
-        draw.LabelWithin(210, Say(data.item_nam_tbl[found.Item]), x + 34, y + 4, TextColour.Yellow);
-        if (found.Count < 2) return;
-        draw.Label("x", x + 254, y + 4);
-        draw.draw_kazu_img(found.Count, 1, x + 254 + Digit * (found.Count > 9 ? 2 : 1), y + 6, 0, 1);
+        TellFound(found, x + TextLeft, y + 4, shown: true);
     }
 
     void DrawLearned(LearnedSkill learned, int x, int y)
     {
-        const int NameWidth = 144;
         menu.boxes.Picture(learned.Chr, x, y, zoom: 120);
-        string skill = Say(data.skill_name_tbl[party.sp_skill_name_chk(learned.Chr, learned.Skill)]);
-        draw.LabelWithin(NameWidth, skill, x + 34, y + 4, TextColour.Yellow);
-        draw.Label(new Text("を おぼえた！", "learned!"), x + 34 + Math.Min(draw.str_getWidth(skill), NameWidth) + 8, y + 4);
+        TellLearned(learned, x + TextLeft, y + 4, shown: true);
+    }
+
+    /// <summary>All lines have the same letters: smaller ones when one of them is long.</summary>
+    bool FitsIn(Results results, int width)
+    {
+        bool fits = true;
+        foreach (FoundThing found in results.Found) fits &= TellFound(found, 0, 0, shown: false) <= width;
+        foreach (LearnedSkill learned in results.Learned) fits &= TellLearned(learned, 0, 0, shown: false) <= width;
+        return fits;
+    }
+
+    int TellFound(FoundThing found, int x, int y, bool shown)
+    {
+        x = Piece(data.item_nam_tbl[found.Item], x, y, TextColour.Yellow, shown);
+        if (found.Count < 2) return Piece(new("を てにいれた！", " found!"), x, y, TextColour.White, shown);
+        x = Piece(new("を", " x"), x, y, TextColour.White, shown) + NumberWidth(found.Count);
+        if (shown) Number(found.Count, x, y + 1);
+        return Piece(new("個 てにいれた！", " found!"), x, y, TextColour.White, shown);
+    }
+
+    int TellLearned(LearnedSkill learned, int x, int y, bool shown)
+    {
+        x = Piece(data.skill_name_tbl[party.sp_skill_name_chk(learned.Chr, learned.Skill)], x, y, TextColour.Yellow, shown);
+        return Piece(new("を おぼえた！", " learned!"), x, y, TextColour.White, shown);
+    }
+
+    /// <summary>Writes or only measures a part of a line, and gives where the next one begins.</summary>
+    int Piece(Text text, int x, int y, int colour, bool shown)
+    {
+        if (shown) draw.Label(text, x, y, colour);
+        return x + draw.str_getWidth(Say(text));
     }
 }

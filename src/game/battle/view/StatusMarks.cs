@@ -5,12 +5,12 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
-    const int MarkWidth = 20, LevelWidth = 28;
+    const int MarkWidth = 20, LevelWidth = 28, BelowParameters = 22;
 
-    /// <summary>Draws them to the right of a point. An enemy with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
+    /// <summary>Draws them to the right of a point, and below it what the window has no room for. An enemy with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
     public void btl_stat_ptn_draw(int idx, int x, int y)
     {
-        const int Turn = 60, BelowParameters = 22;
+        const int Turn = 60;
         Fighter fighter = app.btl_chr[idx];
         bool enemy = fight.IsEnemy(idx), firstHalf = sys.sysTim % Turn < Turn / 2;
         int ailments = enemy ? CountAilments(fighter) : 0, states = CountStates(fighter), changes = CountChanges(fighter);
@@ -22,6 +22,7 @@ public sealed partial class BattleView
             foreach (StateRow state in TimedStates.Pictures)
             {
                 if (!fighter.Has(state.Marks)) continue;
+                if (left + MarkWidth > RightEdge) (left, top) = (x, top + BelowParameters);
                 draw.draw_ptn((int)state.Picture, left, top);
                 left += MarkWidth;
             }
@@ -29,15 +30,16 @@ public sealed partial class BattleView
         if (!both || !firstHalf) DrawChanges(fighter, x, y);
     }
 
-    /// <summary>Those of a member begin at his right hand, and stay inside of the window.</summary>
+    int RightEdge => App.AppFrame.LogicalWidth + sys.screen_ofx;
+
+    /// <summary>Those of a member begin at his right hand.</summary>
     void DrawMarksOfMembers()
     {
         const int Arm = 34, Head = 40;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             Fighter member = app.btl_chr[idx];
-            int width = Math.Max(CountStates(member) * MarkWidth, CountChanges(member) * LevelWidth);
-            btl_stat_ptn_draw(idx, Math.Min(member.down_x + Arm, App.AppFrame.LogicalWidth + sys.screen_ofx - width), member.down_y - Head);
+            btl_stat_ptn_draw(idx, Math.Min(member.down_x + Arm, RightEdge - 2 * LevelWidth), member.down_y - Head);
         }
     }
 
@@ -66,10 +68,12 @@ public sealed partial class BattleView
     {
         const int Lowered = 78, Raised = 81;
         ReadOnlySpan<short> percent = [fighter.add_agl, fighter.add_str, fighter.add_def, fighter.add_mnd];
+        int first = x;
         for (int i = 0; i < percent.Length; i++)
         {
             bool raised = ((int)fighter.stat & data.stat_up_flg_list[i]) != 0, lowered = ((int)fighter.stat & data.stat_down_flg_list[i]) != 0;
             if (!raised && !lowered) continue;
+            if (x + LevelWidth > RightEdge) (x, y) = (first, y + BelowParameters);
             draw.draw_ptn((lowered ? Lowered : Raised) + Math.Min(Math.Abs(percent[i] / 25), 2), x, y);
             draw.draw_ptn(data.stat_icon_list[i], x, y);
             x += LevelWidth;

@@ -15,7 +15,23 @@ public sealed partial class FieldCharacter
     public bool IsFloor => move_type == 5;
 
     /// <summary>It goes to and fro over all levels, and only a hero stops it.</summary>
-    public bool KeepsWatch => move_type == 11;
+    public bool Patrols => move_type == 11;
+
+    /// <summary>It begins again where its lane does.</summary>
+    public bool Returns => move_type == 10;
+
+    /// <summary>It is gone at the wall; the second kind also at whoever it meets.</summary>
+    public bool Leaves => move_type == 12;
+    public bool BurstsAtAnybody => move_type == 13;
+
+    /// <summary>Who has the same room as he keeps out of his sight.</summary>
+    public bool KeepsWatch => (Patrols || Returns) && char_type == CharacterKind.Person;
+
+    /// <summary>He has met the hero, and has done with him until he has made a step.</summary>
+    public bool hasMetHero;
+
+    /// <summary>His lane has ended: he fades, and is in nobody's way until he begins again.</summary>
+    public bool away;
 
     /// <summary>The pans of a scale: the one that is to be filled, and the one that hangs against it.</summary>
     public bool IsPanToFill => move_type == 6 && char_type == CharacterKind.Area;
@@ -34,7 +50,7 @@ public sealed partial class FieldCharacter
     /// <summary>Such a floor takes it along.</summary>
     public bool carried;
 
-    /// <summary>Its picture, 0 none, up to 168.</summary>
+    /// <summary>Its picture, 0 none, up to 172.</summary>
     public short image_num;
 
     /// <summary>People turn to whoever speaks to them; things don't.</summary>
@@ -50,7 +66,7 @@ public sealed partial class FieldCharacter
     /// <summary>Where it was made; a script can put it back there.</summary>
     public short make_x, make_y;
     public sbyte make_muki;
-    public int make_ang;
+    public int make_ang, make_alpha;
 
     /// <summary>Size of its box in pixels, and how far its picture lies beside it.</summary>
     public short atr_size_x, atr_size_y;
@@ -74,7 +90,10 @@ public sealed partial class FieldCharacter
     /// <summary>0 only for a hero who has fallen.</summary>
     public short hp;
 
-    /// <summary>How heavy a thing is that can be lifted: the last digit, 1 to 3. From 10 on it bursts where it is thrown. A pan wants as much.</summary>
+    /// <summary>
+    /// How heavy a thing is that can be lifted: the last digit, 1 to 3. From 10 on it bursts where it is thrown. A pan wants as much. Of a floor that
+    /// waits until it is called it is the variable of the switch.
+    /// </summary>
     public sbyte weight;
     public bool CanBeLifted => weight % 10 is >= 1 and <= 3 && char_type is CharacterKind.Thing or CharacterKind.Barrier or CharacterKind.HighBarrier;
     public bool Bursts => weight >= 10;

@@ -3,7 +3,8 @@ namespace Tollmire;
 /// <summary>The way of a floor that travels to and fro between two cells of its row or column, and how far it has come.</summary>
 /// <param name="row">Of the table of such floors.</param>
 /// <param name="mx">Column of the cell where it is made, and the row.</param>
-public sealed class FloorRoute(short[] row, int mx, int my)
+/// <param name="calledBy">The variable of the switch without which it stays where it is, 0 for none.</param>
+public sealed class FloorRoute(short[] row, int mx, int my, int calledBy)
 {
     const int From = 3, To = 4, Always = 999;
 
@@ -25,10 +26,10 @@ public sealed class FloorRoute(short[] row, int mx, int my)
     int rest = row[5];
 
     /// <summary>A frame in which it lies on a cell. True: it goes on now.</summary>
-    public bool IsDue(sbyte[] flags)
+    public bool IsDue(sbyte[] flags, short[] variables)
     {
         if (rest > 0) rest--;
-        else if (row[7] == Always || flags[row[7]] != 0)
+        else if ((row[7] == Always || flags[row[7]] != 0) && (calledBy == 0 || variables[calledBy] != 0))
         {
             if (Cell != row[goesBack ? From : To]) return true;
             (goesBack, rest) = (!goesBack, row[5]);

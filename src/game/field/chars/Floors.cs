@@ -9,7 +9,7 @@ public sealed partial class FieldCharacters
 
     readonly List<FieldCharacter> floors = [];
 
-    /// <summary>Whoever patrols.</summary>
+    /// <summary>Whoever patrols, or returns.</summary>
     readonly List<FieldCharacter> watchmen = [];
 
     void FindFloors()
@@ -37,7 +37,7 @@ public sealed partial class FieldCharacters
         FieldCharacter floor = app.gchr[num];
         int number = app.gchr.Take(num).Count(chr => chr.IsFloor && chr.IsPresent), map = 4 * app.scr_hensu[hensu_map] + app.scr_hensu[hensu_place];
         if (Array.Find(data.flo_thk_tbl, row => row[0] == map && row[1] == number) is not { } found) return;
-        FloorRoute route = floor.route = new(found, floor.x / CellSize, floor.y / CellSize);
+        FloorRoute route = floor.route = new(found, floor.x / CellSize, floor.y / CellSize, calledBy: floor.weight);
         if (number >= MostFloors || !route.GoOn(app.scr_hensu[hensu_kept_floors + number])) return;
         PutDown(floor, route.Down ? floor.x : route.Cell * CellSize, route.Down ? route.Cell * CellSize : floor.y, floor.muki);
     }
@@ -71,7 +71,7 @@ public sealed partial class FieldCharacters
     {
         foreach (FieldCharacter floor in floors)
         {
-            if (floor.route is not { } route || !floor.Arrived || !route.IsDue(app.scr_flg) || IsBoarded(floor)) continue;
+            if (floor.route is not { } route || !floor.Arrived || !route.IsDue(app.scr_flg, app.scr_hensu) || IsBoarded(floor)) continue;
             var (across, down) = route.Leave();
             for (int num = 0; num < eveChrCnt; num++)
                 if (StandsOn(floor, num)) Take(app.gchr[num], across, down, route.Speed);

@@ -83,7 +83,7 @@ public sealed partial class FieldCharacters
         }
     }
 
-    /// <summary>Somebody patrols in the hero's room.</summary>
+    /// <summary>Somebody goes up and down the hero's room, and stops whom he meets.</summary>
     bool IsWatched
     {
         get

@@ -96,7 +96,9 @@ public sealed partial class FieldCharacters
         (chr.spd, chr.bas_spd, chr.hp) = chr.WalksByItself ? ((short)6, (short)6, (short)1) : ((short)12, (short)8, (short)(10 * entry[Hp]));
         (chr.talk_flg, chr.ptn_cnt, chr.sunk, chr.carried, chr.route) = (-1, 0, 0, false, null);
         (chr.weight, chr.lifted) = ((sbyte)entry[Weight], false);
-        (chr.alpha, chr.ang, chr.make_ang, chr.eve) = (OpacityOf(entry[Opacity]), entry[Turn], entry[Turn], entry[Thought]);
+        chr.alpha = chr.make_alpha = OpacityOf(entry[Opacity]);
+        (chr.ang, chr.make_ang, chr.eve) = (entry[Turn], entry[Turn], entry[Thought]);
+        (chr.hasMetHero, chr.away) = (false, false);
         chr.Rest();
 
         if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);

@@ -20,7 +20,7 @@ public sealed partial class FieldCharacters
             if (!chr.Arrived || chr.Plays) return result;
         }
         if ((chr.flg & CharacterMark.StepsNoMore) != 0) return result;
-        if (chr.WalksByItself && hero.heal_auto_pha == 0) WalkOn(num);      // nobody is caught while he is asked something
+        if (chr.WalksByItself) WalkOn(num);
         if (num == hero.pshChr && LandBlock(num)) return Arrived;
         if (walk != null && !map.mov_yuka_chk(num)) GoOn(walk);
         return result;

@@ -14,7 +14,7 @@ public sealed partial class FieldHero
     {
         FieldCharacter chr = app.gchr[num];
         int met = 0;
-        bool climbs = num == plyIdx && Riding != 0 || chr.KeepsWatch;
+        bool climbs = num == plyIdx && Riding != 0 || chr.Patrols;
         foreach (sbyte corner in data.move_point_tbl[vec])
         {
             var (px, py) = CornerOf(chr, x, y, corner);

@@ -9,7 +9,7 @@ public sealed partial class FieldHero
 
     int SomebodyAt(int but, int x, int y)
     {
-        int all = app.gchr[but].KeepsWatch ? Math.Min(Heroes, (int)chars.eveChrCnt) : chars.eveChrCnt;
+        int all = app.gchr[but].Patrols ? Math.Min(Heroes, (int)chars.eveChrCnt) : chars.eveChrCnt;
         for (int i = 0; i < all; i++)
             if (i != but && !PassesOther(but, i) && IsSolid(app.gchr[i]) && app.gchr[i].Covers(x, y)) return i;
         return -1;
@@ -24,7 +24,7 @@ public sealed partial class FieldHero
 
     bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && chr.char_type != CharacterKind.Pen && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 
-    static bool IsMet(FieldCharacter chr) => chr.IsPresent && !chr.lifted && (chr.flg & CharacterMark.Off) == 0;
+    static bool IsMet(FieldCharacter chr) => chr.IsPresent && !chr.lifted && !chr.away && (chr.flg & CharacterMark.Off) == 0;
 
     static bool LiesFlat(FieldCharacter chr) =>
         chr.char_type is CharacterKind.Area or CharacterKind.AreaOverWay or CharacterKind.AreaFromAbove or CharacterKind.MarkedArea;
@@ -32,7 +32,7 @@ public sealed partial class FieldHero
     /// <summary>Whom the hero would bump into with his next step, the one whom he has more in front of him first; -1 nobody.</summary>
     public int SomebodyAhead() => SomebodyAhead(Self.move_muki) is >= 0 and var chr ? chr : SomebodyAhead(Self.muki);
 
-    int SomebodyAhead(int way)
+    internal int SomebodyAhead(int way)
     {
         int nearest = -1, least = int.MaxValue;
         foreach (sbyte corner in data.move_point_tbl[way])

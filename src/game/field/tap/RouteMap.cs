@@ -61,7 +61,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
 
     bool LeadsDown(int x, int y) => !hero.Rides && !hero.IsFirmGround(x, y) && map.LeadsDown(x, y);
 
-    /// <summary>Sees who is where. Whoever walks a round will be elsewhere when the hero comes, unless he is close by.</summary>
+    /// <summary>Sees who is where. Whoever walks will be elsewhere when the hero comes, unless he is on a round and close by.</summary>
     public void Look(in Target target)
     {
         Array.Clear(kinds);
@@ -70,7 +70,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
         for (int num = 0; num < chars.eveChrCnt; num++)
             if (IsPasser(num) && hero.IsInTheWay(num) && tap.IsClose(app.gchr[num])) Mark(app.gchr[num], Kind.Passer);
         for (int num = 0; num < chars.eveChrCnt; num++)
-            if (!IsPasser(num) && hero.IsInTheWay(num)) Mark(app.gchr[num], Kind.Barred);
+            if (!IsPasser(num) && !app.gchr[num].WalksByItself && hero.IsInTheWay(num)) Mark(app.gchr[num], Kind.Barred);
         for (int i = 0; i < map.worp_chr_cnt; i++)
             if (map.worp[i] is { flg: not WarpSource.None } way) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Kind.Way);
     }

@@ -90,6 +90,7 @@ public sealed partial class TapWalk
         if ((target.IsSomebody || target.Who == Target.Shore) && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);
         if (!LeadsOn(way))
         {
+            if (hero.SomebodyAhead(way) is >= 0 and var ahead && app.gchr[ahead].WalksByItself) return 0;       // until he is past
             FindWay();
             way = NextWay();
             if (way == Facing.None || !LeadsOn(way)) return End();

@@ -106,7 +106,18 @@ public sealed partial class BattleFlow
         fight.btl_chr_max++;
         fight.btl_mst_max++;
         EnterMonster(idx, kind, rates, btl_lineup.areas[foe]);
+        if (rules.IsBox(idx)) FillBox(foe);
         app.btl_emy[foe].tag_thk = DrawHabit(dat.Thinking);
         rules.jskill_chk(idx);
+    }
+
+    /// <summary>Of the three things that such a box may hold, one is in it. Until it is opened, nobody knows its own name.</summary>
+    void FillBox(int foe)
+    {
+        Foe box = app.btl_emy[foe];
+        ref short thing = ref btl_lineup.things[foe];
+        if (!btl_retry_flg) thing = (short)((sys.srnd() % 100) switch { < 60 => box.dat.Item, < 90 => box.dat.RareItem, _ => box.dat.ThirdItem });
+        (box.dat.Item, box.dat.RareItem, box.dat.ThirdItem) = (thing, Nobody, Nobody);
+        box.name = Say(data.hako_name_tbl[box.no]);
     }
 }

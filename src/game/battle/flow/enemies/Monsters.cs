@@ -4,7 +4,8 @@ namespace Tollmire.Battle.Flow;
 public sealed partial class BattleFlow
 {
     /// <summary>A fight that goes on from level to level, and the circle out of which the monsters step.</summary>
-    const int EndlessFight = 201, Circle = 213;
+    const int EndlessFight = 201;
+    public const int Circle = 213;
 
     /// <summary>Comes where nobody else does.</summary>
     const short Slime = 30;
@@ -17,7 +18,7 @@ public sealed partial class BattleFlow
     {
         const int MostDraws = 201;
         short[] monsters = btl_lineup.monsters;
-        if (group < 0 || group >= data.monster_group_tbl.Length)
+        if (!data.HasGroup(group))
         {
             host.Machine.Report($"monster group {group}", $"There is no monster group {group}: a slime comes instead.");
             monsters[0] = Slime;

@@ -31,6 +31,7 @@ public sealed partial class BattleFlow
             dat.Defense = NoDefense;
             if (dat.Hp >= 10) rates = rates with { Hp = 10 };
         }
+        if (CountsTurns) rates = new(100, 100, 100, 100, 100);    // a record is one on each difficulty
         if (Group == EndlessFight)
         {
             rates = new(100, 100, rates.Strength, 100, 100);

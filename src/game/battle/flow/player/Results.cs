@@ -12,19 +12,20 @@ public sealed partial class BattleFlow
 
     void Win()
     {
-        const int Begins = 100, Cheering = 60, Least = 10;
-        bool tells = !kyousei_end_btl_chk();
+        const int Begins = 100, Cheering = 60, Reading = 90, Least = 10;
+        bool tells = !EndsQuietly;
+        int stays = CountsTurns ? Reading : tells ? Cheering : 0;
         if (tells && fight.btlaniTime == Begins)
         {
             view.btl_msg_log_clear();
             view.btl_msg_log_set(fight.btl_short_cut_num < Overwhelming ? Say("戦いに勝利しました！", "Victory!") : Say("敵を圧倒し、勝利しました！！", "Victory!"), Cheering);
         }
         int seen = Begins - --fight.btlaniTime;
-        if (tells && seen < Cheering && (seen < Least || !GoesOn)) return;
+        if (seen < stays && (seen < Least || !GoesOn)) return;
         fight.btl_pha = battle_phase_close;
     }
 
-    bool HasResults => turn.flight != Flight.Fled && non_result_btl_chk() == -1 && !kyousei_end_btl_chk() && !InArena;
+    bool HasResults => turn.flight != Flight.Fled && non_result_btl_chk() == -1 && !EndsQuietly && !InArena;
 
     void Close()
     {

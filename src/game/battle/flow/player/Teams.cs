@@ -64,7 +64,7 @@ public sealed partial class BattleFlow
         fight.btl_change_flg = true;
         party.Update_Counter(hensu_team_changes, 1);
         for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
-        fight.btl_pha = fight.btl_mst_max <= fight.takara_num || kyousei_end_btl_chk() ? battle_phase_action_end : battle_phase_next_actor;
+        fight.btl_pha = rules.emy_zenmetu_chk() || kyousei_end_btl_chk() ? battle_phase_action_end : battle_phase_next_actor;
     }
 
     /// <summary>Puts another team into the places of the party. Its size may be another one: then the enemies stand elsewhere in the list of all.</summary>

@@ -149,7 +149,8 @@ public sealed partial class BattleRules
     {
         if (!TeamHas(TeamEffect.FellingCriticals) || !IsMember(idx) || !IsVulnerable(target)) return false;
         if (Of(target).hp > 0) btl_death_set(target, Normally);
-        view.btl_msg_log_set(Say("チーム効果の即死が発動！", "Swoon!"), 33, afterwards: 0);
+        string swoon = turn.skillIdxSta != 0 && Used.StrikesOften ? "Team swoon effect activated!" : "Swoon!";
+        view.btl_msg_log_set(Say("チーム効果の即死が発動！", swoon), 33, afterwards: 0);
         return true;
     }
 

@@ -50,6 +50,7 @@ public sealed partial class BattleRules
     Find ChooseLoot(int idx, Find? aim, ref int usual)
     {
         const int AnythingButUsual = 2, RareOnly = 3;
+        if (IsBox(idx)) return Find.Usual;
         Skill skill = Used;
         int luck = sys.srnd() % 1000;
         bool third = skill.Param == 2 && Roll() < 15, rare = skill.Param is 1 or 2 && !third && Roll() < 25;
@@ -70,6 +71,7 @@ public sealed partial class BattleRules
         int item = which switch { Find.Usual => foe.dat.Item, Find.Rare => foe.dat.RareItem, Find.Third => foe.dat.ThirdItem, _ => -1 };
         if (item == -1 || foe.steal_end_chk[(int)which]) return -1;
         foe.steal_end_chk[(int)which] = true;
+        if (IsBox(idx)) foe.dat.Item = -1;
         flow.LearnThingsOf(foe.no);
         if (which != Find.Rare) return item;
 

@@ -55,7 +55,7 @@ public sealed partial class BattleRules
         }
         if (Of(target).def != Impenetrable) Weaken(idx, target, ref blow);
         GiveBack(idx, ref blow);
-        if (Worn(idx, Gear.DelaysTurn) is var part and > 0 && (IsMember(target) || FoeOf(target).no != TrainingDummy))
+        if (Worn(idx, Gear.DelaysTurn) is var part and > 0 && !MindsNothing(target))
         {
             DelayCommand(target, fight.Standing * part / (IsVulnerable(target) ? 100 : 200));
             view.btl_msg_log_set(DelayOfTurn(target), 35, afterwards: 0);

@@ -130,17 +130,23 @@ sealed partial class Tactics
     bool Concerns(Skill skill, SkillEffect effect, int idx, int target)
     {
         if (skill.Target < TargetKind.Side) return CanGet(target, effect, idx);
-        int count = 0;
+        int count = 0, others = 0;
         for (int enemy = fight.btl_ply_max; enemy < fight.btl_chr_max; enemy++)
-            if (rules.Of(enemy).hp > 0 && CanGet(enemy, effect, idx)) count++;
-        return OrderOf(idx) == Order.Onslaught ? count > 0 : count == fight.btl_mst_max;
+        {
+            if (rules.Of(enemy).hp < 1 || IsSafeFrom(enemy, effect)) continue;
+            if (CanGet(enemy, effect, idx)) count++;
+            else others++;
+        }
+        return count > 0 && (others == 0 || OrderOf(idx) == Order.Onslaught);
     }
+
+    bool IsSafeFrom(int target, SkillEffect effect) => effect > SkillEffect.LowerMind && rules.NothingAils(target);
 
     /// <summary>Who attacks with all he has also renews what has lasted for a round.</summary>
     bool CanGet(int target, SkillEffect effect, int idx)
     {
         Ailment state = BattleRules.AilmentOf(effect);
         Timed timed = effect <= SkillEffect.LowerMind ? BattleRules.ChangeCounters[effect - SkillEffect.LowerAgility] : BattleRules.CounterOf(state);
-        return !rules.Of(target).Has(state) || OrderOf(idx) == Order.Onslaught && rules.Of(target).stat_counter[(int)timed].count > 0;
+        return !IsSafeFrom(target, effect) && (!rules.Of(target).Has(state) || OrderOf(idx) == Order.Onslaught && rules.Of(target).stat_counter[(int)timed].count > 0);
     }
 }

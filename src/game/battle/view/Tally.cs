@@ -1,0 +1,46 @@
+// What twenty turns have done so far stands over their target, and in a small window how many are left and what the record is.
+using Tollmire.App;
+
+namespace Tollmire.Battle.View;
+
+public sealed partial class BattleView
+{
+    /// <summary>Adds a number to the sum, in the frame in which it is seen.</summary>
+    void AddToSum(int damage)
+    {
+        const long Unheard = 100_000_000;
+        fight.btl_total_dam += damage;
+        if (fight.btl_total_dam <= sys.slong_get(app.scr_hensu, hensu_arena_damage)) return;
+        sys.slong_set(app.scr_hensu, hensu_arena_damage, fight.btl_total_dam);
+        app.scr_flg[flg_arena_beaten] = 1;
+        if (fight.btl_total_dam >= Unheard) app.scr_flg[flg_arena_unheard] = 1;
+    }
+
+    void DrawSum()
+    {
+        const int Gold = 4, Above = 90;
+        var (x, y, width, _) = BodyOf(fight.btl_ply_max);
+        bool beaten = fight.old_record > 0 && fight.btl_total_dam > fight.old_record;
+        if (fight.btl_total_dam > 0) DrawNumber((int)Math.Min(fight.btl_total_dam, int.MaxValue), x + width / 2, Math.Max(y - Above, LogHeight - sys.screen_ofy), beaten ? Gold : White);
+        DrawTurnsLeft();
+    }
+
+    /// <summary>In the upper right corner, or below the log where that reaches so far.</summary>
+    void DrawTurnsLeft()
+    {
+        const int Width = 150, Line = 24, Margin = 4, LogEnds = 594;
+        int left = AppFrame.LogicalWidth + sys.screen_ofx - Margin - Width, top = Margin - sys.screen_ofy + (left < LogEnds ? LogHeight : 0);
+        draw.__setColor(TextColour.White);
+        draw.window_draw(left, top, Width, 16 + Line * (fight.old_record > 0 ? 2 : 1), WindowStyle.Framed, 0, 100);
+        draw.setFont(20);
+        Entry(new("のこり", "Turns left"), flow.TurnsLeft, top + 8);
+        if (fight.old_record > 0) Entry(new("記録", "Record"), fight.old_record, top + 8 + Line);
+        draw.setFont(AppFrame.TextSize);
+
+        void Entry(Text what, long number, int y)
+        {
+            draw.Label(what, left + 10, y);
+            draw.draw_kazu_img(number, 1, left + Width - 24, y + 2, 0, 1);
+        }
+    }
+}
