@@ -105,7 +105,7 @@ public sealed partial class FieldPhases
             FieldCharacter chr = app.gchr[num];
             if (chr.flg == 0) continue;
             bool led = num == hero.plyIdx && !held, walks = chars.WalkOf(num) != null;
-            bool steps = led ? walks : walksRun ? chars.move_act_flg != 0 || walks : quiet;
+            bool steps = led ? walks : walksRun ? chars.move_act_flg || walks : quiet;
             // A hero whom the player leads has been moved by him.
             if (steps ? chars.gchr_think(num) == 0 : led) chars.StepByScript(num);
             Animate(num);

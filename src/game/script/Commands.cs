@@ -161,7 +161,7 @@ public sealed partial class EventScripts
         {
             item = data.item_base_tbl[Math.Min(kind, 4)] + what;
             talk.NameItem(kind + GoldColour, party.get_item_icon(item));
-            party.item_chk(item, 3, count);
+            party.item_chk(item, PartyModel.TestRoom, count);
             talk.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
         }
         talk.code_put_work[0] = count;

@@ -47,7 +47,7 @@ public sealed partial class EventScripts
             return false;
         }
         if (kind == 0) return false;
-        if (kind == OpeningKind && set_par_flg == 0) makParCnt = 0;
+        if (kind == OpeningKind && !set_par_flg) makParCnt = 0;
         if (kind == StoryKind && !eve_msg_go_chk()) return false;
 
         eve_chr_num = ev_num;

@@ -62,7 +62,7 @@ public sealed partial class Messages
     }
 
     /// <summary>What the message has on the screen now. It steps aside for what was said before.</summary>
-    public HudLayer Layers => hud.rireki_disp_flg != 0 ? HudLayer.None :
+    public HudLayer Layers => hud.rireki_disp_flg ? HudLayer.None :
         (Shown != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
         | (Shown != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
         | (ShowsPortraits || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);

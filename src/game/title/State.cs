@@ -7,5 +7,5 @@ public sealed partial class TitlePhases
     public sbyte title_jump { get; private set; }
 
     /// <summary>1 while the save screen stores the game that follows the ending.</summary>
-    public sbyte clr_save_flg { get; private set; }
+    public bool clr_save_flg { get; private set; }
 }

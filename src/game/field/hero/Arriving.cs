@@ -21,12 +21,12 @@ public sealed partial class FieldHero
     }
 
     /// <summary>What lies under him counts as touched already when he is led again.</summary>
-    public void NoteGround() => ply_atr_now_eve_set_flg = 1;
+    public void NoteGround() => ply_atr_now_eve_set_flg = true;
 
     /// <summary>Takes what he touches now for touched.</summary>
     void TakeGround()
     {
-        ply_atr_now_eve_set_flg = 0;
+        ply_atr_now_eve_set_flg = false;
         player_walk_end_flg = HeroStep.None;
         touched = Underfoot();
     }

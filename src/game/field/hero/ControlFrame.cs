@@ -15,7 +15,7 @@ public sealed partial class FieldHero
         SeeToPair();
         hud.Fill(ScreenFill.None);
         flags[flg_map_in_events] = 0;
-        if (ply_atr_now_eve_set_flg != 0) TakeGround();
+        if (ply_atr_now_eve_set_flg) TakeGround();
         if (VehicleMoves)
         {
             StepVehicle();

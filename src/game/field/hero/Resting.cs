@@ -7,7 +7,7 @@ public sealed partial class FieldHero
     int rested;
 
     /// <summary>The game is worth to be kept as soon as he rests.</summary>
-    public void SaveAtRest() => game_q_save_flg = 1;
+    public void SaveAtRest() => game_q_save_flg = true;
 
     /// <summary>He was put down somewhere, which is kept in memory where events allow it.</summary>
     public void KeepPlace() => q_save_flg |= hensu[hensu_save_lock] == 0;
@@ -25,9 +25,9 @@ public sealed partial class FieldHero
             rested = 0;
             SaveAtRest();
         }
-        else if (++rested >= SavesAfter && game_q_save_flg != 0 && hensu[hensu_save_lock] == 0)
+        else if (++rested >= SavesAfter && game_q_save_flg && hensu[hensu_save_lock] == 0)
         {
-            game_q_save_flg = 0;
+            game_q_save_flg = false;
             sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
         }
     }

@@ -25,7 +25,7 @@ public sealed partial class FieldHero
     public int gchr_talk_id { get; private set; } = -1;
 
     /// <summary>1: what lies under the hero has been touched already, and begins nothing.</summary>
-    sbyte ply_atr_now_eve_set_flg;
+    bool ply_atr_now_eve_set_flg;
 
     /// <summary>Pattern and cell of the damage floor in force; pattern -1: none.</summary>
     public short yuka_dam_ptn { get; private set; } = -1;
@@ -39,7 +39,7 @@ public sealed partial class FieldHero
     bool q_save_flg;
 
     /// <summary>Not 0: the hero has moved since the last automatic save. Another one follows when he comes to rest.</summary>
-    sbyte game_q_save_flg;
+    bool game_q_save_flg;
 
     // Vehicles.
 
