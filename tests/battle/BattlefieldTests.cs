@@ -25,7 +25,7 @@ public sealed class BattlefieldTests
     [Fact]
     public void Nobody_of_a_party_stands_on_the_head_of_another()
     {
-        const int Pixels = 80, Aside = 28, Below = 50, Rows = 1 << 4;
+        const int Pixels = 80, Aside = 44, Below = 60, Rows = 1 << 4;
         using var play = new Play().Battle(0, 1, 20).ToSides();
         Fighter[] party = play.app.btl_chr;
         for (int size = 1; size <= 4; size++)

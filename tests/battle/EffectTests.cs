@@ -94,7 +94,7 @@ public sealed class EffectTests : IDisposable
     public void Who_strikes_shows_his_weapon_shortly_before_the_number()
     {
         (Fight.atk_btl_wait, Fight.btlaniTime) = (5, 15);
-        Assert.Equal("slash 15", Appear(() => View.btl_nor_atk_efe_set(0, scene.Enemy), "slash", "smash", "hit"));
+        Assert.Equal("slash 17", Appear(() => View.btl_nor_atk_efe_set(0, scene.Enemy), "slash", "smash", "hit"));
         (Fight.atk_btl_wait, Fight.btlaniTime) = (0, 0);
         Assert.Equal("hit 10", Appear(() => View.btl_nor_atk_efe_set(scene.Enemy, 0), "slash", "smash", "hit"));
     }

@@ -51,7 +51,7 @@ public sealed class MotionTests : IDisposable
     {
         Fight fight = Play.app.fight;
         (fight.atk_btl_wait, fight.btlaniTime) = (5, 15);
-        Play.game.view.ShowBlow(0);
+        Play.game.view.ShowBlow(0, scene.Enemy);
         Assert.Equal("Stand WindUp Strike Stand", Watch(40, () => Of(0).motion));
 
         Of(1).flg |= Mark.Guards;
@@ -59,11 +59,39 @@ public sealed class MotionTests : IDisposable
         Play.game.rules.dam_draw_req(1, -5, NumberKind.Hp, 14, 0);
         Assert.Equal("Hurt Guard", Watch(30, () => Of(1).motion));
 
+        Play.game.rules.dam_draw_req(1, -Of(1).hp, NumberKind.Hp, 14, 0);
+        Assert.Equal("Hurt", Watch(60, () => Of(1).motion));        // he does not get up once more before he falls
         Play.game.view.btl_animation_req2(1, Motion.Stand, 5);      // what was planned for him is over
         Play.game.rules.btl_death_set(1, 0);
         Assert.Equal("Lie", Watch(30, () => Of(1).motion));
         Play.game.rules.revival_set(1, 100);
         Assert.Equal("Stand", Watch(30, () => Of(1).motion));
+    }
+
+    /// <summary>Nobody waits for his way home. In a battle that runs by itself all numbers come at once.</summary>
+    [Theory]
+    [InlineData("A")]
+    [InlineData("S")]
+    [InlineData("M")]
+    public void Who_strikes_is_there_when_his_number_comes_and_at_home_when_the_action_ends(string commands)
+    {
+        const int Group = 14, Seed = 3, Level = 17;
+        using var play = new Play().Battle(Group, Seed, Level).ToSides();
+        var (fight, view) = (play.app.fight, play.game.view);
+        var struck = new HashSet<bool>();
+        play.EachFrame = () =>
+        {
+            if (play.Phase != game_phase_battle || fight.battle_end_flg) return;
+            float away = Vector3.Distance(play.game.draw.cobj_data_obj[view.ModelSlot(fight.Actor)]!.WorldPlace, view.HomeOf(fight.Actor));
+            if (fight.btl_pha == BattlePhase.battle_phase_action_end) Assert.InRange(away, 0, 0.3f);
+            int skill = play.app.turn.skillIdxSta;
+            bool strikes = fight.btl_com_dat == ActionKind.Attack || play.game.data.Skill(skill).IsBlow && play.game.data.skl_hatudou_motion_type[skill] == SkillWay.Strikes;
+            if (!strikes || !fight.req_dam_tbl.Any(row => row is { target: not -1, kind: NumberKind.Attack or NumberKind.Skill, num: < 0, shown: 1 })) return;
+            Assert.InRange(away, 1, 6);
+            struck.Add(fight.IsEnemy(fight.Actor));
+        };
+        new FightingPlayer(play, fingers: false).Follow(commands);
+        Assert.Equal(2, struck.Count);
     }
 
     public void Dispose() => scene.Dispose();

@@ -29,6 +29,16 @@ public sealed class NumberTests : IDisposable
         Assert.Equal((2400 - Blows * Damage, 0), (foe.gauge_hp, foe.gauge_time));
     }
 
+    /// <summary>That it has not weakened him either would read as if it had missed.</summary>
+    [Fact]
+    public void A_blow_that_has_hurt_somebody_is_no_miss()
+    {
+        foreach (int idx in (int[])[scene.Enemy, 0]) Play.game.rules.dam_draw_req(idx, 0, NumberKind.Hp, 10, 9);
+        Play.game.rules.dam_draw_req(scene.Enemy, -5, NumberKind.Skill, 14, 1);
+        Play.Frames(12);
+        Assert.Equal([(scene.Enemy, NumberKind.Hidden), (0, NumberKind.Hp)], Fight.req_dam_tbl[..2].Select(row => ((int)row.target, row.kind)));
+    }
+
     /// <summary>In a battle that runs by itself all blows of a skill are seen in one frame.</summary>
     [Fact]
     public void Ten_numbers_at_once_stand_beside_each_other()

@@ -52,6 +52,16 @@ public class SkillTests : RulesFixture
     }
 
     [Fact]
+    public void A_cure_tells_whether_there_was_anything_to_cure()
+    {
+        foreach (Ailment ails in (Ailment[])[Ailment.None, Ailment.Paralysis])
+        {
+            Cast(Friend, Healing, CureParalysis, (0, 0, 0, 0), [], () => Of(Friend).stat = ails);
+            Assert.Equal(ails == Ailment.None ? "There was nothing to cure." : "Cured paralysis!", fight.log.btl_msg_log_tbl);
+        }
+    }
+
+    [Fact]
     public void Damage_follows_the_power_and_what_changes_it()
     {
         foreach (var (numbers, effect, effect2, values, luck, before) in new (string, SkillEffect, SkillEffect, (int, int, int, int), int[], Action?)[]
@@ -120,6 +130,7 @@ public class SkillTests : RulesFixture
         {
             ("; 0 100 Dying", First, Harm, Fell, (0, 30, 0, 0), [29, /* spoils */ 20, 0, 0], null),
             ("2 Hp 0 @0; 1000 100", First, Harm, Fell, (0, 30, 0, 0), [30], null),
+            ("2 Hp 0 @0; 1000 100", First, Harm, Poison, (0, 100, 0, 0), [50], () => app.btl_emy[0].dat.Marks = MonsterMark.Box),
             ("2 Skill -999 @0, 0 Skill 999 @0; 1 100", First, Harm, TakeAllButOneHp, (0, 50, 1, 0), [49], null),
             ("2 Hp 0 @0; 1000 100", First, Harm, TakeAllButOneHp, (0, 50, 1, 0), [], () => fight.btl_esc_flg = false),
             ("2 HiddenHp -500 @0, 2 HiddenMp -50 @0; 500 50", First, Harm, HalfOrOne, (0, 0, 0, 0), [], null),

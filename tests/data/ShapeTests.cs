@@ -52,6 +52,7 @@ public class ShapeTests
         short[43][4]           map_escape_tbl
         short[4][2-4]          gatya_wep_rare_tbl gatya_atk_tbl
         short[4][3]            gatya_op_rare_tbl gatya_op_lv_tbl
+        short[4][4]            world_snow_area_tbl
         short[4][3][5-8]       gatya_op_tbl
         short[4][1-4][2-4][0]  gatya_item_tbl
         int[10][2]             main_menu_lock_tbl

@@ -31,6 +31,7 @@ public partial class TextTests
     [Theory]
     [InlineData("people.txt", "27 | \"国王\"  ", "27 | \"\"  ", "everybody up to 104")]
     [InlineData("party.txt", "\"ソレル\"", "\"空豆\"", "name input")]
+    [InlineData("drifting.txt", "17 | 8 | snow", "17 | 8 | sow", "nothing that drifts is called sow")]
     [InlineData("places.txt", "30 | \"\"", "30 | \"沼\"", "have no name")]
     [InlineData("places.txt", "\"Marone Cave\"", "\"\"", "missing in one language")]
     [InlineData("items.txt", " 116 | sentrys-sword", " 100 | sentrys-sword", "number 100 belongs to another kind of item")]

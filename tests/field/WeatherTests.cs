@@ -39,6 +39,25 @@ public sealed class WeatherTests
         Assert.Equal(0, Count(play));
     }
 
+    /// <summary>Whoever walks into the mountains comes into the snow by and by, and out of it again.</summary>
+    [Fact]
+    public void It_snows_on_Mount_Hearken()
+    {
+        using var play = Play.OnMap(0, "world 160,49", "v20=165");
+        play.Peace = true;
+        play.Frames(30);
+        Assert.Equal(0, Count(play));
+        int luck = (int)play.game.sys.Drawn;
+        play.WalkTo(160, 45);
+        Assert.InRange(Count(play), 0, 15);
+        play.Frames(300);
+        Assert.True(Count(play) > 30);
+        Assert.Equal(0, Litter.Of(() => play.Frames()));
+        Assert.Equal(luck, (int)play.game.sys.Drawn);
+        play.WalkTo(160, 49).Frames(600);
+        Assert.Equal(0, Count(play));
+    }
+
     /// <summary>Things of the weather that the player sees, all or those from one place of their sheet.</summary>
     static int Count(Play play, (int, int)? cut = null) => play.host.Graphics.Layers.Sum(layer =>
     {

@@ -28,9 +28,23 @@ public sealed class BannerTests
     {
         using var play = Play.OnMap(18, "", "v20=192");
         var (map, app) = (play.game.map, play.app);
+        app.sys_save[Setting.MiniMap] = 0;                  // its plate says the same for longer
         int door = Array.FindIndex(play.game.map.worp, way => way.flg != 0 && way.StaysOnMap && map.RoomAt(way.x, way.y) != map.RoomAt(way.para[0], way.para[1]));
         Assert.True(play.TakeWay(door));
         string floor = play.game.hud.PlaceName(18, map.RoomAt(app.gchr[0].x, app.gchr[0].y));
         Assert.InRange(FramesWith(play, floor), 20, 50);
+    }
+
+    /// <summary>Below the small map; not under the open sky.</summary>
+    [Theory]
+    [InlineData("f9 6,5", "Great Bell Tower 9F")]
+    [InlineData("roof 9,7", "Great Bell Tower Top Floor")]
+    public void A_plate_keeps_the_floor_in_sight(string at, string floor)
+    {
+        using var play = Play.OnMap(18, at, "v20=187");
+        play.Until(() => play.game.hud.map_name_pha == 0).Frames();
+        Assert.Contains(floor, play.Seen);
+        play.app.sys_save[Setting.MiniMap] = 0;
+        Assert.DoesNotContain(floor, play.Frames().Seen);
     }
 }

@@ -49,7 +49,7 @@ public sealed class FieldButtonTests
         foreach (string back in (string[])["escape", "backspace", "pad b", "tap"])
             foreach (var (screen, y, keys) in ((Type, int, string[])[])
             [
-                (typeof(MainMenu), Menu, ["f1", "y", "menu", "pad y", "pad start"]),
+                (typeof(MainMenu), Menu, ["f1", "y", "pad y", "pad start"]),
                 (typeof(WorldMapScreen), World, ["x", "pad x"]),
                 (typeof(SaveScreen), Save, ["r", "pad right shoulder"]),
             ])

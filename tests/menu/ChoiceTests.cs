@@ -40,7 +40,7 @@ public class ChoiceTests
     [InlineData(7, 3, -1, "down, right, right, down", 2)]
     [InlineData(7, 3, -1, "up, left", 6)]
     [InlineData(7, 3, 1, "right", 2)]
-    [InlineData(7, 3, 1, "down, right, up", 4)]
+    [InlineData(7, 3, 1, "down, right, up", 0)] // above there is a gap
     [InlineData(4, 1, -1, "up", 3)]
     [InlineData(4, 1, -1, "down, down, down, down, down", 1)]
     [InlineData(4, 4, -1, "down, right", 1)]

@@ -61,6 +61,22 @@ public sealed class TitleTests : IDisposable
         Assert.Contains("The game saves by itself", play.Frames(3).Seen);
     }
 
+    /// <summary>From "Load Game" there is nothing straight above or below.</summary>
+    [Theory]
+    [InlineData("down", "Music Volume")]
+    [InlineData("up", "nothing over the network")]
+    public void Keys_lead_on_from_every_button_of_the_title(string key, string opens)
+    {
+        using (var before = Title())
+        {
+            before.Tap(352, 324).Frames(5).Tap(445, 293).TouchDown(300, 100).Until(() => before.Phase == game_phase_field);
+            Assert.True(before.game.sys.game_save(0, 3) > 0);
+        }
+        using Play play = Title();
+        play.Press("right").Press("right").Press(key).Press("enter").Frames(5);
+        Assert.Contains(opens, play.Seen);
+    }
+
     [Fact]
     public void The_back_key_asks_before_it_ends_the_game()
     {

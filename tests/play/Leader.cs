@@ -177,8 +177,9 @@ public sealed class Leader(Play play, Hands hands)
     /// <summary>Reads and gives the first answer until he can walk.</summary>
     void ReadOn()
     {
-        const int AtRest = 5, Longest = 4000, Moment = 8;
-        for (int rest = 0, held = 0, i = 0; rest < AtRest; i++)
+        const int Longest = 4000, Moment = 8;
+        int atRest = hands == Hands.Finger ? 10 : 5;        // after a talk, taps are not heard at once
+        for (int rest = 0, held = 0, i = 0; rest < atRest; i++)
         {
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             if (hands == Hands.Finger && play.Phase == game_phase_battle) new FightingPlayer(play, fingers: true).FightToTheEnd();

@@ -37,7 +37,7 @@ public sealed partial class Play
     /// <summary>Skips scenes or reads on, and gives one answer after the other, until the player is free.</summary>
     public Play PastScenes()
     {
-        const int ComesToRest = 5;
+        const int ComesToRest = 10;
         int free = 0, questions = 0;
         return Until(() =>
         {

@@ -46,7 +46,7 @@ public sealed class NameTests
             ("100 330, 100 330, 100 330, 100 330, 360 190", "left, down, down, down, enter, enter, enter, enter, up, up, right, right, enter", "M")).Frames(25);
         Assert.Contains("AM", play.Seen);
         play.Follow(fingers,
-            ("620 330", "right, right, down, down, enter", "Is this name okay?"),
+            ("620 330", "right, right, enter", "Is this name okay?"),
             ("360 220", "enter", "AM"),
             ("200 95, 234 120", "enter, enter", "Confirm"),
             ("672 440", "escape", "Keep this name?"),

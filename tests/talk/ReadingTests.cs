@@ -56,6 +56,40 @@ public sealed class ReadingTests
         void Press() { if (with == "tap") play.Tap(500, 150); else play.Press(with); }
     }
 
+    /// <summary>The second click of the last page is none for the ground behind it. A little later he listens again.</summary>
+    [Fact]
+    public void A_double_click_ends_a_talk_and_sends_nobody_away()
+    {
+        using var play = Play.OnField(Room, Talk);
+        var (x, y) = play.OnScreen(5, 1);
+        play.Until(() =>
+        {
+            if (play.game.talk.WaitsForReader && Page(play) != "She looks down.") play.Press("enter");
+            return play.game.talk.WaitsForReader && Page(play) == "She looks down.";
+        }).Frames(6);
+        play.Tap(x, y).Tap(x, y).Frames(30);
+        Assert.Equal((3, 1), play.Here);
+        play.Tap(x, y).Frames(40);
+        Assert.Equal((5, 1), play.Here);
+    }
+
+    /// <summary>Going back says no, although the same key skips what is said before.</summary>
+    [Theory]
+    [InlineData("escape")]
+    [InlineData("backspace")]
+    [InlineData("pad b")]
+    public void One_says_no_once_at_an_inn(string back)
+    {
+        using var play = Play.OnField(Room, "miller is man\non arrive skippable\n  miller \"Good night!\" 「おやすみなさい」\n  inn 10 miller");
+        play.Until(() =>
+        {
+            if (play.game.talk.WaitsForReader) play.Press("enter");
+            return play.game.talk.question.IsOpen;
+        });
+        play.Frames(10).Press(back).Until(() => play.game.talk.WaitsForReader, 60);
+        Assert.Equal("The bed will still be there.", Page(play));
+    }
+
     /// <summary>They have one name, and two faces.</summary>
     [Fact]
     public void What_was_said_before_tells_strangers_apart()
@@ -131,7 +165,7 @@ public sealed class ReadingTests
     public void Whoever_walks_his_rounds_holds_no_message()
     {
         const int Miller = 3, Patrol = 4;
-        using var play = Play.OnField(Room + "\nperson patrol 15 yard 1,1 walks R4 W3 L4 W3", Talk.Replace("on arrive", "on talk miller"));
+        using var play = Play.OnField(Room + "\nperson patrol 15 yard 4,2 walks R1 W3 L1 W3", Talk.Replace("on arrive", "on talk miller"));
         play.PastScenes().Until(() => play.game.chars.WalkOf(Patrol) != null);
         Assert.True(play.game.script.Scr_event_go_chk_sub(Miller));
         for (int page = 0; page < 3; page++) play.Until(() => play.game.talk.WaitsForReader, 150).Frames(5).Press("enter");

@@ -69,11 +69,11 @@ public sealed partial class AppFrame
     }
 
     /// <summary>Leaves the running game for the title, behind a screen that turns black.</summary>
-    public void ReturnToTitle()
+    public void ReturnToTitle(int frames = 10)
     {
         if (flow.battle_flg) shop.SettleBattlePoints();
         leaves = true;
-        draw.efe_start(Transition.FadeToBlack, 10);
+        draw.efe_start(Transition.FadeToBlack, frames);
     }
 
     void LeaveForTitle()

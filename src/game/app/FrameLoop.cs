@@ -60,7 +60,7 @@ public sealed partial class AppFrame
             EndPicture();
         }
         while (not_render_flg);
-        RunTask();
+        if (!Ends) RunTask();
     }
 
     void ShowStartImage()

@@ -20,11 +20,9 @@ public sealed partial class AppFrame
         if ((flg & NextBattleModel) != 0) LoadNextBattleModel();
         if ((flg & (WorldMapSheets | MapSheets)) == 0) return;
         draw.image_ptn_set_name_png("set1", ImageSlot.Vehicles, 19);
-        if ((flg & MapSheets) != 0)
-        {
-            draw.image_ptn_set_name_png("set", ImageSlot.Darkness, 7);
-            draw.image_ptn_set_name_png("set", ImageSlot.Weather, 8, data.weather_ptn, 728);
-        }
+        if ((flg & MapSheets) != 0) draw.image_ptn_set_name_png("set", ImageSlot.Darkness, 7);
+        draw.image_ptn_set_name_png("set", ImageSlot.Weather, 8, data.weather_ptn, 728);
+        draw.SetPatterns(data.drift_ptn, Field.Map.Drifting.FirstPattern, ImageSlot.Weather);
         if (map_op_del_flg) ReturnFieldPictures();
     }
 

@@ -19,6 +19,9 @@ public sealed partial class GameData
     /// <summary>What falls and drifts over a map, set_008: from 728.</summary>
     public readonly short[] weather_ptn = new short[5 * 4];
 
+    /// <summary>What drifts in the air, three sizes of each, on the same sheet: from 733.</summary>
+    public readonly short[] drift_ptn = new short[12 * 4];
+
     /// <summary>Portraits bup00_ptn to bup09_ptn, set1_000 to set1_009: from 1047, 47 each.</summary>
     public readonly short[][] bup_ptn = Each(10, _ => new short[47 * 4]);
 
@@ -42,6 +45,7 @@ public sealed partial class GameData
         CutTable.Read(host.Assets, "copy_ptn", copy_ptn);
         CutTable.Read(host.Assets, "title_new_ptn", title_new_ptn);
         CutTable.Read(host.Assets, "weather_ptn", weather_ptn);
+        CutTable.Read(host.Assets, "drift_ptn", drift_ptn);
         CutTable.Read(host.Assets, "help_ptn", help_ptn);
         CutTable.Read(host.Assets, "chr_ptn", chr_ptn);
         CutTable.Read(host.Assets, "field_ptn", field_ptn);

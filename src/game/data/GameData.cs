@@ -13,6 +13,7 @@ public sealed partial class GameData : Subsystem
         ReadPeople();
         ReadPlaces();
         ReadHoles();
+        ReadDrifting();
         ReadThings();
         ReadAreas();
         ReadMonsterBook();

@@ -37,6 +37,9 @@ public enum TargetKind
     Everybody = 14, EverybodyAtRandom = 15,
 }
 
+/// <summary>Goes to his target and strikes, casts, or shoots and throws from where he stands.</summary>
+public enum SkillWay : byte { Strikes, Casts, Stays }
+
 /// <summary>A row of skill_data_tbl by the names of its columns. Tests write skills of their own with it.</summary>
 public readonly struct Skill(short[] row)
 {
@@ -75,6 +78,8 @@ public readonly struct Skill(short[] row)
 
     /// <summary>Somebody can decide to use it in a battle.</summary>
     public bool IsCommand => Kind < SkillKind.Passive;
+
+    public bool IsBlow => Kind is SkillKind.Blow or SkillKind.Blows or SkillKind.BlowsAtOnce;
 
     /// <summary>A blow that lives on the mind, like magic.</summary>
     public bool IsBlowOfMind => Effect2 == SkillEffect.StrengthOfMagic || Param2 == -9;

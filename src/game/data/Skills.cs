@@ -70,8 +70,8 @@ public sealed partial class GameData
         [0],
     ];
 
-    /// <summary>1 = the user casts, 0 = the user strikes.</summary>
-    public short[] skl_hatudou_motion_type { get; private set; } = [];
+    /// <summary>What the user of each skill is seen doing.</summary>
+    public SkillWay[] skl_hatudou_motion_type { get; private set; } = [];
 
     void ReadSkills(List<TableText.Row> rows)
     {
@@ -79,7 +79,7 @@ public sealed partial class GameData
         skill_name_tbl = new Text[count + animals];
         skill_setumei_tbl = new Text[2 * (FirstMonsterSkill + animals)];
         skill_data_tbl = new short[count][];
-        skl_hatudou_motion_type = new short[count];
+        skl_hatudou_motion_type = new SkillWay[count];
         int animal = 0;
         foreach (TableText.Row row in rows)
         {
@@ -92,16 +92,14 @@ public sealed partial class GameData
             int skill = row.Int(0);
             Put(row, skill_name_tbl, row["Japanese"]);
             skill_data_tbl[skill] = ReadSkill(row);
-            skl_hatudou_motion_type[skill] = Cast(row) ? (short)1 : (short)0;
+            skl_hatudou_motion_type[skill] = (SkillWay)row.Word("moves", ways, (int)SkillWay.Strikes);
             if (skill < FirstMonsterSkill) Put(row, skill_setumei_tbl, row["description"], lines: 2);
         }
         foreach (ref Text line in skill_setumei_tbl.AsSpan())
             if (line.Ja != null) line = new(skl_setumei_chk(line.Ja, wide: true), skl_setumei_chk(line.En, wide: false));
     }
 
-    static bool Cast(TableText.Row row) => row.Cell("moves") switch { "casts" => true, "" => false, var word => throw row.Error($"nobody {word}: write casts, or nothing for a blow") };
-
-    static readonly Words effects = new(typeof(SkillEffect)), targets = new(typeof(TargetKind));
+    static readonly Words effects = new(typeof(SkillEffect)), targets = new(typeof(TargetKind)), ways = new(typeof(SkillWay));
 
     public static readonly Words SkillKinds = new(typeof(SkillKind));
 

@@ -38,7 +38,7 @@ public sealed partial class Hud
     {
         get
         {
-            if (sys.gamPha != game_phase_field || menu.Top != null || app.scr_hensu[hensu_open_shop] != 0 || app.sys_save[Setting.MiniMap] == 0) return false;
+            if (sys.gamPha != game_phase_field || menu.Top != null || app.scr_hensu[hensu_open_shop] != 0 || app.sys_save[Setting.MiniMap] == 0 || draw.ChangesScreen) return false;
             return talk.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk()
                 || app.scr_hensu[hensu_event_kind] is 26 or 27 or 39 or 40 || app.scr_flg[flg_map_in_events] == 1;
         }
@@ -57,8 +57,8 @@ public sealed partial class Hud
         var down = Span.Around(hero.y + HalfCell, view.min_y, view.max_y, side, world);
         int x = Frame - sys.screen_ofx, y = Frame - sys.screen_ofy;
 
-        bool hidesHero = HidesHero(x, y, across.Length, down.Length);
-        DrawPart(picture, x, y, across, down, rim, hidesHero ? Faded : setting > 2 ? Clear : 100);
+        int alpha = HidesHero(x, y, across.Length, down.Length) ? Faded : setting > 2 ? Clear : 100;
+        DrawPart(picture, x, y, across, down, rim, alpha);
         foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2);
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
@@ -66,6 +66,7 @@ public sealed partial class Hud
         Mark(hero.x - MapPixel, hero.y - MapPixel, 2 * (HalfCell + MapPixel), 2 * (HalfCell + MapPixel), Palette.White);
         Mark(hero.x, hero.y, 2 * HalfCell, 2 * HalfCell, Palette.Red2);
         draw.window_draw(x - Frame, y - Frame, across.Length + 2 * Frame, down.Length + 2 * Frame, WindowStyle.FrameOnly, 0, 100);
+        DrawFloor(x - Frame, y + down.Length + Frame, alpha);
 
         void Mark(int left, int top, int width, int height, int colour)
         {

@@ -19,8 +19,17 @@ public sealed partial class Hud
         if (notices.Count < MostNotices) notices.Add((notice, 0));
     }
 
-    /// <summary>Whoever skips a scene does not wait for its lines.</summary>
-    public void HurryNotices() => notices.Clear();
+    /// <summary>Whoever skips a scene does not wait for its lines: those that he has seen end, and the others do not come.</summary>
+    public void HurryNotices()
+    {
+        const int Left = 2;
+        notices.RemoveAll(entry => entry.Age <= entry.Notice.Delay);
+        for (int i = 0; i < notices.Count; i++)
+        {
+            var (notice, age) = notices[i];
+            notices[i] = (notice with { Time = Math.Min(notice.Time, age - notice.Delay + Left) }, age);
+        }
+    }
 
     /// <summary>Whoever reads what was said before does not miss them: they wait meanwhile.</summary>
     void top_msg_draw()

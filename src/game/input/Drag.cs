@@ -53,7 +53,7 @@ public sealed class Drag(gameSystem game, int quick, int far = 6, bool upright =
         {
             int x = input.first_touch_pos_x[i], y = input.first_touch_pos_y[i];
             if (x == -1 || x < left || y < top || x >= left + width || y >= top + height) continue;
-            (finger, startX, startY, time) = (i, x, y, 0);
+            (finger, startX, startY, time) = (i, x, y, 1);
             return;
         }
     }

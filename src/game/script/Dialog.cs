@@ -42,7 +42,7 @@ public sealed partial class EventScripts
     {
         ClearCaptions();
         DrawBehind();
-        var (y, height, baseline, mark, markY) = dialogFlg == MenuBox ? (94, 236, 200, 63, 294) : (205, 230, 300, 281, 355);
+        var (y, height, baseline, mark, markY) = dialogFlg == MenuBox ? (94, 236, 200, 63, 294) : (205, 230, 300, 281, 399);
         draw.fillRectRGB(0, 0, 720, 480, 0x7F000000);
         draw.__setColor(TextColour.White);
         draw.window_draw(14, y, 694, height, WindowStyle.Framed, 0, 100);

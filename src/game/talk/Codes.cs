@@ -31,9 +31,7 @@ public sealed partial class Messages
         switch (letter)
         {
             case 'n':
-                int who = code.Digits(2), most = code.Take('A') ? 10 : code.Digits(1);
-                string name = NameInText(who);
-                return name.Length > most ? name[..most] : name;
+                return NameInText(code.Digits(2), code.Take('A') ? 10 : code.Digits(1));
             case 'b': return code_put_work_str[code.Digits(1)] ?? "";
             case 'w': return code_put_work_str[code.Digits(1) is >= 2 and var place ? place - 2 : 0] ?? "";
             case 'W': return draw.get_str_large_num(code_put_work[code.Digits(1)], 1);

@@ -44,9 +44,11 @@ public sealed partial class Messages
     /// <summary>A skip ends where the player is asked something. Until he has answered there is nothing more to skip.</summary>
     bool stoppedToAsk;
 
-    /// <summary>Scenes that have a brief version can be skipped, except while a battle or another screen has them.</summary>
+    /// <summary>
+    /// Scenes that have a brief version can be skipped, except while a battle or another screen has them, or a question for which the same key has an answer.
+    /// </summary>
     public bool MaySkip => !stoppedToAsk && app.scr_flg[flg_no_skipping] == 0 && app.scr_flg[flg_skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
-        && app.scr_hensu[hensu_side_state] == 0 && scr_msg_wait != MessageWait.None;
+        && app.scr_hensu[hensu_side_state] == 0 && scr_msg_wait != MessageWait.None && !BackIsAnswer;
 
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
 
@@ -61,8 +63,8 @@ public sealed partial class Messages
         End();
     }
 
-    /// <summary>What the message has on the screen now. It steps aside for what was said before.</summary>
-    public HudLayer Layers => hud.rireki_disp_flg ? HudLayer.None :
+    /// <summary>What the message has on the screen now. It steps aside for what was said before; only a picture stays behind that.</summary>
+    public HudLayer Layers => hud.rireki_disp_flg ? hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None :
         (Shown != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
         | (Shown != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
         | (ShowsPortraits || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);

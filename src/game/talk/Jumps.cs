@@ -50,9 +50,9 @@ public sealed partial class Messages
         }
     }
 
-    /// <summary>Skills that scripts have given to the places of a team, a bit for each.</summary>
-    const int SkillWords = 21;
-    static bool IsScriptSkill(int place, int skill) => place is >= 0 and < Party.PartyModel.TeamSize && skill is >= 0 and < 16 * SkillWords;
+    /// <summary>Skills that scripts have given to places in battle, a bit for each.</summary>
+    const int SkillPlaces = 6, SkillWords = 21;
+    static bool IsScriptSkill(int place, int skill) => place is >= 0 and < SkillPlaces && skill is >= 0 and < 16 * SkillWords;
 
     /// <summary>NAME=number,number ..: the last number is the one to compare with. A name that nobody knows holds.</summary>
     bool Holds(ref CodeReader code)

@@ -84,7 +84,7 @@ public sealed partial class Messages
     void WaitForMoves()
     {
         ServeTransition();
-        if (++waited > Lingers || CoversScreen) Hide();
+        if (++waited > Lingers || draw.ChangesScreen) Hide();
         bool looksOn = draw.efe_draw_key_wait != 0 && !input.Pressed(_KEY_DIR_SELECT);
         if ((Busy || looksOn) && mov_next_chk == 0) return;
         // The words that follow accompany those who still walk.
@@ -98,8 +98,6 @@ public sealed partial class Messages
     /// <summary>Something goes on that the message has begun. Whoever has an event behind his walk is not waited for.</summary>
     bool Busy => OpponentMoves || draw.efe_runs || chars.fairy_end_flg || chars.WalksUnderWay > (chars.move_aft_eve != -1 ? 1 : 0);
 
-    bool CoversScreen => Draw.Transition.Covers(draw.efe_draw_flg) || Draw.Transition.Reveals(draw.efe_draw_flg);
-
     void ServeTransition()
     {
         if (draw.efe_runs) draw.disp_efe_ctrl();
@@ -109,12 +107,17 @@ public sealed partial class Messages
     /// <summary>The page is over: the message goes on behind it, elsewhere, or not at all.</summary>
     void TurnPage()
     {
+        bool wasRead = scr_msg_wait is MessageWait.Key or MessageWait.Choice;
         scr_msg_wait = MessageWait.None;
         keepsPortraits = false;
         BeginPage();
         if ((chosen ?? jump) is { } to) Follow(to);
         if (scr_msg_idx < 0 && behindWords != null) EndWords();
-        else if (scr_msg_idx < 0) End();
+        else if (scr_msg_idx < 0)
+        {
+            End();
+            if (wasRead) tap.RestAfterReading();
+        }
         map.mes_worp_chk();
     }
 }

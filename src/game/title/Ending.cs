@@ -23,28 +23,29 @@ public sealed partial class TitlePhases
 
     void StepStaffRoll()
     {
-        const int Top = 64, Bottom = 416, Speed = 2;
+        const int Top = 64, Bottom = 416, First = 508, Speed = 2, DarkAtEnd = 238;
         string[][] roll = Say(data.prologue2_str);
-        DrawMemories(app.scr_hensu[hensu_last_door] > 1 ? told : unanswered, (LineHeight * (roll.Length - 1) + Bottom - Top) / Speed);
-        int lowest = 0;
+        int frames = LineHeight / Speed * roll.Length + DarkAtEnd;
+        DrawMemories(app.scr_hensu[hensu_last_door] > 1 ? told : unanswered, frames);
         for (int i = 0; i < roll.Length; i++)
-        {
-            lowest = Bottom + LineHeight * i - Speed * clock;
-            DrawRising(roll[i][1], data.col_tbl[int.Parse(roll[i][0])], lowest, Top, Bottom);
-        }
-        if (lowest >= Top) return;
+            DrawRising(roll[i][1], data.col_tbl[int.Parse(roll[i][0])], First + LineHeight * i - Speed * clock, Top, Bottom, edged: true);
+        if (clock <= frames) return;
         picturePhase = EndingFade;
         draw.efe_start(Transition.FadeToBlack, 20);
     }
 
-    /// <summary>One picture after the other, dimly, so that all of them take so many frames. Each is read when the one before has gone.</summary>
+    /// <summary>
+    /// One picture after the other, a little dimmed, so that all of them take so many frames. Each is read when the one before has gone. They are
+    /// seen from their upper edge, as in scenes, or heads would be cut off; the road in the night around its middle.
+    /// </summary>
     void DrawMemories(int[] pictures, int frames)
     {
-        const int Dim = 28;
+        const int Dim = 80, Height = 768;
         int share = frames / pictures.Length, number = Math.Min(clock / share, pictures.Length - 1);
         if (number != memory) draw.image_ptn_set_name_png("set1", ImageSlot.Opening, pictures[memory = number]);
         int alpha = Presence(clock - share * number, share) * Dim / 100;
-        if (alpha > 0) draw.Background(draw.all_img[ImageSlot.Opening], 768, alpha);
+        int middle = pictures == told ? Math.Max(Height, sys.screen_height) / 2 - sys.screen_ofy : 240;
+        if (alpha > 0) draw.Background(draw.all_img[ImageSlot.Opening], Height, alpha, y: middle);
     }
 
     /// <summary>After the second ending there is nothing more to keep: back to the title.</summary>

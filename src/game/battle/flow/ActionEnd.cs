@@ -103,7 +103,7 @@ public sealed partial class BattleFlow
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
         {
             if (!app.btl_chr[idx].Has(Mark.Dying)) continue;
-            fight.btldeathTime -= (short)(fight.btl_auto_flg ? 4 : 1);
+            fight.btldeathTime -= (short)(fight.btl_auto_flg || fight.Hurries ? 4 : 1);
             return fight.btldeathTime > 0;
         }
         return false;

@@ -28,6 +28,7 @@ public sealed partial class BattleFlow
             game.field.AskForFieldKeys();
             map.map_bgm_req_set();
             input.Blank(6);
+            tap.RestAfterReading();
         }
         btl_party_return();
         Recover();

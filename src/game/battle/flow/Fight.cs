@@ -121,6 +121,10 @@ public sealed partial class Fight
     /// <summary>The battle is decided.</summary>
     public bool battle_end_flg;
 
+    /// <summary>Frames for which the decide key has been held: whoever keeps it down passes over what is only told or seen.</summary>
+    public int key_held;
+    public bool Hurries => key_held > 12;
+
     /// <summary>Frames for which the automatic battle can't be ended.</summary>
     public sbyte auto_chg_wait;
 

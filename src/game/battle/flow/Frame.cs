@@ -36,6 +36,7 @@ public sealed partial class BattleFlow
         draw.req_flush();
         draw.draw3d_camera2();
         view.StepChanges();
+        view.StepLeaps();
         view.StepMotions();
         view.btl_char_disp();                           // opens the layer for what follows
         view.btl_map_draw_front();
@@ -74,8 +75,10 @@ public sealed partial class BattleFlow
     /// <summary>For a frame the battlefield is white behind the fighters.</summary>
     void ShowCriticalFlash()
     {
+        const int UntilNumber = 7;
         if ((turn.other_flg & Course.Flash) == 0 || fight.atk_btl_wait != 0) return;
         draw.FillScreen(0xB2FFFFFF);
+        draw.scene.Hold(UntilNumber);
         turn.other_flg &= ~Course.Flash;
     }
 

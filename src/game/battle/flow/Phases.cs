@@ -6,6 +6,7 @@ public sealed partial class BattleFlow
     void btl_main()
     {
         btl_retry_flg = false;
+        fight.key_held = (input.joy & _KEY_DIR_SELECT) != 0 ? fight.key_held + 1 : 0;
         WatchAutomaticBattle();
         if (fight.auto_chg_wait > 0) fight.auto_chg_wait--;
         if (menu.Top != null) menu.StepScreen();

@@ -70,7 +70,7 @@ public sealed partial class BattleFlow
     void Gesture(int idx)
     {
         const int TimeToCast = 24;
-        if (data.skl_hatudou_motion_type[turn.skillIdxSta] == 0) view.btl_animation_req(idx, Motion.UseSkill);
+        if (data.skl_hatudou_motion_type[turn.skillIdxSta] != SkillWay.Casts) view.btl_animation_req(idx, Motion.UseSkill);
         else if (fight.btl_auto_flg) view.btl_animation_req(idx, Motion.CastOn);
         else
         {
@@ -206,6 +206,7 @@ public sealed partial class BattleFlow
         Skill skill = Used;
         if (FindTargets(idx, skill) is { } reason) return reason;
         if (!skill.StrikesOften) tag_req_wait_set(fight.Attack_Target);
+        if (skill.IsBlow) view.LeapForSkill(idx, wait);
         if (skill.Picture != -1) view.ShowSkill(skill.Picture, wait);
         if (skill.StrikesOften) rules.ResolveHits();
         rules.SingleOut();

@@ -144,10 +144,9 @@ public sealed partial class BattleFlow
         (fight.btl_com_dat, fight.btl_effect, fight.btl_pha) = (ActionKind.Attack, ActionShow.EnemyAttack, battle_phase_act);
         fight.btlaniTime = 0;
         if (IsProvoked(app.btl_chr[idx])) target = app.btl_emy[idx - fight.btl_ply_max].atk_tag;
-        view.ShowBlow(idx);
-
         target = rules.btl_target_set(rules.target_reset(target, 1));
         fight.Attack_Target = (short)target;
+        view.ShowBlow(idx, target);
         if (rules.AimBlow(idx, target)) turn.battle_efe_idx = (short)view.btl_nor_atk_efe_set(idx, target);
     }
 

@@ -51,6 +51,9 @@ public sealed partial class Turn
     /// <summary>The skill hits critically, or so that a single HP is left.</summary>
     public bool atk_critical_flg, hinshi_hit_flg;
 
+    /// <summary>The skill has found something to cure.</summary>
+    public bool cures;
+
     /// <summary>A blow has given its target MP instead of taking HP.</summary>
     public bool nor_atk_heel_flg;
 

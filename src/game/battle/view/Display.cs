@@ -96,13 +96,14 @@ public sealed partial class BattleView
         {
             Fighter enemy = app.btl_chr[idx];
             bool struck = StepGauge(app.btl_emy[idx - fight.btl_ply_max], enemy);
-            if (!fight.btl_start_mov && (chooses || struck) && (enemy.hp > 0 || enemy.Has(Mark.Dying))) emy_hp_bar_draw(idx);
+            if (!fight.btl_start_mov && (chooses || struck) && !fight.leaps[idx].Runs && (enemy.hp > 0 || enemy.Has(Mark.Dying))) emy_hp_bar_draw(idx);
         }
         if (fight.btl_pha == battle_phase_target_ally)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) PlaceFighterButton(idx);
         if (fight.btl_pha == battle_phase_target_enemy)
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) PlaceFighterButton(idx);
         tag_sel_draw();
+        ShowThing();
     }
 
     /// <summary>A gauge falls where everybody sees it, and rises at once. Says whether the enemy was struck a moment ago.</summary>
@@ -219,13 +220,13 @@ public sealed partial class BattleView
             return;
         }
         turn.battle_efe_idx = -1;
-        int seen = 0;
+        int seen = 0, late = LatenessOf(effect);
         foreach (short target in Targets)
         {
             if (target == -1 || (seen >> target & 1) != 0) continue;
             seen |= 1 << target;
             if (effect < 0) app.btl_chr[target].req_wait_time = 0;
-            int slot = effect_request(Math.Abs(effect), target, wait + app.btl_chr[target].req_wait_time);
+            int slot = effect_request(Math.Abs(effect), target, wait + app.btl_chr[target].req_wait_time, late);
             if (slot != -1) turn.battle_efe_idx = (short)slot;
             if (effect < 0) return;
         }

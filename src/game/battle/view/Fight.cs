@@ -27,6 +27,9 @@ public sealed partial class Fight
     public bool chr_move_flg;
     internal readonly ModelChange[] changes = new ModelChange[ModelChange.Most];
 
+    /// <summary>Who is on his way to strike somebody, or home again.</summary>
+    internal readonly Leap[] leaps = new Leap[Fighter.Most];
+
     /// <summary>Motions that members will show after some frames.</summary>
     internal readonly PlannedMotion[] planned = new PlannedMotion[PlannedMotion.Most];
 

@@ -48,6 +48,16 @@ public sealed partial class BattleView
         draw.draw_ptn(HandToTheLeft, Math.Min(x + width, 660) - Bob + 4, Math.Max(y + height / 2 - 14, 0));
     }
 
+    /// <summary>Whoever uses a thing lifts it over his head first.</summary>
+    void ShowThing()
+    {
+        const int Rises = 6, Above = 104, HalfPicture = 14;
+        if (turn.btl_acm_mov_wait == 0 || turn.item < 0) return;
+        Fighter user = app.btl_chr[fight.Actor];
+        int below = Math.Max(turn.btl_acm_mov_wait - Rules.BattleRules.Gesture + Rises, 0);
+        draw.draw_ptn(party.get_item_icon(turn.item), user.down_x - HalfPicture, user.down_y - Above + 6 * below);
+    }
+
     /// <summary>Where an enemy is seen, from its upper edge to its feet.</summary>
     (int X, int Y, int Width, int Height) BodyOf(int idx)
     {
@@ -59,12 +69,31 @@ public sealed partial class BattleView
         return (enemy.down_x + own[0] - width / 2, top, width, Math.Max(height, enemy.down_y - top));
     }
 
-    /// <summary>HP and class of an enemy, below its feet, and its marks beside them.</summary>
+    /// <summary>
+    /// Where the gauge of an enemy lies: below its feet, or on them when somebody else has his cap there. That of a giant lies on the ground
+    /// beside the party's window.
+    /// </summary>
+    (int X, int Y) GaugeOf(int idx)
+    {
+        const int Lowest = 312, BesideWindow = 386, Above = 28, Width = 84, Height = 46, OnFeet = 12;
+        Fighter enemy = app.btl_chr[idx];
+        if (IsGiant(idx) || flow.CountsTurns) return (BesideWindow - sys.screen_ofx, enemy.down_y - Above);
+        int x = Math.Max(enemy.down_x - 42, 20), y = Math.Clamp(enemy.down_y - 12, 0, Lowest);
+        for (int other = fight.btl_ply_max; other < fight.btl_chr_max; other++)
+        {
+            if (other == idx || app.btl_chr[other].hp < 1 || app.btl_chr[other].down_y <= enemy.down_y) continue;
+            var body = BodyOf(other);
+            if (x < body.X + body.Width && body.X < x + Width && body.Y < y + Height) return (x, y - OnFeet);
+        }
+        return (x, y);
+    }
+
+    /// <summary>HP and class of an enemy, and its marks beside them.</summary>
     void emy_hp_bar_draw(int idx)
     {
-        const int FirstClass = 241, Classes = 4, Lowest = 312;
+        const int FirstClass = 241, Classes = 4;
         Fighter enemy = app.btl_chr[idx];
-        int x = Math.Max(enemy.down_x - 42, 20), y = Math.Clamp(enemy.down_y - 12, 0, Lowest);
+        var (x, y) = GaugeOf(idx);
         if (flow.CountsTurns)
         {
             btl_stat_ptn_draw(idx, x, y + 4);           // nothing else changes

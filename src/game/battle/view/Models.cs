@@ -64,20 +64,36 @@ public sealed partial class BattleView
     /// <summary>Loads an enemy's model and puts it on its cell.</summary>
     public void btl_emy_model_set(int idx)
     {
-        const int FirstBoss = 24, Shell = 27;
         Fighter enemy = app.btl_chr[idx];
-        int foe = idx - fight.btl_ply_max, slot = FirstFoe + foe, colour = enemy.Has(Mark2.HardShell) ? Shell : enemy.col_no;
-        string skin = enemy.img_no < FirstBoss ? $"mon/mon{enemy.img_no:D2}p{colour}" : $"mon/boss{enemy.img_no - FirstBoss:D2}";
+        int foe = idx - fight.btl_ply_max, slot = FirstFoe + foe;
         draw.fbx_data_read(slot, $"mon/mon_{data.btl_mon_model_type[enemy.img_no]:D2}");
-        draw.makeTexture_png_sub(slot, FirstFoeSkin + foe, skin);
+        DressFoe(idx);
+        (strokes[foe], wearsStroke[foe]) = (PictureForBattle($"mon{enemy.img_no:D2}p{ColourOf(enemy)}_act"), false);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, 1);
         btl_chr_pos_reset(idx);
         draw.cobj_data_obj[slot]?.Clips?.Play(app.btl_emy[foe].dat.Is(MonsterMark.Box | MonsterMark.HasOwnMovements) ? "act00" : "wait00");
     }
 
+    /// <summary>Gives an enemy the skin of its kind.</summary>
+    void DressFoe(int idx)
+    {
+        const int FirstBoss = 24;
+        Fighter enemy = app.btl_chr[idx];
+        int foe = idx - fight.btl_ply_max;
+        string skin = enemy.img_no < FirstBoss ? $"mon/mon{enemy.img_no:D2}p{ColourOf(enemy)}" : $"mon/boss{enemy.img_no - FirstBoss:D2}";
+        draw.makeTexture_png_sub(FirstFoe + foe, FirstFoeSkin + foe, skin);
+    }
+
+    static int ColourOf(Fighter enemy)
+    {
+        const int Shell = 27;
+        return enemy.Has(Mark2.HardShell) ? Shell : enemy.col_no;
+    }
+
     /// <summary>After an action everybody who stands is seen where he belongs, the camera is back and so is the light.</summary>
     public void btl_cam_alpha_tra_reset()
     {
+        EndLeaps();
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
             Fighter fighter = app.btl_chr[idx];
@@ -95,7 +111,7 @@ public sealed partial class BattleView
         FreeBattlefield();
         for (int chr = app.sys_save[Setting.ResidentModels]; chr < AnimalEnd; chr++) Forget(FirstMember + chr, FirstMemberSkin + chr);
         for (int foe = 0; foe < Foe.Most; foe++) Forget(FirstFoe + foe, FirstFoeSkin + foe);
-        ForgetLargeStrips();
+        ForgetPicturesForBattle();
     }
 
     void Forget(int slot, int skin)

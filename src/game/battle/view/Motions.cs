@@ -55,7 +55,7 @@ public sealed partial class BattleView
         {
             if (!plan.Waits || plan.Wait-- > 0) continue;
             plan.Waits = false;
-            Begin(app.btl_chr[plan.Idx], plan.Motion);
+            if (!Falls(app.btl_chr[plan.Idx])) Begin(app.btl_chr[plan.Idx], plan.Motion);
         }
         for (int idx = 0; idx < fight.btl_ply_max; idx++) StepPose(idx);
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) Breathe(idx);
@@ -73,8 +73,11 @@ public sealed partial class BattleView
         member.pose_time = 0;
         if (poses[2] == FromTheStart) member.pose = 0;
         else if (poses[2] < FromTheStart) member.pose++;
-        else if (poses[2] == Over && !HasPlans(idx)) Begin(member, member.cobj_ani_type);
+        else if (poses[2] == Over && !HasPlans(idx) && !Falls(member)) Begin(member, member.cobj_ani_type);
     }
+
+    /// <summary>The last number is seen, and the action not over yet: nobody gets up once more before he lies down.</summary>
+    static bool Falls(Fighter fighter) => fighter.hp_write < 1 && fighter.hp > 0;
 
     /// <summary>Who is about to do something else stays in his last pose until then.</summary>
     bool HasPlans(int idx)
@@ -87,11 +90,12 @@ public sealed partial class BattleView
     /// <summary>Members have 8 x 4 poses on their sheets.</summary>
     void ShowPose(int idx, int pose) => ModelOf(idx)?.MoveCut(new Vector2(pose % 8 / 8f, -(pose / 8) / 4f));
 
-    /// <summary>Monsters have a strip of four pictures. Each has its own rhythm, so that a row of them does not stir like one.</summary>
+    /// <summary>Monsters have a strip of four pictures, and some a second one for their blow. Each has its own rhythm, so that a row of them does not stir like one.</summary>
     void Breathe(int idx)
     {
-        const int Frames = 16, Apart = 23;
-        int picture = rules.IsBox(idx) ? (int)PictureOfBox(idx) : (sys.sysTim + Apart * idx) / Frames % 4;
+        const int Frames = 16, Apart = 23, EyesShut = 3;
+        int picture = StrokeOf(idx);
+        if (picture == NoStroke) picture = rules.IsBox(idx) ? (int)PictureOfBox(idx) : app.btl_chr[idx].hp_write < 1 ? EyesShut : (sys.sysTim + Apart * idx) / Frames % 4;
         ModelOf(idx)?.MoveCut(new Vector2(picture / 4f, 0));
     }
 

@@ -15,6 +15,7 @@ public sealed partial class BattleView
         const int Line = 44, InColumn = 2;
         ref NumberRow row = ref rows[begins];
         if (row.kind == NumberKind.CriticalMark) GiveWord(row.target, rows);
+        if (row is { kind: NumberKind.Hp, num: 0 } && HasHit(row.target, rows)) row.kind = NumberKind.Hidden;
         if (!TakesLine(row)) return;
 
         int together = 0;
@@ -30,6 +31,14 @@ public sealed partial class BattleView
             if (atOnce) other.risen = other.rises;
             other.crowded = row.crowded = true;
         }
+    }
+
+    /// <summary>A blow that has hurt somebody is no miss, whatever else it has failed to do.</summary>
+    static bool HasHit(int target, Span<NumberRow> rows)
+    {
+        foreach (ref readonly NumberRow row in rows)
+            if (row.target == target && row.num < 0 && row.shown > 0 && IsBlow(row.kind)) return true;
+        return false;
     }
 
     /// <summary>The word belongs to the next critical number; without one it stands for itself.</summary>

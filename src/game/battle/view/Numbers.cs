@@ -50,6 +50,8 @@ public sealed partial class BattleView
     (int X, int Y) MiddleOf(int idx)
     {
         Fighter fighter = app.btl_chr[idx];
+        if (!flow.CountsTurns && HitOn(idx) is { } hit && draw.SeenAt(hit) is var seen)     // there the sum stands over its head
+            return ((int)(seen.X * sys.screen_width) - sys.screen_ofx, (int)((1 - seen.Y) * sys.screen_height) - sys.screen_ofy - (int)ScreenPixels * MiddleOfMember);
         return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2 - (int)ScreenPixels * RiseOf(fighter));
     }
 
@@ -107,6 +109,7 @@ public sealed partial class BattleView
             case >= NumberKind.AgilityDown and <= NumberKind.MindDown:
                 DrawChange(DownArrow, row.kind - NumberKind.AgilityDown, x, y - 3 * row.time);
                 break;
+            case NumberKind.Hidden: break;
             default:
                 var line = LineOf(row);
                 draw.draw_ptn(MissWord, line.X - 30, line.Y + 2 * row.time);
@@ -177,11 +180,13 @@ public sealed partial class BattleView
     /// <summary>A member starts back, an enemy's gauge is shown, and the hits in a row are counted.</summary>
     void Hurt(in NumberRow row)
     {
+        const int Felt = 3;
         bool seen = row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp);
+        if (IsBlow(row.kind)) draw.scene.Hold(Felt);
         if (!fight.IsEnemy(row.target))
         {
             if (seen) party.Update_Counter(hensu_most_taken, -row.num);
-            if (row.kind is not (NumberKind.ThrownBack or NumberKind.TeamHealing)) StartBack(row.target);
+            if (row.kind is not (NumberKind.ThrownBack or NumberKind.TeamHealing)) StartBack(row.target, IsBlow(row.kind) && fight.IsEnemy(fight.Actor) && IsGreat(app.btl_chr[fight.Actor]));
         }
         else if (row.kind != NumberKind.HiddenHp)
         {
@@ -200,14 +205,17 @@ public sealed partial class BattleView
         btl_emy_animation_req(idx, "hurt");
     }
 
-    void StartBack(int idx)
+    /// <summary>A great monster throws people further back, but not out of the picture, and the ground trembles.</summary>
+    void StartBack(int idx, bool thrown)
     {
-        const int Pain = 15;
+        const int Pain = 15, HalfWidth = 40;
         Fighter member = app.btl_chr[idx];
         btl_animation_req(idx, Motion.Hurt);
         btl_animation_req2(idx, member.cobj_ani_type, Pain);
+        if (thrown) Shake(0.2f);
         Vector3 home = HomeOf(idx);
-        btl_chr_trans_req_set(idx, home with { X = home.X - 0.2f }, 1, 0);
+        float room = ((1 - draw.SeenAt(home).X) * sys.screen_width - HalfWidth) / PixelsOfUnit;
+        btl_chr_trans_req_set(idx, home with { X = home.X - Math.Clamp(room, 0, thrown ? 0.45f : 0.2f) }, 1, 0);
         btl_chr_trans_req_set(idx, home, 3, 5);
     }
 }

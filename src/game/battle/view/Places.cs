@@ -47,7 +47,7 @@ public sealed partial class BattleView
     /// </summary>
     static Vector3 HomeOfMember(Fighter member, int idx)
     {
-        const float RowDepth = 0.8f, StepForward = RowDepth / 2, AllForward = 0.2f, Spread = 1.08f, Lower = 0.24f;
+        const float RowDepth = 1.2f, StepForward = RowDepth / 2, AllForward = 0.1f, Spread = 1.23f, Lower = 0.26f;
         Vector3 place = member.pos_dat;
         return new(place.X + AllForward + idx % 2 * StepForward - RowDepth * member.pos, place.Y * Spread - Lower, place.Z);
     }
@@ -55,6 +55,7 @@ public sealed partial class BattleView
     /// <summary>Puts a fighter there.</summary>
     public void btl_chr_pos_reset(int idx)
     {
+        fight.leaps[idx] = default;
         if (ModelOf(idx) is { } model) (model.WorldPlace, model.Turn) = (HomeOf(idx), Quaternion.Identity);
         ShowSize(idx, app.btl_chr[idx].scale);
         app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;

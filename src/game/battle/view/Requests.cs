@@ -18,8 +18,8 @@ public struct ModelChange
     public readonly float Share => Step >= Time ? 1 : (3f * Step * Time - Step * Step + Step) / (2 * Time * Time);
 }
 
-/// <summary>What a change is about. Turn and stretch last until the action is over, colour and opacity keep nobody waiting.</summary>
-public enum ChangeOf : byte { Nothing, Place, Size, Turn, Stretch, Opacity, Colour }
+/// <summary>What a change is about. Turn and stretch last until the action is over, colour and opacity keep nobody waiting, and a wait does nothing else.</summary>
+public enum ChangeOf : byte { Nothing, Place, Size, Turn, Stretch, Wait, Opacity, Colour }
 
 public sealed partial class BattleView
 {
@@ -55,7 +55,11 @@ public sealed partial class BattleView
     }
 
     /// <summary>Whatever is on its way stays where it is: somebody else stands in the places from now on.</summary>
-    public void EndChanges() => Array.Clear(fight.changes);
+    public void EndChanges()
+    {
+        Array.Clear(fight.changes);
+        EndLeaps();
+    }
 
     /// <summary>Once a frame: everything goes a step further.</summary>
     public void StepChanges()

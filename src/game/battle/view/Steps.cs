@@ -8,39 +8,27 @@ public sealed partial class BattleView
     /// <summary>Frames from now until the blow that is set up takes effect.</summary>
     int FramesToBlow(int idx) => fight.atk_btl_wait + fight.btlaniTime + (fight.IsEnemy(idx) ? Rules.BattleRules.LateForEnemies : 0);
 
-    /// <summary>Somebody strikes, so that the blow comes down with its number. A member may hop forward for it.</summary>
-    public void ShowBlow(int idx, bool hops = false)
+    /// <summary>
+    /// Somebody strikes, so that the blow comes down with its number. The battle goes on a while after it, whether anybody falls or not:
+    /// longer when the player watches a member strike a single enemy.
+    /// </summary>
+    public void ShowBlow(int idx, int target, bool watched = false)
     {
+        const int Back = 7, WatchedBack = 13, Draws = 13, Strikes = 4, Rests = 10;
         int lands = FramesToBlow(idx);
         if (fight.IsEnemy(idx))
         {
-            Dart(idx, lands);
+            LeapTo(idx, target, fight.btl_auto_flg ? lands - Rules.BattleRules.LateForEnemies : lands, EffectOfBlow(idx));
+            Ask(ChangeOf.Wait, idx, default, 0, lands + Back);
             return;
         }
-        if (hops) Hop(idx, lands);
+        LeapTo(idx, target, lands, EffectOfBlow(idx));
+        if (watched) Ask(ChangeOf.Wait, idx, default, 0, lands + WatchedBack);
         Motion rest = RestOf(app.btl_chr[idx]);
         btl_animation_req(idx, rest);
-        btl_animation_req2(idx, Motion.WindUp, Math.Max(lands - 10, 0));
-        btl_animation_req2(idx, Motion.Strike, Math.Max(lands - 5, 0));
-        btl_animation_req2(idx, rest, lands + 10);
-    }
-
-    void Hop(int idx, int lands)
-    {
-        Vector3 home = HomeOf(idx), forward = home + new Vector3(0.5f, 0, 0), rise = new(0, 0.2f, 0);
-        btl_chr_trans_req_set(idx, (home + forward) / 2 + rise, 2, lands - 16);
-        btl_chr_trans_req_set(idx, forward, 2, lands - 13);
-        btl_chr_trans_req_set(idx, (home + forward) / 2 + rise / 2, 2, lands + 8);
-        btl_chr_trans_req_set(idx, home, 2, lands + 11);
-    }
-
-    /// <summary>A monster draws back, darts forward and returns.</summary>
-    void Dart(int idx, int lands)
-    {
-        Vector3 home = HomeOf(idx);
-        btl_chr_trans_req_set(idx, home + new Vector3(0.15f, 0, 0), 5, lands - 15);
-        btl_chr_trans_req_set(idx, home - new Vector3(0.45f, 0, 0), 3, lands - 8);
-        btl_chr_trans_req_set(idx, home, 8, lands - 1);
+        btl_animation_req2(idx, Motion.WindUp, Math.Max(lands - Draws, 0));
+        btl_animation_req2(idx, Motion.Strike, Math.Max(lands - Strikes, 0));
+        btl_animation_req2(idx, rest, lands + Rests);
     }
 
     /// <summary>An enemy hops on the spot, or shakes.</summary>

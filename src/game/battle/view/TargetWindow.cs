@@ -137,17 +137,17 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
     /// <summary>It lies below all who stand on the field: everybody stays in sight.</summary>
     public void Draw()
     {
-        const int Highest = 328, Width = 276, Lower = 6;
-        int x = 365 + sys.screen_ofx, height = 146 + sys.screen_ofy, pitch = (height - Lower) / Rows;
-        int top = Highest + Lower + (ofEnemies ? 0 : (Rows - fight.btl_ply_max) * pitch / 2);
+        const int Width = 276, Height = 110, Lower = 6, Pitch = (Height - Lower) / Rows;
+        int x = 365 + sys.screen_ofx, y = 366 + sys.screen_ofy;
+        int top = y + Lower + (ofEnemies ? 0 : (Rows - fight.btl_ply_max) * Pitch / 2);
         draw.__setColor(TextColour.White);
-        draw.window_draw(x, Highest, Width, height, WindowStyle.Framed, 0, 100);
-        draw.setFont(20);
+        draw.window_draw(x, y, Width, Height, WindowStyle.Framed, 0, 100);
+        draw.setFont(18);
         for (int row = 0, rows; row < Rows; row += rows)
         {
             int idx = At(row);
             rows = idx == -1 ? 1 : RowsOf(idx).Count;
-            if (idx != -1 || ofEnemies) DrawRow(idx, row, x, top + pitch * row + pitch * (rows - 1) / 2, Width - 40, pitch - 4);
+            if (idx != -1 || ofEnemies) DrawRow(idx, row, x, top + Pitch * row + Pitch * (rows - 1) / 2, Width - 40, Pitch - 4);
         }
         draw.setFont(App.AppFrame.TextSize);
     }

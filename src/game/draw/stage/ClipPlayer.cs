@@ -96,7 +96,7 @@ sealed class ClipState(Clip clip)
     {
         if (weight > 0 && !On) (On, Time) = (true, 0);
         target = weight;
-        change = seconds > 0 ? Math.Abs(weight - Weight) / seconds : float.PositiveInfinity;
+        change = seconds > 0 ? Math.Abs(weight - Weight) / seconds : 0;
         if (seconds <= 0) Settle();
     }
 

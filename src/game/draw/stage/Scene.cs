@@ -24,15 +24,31 @@ public sealed class Scene
         return false;
     }
 
+    /// <summary>Frames for which the picture still holds, and since it last began to.</summary>
+    int holds, sinceHold = Apart;
+
+    /// <summary>Many blows in a row would stutter.</summary>
+    const int Apart = 12;
+
+    public bool Holds => holds > 0;
+
+    /// <summary>Everything that moves by itself stands still for some frames, so that one feels a blow. Unless it has done so a moment ago.</summary>
+    public void Hold(int frames)
+    {
+        if (sinceHold >= Apart) (holds, sinceHold) = (frames, 0);
+    }
+
     /// <summary>Lets everything that moves go on.</summary>
     public void Advance(float seconds)
     {
         foreach (SceneNode thing in things)
         {
             if (!thing.Active) continue;
-            thing.Clips?.Advance(seconds);
+            thing.Clips?.Advance(Holds ? 0 : seconds);
             thing.Lives?.Invoke();
         }
+        sinceHold++;
+        if (Holds) holds--;
     }
 
     /// <summary>Puts on each layer what has its number. A layer that wasn't opened has no eye, and neither has the first, number 0.</summary>

@@ -67,7 +67,7 @@ public sealed partial class FieldCharacter
     {
         if (shakes > 0) shakes--;
         if (fade.Runs) alpha = fade.Next();
-        if (glowFade.Runs) glows = glowFade.Next();
+        else if (glowFade.Runs) glows = glowFade.Next();
         if (turnOvers != 0)
         {
             ang = ang + Math.Sign(turnOvers) & 3;

@@ -22,12 +22,16 @@ public sealed class FloorRoute(short[] row, int mx, int my, int calledBy)
     /// <summary>Does it ever lie over a cell of its row or column? It is so many cells long.</summary>
     public bool Passes(int cell, int length) => cell >= Math.Min(row[From], row[To]) && cell < Math.Max(row[From], row[To]) + length;
 
+    /// <summary>It has come to its cell just now.</summary>
+    public bool HasCome { get; private set; }
+
     bool goesBack;
     int rest = row[5];
 
     /// <summary>A frame in which it lies on a cell. True: it goes on now.</summary>
     public bool IsDue(sbyte[] flags, short[] variables)
     {
+        HasCome = false;
         if (rest > 0) rest--;
         else if ((row[7] == Always || flags[row[7]] != 0) && (calledBy == 0 || variables[calledBy] != 0))
         {
@@ -42,7 +46,7 @@ public sealed class FloorRoute(short[] row, int mx, int my, int calledBy)
     {
         int step = Math.Sign(row[goesBack ? From : To] - Cell);
         Cell += step;
-        rest = 1;
+        HasCome = true;
         return Down ? (0, step) : (step, 0);
     }
 

@@ -64,19 +64,33 @@ public sealed partial class FieldCharacters
     }
 
     /// <summary>
-    /// Before anybody steps, floors set out for their next cell, with all who stand on them. They rest on each cell for a moment, so that one can
-    /// get off, and wait for whoever is just coming.
+    /// Before anybody steps, floors set out for their next cell, with all who stand on them. Where one can get off they rest for a moment, and they
+    /// wait for whoever is just coming.
     /// </summary>
     public void MoveFloors()
     {
         foreach (FieldCharacter floor in floors)
         {
-            if (floor.route is not { } route || !floor.Arrived || !route.IsDue(app.scr_flg, app.scr_hensu) || IsBoarded(floor)) continue;
+            if (floor.route is not { } route || !floor.Arrived) continue;
+            bool stops = route.HasCome && CanBeLeft(floor);
+            if (!route.IsDue(app.scr_flg, app.scr_hensu) || stops || IsBoarded(floor)) continue;
             var (across, down) = route.Leave();
             for (int num = 0; num < eveChrCnt; num++)
                 if (StandsOn(floor, num)) Take(app.gchr[num], across, down, route.Speed);
             Take(floor, across, down, route.Speed);
         }
+    }
+
+    /// <summary>Ground lies beside it, or the hero is on it and wants to walk.</summary>
+    bool CanBeLeft(FieldCharacter floor)
+    {
+        if ((input.joy & DEF_KEY_MOVE) != 0 && StandsOn(floor, hero.plyIdx)) return true;
+        int left = floor.x / CellSize, top = floor.y / CellSize, right = left + floor.atr_size_x / CellSize - 1, bottom = top + floor.atr_size_y / CellSize - 1;
+        for (int x = left; x <= right; x++)
+            if (hero.IsFirmGround(x, top - 1) || hero.IsFirmGround(x, bottom + 1)) return true;
+        for (int y = top; y <= bottom; y++)
+            if (hero.IsFirmGround(left - 1, y) || hero.IsFirmGround(right + 1, y)) return true;
+        return false;
     }
 
     /// <summary>The floor that travels and has the hero on it, or a part of him. Nobody falls off.</summary>

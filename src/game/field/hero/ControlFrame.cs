@@ -13,6 +13,7 @@ public sealed partial class FieldHero
         tap.CountRest();
         if (WalksByScript()) return;
         SeeToPair();
+        CountPowerUps();
         hud.Fill(ScreenFill.None);
         flags[flg_map_in_events] = 0;
         if (ply_atr_now_eve_set_flg) TakeGround();

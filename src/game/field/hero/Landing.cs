@@ -12,7 +12,7 @@ public sealed partial class FieldHero
 
     bool CanGoAshore => CanLandAt(Self.x + CellSize * Facing.X(Self.muki), Self.y + CellSize * Facing.Y(Self.muki));
 
-    bool CanLandAt(int x, int y) => IsDry(x, y) && !IsOnWay(x, y) && !HasTile(steepShores, x, y);
+    bool CanLandAt(int x, int y) => IsBare(x, y) && !HasTile(steepShores, x, y);
 
     /// <summary>Can the hero's ship come beside this cell, and he go ashore there?</summary>
     internal bool IsShore(int mx, int my)
@@ -31,7 +31,7 @@ public sealed partial class FieldHero
     }
 
     /// <summary>Dry ground on which nothing would happen to him.</summary>
-    bool IsBare(int x, int y) => IsDry(x, y) && AreaAt(x, y, CharacterKind.Area) < 0 && !IsOnWay(x, y);
+    bool IsBare(int x, int y) => IsDry(x, y) && AreaAt(x, y, CharacterKind.Area, CharacterKind.MarkedArea, CharacterKind.AreaOverWay) < 0 && !IsOnWay(x, y);
 
     bool IsOnWay(int x, int y)
     {

@@ -17,7 +17,7 @@ public sealed partial class FieldHero
 
     /// <summary>Monsters keep away from ground on which something could begin.</summary>
     bool IsLeftAlone(int num, int x, int y) =>
-        AreaAt(x, y, CharacterKind.Area) >= 0 || AreaAt(x, y, CharacterKind.MarkedArea) >= 0 || map.gctrl_worp_idx_search(num, x, y) >= 0;
+        AreaAt(x, y, CharacterKind.Area, CharacterKind.MarkedArea) >= 0 || map.gctrl_worp_idx_search(num, x, y) >= 0;
 
     /// <summary>Would the hero walk into somebody?</summary>
     internal bool IsInTheWay(int num) => num != plyIdx && !Flies && IsSolid(app.gchr[num]) && !PassesOther(plyIdx, num);
@@ -59,13 +59,13 @@ public sealed partial class FieldHero
     }
 
     /// <summary>The area that has the hero's middle in it when he is at a place. Of several the last one made counts.</summary>
-    int AreaAt(int x, int y, CharacterKind kind)
+    int AreaAt(int x, int y, params ReadOnlySpan<CharacterKind> kinds)
     {
         (x, y) = (x + CellSize / 2, y + CellSize / 2);
         for (int i = chars.eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
-            if (i != chars.worp_chr_idx && chr.char_type == kind && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
+            if (i != chars.worp_chr_idx && kinds.Contains(chr.char_type) && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
         }
         return -1;
     }

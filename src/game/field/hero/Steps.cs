@@ -65,10 +65,16 @@ public sealed partial class FieldHero
         else Slide();
     }
 
-    /// <summary>A belt turns whoever rides on it, and lets him go looking ahead.</summary>
+    /// <summary>Frames for which a belt has carried him.</summary>
+    int ridden;
+
+    /// <summary>A belt turns whoever rides on it.</summary>
     void Whirl()
     {
         const int FramesOfTurn = 3;
-        Self.muki = Self.Arrived ? Self.move_muki : (sbyte)(Self.move_muki + sys.sysTim / FramesOfTurn & 3);
+        if (++ridden % FramesOfTurn == 0) Self.muki = (sbyte)(Self.muki + 1 & 3);
     }
+
+    /// <summary>It has let him go: he looks where it has brought him.</summary>
+    internal void EndRide() => (ridden, Self.muki) = (0, Self.move_muki);
 }

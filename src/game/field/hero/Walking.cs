@@ -19,7 +19,6 @@ public sealed partial class FieldHero
     /// <summary>Begins the next step, if there is one to take. Where the way is barred, another key that is held leads along it.</summary>
     void Walk()
     {
-        CountPowerUps();
         int speed = Speed;
         sbyte wish = ChooseWay(), way = worpWalk != 0 ? Self.muki : slide != Facing.None ? slide : wish;
         RestOrSave(way);

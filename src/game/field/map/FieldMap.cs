@@ -4,6 +4,7 @@ namespace Tollmire.Field.Map;
 public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
 {
     readonly Weather weather = new(game);
+    readonly Drifting drifting = new(game);
 
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
@@ -13,8 +14,20 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     /// <summary>The world is round: whoever leaves it on one side comes in on the other.</summary>
     bool InTheWorld => hero.InTheWorld;
 
-    /// <summary>The weather begins anew.</summary>
-    public void map_top_obj_init() => weather.Forget();
+    /// <summary>The weather begins anew, and so does what drifts in the air.</summary>
+    public void map_top_obj_init()
+    {
+        weather.Forget();
+        drifting.Forget();
+    }
+
+    /// <summary>Whether it snows on this cell of the world.</summary>
+    public bool snow_area_chk(int x, int y)
+    {
+        foreach (short[] area in data.world_snow_area_tbl)
+            if (x >= area[0] && x < area[2] && y >= area[1] && y < area[3]) return true;
+        return false;
+    }
 
     /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
     public void map_bgm_req_set()

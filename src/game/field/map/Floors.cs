@@ -90,7 +90,9 @@ public sealed partial class FieldMap
     {
         (rider.x, rider.y) = (0, 0);
         chr.flg &= ~(CharacterMark.OnBelt | CharacterMark.Still);
-        if (rider.chr != hero.plyIdx || !followersWait) return;
+        if (rider.chr != hero.plyIdx) return;
+        hero.EndRide();
+        if (!followersWait) return;
         followersWait = false;
         chars.EndGathering();             // a short ride is over before they have come to him
         flags[flg_followers] = 1;

@@ -58,6 +58,7 @@ public sealed partial class FieldMap
         DrawThrowMark();
         hud.fukidasi_draw();
         weather.Draw();
+        drifting.Draw();
         chars.top_draw_chr_disp();
         map_circle_draw();
         if (zoomed) draw.CutPictures(true);

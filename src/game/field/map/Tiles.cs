@@ -13,7 +13,7 @@ public sealed partial class FieldMap
     /// <summary>The tile that is seen where the ground has none, and around most rooms: the dark.</summary>
     const int Dark = 0;
 
-    /// <summary>What is seen around the room where the hero is.</summary>
+    /// <summary>What is seen around the room of whom the view follows.</summary>
     int around;
 
     /// <summary>For each tile of a layer the one that is seen in this frame: some of them move.</summary>
@@ -24,8 +24,9 @@ public sealed partial class FieldMap
         int texture = draw.all_img[pass == Pass.Ground ? ImageSlot.MapTiles : ImageSlot.MapUpperTiles];
         if (map_size_x == 0 || texture == -1) return;
         MoveTiles(pass);
-        around = seen[TileAround(map_stop_area_chk(Hero.x, Hero.y))];
         FieldView view = scr;
+        FieldCharacter followed = app.gchr[view.chr];
+        around = seen[TileAround(map_stop_area_chk(followed.x, followed.y))];
         var (shakeX, shakeY) = Shake();
         int left = view.x + shakeX, top = view.y + shakeY, right = left + view.put_dot_size_x, bottom = top + view.put_dot_size_y;
         if (draw.layer_zoom[1] < 1)
@@ -54,6 +55,15 @@ public sealed partial class FieldMap
         int tile = pass == Pass.Top ? map_ex2_data[i, j] : map_ex_data[i, j];
         if (tile == Nothing || pass != Pass.Top && tile >= FirstAbovePeople != (pass == Pass.AbovePeople)) return -1;
         return seen[tile];
+    }
+
+    /// <summary>Whether a place on the screen is over a room, with a cell around it: in the dark nothing drifts. The world has none, its first tile is the sea.</summary>
+    public bool IsInTheAir(int x, int y)
+    {
+        int i = x + sys.screen_ofx - scr.ofs_x + scr.x >> 6, j = y + sys.screen_ofy - scr.ofs_y + scr.y >> 6;
+        return InTheWorld || !IsDark(i, j) && !IsDark(i, j + 1) && !IsDark(i - 1, j) && !IsDark(i + 1, j);
+
+        bool IsDark(int i, int j) => TileAt(Pass.Ground, i, j) == Dark;
     }
 
     int TileAround(int room)

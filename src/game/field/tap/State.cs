@@ -17,6 +17,9 @@ public sealed partial class TapWalk
 
     public void Rest(short frames) => ply_next_pos_wait = frames;
 
+    /// <summary>Whoever reads on with a double click does not mean the ground behind the window.</summary>
+    public void RestAfterReading() => Rest(8);
+
     /// <summary>A frame in which the hero is led.</summary>
     public void CountRest()
     {

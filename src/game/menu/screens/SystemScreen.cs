@@ -29,7 +29,7 @@ public sealed class SystemScreen(gameSystem game) : Screen(game)
     {
         if (question.IsOpen)
         {
-            if (question.Step() && question.Answer == 0) sys.ReturnToTitle();
+            if (question.Step() && question.Answer == 0) sys.ReturnToTitle(frames: 20);
         }
         else if (entries.Step() && CanChoose(entries.Chosen)) Choose(entries.Chosen);
     }

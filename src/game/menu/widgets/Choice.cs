@@ -107,11 +107,16 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         return true;
     }
 
-    /// <summary>To the next entry in a direction, round and round; the last row may be short.</summary>
+    /// <summary>To the next entry in a direction, round and round; the last row may be short. A row with a gap there gives its nearest entry to the left.</summary>
     void Walk(int right, int down)
     {
-        int rows = (Count + columns - 1) / columns, x = Chosen % columns, y = Chosen / columns;
-        do (x, y) = ((x + right + columns) % columns, (y + down + rows) % rows);
+        int rows = (Count + columns - 1) / columns, column = Chosen % columns, y = Chosen / columns, x;
+        do
+        {
+            (column, y) = ((column + right + columns) % columns, (y + down + rows) % rows);
+            x = column;
+            while (down != 0 && x > 0 && y * columns + x < Count && !Has(y * columns + x)) x--;
+        }
         while (y * columns + x >= Count || !Has(y * columns + x));
         MoveTo(y * columns + x);
     }

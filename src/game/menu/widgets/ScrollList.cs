@@ -110,7 +110,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     {
         speed = settling = 0;
         position = at;
-        if (!drag.Moves && at % pitch != 0) settling = SettleStep;
+        if (!drag.Moves && at % pitch != 0) settling = 2 * (at % pitch) < pitch ? -SettleStep : SettleStep;
     }
 
     bool StepCursor(bool keys)
@@ -129,9 +129,17 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         if (input.Pressed(_KEY_DIR_SELECT)) return true;
         if ((input.joyCnt & _KEY_DIR_UP) != 0) MoveTo((Chosen + Count - 1) % Count);
         else if ((input.joyCnt & _KEY_DIR_DOWN) != 0) MoveTo((Chosen + 1) % Count);
-        else if (input.Pressed(_KEY_DIR_LEFT)) MoveTo(Math.Max(0, Chosen - rows));
-        else if (input.Pressed(_KEY_DIR_RIGHT)) MoveTo(Math.Min(Count - 1, Chosen + rows));
+        else if (input.Pressed(_KEY_DIR_LEFT)) Turn(-rows);
+        else if (input.Pressed(_KEY_DIR_RIGHT)) Turn(rows);
         return false;
+    }
+
+    /// <summary>A window on or back, with the cursor at its top.</summary>
+    void Turn(int by)
+    {
+        int before = position;
+        Scroll(by * pitch);
+        if (position != before) MoveTo(position / pitch);
     }
 
     void MoveTo(int entry)
@@ -154,10 +162,11 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     bool Read()
     {
         long up = _KEY_DIR_UP | _KEY_DIR_LEFT, down = _KEY_DIR_DOWN | _KEY_DIR_RIGHT;
+        int half = (rows + 1) / 2 * pitch;
         if ((input.joy & (up | down)) == 0) keySpeed = 0;
         else if ((input.joyNowTrg & up) != 0 && position == 0) position = Longest;
         else if ((input.joyNowTrg & down) != 0 && position == Longest) position = 0;
-        else if ((input.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) Scroll((input.joyCnt & up) != 0 ? -rows / 2 * pitch : rows / 2 * pitch);
+        else if ((input.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0) Scroll((input.joyCnt & up) != 0 ? -half : half);
         else if (byRows)
         {
             if ((input.joyCnt & (up | down)) != 0) Scroll((input.joyCnt & up) != 0 ? -pitch : pitch);

@@ -150,7 +150,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         const int Digits = 1;
         draw.draw_ptn(HpMark, x, y);
         draw.hp_mp_kazu_draw(who.Hp, who.MostHp, x + numbers, y + 2, 0, -1, Digits, 12);
-        draw.draw_ptn(MpMark, x + mpRight, y + mpDown);
+        draw.draw_ptn(MpMark, x + mpRight - (mpRight > 0 ? 4 : 0), y + mpDown);
         draw.hp_mp_kazu_draw(who.Mp, who.MostMp, x + mpRight + numbers - (mpRight > 0 ? 10 : 0), y + mpDown + 2, 1, -1, Digits, 12);
     }
 

@@ -19,7 +19,7 @@ public sealed partial class BattleRules
         skl_target_set_sub(tag_idx, ReachOfBlow(act_chr_idx));
         bool single = fight.tag_set_idx_max == 1;
         if (!single) fight.atk_btl_wait = 0;
-        view.ShowBlow(act_chr_idx, hops: single && view.ShowsEffects && !IsMember(fight.btl_tag_set_tbl[0]));
+        view.ShowBlow(act_chr_idx, view.NearestTarget(act_chr_idx), watched: single && view.ShowsEffects && !IsMember(fight.btl_tag_set_tbl[0]));
         for (int i = 0; i < fight.tag_set_idx_max; i++)
         {
             int target = fight.btl_tag_set_tbl[i];

@@ -40,7 +40,7 @@ public sealed partial class BattleRules
             fight.btl_effect = ActionShow.EnemyAttack;
             Of(provoker).flg &= ~Mark.SteppedOut;
         }
-        view.ShowBlow(idx);
+        view.ShowBlow(idx, provoker);
         view.btl_msg_log_set(flow.NameOf(idx) + Say("のカウンター！", " countered!"), 25, afterwards: 0);
     }
 

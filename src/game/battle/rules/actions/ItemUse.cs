@@ -21,9 +21,12 @@ public sealed partial class BattleRules
         view.btl_msg_log_set(Say(data.item_nam_tbl[item]), -1);
     }
 
+    /// <summary>Frames for which somebody shows what he is about to use.</summary>
+    public const int Gesture = 32;
+
     void ShowItem(int effect)
     {
-        const int AfterGesture = 34, Gesture = 32;
+        const int AfterGesture = Gesture + 2;
         turn.btl_acm_mov_wait = Gesture;
         for (int i = 0; i < fight.tag_set_idx_max; i++)
         {

@@ -33,7 +33,7 @@ public sealed partial class BattleRules
         {
             fight.attack_hit_flg = false;
             AddEffect(effect, ref hit);
-            if (ShowsFailure(effect) && !fight.attack_hit_flg)
+            if ((ShowsFailure(effect) || !IsMember(hit.Idx) && IsAllItBrings(skill, effect)) && !fight.attack_hit_flg)
             {
                 ShowMiss(hit.Idx, hit.When, NumberTime);
                 hit.Step = NextNumber;
@@ -47,6 +47,10 @@ public sealed partial class BattleRules
     /// <summary>The player is told when one of these comes to nothing.</summary>
     static bool ShowsFailure(SkillEffect effect) => effect is SkillEffect.Provoke or SkillEffect.Sell or SkillEffect.PassOnAilments or SkillEffect.Appraise
         or SkillEffect.HalfOrOne or SkillEffect.HpOrMpToOne or SkillEffect.Fell;
+
+    /// <summary>An ailment for which the skill is used: it does no damage.</summary>
+    static bool IsAllItBrings(Skill skill, SkillEffect effect) => skill.Kind == SkillKind.Harm && effect == skill.Effect && (AilmentRow.BroughtByEffect(effect) != null
+        || effect is SkillEffect.Paralysis or SkillEffect.Sleep or SkillEffect.Confusion or SkillEffect.Fury or SkillEffect.PoisonOrParalysis or SkillEffect.AnyAilment);
 
     /// <summary>A member who is not hurt, but harmed.</summary>
     void StartBack(int idx)

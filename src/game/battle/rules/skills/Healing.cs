@@ -20,25 +20,22 @@ public sealed partial class BattleRules
         switch (skill.Effect)
         {
             case SkillEffect.CureAll:
-                btl_statu_reset(idx, Ailment.Curable);
-                TellCure("状態異常の治癒を行った", "Cured abnormal status!");
+                Cure(idx, Ailment.Curable, "状態異常の治癒を行った", "Cured abnormal status!");
                 break;
             case SkillEffect.CurePoison:
-                btl_statu_reset(idx, Ailment.Poison);
-                TellCure("どくの治癒を行った", "Cured poison!");
+                Cure(idx, Ailment.Poison, "どくの治癒を行った", "Cured poison!");
                 break;
             case SkillEffect.CureParalysis:
-                btl_statu_reset(idx, Ailment.Paralysis);
-                TellCure("まひの治癒を行った", "Cured paralysis!");
+                Cure(idx, Ailment.Paralysis, "まひの治癒を行った", "Cured paralysis!");
                 break;
             case SkillEffect.CureParalysisOrPoison:
-                btl_statu_reset(idx, Of(idx).Has(Ailment.Paralysis) ? Ailment.Paralysis : Ailment.Poison);
-                TellCure("状態異常の治癒を行った", "Cured abnormal status!");
+                Cure(idx, Of(idx).Has(Ailment.Paralysis) ? Ailment.Paralysis : Ailment.Poison, "状態異常の治癒を行った", "Cured abnormal status!");
                 break;
             case SkillEffect.Revive:
+                bool ails = Of(idx).hp_write == 0 || Of(idx).Has(Ailment.Idleness);
                 if (Of(idx).hp_write == 0) revival_set(idx, skill.Power);
                 btl_cure_suijaku(idx);
-                TellCure("せんとうふのう と すいじゃくの治癒を行った", "Cured swoon and idle!");
+                TellCure(ails, "せんとうふのう と すいじゃくの治癒を行った", "Cured swoon and idle!");
                 break;
             case SkillEffect.ReviveWhole:
                 MakeWhole(hit);
@@ -49,6 +46,21 @@ public sealed partial class BattleRules
                 dam_draw_req_sub(idx, AmountOfHealing(idx), hit.Delay);
                 break;
         }
+    }
+
+    void Cure(int idx, Ailment ailments, string japanese, string english)
+    {
+        bool ails = Of(idx).Has(ailments);
+        btl_statu_reset(idx, ailments);
+        TellCure(ails, japanese, english);
+    }
+
+    /// <summary>Of several targets one is enough.</summary>
+    void TellCure(bool ails, string japanese, string english)
+    {
+        turn.cures |= ails;
+        if (turn.cures) TellCure(japanese, english);
+        else TellCure("なおすところがなかった", "There was nothing to cure.");
     }
 
     void TellCure(string japanese, string english) => view.btl_msg_log_set(Say(japanese, english), 30);

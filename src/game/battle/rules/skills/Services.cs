@@ -10,20 +10,16 @@ public sealed partial class BattleRules
         switch (effect)
         {
             case SkillEffect.CureAll:
-                btl_statu_reset(idx, Ailment.Curable);
-                TellCure("状態異常の治癒を行った", "Cured abnormal status!");
+                Cure(idx, Ailment.Curable, "状態異常の治癒を行った", "Cured abnormal status!");
                 break;
             case SkillEffect.CureOne:
-                btl_statu_reset(idx, AilmentRow.WorstOf(Of(idx).stat));
-                TellCure("状態異常の治癒を行った", "Cured abnormal status!");
+                Cure(idx, AilmentRow.WorstOf(Of(idx).stat), "状態異常の治癒を行った", "Cured abnormal status!");
                 break;
             case SkillEffect.CureConfusion:
-                btl_statu_reset(idx, Ailment.Confusion);
-                TellCure("こんらんの治癒を行った", "Cured confusion!");
+                Cure(idx, Ailment.Confusion, "こんらんの治癒を行った", "Cured confusion!");
                 break;
             case SkillEffect.CureSleep:
-                btl_statu_reset(idx, Ailment.Sleep);
-                TellCure("ねむりの治癒を行った", "Cured sleep!");
+                Cure(idx, Ailment.Sleep, "ねむりの治癒を行った", "Cured sleep!");
                 break;
             case SkillEffect.Sleep or SkillEffect.Confusion or SkillEffect.Fury:
                 kyoutuu_stat_set(idx, AilmentOf(effect), skill.Param, hit.Step);

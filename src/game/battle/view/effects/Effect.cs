@@ -13,6 +13,10 @@ sealed class Effect
     /// <summary>Since it has begun; below 0 it still waits.</summary>
     public int Frame { get; private set; }
 
+    /// <summary>The same for what is seen of it: that may come later than the battle counts, so that a blow meets its number, or earlier.</summary>
+    public int Shown => Frame - late;
+    int late;
+
     /// <summary>Whom it is aimed at, and who makes it. On the screen there is nobody, only a point.</summary>
     public int Target { get; private set; }
     public int Actor { get; private set; }
@@ -23,6 +27,7 @@ sealed class Effect
     /// <summary>Somebody waits until it is over.</summary>
     public bool Counted { get; private set; }
     public bool Runs => Plan != null && Counted && Frame < FrameOf(Plan.Length);
+    public bool IsSeen => Plan != null && Counted && Shown > 0 && Shown < FrameOf(Plan.Length);
 
     /// <summary>Others like it, made by the same one, have begun before: what is seen at him is seen there already.</summary>
     public bool Follows { get; set; }
@@ -30,8 +35,8 @@ sealed class Effect
     /// <summary>How large it wants everything to be seen, and the frames in which the camera shall come there.</summary>
     public (float Size, int Frames) Camera { get; set; }
 
-    public void Begin(EffectPlan plan, int wait, int target, int actor, Vector2 point, bool counted) =>
-        (Plan, Frame, Target, Actor, Point, Counted, Follows, Camera) = (plan, -wait, target, actor, point, counted, false, (1, 0));
+    public void Begin(EffectPlan plan, int wait, int target, int actor, Vector2 point, bool counted, int late) =>
+        (Plan, Frame, Target, Actor, Point, Counted, this.late, Follows, Camera) = (plan, -wait, target, actor, point, counted, late, false, (1, 0));
 
     public void End() => Plan = null;
 
@@ -40,19 +45,20 @@ sealed class Effect
     /// <summary>Goes a frame further. The last motes may begin when it is over.</summary>
     public void Next()
     {
-        if (++Frame > FrameOf(Plan!.Length) + MotesBeginWithin) End();
+        Frame++;
+        if (Math.Min(Frame, Shown) > FrameOf(Plan!.Length) + MotesBeginWithin) End();
     }
 
     /// <summary>Frames within which all motes of a cue begin.</summary>
     public const int MotesBeginWithin = 8;
 
     /// <summary>Something begins in this frame.</summary>
-    public bool IsDue(float start) => Frame == FrameOf(start);
+    public bool IsDue(float start) => Shown == FrameOf(start);
 
     /// <summary>Motes of a cue that begin in this frame.</summary>
     public int MotesDue(MoteCue cue)
     {
-        int since = Frame - FrameOf(cue.Start);
+        int since = Shown - FrameOf(cue.Start);
         return since is < 0 or >= MotesBeginWithin ? 0 : cue.Count * (since + 1) / MotesBeginWithin - cue.Count * since / MotesBeginWithin;
     }
 }

@@ -64,7 +64,22 @@ public sealed record TintCue(float Start, float Seconds, int Colour);
 
 /// <summary>One effect. After Length the battle goes on, even if motes are still on their way.</summary>
 public sealed record EffectPlan(int Number, EffectReach Reach, float Length,
-    StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds, MoveCue[] Moves, ClipCue[] Clips, TintCue[] Tints);
+    StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds, MoveCue[] Moves, ClipCue[] Clips, TintCue[] Tints)
+{
+    /// <summary>Something flies from the one who makes it to his target: he stays where he is.</summary>
+    public bool Flies { get; } = Array.Exists(Strips, cue => cue.Place == EffectPlace.Fly);
+
+    /// <summary>Frames until it hits: then the largest strip at the target is widest.</summary>
+    public int FramesToHit { get; } = HitOf(Strips) is { } cue ? Effect.FrameOf(cue.Start + (cue.Strip.Frames - 1) / 2 / cue.FramesASecond) + 1 : Effect.FrameOf(Length);
+
+    static StripCue? HitOf(StripCue[] strips)
+    {
+        StripCue? largest = null;
+        foreach (StripCue cue in strips)
+            if (cue.Place is EffectPlace.Feet or EffectPlace.Body or EffectPlace.Side && cue.Strip.Cell >= (largest?.Strip.Cell ?? 0)) largest = cue;
+        return largest;
+    }
+}
 
 public sealed class EffectTable
 {

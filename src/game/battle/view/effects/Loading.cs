@@ -12,8 +12,8 @@ public sealed partial class BattleView
     EffectTable? plans;
     readonly Dictionary<string, ITexture?> stripPictures = [];
 
-    /// <summary>The few for great monsters come when one is hit, and go with the battle.</summary>
-    readonly Dictionary<string, ITexture?> largeStrips = [];
+    /// <summary>Pictures that go with the battle: the few strips for great monsters, and those of blows. Null: there is none of that name.</summary>
+    readonly Dictionary<string, ITexture?> picturesForBattle = [];
 
     EffectPlan? PlanOf(int number)
     {
@@ -29,17 +29,24 @@ public sealed partial class BattleView
 
     ITexture? PictureOf(Strip shown, bool large)
     {
-        var (strip, held) = large ? (shown.Large, largeStrips) : (shown.Name, stripPictures);
+        var (strip, held) = large ? (shown.Large, picturesForBattle) : (shown.Name, stripPictures);
         if (held.TryGetValue(strip, out ITexture? picture)) return picture;
         held[strip] = picture = host.Graphics.LoadTexture(strip);
         if (picture == null) host.Machine.Report("strip " + strip, $"The pictures {strip} of an effect are missing.");
         return picture;
     }
 
-    void ForgetLargeStrips()
+    ITexture? PictureForBattle(string name)
     {
-        foreach (ITexture? picture in largeStrips.Values) picture?.Dispose();
-        largeStrips.Clear();
+        if (!picturesForBattle.TryGetValue(name, out ITexture? picture)) picturesForBattle[name] = picture = host.Graphics.LoadTexture(name);
+        return picture;
+    }
+
+    void ForgetPicturesForBattle()
+    {
+        foreach (ITexture? picture in picturesForBattle.Values) picture?.Dispose();
+        picturesForBattle.Clear();
+        Array.Clear(strokes);
     }
 
     /// <summary>A part of what is still to be loaded, so that no step of the way into a battle takes long.</summary>

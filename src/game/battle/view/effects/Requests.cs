@@ -12,17 +12,20 @@ public sealed partial class BattleView
 
     readonly Effect[] effects = [.. Enumerable.Range(0, MostEffects).Select(_ => new Effect())];
 
-    /// <summary>An effect on a fighter, after some frames. Gives its place among those that live, -1 when it can't be seen.</summary>
-    public int effect_request(int efe_no, int idx, int wait) =>
-        efe_no < FirstSequence ? Ask(efe_no, wait, idx, fight.Actor) : ani_link_req(efe_no, idx, wait);
+    /// <summary>
+    /// An effect on a fighter, after some frames; a single one may be seen so much later than the battle counts it.
+    /// Gives its place among those that live, -1 when it can't be seen.
+    /// </summary>
+    public int effect_request(int efe_no, int idx, int wait, int late = 0) =>
+        efe_no < FirstSequence ? Ask(efe_no, wait, idx, fight.Actor, late) : ani_link_req(efe_no, idx, wait);
 
-    int Ask(int number, int wait, int target, int actor) => Ask(number, wait, target, actor, default, counted: true);
+    int Ask(int number, int wait, int target, int actor, int late = 0) => Ask(number, wait, target, actor, default, counted: true, late);
 
-    int Ask(int number, int wait, int target, int actor, Vector2 point, bool counted)
+    int Ask(int number, int wait, int target, int actor, Vector2 point, bool counted, int late = 0)
     {
         int free = Array.FindIndex(effects, effect => effect.Plan == null);
         if (free == -1 || PlanOf(number) is not { } plan) return -1;
-        effects[free].Begin(plan, wait, target, actor, point, counted);
+        effects[free].Begin(plan, wait, target, actor, point, counted, late);
         return free;
     }
 

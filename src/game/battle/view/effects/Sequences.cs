@@ -32,19 +32,36 @@ public sealed partial class BattleView
     /// <summary>Frames between the beginning of a blow's effect and its number.</summary>
     const int EffectBeforeBlow = 5;
 
-    /// <summary>The effect with which somebody's blow hits.</summary>
-    public int btl_nor_atk_efe_set(int use_idx, int tag_idx) =>
-        Ask(EffectOfBlow(use_idx), Math.Max(FramesToBlow(use_idx) - EffectBeforeBlow, 0), tag_idx, use_idx);
+    /// <summary>The effect with which somebody's blow hits. In automatic battles the numbers of enemies come at once: then it is seen earlier than the battle counts.</summary>
+    public int btl_nor_atk_efe_set(int use_idx, int tag_idx)
+    {
+        int begins = Math.Max(FramesToBlow(use_idx) - EffectBeforeBlow, 0);
+        return Ask(EffectOfBlow(use_idx), begins, tag_idx, use_idx, late: fight.btl_auto_flg && fight.IsEnemy(use_idx) ? -begins : 0);
+    }
 
-    /// <summary>Monsters strike as their model does, members with the weapon of their job, and each hero with his own.</summary>
+    /// <summary>Monsters strike as their model does, or with all their weight, members with the weapon of their job, and each hero with his own.</summary>
     int EffectOfBlow(int idx)
     {
-        const int Bare = 40;
+        const int Bare = 40, Weight = 264;
         Fighter fighter = app.btl_chr[idx];
-        if (fight.IsEnemy(idx)) return data.btl_mon_atk_efe_dat[fighter.img_no];
+        if (fight.IsEnemy(idx)) return IsGreat(fighter) ? Weight : data.btl_mon_atk_efe_dat[fighter.img_no];
         int weapon = fighter.shokugyou < Party.CharacterRecord.HeroJob ? fighter.shokugyou : fighter.shokugyou + party.CharacterOf(idx);
         return weapon < data.buki_effect_no_tbl.Length ? data.buki_effect_no_tbl[weapon] : Bare;
     }
+
+    /// <summary>Frames from the launch of a skill until its first number, which comes when the effects on all targets are over.</summary>
+    int FramesToSkill(int effect)
+    {
+        int last = 0;
+        if (effect > 0)
+            foreach (short target in Targets)
+                if (target != -1) last = Math.Max(last, app.btl_chr[target].req_wait_time);
+        return last + (Plans[Math.Abs(effect)] is { } plan ? Effect.FrameOf(plan.Length) : 0);
+    }
+
+    /// <summary>A single blow is seen so late that it hits each target with its number. Magic burns, and then one sees what it has done.</summary>
+    int LatenessOf(int effect) =>
+        data.Skill(turn.skillIdxSta) is { IsBlow: true, StrikesOften: false } && Plans[Math.Abs(effect)] is { } plan ? FramesToSkill(effect) - plan.FramesToHit : 0;
 
     /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames. The last may bring one more.</summary>
     public void skl_ran_efe_req(int wait, int tag, bool last)

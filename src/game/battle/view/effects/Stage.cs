@@ -50,12 +50,12 @@ public sealed partial class BattleView
         fieldIsSeen = screenIsSeen = false;
         heardNow = "";
 
-        onField.Next();
+        if (!draw.scene.Holds) onField.Next();
         onScreen.Next();
         foreach (Effect effect in effects)
         {
             if (effect.Plan == null) continue;
-            if (effect.Frame >= 0) BeginWhatIsDue(effect, effect.Plan);
+            if (effect.Shown >= 0) BeginWhatIsDue(effect, effect.Plan);
             effect.Next();
         }
         StepCamera();
@@ -65,7 +65,7 @@ public sealed partial class BattleView
     void BeginWhatIsDue(Effect effect, EffectPlan plan)
     {
         Pieces seen = effect.Target == Nobody ? onScreen : onField;
-        if (effect.Frame == 0) (effect.Ground, effect.Follows) = (GroundOf(effect), FollowsOthers(effect));
+        if (effect.Shown == 0) (effect.Ground, effect.Follows) = (GroundOf(effect), FollowsOthers(effect));
         foreach (StripCue strip in plan.Strips)
             if (effect.IsDue(strip.Start) && IsSeen(strip.Place) && PictureOf(strip.Strip, strip.IsLargeOn(effect.Ground)) is { } picture)
                 seen.Begin(strip, effect.Ground, picture);
@@ -93,7 +93,7 @@ public sealed partial class BattleView
     bool FollowsOthers(Effect effect)
     {
         foreach (Effect other in effects)
-            if (other != effect && other.Plan == effect.Plan && other.Actor == effect.Actor && other.Runs && other.Frame > 0) return true;
+            if (other != effect && other.Plan == effect.Plan && other.Actor == effect.Actor && other.IsSeen) return true;
         return false;
     }
 
@@ -116,7 +116,8 @@ public sealed partial class BattleView
             return new() { Feet = new(effect.Point, 0), Pixel = new(pixel, -pixel) };
         }
         bool onEnemy = fight.IsEnemy(effect.Target);
-        return new(FeetOf(effect.Target), BodyOf(app.btl_chr[effect.Target], onEnemy), FeetOf(effect.Actor), BodyOf(app.btl_chr[effect.Actor], fight.IsEnemy(effect.Actor)),
+        Vector3? hit = fight.leaps[effect.Actor].Target == effect.Target ? fight.leaps[effect.Actor].Hits : null;
+        return new(hit ?? FeetOf(effect.Target), hit != null ? MiddleOfMember : BodyOf(app.btl_chr[effect.Target], onEnemy), FeetOf(effect.Actor), BodyOf(app.btl_chr[effect.Actor], fight.IsEnemy(effect.Actor)),
             onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel), onEnemy && IsGreat(app.btl_chr[effect.Target]));
     }
 
@@ -132,8 +133,12 @@ public sealed partial class BattleView
         return fighter.img_no == Dragon ? Rise : 0;
     }
 
-    /// <summary>Who covers another one has left his own place.</summary>
-    Vector3 FeetOf(int idx) => app.btl_chr[idx].Has(Mark.Protects) && !fight.IsEnemy(idx) && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
+    /// <summary>Who leaps, and who covers another one, has left his own place.</summary>
+    Vector3 FeetOf(int idx)
+    {
+        bool away = fight.leaps[idx].Runs || app.btl_chr[idx].Has(Mark.Protects) && !fight.IsEnemy(idx);
+        return away && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
+    }
 
     /// <summary>Frames for which the camera still shakes.</summary>
     int shaking;
