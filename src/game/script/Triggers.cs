@@ -29,6 +29,13 @@ public sealed partial class EventScripts
         flags[flg_event_running] = 1;
     }
 
+    /// <summary>Starts the event that a field character has for somebody who touches it. How he does can be asked in the script.</summary>
+    public bool BeginEvent(int of, int toucher, int how = 0)
+    {
+        (hensu[hensu_touched_by], hensu[hensu_event_target]) = ((short)how, (short)toucher);
+        return Scr_event_go_chk_sub(of);
+    }
+
     /// <summary>Starts the event of a field character, when it has one now.</summary>
     public bool Scr_event_go_chk_sub(int ev_num)
     {

@@ -36,7 +36,7 @@ public sealed partial class Messages
         app.scr_hensu[hensu_found_count] = 0;
         hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests
         if (Busy && app.scr_flg[flg_skipped] != WasSkipped) scr_msg_wait = MessageWait.Moves;
-        else app.scr_flg[flg_view_camera] = 0;
+        else map.LeadView(false);
         script.TurnBack();
         input.Blank(3);
     }

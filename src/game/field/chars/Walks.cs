@@ -99,7 +99,7 @@ public sealed partial class FieldCharacters
         foreach (FieldView view in map.v2_scr)
         {
             if (view.chr != num) continue;
-            if (!new ScrollStop(view.min_x, view.min_y, view.max_x, view.max_y).Holds(chr.x, chr.y)) app.scr_flg[flg_view_camera] = 0;
+            if (!new ScrollStop(view.min_x, view.min_y, view.max_x, view.max_y).Holds(chr.x, chr.y)) map.LeadView(false);
             map.gctrl_char_view_change(num);
             return;
         }

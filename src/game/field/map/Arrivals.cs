@@ -96,7 +96,7 @@ public sealed partial class FieldMap
         hero.StepEnds(HeroStep.None);
         hud.fukidasi_ctrl(-1);
         chars.SendMonstersBack();
-        flags[flg_view_camera] = 0;
+        LeadView(false);
         gctrl_char_view_change(num);
     }
 
