@@ -22,7 +22,7 @@ try
     game.sys.Frame();
     if (!host.Controls.PadConnected) host.Machine.Report("pad", "No gamepad is connected: mouse and keyboard play the game.");
     while (!host.Window.Closing) game.sys.Frame();
-    game.shop.SettleBattlePoints();
+    game.sys.End();
     return 0;
 }
 catch (FileNotFoundException e)

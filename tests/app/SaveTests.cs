@@ -62,7 +62,7 @@ public class SaveTests : IDisposable
     {
         sys.game_save(AppFrame.LongestPlay, 1);
         sys.save_item_make();
-        Assert.Equal([false, true, false], sys.SavedGames.Select(game => game != null));
+        Assert.Equal([1], sys.SavedGames.Index().Where(game => game.Item != null).Select(game => game.Index));
         SlotSummary told = sys.SavedGames[1]!;
         Assert.Equal((999, 59, 59), (told.Hours, told.Minutes, told.Seconds));
         Assert.Equal([play.game.menu.boxes.Of(0), default, default, default], told.Members);
@@ -78,7 +78,7 @@ public class SaveTests : IDisposable
         short[] variables = [.. app.scr_hensu];
         sbyte[] flags = [.. app.scr_flg];
         int refused = 0;
-        foreach (int _ in DamagedFiles(2, 70_000))
+        foreach (int _ in DamagedFiles(2, 7_000))
         {
             if (!sys.game_load(0))
             {
@@ -89,7 +89,7 @@ public class SaveTests : IDisposable
             variables.CopyTo(app.scr_hensu, 0);
             flags.CopyTo(app.scr_flg, 0);
         }
-        Assert.InRange(refused, 50_000, 69_000);
+        Assert.Equal(7_000, refused);
     }
 
     /// <summary>A game on a map that can't be entered, or with the hero where he can't be, is refused in words.</summary>

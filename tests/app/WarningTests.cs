@@ -70,7 +70,7 @@ public sealed class WarningTests : IDisposable
         File.WriteAllText(folder["savedata3"], "?");
         File.WriteAllBytes(folder["savedata4"], new byte[18000]); // as a computer leaves it that lost its power
         using Play play = new Play(saves: folder.Path).ToTitle();
-        Assert.Equal([true, false, false], play.game.sys.SavedGames.Select(game => game != null));
+        Assert.Equal([0], play.game.sys.SavedGames.Index().Where(game => game.Item != null).Select(game => game.Index));
         play.game.sys.game_data_init();
         Assert.Equal(18000, play.game.sys.game_save(0, 1));
         Assert.True(play.game.sys.game_load(1));

@@ -78,6 +78,23 @@ public class ComingBackTests
         }
     }
 
+    /// <summary>Another window is still in front. The game shows itself all the same, and holds still.</summary>
+    [Fact]
+    public void A_window_that_comes_back_behind_another_one_has_its_picture()
+    {
+        using Play play = new Play().ToField();
+        string seen = play.Seen;
+        long clock = play.game.sys.now_get_game_time();
+        (play.host.Window.Minimised, play.host.Window.Focused) = (true, false);
+        play.Frames(300).host.Window.Minimised = false;
+        int step = play.Frames(12).game.sys.sysTim;
+        Assert.Equal(seen, play.Seen);
+        Assert.True(play.host.Graphics.Layers.Sum(layer => layer.Corners.Length) > 100);
+        Assert.Equal(step, play.Frames(300).game.sys.sysTim);
+        play.host.Window.Focused = true;
+        Assert.InRange(play.Frames(5).game.sys.now_get_game_time() - clock, 0, 1000);
+    }
+
     /// <summary>Whoever leaves for the title while the hero boards his ship finds him free when he goes on.</summary>
     [Fact]
     public void From_the_title_in_the_middle_of_a_step_that_a_script_takes()

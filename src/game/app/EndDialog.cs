@@ -25,7 +25,7 @@ public sealed partial class AppFrame
     /// <summary>
     /// "Continue" goes on with this very game. What follows the end of the story is kept by the player alone.
     /// </summary>
-    public bool KeepsItself => CanSave && keptByItself && gamPha is not (game_phase_pictures or game_phase_clear_save) && !title.clr_save_flg;
+    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself && gamPha is not (game_phase_pictures or game_phase_clear_save) && !title.clr_save_flg;
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;
@@ -62,6 +62,14 @@ public sealed partial class AppFrame
         for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, KeepsItself ? TextColour.White : TextColour.Red);
     }
 
+    /// <summary>The window has been closed, and the program ends.</summary>
+    public void End()
+    {
+        shop.SettleBattlePoints();
+        if (gamPha == game_phase_field) menu.kill_menu_ret_all();
+        hero.SaveBeforeLeaving();
+    }
+
     void EndGame()
     {
         if (OnTitle) host.Window.Close();
@@ -72,6 +80,7 @@ public sealed partial class AppFrame
     public void ReturnToTitle(int frames = 10)
     {
         if (flow.battle_flg) shop.SettleBattlePoints();
+        hero.SaveBeforeLeaving();
         leaves = true;
         draw.efe_start(Transition.FadeToBlack, frames);
     }

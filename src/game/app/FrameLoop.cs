@@ -16,7 +16,7 @@ public sealed partial class AppFrame
     /// <summary>Length of a frame. Times of the loop are milliseconds x 65,536.</summary>
     const long IdealSleep = 65536000 / FPS, ShortestSleep = 2 << 16;
 
-    /// <summary>1 while further steps of the same frame follow: this one is not seen.</summary>
+    /// <summary>Further steps of the same frame follow: this one is not seen.</summary>
     public bool not_render_flg { get; private set; }
 
     /// <summary>Asks for the map loader. Whoever asked waits until nothing is asked for and all is done.</summary>
@@ -43,7 +43,11 @@ public sealed partial class AppFrame
         if (!Held)
         {
             if (BlackFrame()) DrawBlack();
-            else Steps();
+            else
+            {
+                Steps();
+                EndDarkness();
+            }
         }
         host.Present();
         Pace();

@@ -23,8 +23,11 @@ public sealed partial class AppFrame
     /// <summary>Music that was heard (-1 none), and the one last asked for at that time.</summary>
     int back_bgm = -1, askedBefore = -1;
 
-    /// <summary>Another window is in front: the last picture stays and no step runs.</summary>
-    bool Held => away && !resting;
+    /// <summary>No picture has taken the place of the darkness yet in which the game has rested.</summary>
+    bool dark;
+
+    /// <summary>Another window is in front: the last picture stays and no step runs. Whoever sees the game again sees a picture, too, before he comes back to it.</summary>
+    bool Held => away && !resting && !dark;
 
     /// <summary>Called at the beginning of each frame, before anything is drawn.</summary>
     void FollowWindow()
@@ -37,6 +40,7 @@ public sealed partial class AppFrame
         {
             if (rests) Rest();
             else draw.g2d_camera_enable();
+            dark = !rests;
             map_img_set_cnt = 0;
             pause_draw_cnt = BlackFramesAfterRest;
         }
@@ -53,6 +57,13 @@ public sealed partial class AppFrame
         map_img_set(map_img_set_cnt++);
         if (map_img_set_cnt == ImageGroups) pause_draw_cnt = BlackFramesAfterLoading;
         return true;
+    }
+
+    /// <summary>A picture is there. If the player is not, the play clock stands again.</summary>
+    void EndDarkness()
+    {
+        if (dark && away) suspendTime = currentTimeMillis();
+        dark = false;
     }
 
     void Rest()

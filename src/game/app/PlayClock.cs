@@ -10,8 +10,9 @@ public sealed partial class AppFrame
     public long currentTimeMillis() => (long)host.Clock.Seconds * 1000;
 
     /// <summary>Time played up to the last save.</summary>
-    public long get_game_time() =>
-        sint_get2(app.scr_hensu, hensu_play_time, hensu_play_time + 1, hensu_play_time + 2, hensu_play_time + 3);
+    public long get_game_time() => PlayTime(app.scr_hensu);
+
+    long PlayTime(short[] hensu) => sint_get2(hensu, hensu_play_time, hensu_play_time + 1, hensu_play_time + 2, hensu_play_time + 3);
 
     /// <summary>On the title, where no game runs, it stands still.</summary>
     public long now_get_game_time() =>

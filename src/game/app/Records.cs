@@ -26,7 +26,7 @@ public sealed partial class AppFrame
     /// <summary>False when what happens now is not kept.</summary>
     public bool CanSave => host.Saves.State == FolderState.Ours && failing.Count == 0;
 
-    public bool WriteFailed(int num) => failing.Contains(NameOf(num));
+    public bool WriteFailed(int num) => failing.Count > 0 && failing.Contains(NameOf(num));
 
     /// <summary>Writes the first <paramref name="len"/> bytes as record <paramref name="num"/>; gives len or -1.</summary>
     public int setRecord(int num, sbyte[] data, int len) => setRecordName(NameOf(num), data, len);

@@ -1,12 +1,11 @@
 // Saving and loading a game. A slot is the script flags and then the script variables, low bytes first.
-// Slots 0 to 2 are the player's; slot 3 is written by the game itself, and the title goes on from it.
+// Slots 0 to 2 are the player's; slot 3 is written by the game itself, and the title goes on from it. Behind it is kept what it had to make room for.
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
     public const int AutomaticSlot = 3;
     const int SlotSize = 2000 + 2 * 8000;
-
 
     /// <summary>A slot's stores while they are looked at; the running game keeps its own.</summary>
     readonly sbyte[] slotFlags = new sbyte[2000];
@@ -17,6 +16,7 @@ public sealed partial class AppFrame
     /// <summary>Saves the game after <paramref name="timew"/> milliseconds of play; gives the bytes written or -1.</summary>
     public int game_save(long timew, int save_no)
     {
+        if (save_no == AutomaticSlot && !keptByItself && !KeepGameBefore()) return -1;
         StampTime(timew);
         if (!title.clr_save_flg) StampMap(); // the game that follows the ending begins on another map
         if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
@@ -24,9 +24,7 @@ public sealed partial class AppFrame
         if (save_no == AutomaticSlot && !title.clr_save_flg) StampPosition();
 
         if (!shop.NotePurchase(save_no, CheckSum(app.scr_flg, app.scr_hensu))) return -1;
-        data_move_byte2byte(app.any_buff, app.scr_flg, 0, 0, 2000);
-        data_move_short2byte(app.any_buff, app.scr_hensu, 2000, 0, 8000);
-        int written = setRecord(RecordOf(save_no), app.any_buff, SlotSize);
+        int written = WriteSlot(save_no, app.scr_flg, app.scr_hensu);
         if (written > 0) shop.PayDebt();
 
         if (save_no != AutomaticSlot)
@@ -48,6 +46,17 @@ public sealed partial class AppFrame
         return written;
     }
 
+    /// <summary>Only the file holds the check sum: in the running game its places stay empty.</summary>
+    int WriteSlot(int save_no, sbyte[] flags, short[] variables)
+    {
+        int sum = CheckSum(flags, variables);
+        data_move_byte2byte(app.any_buff, flags, 0, 0, 2000);
+        data_move_short2byte(app.any_buff, variables, 2000, 0, 8000);
+        set_s_data_buff((short)sum, app.any_buff, 2000 + 2 * hensu_check_sum);
+        set_s_data_buff((short)(sum >> 16), app.any_buff, 2002 + 2 * hensu_check_sum);
+        return setRecord(RecordOf(save_no), app.any_buff, SlotSize);
+    }
+
     /// <summary>Writes one of the player's slots and the automatic save. In them a screen that an event has opened is closed.</summary>
     public (bool Slot, bool Automatic) SaveBoth(int slot, bool together = false)
     {
@@ -60,13 +69,14 @@ public sealed partial class AppFrame
         return (saved, automatic);
     }
 
-    /// <summary>Tells one saved game from all others.</summary>
+    /// <summary>Tells one saved game from all others, and a whole one from a damaged one. Never 0: older games have that in its place.</summary>
     static int CheckSum(sbyte[] flags, short[] variables)
     {
         uint sum = 2166136261;
         foreach (sbyte flag in flags) sum = (sum ^ (byte)flag) * 16777619;
-        foreach (short variable in variables) sum = (sum ^ (ushort)variable) * 16777619;
-        return (int)sum;
+        foreach (short variable in variables.AsSpan(0, hensu_check_sum)) sum = (sum ^ (ushort)variable) * 16777619;
+        foreach (short variable in variables.AsSpan(hensu_check_sum + 2)) sum = (sum ^ (ushort)variable) * 16777619;
+        return sum == 0 ? 1 : (int)sum;
     }
 
     /// <summary>A slot holds the game with this check sum.</summary>
@@ -117,6 +127,9 @@ public sealed partial class AppFrame
         Array.Copy(app.scr_hensu, mem_hensu, app.scr_hensu.Length);
     }
 
+    /// <summary>Something is no longer as it was when the game was saved or loaded, or the hero put down somewhere.</summary>
+    public bool HasChanged => !app.scr_flg.AsSpan().SequenceEqual(mem_flg) || !app.scr_hensu.AsSpan().SequenceEqual(mem_hensu);
+
     /// <summary>Keeps the game as it is now, for the one that follows the ending. It begins without an event, at a place of its own.</summary>
     public void KeepForNextRound(int x, int y)
     {
@@ -144,7 +157,7 @@ public sealed partial class AppFrame
         KeepAsSaved();
         keptByItself = load_no == AutomaticSlot;
         load_set(load_no);
-        hero.SaveAtRest();
+        hero.GoOnLoaded();
         draw.ForgetZoom();
         game.field.GameIsLoaded();
         party.trophy_data_chk(-1);
@@ -180,7 +193,9 @@ public sealed partial class AppFrame
         {
             data_move_byte2byte(slotFlags, app.any_buff, 0, 0, 2000);
             data_move_byte2short(slotVariables, app.any_buff, 0, 2000, 8000);
-            if (IsSound(slotFlags, slotVariables)) return true;
+            int sum = sint_get(slotVariables, hensu_check_sum);
+            sint_set(slotVariables, hensu_check_sum, 0);
+            if ((sum == 0 || sum == CheckSum(slotFlags, slotVariables)) && IsSound(slotFlags, slotVariables)) return true;
         }
         if (found == Found.Nothing) return false;
         damaged.Add(NameOf(record));

@@ -1,4 +1,4 @@
-// What the save and load screens tell about the player's three slots.
+// What the save and load screens tell about the games that are kept.
 using Tollmire.Menu;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
@@ -14,15 +14,15 @@ public sealed partial class AppFrame
 {
     public const int Slots = 3;
 
-    /// <summary>The games in the player's slots, null where there is none; as of the last look.</summary>
-    public readonly SlotSummary?[] SavedGames = new SlotSummary?[Slots];
+    /// <summary>The games that the player can load, by their slots, null where there is none; as of the last look.</summary>
+    public readonly SlotSummary?[] SavedGames = new SlotSummary?[GamesBefore[^1] + 1];
 
     public bool AnyGameSaved => SavedGames.AsSpan().ContainsAnyExcept((SlotSummary?)null);
 
     /// <summary>Looks into the slots.</summary>
     public void save_item_make()
     {
-        for (int slot = 0; slot < Slots; slot++) SavedGames[slot] = ReadSlot(slot) ? Summarise() : null;
+        for (int slot = 0; slot < SavedGames.Length; slot++) SavedGames[slot] = slot != AutomaticSlot && ReadSlot(slot) ? Summarise() : null;
     }
 
     SlotSummary Summarise()

@@ -52,6 +52,7 @@ public sealed partial class AppFrame
             SystemRecord => new("せっていを読みこめません。", "Your settings cannot be read."),
             PointsRecord => new("ＴＬＰを読みこめません。", "Your Tollmire Points cannot be read."),
             AutomaticSlot + 2 => new("コンティニューのデータを読みこめません。", "The game to continue cannot be read."),
+            > AutomaticSlot + 2 => new("前のゲームを読みこめません。", "The previous game cannot be read."),
             _ => new($"データ．{(char)('０' + num - 1)}を読みこめません。", $"File {num - 1} cannot be read."),
         };
         Text meaning = num is not (SystemRecord or PointsRecord) ? new("空のデータとして扱います。", "It counts as empty.")

@@ -12,7 +12,7 @@ public sealed partial class InputControls
 
     public void MenuKeyGives(long key) => menuKeyChk = key;
 
-    /// <summary>1: the Back key may ask whether to end the game.</summary>
+    /// <summary>The Back key may ask whether to end the game.</summary>
     public bool back_enable_flg { get; private set; }
 
     public void LetBackAskToEnd() => back_enable_flg = true;

@@ -79,7 +79,9 @@ public sealed partial class Menus
     void LeaveMenus()
     {
         input.Take(_KEY_DIR_SOFT1 | _KEY_DIR_SELECT);
-        if (sys.gamPha == game_phase_field) game.field.AskForFieldKeys();
+        if (sys.gamPha != game_phase_field) return;
+        game.field.AskForFieldKeys();
+        if (sys.HasChanged) hero.SaveAtRest();
     }
 
     /// <summary>The open screen on the ground of the menus, with its caption.</summary>

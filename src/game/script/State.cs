@@ -10,7 +10,7 @@ public sealed partial class EventScripts
     public int scr_idx { get; private set; } = -1;
     public int ret_cnt { get; private set; }
 
-    /// <summary>1 lets scripts write every variable and flag, not only the open ranges.</summary>
+    /// <summary>Scripts may write every variable and flag, not only the open ranges.</summary>
     bool scr_unprotect_flg;
 
     /// <summary>A message number above 65535, handed from one command to the next.</summary>

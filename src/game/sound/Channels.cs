@@ -31,7 +31,7 @@ public sealed partial class SoundDriver
     /// <summary>Steps during which effects are dropped and music is held back.</summary>
     public int req_wait { get; private set; }
 
-    /// <summary>Not 0: every request is ignored.</summary>
+    /// <summary>Every request is ignored.</summary>
     public bool pause_flg { get; private set; }
 
     /// <summary>Music that starts when req_wait has run out; -1 none.</summary>

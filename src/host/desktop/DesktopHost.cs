@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tollmire.Host.Desktop;
 
 /// <summary>A real window on this computer, and all that belongs to it.</summary>
@@ -8,6 +10,9 @@ public sealed class DesktopHost : IHost
     readonly DesktopGraphics graphics;
     readonly DesktopSound sound;
     readonly Action picture;
+
+    /// <summary>The system, too, ends programs kindly. Then the game does what it does when its window is closed.</summary>
+    readonly PosixSignalRegistration[] ends;
 
     public IWindow Window => window;
     public IGraphics Graphics => graphics;
@@ -28,6 +33,13 @@ public sealed class DesktopHost : IHost
         graphics = new DesktopGraphics(window, Assets, Machine);
         sound = new DesktopSound(Assets, Machine);
         picture = graphics.Draw;
+        ends = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT]).Select(signal => PosixSignalRegistration.Create(signal, EndKindly))];
+    }
+
+    void EndKindly(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        window.Close();
     }
 
     public void TakeEvents()
@@ -44,6 +56,7 @@ public sealed class DesktopHost : IHost
 
     public void Dispose()
     {
+        foreach (PosixSignalRegistration end in ends) end.Dispose();
         sound.Dispose();
         controls.Dispose();
         window.Dispose();

@@ -15,10 +15,11 @@ public sealed class DesktopMachine : IMachine
     public bool Open(Uri address)
     {
         if (!address.IsAbsoluteUri || address.Scheme is not ("https" or "http" or "mailto")) return false;
+        if (Opener is not { } program) return false;
         // The address is one argument of a program; no shell ever reads it.
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo(Plain(address)) { UseShellExecute = true }
-            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { Plain(address) } };
+            : new ProcessStartInfo(program) { ArgumentList = { Plain(address) } };
         try
         {
             using var opener = Process.Start(start);
@@ -27,6 +28,13 @@ public sealed class DesktopMachine : IMachine
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or IOException) { return false; }
     }
+
+    /// <summary>The program that opens addresses, with its whole path: by its mere name one would be taken that lies in the folder where the game was called.</summary>
+    static string? Opener => OperatingSystem.IsWindows() ? "" : Find(OperatingSystem.IsMacOS() ? "open" : "xdg-open", Environment.GetEnvironmentVariable("PATH") ?? "");
+
+    /// <summary>A program in one of the folders that PATH names in full.</summary>
+    public static string? Find(string program, string path) =>
+        path.Split(Path.PathSeparator).Where(Path.IsPathFullyQualified).Select(folder => Path.Combine(folder, program)).FirstOrDefault(File.Exists);
 
     /// <summary>The address without any sign by which a shell would run something, should an opener be a script that is careless.</summary>
     public static string Plain(Uri address) =>

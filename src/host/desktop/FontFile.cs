@@ -4,7 +4,7 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace Tollmire.Host.Desktop;
 
 /// <summary>A font file in memory: one of the game's own files, or found by its name among the fonts of this computer.</summary>
-sealed unsafe class FontFile
+public sealed unsafe class FontFile
 {
     /// <summary>Fonts with Japanese letters that systems come with, then some that have at least the Latin ones.</summary>
     static readonly string[] japanese =
@@ -20,10 +20,11 @@ sealed unsafe class FontFile
 
     FontFile(byte[] file)
     {
+        if (!FontTables.AreWhole(file)) throw new InvalidDataException("this is no font, or a damaged one");
         bytes = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
         file.CopyTo(bytes, 0);
         byte* data = (byte*)Marshal.UnsafeAddrOfPinnedArrayElement(bytes, 0);
-        if (file.Length < 12 || stbtt_InitFont(font, data, stbtt_GetFontOffsetForIndex(data, 0)) == 0) throw new InvalidDataException("this is no font");
+        if (stbtt_InitFont(font, data, stbtt_GetFontOffsetForIndex(data, 0)) == 0) throw new InvalidDataException("this is no font");
     }
 
     /// <summary>The size of a letter, and its upper left corner from the pen on the baseline. Null when there is nothing to see.</summary>

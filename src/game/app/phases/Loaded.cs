@@ -12,7 +12,7 @@ public sealed partial class AppFrame
         input.SoftKeys(Caption.None);
         StartPlayClock();
         hud.ForgetPlaceName();
-        if (slot != AutomaticSlot)
+        if (slot < Slots)
         {
             app.sys_save[Setting.LastSlot] = (sbyte)slot;
             SaveSystem();

@@ -15,8 +15,8 @@ struct Leap
     /// <summary>Frames until he is there, and how many he still needs for his way home.</summary>
     public int Until, Home;
 
-    /// <summary>Frames of his way there: less when the blow lands at once.</summary>
-    public int Way;
+    /// <summary>Frames of his way there: less when the blow lands at once. Then he stays a little, or nobody would see him strike.</summary>
+    public int Way, Stays;
 
     /// <summary>Whom he strikes, where he stands for it, and where his weapon comes down on one who is too large to be struck in the middle.</summary>
     public int Target;
@@ -47,22 +47,24 @@ public sealed partial class BattleView
     /// <summary>Whoever strikes with a skill leaps to his target, too. Many blows begin soon after the launch; where no effect is seen, a single one comes at once.</summary>
     public void LeapForSkill(int idx, int wait)
     {
-        const int FirstOfMany = 8;
+        const int FirstOfMany = 5;
         Skill skill = data.Skill(turn.skillIdxSta);
         if (data.skl_hatudou_motion_type[turn.skillIdxSta] != SkillWay.Strikes) return;
-        int lands = !ShowsEffects ? 0 : skill.StrikesOften ? FirstOfMany : wait + FramesToSkill(skill.Picture);
-        LeapTo(idx, NearestTarget(idx), lands, skill.Picture);
+        int swing = Math.Max(Plans[Math.Abs(skill.Picture)]?.FramesOfSwing ?? 0, BeforeBlow);
+        LeapTo(idx, NearestTarget(idx), !ShowsEffects ? 0 : skill.StrikesOften ? FirstOfMany : wait + FramesToSkill(skill.Picture) - swing, skill.Picture);
     }
 
-    /// <summary>Sets out for somebody, to be there shortly before the blow lands. Whoever aims at his own side, or shoots, stays.</summary>
-    void LeapTo(int idx, int target, int lands, int effect)
+    /// <summary>Who strikes is there so many frames before his blow lands.</summary>
+    const int BeforeBlow = 3;
+
+    /// <summary>Sets out for somebody, to be there after some frames. Whoever aims at his own side, or shoots, stays.</summary>
+    void LeapTo(int idx, int target, int until, int effect, int stays = 0)
     {
-        const int Early = 3;
         if (fight.IsEnemy(idx) == fight.IsEnemy(target) || Plans[Math.Abs(effect)] is { Flies: true }) return;
-        int until = Math.Max(lands - Early, 0);
+        until = Math.Max(until, 0);
         fight.leaps[idx] = new()
         {
-            Runs = true, Until = until, Way = Math.Clamp(until, 1, Leap.There), Home = Leap.Back, Target = target,
+            Runs = true, Until = until, Way = Math.Clamp(until, 1, Leap.There), Stays = stays, Home = Leap.Back, Target = target,
             Stands = PlaceBefore(idx, target, out Vector3? hits), Hits = hits,
         };
     }
@@ -139,7 +141,7 @@ public sealed partial class BattleView
             if (leap.Until == leap.Way + Leap.Draws && fight.IsEnemy(idx) && !HasStroke(idx)) btl_emy_animation_req(idx, "strike");
             leap.Until--;
         }
-        else if (leap.Home < Leap.Back || BlowsHaveBegun()) leap.Runs = --leap.Home > 0;
+        else if (leap.Home < Leap.Back || BlowsHaveBegun() && leap.Stays-- <= 0) leap.Runs = --leap.Home > 0;
     }
 
     /// <summary>The numbers of all blows are seen, or there are none.</summary>

@@ -182,7 +182,7 @@ public sealed partial class BattleView
     {
         const int Felt = 3;
         bool seen = row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp);
-        if (IsBlow(row.kind)) draw.scene.Hold(Felt);
+        if (IsBlow(row.kind) && !(fight.btl_auto_flg && fight.IsEnemy(fight.Actor))) draw.scene.Hold(Felt);     // there the strip begins only now
         if (!fight.IsEnemy(row.target))
         {
             if (seen) party.Update_Counter(hensu_most_taken, -row.num);

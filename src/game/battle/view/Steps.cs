@@ -14,15 +14,16 @@ public sealed partial class BattleView
     /// </summary>
     public void ShowBlow(int idx, int target, bool watched = false)
     {
-        const int Back = 7, WatchedBack = 13, Draws = 13, Strikes = 4, Rests = 10;
+        const int Back = 7, WatchedBack = 13, Draws = 13, Strikes = 4, Rests = 10, InAutomaticBattle = 8;
         int lands = FramesToBlow(idx);
         if (fight.IsEnemy(idx))
         {
-            LeapTo(idx, target, fight.btl_auto_flg ? lands - Rules.BattleRules.LateForEnemies : lands, EffectOfBlow(idx));
+            if (fight.btl_auto_flg) LeapTo(idx, target, 0, EffectOfBlow(idx), InAutomaticBattle);
+            else LeapTo(idx, target, lands - BeforeBlow, EffectOfBlow(idx));
             Ask(ChangeOf.Wait, idx, default, 0, lands + Back);
             return;
         }
-        LeapTo(idx, target, lands, EffectOfBlow(idx));
+        LeapTo(idx, target, lands - BeforeBlow, EffectOfBlow(idx));
         if (watched) Ask(ChangeOf.Wait, idx, default, 0, lands + WatchedBack);
         Motion rest = RestOf(app.btl_chr[idx]);
         btl_animation_req(idx, rest);

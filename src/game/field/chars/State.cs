@@ -18,7 +18,7 @@ public sealed partial class FieldCharacters
     /// <summary>Scripted moves are under way.</summary>
     public sbyte chr_mov_flg { get; private set; }
 
-    /// <summary>Not 0: an event waits for the walks, and whoever takes part steps in spite of it.</summary>
+    /// <summary>An event waits for the walks, and whoever takes part steps in spite of it.</summary>
     public bool move_act_flg { get; private set; }
 
     /// <summary>Whose event follows his walk (-1 nobody), and who has arrived and asks for it.</summary>
@@ -28,7 +28,7 @@ public sealed partial class FieldCharacters
     /// <summary>The members behind the hero, the nearest first. They are seen while flag 80 is set.</summary>
     public readonly Follower[] fairy = [new(), new(), new()];
 
-    /// <summary>Not 0: they come back to the hero and disappear into him.</summary>
+    /// <summary>They come back to the hero and disappear into him.</summary>
     public bool fairy_end_flg { get; private set; }
 
     /// <summary>1 while a belt takes the hero along and the others catch up.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
 
-    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
+    /// <summary>The count of steps to the next monsters begins anew.</summary>
     bool encounter_init_flg;
 
     /// <summary>1: the running transition leads into a battle.</summary>

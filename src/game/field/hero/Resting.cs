@@ -9,6 +9,26 @@ public sealed partial class FieldHero
     /// <summary>The game is worth to be kept as soon as he rests.</summary>
     public void SaveAtRest() => game_q_save_flg = true;
 
+    /// <summary>A saved game goes on, and the hero has not had a free frame yet.</summary>
+    bool comesBack;
+
+    /// <summary>A game that was loaded writes itself only when something has been done in it: the player may have meant another one.</summary>
+    public void GoOnLoaded() => comesBack = true;
+
+    /// <summary>The player leaves the game: what he has done since it was saved is kept, unless an event, a fight or a step has the hero.</summary>
+    public void SaveBeforeLeaving()
+    {
+        bool stands = sys.gamPha == game_phase_field && hud.FieldIsFree && !draw.efe_runs && Self.Arrived && worpWalk == 0
+            && hensu[hensu_open_shop] == 0 && !game.field.Ends && hensu[hensu_save_lock] == 0;
+        if (stands && (game_q_save_flg || sys.HasChanged)) SaveNow();
+    }
+
+    void SaveNow()
+    {
+        game_q_save_flg = false;
+        sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
+    }
+
     /// <summary>He was put down somewhere, which is kept in memory where events allow it.</summary>
     public void KeepPlace() => q_save_flg |= hensu[hensu_save_lock] == 0;
 
@@ -20,15 +40,16 @@ public sealed partial class FieldHero
             q_save_flg = false;
             sys.q_save();
         }
+        if (comesBack)
+        {
+            comesBack = false;
+            game_q_save_flg = false;
+        }
         if (way != Facing.None)
         {
             rested = 0;
             SaveAtRest();
         }
-        else if (++rested >= SavesAfter && game_q_save_flg && hensu[hensu_save_lock] == 0)
-        {
-            game_q_save_flg = false;
-            sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
-        }
+        else if (++rested >= SavesAfter && game_q_save_flg && hensu[hensu_save_lock] == 0) SaveNow();
     }
 }

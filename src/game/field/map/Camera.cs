@@ -207,6 +207,14 @@ public sealed partial class FieldMap
     /// <summary>Pace of that view.</summary>
     int view_spd;
 
+    /// <summary>Nobody wants to look at half a world that passes by: a long way begins shortly before its end.</summary>
+    void CutShort()
+    {
+        const int Long = 40 * CellSize, Shown = 10 * CellSize;
+        int x = view_object_x - view_x, y = view_object_y - view_y, way = Math.Max(Math.Abs(x), Math.Abs(y));
+        if (way > Long) (view_x, view_y) = (view_object_x - x * Shown / way, view_object_y - y * Shown / way);
+    }
+
     /// <summary>A frame of a view that a script moves from place to place.</summary>
     public void view_scrl_ctrl()
     {
@@ -233,6 +241,7 @@ public sealed partial class FieldMap
         ref WalkStep step = ref walk.steps[walk.pos_idx++];
         (view_object_x, view_object_y) = walk.chr == WalkList.Scroll ? Centred(scr, step.pos_x, step.pos_y) : (step.pos_x, step.pos_y);
         if (step.jmp) (view_x, view_y) = (view_object_x, view_object_y);
+        else CutShort();
         (view_spd, walk.wait_time) = (step.spd, step.wait);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class FieldMap
     /// <summary>The level on which a cell lies. Stairs lead from one to the next.</summary>
     public readonly byte[,] map_dat_height = new byte[LargestMap, LargestMap];
 
-    /// <summary>Which monsters come, -1 none; and 1 when they come at all.</summary>
+    /// <summary>Which monsters come, -1 none; and whether they come at all.</summary>
     public readonly sbyte[,] map_emy_data = new sbyte[LargestMap, LargestMap];
     public bool map_emy_flg { get; private set; }
 
@@ -75,7 +75,7 @@ public sealed partial class FieldMap
     public sbyte worp_name_bk { get; private set; } = -1;
     public sbyte worp_bit_bk { get; private set; } = -1;
 
-    /// <summary>1: the next map is entered by a game that was just loaded.</summary>
+    /// <summary>The next map is entered by a game that was just loaded.</summary>
     public bool continue_flg { get; private set; }
 
     // Floors.

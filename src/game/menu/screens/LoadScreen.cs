@@ -1,6 +1,6 @@
 namespace Tollmire.Menu;
 
-/// <summary>Goes on with a game from one of the player's three slots.</summary>
+/// <summary>Goes on with a game from one of the player's three slots, or with one that "Continue" had before.</summary>
 public sealed class LoadScreen(gameSystem game) : Screen(game)
 {
     const int LoadOrNot = 4;
@@ -9,7 +9,7 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
     readonly Question question = new(game);
 
     public override Text Title => new("ロード", "Load");
-    public override void Open() => slots.Open();
+    public override void Open() => slots.Open(gamesBefore: true);
     public override bool Back() => !question.Back();
 
     public override void Step()
@@ -25,6 +25,7 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
     {
         snd.Play(sound_id_decide);
         var prompt = new Prompt(data, LoadOrNot, slots.Number) { Cursor = 1, Top = 138 };
+        if (slots.IsGameBefore) prompt.Lines[0] = new("前のゲームをロードしますか？", "Load the previous game?");
         if (title.title_jump == 0) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
         question.Ask(prompt);
     }

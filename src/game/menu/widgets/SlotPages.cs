@@ -8,18 +8,27 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     const int Middle = 360, Top = 32, Digits = 5, Colon = 106, Coin = 65;
 
     static readonly Text[] labels = [new("データ．１", "File 1"), new("データ．２", "File 2"), new("データ．３", "File 3")];
+    static readonly Text gameBefore = new("前のゲーム", "Previous");
 
     readonly Pages pages = new(game);
     readonly Choice button = new(game) { AlwaysShown = true };
 
-    public int Slot => pages.Page;
+    /// <summary>The slots that have a page.</summary>
+    int[] slots = [];
+
+    public int Slot => slots[pages.Page];
     public Text Number => new($"{(char)('１' + Slot)}", $"{1 + Slot}");
+
+    /// <summary>No file, but a game with which "Continue" went on before.</summary>
+    public bool IsGameBefore => Slot >= AppFrame.Slots;
     public SlotSummary? Saved => sys.SavedGames[Slot];
 
-    public void Open()
+    /// <param name="gamesBefore">These can be loaded, too.</param>
+    public void Open(bool gamesBefore = false)
     {
         sys.save_item_make();
-        pages.Reset(AppFrame.Slots, app.sys_save[Setting.LastSlot]);
+        slots = [.. Enumerable.Range(0, AppFrame.Slots), .. AppFrame.GamesBefore.Where(slot => gamesBefore && sys.SavedGames[slot] != null)];
+        pages.Reset(slots.Length, app.sys_save[Setting.LastSlot]);
         button.Reset(1);
     }
 
@@ -33,8 +42,9 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     /// <summary>The button is <paramref name="dim"/> when nothing can be done with the slot.</summary>
     public void Draw(bool dim = false)
     {
-        menu.DrawBand(caption, new("使用したいデータを選んでください", "Select a file."));
-        foreach (var (slot, x) in pages.InView) DrawSlot(slot, Middle + x);
+        menu.DrawBand(caption, !pages.Turning && IsGameBefore ? new("以前のコンティニューのデータです", "Continue went on with this game before.")
+            : new("使用したいデータを選んでください", "Select a file."));
+        foreach (var (page, x) in pages.InView) DrawSlot(slots[page], Middle + x);
         if (!pages.Turning) button.Button(0, Say(deed), 204, Top + 194, 312, 48, dim);
         pages.Draw(left: 64, right: 636, y: 156, numberY: Top + 228);
         menu.boxes.Party(pages.Turning || Saved == null ? [] : Saved.Members);
@@ -44,7 +54,7 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     {
         const int Labels = -252, Values = -110, Right = 30, FirstRow = Top + 28, Pitch = 40;
         SlotSummary? saved = sys.SavedGames[slot];
-        draw.Label(labels[slot], x + Labels, FirstRow, TextColour.Gold);
+        draw.Label(slot < AppFrame.Slots ? labels[slot] : gameBefore, x + Labels, FirstRow, TextColour.Gold);
         if (saved == null)
         {
             draw.Label(new Text("まだ何もありません。", "Nothing has been saved here yet."), x + Values, FirstRow);

@@ -67,17 +67,20 @@ public sealed record EffectPlan(int Number, EffectReach Reach, float Length,
     StripCue[] Strips, MoteCue[] Motes, FlashCue[] Flashes, ShakeCue[] Shakes, SoundCue[] Sounds, MoveCue[] Moves, ClipCue[] Clips, TintCue[] Tints)
 {
     /// <summary>Something flies from the one who makes it to his target: he stays where he is.</summary>
-    public bool Flies { get; } = Array.Exists(Strips, cue => cue.Place == EffectPlace.Fly);
+    public bool Flies => Array.Exists(Strips, cue => cue.Place == EffectPlace.Fly);
 
-    /// <summary>Frames until it hits: then the largest strip at the target is widest.</summary>
-    public int FramesToHit { get; } = HitOf(Strips) is { } cue ? Effect.FrameOf(cue.Start + (cue.Strip.Frames - 1) / 2 / cue.FramesASecond) + 1 : Effect.FrameOf(Length);
+    /// <summary>Frames until it hits: then the last strip at the target is widest. And for how many of them one has seen it come there.</summary>
+    public int FramesToHit =>
+        AtTarget(last: true) is { } cue ? Effect.FrameOf(cue.Start + (cue.Strip.Frames - 1) / 2 / cue.FramesASecond) + 1 : Effect.FrameOf(Length);
+    public int FramesOfSwing => AtTarget(last: false) is { } cue ? FramesToHit - Effect.FrameOf(cue.Start) : 0;
 
-    static StripCue? HitOf(StripCue[] strips)
+    /// <summary>The first strip that is seen at the target, or the last.</summary>
+    StripCue? AtTarget(bool last)
     {
-        StripCue? largest = null;
-        foreach (StripCue cue in strips)
-            if (cue.Place is EffectPlace.Feet or EffectPlace.Body or EffectPlace.Side && cue.Strip.Cell >= (largest?.Strip.Cell ?? 0)) largest = cue;
-        return largest;
+        StripCue? found = null;
+        foreach (StripCue cue in Strips)
+            if (cue.Place is EffectPlace.Feet or EffectPlace.Body or EffectPlace.Side && (found == null || (last ? cue.Start >= found.Start : cue.Start < found.Start))) found = cue;
+        return found;
     }
 }
 

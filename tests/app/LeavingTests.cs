@@ -1,0 +1,115 @@
+using Tollmire.App;
+
+namespace Tollmire.Tests.App;
+
+/// <summary>Whoever leaves a game, for another one or for today, loses nothing that he did in it.</summary>
+public sealed class LeavingTests : IDisposable
+{
+    /// <summary>A variable that nothing uses tells the games of these tests apart.</summary>
+    const int Mark = 1000;
+
+    readonly TemporaryFolder saves = new();
+
+    public void Dispose() => saves.Dispose();
+
+    /// <summary>What "Continue" would go on with.</summary>
+    int Continued => BitConverter.ToInt16(File.ReadAllBytes(saves["savedata5"]), 2000 + 2 * Mark);
+
+    /// <summary>He takes a step, and rests until the game has saved itself.</summary>
+    static void Step(Play play)
+    {
+        var here = play.Here;
+        foreach (string way in (string[])["up", "down", "left", "right"])
+            if (play.Here == here) play.Press(way, 4).Frames(30);
+        Assert.NotEqual(here, play.Here);
+    }
+
+    /// <summary>File 1 holds an older state, and "Continue" the newest.</summary>
+    Play Newest(string language = "en")
+    {
+        Play play = new Play(language, saves.Path).ToField();
+        play.game.sys.SaveBoth(0);
+        play.app.scr_hensu[Mark] = 77;
+        play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 20;      // 22 minutes later
+        Step(play);
+        Assert.Equal(77, Continued);
+        return play;
+    }
+
+    [Theory]
+    [InlineData("en", "File 3", "Previous", "Load the previous game?")]
+    [InlineData("ja", "データ．３", "前のゲーム", "前のゲームをロードしますか？")]
+    public void The_newest_game_can_be_loaded_after_an_older_file_and_a_new_game(string language, string last, string label, string question)
+    {
+        using (Play play = Newest(language))
+        {
+            Assert.True(play.game.title.GoOnWith(0));
+            play.Frames().Until(() => play.Phase == game_phase_field).Frames(300);
+            Assert.Equal(77, Continued);                              // he has only looked
+            Step(play);
+            Assert.Equal(0, Continued);
+        }
+        using (Play play = new Play(language, saves.Path).ToField())
+        {
+            play.app.scr_hensu[Mark] = 5;
+            Step(play);
+            Assert.Equal(5, Continued);
+        }
+        using Play again = new Play(language, saves.Path).ToTitle();
+        again.Tap(600, 324).Frames(5);
+        for (int page = 0; page < 2; page++) again.Press("right").Frames(12);
+        Assert.Contains(last, again.Seen);
+        again.Press("right").Frames(12);
+        Assert.Contains(label, again.Seen);
+        again.Press("enter").Frames(5);
+        Assert.Contains(question, again.Seen);
+        again.Tap(360, 234).Until(() => again.Phase == game_phase_field);
+        Assert.Equal(77, again.app.scr_hensu[Mark]);
+    }
+
+    /// <summary>However often he tries again from a file, nothing longer is pushed out.</summary>
+    [Fact]
+    public void Trying_again_pushes_nothing_out()
+    {
+        using (Newest()) { }
+        using Play play = new Play("en", saves.Path).ToField();
+        play.game.sys.SaveBoth(1);
+        for (int turn = 0; turn < 6; turn++)
+        {
+            Assert.True(play.game.title.GoOnWith(1));
+            play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
+            play.app.scr_hensu[Mark] = (short)turn;
+            Step(play);
+        }
+        play.game.sys.save_item_make();
+        Assert.DoesNotContain(null, AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]));
+        Assert.Contains(AppFrame.GamesBefore, slot => play.game.sys.game_load(slot) && play.app.scr_hensu[Mark] == 77);
+    }
+
+    /// <summary>In the menu, and right after it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_done_in_menus_is_there_when_the_window_was_closed_at_once(bool menuOpen)
+    {
+        using (Play play = Newest())
+        {
+            play.game.menu.OpenMainMenu();
+            play.Frames(5);
+            play.app.scr_hensu[Mark] = 78;
+            if (!menuOpen) play.Press("escape", 1);
+            play.game.sys.End();
+        }
+        Assert.Equal(78, Continued);
+    }
+
+    [Fact]
+    public void What_was_done_in_menus_is_kept_without_a_step()
+    {
+        using Play play = Newest();
+        play.game.menu.OpenMainMenu();
+        play.Frames(5).app.scr_hensu[Mark] = 78;
+        play.Press("escape").Frames(30);
+        Assert.Equal(78, Continued);
+    }
+}
