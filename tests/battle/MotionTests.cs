@@ -68,6 +68,18 @@ public sealed class MotionTests : IDisposable
         Assert.Equal("Stand", Watch(30, () => Of(1).motion));
     }
 
+    [Fact]
+    public void Who_covers_somebody_takes_the_blow_there_and_goes_home_when_the_action_ends()
+    {
+        const float Ahead = 0.5f;
+        Play.game.view.StandBefore(0, 1, Ahead);
+        Play.game.rules.dam_draw_req(0, -5, NumberKind.Attack, 14, 0);
+        Play.Frames(20);
+        Assert.Equal(Play.game.view.HomeOf(1) + new Vector3(Ahead, 0, 0), Play.game.draw.cobj_data_obj[0]!.WorldPlace);
+        Play.game.view.btl_cam_alpha_tra_reset();
+        Assert.Equal(Play.game.view.HomeOf(0), Play.game.draw.cobj_data_obj[0]!.WorldPlace);
+    }
+
     /// <summary>Nobody waits for his way home. In a battle that runs by itself all numbers come at once.</summary>
     [Theory]
     [InlineData("A")]

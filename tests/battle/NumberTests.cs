@@ -49,6 +49,20 @@ public sealed class NumberTests : IDisposable
         Assert.Equal(Blows, Fight.req_dam_tbl.Where(row => row.shown > 0).Select(row => (row.column, (int)row.risen)).Distinct().Count());
     }
 
+    [Theory]
+    [InlineData(false, 40)]
+    [InlineData(true, 10)]
+    public void Whoever_keeps_the_decide_key_down_passes_over_the_fall_of_a_monster(bool holds, int frames)
+    {
+        if (holds) Play.host.Controls.Down("enter");
+        Play.Frames(15);
+        Play.game.rules.btl_death_set(scene.Enemy, 0);
+        Fight.btl_pha = BattlePhase.battle_phase_action_end;
+        int seen = 0;
+        for (; Fight.btl_pha == BattlePhase.battle_phase_action_end; seen++) Play.Frames();
+        Assert.InRange(seen, frames, frames + 2);
+    }
+
     [Fact]
     public void Between_two_skills_the_battlefield_stays_dark()
     {

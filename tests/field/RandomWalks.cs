@@ -17,6 +17,9 @@ public sealed class RandomWalks
     [InlineData(Hands.Gamepad, 0, "v20=185", 10)]
     [InlineData(Hands.Finger, 25, "v20=175", 5, "strong 2,4")]
     [InlineData(Hands.Keys, 27, "v20=175", 5, "long 2,7")]
+    [InlineData(Hands.Gamepad, 13, "v20=88", 5, "siding 3,6")]
+    [InlineData(Hands.Finger, 15, "v20=122", 5, "choir 17,8")]
+    [InlineData(Hands.Finger, 0, "v20=195 f65=1", 5, "world 117,131")]
     public void Nobody_is_locked_in(Hands hands, int map, string moment, int minutes, string at = "")
     {
         using var play = Play.OnMap(map, at, moment);

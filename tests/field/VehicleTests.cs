@@ -44,6 +44,33 @@ public sealed class VehicleTests
         Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.game.map.atrWlk[TileKind.Wall]);
     }
 
+    /// <summary>From the gate of Fountus to the island: over the water and the cabbages, not through the wood, and down on the path alone. Whoever is there keeps the tub off.</summary>
+    [Theory]
+    [InlineData(Hands.Finger)]
+    [InlineData(Hands.Keys)]
+    [InlineData(Hands.Gamepad)]
+    public void The_tub_floats_over_what_lies_low(Hands hands)
+    {
+        const int Quest = 97, Sister = 6;
+        using var play = Play.OnMap(0, "world 117,130", $"v20=195 f{SavedGame.flg_tub_parked}=1 q{Quest}=1");
+        GameLib app = play.app;
+        var leader = new Leader(play, hands);
+        leader.Do("use world 116,131 | go world 123,113");
+        Assert.Equal((Ride.Tub, 0), (app.scr_flg[SavedGame.flg_vehicle], app.scr_flg[SavedGame.flg_tub_parked]));
+        leader.Do("leave world 123,113");
+        Assert.Equal(Ride.Tub, app.scr_flg[SavedGame.flg_vehicle]);             // those were cabbages
+        Assert.Null(play.WayTo(112, 127));                                      // a wood
+        FieldCharacter sister = app.gchr.First(chr => chr.IsPresent && chr.image_num == Sister && chr.y == 112 * 64);
+        Assert.NotEqual(-1, play.game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, sister.x, sister.y));
+
+        leader.Do("go world 123,111 | leave world 123,111");
+        Assert.Equal((0, 1), (app.scr_flg[SavedGame.flg_vehicle], app.scr_flg[SavedGame.flg_tub_parked]));
+        leader.Do("use world 122,112");
+        Assert.Equal(2, app.scr_flg[SavedGame.flg_quests + Quest]);
+        play.SaveAndGoOn();
+        Assert.Contains(app.gchr, chr => chr is { IsPresent: true, image_num: 173, x: 123 * 64, y: 111 * 64 });
+    }
+
     [Fact]
     public void The_airship_rises_crosses_the_mountains_and_lands_on_grass()
     {

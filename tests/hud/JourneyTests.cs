@@ -5,7 +5,7 @@ namespace Tollmire.Tests.Interface;
 
 public sealed class JourneyTests
 {
-    const int Feather = 38, ShipX = 253, AirshipX = 93;
+    const int Feather = 38, ShipX = 253, AirshipX = 93, TubX = 95;
 
     static Play InTheWorld(string moment, int towns, int feathers)
     {
@@ -20,6 +20,7 @@ public sealed class JourneyTests
     [InlineData("keys", 0)]
     [InlineData("fingers", Ride.Ship)]
     [InlineData("keys", Ride.Airship)]
+    [InlineData("keys", Ride.Tub)]
     [InlineData("bag", 0)]
     public void A_feather_leads_to_a_town_and_vehicles_come_along(string by, int ride)
     {
@@ -43,6 +44,7 @@ public sealed class JourneyTests
         Assert.Equal((0, 64 * landing[0][0], 64 * landing[0][1]), (app.scr_flg[flg_vehicle], hero.x, hero.y));
         Assert.Equal((64 * landing[1][0], 64 * landing[2][0]), (app.scr_hensu[ShipX], app.scr_hensu[AirshipX]));
         Assert.Equal((1, 1), (app.scr_flg[flg_ship_moored], app.scr_flg[flg_airship_parked]));
+        if (ride == Ride.Tub) Assert.Equal((1, 64 * play.game.data.rikka_jump_pos_tbl[Cascafalls][0]), (app.scr_flg[flg_tub_parked], app.scr_hensu[TubX]));
         Assert.Equal(1, play.game.party.get_have_item_num(Feather, 0));
         play.Press("down", 10);
         Assert.NotEqual(64 * landing[0][1], hero.y);

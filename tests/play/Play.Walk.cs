@@ -101,6 +101,7 @@ public sealed partial class Play
 
     bool LeadsOn(int x, int y, int way, bool last)
     {
+        if ((uint)x >= (uint)game.map.map_size_x || (uint)y >= (uint)game.map.map_size_y) return false;        // the sea has no end for who flies
         int met = game.hero.mov_hit_chk(game.hero.plyIdx, 64 * x, 64 * y, way);
         if (met >= game.map.atrWlk[TileKind.Wall]) return false;
         if (last) return true;

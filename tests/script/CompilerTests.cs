@@ -104,8 +104,8 @@ public sealed class CompilerTests : IDisposable
                 ‹No›{choose}
             """, listing);
         Assert.Contains("めんどりは好き？", Listing.Of(made[Language.Japanese].Data));
-        Assert.Equal("2f85b0511b8550ce", Hash(Language.English));
-        Assert.Equal("51bf3bc9653ab4f0", Hash(Language.Japanese));
+        Assert.Equal("d210e927de8a277d", Hash(Language.English));
+        Assert.Equal("be1f393946038bfc", Hash(Language.Japanese));
 
         string Hash(Language language) => Convert.ToHexStringLower(SHA256.HashData(made[language].Data))[..16];
     }

@@ -27,14 +27,14 @@ public sealed class RuleTests : IDisposable
     [InlineData("ED0504", false)]
     [InlineData("EF041A01", true)]                                      // a ticket is held
     [InlineData("EF041A0102", false)]                                   // two are
-    [InlineData("FC41" + "5B", true)]                                   // flag 65 reads 0, whatever it holds
-    [InlineData("FD41", false)]
+    [InlineData("FC41" + "5B", false)]                                  // flag 65 is set
+    [InlineData("FD41", true)]
     [InlineData("EA6407" + "ECC805", true, 7, -56, 5)]                  // variable 100 becomes 7; parameters have signs
     [InlineData("F9141E" + "EA6407", false)]                            // behind a test that fails nothing acts
     public void The_conditions_of_an_entry_say_whether_its_event_starts(string codes, bool starts, int written = 0, params int[] parameters)
     {
         Load("FFFC00" + "00" + "FFFC01" + "FF07" + codes + "FE" + "FFFCC700");
-        (app.scr_hensu[SavedGame.hensu_event_table], app.scr_hensu[20], app.scr_flg[SavedGame.flg_fourth_parked]) = ((short)play.game.script.scr_label[1], 30, 1);
+        (app.scr_hensu[SavedGame.hensu_event_table], app.scr_hensu[20], app.scr_flg[SavedGame.flg_tub_parked]) = ((short)play.game.script.scr_label[1], 30, 1);
         (app.gchr[0].object_x, app.gchr[0].object_y) = (2 * 64, 3 * 64);
         play.game.party.item_chk(321, 1);
 

@@ -9,7 +9,7 @@ sealed class Figures(GameData data, string built) : IDisposable
     const int CutSize = 6, Pictures = 4;
 
     /// <summary>The last number of a picture.</summary>
-    public const int Last = 172;
+    public const int Last = 174;
 
     readonly Dictionary<string, SKImage> sheets = [];
 

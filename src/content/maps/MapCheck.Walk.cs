@@ -52,6 +52,7 @@ public sealed partial class MapCheck
                     if (said.Add("caught")) Fault(map.Base, first, $"here one can be caught ({when})");
                 }
                 if (map.Number != 0) OpenEdges(here, ways[0].Walked, open);
+                foreach (Placed landing in present.Where(p => p.Words.Contains("landing"))) found.UnionWith(present.Where(GoAshore(landing, here, now, ways[0].Walked, Say).Has));
 
                 var stops = text.Stops.Select(s => s.Name).Where(name => ways.All(way => way.Stops.Contains(name))).ToHashSet();
                 entered.UnionWith(stops);

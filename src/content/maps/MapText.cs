@@ -175,7 +175,7 @@ public sealed partial class MapText
     [
         "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
         "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols", "returns", "roams", "leaves", "bursts", "waits-for",
-        "posed", "blinks", "glimpsed", "faint", "turned", "mirrored",
+        "posed", "blinks", "glimpsed", "faint", "turned", "mirrored", "landing",
         "right", "up", "left", "down",
     ];
 
@@ -232,7 +232,7 @@ public sealed partial class MapText
                     break;
                 case "thinks": p.Thinks = ThoughtOf(words.Next()); break;
                 case "fixed" or "still" or "posed" or "greets" or "blinks" or "glimpsed" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against"
-                    or "patrols" or "returns" or "roams" or "leaves" or "bursts": p.Words.Add(word); break;
+                    or "patrols" or "returns" or "roams" or "leaves" or "bursts" or "landing": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }

@@ -14,7 +14,7 @@ public sealed partial class Compiled
     const byte Way = 0xD0, ThisMap = 207;
 
     /// <summary>Flags: never set; the ship is moored.</summary>
-    const byte Never = SavedGame.flg_fourth_parked, Moored = SavedGame.flg_ship_moored;
+    const byte Never = SavedGame.flg_never, Moored = SavedGame.flg_ship_moored;
 
     /// <summary>Variable: how somebody was touched, and its values for fire and for a puzzle that is solved. A die leaves the face on top there.</summary>
     const byte How = SavedGame.hensu_touched_by, ByFire = 5, Solved = 6;

@@ -37,10 +37,10 @@ public static class SavedGame
 
     public const int
         flg_item_left = 1, flg_item_chk_result = 2, flg_command_result = 3, flg_bit_index = 10, flg_view_camera = 13, flg_map_held = 15,
-        flg_smooth = 16, flg_map_in_events = 25, flg_goes_back = 27, flg_peaceful_steps = 28, flg_cork = 29, flg_fourth_muki = 31,
+        flg_smooth = 16, flg_map_in_events = 25, flg_goes_back = 27, flg_peaceful_steps = 28, flg_cork = 29, flg_tub_muki = 31,
         flg_script_broken = 35, flg_event_running = 36, flg_vehicle = 37, flg_outcome = 38, flg_kept_places = 41, flg_kept_rows = 47, flg_box_follows = 53, flg_ship_moored = 54, flg_no_back = 55, flg_tint = 56,
         flg_airship_parked = 58, flg_screen_fill = 59, flg_arrival_fill = 60, flg_take_off = 62, flg_free_view = 63, flg_tint_percent = 64,
-        flg_fourth_parked = 65, flg_banner_waits = 71, flg_solemn = 72, flg_mud = 78, flg_translucent = 79, flg_followers = 80, flg_no_monsters = 93,
+        flg_tub_parked = 65, flg_never = 66, flg_banner_waits = 71, flg_solemn = 72, flg_mud = 78, flg_translucent = 79, flg_followers = 80, flg_no_monsters = 93,
         flg_blank = 101, flg_lunch_2 = 120, flg_supper_1 = 125, flg_supper_2 = 126, flg_teams_explained = 131, flg_skipped = 136,
         flg_no_skipping = 137, flg_frozen = 139, flg_difficulty = 140, flg_arena_fight = 142, flg_no_history = 177, flg_notice_band = 179,
         flg_printed = 185, flg_arena_unheard = 203, flg_arena_beaten = 204, flg_no_menu = 219, flg_arena_told = 221, flg_event_done = 230, flg_quests = 400, flg_refused_scrolls = 518,

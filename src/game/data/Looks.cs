@@ -7,7 +7,7 @@ public sealed partial class GameData
     /// Walking sets: four cuts for each of right, up, left, down. Of the sets 22 and 28 only the opacity is used, and 23 by nobody:
     /// 459 is 70 %, 460 is 40 %, everything else full.
     /// </summary>
-    public readonly short[][] chr_ptn_tbl = Each(118, WalkingSet);
+    public readonly short[][] chr_ptn_tbl = Each(120, WalkingSet);
 
     static short[] WalkingSet(int set)
     {
@@ -39,6 +39,8 @@ public sealed partial class GameData
             <= 98 => Walk(363 + 16 * (set - 93)),                                      // animals of the lottery
             <= 109 => Stroll(8 + 16 * (set - 99)),
             116 or 117 => Cuts(463 + 2 * (set - 116), 0, 1),                           // a spider, a cart
+            118 => Cuts(469, 9, 9, 9, 9, 3, 3, 3, 3, 6, 6, 6, 6, 0, 0, 0, 0),          // the tub, at rest and with steam below it
+            119 => Cuts(469, 10, 11, 10, 11, 4, 5, 4, 5, 7, 8, 7, 8, 1, 2, 1, 2),
             _ => Cuts(371 + 16 * (set - 110), 6, 7, 6, 7, 4, 5, 4, 5, 2, 3, 2, 3, 0, -7, -8, 1),
         };
     }
@@ -51,7 +53,7 @@ public sealed partial class GameData
 
     static short[][] Looks()
     {
-        var looks = new short[173][];
+        var looks = new short[175][];
 
         void Sets(int image, int slot, params ReadOnlySpan<short> sets)
         {
@@ -115,6 +117,8 @@ public sealed partial class GameData
         CutsFrom(165, 168, 11, 459);    // the faces of a die, the lid of a bath
         Sets(169, 11, 116, 117);
         CutsFrom(171, 172, 11, 467);    // a soap bubble, parcels of silk
+        Sets(173, 11, 118);
+        CutsFrom(174, 174, 11, 481);    // a front door
         return looks;
     }
 

@@ -5,13 +5,14 @@ namespace Tollmire;
 
 public sealed partial class Hud
 {
-    /// <summary>The party stands before a town; ship and airship wait near it. What was dark on the way becomes light.</summary>
+    /// <summary>The party stands before a town; its vehicles wait near it. What was dark on the way becomes light.</summary>
     public void TravelTo(int town)
     {
         short[] landing = data.map_jump_pos_tbl[town];
         int riding = app.scr_flg[flg_vehicle];
         if (riding == Ride.Ship || chars.world_flg_ride_map_get(1) != 0) Bring(0, data.ship_jump_pos_tbl[town]);
         if (riding == Ride.Airship || chars.world_flg_ride_map_get(2) != 0) Bring(1, data.air_ship_jump_pos_tbl[town]);
+        if (riding == Ride.Tub || chars.world_flg_ride_map_get(3) != 0) Bring(2, data.rikka_jump_pos_tbl[town]);
         app.scr_flg[flg_vehicle] = 0;
 
         Arrive(new(0, landing[0], landing[1], 0));

@@ -108,15 +108,16 @@ public sealed partial class Hud
         draw.setFont(App.AppFrame.TextSize);
     }
 
-    /// <summary>The ship and the airship where they wait, the party, and its goals.</summary>
+    /// <summary>The vehicles where they wait, the party, and its goals.</summary>
     public void DrawTravellers(int x)
     {
         const int Lowest = 324;
-        const int Ship = 254, ShipRocks = 260, Airship = 278, Party = 255, PartySteps = 261, Goal = 249;
+        const int Ship = 254, ShipRocks = 260, Airship = 278, Tub = 279, Party = 255, PartySteps = 261, Goal = 249;
         short[] hensu = app.scr_hensu;
         bool second = sys.sysTim / 6 % 2 != 0;
         if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[flg_vehicle] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
         if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[flg_vehicle] != Ride.Airship) DrawVehicle(1, Airship);
+        if (chars.world_flg_ride_map_get(3) != 0 && app.scr_flg[flg_vehicle] != Ride.Tub) DrawVehicle(2, Tub);
         if (hensu[hensu_world_pos] > 0 && hensu[hensu_world_pos + 1] > 0) // it has been out there
         {
             var (partyX, partyY) = OnWorld(hensu[hensu_world_pos], hensu[hensu_world_pos + 1]);

@@ -141,7 +141,7 @@ public sealed partial class EventScripts
     {
         flg_ship_moored => chars.world_flg_ride_map_get(1),
         flg_airship_parked => chars.world_flg_ride_map_get(2),
-        flg_fourth_parked => chars.world_flg_ride_map_get(3),
+        flg_tub_parked => chars.world_flg_ride_map_get(3),
         _ => flags[flag],
     };
 

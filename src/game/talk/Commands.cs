@@ -131,10 +131,10 @@ public sealed partial class Messages
     /// <summary>The hero steps out, and his vehicle stays where he is.</summary>
     void LeaveVehicle()
     {
-        const int Ship = 0, Airship = 1, Fourth = 2;
+        const int Ship = 0, Airship = 1, Tub = 2;
         sbyte[] flags = app.scr_flg;
         FieldCharacter hero = this.hero.Self;
-        var (vehicle, parked) = flags[flg_vehicle] switch { Ride.Ship => (Ship, flg_ship_moored), Ride.Airship => (Airship, flg_airship_parked), _ => (Fourth, flg_fourth_parked) };
+        var (vehicle, parked) = flags[flg_vehicle] switch { Ride.Ship => (Ship, flg_ship_moored), Ride.Airship => (Airship, flg_airship_parked), _ => (Tub, flg_tub_parked) };
         if (flags[flg_vehicle] == 0) return;
         for (int part = 0; part < 3; part++) chars.world_ride_pos_set(vehicle, part, part switch { 0 => hero.x, 1 => hero.y, _ => hero.muki });
         flags[parked] = 1;

@@ -44,14 +44,16 @@ public sealed partial class BattleView
         return nearest;
     }
 
-    /// <summary>Whoever strikes with a skill leaps to his target, too. Many blows begin soon after the launch; where no effect is seen, a single one comes at once.</summary>
+    /// <summary>Whoever strikes with a skill leaps to his target, too. Where no effect is seen, his blow comes at once.</summary>
     public void LeapForSkill(int idx, int wait)
     {
-        const int FirstOfMany = 5;
+        const int Soonest = 5, Swing = 10;
         Skill skill = data.Skill(turn.skillIdxSta);
         if (data.skl_hatudou_motion_type[turn.skillIdxSta] != SkillWay.Strikes) return;
-        int swing = Math.Max(Plans[Math.Abs(skill.Picture)]?.FramesOfSwing ?? 0, BeforeBlow);
-        LeapTo(idx, NearestTarget(idx), !ShowsEffects ? 0 : skill.StrikesOften ? FirstOfMany : wait + FramesToSkill(skill.Picture) - swing, skill.Picture);
+        int until = 0;
+        if (ShowsEffects && skill.StrikesOften) until = Math.Max(rules.WaitOf(0) - Swing, Soonest);
+        else if (ShowsEffects) until = wait + FramesToSkill(skill.Picture) - Math.Max(Plans[Math.Abs(skill.Picture)]?.FramesOfSwing ?? 0, BeforeBlow);
+        LeapTo(idx, NearestTarget(idx), until, skill.Picture);
     }
 
     /// <summary>Who strikes is there so many frames before his blow lands.</summary>

@@ -56,6 +56,7 @@ public sealed partial class BattleView
     public void btl_chr_pos_reset(int idx)
     {
         fight.leaps[idx] = default;
+        app.btl_chr[idx].covers_at = null;
         if (ModelOf(idx) is { } model) (model.WorldPlace, model.Turn) = (HomeOf(idx), Quaternion.Identity);
         ShowSize(idx, app.btl_chr[idx].scale);
         app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;

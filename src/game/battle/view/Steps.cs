@@ -75,7 +75,8 @@ public sealed partial class BattleView
     /// <summary>Puts a member before another one, or ahead of his own place.</summary>
     public void StandBefore(int idx, int other, float distance)
     {
-        Vector3 place = HomeOf(other);
-        draw.M_postTranslate2(ModelSlot(idx), place.X + distance, place.Y, place.Z);
+        Vector3 place = HomeOf(other) + new Vector3(distance, 0, 0);
+        app.btl_chr[idx].covers_at = place;
+        draw.M_postTranslate2(ModelSlot(idx), place.X, place.Y, place.Z);
     }
 }

@@ -4,7 +4,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>In pixels above the ground.</summary>
-    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? hero.air_ship_ofy
+    int HeightOf(int num) => IsAboard(num, Ride.Airship) ? hero.air_ship_ofy : IsAboard(num, Ride.Tub) ? hero.air_ship_ofy / 6
         : app.gchr[num].Height + (num == hero.ply_act_num && hero.Carries ? Hero.Height - Hero.sunk : 0);        // it goes up and down with his head
 
     /// <summary>Pattern of a shadow on the ground. Whoever stands there has his own in his picture.</summary>
@@ -20,7 +20,20 @@ public sealed partial class FieldCharacters
             : (chr.flg & CharacterMark.SeenFromNear) != 0 ? Math.Clamp((int)((draw.layer_zoom[1] - 1) * 200) + 10, 10, 100) : chr.alpha;
         if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(x, y, height, muki, chr.ptn_cnt, alpha);
         else if (IsAboard(num, Ride.Ship)) DrawCut(LookOf(ShipImage), muki, chr.ptn_cnt, x, y);
-        else if (!IsAboard(num, Ride.Fourth)) DrawLook(chr, muki, x, y, height, alpha);
+        else if (IsAboard(num, Ride.Tub)) DrawTub(chr, muki, x, y, height, alpha);
+        else DrawLook(chr, muki, x, y, height, alpha);
+    }
+
+    /// <summary>A hand's breadth above its shadow. Whoever sits in it is seen between its two sides: the nearer one is the lower part of the same picture.</summary>
+    void DrawTub(FieldCharacter rider, int muki, int x, int y, int height, int alpha)
+    {
+        const int Steaming = 119, NearSide = 12, NearSideFromBehind = 8, Legs = 24, Seat = 24;
+        Look tub = LookOf(TubImage) with { Set = Steaming };
+        draw.draw_ptn_sub2(Shadow, x + 10, y + CellSize - 14, alpha: alpha);
+        y -= height;
+        DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha);
+        DrawCut(LookOf(rider.image_num), muki, 0, x, y - Seat - Legs, alpha, sunk: Legs);
+        DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha, above: muki == Facing.Up ? NearSideFromBehind : NearSide);
     }
 
     /// <summary>Whoever hops leaves his shadow on the ground. Some things glimmer, brighter and darker; two of them show the still picture before theirs.</summary>
@@ -54,12 +67,14 @@ public sealed partial class FieldCharacters
     const int Mirrored = 4;
 
     /// <summary>One picture of a look, four times enlarged. The place is that of its cell's upper left corner on the screen.</summary>
-    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100, int bright = 100, int ang = 0, bool added = false, int sunk = 0)
+    /// <param name="sunk">So many pixels of the screen are in the ground.</param>
+    /// <param name="above">So many of its own upper rows are left out.</param>
+    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100, int bright = 100, int ang = 0, bool added = false, int sunk = 0, int above = 0)
     {
         const int Scale = 4, Percent = 100, QuarterTurn = 90;
         ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(6 * CutOf(look, muki, ptn_cnt), 6);
         draw.Mirror(ang >= Mirrored);
-        draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y - Scale * cut[5] + sunk, cut[0], cut[1], cut[2], Math.Max(cut[3] - sunk / Scale, 0),
+        draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y + Scale * (above - cut[5]) + sunk, cut[0], cut[1] + above, cut[2], Math.Max(cut[3] - above - sunk / Scale, 0),
             Scale * Percent, Scale * Percent, QuarterTurn * (ang & 3), added, alpha, bright);
         draw.Mirror(false);
     }

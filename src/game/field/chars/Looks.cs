@@ -6,7 +6,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>Of the player, whoever he is; of the party's companions; and how many images there are.</summary>
-    const int LeaderImage = 1, FirstCompanionImage = 24, LastCompanionImage = 39, Images = 173;
+    const int LeaderImage = 1, FirstCompanionImage = 24, LastCompanionImage = 39, Images = 175;
 
     const int FramesOfPicture = 6, FramesOfWalk = 4 * FramesOfPicture;
 

@@ -10,7 +10,10 @@ public sealed partial class FieldCharacters
     /// <summary>Closed boxes; each has its open picture behind it.</summary>
     const int FirstBox = 113, LastBox = 119;
 
-    internal const int ShipImage = 158, AirshipImage = 159;
+    const int ShipImage = 158, AirshipImage = 159, TubImage = 173;
+
+    /// <summary>0 ship, 1 airship, 2 tub; below 0 it is no vehicle.</summary>
+    internal static int VehicleOf(int image) => image switch { ShipImage => 0, AirshipImage => 1, TubImage => 2, _ => -1 };
 
     /// <summary>Nobody is on the map any more: another one is entered.</summary>
     public void gchr_init()
@@ -101,7 +104,7 @@ public sealed partial class FieldCharacters
         (chr.hasMetHero, chr.away) = (false, false);
         chr.Rest();
 
-        if (chr.image_num is ShipImage or AirshipImage && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr);
+        if (VehicleOf(chr.image_num) is >= 0 and var vehicle && app.scr_hensu[hensu_map] < 1) PutToVehicle(chr, vehicle);
         else if (chr.image_num is >= FirstBox and <= LastBox && chr.image_num % 2 == 1) map.ShowBox(num);
         else if (chr.char_type == CharacterKind.Block || chr.CanBeLifted) sp_chr_req(num);
         else if (chr.IsFloor) PrepareFloor(num);
@@ -148,11 +151,10 @@ public sealed partial class FieldCharacters
         chr.ang = chr.make_ang;
     }
 
-    /// <summary>Ship and airship are where the party has left them, and wait.</summary>
-    void PutToVehicle(FieldCharacter chr)
+    /// <summary>Vehicles are where the party has left them, and wait.</summary>
+    void PutToVehicle(FieldCharacter chr, int vehicle)
     {
         chr.flg |= CharacterMark.Still;
-        int vehicle = chr.image_num - ShipImage;
         int x = world_ride_pos_get(vehicle, 0), y = world_ride_pos_get(vehicle, 1);
         if ((x | y) == 0) return;
         PutDown(chr, x, y, world_ride_pos_get(vehicle, 2));

@@ -4,7 +4,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>Bytes that are no steps: the end, another walker, he stands stiff, he moves again, he leaves the screen, onto or off the ship, or a vehicle that flies.</summary>
-    const int End = 0x80, Walker = 0x81, Stiff = 0x82, Loose = 0x83, OffScreen = 0x84, ByShip = 0x85, ByAirship = 0x86, ByFourth = 0x87;
+    const int End = 0x80, Walker = 0x81, Stiff = 0x82, Loose = 0x83, OffScreen = 0x84, ByShip = 0x85, ByAirship = 0x86, ByTub = 0x87;
 
     /// <summary>Values of <see cref="Tollmire.Field.Chars.FieldCharacters.chr_mov_flg"/>: a step is ordered; the next may come.</summary>
     const sbyte Ordered = 1, Taken = 2;
@@ -49,7 +49,7 @@ public sealed partial class FieldCharacters
                 case Stiff: chr.flg |= StandsStiff; break;
                 case Loose: chr.flg &= ~StandsStiff; break;
                 case OffScreen: Order(direction, WayOffScreen(chr), 2 * CellSize / cel_move_cnt); break;
-                case ByShip or ByAirship or ByFourth: ChangeVehicle(chr, order == ByShip); break;
+                case ByShip or ByAirship or ByTub: ChangeVehicle(chr, order == ByShip); break;
                 default: Order((sbyte)order, length, pixels); break;
             }
         }

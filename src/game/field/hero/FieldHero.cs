@@ -17,7 +17,10 @@ public sealed partial class FieldHero : Subsystem
 
     internal int Riding => flags[flg_vehicle];
     internal bool Rides => Riding != 0;
-    internal bool Flies => Riding is Ride.Airship or Ride.Fourth;
+    internal bool Flies => Riding is Ride.Airship or Ride.Tub;
+
+    /// <summary>So high that he comes over people. The tub has to go round them.</summary>
+    bool FliesHigh => Riding == Ride.Airship;
 
     /// <summary>What somebody on foot goes in a frame, in pixels.</summary>
     int Pace => CellSize / chars.cel_move_cnt;

@@ -1,18 +1,16 @@
 // Where one can get off a vehicle: dry ground with nobody on it.
+using Tollmire.Data;
+
 namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
-    /// <summary>Ground tiles of the world, first and last: on the first a ship can't be left, on the others an airship lands, on the last the fourth vehicle doesn't.</summary>
-    static readonly (int First, int Last)[] steepShores = [(59, 59)], meadows = [(22, 47), (49, 49), (51, 52), (54, 54)],
-        roughGround = [(1, 21), (48, 48), (50, 50), (53, 53), (55, 59), (110, 115)];
-
     /// <summary>The cell below the middle of the hero's vehicle.</summary>
     (short X, short Y) MiddleCell => ((short)((Self.x + CellSize / 2) / CellSize * CellSize), (short)((Self.y + CellSize / 2) / CellSize * CellSize));
 
     bool CanGoAshore => CanLandAt(Self.x + CellSize * Facing.X(Self.muki), Self.y + CellSize * Facing.Y(Self.muki));
 
-    bool CanLandAt(int x, int y) => IsBare(x, y) && !HasTile(steepShores, x, y);
+    bool CanLandAt(int x, int y) => IsBare(x, y) && GameData.LandsOn(Riding, map.map_data_put[x / CellSize, y / CellSize], map.map_ptn_no_get(x, y, 1));
 
     /// <summary>Can the hero's ship come beside this cell, and he go ashore there?</summary>
     internal bool IsShore(int mx, int my)
@@ -21,13 +19,6 @@ public sealed partial class FieldHero
         for (int way = 0; way < 4; way++)
             if (IsFirmGround(mx + Facing.X(way), my + Facing.Y(way))) return true;
         return false;
-    }
-
-    bool CanLand((int X, int Y) at)
-    {
-        if (!IsBare(at.X, at.Y)) return false;
-        return Riding == Ride.Fourth ? !HasTile(roughGround, at.X, at.Y)
-            : HasTile(meadows, at.X, at.Y) && map.map_ptn_no_get(at.X, at.Y, 1) == -1;
     }
 
     /// <summary>Dry ground on which nothing would happen to him.</summary>
@@ -53,13 +44,5 @@ public sealed partial class FieldHero
         }
         ship_chk_cancel = 0;
         return dry;
-    }
-
-    bool HasTile((int First, int Last)[] tiles, int x, int y)
-    {
-        int tile = map.map_data_put[x / CellSize, y / CellSize];
-        foreach (var (first, last) in tiles)
-            if (first <= tile && tile <= last) return true;
-        return false;
     }
 }

@@ -3,9 +3,9 @@ namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
-    /// <summary>Who stands at a map pixel and is in somebody's way there, -1 nobody. Hardly anybody is in the way of whoever flies.</summary>
+    /// <summary>Who stands at a map pixel and is in somebody's way there, -1 nobody. Hardly anybody is in the way of an airship.</summary>
     public int chr_hit_chk_sub(int num, int x, int y) =>
-        SomebodyAt(num, x, y) is >= 0 and var met && !(num == plyIdx && Flies && app.gchr[met].char_type != CharacterKind.HighBarrier) ? met : -1;
+        SomebodyAt(num, x, y) is >= 0 and var met && !(num == plyIdx && FliesHigh && app.gchr[met].char_type != CharacterKind.HighBarrier) ? met : -1;
 
     int SomebodyAt(int but, int x, int y)
     {
@@ -20,7 +20,7 @@ public sealed partial class FieldHero
         AreaAt(x, y, CharacterKind.Area, CharacterKind.MarkedArea) >= 0 || map.gctrl_worp_idx_search(num, x, y) >= 0;
 
     /// <summary>Would the hero walk into somebody?</summary>
-    internal bool IsInTheWay(int num) => num != plyIdx && !Flies && IsSolid(app.gchr[num]) && !PassesOther(plyIdx, num);
+    internal bool IsInTheWay(int num) => num != plyIdx && !FliesHigh && IsSolid(app.gchr[num]) && !PassesOther(plyIdx, num);
 
     bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && chr.char_type != CharacterKind.Pen && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 

@@ -1,14 +1,14 @@
-// Ship and airship: leaving them, and the airship's way down and up. One boards them by talking to them, and their events do the rest.
+// Ship, airship and tub: leaving them, and the way down and up of those that fly. One boards them by talking to them, and their events do the rest.
 namespace Tollmire.Field.Hero;
 
 public sealed partial class FieldHero
 {
     /// <summary>Kinds of events that end a ride.</summary>
-    const int Ashore = 27, AirshipLanded = 29, FourthLanded = 40;
+    const int Ashore = 27, AirshipLanded = 29, TubLanded = 40;
 
     const int FlyingHeight = 96, Climb = 12;
 
-    /// <summary>The place to which the airship glides before it lands, in pixels; 0 none.</summary>
+    /// <summary>The place to which airship or tub glides before it lands, in pixels; 0 none.</summary>
     short air_ship_obj_x, air_ship_obj_y;
 
     /// <summary>The vehicle moves by itself, and the player waits.</summary>
@@ -20,7 +20,7 @@ public sealed partial class FieldHero
         const int GetOff = 1, Board = 2;
         ship_btn_ctrl_typ = !InTheWorld ? 0
             : Riding != 0 ? CanLeave ? GetOff : 0
-            : ahead >= 0 && app.gchr[ahead].image_num is Chars.FieldCharacters.ShipImage or Chars.FieldCharacters.AirshipImage ? Board : 0;
+            : ahead >= 0 && Chars.FieldCharacters.VehicleOf(app.gchr[ahead].image_num) >= 0 ? Board : 0;
     }
 
     /// <summary>It is shown anew in every frame.</summary>
@@ -29,7 +29,7 @@ public sealed partial class FieldHero
     /// <summary>The airship is so high above its shadow, and stays there.</summary>
     public void FlyAt(int height) => (air_ship_ofy, air_ship_addy) = (height, 0);
 
-    bool CanLeave => Riding == Ride.Ship ? CanGoAshore : CanLand(MiddleCell);
+    bool CanLeave => Riding == Ride.Ship ? CanGoAshore : MiddleCell is var (x, y) && CanLandAt(x, y);
 
     /// <summary>The player wants to leave the vehicle. False: not here.</summary>
     bool Leave()
@@ -57,15 +57,15 @@ public sealed partial class FieldHero
         chars.world_ride_pos_set(vehicle, 1, Self.y);
     }
 
-    /// <summary>Whoever stands beside the airship steps in, and it rises. The fourth vehicle turns into it in the air.</summary>
-    public void BoardAirship()
+    /// <summary>Whoever stands beside the airship or the tub steps in, and it rises. In the air one turns into the other.</summary>
+    public void Board(int vehicle)
     {
-        int x = chars.world_ride_pos_get(1, 0), y = chars.world_ride_pos_get(1, 1);
+        int parked = vehicle == Ride.Tub ? 2 : 1, x = chars.world_ride_pos_get(parked, 0), y = chars.world_ride_pos_get(parked, 1);
         (air_ship_ofy, air_ship_addy) = Riding == 0 ? (0, Climb) : (FlyingHeight, 0);
         if (sys.sub_dis_get2(x, y, Self.x, Self.y) == CellSize) Chars.FieldCharacters.PutDown(Self, x, y, Self.muki);
     }
 
-    /// <summary>A frame of the airship on its way: first over the cell where it lands, then down; or up.</summary>
+    /// <summary>A frame of what flies on its way: first over the cell where it lands, then down; or up.</summary>
     void StepVehicle()
     {
         input.SoftKeys(Caption.None, Caption.None);
@@ -78,7 +78,7 @@ public sealed partial class FieldHero
         if (air_ship_ofy >= FlyingHeight) (air_ship_ofy, air_ship_addy) = (FlyingHeight, 0);
         if (air_ship_ofy > 0) return;
         air_ship_ofy = 0;
-        if (CanLand((Self.x, Self.y))) Land();
+        if (CanLandAt(Self.x, Self.y)) Land();
         else air_ship_addy = Climb;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class FieldHero
         bool airship = Riding == Ride.Airship;
         air_ship_addy = 0;
         Park(airship ? 1 : 2);
-        script.Request(airship ? AirshipLanded : FourthLanded);
+        script.Request(airship ? AirshipLanded : TubLanded);
         encounters.CountAnew();
         StepOut();
     }

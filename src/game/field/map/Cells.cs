@@ -33,9 +33,10 @@ public sealed partial class FieldMap
         if (num != hero.plyIdx || ride == 0 || hero.ship_chk_cancel != 0) return cell;
         if (ride == Ride.Airship) return FreeGround;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
-        if (ride == Ride.Fourth) return last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && atrWlkCnt[TileKind.LastBlock] > 0 ? FreeGround : cell;
-        // A ship sails along the coast, whose tiles lie over the sea; all other land stops it.
-        return sea && cell <= last[TileKind.Solid] ? FreeGround : last[TileKind.Wall];
+        // Ship and tub go along the coast, whose tiles lie over the sea. All other land stops a ship, and a tub only what is high.
+        if (sea && cell <= last[TileKind.Solid]) return FreeGround;
+        bool low = last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && atrWlkCnt[TileKind.LastBlock] > 0;
+        return ride == Ride.Ship ? last[TileKind.Wall] : low ? FreeGround : cell;
     }
 
     /// <summary>Does somebody's box, put to a place, touch floor on which nothing begins?</summary>

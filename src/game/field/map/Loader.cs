@@ -100,7 +100,7 @@ public sealed partial class FieldMap
             flags[flg_vehicle] = Ride.Airship;
         }
         if (!continue_flg) return;
-        if (flags[flg_vehicle] is Ride.Airship or Ride.Fourth) hero.FlyAt(Height);
+        if (flags[flg_vehicle] is Ride.Airship or Ride.Tub) hero.FlyAt(Height);
         if (flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
     }
 

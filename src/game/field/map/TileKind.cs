@@ -16,7 +16,7 @@ public static class TileKind
 
     /// <summary>
     /// Walls that are seen in a part of their cell only: hedges along a side, corners, small blocks. Everybody fills whole cells, so they stop
-    /// whoever walks or sails.
+    /// whoever walks or sails. The tub floats over the last ones: fields, mud and reefs.
     /// </summary>
     public const int FirstHedge = 8, LastHedge = 11, FirstCorner = 12, LastCorner = 15, FirstBlock = 16, LastBlock = 19;
 

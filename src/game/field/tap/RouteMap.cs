@@ -66,12 +66,11 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     {
         Array.Clear(kinds);
         mayFall = LeadsDown(target.Left, target.Top);
-        if (hero.Flies) return;
         for (int num = 0; num < chars.eveChrCnt; num++)
             if (IsPasser(num) && hero.IsInTheWay(num) && tap.IsClose(app.gchr[num])) Mark(app.gchr[num], Kind.Passer);
         for (int num = 0; num < chars.eveChrCnt; num++)
             if (!IsPasser(num) && !app.gchr[num].WalksByItself && hero.IsInTheWay(num)) Mark(app.gchr[num], Kind.Barred);
-        for (int i = 0; i < map.worp_chr_cnt; i++)
+        for (int i = 0; i < map.worp_chr_cnt && !hero.Flies; i++)
             if (map.worp[i] is { flg: not WarpSource.None } way) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Kind.Way);
     }
 

@@ -53,8 +53,8 @@ public sealed partial class BattleRules
         return idx;
     }
 
-    /// <summary>Frames until the number of a blow.</summary>
-    int WaitOf(int blow)
+    /// <summary>Frames from the launch until the number of a blow.</summary>
+    public int WaitOf(int blow)
     {
         foreach (short[] skill in data.ran_dam_draw_wait)
             if (skill[0] == turn.skillIdxSta) return skill[1] < 0 ? skill[2] + blow * skill[3] : blow + 1 < skill.Length ? skill[blow + 1] : 0;

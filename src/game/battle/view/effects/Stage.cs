@@ -134,11 +134,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>Who leaps, and who covers another one, has left his own place.</summary>
-    Vector3 FeetOf(int idx)
-    {
-        bool away = fight.leaps[idx].Runs || app.btl_chr[idx].Has(Mark.Protects) && !fight.IsEnemy(idx);
-        return away && ModelOf(idx) is { } model ? model.WorldPlace : HomeOf(idx);
-    }
+    Vector3 FeetOf(int idx) => fight.leaps[idx].Runs && ModelOf(idx) is { } model ? model.WorldPlace : app.btl_chr[idx].covers_at ?? HomeOf(idx);
 
     /// <summary>Frames for which the camera still shakes.</summary>
     int shaking;
