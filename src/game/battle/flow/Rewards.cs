@@ -51,7 +51,6 @@ public sealed partial class BattleFlow
     /// <summary>Things of which there are enough already stay behind, though they are told.</summary>
     void TakeItems()
     {
-        const int Add = 1;
         foreach (Drop drop in fight.getItem.AsSpan(0, fight.get_item_cnt))
             if (party.get_have_item_num(drop.item, 0) < MostHeld) party.item_chk(drop.item, Add);
     }
