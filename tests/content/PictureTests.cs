@@ -58,6 +58,20 @@ public sealed class PictureTests : IDisposable
         Assert.Contains(fault, Assert.Single(Faults()));
     }
 
+    /// <summary>What the tables of the game name, and what the program itself asks for.</summary>
+    [Fact]
+    public void A_missing_picture_is_missed()
+    {
+        string pictures = SourceTree.Root + "/content/pictures";
+        string[] tables = NeededPictures.Tables(pictures), all = Directory.GetFiles(pictures, "*.png", SearchOption.AllDirectories);
+        Assert.Empty(NeededPictures.Check(pictures, tables, all));
+        var faults = Assert.Throws<AggregateException>(() => NeededPictures.Check(pictures, tables, all.Where(file => System.IO.Path.GetFileName(file) is not ("mon07p4.png" or "leaf.png" or "set_003.png"))));
+        string[] told = [.. faults.InnerExceptions.Select(fault => $"{fault}")];
+        Assert.Contains($"{pictures}: error: the picture set_003.png is missing, and the game needs it", told);
+        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault, @"^src/game/data/monsters\.txt\(\d+\): error: its picture mon07p4\.png is missing"));
+        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault, @"^src/game/data/battlefields\.txt\(\d+\): error: its picture leaf\.png is missing"));
+    }
+
     /// <summary>The game would show nothing in its place.</summary>
     [Theory]
     [InlineData(0.5, "the picture breaks off")]
@@ -111,7 +125,7 @@ public sealed class PictureTests : IDisposable
             .. data.gacha_chr_tex_name,
             .. from race in Enumerable.Range(0, 3) from sex in Enumerable.Range(0, 2) from job in data.chr_obj_job_str[..16] select $"cha{race}{sex}{job}",
             "cha00_q", "cha11_q", "cha20_q",
-            .. Enumerable.Range(50, 22).Concat([0, 1, 2, 3, 4, 5, 6, 7, 10, 12, 13, 18]).Select(n => $"set_{n:D3}"),
+            .. Enumerable.Range(50, 22).Concat([0, 1, 2, 3, 4, 5, 6, 7, 12, 13, 18]).Select(n => $"set_{n:D3}"),
             .. Enumerable.Range(0, 10).Concat([19, 20, 25, 27, 80]).Concat(Enumerable.Range(28, 15)).Concat(Enumerable.Range(85, 9)).Select(n => $"set1_{n:D3}"),
         ];
         var assets = new AssetFolder(AssetFolder.Find());

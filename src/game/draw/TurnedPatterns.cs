@@ -12,12 +12,17 @@ public sealed partial class DrawLayer
     public void draw_ptn_sub(int ptn, int x, int y, int scalex = 100, int scaley = 100, bool added = false, int alpha = 100, int rgb_alpha = 100)
     {
         const int Quarter = 90, Mirrored = 4;
+        if (SignOf(ptn) != null)
+        {
+            draw_ptn_sub2(ptn, x, y, scalex, scaley, alpha, rgb_alpha);
+            return;
+        }
         int mode = trans_mode is > 0 and < 2 * Mirrored ? trans_mode : 0, turn = Quarter * (mode % Mirrored);
         ReadOnlySpan<short> cut = Cut(ptn);
         uint col = Grey(rgb_alpha, alpha);
-        if (mode >= Mirrored) sprite_hanten_flg = 1;
+        if (mode >= Mirrored) sprite_hanten_flg = true;
         Sprite(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f, turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
-        sprite_hanten_flg = 0;
+        sprite_hanten_flg = false;
     }
 
     /// <summary>Null: the pattern turns about its middle.</summary>
@@ -33,9 +38,9 @@ public sealed partial class DrawLayer
     {
         const int Faint = 40, HalfTurn = 180;
         ReadOnlySpan<short> cut = Cut(ptn);
-        sprite_hanten_flg = 1;
+        sprite_hanten_flg = true;
         SprReqSubGrad(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scale, scale, HalfTurn, false, 0, Faint);
-        sprite_hanten_flg = 0;
+        sprite_hanten_flg = false;
     }
 
     /// <summary>All of what an image slot holds.</summary>

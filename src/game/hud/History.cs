@@ -19,7 +19,7 @@ public sealed partial class Hud
     public bool StepHistory() => history.Step();
 
     /// <summary>1 while the player reads what was said before.</summary>
-    public int rireki_disp_flg => history.IsOpen ? 1 : 0;
+    public bool rireki_disp_flg => history.IsOpen;
 
     public void CloseHistory() => history.Close();
 
@@ -96,12 +96,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     {
         const int Indent = 24;
         Line line = lines[entry];
-        if (line.Kind != Kind.Name) draw.Label(line.Text, line.Kind == Kind.Speech ? x + Indent : x, y + 4);
-        else
-        {
-            draw.__setColor(TextColour.Yellow);
-            draw.drawString_sub(line.Text, x, y + 4, DrawLayer.StrBold);
-        }
+        draw.Label(line.Text, line.Kind == Kind.Speech ? x + Indent : x, y + 4, line.Kind == Kind.Name ? TextColour.Yellow : TextColour.White);
     }
 
     public void Draw()

@@ -6,8 +6,8 @@ public sealed partial class PartyModel
 {
     public const int MostHeld = 99;
 
-    /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
-    const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
+    /// <summary>What <see cref="item_chk"/> does, by the numbers of scripts; any other only names the item.</summary>
+    public const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
 
     /// <summary>The list of held things begins with their number; the oldest stand first.</summary>
     const int HeldListSize = 450;
@@ -132,18 +132,6 @@ public sealed partial class PartyModel
         for (int i = 1; i <= count; i++)
             if (IsItem(hensu[hensu_held_list + i]) && Held(hensu[hensu_held_list + i]) > 0) hensu[hensu_held_list + ++kept] = hensu[hensu_held_list + i];
         hensu[hensu_held_list] = (short)kept;
-    }
-
-    /// <summary>Picture of the item's kind: 21 to 25, 29 and 30 for staffs and axes, or -1.</summary>
-    public int get_item_icon(int item_no)
-    {
-        const int FirstIcon = 21, Staff = 29;
-        return data.GroupOf(item_no) switch
-        {
-            ItemGroup.Weapon when data.Item(item_no).WeaponKind is > 0 and var kind => Staff + kind - 1,
-            > ItemGroup.None and var group => FirstIcon + (int)group,
-            _ => -1,
-        };
     }
 
     /// <summary>1 unless the item adds to the spoils of a battle that has none, or that are full already.</summary>

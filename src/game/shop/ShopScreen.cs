@@ -22,13 +22,9 @@ public sealed partial class Shops
     /// <summary>A scene leads to a shop, and goes on when the player has left it.</summary>
     public void shop_menu_make(int kind, int number)
     {
-        const short ShopLeft = 25, ExchangeLeft = 32;
+        const int ShopLeft = 25, ExchangeLeft = 32;
         var trade = (Trade)kind;
-        if (kind != 0) menu.add_menu(To(trade, number), _ =>
-        {
-            app.scr_hensu[hensu_event_kind] = trade == Trade.Exchange ? ExchangeLeft : ShopLeft;
-            app.scr_hensu[hensu_event_request] = 1;
-        });
+        if (kind != 0) menu.add_menu(To(trade, number), _ => script.Request(trade == Trade.Exchange ? ExchangeLeft : ShopLeft));
     }
 }
 
@@ -36,7 +32,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 {
     const int Agrees = 0;
 
-    static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット ＊店売りあり", "in a set, shops too");
+    static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット＊店売りあり", "in a set, shops too");
 
     /// <summary>The line of the second question on which the price stands.</summary>
     static readonly Text total = new("", "");
@@ -116,14 +112,14 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
     void DrawPack(in Offer offer, int x, int y)
     {
         draw.draw_kazu_img(offer.Pack, 1, x + 14, y, 0, 1);
-        draw.LabelWithin(170, Say(data.item_shop_tbl[offer.Item] != 0 ? soldElsewhere : pack), x + 30, y - 2, TextColour.Gold);
+        draw.LabelWithin(170, Say(data.item_shop_tbl[offer.Item] != 0 ? soldElsewhere : pack), x + 30, draw.BesideNumber(y), TextColour.Gold);
     }
 
     public bool IsDim(int entry) => trade.Most(offers[entry]) == 0;
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
-        const int Right = 254, ListDigits = 5, Slash = 105, Small = 1;
+        const int Right = 251, White = 0, Grey = 3, Small = 1;
         Offer offer = offers[entry];
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
         draw.setFont(20);
@@ -131,12 +127,10 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         if (offer.Pack > 1) DrawPack(offer, x + 50, y + 36);
         draw.setFont(App.AppFrame.TextSize);
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
-        else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, 0, Small);
-        shop.DrawMark(trade.Money, x + Right + 12, y + 10);
-        int all = party.get_have_item_num(offer.Item, 0);
-        draw.draw_kazu_img(all, 1, x + 266, y + 36, ListDigits, 0);
-        if (!data.IsEquipment(offer.Item)) return;
-        draw.draw_ptn(Slash, x + 242, y + 38);
-        draw.draw_kazu_img(party.get_have_item_num(offer.Item, 1), 1, x + 226, y + 36, ListDigits, 0);
+        else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, look.Light < 100 ? Grey : White, Small);
+        shop.DrawMark(trade.Money, x + Right + 15, y + 10);
+        int all = party.get_have_item_num(offer.Item, 0), end = x + 266, line = y + 36;
+        if (data.IsEquipment(offer.Item)) draw.draw_kazu(party.get_have_item_num(offer.Item, 1), 1, draw.OutOf(all, end, line), line);
+        else draw.draw_kazu(all, 1, end, line);
     }
 }
