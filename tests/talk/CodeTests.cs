@@ -197,7 +197,7 @@ public sealed class CodeTests
     {
         string[] all = speakers.Split(' ');
         using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}",
-            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {(who == "narrator" ? "" : who)} \"Well.\" 「はい。」")));
+            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {(who == "narrator" ? "" : who + " ")}\"Well.\" 「はい。」")));
         List<string> seen = [];
         foreach (string _ in all)
         {
