@@ -16,11 +16,10 @@ public sealed partial class DrawLayer
 
     void HealthGauge(long num, long num_max, int x, int y)
     {
-        const int Whole = 76, LeastSeen = 3;
         if (num_max > 0)
         {
             __setColor(num < num_max / 5 ? Palette.Red2 : Palette.Gold2);
-            int width = num == num_max ? Whole : Math.Max(num > 0 ? LeastSeen : 0, (int)(num * Whole / num_max));
+            int width = num == num_max ? 76 : Math.Max(num > 0 ? 1 : 0, (int)(num * 76 / num_max));
             fillRect(x + 4, y + 12, width, 8);
         }
         draw_ptn(GaugeFrame, x, y);
