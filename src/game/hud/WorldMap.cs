@@ -63,6 +63,14 @@ public sealed partial class Hud
         bool Seen(int visit) => visit is >= 0 and < 48 && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, 3, visit + 1) != 0;
     }
 
+    /// <summary>The party is to go there: a castle lies in its city.</summary>
+    public bool IsGoal(int point)
+    {
+        foreach (int goal in goals)
+            if (data.world_point_tbl[goal].AsSpan(0, 2).SequenceEqual(data.world_point_tbl[point].AsSpan(0, 2))) return true;
+        return false;
+    }
+
     /// <summary>Marks a place of the picture.</summary>
     public void MarkPlace(int point, int x, int light = 100)
     {
@@ -101,7 +109,7 @@ public sealed partial class Hud
         short[,] beside = data.world_point_str_pos_tbl;
         int column = townsAlone ? 2 : 0;
         if (place[0] < 0 || place[1] < 0 || place[3] == 0) return;
-        draw.setFont(japan ? 16 : 20);
+        draw.setFont(townsAlone ? japan ? 16 : 20 : japan ? 15 : 18);
         string name = Say(data.world_point_str[point]);
         int half = Edge + draw.str_getWidth(name) / 2, middle = Math.Clamp(place[0] + 1 + beside[point, column], half, PictureWidth - half);
         draw.Inscription(name, x + middle, WorldTop + place[1] + beside[point, column + 1], place[2] == Town ? TextColour.White : TextColour.Yellow);

@@ -36,7 +36,9 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 {
     const int Agrees = 0;
 
-    static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット ＊店売りあり", "in a set, shops too");
+    static readonly Text pack = new("個セット", "Count-Set"), soldElsewhere = new("＊店売りあり", " Sold at shops");
+
+    static readonly Text worn = new("装備中", "Equip"), all = new("総数", "Total: ");
 
     /// <summary>The line of the second question on which the price stands.</summary>
     static readonly Text total = new("", "");
@@ -112,11 +114,28 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         if (hindrance.Length == 0) menu.DrawItemText(offer.Item, y);
     }
 
-    /// <summary>How many come together, and whether there are other shops that take gold for it.</summary>
+    /// <summary>How many come together, and behind the name whether there are other shops that take gold for it.</summary>
     void DrawPack(in Offer offer, int x, int y)
     {
-        draw.draw_kazu_img(offer.Pack, 1, x + 14, y, 0, 1);
-        draw.LabelWithin(170, Say(data.item_shop_tbl[offer.Item] != 0 ? soldElsewhere : pack), x + 30, y - 2, TextColour.Gold);
+        draw.draw_kazu_img(offer.Pack, 1, x + 14, y + 26, 0, 1);
+        draw.Label(pack, x + 30, y + 24, TextColour.Gold);
+        if (data.item_shop_tbl[offer.Item] == 0) return;
+        int name = draw.str_getWidth(Say(data.item_nam_tbl[offer.Item]));
+        draw.setFont(16);
+        draw.Label(soldElsewhere, x + name + 4, y + 3, TextColour.Red);
+    }
+
+    /// <summary>Where things are bought for points: how many members wear it, and how many there are.</summary>
+    void DrawHeld(int item, int x, int y)
+    {
+        const int Small = 1;
+        int held = party.get_have_item_num(item, 0);
+        draw.setFont(20);
+        draw.Label(worn, x + 50, y);
+        draw.draw_kazu_img(held - party.get_have_item_num(item, 1), 1, x + 122, y + 2, 0, Small);
+        draw.Label(all, x + 156, y);
+        draw.draw_kazu_img(held, 1, x + 226, y + 2, 0, Small);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     public bool IsDim(int entry) => trade.Most(offers[entry]) == 0;
@@ -125,16 +144,21 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
     {
         const int Right = 254, ListDigits = 5, Slash = 105, Small = 1;
         Offer offer = offers[entry];
+        bool inWords = trade.Money == Money.Points && data.IsEquipment(offer.Item);
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
         draw.setFont(20);
-        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 ? 10 : 22), look.Colour);
-        if (offer.Pack > 1) DrawPack(offer, x + 50, y + 36);
+        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 || inWords ? 10 : 22), look.Colour);
+        if (offer.Pack > 1) DrawPack(offer, x + 50, y + 10);
         draw.setFont(App.AppFrame.TextSize);
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
         else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, 0, Small);
         shop.DrawMark(trade.Money, x + Right + 12, y + 10);
-        int all = party.get_have_item_num(offer.Item, 0);
-        draw.draw_kazu_img(all, 1, x + 266, y + 36, ListDigits, 0);
+        if (inWords)
+        {
+            DrawHeld(offer.Item, x, y + 34);
+            return;
+        }
+        draw.draw_kazu_img(party.get_have_item_num(offer.Item, 0), 1, x + 266, y + 36, ListDigits, 0);
         if (!data.IsEquipment(offer.Item)) return;
         draw.draw_ptn(Slash, x + 242, y + 38);
         draw.draw_kazu_img(party.get_have_item_num(offer.Item, 1), 1, x + 226, y + 36, ListDigits, 0);
