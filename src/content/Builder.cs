@@ -64,10 +64,11 @@ public sealed class Builder(string root, string data)
     {
         var all = new List<(Job Job, string Code)>();
         foreach (Family family in families)
-        {
-            string code = Code(family);
-            Try(() => all.AddRange(family.Jobs(Path.Combine(root, "content", family.Folder).Replace('\\', '/')).Select(job => (job, code))));
-        }
+            Try(() =>
+            {
+                string code = Code(family);
+                all.AddRange(family.Jobs(Path.Combine(root, "content", family.Folder).Replace('\\', '/')).Select(job => (job, code)));
+            });
         foreach (var twin in all.GroupBy(a => a.Job.Name).Where(g => g.Count() > 1))
             faults.Add(new ContentException(twin.Key, 0, "two jobs bear this name"));
 

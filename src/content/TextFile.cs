@@ -14,7 +14,7 @@ static class TextFile
         if (!File.Exists(file)) throw new ContentException(file, 0, "this file is missing");
         var faults = new List<ContentException>();
         int number = 0;
-        foreach (string text in File.ReadLines(file))
+        foreach (string text in Lines(file))
         {
             number++;
             if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
@@ -24,6 +24,20 @@ static class TextFile
             catch (IndexOutOfRangeException) { faults.Add(new(file, number, "the line ends too early")); }
         }
         ContentException.ThrowAll(faults);
+    }
+
+    /// <summary>A whole source. One that is no UTF-8 would lose letters without a word.</summary>
+    public static string All(string file)
+    {
+        string text = File.ReadAllText(file);
+        return text.AsSpan().IndexOfAny('\uFFFD', '\0') is >= 0 and var strange
+            ? throw new ContentException(file, text.AsSpan(0, strange).Count('\n') + 1, "these are no letters: save the file as UTF-8") : text;
+    }
+
+    public static IEnumerable<string> Lines(string file)
+    {
+        using var text = new StringReader(All(file));
+        while (text.ReadLine() is { } line) yield return line;
     }
 
     public static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

@@ -79,6 +79,14 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(1, Build().Done);
     }
 
+    [Fact]
+    public void A_source_in_other_letters_is_refused_with_its_line()
+    {
+        string file = folder["map.txt"];
+        File.WriteAllBytes(file, [.. "map 1\nCaf"u8, 0xE9, .. "\n"u8]);
+        Assert.Equal($"{file}(2): error: these are no letters: save the file as UTF-8", $"{Assert.Throws<ContentException>(() => TextFile.All(file))}");
+    }
+
     /// <summary>Everybody asks the tables of the game. When one can't be read, that is told once, and blames nobody who asked.</summary>
     [Fact]
     public void Only_the_first_cause_is_told()

@@ -181,6 +181,7 @@ public sealed class MapTests : IDisposable
     [InlineData("a mark outside", "mark a one 8,99\n", "map.txt:8: a (one 8,99) lies outside its stop")]
     [InlineData("an item that no table has", "box a 113 one 8,5 holds low-poton\n", "map.txt:8: there is no item low-poton; did you mean low-potion?")]
     [InlineData("a stop without cells", "stop three 60,0 0x5\n", "map.txt:8: a stop is written")]
+    [InlineData("a stop without end", "stop three 60,0 99999x99999\n", "map.txt:8: three reaches beyond cell 254")]
     [InlineData("a quest that is not there", "person a 5 one 8,4 from q118=on\n", "map.txt:8: the game has no q118")]
     [InlineData("a stop that is not there", "person a 5 three 8,4\n", "map.txt:8: there is no stop \"three\"")]
     public void What_a_player_could_not_reach_is_refused(string what, string lines, string fault)

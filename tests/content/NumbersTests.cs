@@ -51,6 +51,7 @@ public sealed class NumbersTests : IDisposable
     [InlineData("memory 1 tune\n", "", "the line of memory 1")]
     [InlineData("memory 1 tune\n", "memory 1 gone\n", "")]
     [InlineData("memory 1 tune\n", "memory 1 song\n", "")]
+    [InlineData("memory 0 letter\nmemory 1 tune\n", "memory 0 tune\nmemory 1 letter\n", "(3): error: saved games know letter as memory 0, not 1|(2): error: saved games know tune as memory 1, not 0")]
     [InlineData(null, "", "this file")]
     public void A_line_that_is_lost_is_missed(string? line, string instead, string lost)
     {
@@ -66,6 +67,7 @@ public sealed class NumbersTests : IDisposable
         else File.WriteAllText(file, File.ReadAllText(file).Replace(line, instead));
         string[] faults = [.. KeptNumbers.Lost(maps).Select(fault => $"{fault}")];
         if (lost == "") Assert.Empty(faults);
+        else if (lost[0] == '(') Assert.Equal(lost.Split('|').Select(fault => file + fault), faults);
         else Assert.StartsWith($"{file}: error: {lost} is gone", Assert.Single(faults));
     }
 

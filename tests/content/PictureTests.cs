@@ -58,6 +58,20 @@ public sealed class PictureTests : IDisposable
         Assert.Contains(fault, Assert.Single(Faults()));
     }
 
+    /// <summary>What the tables of the game name, and what the program itself asks for.</summary>
+    [Fact]
+    public void A_missing_picture_is_missed()
+    {
+        string pictures = SourceTree.Root + "/content/pictures";
+        string[] tables = NeededPictures.Tables(pictures), all = Directory.GetFiles(pictures, "*.png", SearchOption.AllDirectories);
+        Assert.Empty(NeededPictures.Check(pictures, tables, all));
+        var faults = Assert.Throws<AggregateException>(() => NeededPictures.Check(pictures, tables, all.Where(file => System.IO.Path.GetFileName(file) is not ("mon07p4.png" or "leaf.png" or "set_003.png"))));
+        string[] told = [.. faults.InnerExceptions.Select(fault => $"{fault}")];
+        Assert.Contains($"{pictures}: error: the picture set_003.png is missing, and the game needs it", told);
+        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault, @"^src/game/data/monsters\.txt\(\d+\): error: its picture mon07p4\.png is missing"));
+        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault, @"^src/game/data/battlefields\.txt\(\d+\): error: its picture leaf\.png is missing"));
+    }
+
     /// <summary>The game would show nothing in its place.</summary>
     [Theory]
     [InlineData(0.5, "the picture breaks off")]

@@ -41,6 +41,9 @@ public partial class TextTests
     [InlineData("items.txt", " 1 | mid-potion", " 0 | mid-potion", "number 0 stands here twice")]
     [InlineData("items.txt", " 1 | mid-potion", " 1 | low-potion", "low-potion stands here twice")]
     [InlineData("items.txt", "| 12 ", "| -12 ", "a price below 0")]
+    [InlineData("items.txt", "| 12 ", "| 99999999 ", "a price above 999999")]
+    [InlineData("items.txt", "| both | hp | 100 |", "| both | hp | -100 |", "it would take instead of giving")]
+    [InlineData("items.txt", "| 12 ", "| 12 ||||||||||||||||||||||||||||||||||||||||||||||||||||||||||||||||||||", "a line has 64 columns at most")]
     [InlineData("items.txt", "\"低級きずぐすり\"", "\"低級きず🍵\"", "the font has no letter \"🍵\"")]
     [InlineData("items.txt", "\"低級きずぐすり\"", "\"低級きずぐすり", "a quote is never closed")]
     [InlineData("items.txt", "\"低級きずぐすり\"", "\"低級き\uFFFDぐすり\"", "save the file as UTF-8")]
@@ -86,6 +89,7 @@ public partial class TextTests
     [InlineData("monsters.txt", "| 7 | 4 | two |", "| 25 | 4 | two |", "picture 25 has no chapter in monster_book.txt")]
     [InlineData("boxes.txt", "moss-lidling ", "moss-magpie ", "moss-magpie is no box")]
     [InlineData("areas.txt", "| \"Marone Cave\"", "| \"Marrone Cave\"", "there is no place Marrone Cave; did you mean Marone Cave?")]
+    [InlineData("areas.txt", "| 5 | 2, 3 |", "| 5 | 2, 500 |", "there is no group 500 in monster_groups.txt")]
     [InlineData("areas.txt", "| 57, 77 |", "| |", "has a cell when it lies in the open country")]
     [InlineData("monster_skills.txt", "| level, weather, tide", "| levle, weather, tide", "there is no skill levle; did you mean level?")]
     [InlineData("monster_skills.txt", "| level, weather, tide", "| level, weather, tide, level, tide, tide", "more than five skills")]
@@ -138,6 +142,22 @@ public partial class TextTests
         IReadOnlyList<ContentException> faults = Faults(file, text[..slip.Index] + wrong + text[(slip.Index + slip.Length)..]);
 
         Assert.True(faults.Any(fault => fault.Line == line && fault.File == TableCheck.Folder + file && fault.Message.Contains(reason)), string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void A_table_without_lines_is_told_by_its_name()
+    {
+        foreach (string file in texts.Keys) Assert.Contains(Faults(file, "# nothing\n"), fault => $"{fault}" == $"{TableCheck.Folder}{file}(1): error: this table has no lines");
+    }
+
+    /// <summary>Two monsters that exchange their names would be taken for each other in every saved game.</summary>
+    [Fact]
+    public void What_saved_games_know_by_number_keeps_it()
+    {
+        const string Before = "# no | name | HP\n 0 | slime | 5\n 1 | bat | 6\n 2 | mole | 7";
+        Assert.Empty(TableFamily.Moved("monsters.txt", Before, "# no | name | HP\n 0 | slime | 5\n 1 | moth | 6\n 2 | mole | 8\n 3 | owl | 8"));
+        Assert.Equal(["src/game/data/monsters.txt(2): error: saved games know bat as number 1", "src/game/data/monsters.txt(3): error: saved games know slime as number 0"],
+            TableFamily.Moved("monsters.txt", Before, "# no | name | HP\n 0 | bat | 5\n 1 | slime | 6\n 2 | mole | 7").Select(fault => $"{fault}"));
     }
 
     [Fact]

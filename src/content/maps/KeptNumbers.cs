@@ -1,52 +1,36 @@
-using System.ComponentModel;
-using System.Diagnostics;
-
 namespace Tollmire.Content.Maps;
 
 /// <summary>
-/// Lines that have gone from numbers.txt since it was last committed. A line may get another name, but without it the next build would give its number away, and saved
-/// games would remember something else. Where there is no version control nothing is known of that.
+/// Lines that have gone from numbers.txt since it was last committed, and names that have another number now. A line may get another name, but without it the next build
+/// would give its number away, and saved games would remember something else.
 /// </summary>
 static class KeptNumbers
 {
+    const string Gone = "gone";
+
+    readonly record struct Line(string File, string Kind, string Number, string Name);
+
     public static IEnumerable<ContentException> Lost(string maps)
     {
         string file = "";
-        var before = new List<(string File, string Line)>();
-        var now = new HashSet<(string, string)>();
-        foreach (string line in Changes(maps))
+        var before = new List<Line>();
+        var now = new List<Line>();
+        foreach (string line in LastCommit.Ask(maps, "diff", "HEAD", "--relative", "--unified=0", "--no-color", "--no-ext-diff", "--no-renames", "--src-prefix=a/", "--", $"*{MapNumbers.FileName}"))
             if (line.StartsWith("--- ")) file = $"{maps}/{line["--- a/".Length..].Trim()}";
-            else if (line is ['-' or '+', ..] && !line.StartsWith("+++ ") && TextFile.Words(line[1..]) is [var kind, var number, _, ..] && kind != "#")
-            {
-                if (line[0] == '-') before.Add((file, $"{kind} {number}"));
-                else now.Add((file, $"{kind} {number}"));
-            }
-        return from line in before
-               where !now.Contains(line)
-               group line.Line by line.File into lines
+            else if (line is ['-' or '+', ..] && !line.StartsWith("+++ ") && TextFile.Words(line[1..]) is [var kind, var number, _, ..] words && kind != "#")
+                (line[0] == '-' ? before : now).Add(new(file, kind, number, string.Join(' ', words[2..])));
+        return [
+            .. from line in before
+               where !now.Exists(other => (other.File, other.Kind, other.Number) == (line.File, line.Kind, line.Number))
+               group $"{line.Kind} {line.Number}" by line.File into lines
                select new ContentException(lines.Key, 0, (File.Exists(lines.Key) ? $"the line of {string.Join(", ", lines)}" : "this file")
-                   + " is gone, and saved games know these numbers: take it back out of version control. What is called by no name any more is called gone");
+                   + " is gone, and saved games know these numbers: take it back out of version control. What is called by no name any more is called gone"),
+            .. from line in before
+               from moved in now
+               where line.Name != Gone && (moved.File, moved.Kind, moved.Name) == (line.File, line.Kind, line.Name) && moved.Number != line.Number
+               select new ContentException(line.File, LineOf(moved), $"saved games know {line.Name} as {line.Kind} {line.Number}, not {moved.Number}"),
+        ];
     }
 
-    /// <summary>Every changed line behind a - or a +.</summary>
-    static IEnumerable<string> Changes(string maps)
-    {
-        if (!Directory.Exists(maps)) return [];
-        var git = new ProcessStartInfo("git", ["diff", "HEAD", "--relative", "--unified=0", "--no-color", "--no-ext-diff", "--no-renames", "--src-prefix=a/", "--", $"*{MapNumbers.FileName}"])
-        {
-            WorkingDirectory = maps, RedirectStandardOutput = true, RedirectStandardError = true,
-        };
-        // A hook of version control would make it look at its own tree.
-        foreach (string name in (string[])["GIT_DIR", "GIT_WORK_TREE", "GIT_INDEX_FILE", "GIT_PREFIX"]) git.Environment.Remove(name);
-        try
-        {
-            using Process process = Process.Start(git)!;
-            process.ErrorDataReceived += (_, _) => { };
-            process.BeginErrorReadLine();
-            string text = process.StandardOutput.ReadToEnd();
-            process.WaitForExit();
-            return process.ExitCode == 0 ? text.Split('\n') : [];
-        }
-        catch (Win32Exception) { return []; }       // it isn't installed
-    }
+    static int LineOf(Line line) => 1 + TextFile.Lines(line.File).ToList().FindIndex(text => TextFile.Words(text) is [var kind, var number, ..] && (kind, number) == (line.Kind, line.Number));
 }

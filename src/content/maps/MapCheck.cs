@@ -39,7 +39,6 @@ public sealed partial class MapCheck(GameMap map, Story story)
     {
         if (!Path.GetFileName(text.Folder).StartsWith($"{map.Number:D2}-")) Fault(0, $"the folder of map {map.Number} is called {map.Number:D2}-NAME");
         if (table.Tiles != text.Tiles) Fault(0, $"the tables give this map the sheet {table.Tiles}, not {text.Tiles}");
-        if (map.Width > 255 || map.Height > 255) Fault(0, "the map is more than 255 cells wide or high");
         if (text.Stops.Count > 50) Fault(0, $"{text.Stops.Count} stops; 50 is the most");
         if (text.Stops.Count < table.Stops) Fault(0, $"the tables name {table.Stops} stops, the map has {text.Stops.Count}");
         if (text.Numbers.End("box") is var boxes && boxes != table.Boxes)

@@ -85,7 +85,7 @@ public sealed class MapNumbers
     static IEnumerable<(string, string)> NamesIn(string map)
     {
         if (!File.Exists(map)) yield break;
-        foreach (string text in File.ReadLines(map))
+        foreach (string text in TextFile.Lines(map))
         {
             if (text == "" || text[0] is ' ' or '#') continue;
             string[] words = TextFile.WordsBeforeRemark(text);
@@ -101,7 +101,7 @@ public sealed class MapNumbers
     {
         string[] cause = [];
         bool waits = false;
-        foreach (string text in File.ReadLines(script))
+        foreach (string text in TextFile.Lines(script))
         {
             if (text.StartsWith("memory "))
                 foreach (string name in text.Split('#')[0]["memory ".Length..].Split([',', ' '], StringSplitOptions.RemoveEmptyEntries)) yield return ("memory", name);

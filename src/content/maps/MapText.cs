@@ -35,7 +35,7 @@ public readonly record struct Condition(string Word, string Key, int Value)
 /// </summary>
 public sealed partial class MapText
 {
-    const int MostOfOneThing = 99, MostGold = 127 * 127;
+    const int MostOfOneThing = 99, MostGold = 127 * 127, Largest = 255;
 
     readonly List<Stop> stops = [];
     readonly List<Placed> all = [];
@@ -130,6 +130,7 @@ public sealed partial class MapText
                 var (x, y) = words.Pair(',');
                 var (width, height) = words.Pair('x');
                 if (x < 0 || y < 0 || width < 1 || height < 1) throw new FormatException("a stop is written: stop NAME x,y WIDTHxHEIGHT; it begins at 0,0 or further on");
+                if (Math.Max(x, width) > Largest || Math.Max(y, height) > Largest || x + width > Largest || y + height > Largest) throw new FormatException($"{name} reaches beyond cell {Largest - 1}: no map is wider or higher");
                 if (stops.Exists(s => s.Name == name)) throw new FormatException($"there is a stop {name} already");
                 stops.Add(new(name, x, y, width, height));
                 break;

@@ -24,7 +24,7 @@ public sealed class TileSheet
         Name = Path.GetFileName(file).Replace("_kinds.txt", "");
         var faults = new List<ContentException>();
         int line = 0;
-        foreach (string text in System.IO.File.ReadLines(file))
+        foreach (string text in TextFile.Lines(file))
         {
             line++;
             string[] words = text.Split(' ', 4, StringSplitOptions.RemoveEmptyEntries);

@@ -15,7 +15,7 @@ public sealed class ModelFamily : Family
 
     static Built Build(string file)
     {
-        string name = Path.GetFileNameWithoutExtension(file), text = File.ReadAllText(file);
+        string name = Path.GetFileNameWithoutExtension(file), text = TextFile.All(file);
         try { ModelText.Read(name, text); }
         catch (ModelException e) { throw new ContentException(file, e.Line, e.Message); }
         return new(name + ".model", Encoding.UTF8.GetBytes(text));

@@ -28,6 +28,9 @@ public sealed partial class PictureFamily : Family
             string[] pictures = [.. Files(Above(file), "*.png")];
             yield return new(file, [file, .. pictures], () => new PatternSheet(file).Build());
         }
+
+        string[] tables = NeededPictures.Tables(sources), all = [.. Files(sources, "*.png").Where(file => !file.Contains("/views/"))];
+        if (tables.Length > 0) yield return new(sources, [.. tables, .. all], () => NeededPictures.Check(sources, tables, all));
     }
 
     // The sizes that the game counts on, by name.

@@ -92,9 +92,14 @@ public sealed partial class Script
     {
         if (!phrases.TryGetValue(name, out Phrase? phrase)) throw where.Fault($"the common script has no phrase {name}");
         if (given.Count != phrase.Parameters.Count) throw where.Fault($"write: {name} {string.Join(' ', phrase.Parameters)}");
+        if (!inUse.Add(name)) throw where.Fault($"the phrase {name} uses itself, and would never end");
         var table = phrase.Parameters.Zip(given).ToDictionary(pair => pair.First, pair => pair.Second);
-        return Block(table.Count == 0 ? phrase.Lines : [.. phrase.Lines.Select(line => Filled(line, table))]);
+        try { return Block(table.Count == 0 ? phrase.Lines : [.. phrase.Lines.Select(line => Filled(line, table))]); }
+        finally { inUse.Remove(name); }
     }
+
+    /// <summary>Phrases whose lines are being read.</summary>
+    readonly HashSet<string> inUse = [];
 
     static SourceLine Filled(SourceLine line, Dictionary<string, Text> table) =>
         new(line.Where, line.Indent, [.. line.Words.Select(word => table.TryGetValue(word, out Text given) ? given.En : word)],

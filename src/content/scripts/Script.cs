@@ -177,6 +177,7 @@ public sealed partial class Script
         foreach (string name in who)
         {
             if (!Handlers.TryGetValue(new Cause(what, name), out var handlers)) Handlers[new Cause(what, name)] = handlers = [];
+            if (handlers is [.., { When: null } always]) throw line.Where.Fault($"this never takes place: line {always.Where.Line} has no condition, so it belongs behind this one");
             handlers.Add(new Handler(line.Where, when, skippable, block));
         }
     }

@@ -28,7 +28,7 @@ public sealed class ScriptProject
     List<SourceLine> Lines(string file)
     {
         string path = $"{folder}/{file}";
-        return Source.Read(path, File.ReadAllText(path));
+        return Source.Read(path, TextFile.All(path));
     }
 
     Script Read(string file)

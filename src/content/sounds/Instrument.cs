@@ -18,7 +18,7 @@ sealed class Instrument
     public static Dictionary<string, Instrument> ReadAll(string file)
     {
         var all = new Dictionary<string, Instrument>();
-        string[] lines = File.ReadAllLines(file);
+        string[] lines = [.. TextFile.Lines(file)];
         for (int i = 0; i < lines.Length;)
         {
             int first = i;

@@ -11,7 +11,7 @@ sealed class SongReader
 
     SongReader(string file) => song = new() { File = file };
 
-    public static Song Read(string file) => Read(file, File.ReadAllLines(file));
+    public static Song Read(string file) => Read(file, [.. TextFile.Lines(file)]);
 
     public static Song Read(string file, IReadOnlyList<string> lines)
     {

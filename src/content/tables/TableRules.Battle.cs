@@ -55,6 +55,13 @@ public static partial class TableRules
         }
     }
 
+    static void Areas(TableCheck check)
+    {
+        HashSet<int> groups = [.. TableText.Parse("monster_groups.txt", check.Others["monster_groups.txt"]).Select(row => row.Int(0))];
+        foreach (TableText.Row row in check.Rows.Where(row => row.Section == ""))
+            foreach (short group in row.Shorts("groups")) check.That(groups.Contains(group), row, $"there is no group {group} in monster_groups.txt");
+    }
+
     static void Events(TableCheck check)
     {
         var done = new HashSet<int>();

@@ -17,6 +17,7 @@ public static partial class TableRules
         ["monsters.txt"] = (Action<TableCheck>)Monsters + MonsterNumbers,
         ["boxes.txt"] = Boxes,
         ["monster_groups.txt"] = MonsterGroups,
+        ["areas.txt"] = Areas,
         ["monster_book.txt"] = MonsterBook,
         ["events.txt"] = Events,
         ["quests.txt"] = Quests,
@@ -85,6 +86,8 @@ public static partial class TableRules
         }
     }
 
+    const int HighestPrice = 999_999;
+
     static void Items(TableCheck check)
     {
         var numbers = new HashSet<int>();
@@ -93,6 +96,10 @@ public static partial class TableRules
             int item = row.Int(0), texts = row.Count - 4;
             check.That(numbers.Add(item), row, $"number {item} stands here twice");
             check.That(!row.Cell("price").StartsWith('-'), row, "a price below 0; what has none cannot be sold");
+            check.That(!int.TryParse(row.Cell("price"), out int price) || price <= HighestPrice, row, $"a price above {HighestPrice}: nobody could pay for 99 of them");
+            if (row.Section == "things" && !row.Empty("much"))
+                foreach (Range part in row.Cell("much").Split('/'))
+                    check.That(!int.TryParse(row.Cell("much")[part], out int much) || much >= 0, row, $"\"much\" is {much}: it would take instead of giving");
             check.Japanese(row, row["Japanese"], item is >= 325 and <= 330 ? 11 : 8);
             check.English(row, row["English"], 21);
             for (int line = 0; line < 2; line++)

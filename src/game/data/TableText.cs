@@ -45,12 +45,13 @@ public static class TableText
             {
                 int count = Cut(text, from, to, cells);
                 if (count == 0) throw new TableException(name, number, "a quote is never closed");
+                if (count > cells.Length) throw new TableException(name, number, $"a line has {cells.Length} columns at most");
                 var own = new Range[count];
                 Array.Copy(cells, own, count);
                 rows.Add(new Row(name, number, section, headings, text, own));
             }
         }
-        return rows;
+        return rows.Count > 0 ? rows : throw new TableException(name, Math.Max(number, 1), "this table has no lines");
     }
 
     static (int From, int To) Trim(string text, int from, int to)
@@ -60,7 +61,7 @@ public static class TableText
         return (from, to);
     }
 
-    /// <summary>Cuts a line at the bars outside of quotes. Gives the number of cells; 0 when a quote is never closed.</summary>
+    /// <summary>Cuts a line at the bars outside of quotes. Gives the number of cells, or one more than there is room for; 0 when a quote is never closed.</summary>
     static int Cut(string text, int from, int to, Range[] cells)
     {
         int count = 0, cell = from;
@@ -74,6 +75,7 @@ public static class TableText
                 if (from == 0) return 0;
                 continue;
             }
+            if (count == cells.Length) return count + 1;
             var (a, b) = Trim(text, cell, end);
             cells[count++] = a..b;
             if (next < 0) return count;
@@ -90,6 +92,8 @@ public static class TableText
         /// <summary>The column with this heading.</summary>
         public int this[string heading] =>
             Array.IndexOf(headings, heading) is >= 0 and var column ? column : throw Error($"no column is called \"{heading}\"");
+
+        public bool Has(string heading) => Array.IndexOf(headings, heading) >= 0;
 
         public bool Empty(string heading) => Empty(this[heading]);
         public int Int(string heading) => Int(this[heading]);

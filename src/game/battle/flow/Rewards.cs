@@ -70,7 +70,7 @@ public sealed partial class BattleFlow
     /// <summary>Experience for a member of the roster.</summary>
     public void exp_dat_set(int member, int num)
     {
-        const int NewLevel = 250, MostExperience = 999_999_999;
+        const int MostExperience = 999_999_999;
         short[] hensu = app.scr_hensu;
         int chr = hensu[Roster + member], at = At(chr), place = party.btl_party_idx(chr);
         if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
@@ -94,7 +94,7 @@ public sealed partial class BattleFlow
             {
                 waiting = ++party.lvup_cnt[0][place];
                 var (x, y) = view.CardOf(place);
-                view.draw_2d_req(NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 18 + sys.screen_ofy);
+                view.draw_2d_req(BattleView.NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 18 + sys.screen_ofy);
             }
             missing += data.ply_next_lv[hensu[at + Level] + waiting];
         }

@@ -25,8 +25,31 @@ public sealed partial class BattleView
         if (HasGains(results)) DrawGains(results);
         DrawSpoils(results);
         if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 690, 448);
+        WriteOnPlates();
         draw.setFont(AppFrame.TextSize);
     }
+
+    /// <summary>Plates open over the cards for new levels; what they say stands on a layer of its own before them.</summary>
+    void WriteOnPlates()
+    {
+        const int Opens = 6, Closes = 24, Above = 7;
+        bool any = false;
+        foreach (Effects.Effect effect in effects)
+        {
+            if (effect.Plan?.Number != NewLevel || effect.Shown is < Opens or >= Closes) continue;
+            if (!any)
+            {
+                draw.req_flush();
+                draw.g2d_req_init(1);
+                draw.setFont(16);
+                any = true;
+            }
+            draw.Caption("LEVEL UP!", (int)effect.Point.X - sys.screen_ofx, (int)effect.Point.Y - sys.screen_ofy - Above, TextColour.Yellow);
+        }
+    }
+
+    /// <summary>The effect of a new level.</summary>
+    public const int NewLevel = 250;
 
     /// <summary>Side by side in the middle of the screen, each a label and its number.</summary>
     void DrawAmounts(Results results)
