@@ -140,13 +140,13 @@ sealed partial class TapTour(Play play)
 
     (int X, int Y) OnScreen((int X, int Y) cell) => play.OnScreen(cell.X, cell.Y);
 
-    /// <summary>On the screen, and neither under the buttons nor under the small map.</summary>
+    /// <summary>On the screen, and under none of the buttons.</summary>
     bool IsSeen((int X, int Y) cell) => IsSeen(OnScreen(cell).X, OnScreen(cell).Y);
 
     bool IsSeen(int x, int y)
     {
         int edge = game.sys.screen_ofx, buttons = game.hud.ButtonsLeft;
-        return x > -edge && x < 720 + edge && y > 0 && y < 480 && !(x > buttons - 16 && x < buttons + 72 && y < 340) && !game.hud.IsOnSmallMap(x + edge, y + game.sys.screen_ofy);
+        return x > -edge && x < 720 + edge && y > 0 && y < 480 && !(x > buttons - 16 && x < buttons + 72 && y < 340);
     }
 
     void Tap((int X, int Y) cell)

@@ -44,17 +44,10 @@ public sealed partial class Hud
         }
     }
 
-    /// <summary>The screen up to here is under it, 0 while the hero is, too.</summary>
-    int smallMapRight, smallMapBottom;
-
-    /// <summary>Whoever clicks on it does not mean the ground behind it.</summary>
-    public bool IsOnSmallMap(int x, int y) => x < smallMapRight && y < smallMapBottom;
-
     void DrawSmallMap()
     {
         const int Small = 120, Large = 240, Frame = 4, HalfCell = 32, Clear = 75;
         int setting = app.sys_save[Setting.MiniMap], picture = draw.all_img[ImageSlot.MiniMap];
-        smallMapRight = smallMapBottom = 0;
         if (!SmallMapShows || picture == -1) return;
         FieldView view = map.v2_scr[map.ViewOfHero];
         FieldCharacter hero = this.hero.Self;
@@ -64,9 +57,7 @@ public sealed partial class Hud
         var down = Span.Around(hero.y + HalfCell, view.min_y, view.max_y, side, world);
         int x = Frame - sys.screen_ofx, y = Frame - sys.screen_ofy;
 
-        bool hidesHero = HidesHero(x, y, across.Length, down.Length);
-        if (!hidesHero) (smallMapRight, smallMapBottom) = (across.Length + 2 * Frame, down.Length + 2 * Frame);
-        int alpha = hidesHero ? Faded : setting > 2 ? Clear : 100;
+        int alpha = HidesHero(x, y, across.Length, down.Length) ? Faded : setting > 2 ? Clear : 100;
         DrawPart(picture, x, y, across, down, rim, alpha);
         foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2);
