@@ -125,7 +125,7 @@ public sealed class PictureTests : IDisposable
             .. data.gacha_chr_tex_name,
             .. from race in Enumerable.Range(0, 3) from sex in Enumerable.Range(0, 2) from job in data.chr_obj_job_str[..16] select $"cha{race}{sex}{job}",
             "cha00_q", "cha11_q", "cha20_q",
-            .. Enumerable.Range(50, 22).Concat([0, 1, 2, 3, 4, 5, 6, 7, 10, 12, 13, 18]).Select(n => $"set_{n:D3}"),
+            .. Enumerable.Range(50, 22).Concat([0, 1, 2, 3, 4, 5, 6, 7, 12, 13, 18]).Select(n => $"set_{n:D3}"),
             .. Enumerable.Range(0, 10).Concat([19, 20, 25, 27, 80]).Concat(Enumerable.Range(28, 15)).Concat(Enumerable.Range(85, 9)).Select(n => $"set1_{n:D3}"),
         ];
         var assets = new AssetFolder(AssetFolder.Find());

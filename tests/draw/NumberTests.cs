@@ -1,4 +1,5 @@
 using Tollmire.Draw;
+using Tollmire.Host.Headless;
 
 namespace Tollmire.Tests.Drawing;
 
@@ -9,24 +10,48 @@ public sealed class NumberTests : IDisposable
 
     public void Dispose() => sketch.Dispose();
 
-    /// <summary>The digit that a quad shows, found by its place in the sheet, and where it stands.</summary>
-    (int Digit, float X) Read(Quad quad, int zero)
+    /// <summary>What is seen is set in letters, each behind its shadow: the text, and where its first and its last letter begin.</summary>
+    string Read(Action draws)
     {
-        for (int i = 0; i < 10; i++)
-            if (sketch.game.draw.all_ptn[(zero + i) * 4] == quad.Cut.Item1 && sketch.game.draw.all_ptn[(zero + i) * 4 + 1] == quad.Cut.Item3) return (i, quad.Place.Item1);
-        return (-1, quad.Place.Item1);
+        List<Quad> all = sketch.Of(draws), letters = all[(all.Count / 2)..];
+        return $"{string.Concat(letters.Select(letter => HeadlessFont.LetterAt(letter.Corners[0])))} {(int)letters[0].Place.Item1} {(int)letters[^1].Place.Item1}";
     }
 
     [Theory]
-    [InlineData(7, 3, 5, 0, 137, "7@100 0@86 0@72")]
-    [InlineData(-25, 0, 0, 1, 95, "5@100 2@88")] // the sign is drawn apart
-    [InlineData(0, 0, 1, 3, 109, "0@100")]
-    [InlineData(long.MinValue, 0, 5, 3, 137, "8@100 0@90 8@80 5@70 7@60 7@50 4@40 5@30 8@20 6@10 3@0 0@-10 2@-20 7@-30 3@-40 3@-50 2@-60 2@-70 9@-80")]
-    public void Digits_stand_from_the_right(long number, int least, int style, int size, int zero, string expected)
+    [InlineData(7, 3, 5, 0, "007 272 300")]
+    [InlineData(-25, 0, 0, 1, "25 288 300")] // the sign is drawn apart
+    [InlineData(0, 0, 1, 3, "0 300 300")]
+    [InlineData(long.MinValue, 0, 5, 3, "9223372036854775808 120 300")]
+    public void Digits_stand_from_the_right(long number, int least, int style, int size, string expected) =>
+        Assert.Equal(expected, Read(() => draw.draw_kazu_img(number, least, 300, 0, style, size)));
+
+    [Fact]
+    public void Damage_has_pictures_of_its_own() =>
+        Assert.Equal(["set_006", "set_006"], sketch.Of(() => draw.draw_kazu_img(42, 0, 100, 0, 9, 2)).Select(digit => digit.Texture));
+
+    /// <summary>The last digit stands where it is asked for, and what belongs to it follows to the left without gaps or overlaps.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(7, 48)]
+    [InlineData(9999, 9999)]
+    public void Parts_of_a_whole_touch_nothing_and_leave_no_gaps(int part, int whole) =>
+        StandSideBySide(() => draw.draw_kazu(part, 1, draw.OutOf(whole, 300, 0), 0), $"{part}/{whole}");
+
+    [Fact]
+    public void So_do_differences_and_the_time()
     {
-        draw.CutPictures(false);
-        var digits = sketch.Of(() => draw.draw_kazu_img(number, least, 100, 0, style, size)).Select(q => Read(q, zero));
-        Assert.Equal(expected, string.Join(' ', digits.Select(d => $"{d.Digit}@{d.X}")));
+        StandSideBySide(() => draw.Difference(-145, 300, 0, 1), "-145");
+        StandSideBySide(() => draw.Difference(7, 300, 0, 0), "+7");
+        StandSideBySide(() => draw.Clock(999, 5, 59, 300, 0, 0, 1), "999:05:59");
+    }
+
+    void StandSideBySide(Action draws, string expected)
+    {
+        const int Widest = 4;
+        var letters = sketch.Of(draws).Select(quad => (Letter: HeadlessFont.LetterAt(quad.Corners[0]), Left: quad.Place.Item1, Right: quad.Place.Item1 + quad.Place.Item3))
+            .OrderBy(letter => letter.Left).Where((_, i) => i % 2 == 0).ToList();
+        Assert.Equal(expected, string.Concat(letters.Select(letter => letter.Letter)));
+        Assert.All(letters.Zip(letters.Skip(1)), pair => Assert.InRange(pair.Second.Left - pair.First.Right, -1, Widest));
     }
 
     [Theory]

@@ -71,6 +71,17 @@ public sealed class VehicleTests
         Assert.Contains(app.gchr, chr => chr is { IsPresent: true, image_num: 173, x: 123 * 64, y: 111 * 64 });
     }
 
+    /// <summary>Between a wood and a lake there is a single cell. Whoever got off there would stand in the tub, and could not get in again.</summary>
+    [Fact]
+    public void Nobody_gets_off_where_he_could_not_step_out()
+    {
+        using var play = Play.OnMap(0, "world 117,130", $"v20=195 f{SavedGame.flg_tub_parked}=1");
+        new Leader(play, Hands.Keys).Do("use world 116,131");
+        play.game.map.chara_worp(211 * 64, 72 * 64, Facing.Down);
+        play.Frames(5).Press("enter").Frames(60);
+        Assert.Equal(Ride.Tub, play.app.scr_flg[SavedGame.flg_vehicle]);
+    }
+
     [Fact]
     public void The_airship_rises_crosses_the_mountains_and_lands_on_grass()
     {

@@ -60,6 +60,19 @@ public class ItemTests : IDisposable
         Assert.Equal((1, 0, 50), (party.get_have_item_num(50, 1), app.scr_hensu[302], app.scr_hensu[SavedGame.hensu_item_kind]));
     }
 
+    /// <summary>What one uses tells its picture, and names tell that of all else; each has a small one for lines of text.</summary>
+    [Theory]
+    [InlineData(0, 325, 345)] // potion
+    [InlineData(5, 326, 346)] // herb
+    [InlineData(58, 30, 292)] // hand axe
+    [InlineData(135, 29, 291)] // staff
+    [InlineData(177, 343, 363)] // dress
+    [InlineData(262, 341, 361)] // bracelet
+    [InlineData(295, 336, 356)] // ledger
+    [InlineData(297, 25, 290)] // lantern
+    public void Things_have_the_picture_of_their_kind(int item, int icon, int small) =>
+        Assert.Equal((icon, small), (party.get_item_icon(item), PartyModel.SmallIcon(icon)));
+
     [Fact]
     public void A_number_that_is_no_item_changes_nothing()
     {

@@ -126,7 +126,8 @@ public class SkillTests : PartyFixture
         {
             (18, 52, 52, 52), (19, 52, words, 322), (22, 65, words + 13, 335), (20, 206, words + 14, 336), (21, 149, words + 41, 363), (21, 150, 150, 150),
         }) Assert.Equal((chr, name, description), (chr, party.sp_skill_name_chk(chr, skill), party.sp_skill_setumei_chk(chr, skill)));
-        Assert.Equal((26, 27, 28, -1), (party.get_skill_icon(38), party.get_skill_icon(5), party.get_skill_icon(39), party.get_skill_icon(330)));
+        foreach (var (skill, icon) in new[] { (38, 26), (0, 293), (5, 294), (2, 302), (19, 300), (21, 301), (39, 303), (129, 365), (330, -1) })
+            Assert.Equal((skill, icon), (skill, party.get_skill_icon(skill)));
 
         party.Learn(9, 200);
         party.add_party(9, -1);

@@ -34,9 +34,8 @@ public static partial class TableRules
 
             if (story)
             {
-                string count = $"{chapter++:00}:";
-                check.That(quest == chapter && row.Text(1).StartsWith(count) && row.Text(2).StartsWith(count + " "), row,
-                    $"this is chapter {count[..2]}");
+                string count = $"{chapter++:00}", wide = string.Concat(count.Select(digit => (char)(digit - '0' + '０')));
+                check.That(quest == chapter && row.Text(1).StartsWith(wide + "：") && row.Text(2).StartsWith(count + ": "), row, $"this is chapter {count}");
                 continue;
             }
             if (quest <= 81)

@@ -13,8 +13,8 @@ public sealed partial class GameData
     /// <summary>Faces and people, set_005: from 400.</summary>
     public readonly short[] sys01_ptn = new short[323 * 4];
 
-    /// <summary>Title, set_010: from 724, and set_000: 727.</summary>
-    public readonly short[] copy_ptn = new short[3 * 4], title_new_ptn = new short[4];
+    /// <summary>Title, set_000: 727.</summary>
+    public readonly short[] title_new_ptn = new short[4];
 
     /// <summary>What falls and drifts over a map, set_008: from 728.</summary>
     public readonly short[] weather_ptn = new short[5 * 4];
@@ -42,7 +42,6 @@ public sealed partial class GameData
         CutTable.Read(host.Assets, "sys00_ptn", sys00_ptn);
         CutTable.Read(host.Assets, "sys00_ex_ptn", sys00_ex_ptn);
         CutTable.Read(host.Assets, "sys01_ptn", sys01_ptn);
-        CutTable.Read(host.Assets, "copy_ptn", copy_ptn);
         CutTable.Read(host.Assets, "title_new_ptn", title_new_ptn);
         CutTable.Read(host.Assets, "weather_ptn", weather_ptn);
         CutTable.Read(host.Assets, "drift_ptn", drift_ptn);

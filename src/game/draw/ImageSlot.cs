@@ -7,7 +7,7 @@ namespace Tollmire;
 public static class ImageSlot
 {
     /// <summary>The title's pictures.</summary>
-    public const int Logo = 1, TitleBackground = 2, TitleFoot = 3;
+    public const int Logo = 1, TitleBackground = 2;
 
     /// <summary>The map screen's parchment.</summary>
     public const int WorldMap = 1;

@@ -25,7 +25,6 @@ public sealed partial class DrawLayer
     /// <summary>At the start, and when the window takes another shape: with the logical size of the visible screen.</summary>
     public void g2d_init(int w, int h)
     {
-        tex_font_init();
         disp_width = w;
         disp_height = h;
         clip_enable_flg = true;

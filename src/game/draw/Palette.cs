@@ -6,11 +6,11 @@ public static class Palette
     public const int White = 0xF6F4EE;
     public const int Night0 = 0x0A0A20, Night1 = 0x15193B;
     public const int Gold0 = 0x753B15, Gold1 = 0xAC6811, Gold2 = 0xD59C28, Gold3 = 0xEDD05F, Gold4 = 0xF6F2B4;
-    public const int Red2 = 0xC32F32, Red3 = 0xE9683F;
+    public const int Red2 = 0xC32F32, Red3 = 0xE9683F, Red4 = 0xF5AB77;
     public const int Grass3 = 0x7BA944, Grass4 = 0xC1CE66;
-    public const int Stone1 = 0x363243, Stone3 = 0x818694, Stone4 = 0xADB5BE;
+    public const int Stone1 = 0x363243, Stone3 = 0x818694, Stone4 = 0xADB5BE, Stone5 = 0xD7E0E0;
     public const int Metal1 = 0x6F7C89, Metal2 = 0xA3B0BA;
-    public const int Wood0 = 0x321616, Wood3 = 0xAB7F4F, Mint2 = 0xA2E9CF, Rose1 = 0xE996A2;
+    public const int Wood0 = 0x321616, Wood3 = 0xAB7F4F, Mint2 = 0xA2E9CF, Rose1 = 0xE996A2, Rose2 = 0xFBD3D2;
     public const int Water1 = 0x284A8B, Water3 = 0x55ADD8, Water4 = 0xA0DDEC, Violet3 = 0xBA79C4, Violet4 = 0xE5B1D9;
 
     /// <summary>Tables and screens name the colours of texts and numbers by pure forms; these go with the pictures.</summary>

@@ -12,8 +12,10 @@ public sealed partial class DrawLayer
     /// <summary>Zoom, opacity and brightness in percent. The cut can begin further to the right, and be wider.</summary>
     public void draw_ptn_sub2(int ptn, int x, int y, int zoomx = 100, int zoomy = 100, int alpha = 100, int rgb_alpha = 100, int ofx = 0, int ofw = 0)
     {
+        Sign? sign = SignOf(ptn);
         ReadOnlySpan<short> cut = Cut(ptn);
-        SprReqSub(all_img[all_idx[ptn]], x, y, cut[0] + ofx, cut[1], cut[2] + ofw, cut[3], zoomx, zoomy, alpha: alpha, rgb_alpha: rgb_alpha);
+        if (sign is not { OnPlate: false }) SprReqSub(all_img[all_idx[ptn]], x, y, cut[0] + ofx, cut[1], cut[2] + ofw, cut[3], zoomx, zoomy, alpha: alpha, rgb_alpha: rgb_alpha);
+        if (sign != null) Set(sign.Text, sign, ptn, x, y, zoomx, alpha, rgb_alpha);
     }
 
     /// <summary>x is its middle, whatever its zoom.</summary>

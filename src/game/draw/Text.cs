@@ -11,12 +11,18 @@ public sealed partial class DrawLayer
     {
         public char Shape;
         public int Slot, Size;
-        public float X, Baseline, ClipLeft, ClipTop, ClipRight, ClipBottom;
+        public float X, Foot, ClipLeft, ClipTop, ClipRight, ClipBottom;
     }
+
+    /// <summary>From the upper edge of a text to the line on which its letters stand, in ems.</summary>
+    const float Baseline = 0.85f;
 
     readonly Letter[] letters = new Letter[RequestMax];
     int letter_cnt;
-    IFont font = null!;
+    IFont? font;
+
+    /// <summary>Comes with the first text.</summary>
+    IFont Font => font ??= host.Graphics.LoadFont();
 
     /// <summary>Size of the next texts in logical pixels, and the size last asked for, before English takes 4 off.</summary>
     public int font_size { get; private set; } = 20;
@@ -24,8 +30,6 @@ public sealed partial class DrawLayer
 
     /// <summary>The size in which texts begin.</summary>
     public void BeginFonts(int size) => (font_size, old_font_size) = (size, 24);
-
-    void tex_font_init() => font = host.Graphics.LoadFont();
 
     Typeface Face => Typeface.Of(japan);
 
@@ -55,12 +59,12 @@ public sealed partial class DrawLayer
         {
             if (letter is not (' ' or '\u3000'))
             {
-                Span<Vertex> vert = NextRequest(font.Texture, flg);
+                Span<Vertex> vert = NextRequest(Font.Texture, flg);
                 if (vert.IsEmpty) return;
                 set_col(vert, packed, packed, packed, packed);
                 letters[letter_cnt++] = new Letter
                 {
-                    Shape = face.Shape(letter), Slot = req_cnt - 1, Size = font_size, X = x, Baseline = y + font_size * 0.85f,
+                    Shape = face.Shape(letter), Slot = req_cnt - 1, Size = font_size, X = x, Foot = y + font_size * Baseline,
                     ClipLeft = left, ClipTop = top, ClipRight = left + clip_w, ClipBottom = top + clip_h,
                 };
             }
@@ -76,9 +80,9 @@ public sealed partial class DrawLayer
         {
             Span<Vertex> vert = req_vert.AsSpan(letter.Slot * 4, 4);
             Place(vert, 0, 0, 0, 0);
-            if (!font.Glyph(letter.Shape, (int)(letter.Size * view_scale + 0.5f), out Glyph glyph)) continue;
+            if (!Font.Glyph(letter.Shape, (int)(letter.Size * view_scale + 0.5f), out Glyph glyph)) continue;
 
-            float x = letter.X + glyph.Left * scale, y = letter.Baseline + glyph.Top * scale;
+            float x = letter.X + glyph.Left * scale, y = letter.Foot + glyph.Top * scale;
             float left = Math.Max(x, letter.ClipLeft), right = Math.Min(x + glyph.Width * scale, letter.ClipRight);
             float top = Math.Max(y, letter.ClipTop), bottom = Math.Min(y + glyph.Height * scale, letter.ClipBottom);
             if (right <= left || bottom <= top) continue;

@@ -107,6 +107,9 @@ public sealed partial class DrawLayer
         j_drawString(text, x, y, StrCentre);
     }
 
+    /// <summary>Where a text stands that shares its line with a number at y.</summary>
+    public int BesideNumber(int y) => y + NumberFoot - (int)(font_size * Baseline + 0.5f);
+
     /// <summary>A text with its middle at x and more room between its letters, in ems; open says how far they have moved apart by now, from 0 to 1.</summary>
     public void Spread(string text, int x, int y, float room, float open)
     {

@@ -12,6 +12,11 @@ public sealed partial class DrawLayer
     public void draw_ptn_sub(int ptn, int x, int y, int scalex = 100, int scaley = 100, bool added = false, int alpha = 100, int rgb_alpha = 100)
     {
         const int Quarter = 90, Mirrored = 4;
+        if (SignOf(ptn) != null)
+        {
+            draw_ptn_sub2(ptn, x, y, scalex, scaley, alpha, rgb_alpha);
+            return;
+        }
         int mode = trans_mode is > 0 and < 2 * Mirrored ? trans_mode : 0, turn = Quarter * (mode % Mirrored);
         ReadOnlySpan<short> cut = Cut(ptn);
         uint col = Grey(rgb_alpha, alpha);

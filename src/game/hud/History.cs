@@ -96,12 +96,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     {
         const int Indent = 24;
         Line line = lines[entry];
-        if (line.Kind != Kind.Name) draw.Label(line.Text, line.Kind == Kind.Speech ? x + Indent : x, y + 4);
-        else
-        {
-            draw.__setColor(TextColour.Yellow);
-            draw.drawString_sub(line.Text, x, y + 4, DrawLayer.StrBold);
-        }
+        draw.Label(line.Text, line.Kind == Kind.Speech ? x + Indent : x, y + 4, line.Kind == Kind.Name ? TextColour.Yellow : TextColour.White);
     }
 
     public void Draw()

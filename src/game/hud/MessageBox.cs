@@ -3,6 +3,7 @@ using Tollmire.App;
 using Tollmire.Draw;
 using Tollmire.Input;
 using Tollmire.Menu;
+using Tollmire.Party;
 using Tollmire.Shop;
 
 namespace Tollmire;
@@ -56,7 +57,7 @@ public sealed partial class Hud
     /// <summary>The words that have appeared by now.</summary>
     void DrawLine(MessageLine line, int x, int y, ref int typed)
     {
-        const int SmallIcons = 265, IconWidth = 25, Middle = 361;
+        const int IconWidth = 25, Middle = 361;
         if (line.Centred) x = Middle - WidthOf(line) / 2;
         foreach (MessageRun run in line.Runs)
         {
@@ -69,7 +70,7 @@ public sealed partial class Hud
             }
             if (run.Icon >= 0)
             {
-                draw.draw_ptn(SmallIcons + run.Icon, x, y);
+                draw.draw_ptn(PartyModel.SmallIcon(run.Icon), x, y);
                 x += IconWidth;
             }
             draw.setFont(run.Size);

@@ -3,7 +3,7 @@ namespace Tollmire;
 
 public sealed partial class Hud
 {
-    const int Colon = 106, SmallDigits = 1;
+    const int SmallDigits = 1;
 
     /// <summary>The whole line: it fills the screen's width beside x.</summary>
     public void time_gold_draw(int x, int y)
@@ -12,17 +12,13 @@ public sealed partial class Hud
         int points = shop.kakin_dat_get() + (flow.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
         long seconds = sys.now_get_game_time() / 1000;
         draw.setFont(20);
-        draw.Label(new Text("所持金", "Gold: "), x, y);
+        draw.Label(new Text("所持金", "Gold:"), x, draw.BesideNumber(y + 2));
         draw.setFont(App.AppFrame.TextSize);
         draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 152, y + 2, 0, SmallDigits);
-        draw.draw_ptn(Coin, x + 164, y);
+        draw.draw_ptn(Coin, x + 167, y);
         draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);
-        draw.draw_ptn(Points, x + 346, y);
+        draw.draw_ptn(Points, x + 347, y);
         draw.draw_ptn(Clock, x + 498, y);
-        draw.draw_kazu_img(seconds / 3600, 1, x + 562, y + 1, 0, SmallDigits);
-        draw.draw_ptn(Colon, x + 576, y);
-        draw.draw_kazu_img(seconds / 60 % 60, 2, x + 604, y + 1, 0, SmallDigits);
-        draw.draw_ptn(Colon, x + 618, y);
-        draw.draw_kazu_img(seconds % 60, 2, x + 646, y + 1, 0, SmallDigits);
+        draw.Clock(seconds / 3600, seconds / 60 % 60, seconds % 60, x + 646, y + 2, 0, SmallDigits);
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class Hud
     public void DrawWorld(int x)
     {
         draw._drawImageNum(ImageSlot.WorldMap, x, WorldTop);
-        draw.Rule(16, 332);
+        draw.Rule(8, 332);
     }
 
     /// <summary>The party has been to a place; towns are the first ones.</summary>
@@ -104,7 +104,7 @@ public sealed partial class Hud
     /// <summary>Writes the name of a place beside its mark, over whatever is there, but not beyond the picture. Where towns stand alone, names have other places.</summary>
     public void NamePlace(int point, int x, bool townsAlone = false)
     {
-        const int PictureWidth = 470, Edge = 6, Town = 0;
+        const int PictureWidth = 470, Edge = 9, Town = 0;
         int[] place = data.world_point_tbl[point];
         short[,] beside = data.world_point_str_pos_tbl;
         int column = townsAlone ? 2 : 0;

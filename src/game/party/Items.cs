@@ -134,18 +134,6 @@ public sealed partial class PartyModel
         hensu[hensu_held_list] = (short)kept;
     }
 
-    /// <summary>Picture of the item's kind: 21 to 25, 29 and 30 for staffs and axes, or -1.</summary>
-    public int get_item_icon(int item_no)
-    {
-        const int FirstIcon = 21, Staff = 29;
-        return data.GroupOf(item_no) switch
-        {
-            ItemGroup.Weapon when data.Item(item_no).WeaponKind is > 0 and var kind => Staff + kind - 1,
-            > ItemGroup.None and var group => FirstIcon + (int)group,
-            _ => -1,
-        };
-    }
-
     /// <summary>1 unless the item adds to the spoils of a battle that has none, or that are full already.</summary>
     public int exp_up_item_use_chk(int item_no)
     {

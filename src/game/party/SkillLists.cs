@@ -112,12 +112,4 @@ public sealed partial class PartyModel
         int place = skill - firstSkills[animal];
         return place is >= 0 and < 14 ? texts + 14 * animal + place : skill;
     }
-
-    /// <summary>Picture of a skill: 26 works by itself, 27 magic, 28 anything else; -1 for those of monsters.</summary>
-    public int get_skill_icon(int skill_no)
-    {
-        if (!data.Skill(skill_no).IsCommand) return 26;
-        if (rules.btl_com_dat_get(skill_no) == ActionKind.Magic) return 27;
-        return skill_no < CharacterSkills ? 28 : -1;
-    }
 }

@@ -30,9 +30,9 @@ public sealed partial class Shops
         draw.__setColor(TextColour.White);
         draw.window_draw(left, top, 210, 48, WindowStyle.Framed, 0, 100);
         draw.setFont(20);
-        draw.Label(label, left + 12, top + 14);
+        draw.Label(label, left + 12, draw.BesideNumber(top + 16));
         draw.setFont(App.AppFrame.TextSize);
-        draw.draw_kazu_img(Owned(money), 1, left + 176, top + 16, 0, Small);
+        draw.draw_kazu_img(Owned(money), 1, left + 173, top + 16, 0, Small);
         DrawMark(money, left + 188, top + 14);
     }
 

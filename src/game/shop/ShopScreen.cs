@@ -38,7 +38,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 
     static readonly Text pack = new("個セット", "Count-Set"), soldElsewhere = new("＊店売りあり", " Sold at shops");
 
-    static readonly Text worn = new("装備中", "Equip"), all = new("総数", "Total: ");
+    static readonly Text worn = new("装備中", "Equip"), inAll = new("総数", "Total: ");
 
     /// <summary>The line of the second question on which the price stands.</summary>
     static readonly Text total = new("", "");
@@ -118,7 +118,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
     void DrawPack(in Offer offer, int x, int y)
     {
         draw.draw_kazu_img(offer.Pack, 1, x + 14, y + 26, 0, 1);
-        draw.Label(pack, x + 30, y + 24, TextColour.Gold);
+        draw.Label(pack, x + 30, draw.BesideNumber(y + 26), TextColour.Gold);
         if (data.item_shop_tbl[offer.Item] == 0) return;
         int name = draw.str_getWidth(Say(data.item_nam_tbl[offer.Item]));
         draw.setFont(16);
@@ -133,7 +133,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         draw.setFont(20);
         draw.Label(worn, x + 50, y);
         draw.draw_kazu_img(held - party.get_have_item_num(item, 1), 1, x + 122, y + 2, 0, Small);
-        draw.Label(all, x + 156, y);
+        draw.Label(inAll, x + 156, y);
         draw.draw_kazu_img(held, 1, x + 226, y + 2, 0, Small);
         draw.setFont(App.AppFrame.TextSize);
     }
@@ -142,7 +142,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
-        const int Right = 254, ListDigits = 5, Slash = 105, Small = 1;
+        const int Right = 251, White = 0, Grey = 3, Small = 1;
         Offer offer = offers[entry];
         bool inWords = trade.Money == Money.Points && data.IsEquipment(offer.Item);
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
@@ -151,16 +151,15 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         if (offer.Pack > 1) DrawPack(offer, x + 50, y + 10);
         draw.setFont(App.AppFrame.TextSize);
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
-        else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, 0, Small);
-        shop.DrawMark(trade.Money, x + Right + 12, y + 10);
+        else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, look.Light < 100 ? Grey : White, Small);
+        shop.DrawMark(trade.Money, x + Right + 15, y + 10);
         if (inWords)
         {
             DrawHeld(offer.Item, x, y + 34);
             return;
         }
-        draw.draw_kazu_img(party.get_have_item_num(offer.Item, 0), 1, x + 266, y + 36, ListDigits, 0);
-        if (!data.IsEquipment(offer.Item)) return;
-        draw.draw_ptn(Slash, x + 242, y + 38);
-        draw.draw_kazu_img(party.get_have_item_num(offer.Item, 1), 1, x + 226, y + 36, ListDigits, 0);
+        int all = party.get_have_item_num(offer.Item, 0), end = x + 266, line = y + 36;
+        if (data.IsEquipment(offer.Item)) draw.draw_kazu(party.get_have_item_num(offer.Item, 1), 1, draw.OutOf(all, end, line), line);
+        else draw.draw_kazu(all, 1, end, line);
     }
 }

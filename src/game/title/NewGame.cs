@@ -38,6 +38,6 @@ public sealed partial class TitlePhases
         menu.menu_work_init();
         title_jump = 0;
         snd.se_stop(SoundDriver.CH_BGM);
-        draw.image_delete([ImageSlot.Logo, ImageSlot.TitleBackground, ImageSlot.TitleFoot]);
+        draw.image_delete([ImageSlot.Logo, ImageSlot.TitleBackground]);
     }
 }

@@ -6,7 +6,7 @@ namespace Tollmire.Title;
 
 public sealed partial class TitlePhases
 {
-    const int LogoPattern = 727, FootPattern = 724;
+    const int LogoPattern = 727;
 
     /// <summary>1 when the automatic save holds a game to go on with.</summary>
     int game_q_save_data;
@@ -24,7 +24,6 @@ public sealed partial class TitlePhases
 
         draw.image_ptn_set_name_png("set", ImageSlot.Logo, 0, data.title_new_ptn, LogoPattern);
         draw.image_ptn_set_name_png("set", ImageSlot.TitleBackground, 3);
-        draw.image_ptn_set_name_png("set", ImageSlot.TitleFoot, 10, data.copy_ptn, FootPattern);
         logoTime = 0;
         fade = FadeSteps;
         input.LetBackAskToEnd();
@@ -66,16 +65,21 @@ public sealed partial class TitlePhases
     /// <summary>The picture behind the title and all screens over it.</summary>
     public void draw_title() => draw.Background(draw.all_img[ImageSlot.TitleBackground], 720);
 
+    static readonly Text whatItIs = new("灯をかぞえるロールプレイング", "An original role-playing game");
+
     /// <summary>The foot line, and the logo, which first appears from left to right.</summary>
     void DrawLogo()
     {
         if (logoTime == -1) draw.draw_ptn_sub2(LogoPattern, LogoLeft, LogoTop);
         else RevealLogo();
 
-        int y = 444 + sys.screen_ofy, left = draw.get_ptn_width(FootPattern), right = draw.get_ptn_width(FootPattern + 2);
-        int x = 360 - (left + right) / 2;
-        draw.draw_ptn_sub2(FootPattern, x, y);
-        draw.draw_ptn_sub2(FootPattern + 2, x + left, y);
+        const int Apart = 16;
+        const string Name = "TOLLMIRE";
+        draw.setFont(20);
+        int y = 450 + sys.screen_ofy, behindName = draw.str_getWidth(Name) + Apart, x = 360 - (behindName + draw.str_getWidth(Say(whatItIs))) / 2;
+        draw.Label(Name, x, y, TextColour.Gold);
+        draw.Label(whatItIs, x + behindName, y);
+        draw.setFont(AppFrame.TextSize);
     }
 
     int LogoLeft => 360 - draw.get_ptn_width(LogoPattern) / 2;

@@ -188,8 +188,7 @@ public sealed partial class BattleView
 
     void DrawFound(FoundThing found, int x, int y)
     {
-        const int Small = 60;
-        draw.draw_ptn_sub2(party.get_item_icon(found.Item), x, y + 2, Small, Small);
+        draw.draw_ptn(SmallIcon(party.get_item_icon(found.Item)), x, y + 2);
         TellFound(found, x + TextLeft, y + 4, shown: true);
     }
 

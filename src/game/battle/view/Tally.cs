@@ -39,7 +39,7 @@ public sealed partial class BattleView
 
         void Entry(Text what, long number, int y)
         {
-            draw.Label(what, left + 10, y);
+            draw.Label(what, left + 10, draw.BesideNumber(y + 2));
             draw.draw_kazu_img(number, 1, left + Width - 24, y + 2, 0, 1);
         }
     }

@@ -12,6 +12,16 @@ public sealed partial class FieldHero
 
     bool CanLandAt(int x, int y) => IsBare(x, y) && GameData.LandsOn(Riding, map.map_data_put[x / CellSize, y / CellSize], map.map_ptn_no_get(x, y, 1));
 
+    /// <summary>What flies needs room beside it, too: whoever can't step out could not get in again.</summary>
+    bool CanComeDown(int x, int y) => CanLandAt(x, y) && RoomBeside(x, y) != Facing.None;
+
+    sbyte RoomBeside(int x, int y)
+    {
+        foreach (sbyte way in (ReadOnlySpan<sbyte>)[Facing.Down, Facing.Left, Facing.Right, Facing.Up])
+            if (IsBare(x + CellSize * Facing.X(way), y + CellSize * Facing.Y(way))) return way;
+        return Facing.None;
+    }
+
     /// <summary>Can the hero's ship come beside this cell, and he go ashore there?</summary>
     internal bool IsShore(int mx, int my)
     {

@@ -29,7 +29,7 @@ public sealed partial class FieldHero
     /// <summary>The airship is so high above its shadow, and stays there.</summary>
     public void FlyAt(int height) => (air_ship_ofy, air_ship_addy) = (height, 0);
 
-    bool CanLeave => Riding == Ride.Ship ? CanGoAshore : MiddleCell is var (x, y) && CanLandAt(x, y);
+    bool CanLeave => Riding == Ride.Ship ? CanGoAshore : MiddleCell is var (x, y) && CanComeDown(x, y);
 
     /// <summary>The player wants to leave the vehicle. False: not here.</summary>
     bool Leave()
@@ -80,7 +80,7 @@ public sealed partial class FieldHero
         if (air_ship_ofy >= FlyingHeight) (air_ship_ofy, air_ship_addy) = (FlyingHeight, 0);
         if (air_ship_ofy > 0) return;
         air_ship_ofy = 0;
-        if (CanLandAt(Self.x, Self.y)) Land();
+        if (CanComeDown(Self.x, Self.y)) Land();
         else air_ship_addy = Climb;
     }
 
@@ -99,17 +99,6 @@ public sealed partial class FieldHero
         Park(airship ? 1 : 2);
         StartEvent(airship ? AirshipLanded : TubLanded);
         encounters.CountAnew();
-        StepOut();
-    }
-
-    /// <summary>When the event of landing is over, he takes a step to where there is room.</summary>
-    void StepOut()
-    {
-        foreach (sbyte way in (ReadOnlySpan<sbyte>)[Facing.Down, Facing.Left, Facing.Right, Facing.Up])
-        {
-            if (!IsBare(Self.x + CellSize * Facing.X(way), Self.y + CellSize * Facing.Y(way))) continue;
-            (Self.muki, worpWalk) = (way, 1);
-            return;
-        }
+        (Self.muki, worpWalk) = (RoomBeside(Self.x, Self.y), 1);            // he steps out when the event is over
     }
 }

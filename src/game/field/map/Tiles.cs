@@ -50,11 +50,28 @@ public sealed partial class FieldMap
         FieldView view = scr;
         if (InTheWorld) (i, j) = (RoundIndex(i, map_size_x), RoundIndex(j, map_size_y));
         else if (i << 6 < view.min_x || j << 6 < view.min_y || j << 6 >= view.max_y || i << 6 >= view.max_x && around == Dark) return pass == Pass.Ground ? around : -1;
-        else i = Math.Min(i, (view.max_x >> 6) - 1);            // under the open sky the land goes on as it ends, where the view makes room for the buttons
+        else i = Column(i, j, (view.max_x >> 6) - 1);
         if (pass == Pass.Ground) return map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
         int tile = pass == Pass.Top ? map_ex2_data[i, j] : map_ex_data[i, j];
         if (tile == Nothing || pass != Pass.Top && tile >= FirstAbovePeople != (pass == Pass.AbovePeople)) return -1;
         return seen[tile];
+    }
+
+    /// <summary>
+    /// Under the open sky the land goes on behind its last cell, where the view makes room for the buttons: with what stands to the right of a
+    /// cell that looks like the last one. So half a tree gets its other half.
+    /// </summary>
+    int Column(int i, int j, int last)
+    {
+        if (i <= last) return i;
+        int end = last;
+        for (; i > last && (map_ex_data[end, j] != Nothing || map_ex2_data[end, j] != Nothing); i--)
+        {
+            int like = end - 1, first = scr.min_x >> 6;
+            while (like >= first && (map_ex_data[like, j] != map_ex_data[end, j] || map_ex2_data[like, j] != map_ex2_data[end, j])) like--;
+            if (like >= first) end = like + 1;
+        }
+        return end;
     }
 
     /// <summary>Whether a place on the screen is over a room, with a cell around it: in the dark nothing drifts. The world has none, its first tile is the sea.</summary>

@@ -122,7 +122,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        draw.Rule(16, 320);
+        draw.Rule(8, 320);
         draw.setFont(20);
         if (!pages.Turning) Explain(Chosen);
         foreach (var (page, x) in pages.InView)

@@ -23,7 +23,7 @@ public sealed class QuestScreen(gameSystem game) : Screen(game)
     Text ProgressOf(bool requests)
     {
         int done = menu.get_quest_num(done: true, requests), known = menu.get_quest_num(done: false, requests);
-        return new($"{done}/{known} 解決", $"{done}/{known} done");
+        return new($"{draw.get_str_large_num(done, 1)}／{draw.get_str_large_num(known, 1)} 解決", $"{done}/{known} done");
     }
 
     public override void Step()
@@ -35,10 +35,10 @@ public sealed class QuestScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int FirstIcon = 35;
-        for (int i = 0; i < kinds.Length; i++) entries.IconButton(i, FirstIcon + i, kinds[i], 249 + 120 * i, 126);
+        const int FirstIcon = 35, Apart = 160;
+        for (int i = 0; i < kinds.Length; i++) entries.IconButton(i, FirstIcon + i, kinds[i], 229 + Apart * i, 126);
         draw.setFont(20);
-        for (int i = 0; i < kinds.Length; i++) draw.Caption(progress[i], 300 + 120 * i, 218, TextColour.Gold);
+        for (int i = 0; i < kinds.Length; i++) draw.Caption(progress[i], 280 + Apart * i, 218, TextColour.Gold);
         draw.setFont(App.AppFrame.TextSize);
         menu.DrawBand(Title, new("確認したい項目を選択してください", "Select an item to view."));
         menu.DrawParty();

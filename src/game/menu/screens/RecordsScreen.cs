@@ -28,17 +28,11 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Slash = 105, Left = 92, Right = 614, Top = 66, Pitch = 32, Digits = 4;
+        const int Left = 92, Right = 614, Top = 66, Pitch = 32;
         for (int row = 0; row < counters.Length; row++)
         {
-            int y = Top + Pitch * row, end = Right;
+            int y = Top + Pitch * row, end = counters[row] == hensu_boxes_opened ? draw.OutOf(allBoxes, Right, y + 2) : Right;
             draw.Label(data.rireki_str_tbl[row], Left, y);
-            if (counters[row] == hensu_boxes_opened)
-            {
-                draw.draw_kazu(allBoxes, 1, end, y + 2);
-                end -= 14 * Digits;
-                draw.draw_ptn(Slash, end + 16, y + 4);
-            }
             draw.draw_kazu(Achieved(counters[row]), 1, end, y + 2);
         }
         draw.Rule(8, 356);

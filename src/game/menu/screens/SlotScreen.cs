@@ -48,7 +48,6 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
     /// <summary>The hero tries the chosen thing on for a moment.</summary>
     void DrawFigures(int item)
     {
-        const int Plus = 121, Minus = 136, Better = 1, Worse = 2;
         Span<int> now = stackalloc int[figures.Length], then = stackalloc int[figures.Length];
         Read(now);
         Read(then);
@@ -64,11 +63,9 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
             // HP and MP have short names and long numbers.
             var (x, number) = (i % 3) switch { 0 => (66, 74), 1 => (214, 126), _ => (422, 126) };
             int y = 404 + 36 * (i / 3), gain = then[i] - now[i];
-            draw.LabelWithin(80, Say(figures[i].Name), x, y, TextColour.White);
+            draw.LabelWithin(80, Say(figures[i].Name), x, draw.BesideNumber(y + 4), TextColour.White);
             draw.draw_kazu(now[i], 1, x + number, y + 4);
-            if (gain == 0) continue;
-            draw.draw_ptn(gain > 0 ? Plus : Minus, x + number + 15, y + 4);
-            draw.draw_kazu_img(Math.Abs(gain), 1, x + number + 58, y + 4, gain > 0 ? Better : Worse, 0);
+            if (gain != 0) draw.Difference(gain, x + number + 58, y + 4, 0);
         }
     }
 

@@ -12,6 +12,9 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
     readonly TeamRows members = new(game, team => 1 + game.party.SizeOf(team), KEY_DIR_6, explained: true);
     readonly ScrollList tactics = new(game, Seen, Pitch);
 
+    /// <summary>How much each tactic thinks of attacks, skills and items.</summary>
+    readonly string[][] ratings = new string[Count][];
+
     /// <summary>The player chooses a tactic, no longer whom it is for.</summary>
     bool choosing;
 
@@ -19,6 +22,7 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
 
     public override void Open()
     {
+        for (int tactic = 0; tactic < Count; tactic++) ratings[tactic] = Say(data.tactics_str[3 * tactic + 1]).Split('　');
         members.Reset(team);
         ShowTactic();
     }
@@ -112,7 +116,7 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
     {
         draw.Label(data.tactics_str[3 * entry], x + 16, y + 6, look.Colour);
         draw.setFont(20);
-        draw.Label(data.tactics_str[3 * entry + 1], x + 120, y + 36, look.Colour);
+        for (int rating = 0; rating < ratings[entry].Length; rating++) draw.Label(ratings[entry][rating], x + 84 + 100 * rating, y + 36, look.Colour);
         draw.setFont(AppFrame.TextSize);
     }
 }

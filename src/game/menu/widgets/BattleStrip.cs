@@ -15,7 +15,7 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
         int x = -sys.screen_ofx, y = sys.screen_ofy + AppFrame.LogicalHeight - Height;
         draw.__setColor(TextColour.White);
         draw.window_draw(x, y, Width, Height, WindowStyle.Framed, 0, 100);
-        foreach (var (heading, at) in (ReadOnlySpan<(int, int)>)[(76, 36), (77, 150), (282, 210)]) draw.draw_ptn(heading, x + at, y - 8);
+        foreach (var (heading, at) in (ReadOnlySpan<(int, int)>)[(76, 36), (77, 138), (282, 198)]) draw.draw_ptn(heading, x + at, y - 8);
         for (int idx = 0; idx < fight.btl_ply_max; idx++) DrawMember(idx, x, y + 11 + Pitch * idx);
         draw.setFont(AppFrame.TextSize);
     }
@@ -27,7 +27,7 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
 
     void DrawMember(int idx, int x, int y)
     {
-        const int Down = 94, DigitWidth = 14, Grey = 8, AsItIs = -1, Large = 0, MarkWidth = 20;
+        const int Down = 94, DigitWidth = 14, Grey = 8, AsItIs = -1, Large = 0, MarkWidth = 20, Right = 299;
         const long Bar = 0xFF000000 | Palette.Water1;
         Fighter member = app.btl_chr[idx];
         bool meant = IsMeant(idx), down = member.hp_write < 1;
@@ -35,12 +35,12 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
 
         draw.setFont(20);
         draw.Label(flow.NameOf(idx), x + 6, y + 1, meant ? TextColour.Gold : TextColour.White);
-        draw.hp_mp_kazu_draw(member.hp_write, member.hp_max, x + 180, y + 2, 0, AsItIs, Large, DigitWidth);
-        draw.hp_mp_kazu_draw(member.sp_write, member.sp_max, x + 234, y + 2, 1, down ? Grey : AsItIs, Large, DigitWidth);
+        draw.hp_mp_kazu_draw(member.hp_write, member.hp_max, x + 168, y + 2, 0, AsItIs, Large, DigitWidth);
+        draw.hp_mp_kazu_draw(member.sp_write, member.sp_max, x + 222, y + 2, 1, down ? Grey : AsItIs, Large, DigitWidth);
 
         int ailments = (int)member.stat & StatusBoxes.Ailing, marks = BitOperations.PopCount((uint)ailments) + (down ? 1 : 0);
-        if (marks == 0) draw.Caption(party.get_chr_job_name(party.CharacterOf(idx)), x + 306, y + 1, meant ? TextColour.Gold : TextColour.White);
-        int left = menu.boxes.Ailments(ailments, x + 306 - marks * MarkWidth / 2, y + 2, MarkWidth);
+        if (marks == 0) draw.CaptionWithin(112, party.get_chr_job_name(party.CharacterOf(idx)), x + Right, y + 1, meant ? TextColour.Gold : TextColour.White);
+        int left = menu.boxes.Ailments(ailments, x + Right - marks * MarkWidth / 2, y + 2, MarkWidth);
         if (down) draw.draw_ptn(Down, left, y + 2);
     }
 }

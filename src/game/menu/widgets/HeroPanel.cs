@@ -45,7 +45,7 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
     /// <summary>The hero tries it on for a moment. What the thing is for is always told, the rest when it changes.</summary>
     void DrawDifferences(int hero, int item, int slot, int x, int y)
     {
-        const int Plus = 121, Minus = 136, Better = 1, Worse = 2, Small = 1, Pitch = 22;
+        const int Small = 1, Pitch = 22;
         Span<int> gains = stackalloc int[strengths.Length];
         for (int i = 0; i < gains.Length; i++) gains[i] = -party.chr_para_get(hero, strengths[i].Parameter);
         int worn = app.scr_hensu[At(hero) + Equipment + slot];
@@ -56,9 +56,8 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
         for (int i = 0; i < gains.Length; i++)
         {
             if (gains[i] == 0 && strengths[i].ShownFor != slot) continue;
-            draw.Label(strengths[i].Name, x + 30, y);
-            draw.draw_ptn(gains[i] < 0 ? Minus : Plus, x + 112, y + 6);
-            draw.draw_kazu_img(Math.Abs(gains[i]), 1, x + 154, y + 4, gains[i] < 0 ? Worse : Better, Small);
+            draw.Label(strengths[i].Name, x + 30, draw.BesideNumber(y + 4));
+            draw.Difference(gains[i], x + 154, y + 4, Small);
             y += Pitch;
         }
     }

@@ -97,7 +97,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
     /// <summary>After the pages: their arrows, at x <paramref name="left"/> and <paramref name="right"/>, and the number of the page below. While a page turns, no button answers.</summary>
     public void Draw(int left, int right, int y, int numberY)
     {
-        const int Back = 60, Next = 61, Slash = 105, Yellow = 5;
+        const int Back = 60, Next = 61;
         if (Turning) input.TakeButtonsAway();
         finger.WatchScreen();
         if (Count > 1)
@@ -107,10 +107,7 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
             Arrow(KEY_DIR_SC_DN, Next, right, sway);
         }
         if (Count < 2) return;
-        int digit = Count > 99 ? 24 : Count > 9 ? 12 : 0;
-        draw.draw_kazu_img(Page + 1, 1, 638 - digit, numberY, Yellow, 0);
-        draw.draw_ptn(Slash, 655 - digit, numberY + 2);
-        draw.draw_kazu_img(Count, 1, 680, numberY, Yellow, 0);
+        draw.draw_kazu(Page + 1, 1, draw.OutOf(Count, 680, numberY), numberY);
 
         void Arrow(int slot, int picture, int x, int sway)
         {

@@ -74,7 +74,12 @@ public sealed class Question(gameSystem game, int blinks = 0) : Subsystem(game)
     public bool Step()
     {
         if (prompt == null) return false;
-        if (IsAnswered) blinking = input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) ? 0 : blinking - 1;
+        if (IsAnswered && input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT))
+        {
+            blinking = 0;
+            input.Take(_KEY_DIR_0 | _KEY_DIR_SELECT);         // it is none for what follows
+        }
+        else if (IsAnswered) blinking--;
         else
         {
             bool answered = prompt.Answers.Length == 0 ? input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) : answers.Step() && !IsDim(Answer);

@@ -5,7 +5,7 @@ namespace Tollmire.Menu;
 /// <summary>The player's three slots as pages, each with what he recognises its game by, and a button that does something with it.</summary>
 sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(game)
 {
-    const int Middle = 360, Top = 32, Digits = 5, Colon = 106, Coin = 65;
+    const int Middle = 360, Top = 32, Digits = 5, Coin = 65;
 
     static readonly Text[] labels = [new("データ．１：", "File 1："), new("データ．２：", "File 2："), new("データ．３：", "File 3：")];
     static readonly Text gameBefore = new("前のゲーム：", "Previous：");
@@ -66,7 +66,7 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
         string quest = Say(saved.Quest < 0 ? new Text("とくになし", "Nothing in progress") : data.quest_name_tbl[saved.Quest]);
         draw.Label(talk.get_pname_chg(quest), x + Values, FirstRow + Pitch);
         Head(new("プレイ時間", "Playtime:"), Labels, 2);
-        DrawTime(saved, x + Values + 98, FirstRow + 2 * Pitch + 4);
+        draw.Clock(saved.Hours, saved.Minutes, saved.Seconds, x + Values + 98, FirstRow + 2 * Pitch + 4, Digits, 0);
         Head(new("所持金：", "Gold:"), Right, 2);
         draw.draw_kazu_img(saved.Gold, 1, x + 222, FirstRow + 2 * Pitch + 4, Digits, 0);
         draw.draw_ptn(Coin, x + 242, FirstRow + 2 * Pitch + 4);
@@ -79,15 +79,5 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
             draw.Label(label, x + left, FirstRow + row * Pitch + 2, TextColour.Gold);
             draw.setFont(AppFrame.TextSize);
         }
-    }
-
-    /// <summary>Hours, minutes and seconds, which end at x.</summary>
-    void DrawTime(SlotSummary saved, int x, int y)
-    {
-        draw.draw_kazu_img(saved.Hours, 1, x - 84, y, Digits, 0);
-        draw.draw_ptn(Colon, x - 68, y + 1);
-        draw.draw_kazu_img(saved.Minutes, 2, x - 42, y, Digits, 0);
-        draw.draw_ptn(Colon, x - 26, y + 1);
-        draw.draw_kazu_img(saved.Seconds, 2, x, y, Digits, 0);
     }
 }

@@ -72,12 +72,11 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     /// <summary>The large box, 138 x 90.</summary>
     public void Box(in Figures who, int x, int y)
     {
-        int raised = (who.Status & Ailing) != 0 ? 8 : 0; // ailments stand below
         draw.setFont(20);
         draw.Caption(who.Name, x + 68, y + 6);
         draw.draw_ptn_sub2(who.Picture, x + 16, y + 26, 200, 200);
         LevelOf(who, x + 6, y + 64);
-        HpAndMp(who, x + 64, y + 36 - raised, 60, 0, 20);
+        HpAndMp(who, x + 58, y + 28, 62, 0, 20);
         Ailments(who.Status, x + 66, y + 66, 24);
         draw.setFont(AppFrame.TextSize);
     }
@@ -88,14 +87,14 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         Figures who = Of(chr);
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
         draw.setFont(20);
-        draw.Caption(who.Name, x + 112, y + 14, look.Colour);
-        draw.Label(party.get_chr_job_name(chr), x + 183, y + 14, look.Colour);
+        draw.Caption(who.Name, x + 118, y + 14, look.Colour);
+        draw.LabelWithin(110, party.get_chr_job_name(chr), x + 176, y + 14, look.Colour);
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
-        HpAndMp(who, x + 70, y + 38, 58, 80, 0);
-        draw.draw_ptn(RankMark, x + 216, y + 38);
+        HpAndMp(who, x + 67, y + 38, 60, 79, 0);
+        draw.draw_ptn(RankMark, x + 213, y + 38);
         draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
         if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
-        Ailments(who.Status, x + 6, y + 40, 21);
+        Ailments(who.Status, x + 44, y + 13, 0, down: 15);
         draw.setFont(AppFrame.TextSize);
     }
 
@@ -114,11 +113,9 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
 
     void Amount(int mark, int mode, int amount, int most, int x, int y)
     {
-        const int Slash = 105, DigitWidth = 14;
+        const int DigitWidth = 14;
         draw.draw_ptn(mark, x, y);
-        draw.hp_mp_kazu_draw(amount, most, x + 70, y, mode, -1, 0, DigitWidth);
-        draw.draw_ptn(Slash, x + 86, y);
-        draw.draw_kazu(most, 1, x + 140, y);
+        draw.hp_mp_kazu_draw(amount, most, draw.OutOf(most, x + 140, y), y, mode, -1, 0, DigitWidth);
     }
 
     /// <summary>The rank in a job, and how much of the way to the next one is done.</summary>
@@ -155,16 +152,17 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>A mark for each of them; answers where the next one would be.</summary>
-    public int Ailments(int status, int x, int y, int pitch) => AllAilments(status & Ailing, x, y, pitch);
+    public int Ailments(int status, int x, int y, int pitch, int down = 0) => AllAilments(status & Ailing, x, y, pitch, down);
 
     /// <summary>The same with fury and weariness, as enemies show them.</summary>
-    public int AllAilments(int status, int x, int y, int pitch)
+    public int AllAilments(int status, int x, int y, int pitch, int down = 0)
     {
         for (int i = 0; i < data.stat_darw_list.Length; i++)
         {
             if ((status & data.stat_darw_list[i]) == 0) continue;
             draw.draw_ptn(data.stat_darw_icon_tbl[i], x, y);
             x += pitch;
+            y += down;
         }
         return x;
     }

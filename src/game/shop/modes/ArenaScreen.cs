@@ -141,9 +141,9 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
         draw.Caption(data.arena_words[MenuWord], middle, y + 12, TextColour.Yellow);
         for (int fight = 0; fight < Fights; fight++)
             draw.CaptionWithin(210, Say(data.tougijyou_emy_grp_name[Fights * course + fight]), middle - 110 + 220 * (fight % 2), y + 44 + 28 * (fight / 2), TextColour.White);
-        draw.Label(data.arena_words[PriceWord], middle - 70, y + 106);
+        draw.Label(data.arena_words[PriceWord], middle - 70, draw.BesideNumber(y + 108));
         draw.draw_kazu_img(Fee, 1, middle + 54, y + 108, 0, Small);
-        shop.DrawMark(Money.Gold, middle + 68, y + 106);
+        shop.DrawMark(Money.Gold, middle + 69, y + 106);
         Text rule = data.arena_rules[course];
         if (rule.Ja == "") return;
         draw.Caption(data.arena_words[RuleWord], middle, y + 134, TextColour.Yellow);

@@ -78,10 +78,19 @@ public sealed partial class BattleView
     /// <summary>The first sound of an effect that is not shown, so that a battle that runs by itself can be followed by ear.</summary>
     public void HearEffect(int efe_no)
     {
-        efe_no = Math.Abs(efe_no);
-        if (efe_no >= FirstSequence) efe_no = Math.Abs(Say(data.anime_link_tbl[efe_no - FirstSequence])[0]) % OnOthers;
-        if (Plans[efe_no] is { Sounds: [var first, ..] }) PlayOnce(first.Clip);
+        if (SoundOf(efe_no) is { } first) PlayOnce(first);
     }
 
-    short[]? EffectOfSkill(short[][] effects) => Array.Find(effects, effect => effect[0] == turn.skillIdxSta);
+    string? SoundOf(int efe_no)
+    {
+        efe_no = Math.Abs(efe_no);
+        if (efe_no >= FirstSequence) efe_no = Math.Abs(Say(data.anime_link_tbl[efe_no - FirstSequence])[0]) % OnOthers;
+        return Plans[efe_no] is { Sounds: [var first, ..] } ? first.Clip : null;
+    }
+
+    /// <summary>What one hears first of a skill: fire, ice, a sword. Null when it is silent.</summary>
+    public string? SoundOfSkill(int skill) => SoundOf(data.Skill(skill).Picture is >= 0 and var effect ? effect : EffectOfSkill(data.ran_efe_draw_tbl, skill)?[1] ?? 0);
+
+    short[]? EffectOfSkill(short[][] effects) => EffectOfSkill(effects, turn.skillIdxSta);
+    static short[]? EffectOfSkill(short[][] effects, int skill) => Array.Find(effects, effect => effect[0] == skill);
 }
