@@ -112,7 +112,7 @@ public sealed class Builder(string root, string data)
     {
         try { return [.. job.Build()]; }
         catch (Exception e) when (e.GetBaseException() is TableException table) { throw Tables.TableCheck.Told(table); }
-        catch (Exception e) when (e is not (ContentException or AggregateException)) { throw new ContentException(job.Name, 0, $"{e}"); }
+        catch (Exception e) when (e is not (ContentException or AggregateException)) { throw new ContentException(job.Name, 0, $"{e.GetBaseException()}"); }
     }
 
     Dictionary<string, Made> ReadRecord()

@@ -44,8 +44,8 @@ public sealed class LeavingTests : IDisposable
         using (Play play = Newest(language))
         {
             Assert.True(play.game.title.GoOnWith(0));
-            play.Frames().Until(() => play.Phase == game_phase_field).Frames(300);
-            Assert.Equal(77, Continued);                              // he has only looked
+            play.Frames().Until(() => play.Phase == game_phase_field).Frames(60).Press("escape").Frames(10).Press("escape").Frames(300);
+            Assert.Equal(77, Continued);                              // he has only looked, into the menu too
             Step(play);
             Assert.Equal(0, Continued);
         }

@@ -110,7 +110,7 @@ public class SaveTests : IDisposable
         sys.game_data_init();
         (app.scr_hensu[SavedGame.hensu_pos_x], app.scr_hensu[SavedGame.hensu_pos_y]) = (640, 640);
         app.scr_hensu[place] = (short)value;
-        play.game.title.Set("clr_save_flg", 1);                       // as it is, without a look at the field
+        play.game.title.Set("clr_save_flg", true);                       // as it is, without a look at the field
         sys.game_save(0, 0);
         Assert.Equal(goesOn, sys.game_load(0));
         Assert.Equal(!goesOn, play.Frames(5).Seen.Contains("File 1 cannot be read."));

@@ -105,10 +105,10 @@ public sealed class VoiceTests : IDisposable
         UntilSomebodySpeaks();
         Assert.DoesNotContain("Guard", play.Seen);                      // the windows of the battle step aside
         play.Frames(6).Tap(58 - play.game.sys.screen_ofx, 32);                 // where "Repeat" stands else: this reads on
-        Assert.Equal(0, play.game.hud.rireki_disp_flg);
+        Assert.False(play.game.hud.rireki_disp_flg);
         play.Until(() => play.game.talk.WaitsForReader && play.Seen.Contains("Captain?"));
         play.Press("shift").Frames(3);
-        Assert.Equal(1, play.game.hud.rireki_disp_flg);
+        Assert.True(play.game.hud.rireki_disp_flg);
         play.Press("escape").Frames(16);
         Assert.True(play.game.talk.WaitsForReader);
 

@@ -89,7 +89,7 @@ public sealed class SpriteTests : IDisposable
             draw.draw_ptn(ptn, 0, 0);
         }).Single();
         Assert.Equal((x, y, width), ((int)MathF.Round(quad.Place.Item1), (int)MathF.Round(quad.Place.Item2), (int)MathF.Round(quad.Place.Item3)));
-        Assert.Equal((mirrored, 0), (quad.Cut.Item1 > quad.Cut.Item2, (int)draw.sprite_hanten_flg));
+        Assert.Equal((mirrored, false), (quad.Cut.Item1 > quad.Cut.Item2, draw.sprite_hanten_flg));
         Vertex upperLeft = quad.Corners[0];
         Assert.Equal(mode is 1 or 2, upperLeft.X > x + width / 2); // it has gone round
     }

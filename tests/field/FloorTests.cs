@@ -38,7 +38,7 @@ public sealed class FloorTests
         using var play = Play.OnField("#########\n#@..>...#\n#########");
         play.app.scr_flg[SavedGame.flg_followers] = 1;
         play.Press("right", 30).Frames(30);
-        Assert.Equal((1, 0, 0), (play.app.scr_flg[SavedGame.flg_followers], play.game.chars.mov_yuka_wait, play.game.chars.fairy_end_flg));
+        Assert.Equal((1, 0, false), (play.app.scr_flg[SavedGame.flg_followers], play.game.chars.mov_yuka_wait, play.game.chars.fairy_end_flg));
         Assert.NotEqual(play.Hero.x, play.game.chars.fairy[0].x);
     }
 

@@ -188,7 +188,7 @@ public sealed class PeopleTests
         Assert.Equal(3, Sheets(play).Length);
 
         play.game.chars.CallFollowers();
-        play.Until(() => play.game.chars.fairy_end_flg == 0, frames: 20);
+        play.Until(() => !play.game.chars.fairy_end_flg, frames: 20);
         Assert.Equal((0, 1), (app.scr_flg[SavedGame.flg_followers], Sheets(play).Length));
     }
 

@@ -97,7 +97,7 @@ sealed partial class TapTour(Play play)
     /// <summary>No monsters, nobody who walks by himself, and nothing that begins underfoot: this is about ways.</summary>
     void Calm()
     {
-        play.game.map.Set("map_emy_flg", 0);
+        play.game.map.Set("map_emy_flg", false);
         foreach (FieldCharacter chr in app.gchr)
             if (chr.char_type is CharacterKind.Area or CharacterKind.MarkedArea || chr.WalksByItself) chr.flg |= CharacterMark.Off;
     }

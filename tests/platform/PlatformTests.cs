@@ -32,8 +32,9 @@ public class PlatformTests
         using var play = new Play();
         var app = play.app;
         play.game.platform.Set("ReviewPage", page == null ? null : new Uri(page));
-        (app.scr_hensu[SavedGame.hensu_side_state], app.scr_hensu[SavedGame.hensu_side_mode]) = (3, 9);
-        play.game.platform.review_jump_set();
+        play.game.shop.OpenFromMessage();
+        play.game.shop.Choose(Tollmire.Shop.SideMode.Review);
+        play.game.shop.msg_game_ctrl();
         Assert.Equal((remembered, remembered), (app.sys_save[Setting.Reviewed], app.scr_flg[SavedGame.flg_printed]));
         Assert.Equal((1, 0), (app.scr_hensu[SavedGame.hensu_side_state], app.scr_hensu[SavedGame.hensu_side_mode]));
     }

@@ -55,7 +55,7 @@ sealed class SceneStage : IDisposable
             else if (subject == Subject.Gold) game.party.hen_gold_add(value);
         (v[hensu_map], v[hensu_place], v[hensu_side_state], f[flg_arrival_fill]) = ((short)number, 0, 0, 0);
         game.map.Set("worpFlg", 0);
-        game.map.Set("continue_flg", 0);
+        game.map.Set("continue_flg", false);
         game.hero.WalkIn(false);
         game.draw.ForgetWarp();
         game.draw.EndTransition();

@@ -162,7 +162,7 @@ public sealed class DriverTests : IDisposable
     {
         Steps(5);
         snd.bgm_req(Battle);
-        snd.snd_drv_pause(1);
+        snd.snd_drv_pause(true);
         snd.snd_table_release(1);
         snd.se_stop(-1);
         snd.snd_table_release(0);
@@ -172,7 +172,7 @@ public sealed class DriverTests : IDisposable
         Assert.Equal(["bgm_02"], Sound.Heard);
 
         snd.snd_table_trans();
-        snd.snd_drv_pause(0);
+        snd.snd_drv_pause(false);
         snd.snd_resume(Battle, 5);
         Steps(5);
         Assert.Equal(["bgm_02", "bgm_02"], Sound.Heard);

@@ -37,6 +37,20 @@ public class TransitionTests
         Assert.Equal(kind == 21 ? 1.5f : 1, play.game.draw.layer_zoom[1]);
     }
 
+    /// <summary>Somebody else shakes the field and zooms it; every other kind, a new one too, has its picture.</summary>
+    [Fact]
+    public void Each_kind_is_seen()
+    {
+        using var play = new Play();
+        foreach (int kind in typeof(Transition).GetFields().Select(kind => (int)kind.GetRawConstantValue()!))
+        {
+            bool seen = false;
+            play.game.draw.efe_set(kind, 10, 4, 0, 0);
+            while (!play.game.draw.disp_efe_ctrl()) seen |= Draw(play).Corners.Length > 0;
+            Assert.Equal((kind, kind is not (Transition.Shake or Transition.Zoom)), (kind, seen));
+        }
+    }
+
     /// <summary>A gap between the last frame of a wipe and the black after it would flash.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(1080, 720), InlineData(960, 720), InlineData(700, 700)]

@@ -7,7 +7,7 @@ namespace Tollmire.Content.Tables;
 public sealed class TableFamily : Family
 {
     public override string Folder => "tables";
-    public override IEnumerable<string> OtherCode => ["src/game/data", "src/game/battle/Advantages.cs"];
+    public override IEnumerable<string> OtherCode => ["src/game/data", "src/game/battle/Advantages.cs", "src/game/battle/Ailment.cs", "src/game/battle/Timed.cs"];
 
     public override IEnumerable<Job> Jobs(string sources)
     {

@@ -16,8 +16,8 @@ public sealed partial class AppFrame
     /// <summary>Length of a frame. Times of the loop are milliseconds x 65,536.</summary>
     const long IdealSleep = 65536000 / FPS, ShortestSleep = 2 << 16;
 
-    /// <summary>1 while further steps of the same frame follow: this one is not seen.</summary>
-    public int not_render_flg { get; private set; }
+    /// <summary>Further steps of the same frame follow: this one is not seen.</summary>
+    public bool not_render_flg { get; private set; }
 
     /// <summary>Asks for the map loader. Whoever asked waits until nothing is asked for and all is done.</summary>
     public MapRequest task_make_flg { get; private set; }
@@ -63,7 +63,7 @@ public sealed partial class AppFrame
             CountHiddenSteps();
             EndPicture();
         }
-        while (not_render_flg != 0);
+        while (not_render_flg);
         if (!Ends) RunTask();
     }
 
@@ -97,7 +97,7 @@ public sealed partial class AppFrame
     /// <summary>A phase that hides N + 1 steps gets them within this frame, and the last one is seen.</summary>
     void CountHiddenSteps()
     {
-        not_render_flg = 0;
+        not_render_flg = false;
         if (not_flip_cnt > 0)
         {
             not_flip_cnt_w = (short)(not_flip_cnt + 1);
@@ -105,7 +105,7 @@ public sealed partial class AppFrame
         }
         if (not_flip_cnt_w <= 0) return;
         not_flip_cnt_w--;
-        not_render_flg = 1;
+        not_render_flg = true;
     }
 
     /// <summary>The map loader runs beside the game, one piece of its work a frame.</summary>

@@ -12,7 +12,7 @@ public sealed partial class AppFrame
 
     public void game_exec()
     {
-        if (not_render_flg == 0) input.onTouchEvent();
+        if (!not_render_flg) input.onTouchEvent();
         snd.snd_drv_ctrl();
         input.sys_touch_ctrl();
         input.key_ctrl();
@@ -96,7 +96,7 @@ public sealed partial class AppFrame
             width + 120, height + 120);
     }
 
-    /// <summary>Draws one step.</summary>
+    /// <summary>One step of the game: the running phase thinks and draws in one go.</summary>
     public void paint()
     {
         SkipPause();

@@ -78,7 +78,7 @@ public sealed partial class AppFrame
         if (focus_pause_bgm_wait > 0) return; // still silent from the last time
         back_bgm = snd.resume_no != -1 ? snd.resume_no : snd.old_bgm_no;
         askedBefore = snd.bgm_no;
-        snd.snd_drv_pause(1);
+        snd.snd_drv_pause(true);
         snd.snd_table_release(1);
         snd.se_stop(-1 - SoundDriver.CH_BGM);
         snd.se_stop(-1 - SoundDriver.CH_SE);
@@ -94,7 +94,7 @@ public sealed partial class AppFrame
     void BringSoundBack()
     {
         snd.snd_table_trans();
-        snd.snd_drv_pause(0);
+        snd.snd_drv_pause(false);
         // Steps have run since the return, and may have asked for other music.
         if (snd.bgm_no != askedBefore) back_bgm = snd.bgm_no;
         if (back_bgm != -1) snd.snd_resume(back_bgm, StepsToMusic);

@@ -18,10 +18,10 @@ public sealed partial class AppFrame
     {
         if (save_no == AutomaticSlot && !keptByItself && !KeepGameBefore()) return -1;
         StampTime(timew);
-        if (title.clr_save_flg == 0) StampMap(); // the game that follows the ending begins on another map
+        if (!title.clr_save_flg) StampMap(); // the game that follows the ending begins on another map
         if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
         KeepAsSaved();
-        if (save_no == AutomaticSlot && title.clr_save_flg == 0) StampPosition();
+        if (save_no == AutomaticSlot && !title.clr_save_flg) StampPosition();
 
         if (!shop.NotePurchase(save_no, CheckSum(app.scr_flg, app.scr_hensu))) return -1;
         int written = WriteSlot(save_no, app.scr_flg, app.scr_hensu);
@@ -175,7 +175,7 @@ public sealed partial class AppFrame
         ReadOnlySpan<(int Item, short Stage)> steps = [(174, 30), (154, 40), (134, 50), (234, app.scr_hensu[hensu_crystals] == 3 ? (short)75 : (short)60)];
         foreach (var (item, next) in steps)
         {
-            if (party.item_chk(item, 2) == 0) return;
+            if (party.item_chk(item, Party.PartyModel.TestHeld) == 0) return;
             stage = next;
         }
     }

@@ -1,5 +1,5 @@
-// The working state of a battle that all its rooms share. Values of a single room stand in the State.cs of its folder,
-// in the same two classes: what begins anew with each battle in Fight, what begins anew with each turn in Turn.
+// The working state of a battle that all its rooms share. Values of a single room stand in its folder (Fight.Flow.cs,
+// Fight.Rules.cs, Fight.View.cs), in the same two classes: what begins anew with each battle in Fight, what begins anew with each turn in Turn.
 namespace Tollmire;
 
 /// <summary>The battle that is fought: a new one begins with all of this as it stands here.</summary>

@@ -21,6 +21,8 @@ public sealed partial class GameData
             else PutLines(row, row.Section switch { "news" => news_str, "terms" => terms_str, "terms of buttons" => terms_buttons_str, "forget" => forget_str, _ => null });
     }
 
+    static bool IsPage(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? page) && page.Scheme is "https" or "http";
+
     void ReadPublisher(TableText.Row row)
     {
         string value = row.Text(1);
@@ -29,7 +31,7 @@ public sealed partial class GameData
             case "contact": ContactAddress = value == "" ? null : value; break;
             case "code": ContactCode = value; break;
             case "reviews" when value == "": break;
-            case "reviews" when Uri.TryCreate(value, UriKind.Absolute, out Uri? page) && page.Scheme is "https" or "http": ReviewPage = page; break;
+            case "reviews" when IsPage(value): ReviewPage = new(value); break;
             default: throw row.Error($"{row.Cell(0)} can't be {value}");
         }
     }

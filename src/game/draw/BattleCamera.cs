@@ -89,7 +89,7 @@ public sealed partial class DrawLayer
     /// <summary>Ends a frame that is seen: what stands in space moves on and is shown.</summary>
     void ShowScene()
     {
-        if (sys.not_render_flg != 0) return;
+        if (sys.not_render_flg) return;
         scene.Advance(1f / App.AppFrame.FPS);
         scene.Show(host.Stage, eyes.AsSpan(0, cam_layer + 1));
     }

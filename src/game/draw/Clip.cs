@@ -66,7 +66,7 @@ public sealed partial class DrawLayer
         ClipWholeScreen();
         (draw_ofx, draw_ofy) = (sys.screen_ofx, sys.screen_ofy);
         alpha_mode = 0;
-        sprite_hanten_flg = 0;
+        sprite_hanten_flg = false;
         trans_mode = 0;
     }
 }

@@ -15,10 +15,10 @@ public sealed partial class DrawLayer(gameSystem game) : Subsystem(game)
     /// <summary>Says how the next pictures are laid over what is there; 0: as usual.</summary>
     public void Blend(int mode) => alpha_mode = (sbyte)mode;
 
-    /// <summary>1: the next sprites are mirrored.</summary>
-    public byte sprite_hanten_flg { get; private set; }
+    /// <summary>The next sprites are mirrored.</summary>
+    public bool sprite_hanten_flg { get; private set; }
 
-    public void Mirror(bool mirrored) => sprite_hanten_flg = (byte)(mirrored ? 1 : 0);
+    public void Mirror(bool mirrored) => sprite_hanten_flg = mirrored;
 
     /// <summary>Current colour from 0xRRGGBB.</summary>
     public void _setColor(int col) => req_col2 = new(col);

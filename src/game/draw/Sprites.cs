@@ -54,7 +54,7 @@ public sealed partial class DrawLayer
         {
             float cut = (clip_x - x) / sx;
             w -= cut;
-            if (sprite_hanten_flg == 0) u += cut;
+            if (!sprite_hanten_flg) u += cut;
             x = clip_x;
         }
         if (y < clip_y)
@@ -67,7 +67,7 @@ public sealed partial class DrawLayer
         if (x + w * sx > clip_x + clip_w)
         {
             float rest = (clip_x + clip_w - x) / sx;
-            if (sprite_hanten_flg != 0) u += w - rest;
+            if (sprite_hanten_flg) u += w - rest;
             w = rest;
         }
         if (y + h * sy > clip_y + clip_h) h = (clip_y + clip_h - y) / sy;
@@ -80,10 +80,10 @@ public sealed partial class DrawLayer
 
     static bool IsWhole(float value) => value == MathF.Floor(value);
 
-    static void set_uv(Span<Vertex> vert, float u, float v, float w, float h, int hanten)
+    static void set_uv(Span<Vertex> vert, float u, float v, float w, float h, bool mirrored)
     {
         float left = u, right = u + w;
-        if (hanten != 0) (left, right) = (right, left);
+        if (mirrored) (left, right) = (right, left);
         vert[0].U = vert[3].U = left;
         vert[1].U = vert[2].U = right;
         vert[0].V = vert[1].V = v;

@@ -20,9 +20,9 @@ public sealed partial class DrawLayer
         int mode = trans_mode is > 0 and < 2 * Mirrored ? trans_mode : 0, turn = Quarter * (mode % Mirrored);
         ReadOnlySpan<short> cut = Cut(ptn);
         uint col = Grey(rgb_alpha, alpha);
-        if (mode >= Mirrored) sprite_hanten_flg = 1;
+        if (mode >= Mirrored) sprite_hanten_flg = true;
         Sprite(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f, turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
-        sprite_hanten_flg = 0;
+        sprite_hanten_flg = false;
     }
 
     /// <summary>Null: the pattern turns about its middle.</summary>
@@ -38,9 +38,9 @@ public sealed partial class DrawLayer
     {
         const int Faint = 40, HalfTurn = 180;
         ReadOnlySpan<short> cut = Cut(ptn);
-        sprite_hanten_flg = 1;
+        sprite_hanten_flg = true;
         SprReqSubGrad(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scale, scale, HalfTurn, false, 0, Faint);
-        sprite_hanten_flg = 0;
+        sprite_hanten_flg = false;
     }
 
     /// <summary>All of what an image slot holds.</summary>

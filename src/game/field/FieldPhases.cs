@@ -41,14 +41,20 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
         finally { game_end_chk(); }                 // what can't be drawn must not keep anybody on the map
     }
 
+    /// <summary>What is going on ends with this step, and the whole game follows.</summary>
+    public void End(EventEnd how) => app.scr_hensu[hensu_event_end_code] = (short)how;
+
+    /// <summary>Somebody has asked for such an end, and it hasn't come yet.</summary>
+    public bool Ends => app.scr_hensu[hensu_event_end_code] != 0;
+
     /// <summary>Follows the last word of an event, which may end more than itself. Asked after each step of the field and of a battle.</summary>
     public void game_end_chk()
     {
-        int code = app.scr_hensu[hensu_event_end_code];
-        if (draw.efe_wait_pha == WarpBox.Closing || code == 0) return;
+        var code = (EventEnd)app.scr_hensu[hensu_event_end_code];
+        if (draw.efe_wait_pha == WarpBox.Closing || code == EventEnd.None) return;
         if (code == EventEnd.Quietly)
         {
-            app.scr_hensu[hensu_event_end_code] = EventEnd.Done;
+            End(EventEnd.Done);
             return;
         }
         if (code is not (EventEnd.AtTitle or EventEnd.OnMap or EventEnd.ByWarp or EventEnd.WithClearSave or EventEnd.WithStaffRoll))
@@ -101,7 +107,8 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
             sys.LoadMap(MapRequest.SameMap);
         }
         map.ForgetArrival();
-        app.scr_flg[flg_screen_fill] = app.scr_flg[flg_tint] = 0;
+        hud.Fill(ScreenFill.None);
+        app.scr_flg[flg_tint] = 0;
         hero.WalkIn(true);
     }
 

@@ -53,12 +53,8 @@ public sealed partial class FieldPhases
     /// <summary>Somebody whose event was to follow his walk has arrived: it begins as soon as the hero stands.</summary>
     void StartEventAfterWalk()
     {
-        const int EventOfCharacter = 4;
-        short[] hensu = app.scr_hensu;
-        if (chars.npc_eve_req == -1 || hensu[hensu_event_request] != 0 || hero.player_walk_end_flg == HeroStep.Scripted || !hero.Self.Arrived) return;
-        (hensu[hensu_event_kind], hensu[hensu_event_chr], hensu[hensu_event_target]) = (0, 200, (short)chars.npc_eve_req);
-        hensu[hensu_event_request] = EventOfCharacter;
-        app.scr_flg[flg_event_running] = 1;
+        if (chars.npc_eve_req == -1 || script.IsAsked || hero.player_walk_end_flg == HeroStep.Scripted || !hero.Self.Arrived) return;
+        script.RequestFor(chars.npc_eve_req);
         chars.EventBegins();
     }
 
@@ -110,7 +106,7 @@ public sealed partial class FieldPhases
             FieldCharacter chr = app.gchr[num];
             if (chr.flg == 0) continue;
             bool led = num == hero.plyIdx && !held, walks = chars.WalkOf(num) != null;
-            bool steps = led ? walks : walksRun ? chars.move_act_flg != 0 || walks : quiet;
+            bool steps = led ? walks : walksRun ? chars.move_act_flg || walks : quiet;
             // A hero whom the player leads has been moved by him.
             if (steps ? chars.gchr_think(num) == 0 : led) chars.StepByScript(num);
             Animate(num);

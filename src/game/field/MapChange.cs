@@ -9,7 +9,7 @@ public sealed partial class FieldPhases
     {
         FreeGameImages();
         sys.FreeFieldSheets();
-        if (map.continue_flg != 0 && app.scr_flg[flg_arrival_fill] == 0)
+        if (map.continue_flg && app.scr_flg[flg_arrival_fill] == 0)
         {
             draw.ArriveBehindBox();
             hero.WalkIn(false);

@@ -19,7 +19,7 @@ public sealed partial class Hud
     public bool StepHistory() => history.Step();
 
     /// <summary>1 while the player reads what was said before.</summary>
-    public int rireki_disp_flg => history.IsOpen ? 1 : 0;
+    public bool rireki_disp_flg => history.IsOpen;
 
     public void CloseHistory() => history.Close();
 

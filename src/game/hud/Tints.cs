@@ -1,8 +1,13 @@
 // The colours that scripts lay over the field: a tint, which may come and go slowly, and fills below and above the interface.
 namespace Tollmire;
 
+/// <summary>All is black or white: above the interface or below it, or all but the message window. Scripts leave the number in a flag.</summary>
+public enum ScreenFill : sbyte { None = 0, Black = 1, BlackBelow = 2, White = 3, WhiteBelow = 4, BlackButMessage = 5, WhiteButMessage = 6 }
+
 public sealed partial class Hud
 {
+    /// <summary>What covers the screen from now on, until somebody asks for something else.</summary>
+    public void Fill(ScreenFill how) => app.scr_flg[flg_screen_fill] = (sbyte)how;
 
     /// <summary>A change of the tint's opacity: frames left, and the opacity now and at its end.</summary>
     int tintFrames;
@@ -44,20 +49,17 @@ public sealed partial class Hud
         if (tintFrames == 0 && tintEnd == 0) flags[flg_tint] = 0;
     }
 
-    // Values of the fill: all is black or white, above the interface or below it, or all but the message window.
-    const int BlackAbove = 1, BlackBelow = 2, WhiteAbove = 3, WhiteBelow = 4, BlackButMessage = 5, WhiteButMessage = 6;
-
     void DrawFillBelow()
     {
-        int fill = app.scr_flg[flg_screen_fill];
-        if (fill is BlackBelow or WhiteBelow && OnField && menu.Top == null) draw.FillScreen(fill == WhiteBelow ? 0xFFFFFFFF : 0xFF000000);
+        var fill = (ScreenFill)app.scr_flg[flg_screen_fill];
+        if (fill is ScreenFill.BlackBelow or ScreenFill.WhiteBelow && OnField && menu.Top == null) draw.FillScreen(fill == ScreenFill.WhiteBelow ? 0xFFFFFFFF : 0xFF000000);
     }
 
     void DrawFillAbove()
     {
-        int fill = app.scr_flg[flg_screen_fill];
-        if (fill is BlackAbove or WhiteAbove) draw.FillScreen(fill == WhiteAbove ? 0xFFFFFFFF : 0xFF000000);
-        if (fill is BlackButMessage or WhiteButMessage)
-            draw.fillRectRGB(-sys.screen_ofx, -sys.screen_ofy, sys.screen_width, 324 + 2 * sys.screen_ofy, fill == WhiteButMessage ? 0xFFFFFFFF : 0xFF000000);
+        var fill = (ScreenFill)app.scr_flg[flg_screen_fill];
+        if (fill is ScreenFill.Black or ScreenFill.White) draw.FillScreen(fill == ScreenFill.White ? 0xFFFFFFFF : 0xFF000000);
+        if (fill is ScreenFill.BlackButMessage or ScreenFill.WhiteButMessage)
+            draw.fillRectRGB(-sys.screen_ofx, -sys.screen_ofy, sys.screen_width, 324 + 2 * sys.screen_ofy, fill == ScreenFill.WhiteButMessage ? 0xFFFFFFFF : 0xFF000000);
     }
 }

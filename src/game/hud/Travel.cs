@@ -58,7 +58,7 @@ public sealed partial class Hud
         const int Frames = 20;
         map.LeadTo(4 * at.Map, 64 * at.X, 64 * at.Y, Facing.Down);
         NotePlace(at.Place);
-        app.scr_hensu[hensu_event_end_code] = EventEnd.ByWarp;
+        game.field.End(EventEnd.ByWarp);
         draw.efe_start(Transition.FadeFromBlack, Frames);
     }
 

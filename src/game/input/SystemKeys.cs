@@ -12,10 +12,10 @@ public sealed partial class InputControls
 
     public void MenuKeyGives(long key) => menuKeyChk = key;
 
-    /// <summary>1: the Back key may ask whether to end the game.</summary>
-    public byte back_enable_flg { get; private set; }
+    /// <summary>The Back key may ask whether to end the game.</summary>
+    public bool back_enable_flg { get; private set; }
 
-    public void LetBackAskToEnd() => back_enable_flg = 1;
+    public void LetBackAskToEnd() => back_enable_flg = true;
 
     /// <summary>What the player goes back with. Only the Back key may end the game, and a gamepad has a button of its own for the menu.</summary>
     const int BackKey = 0, PadButtonBack = 1, RightMouseButton = 2;
@@ -37,7 +37,7 @@ public sealed partial class InputControls
         else goesBack = wasGoingBack;
         if (goesBack) wentBackAt = Steps;
         else if (mode != PadButtonBack && sys.gamPha == game_phase_field && hud.FieldIsFree && app.scr_flg[flg_no_menu] == 0) onKeyEventMenu();
-        else if (mode == BackKey && back_enable_flg != 0) sys.AskToEnd();
+        else if (mode == BackKey && back_enable_flg) sys.AskToEnd();
     }
 
     /// <summary>Presses the menu key, once for each time that the field offers it.</summary>

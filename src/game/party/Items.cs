@@ -6,8 +6,8 @@ public sealed partial class PartyModel
 {
     public const int MostHeld = 99;
 
-    /// <summary>Modes of <see cref="item_chk"/>; any other only names the item.</summary>
-    const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
+    /// <summary>What <see cref="item_chk"/> does, by the numbers of scripts; any other only names the item.</summary>
+    public const int Remove = 0, Add = 1, TestHeld = 2, TestRoom = 3;
 
     /// <summary>The list of held things begins with their number; the oldest stand first.</summary>
     const int HeldListSize = 450;

@@ -35,7 +35,6 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
     /// <summary>Opens the page for reviews and remembers it, in this game and in all others, when it did open.</summary>
     public void review_jump_set()
     {
-        const int ReviewMode = 9;
         bool opened = ReviewPage != null && host.Machine.Open(ReviewPage);
         if (opened)
         {
@@ -46,8 +45,6 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
             sys.SavePoints();
         }
         else script.MenuNotice(Say("レビューのページが設定されていません。", "There is no review page for this copy."));
-        if (title.title_jump != 0) return;
-        if (app.scr_hensu[hensu_side_mode] == ReviewMode) (app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (1, 0);
     }
 
     /// <summary>Pulses still to be given to the player's hands.</summary>

@@ -45,7 +45,8 @@ public sealed partial class EventScripts
         fault = null;
 
         hensu[hensu_event_request] = hensu[hensu_event_kind] = 0;
-        flags[flg_view_camera] = flags[flg_script_broken] = flags[flg_event_running] = 0;
+        flags[flg_script_broken] = flags[flg_event_running] = 0;
+        map.LeadView(false);
         talk.Forget();
         chars.ForgetSteps();
         ret_cnt = 0;

@@ -84,14 +84,14 @@ public sealed partial class EventScripts
         {
             case 0:
                 map.LeadTo(map.MapAndPlace, Field.Map.FieldMap.OwnStart, 0, 0, walksIn);
-                hensu[hensu_event_end_code] = EventEnd.ByWarp;
+                game.field.End(EventEnd.ByWarp);
                 break;
             case 1 when to[0] is >= 192 and <= 196:
-                hensu[hensu_event_end_code] = EventEnd.Done;
+                game.field.End(EventEnd.Done);
                 break;
             case 1:
                 map.LeadTo(to[0], Field.Map.FieldMap.OwnStart, 0, 0, walksIn);
-                hensu[hensu_event_end_code] = EventEnd.ByWarp;
+                game.field.End(EventEnd.ByWarp);
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
@@ -100,7 +100,7 @@ public sealed partial class EventScripts
                 break;
             case >= 4:
                 map.LeadTo(to[3], to[0], to[1], to[2], walksIn);
-                hensu[hensu_event_end_code] = EventEnd.ByWarp;
+                game.field.End(EventEnd.ByWarp);
                 snd.Play(WarpSound);
                 break;
         }
@@ -161,7 +161,7 @@ public sealed partial class EventScripts
         {
             item = data.item_base_tbl[Math.Min(kind, 4)] + what;
             talk.NameItem(kind + GoldColour, party.get_item_icon(item));
-            party.item_chk(item, 3, count);
+            party.item_chk(item, PartyModel.TestRoom, count);
             talk.code_put_work_str[0] = Say(data.item_nam_tbl[Math.Min(item, data.item_nam_tbl.Length - 1)]);
         }
         talk.code_put_work[0] = count;

@@ -44,7 +44,7 @@ public sealed partial class EventScripts
                     chars.LookAgain();
                     break;
                 case TableCode.Parameters:
-                    if (holds) { makParCnt = 0; set_par_flg = 1; }
+                    if (holds) { makParCnt = 0; set_par_flg = true; }
                     while (Listed(ref at, out int number))
                         if (holds && makParCnt < makParDat.Length) makParDat[makParCnt++] = (sbyte)number;
                     break;
@@ -56,7 +56,7 @@ public sealed partial class EventScripts
                     (a, b) = Pair(ref at);
                     int expected = ByteAt(at++);
                     int amount = ByteAt(at) < TableCode.First ? ByteAt(at++) : 1;
-                    holds &= party.item_chk(data.item_base_tbl[Math.Min(a, data.item_base_tbl.Length - 1)] + b, 2, amount) == expected;
+                    holds &= party.item_chk(data.item_base_tbl[Math.Min(a, data.item_base_tbl.Length - 1)] + b, TestHeld, amount) == expected;
                     break;
                 case >= TableCode.FlagIsNot and <= TableCode.FlagAtLeast:
                     (a, b) = Pair(ref at);

@@ -69,10 +69,10 @@ public sealed partial class EventScripts
         foreach (int flag in (ReadOnlySpan<int>)[0, 6, 7, 8, 9, 13, 16, 17, 25, 36]) flags[flag] = 0;
         foreach (int variable in (ReadOnlySpan<int>)[0, 6, 7, 250, 318]) hensu[variable] = 0;
         hensu[hensu_event_msg] = NoEvent;
-        set_par_flg = 0;
+        set_par_flg = false;
         makParCnt = 0;
         scr_work32 = 0;
-        scr_unprotect_flg = 0;
+        scr_unprotect_flg = false;
         hud.CloseHistory();
     }
 

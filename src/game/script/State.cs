@@ -10,8 +10,8 @@ public sealed partial class EventScripts
     public int scr_idx { get; private set; } = -1;
     public int ret_cnt { get; private set; }
 
-    /// <summary>1 lets scripts write every variable and flag, not only the open ranges.</summary>
-    sbyte scr_unprotect_flg;
+    /// <summary>Scripts may write every variable and flag, not only the open ranges.</summary>
+    bool scr_unprotect_flg;
 
     /// <summary>A message number above 65535, handed from one command to the next.</summary>
     public int scr_work32 { get; private set; }
@@ -19,7 +19,7 @@ public sealed partial class EventScripts
     /// <summary>Parameters that the last table hit hands to the next command.</summary>
     public readonly int[] makParDat = new int[64];
     public int makParCnt { get; private set; }
-    sbyte set_par_flg;
+    bool set_par_flg;
 
     /// <summary>Others hand parameters to the next command as a table would.</summary>
     public void HandOver(ReadOnlySpan<int> numbers, int count)
@@ -46,7 +46,7 @@ public sealed partial class EventScripts
     public void GoOnAsEvent(int number) => map_msg_eve = hensu[hensu_event_id] = (short)number;
 
     /// <summary>Scripts write only the open ranges of variables and flags again, whatever one of them has asked for.</summary>
-    public void Protect() => scr_unprotect_flg = 0;
+    public void Protect() => scr_unprotect_flg = false;
 
     /// <summary>The system dialog: open or not, and its age in frames.</summary>
     public int dialogFlg { get; private set; }

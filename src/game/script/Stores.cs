@@ -9,7 +9,7 @@ public sealed partial class EventScripts
     /// <summary>What scenes write. Most flags are closed to them until they have opened them.</summary>
     public void scr_flg_set(int idx, int num)
     {
-        if (idx != 27 && idx is < 53 or > 599 && scr_unprotect_flg != 1) return;
+        if (idx != 27 && idx is < 53 or > 599 && !scr_unprotect_flg) return;
         if ((uint)idx >= (uint)flags.Length) return;
         flags[idx] = (sbyte)num;
         FlagWritten(idx, num);
@@ -39,8 +39,8 @@ public sealed partial class EventScripts
     /// <summary>The same for variables. Some numbers do something else.</summary>
     public void scr_hensu_set(int idx, int num)
     {
-        if (idx == UnprotectSwitch) { scr_unprotect_flg = (sbyte)num; return; }
-        if (idx is < 18 or > 268 && scr_unprotect_flg != 1) return;
+        if (idx == UnprotectSwitch) { scr_unprotect_flg = num == 1; return; }
+        if (idx is < 18 or > 268 && !scr_unprotect_flg) return;
         if ((uint)idx >= (uint)hensu.Length) return;
         if (idx == hensu_spent_low && num == ConvertToTickets) { DrawTickets(); return; }
         hensu[idx] = (short)num;

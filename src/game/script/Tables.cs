@@ -19,7 +19,7 @@ public sealed partial class EventScripts
     /// </summary>
     public int scr_action_chk_sub(int start_idx, int base_size, int makFlg)
     {
-        set_par_flg = 0;
+        set_par_flg = false;
         makFlgCnt = makWorpCnt = 0;
         bool wantsSubject = false;
         int at = start_idx;

@@ -12,6 +12,30 @@ public sealed partial class EventScripts
     /// <summary>One of the story's own scenes plays.</summary>
     public bool InStoryEvent => hensu[hensu_event_kind] == StoryKind;
 
+    /// <summary>What the script is asked for: a scene of the common script, what belongs to somebody who was touched, or to somebody who has arrived.</summary>
+    const short CommonScene = 1, Touched = 2, HasArrived = 4;
+
+    /// <summary>It has not heard yet what it was asked for.</summary>
+    public bool IsAsked => hensu[hensu_event_request] != 0;
+
+    /// <summary>Asks for a scene of the common script, by its kind.</summary>
+    public void Request(int kind) => (hensu[hensu_event_kind], hensu[hensu_event_request]) = ((short)kind, CommonScene);
+
+    /// <summary>Somebody whose event was to follow his walk has arrived.</summary>
+    public void RequestFor(int chr)
+    {
+        (hensu[hensu_event_kind], hensu[hensu_event_chr], hensu[hensu_event_target]) = (0, NobodyInParticular, (short)chr);
+        hensu[hensu_event_request] = HasArrived;
+        flags[flg_event_running] = 1;
+    }
+
+    /// <summary>Starts the event that a field character has for somebody who touches it. How he does can be asked in the script.</summary>
+    public bool BeginEvent(int of, int toucher, int how = 0)
+    {
+        (hensu[hensu_touched_by], hensu[hensu_event_target]) = ((short)how, (short)toucher);
+        return Scr_event_go_chk_sub(of);
+    }
+
     /// <summary>Starts the event of a field character, when it has one now.</summary>
     public bool Scr_event_go_chk_sub(int ev_num)
     {
@@ -30,12 +54,12 @@ public sealed partial class EventScripts
             return false;
         }
         if (kind == 0) return false;
-        if (kind == OpeningKind && set_par_flg == 0) makParCnt = 0;
+        if (kind == OpeningKind && !set_par_flg) makParCnt = 0;
         if (kind == StoryKind && !eve_msg_go_chk()) return false;
 
         eve_chr_num = ev_num;
         hensu[hensu_event_kind] = (short)kind;
-        hensu[hensu_event_request] = 2;
+        hensu[hensu_event_request] = Touched;
         flags[flg_event_running] = 1;
         return true;
     }

@@ -22,13 +22,9 @@ public sealed partial class Shops
     /// <summary>A scene leads to a shop, and goes on when the player has left it.</summary>
     public void shop_menu_make(int kind, int number)
     {
-        const short ShopLeft = 25, ExchangeLeft = 32;
+        const int ShopLeft = 25, ExchangeLeft = 32;
         var trade = (Trade)kind;
-        if (kind != 0) menu.add_menu(To(trade, number), _ =>
-        {
-            app.scr_hensu[hensu_event_kind] = trade == Trade.Exchange ? ExchangeLeft : ShopLeft;
-            app.scr_hensu[hensu_event_request] = 1;
-        });
+        if (kind != 0) menu.add_menu(To(trade, number), _ => script.Request(trade == Trade.Exchange ? ExchangeLeft : ShopLeft));
     }
 }
 

@@ -14,7 +14,7 @@ public sealed partial class SoundDriver
     /// <summary>Sound number on each channel, -1 none. Only music is noted.</summary>
     public readonly int[] play_snd_no = [-1, -1, -1, -1];
 
-    public int init_flg { get; private set; }
+    public bool init_flg { get; private set; }
 
     /// <summary>Volumes of the three sources, 0-1.</summary>
     public float bgm_vol { get; private set; } = 1;
@@ -31,8 +31,8 @@ public sealed partial class SoundDriver
     /// <summary>Steps during which effects are dropped and music is held back.</summary>
     public int req_wait { get; private set; }
 
-    /// <summary>Not 0: every request is ignored.</summary>
-    public int pause_flg { get; private set; }
+    /// <summary>Every request is ignored.</summary>
+    public bool pause_flg { get; private set; }
 
     /// <summary>Music that starts when req_wait has run out; -1 none.</summary>
     public int resume_no { get; private set; } = -1;
@@ -44,8 +44,8 @@ public sealed partial class SoundDriver
 
     public void snd_init()
     {
-        if (init_flg != 0) return;
-        init_flg = 1;
+        if (init_flg) return;
+        init_flg = true;
         audio_bgm = host.Sound.CreateSource();
         audio_se = host.Sound.CreateSource();
         audio_voice = host.Sound.CreateSource();
@@ -55,14 +55,14 @@ public sealed partial class SoundDriver
     /// <summary>The step of each frame: counts the wait down, then starts the music that was held back.</summary>
     public void snd_drv_ctrl()
     {
-        if (pause_flg != 0) return;
+        if (pause_flg) return;
         if (req_wait > 0) req_wait--;
         if (req_wait != 0 || resume_no == -1) return;
         bgm_start(resume_no);
         resume_no = -1;
     }
 
-    public void snd_drv_pause(int mode) => pause_flg = mode;
+    public void snd_drv_pause(bool pause) => pause_flg = pause;
 
     /// <summary>Starts music in <paramref name="wait"/> steps.</summary>
     public void snd_resume(int bgm_no, int wait)
@@ -73,7 +73,7 @@ public sealed partial class SoundDriver
 
     void bgm_start(int no)
     {
-        if (pause_flg != 0 || init_flg == 0) return;
+        if (pause_flg || !init_flg) return;
         if (req_wait > 0)
         {
             resume_no = no;
@@ -95,7 +95,7 @@ public sealed partial class SoundDriver
     /// <summary>Plays a sound once over what is heard. On channel 3 it is a jingle: the music is silent for its length.</summary>
     public void se_req(int no, int ch)
     {
-        if (pause_flg != 0 || req_wait > 0 || !IsSound(no) || audio_data[no] is not { } clip) return;
+        if (pause_flg || req_wait > 0 || !IsSound(no) || audio_data[no] is not { } clip) return;
         if (ch == CH_SE_MAX)
         {
             jingle_time_start = jingle_time_end = 0;
@@ -129,7 +129,7 @@ public sealed partial class SoundDriver
     {
         bool forced = ch < 0;
         if (forced) ch = -ch - 1;
-        if (init_flg == 0 || ch >= ChMax || !forced && pause_flg != 0) return;
+        if (!init_flg || ch >= ChMax || !forced && pause_flg) return;
         if (!forced && req_wait > 0)
         {
             if (ch == CH_BGM) resume_no = -1;
@@ -162,7 +162,7 @@ public sealed partial class SoundDriver
         if (vol1 >= 0) bgm_vol = vol1;
         if (vol2 >= 0) se_vol = vol2;
         if (vol3 >= 0) voice_vol = vol3;
-        if (init_flg == 0) return;
+        if (!init_flg) return;
         if (vol1 >= 0) audio_bgm.Volume = vol1;
         if (vol2 >= 0) audio_se.Volume = vol2;
         if (vol3 >= 0) audio_voice.Volume = vol3;

@@ -21,7 +21,7 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     /// <summary>Plays an effect by its name.</summary>
     public void Play(string name)
     {
-        if (app.sys_save[Setting.EffectVolume] == 0 || app.sys_save[Setting.Mute] != 0 || pause_flg != 0 || req_wait > 0) return;
+        if (app.sys_save[Setting.EffectVolume] == 0 || app.sys_save[Setting.Mute] != 0 || pause_flg || req_wait > 0) return;
         Load(name);
         if (named[name] is { } clip) PlayOnce(clip);
     }

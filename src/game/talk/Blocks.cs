@@ -8,10 +8,9 @@ public sealed partial class Messages
     /// <summary>Reads the block and tells the battle what is special about it. The message ends there, or goes on behind it.</summary>
     void OpenScreen()
     {
-        const int Begins = 2;
         ref int at = ref readAt;
         flow.btl_eve_work_init();
-        app.scr_hensu[hensu_side_state] = Begins;
+        shop.OpenFromMessage();
         var block = new CodeReader(script.TextUpTo('\\', ref at));
         while (block.Peek != '\0')
         {
@@ -32,7 +31,7 @@ public sealed partial class Messages
         EventBattle battle = flow.btl_event;
         switch (name)
         {
-            case "G": app.scr_hensu[hensu_side_mode] = (short)number; break;
+            case "G": shop.Choose((Shop.SideMode)number); break;
             case "P": app.scr_hensu[hensu_battle_group] = (short)number; break;
             case "F": battle.scr_btl_field = (short)number; break;
             case "US": battle.btl_skl_use_select = (short)number; break;

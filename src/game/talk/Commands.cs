@@ -113,7 +113,7 @@ public sealed partial class Messages
     /// <summary>Frees the view of the hero, where it is, or gives it back to him.</summary>
     void HoldView(bool holds)
     {
-        app.scr_flg[flg_view_camera] = (sbyte)(holds ? 1 : 0);
+        map.LeadView(holds);
         map.SetOutFromHere();
     }
 

@@ -36,7 +36,7 @@ public sealed partial class Messages
         app.scr_hensu[hensu_found_count] = 0;
         hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests
         if (Busy && app.scr_flg[flg_skipped] != WasSkipped) scr_msg_wait = MessageWait.Moves;
-        else app.scr_flg[flg_view_camera] = 0;
+        else map.LeadView(false);
         script.TurnBack();
         input.Blank(3);
     }
@@ -64,7 +64,7 @@ public sealed partial class Messages
     }
 
     /// <summary>What the message has on the screen now. It steps aside for what was said before; only a picture stays behind that.</summary>
-    public HudLayer Layers => hud.rireki_disp_flg != 0 ? hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None :
+    public HudLayer Layers => hud.rireki_disp_flg ? hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None :
         (Shown != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
         | (Shown != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
         | (ShowsPortraits || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);

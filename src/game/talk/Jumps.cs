@@ -98,7 +98,7 @@ public sealed partial class Messages
         if (to.Map != hensu[hensu_map])
         {
             hensu[hensu_event_line] = (short)to.Mark;
-            hensu[hensu_event_end_code] = EventEnd.ByWarp;
+            game.field.End(EventEnd.ByWarp);
             map.LeadTo(4 * to.Map, 64 * to.X, 64 * to.Y, to.Muki);
             return;
         }

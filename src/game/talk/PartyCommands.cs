@@ -35,11 +35,11 @@ public sealed partial class Messages
 
     void LeaveSurplus(int chr)
     {
-        const int TooMany = 100, TakesAway = 0;
+        const int TooMany = 100;
         foreach (short item in app.scr_hensu.AsSpan(At(chr) + Equipment, PartyModel.SlotCount))
         {
             if (item < 0 || party.get_have_item_num(item, 0) < TooMany) continue;
-            party.item_chk(item, TakesAway);
+            party.item_chk(item, PartyModel.Remove);
         }
     }
 

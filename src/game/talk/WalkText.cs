@@ -34,7 +34,7 @@ public sealed partial class Messages
             while (!goesOn && code.Take('+'))
                 if (!(goesOn = code.Take('('))) EndOfWalk(walk, ref code);
         }
-        if (who is WalkList.View or WalkList.Scroll) app.scr_flg[flg_view_camera] = 1;
+        if (who is WalkList.View or WalkList.Scroll) map.LeadView(true);
     }
 
     /// <summary>What follows the last step takes three letters, of which the first counts.</summary>

@@ -95,7 +95,7 @@ public sealed partial class TitlePhases
         if (!pressedHere || !input.Pressed(_KEY_DIR_SELECT)) return;
 
         snd.Play(sound_id_decide);
-        clr_save_flg = 1;
+        clr_save_flg = true;
         sys.clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
         sys.SaveSystem();

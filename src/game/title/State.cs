@@ -6,6 +6,6 @@ public sealed partial class TitlePhases
     /// <summary>1: the screen was opened from the title.</summary>
     public sbyte title_jump { get; private set; }
 
-    /// <summary>1 while the save screen stores the game that follows the ending.</summary>
-    public sbyte clr_save_flg { get; private set; }
+    /// <summary>The save screen stores the game that follows the ending.</summary>
+    public bool clr_save_flg { get; private set; }
 }

@@ -40,7 +40,7 @@ public sealed partial class TitlePhases
         game.field.FreeGameImages();
         flow.Forget();
         hero.encounters.CallIsOver();
-        clr_save_flg = 0;
+        clr_save_flg = false;
         SetUpController();
         Array.Fill(draw.layer_zoom, 1);
         draw.ForgetZoom();

@@ -8,6 +8,23 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
+    /// <summary>Starts a transition and lets it run. True: the screen is covered.</summary>
+    bool CoversScreen(int transition, int frames)
+    {
+        if (!draw.efe_runs) draw.efe_start(transition, frames);
+        if (!draw.disp_efe_ctrl()) return false;
+        draw.EndTransition();
+        sys.Hide(0);
+        hud.Fill(ScreenFill.None);
+        return true;
+    }
+
+    void LeaveBattle()
+    {
+        battle_flg = false;
+        sys.GoTo(game_phase_battle_close);
+    }
+
     public void pha_btl_end_ini()
     {
         battle_flg = false;
@@ -20,7 +37,7 @@ public sealed partial class BattleFlow
         snd.se_stop(SoundDriver.CH_SE);
         if (app.scr_hensu[hensu_side_state] != 0)
         {
-            app.scr_hensu[hensu_side_state] = 1;        // the event goes on and chooses its music
+            shop.EndBattle();                           // the event goes on and chooses its music
             snd.bgm_stop();
         }
         else

@@ -48,7 +48,7 @@ public sealed partial class BattleFlow
     {
         const int FadeIn = 2;
         if (app.scr_hensu[hensu_save_lock] == 0) app.scr_hensu[hensu_save_lock] = FadeIn;
-        app.scr_flg[flg_screen_fill] = 0;
+        hud.Fill(ScreenFill.None);
         input.SoftKeys(Caption.None);
         if (!btl_retry_flg) view.btl_chr_img_init();
         sys.GoTo(game_phase_battle_map);

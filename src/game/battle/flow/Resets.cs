@@ -1,4 +1,4 @@
-// How a battle begins, and a turn: with everything as State.cs declares it. What survives is named here.
+// How a battle begins, and a turn: with everything as the files of Fight declare it. What survives is named here.
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow

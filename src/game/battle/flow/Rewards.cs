@@ -51,7 +51,6 @@ public sealed partial class BattleFlow
     /// <summary>Things of which there are enough already stay behind, though they are told.</summary>
     void TakeItems()
     {
-        const int Add = 1;
         foreach (Drop drop in fight.getItem.AsSpan(0, fight.get_item_cnt))
             if (party.get_have_item_num(drop.item, 0) < MostHeld) party.item_chk(drop.item, Add);
     }
@@ -94,7 +93,7 @@ public sealed partial class BattleFlow
             {
                 waiting = ++party.lvup_cnt[0][place];
                 var (x, y) = view.CardOf(place);
-                view.draw_2d_req(BattleView.NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 18 + sys.screen_ofy);
+                view.draw_2d_req(BattleView.NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 23 + sys.screen_ofy);
             }
             missing += data.ply_next_lv[hensu[at + Level] + waiting];
         }

@@ -47,8 +47,8 @@ public sealed partial class BattleView
             int left = x + i % 2 * 86, line = y + 24 + i / 2 * LineHeight, gain = party.chr_para_get(chr, Raised[i]) - results.Before[idx, i];
             int digits = sys.get_num_keta(gain), pitch = digits < 4 ? Digit : Close;
             draw.draw_ptn(marks[i], left, line);
-            draw.draw_ptn(Plus, left + 24, line);
-            draw.draw_kazu_img_sub(gain, 1, left + 38 + pitch * (digits - 1), line + 2, 100, 100, 0, 1, pitch);
+            draw.draw_ptn(Plus, left + 25, line);
+            draw.draw_kazu_img_sub(gain, 1, left + 39 + pitch * (digits - 1), line + 2, 100, 100, 0, 1, pitch);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Tollmire.Draw;
 
 public sealed partial class DrawLayer
 {
-    const int EndedBit = 0x80, Black = 1, White = 3;
+    const int EndedBit = 0x80;
 
     /// <summary>A transition of this kind runs: the screen counts it with <see cref="disp_efe_ctrl"/> and draws it with <see cref="efe_draw"/>.</summary>
     public bool efe_runs => efe_draw_flg != 0 && (efe_draw_flg & EndedBit) == 0;
@@ -91,7 +91,7 @@ public sealed partial class DrawLayer
     {
         if (efe_draw_time == efe_draw_st_time && Transition.Reveals(efe_draw_flg))
         {
-            app.scr_flg[flg_screen_fill] = 0;
+            hud.Fill(ScreenFill.None);
             if (app.scr_flg[flg_no_history] == 2) app.scr_flg[flg_no_history] = 0;
         }
         if (--efe_draw_time != 0) return false;
@@ -119,7 +119,7 @@ public sealed partial class DrawLayer
         if (Transition.Covers(kind))
         {
             sys.Hide(1);
-            app.scr_flg[flg_screen_fill] = kind == Transition.FadeToWhite ? (sbyte)White : (sbyte)Black;
+            hud.Fill(kind == Transition.FadeToWhite ? ScreenFill.White : ScreenFill.Black);
         }
         else if (kind == Transition.Zoom) layer_zoom[1] = efe_draw_spd / 100f;
     }
@@ -134,7 +134,7 @@ public sealed partial class DrawLayer
             map.chara_worp(efe_wait_worp_x, efe_wait_worp_y, efe_wait_worp_muki);
             efe_wait_worp_x = -1;
         }
-        if (app.scr_hensu[hensu_event_end_code] == 0) efe_wait_set(WarpBox.Opening);
+        if (!game.field.Ends) efe_wait_set(WarpBox.Opening);
     }
 
     void EnterNextPhase()

@@ -74,7 +74,7 @@ public sealed partial class FieldCharacters
         int gone = went - before, gap = NearestGap();
         KeepDistance(ref partnerBehind, CellSize, gone, gap);
         LeadPartner();
-        if (fairy_end_flg != 0) Gather();
+        if (fairy_end_flg) Gather();
         else for (int i = 0; i < fairy.Length; i++) KeepDistance(ref fairy[i].behind, PlaceBehind(i), gone, gap);
         foreach (Follower follower in fairy)
         {
@@ -143,13 +143,13 @@ public sealed partial class FieldCharacters
         EndGathering();
     }
 
-    public void EndGathering() => fairy_end_flg = mov_yuka_wait = 0;
+    public void EndGathering() => (fairy_end_flg, mov_yuka_wait) = (false, 0);
 
     /// <summary>They come back to the hero.</summary>
-    public void CallFollowers() => fairy_end_flg = 1;
+    public void CallFollowers() => fairy_end_flg = true;
 
     /// <summary>They do so before he rides away: he waits for them.</summary>
-    public void GatherForRide() => fairy_end_flg = mov_yuka_wait = 1;
+    public void GatherForRide() => (fairy_end_flg, mov_yuka_wait) = (true, 1);
 
     static void Spin(Follower follower)
     {

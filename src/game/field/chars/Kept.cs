@@ -31,7 +31,7 @@ public sealed partial class FieldCharacters
         const int Marker = 2, Names = 14;           // the mark of the ways knows what all blocks are called, as one number
         short[] hensu = app.scr_hensu;
         short before = hensu[hensu_block_names], names = BitConverter.ToInt16(script.scr_data, script.makFlgIdx[Marker] + Names);
-        if (map.continue_flg != 0 && before != 0 && before != names) map.ForgetVisit();
+        if (map.continue_flg && before != 0 && before != names) map.ForgetVisit();
         hensu[hensu_block_names] = names;
         expected.Clear();
         foreach (int kept in Enumerable.Range(0, Kept).OrderBy(kept => hensu[KeptSlot + kept])) expected.Enqueue(kept);

@@ -26,7 +26,7 @@ public sealed partial class FieldCharacters
         watchmen.Clear();
         ForgetPuzzles();
         chrMakChk = false;
-        move_act_flg = 0;
+        move_act_flg = false;
         chr_mov_flg = 0;
         move_aft_eve = npc_eve_req = -1;
         worp_chr_idx = -1;
@@ -59,7 +59,7 @@ public sealed partial class FieldCharacters
             if (entry == 0) Remove(num);
             else if ((app.gchr[num].flg & CharacterMark.Alive) == 0) gchr_Chara(num, script.scr_data.AsSpan(entry, EntrySize));
         }
-        bool goesOn = heroComes && map.continue_flg != 0;
+        bool goesOn = heroComes && map.continue_flg;
         if (heroComes)
         {
             map.HeroArrives();

@@ -87,7 +87,7 @@ public sealed partial class FieldCharacters
     /// <summary>Pixels until somebody is out of sight. The view stays where it is.</summary>
     int WayOffScreen(FieldCharacter chr)
     {
-        app.scr_flg[flg_view_camera] = 1;
+        map.LeadView(true);
         map.SetOutFromHere();
         return CellSize + direction switch
         {

@@ -18,8 +18,8 @@ public sealed partial class FieldCharacters
     /// <summary>Scripted moves are under way.</summary>
     public sbyte chr_mov_flg { get; private set; }
 
-    /// <summary>Not 0: an event waits for the walks, and whoever takes part steps in spite of it.</summary>
-    public int move_act_flg { get; private set; }
+    /// <summary>An event waits for the walks, and whoever takes part steps in spite of it.</summary>
+    public bool move_act_flg { get; private set; }
 
     /// <summary>Whose event follows his walk (-1 nobody), and who has arrived and asks for it.</summary>
     public int move_aft_eve { get; private set; } = -1;
@@ -28,8 +28,8 @@ public sealed partial class FieldCharacters
     /// <summary>The members behind the hero, the nearest first. They are seen while flag 80 is set.</summary>
     public readonly Follower[] fairy = [new(), new(), new()];
 
-    /// <summary>Not 0: they come back to the hero and disappear into him.</summary>
-    public sbyte fairy_end_flg { get; private set; }
+    /// <summary>They come back to the hero and disappear into him.</summary>
+    public bool fairy_end_flg { get; private set; }
 
     /// <summary>1 while a belt takes the hero along and the others catch up.</summary>
     public sbyte mov_yuka_wait { get; private set; }

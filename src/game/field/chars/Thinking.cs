@@ -81,8 +81,7 @@ public sealed partial class FieldCharacters
         sp_chr_save();
         if (under < 0) return false;
         FieldCharacter thing = app.gchr[num];
-        (app.scr_hensu[hensu_touched_by], app.scr_hensu[hensu_event_target]) = ((short)(thing.die != 0 ? thing.Face : ByThing), (short)num);
-        return script.Scr_event_go_chk_sub(under);
+        return script.BeginEvent(under, num, thing.die != 0 ? thing.Face : ByThing);
     }
 
     /// <summary>What a block's direction says: it can't be pushed any more, or it can for the last time.</summary>

@@ -44,7 +44,7 @@ public sealed partial class FieldCharacters
             if (num == hero.plyIdx) hero.WalkIn(false);
             if (num == move_aft_eve) (move_aft_eve, npc_eve_req) = (-1, num);
         }
-        if (WalksUnderWay == 0) move_act_flg = 0;
+        if (WalksUnderWay == 0) move_act_flg = false;
     }
 
     /// <summary>Somebody's event follows his walk; -1: nobody's does.</summary>
@@ -54,7 +54,7 @@ public sealed partial class FieldCharacters
     public void EventBegins() => npc_eve_req = -1;
 
     /// <summary>An event waits for the walks, and whoever takes part in it steps meanwhile.</summary>
-    public void StepInEvent() => move_act_flg = 1;
+    public void StepInEvent() => move_act_flg = true;
 
     /// <summary>A frame of a walk whose walker stands where the last step led him: he waits, takes the next step, or has done.</summary>
     void GoOn(WalkList walk)
@@ -99,7 +99,7 @@ public sealed partial class FieldCharacters
         foreach (FieldView view in map.v2_scr)
         {
             if (view.chr != num) continue;
-            if (!new ScrollStop(view.min_x, view.min_y, view.max_x, view.max_y).Holds(chr.x, chr.y)) app.scr_flg[flg_view_camera] = 0;
+            if (!new ScrollStop(view.min_x, view.min_y, view.max_x, view.max_y).Holds(chr.x, chr.y)) map.LeadView(false);
             map.gctrl_char_view_change(num);
             return;
         }

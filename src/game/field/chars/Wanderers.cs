@@ -37,8 +37,7 @@ public sealed partial class FieldCharacters
             const int Startled = 6;
             chr.hasMetHero = true;
             if (chr.char_type == CharacterKind.Monster) chr.Shake(Startled);
-            (app.scr_hensu[hensu_touched_by], app.scr_hensu[hensu_event_target]) = (0, (short)whom);
-            if (script.Scr_event_go_chk_sub(num) && whom == hero.plyIdx) hero.LookTo(chr.x / CellSize, chr.y / CellSize);
+            if (script.BeginEvent(num, toucher: whom) && whom == hero.plyIdx) hero.LookTo(chr.x / CellSize, chr.y / CellSize);
         }
         else if (canBeHurt) EndLane(chr);
         if (chr.BurstsAtAnybody || whom >= 0 && app.gchr[whom].char_type == CharacterKind.Block) chr.flg |= CharacterMark.Hidden;

@@ -21,12 +21,12 @@ public sealed partial class FieldHero
     }
 
     /// <summary>What lies under him counts as touched already when he is led again.</summary>
-    public void NoteGround() => ply_atr_now_eve_set_flg = 1;
+    public void NoteGround() => ply_atr_now_eve_set_flg = true;
 
     /// <summary>Takes what he touches now for touched.</summary>
     void TakeGround()
     {
-        ply_atr_now_eve_set_flg = 0;
+        ply_atr_now_eve_set_flg = false;
         player_walk_end_flg = HeroStep.None;
         touched = Underfoot();
     }
@@ -60,11 +60,7 @@ public sealed partial class FieldHero
     /// <summary>
     /// Begins the event that somebody has for the hero. False: he has none now. A variable tells how he is touched, and a die may have left its face there.
     /// </summary>
-    bool BeginEvent(int num, short how = 0)
-    {
-        (hensu[hensu_touched_by], hensu[hensu_event_target]) = (how, (short)plyIdx);
-        return script.Scr_event_go_chk_sub(num);
-    }
+    bool BeginEvent(int num, short how = 0) => script.BeginEvent(num, plyIdx, how);
 
     /// <summary>The same for something that neither steps nor words have touched. While it is asked, a variable tells how.</summary>
     internal bool Answers(int num, short how)

@@ -14,7 +14,7 @@ public sealed partial class Encounters
         const int Steps = 200, Begins = 37;
         hensu[hensu_spared] = Steps;
         hensu[hensu_nameless] = 0;
-        hero.StartEvent(Begins);
+        script.Request(Begins);
         sys.Hide(2);
     }
 
@@ -44,7 +44,7 @@ public sealed partial class Encounters
         hensu[hensu_nameless] = 0;
         talk.code_put_work_str[0] = Say(data.skill_name_tbl[Ward]);
         script.EventBelongsToNobody();
-        hero.StartEvent(WornOff);
+        script.Request(WornOff);
         return true;
     }
 }

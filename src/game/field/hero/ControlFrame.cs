@@ -14,8 +14,9 @@ public sealed partial class FieldHero
         if (WalksByScript()) return;
         SeeToPair();
         CountPowerUps();
-        flags[flg_screen_fill] = flags[flg_map_in_events] = 0;
-        if (ply_atr_now_eve_set_flg != 0) TakeGround();
+        hud.Fill(ScreenFill.None);
+        flags[flg_map_in_events] = 0;
+        if (ply_atr_now_eve_set_flg) TakeGround();
         if (VehicleMoves)
         {
             StepVehicle();

@@ -9,21 +9,21 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
 
-    /// <summary>1: the count of steps to the next monsters begins anew.</summary>
-    sbyte encounter_init_flg;
+    /// <summary>The count of steps to the next monsters begins anew.</summary>
+    bool encounter_init_flg;
 
     /// <summary>1: the running transition leads into a battle.</summary>
     public short map_effect_mode { get; private set; }
 
     /// <summary>The count of steps to the next monsters begins anew, as soon as he is led.</summary>
-    public void CountAnew() => encounter_init_flg = 1;
+    public void CountAnew() => encounter_init_flg = true;
 
     /// <summary>Does so, where monsters come at all.</summary>
     public void Begin()
     {
-        if (encounter_init_flg == 0) return;
-        if (map.map_emy_flg != 0) encounter_init();
-        encounter_init_flg = 0;
+        if (!encounter_init_flg) return;
+        if (map.map_emy_flg) encounter_init();
+        encounter_init_flg = false;
     }
 
     /// <summary>The transition into a battle is over, or there is none.</summary>
@@ -33,7 +33,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     public void encounter_init()
     {
         const int Percent = 100, MorePerLevel = 10, MostLevels = 10;
-        encounter_init_flg = 0;
+        encounter_init_flg = false;
         var (steps, early, spread) = hero.InTheWorld ? hero.Riding == Ride.Ship ? (50, 20, 21) : (25, 19, 15)
             : (data.encount_hosuu_tbl[hensu[hensu_map]][0], data.encount_hosuu_tbl[hensu[hensu_map]][1], 19);
         int longer = Percent + MorePerLevel * Math.Clamp(monster_lv_chk_sub(AreaOfMonsters), 0, MostLevels);
@@ -60,7 +60,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     bool MonstersCome()
     {
         const int DrawsMonsters = 76;
-        if (NobodyComes || map.map_emy_flg == 0 || hero.Flies || hero.touched >= 0) return false;
+        if (NobodyComes || !map.map_emy_flg || hero.Flies || hero.touched >= 0) return false;
         if (hero.Riding != Ride.Ship && AreaOfMonsters < 0)
         {
             if (flags[flg_peaceful_steps] < 16) flags[flg_peaceful_steps]++;

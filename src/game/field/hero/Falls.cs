@@ -51,7 +51,7 @@ public sealed partial class FieldHero
     internal void ComeDown()
     {
         const int FloorBelow = 46;
-        StartEvent(FloorBelow);
+        script.Request(FloorBelow);
     }
 
     /// <summary>A frame of the fall: to the middle of the hole, then down, out of sight.</summary>

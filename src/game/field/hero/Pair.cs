@@ -147,7 +147,7 @@ public sealed partial class FieldHero
         const int NothingElse = 2;
         NotePlaces();
         (hensu[hensu_pos_x], hensu[hensu_pos_y]) = (Self.object_x, Self.object_y);
-        StartEvent(NothingElse);
+        script.Request(NothingElse);
         SaveAtRest();
     }
 
@@ -233,7 +233,7 @@ public sealed partial class FieldHero
         int x = hensu[WaitsX + 1], y = hensu[WaitsY + 1];
         bool known = (uint)x < End && (uint)y < End;
         map.LeadTo(hensu[WaitsOn + 1], known ? x : Map.FieldMap.OwnStart, y, Facing.Down);
-        hensu[hensu_event_end_code] = EventEnd.ByWarp;
+        game.field.End(EventEnd.ByWarp);
         (hensu[WaitsX + 1], hensu[WaitsY + 1], hensu[WaitsOn + 1]) = (Self.x, Self.y, (short)map.MapAndPlace);
         ChangeTeams();
         goesToOther = true;

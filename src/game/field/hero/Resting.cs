@@ -7,7 +7,7 @@ public sealed partial class FieldHero
     int rested;
 
     /// <summary>The game is worth to be kept as soon as he rests.</summary>
-    public void SaveAtRest() => game_q_save_flg = 1;
+    public void SaveAtRest() => game_q_save_flg = true;
 
     /// <summary>A saved game goes on, and the hero has not had a free frame yet.</summary>
     bool comesBack;
@@ -19,13 +19,13 @@ public sealed partial class FieldHero
     public void SaveBeforeLeaving()
     {
         bool stands = sys.gamPha == game_phase_field && hud.FieldIsFree && !draw.efe_runs && Self.Arrived && worpWalk == 0
-            && hensu[hensu_open_shop] == 0 && hensu[hensu_event_end_code] == 0 && hensu[hensu_save_lock] == 0;
-        if (stands && (game_q_save_flg != 0 || sys.HasChanged)) SaveNow();
+            && hensu[hensu_open_shop] == 0 && !game.field.Ends && hensu[hensu_save_lock] == 0;
+        if (stands && (game_q_save_flg || sys.HasChanged)) SaveNow();
     }
 
     void SaveNow()
     {
-        game_q_save_flg = 0;
+        game_q_save_flg = false;
         sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
     }
 
@@ -43,13 +43,13 @@ public sealed partial class FieldHero
         if (comesBack)
         {
             comesBack = false;
-            game_q_save_flg = 0;
+            game_q_save_flg = false;
         }
         if (way != Facing.None)
         {
             rested = 0;
             SaveAtRest();
         }
-        else if (++rested >= SavesAfter && game_q_save_flg != 0 && hensu[hensu_save_lock] == 0) SaveNow();
+        else if (++rested >= SavesAfter && game_q_save_flg && hensu[hensu_save_lock] == 0) SaveNow();
     }
 }

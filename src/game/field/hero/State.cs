@@ -24,8 +24,8 @@ public sealed partial class FieldHero
     /// <summary>The field character that talks with the player; -1 none.</summary>
     public int gchr_talk_id { get; private set; } = -1;
 
-    /// <summary>1: what lies under the hero has been touched already, and begins nothing.</summary>
-    sbyte ply_atr_now_eve_set_flg;
+    /// <summary>What lies under the hero has been touched already, and begins nothing.</summary>
+    bool ply_atr_now_eve_set_flg;
 
     /// <summary>Pattern and cell of the damage floor in force; pattern -1: none.</summary>
     public short yuka_dam_ptn { get; private set; } = -1;
@@ -38,8 +38,8 @@ public sealed partial class FieldHero
     /// <summary>The hero is kept as he stands, in memory, with his next free frame.</summary>
     bool q_save_flg;
 
-    /// <summary>Not 0: something was done since the last automatic save. Another one follows when he comes to rest.</summary>
-    sbyte game_q_save_flg;
+    /// <summary>Something was done since the last automatic save. Another one follows when he comes to rest.</summary>
+    bool game_q_save_flg;
 
     // Vehicles.
 

@@ -40,7 +40,7 @@ public sealed partial class FieldHero
         if (Riding == Ride.Ship)
         {
             Park(0);
-            StartEvent(Ashore);
+            script.Request(Ashore);
         }
         else
         {
@@ -56,8 +56,6 @@ public sealed partial class FieldHero
         chars.world_ride_pos_set(vehicle, 0, Self.x);
         chars.world_ride_pos_set(vehicle, 1, Self.y);
     }
-
-    internal void StartEvent(int kind) => (hensu[hensu_event_kind], hensu[hensu_event_request]) = ((short)kind, 1);
 
     /// <summary>Whoever stands beside the airship or the tub steps in, and it rises. In the air one turns into the other.</summary>
     public void Board(int vehicle)
@@ -97,7 +95,7 @@ public sealed partial class FieldHero
         bool airship = Riding == Ride.Airship;
         air_ship_addy = 0;
         Park(airship ? 1 : 2);
-        StartEvent(airship ? AirshipLanded : TubLanded);
+        script.Request(airship ? AirshipLanded : TubLanded);
         encounters.CountAnew();
         (Self.muki, worpWalk) = (RoomBeside(Self.x, Self.y), 1);            // he steps out when the event is over
     }

@@ -23,11 +23,11 @@ public sealed partial class FieldMap
     {
         (worpMap, worpPosX, worpPosY, worpMuki) = (to, x, y, (sbyte)muki);
         worpFlg = walksIn ? (sbyte)WalksIn : (sbyte)OnTheSpot;
-        if (byMessage) mes_worp_flg = 1;
+        if (byMessage) mes_worp_flg = true;
     }
 
     /// <summary>The next map is entered by a game that was just loaded.</summary>
-    public void GoOnWithSave() => continue_flg = 1;
+    public void GoOnWithSave() => continue_flg = true;
 
     /// <summary>What a warp had to note on arrival has been noted.</summary>
     public void ForgetArrival() => worp_name_bk = worp_bit_bk = -1;
@@ -44,7 +44,7 @@ public sealed partial class FieldMap
         hero.hp = 1;
         hero.flg |= CharacterMark.Led;
         int x = hero.x, y = hero.y, muki = hero.muki;
-        if (continue_flg != 0)
+        if (continue_flg)
         {
             (x, y, muki) = (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]);
             this.hero.WalkIn(false);
@@ -58,7 +58,7 @@ public sealed partial class FieldMap
             x -= Facing.X(muki) * CellSize * this.hero.worpWalk;
             y -= Facing.Y(muki) * CellSize * this.hero.worpWalk;
         }
-        continue_flg = worpFlg = 0;
+        (continue_flg, worpFlg) = (false, 0);
         int step = CellSize / chars.cel_move_cnt;
         chara_worp(x - x % step, y - y % step, muki);
         (hero.make_x, hero.make_y, hero.make_muki) = (hero.x, hero.y, hero.muki);
@@ -96,20 +96,20 @@ public sealed partial class FieldMap
         hero.StepEnds(HeroStep.None);
         hud.fukidasi_ctrl(-1);
         chars.SendMonstersBack();
-        flags[flg_view_camera] = 0;
+        LeadView(false);
         gctrl_char_view_change(num);
     }
 
     /// <summary>Goes where a message that has just ended leads, on this map or to another one.</summary>
     public void mes_worp_chk()
     {
-        if (mes_worp_flg == 0) return;
-        mes_worp_flg = 0;
+        if (!mes_worp_flg) return;
+        mes_worp_flg = false;
         if (worpMap == ThisMap) worpMap = MapAndPlace;
         if (worpMap != MapAndPlace || flags[flg_full_warp] != 0)
         {
             set_map_pos(hensu[hensu_town]);
-            hensu[hensu_event_end_code] = EventEnd.ByWarp;
+            game.field.End(EventEnd.ByWarp);
             if (flags[flg_banner_waits] == 0) hud.SkipPlaceName();
             ForgetArrival();
             return;
@@ -151,7 +151,7 @@ public sealed partial class FieldMap
         }
         ReturnToEntry(hensu[hensu_map]);
         worpMap = MapAndPlace;
-        hensu[hensu_event_end_code] = EventEnd.ByWarp;
+        game.field.End(EventEnd.ByWarp);
     }
 
     /// <summary>Has the hole of a cell a floor below?</summary>
@@ -181,6 +181,6 @@ public sealed partial class FieldMap
         (hensu[hensu_map], hensu[hensu_place]) = ((short)map, 0);
         LeadTo(worpMap, hensu[EntryX], hensu[EntryY], hensu[EntryMuki], walksIn: true);
         hero.WalkIn(true);
-        continue_flg = 0;
+        continue_flg = false;
     }
 }

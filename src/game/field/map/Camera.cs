@@ -37,11 +37,14 @@ public sealed partial class FieldMap
         v2_scr_idx = 0;
     }
 
+    /// <summary>A scene moves the view, or gives it back to the hero.</summary>
+    public void LeadView(bool byScene) => flags[flg_view_camera] = (sbyte)(byScene ? 1 : 0);
+
     /// <summary>One view that follows somebody, or two beside each other.</summary>
     public void ShowViews(int first, int? second)
     {
         hensu[hensu_view_cnt] = (short)(second == null ? 0 : 1);
-        if (second != null) flags[flg_view_camera] = 0;     // the place where a camera stands would be seen twice
+        if (second != null) LeadView(false);          // the place where a camera stands would be seen twice
         Follow(0, first);
         if (second is { } other) Follow(1, other);
     }

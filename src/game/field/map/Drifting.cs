@@ -31,7 +31,7 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
     public void Draw()
     {
         if (app.scr_flg[flg_frozen] != 0) return;
-        if (map.v2_scr_idx == 0 && hud.rireki_disp_flg == 0)
+        if (map.v2_scr_idx == 0 && !hud.rireki_disp_flg)
         {
             bool goesOn = LookUp();
             Move(goesOn, Wind());

@@ -99,7 +99,7 @@ public sealed partial class FieldMap
             flags[flg_take_off] = flags[flg_airship_parked] = 0;
             flags[flg_vehicle] = Ride.Airship;
         }
-        if (continue_flg == 0) return;
+        if (!continue_flg) return;
         if (flags[flg_vehicle] is Ride.Airship or Ride.Tub) hero.FlyAt(Height);
         if (flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
     }
@@ -107,7 +107,7 @@ public sealed partial class FieldMap
     /// <summary>Whoever enters a map finds it as if he had never been there. A saved game goes on where it was.</summary>
     void ForgetLastVisit()
     {
-        if (continue_flg != 0)
+        if (continue_flg)
         {
             // Nobody likes to be attacked before he knows where he is.
             if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
@@ -139,8 +139,7 @@ public sealed partial class FieldMap
     /// <summary>A script has chosen a colour under which the map appears.</summary>
     void FillOnArrival()
     {
-        const int Black = 1, White = 3;
-        flags[flg_screen_fill] = flags[flg_arrival_fill] switch { 0 => 0, Black => Black, _ => White };
+        hud.Fill((ScreenFill)flags[flg_arrival_fill] switch { ScreenFill.None => ScreenFill.None, ScreenFill.Black => ScreenFill.Black, _ => ScreenFill.White });
         flags[flg_arrival_fill] = 0;
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class FieldMap
     public void map_emy_tbl_get(int map)
     {
         ReadOnlySpan<byte> file = ReadPart(map, Monsters);
-        map_emy_flg = file.IsEmpty ? (short)0 : (short)1;
+        map_emy_flg = !file.IsEmpty;
         ReadLayer(file, map_emy_data);
     }
 
@@ -134,7 +134,7 @@ public sealed partial class FieldMap
     public void gctrl_map_worp_get(int map)
     {
         ReadOnlySpan<byte> file = ReadPart(map, Doors);
-        map_worp_make_flg = 0;
+        map_worp_make_flg = false;
         map_worp_cnt = file.IsEmpty ? 0 : file[0];
         if (!file.IsEmpty) file[1..].CopyTo(map_worp);
     }

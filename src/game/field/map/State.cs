@@ -21,9 +21,9 @@ public sealed partial class FieldMap
     /// <summary>The level on which a cell lies. Stairs lead from one to the next.</summary>
     public readonly byte[,] map_dat_height = new byte[LargestMap, LargestMap];
 
-    /// <summary>Which monsters come, -1 none; and 1 when they come at all.</summary>
+    /// <summary>Which monsters come, -1 none; and whether they come at all.</summary>
     public readonly sbyte[,] map_emy_data = new sbyte[LargestMap, LargestMap];
-    public short map_emy_flg { get; private set; }
+    public bool map_emy_flg { get; private set; }
 
     /// <summary>
     /// Tiles are numbered kind by kind, so that one comparison tells how one walks on a tile: the last number of each kind,
@@ -59,7 +59,7 @@ public sealed partial class FieldMap
     readonly byte[] map_worp = new byte[102 * WarpRecord];
     const int WarpRecord = 11;
     int map_worp_cnt;
-    sbyte map_worp_make_flg;
+    bool map_worp_make_flg;
 
     /// <summary>Where a warp leads: packed map and place, pixel position, direction, and its kind.</summary>
     public int worpMap { get; private set; }
@@ -69,14 +69,14 @@ public sealed partial class FieldMap
     public sbyte worpFlg { get; private set; }
 
     /// <summary>A message asked for it.</summary>
-    public int mes_worp_flg { get; private set; }
+    public bool mes_worp_flg { get; private set; }
 
     /// <summary>What a warp notes on arrival, -1 nothing: number of the place's name, and of the town as visited.</summary>
     public sbyte worp_name_bk { get; private set; } = -1;
     public sbyte worp_bit_bk { get; private set; } = -1;
 
-    /// <summary>1: the next map is entered by a game that was just loaded.</summary>
-    public sbyte continue_flg { get; private set; }
+    /// <summary>The next map is entered by a game that was just loaded.</summary>
+    public bool continue_flg { get; private set; }
 
     // Floors.
 

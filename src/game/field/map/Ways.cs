@@ -17,10 +17,10 @@ public sealed partial class FieldMap
             if (script.makWorpIdx[i] == 0) warp.flg = WarpSource.None;
             else if (warp.flg == WarpSource.None) MakeWay(warp, script.scr_data.AsSpan(script.makWorpIdx[i]));
         }
-        if (map_worp_make_flg == 0)
+        if (!map_worp_make_flg)
             for (int i = 0; i < map_worp_cnt && script.makWorpCnt + i < worp.Length; i++)
                 MakeDoor(worp[script.makWorpCnt + i], map_worp.AsSpan(WarpRecord * i));
-        map_worp_make_flg = 1;
+        map_worp_make_flg = true;
         worp_chr_cnt = Math.Min(script.makWorpCnt + map_worp_cnt, worp.Length);
     }
 

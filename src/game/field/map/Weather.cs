@@ -50,7 +50,7 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     {
         LookUp();
         if (!isHere) return;
-        bool moves = hud.rireki_disp_flg == 0;
+        bool moves = !hud.rireki_disp_flg;
         if (moves)
         {
             frames++;

@@ -138,21 +138,4 @@ public sealed partial class BattleFlow
         bool skips = fight.btlaniTime > SkipsAfter && GoesOn;
         if ((fight.btlaniTime == LongEnough || skips || draw.efe_runs) && CoversScreen(Transition.BlindsClose, 16)) LeaveBattle();
     }
-
-    /// <summary>Starts a transition and lets it run. True: the screen is covered.</summary>
-    bool CoversScreen(int transition, int frames)
-    {
-        if (!draw.efe_runs) draw.efe_start(transition, frames);
-        if (!draw.disp_efe_ctrl()) return false;
-        draw.EndTransition();
-        sys.Hide(0);
-        app.scr_flg[flg_screen_fill] = 0;
-        return true;
-    }
-
-    void LeaveBattle()
-    {
-        battle_flg = false;
-        sys.GoTo(game_phase_battle_close);
-    }
 }

@@ -42,7 +42,7 @@ public sealed partial class BattleRules
         string loot = Say(data.item_nam_tbl[item]);
         string taken = drops ? Say($"{loot}を落とした", $"{loot} dropped") : Say($"{loot}を盗んだ", $"Stole {loot}");
         if (party.get_have_item_num(item, 0) >= Party.PartyModel.MostHeld) return taken + Say("が持てない", ", but cannot carry anymore...");
-        party.item_chk(item, 1);
+        party.item_chk(item, Party.PartyModel.Add);
         return taken + Say("", "!");
     }
 

@@ -4,12 +4,11 @@ using Tollmire.Menu;
 
 namespace Tollmire.Shop;
 
+/// <summary>What a message asks for by number; the battles that may be lost let the story go on.</summary>
+public enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11, MonsterBook = 12 }
+
 public sealed partial class Shops
 {
-    /// <summary>What a message asks for by number; the battles that may be lost let the story go on.</summary>
-    enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11, MonsterBook = 12 }
-
-
     const int Over = 1, Begins = 2, Runs = 3;
 
     /// <summary>The kind of the battle that was begun last.</summary>
@@ -22,6 +21,22 @@ public sealed partial class Shops
         get => (SideMode)app.scr_hensu[hensu_side_mode];
         set => app.scr_hensu[hensu_side_mode] = (short)value;
     }
+
+    /// <summary>A message opens something and waits until it is over. It says what that is while it is read.</summary>
+    public void OpenFromMessage() => State = Begins;
+
+    public void Choose(SideMode mode) => Mode = mode;
+
+    /// <summary>It is over, and the message hears it once.</summary>
+    public bool TakeEnd()
+    {
+        if (State != Over) return false;
+        State = 0;
+        return true;
+    }
+
+    /// <summary>The battle is over for which a message waits.</summary>
+    public void EndBattle() => State = Over;
 
     /// <summary>A step of what a message has opened.</summary>
     public void msg_game_ctrl()
@@ -61,7 +76,10 @@ public sealed partial class Shops
             case SideMode.Arena: menu.add_menu(new ArenaScreen(game)); break;
             case SideMode.PremiumShop: menu.add_menu(new PremiumShop(game)); break;
             case SideMode.Lottery: menu.add_menu(new LotteryScreen(game, inTown: true)); break;
-            case SideMode.Review: platform.review_jump_set(); break;
+            case SideMode.Review:
+                platform.review_jump_set();
+                EndMode();
+                break;
             case SideMode.MonsterBook: menu.add_menu(new MonsterBookScreen(game)); break;
             case SideMode.Job:
                 app.scr_hensu[hensu_job_changed] = 0;
