@@ -20,6 +20,8 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
 
     static readonly Text[] welcome =
     [
+        new("ＴＬＰは、お金では買えません。", "No money buys TLP."),
+        new("三回勝つたびに、ひとつ。土地に、好かれているのです。", "You get one for every third victory. The ground likes you."),
         new("ゲームをより楽しんでいただくためのアイテムを", "Items may be purchased here for further enjoyment."),
         new("入手できます。アイテム入手には「ＴＬＰ」を消費します。", "Each item itself costs a certain number of TLP."),
     ];
@@ -32,7 +34,7 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
     public override void Open()
     {
         choice.Reset(entries.Length);
-        if (app.sys_save[Setting.ShopVisited] == 0) notice.Ask(new(welcome, [new("ＯＫ", "OK")]) { Top = 138 });
+        if (app.sys_save[Setting.ShopVisited] == 0) notice.Ask(new(welcome, [new("ＯＫ", "OK")]) { Top = 82 });
     }
 
     public override void Step()

@@ -68,6 +68,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         }
         flags[flg_peaceful_steps] = 0;
         if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[hensu_calm_steps] = hensu[hensu_steps_to_battle] = hensu[hensu_steps_left] = 0;
+        if (TheyWait && hensu[hensu_steps_to_battle] == 0) return false;        // whoever is due stands at the stairs, and until then no step counts
         if (hensu[hensu_calm_steps] > 0)
         {
             hensu[hensu_calm_steps]--;
