@@ -23,8 +23,8 @@ public sealed partial class Messages
     /// <summary>Hundredths of the time that are left to answer, null where nobody hurries.</summary>
     public int? TimeLeft => haste > 0 && question.IsOpen ? Math.Max(100 - 100 * timeTaken / TimeToAnswer, 0) : null;
 
-    /// <summary>The kind of question, and the answer of each row.</summary>
-    int questionKind;
+    /// <summary>The kind of question, the step in which it was asked, and the answer of each row.</summary>
+    int questionKind, askedAt;
     int[] answers = [];
 
     public readonly Question question = new(game, blinks: 15);
@@ -41,7 +41,7 @@ public sealed partial class Messages
         answers = [.. Enumerable.Range(0, rows.Length)];
         if (shuffles) Shuffle();
         hud.Ask([.. answers.Select(answer => rows[answer])], firstRow);
-        scr_msg_wait = MessageWait.Choice;
+        (scr_msg_wait, askedAt) = (MessageWait.Choice, input.Steps);
     }
 
     /// <summary>One draw decides the order: two rows have two of them, three have six, the last two of which come twice as often.</summary>
@@ -53,12 +53,13 @@ public sealed partial class Messages
 
     void StepAnswers()
     {
+        const int Moment = 3;                           // who wanted to skip just before it was asked has answered nothing
         sys.BusyWith(AppFrame.ScreenOpen);
         int back = AnswerOfBack;
         if (back != NoAnswer) input.SoftKeys(Caption.Leave);
         if (question.Step()) Answer(answers[question.Answer]);
         else if (question.IsAnswered) return;
-        else if (back != NoAnswer && input.Pressed(_KEY_DIR_SOFT1))
+        else if (back != NoAnswer && input.Steps - askedAt > Moment && input.Pressed(_KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
             question.Back();

@@ -182,7 +182,7 @@ public sealed partial class Messages
         {
             chars.fairy_init();
             foreach (short member in app.scr_hensu.AsSpan(Party.PartyModel.Roster, Party.PartyModel.RosterSize))
-                if (member >= FirstCompanion) app.scr_flg[flg_followers] = 1;
+                if (member >= FirstCompanion) chars.LetFollow();
         }
         else if (app.scr_flg[flg_followers] != 0) chars.CallFollowers();
     }

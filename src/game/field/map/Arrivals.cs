@@ -81,7 +81,7 @@ public sealed partial class FieldMap
         gctrl_chara_worp(hero.plyIdx, chipx, chipy, muki);
         tap.ply_next_pos_init();
         chars.fairy_init();
-        flags[flg_peaceful_steps] = 16;
+        hero.encounters.ArriveInPeace();
     }
 
     /// <summary>Puts a character down at once, and whatever hangs on the hero with him: his step ends, the view jumps after him.</summary>

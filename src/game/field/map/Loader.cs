@@ -109,8 +109,7 @@ public sealed partial class FieldMap
     {
         if (continue_flg)
         {
-            // Nobody likes to be attacked before he knows where he is.
-            if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
+            hero.encounters.WaitForLoaded();
             return;
         }
         ForgetVisit();

@@ -61,7 +61,7 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
         for (int i = 0; i < figures.Length; i++)
         {
             // HP and MP have short names and long numbers.
-            var (x, number) = (i % 3) switch { 0 => (66, 74), 1 => (214, 126), _ => (422, 126) };
+            var (x, number) = (i % 3) switch { 0 => (60, 80), 1 => (214, 126), _ => (422, 126) };
             int y = 404 + 36 * (i / 3), gain = then[i] - now[i];
             draw.LabelWithin(80, Say(figures[i].Name), x, draw.BesideNumber(y + 4), TextColour.White);
             draw.draw_kazu(now[i], 1, x + number, y + 4);
