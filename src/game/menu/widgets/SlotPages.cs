@@ -65,11 +65,12 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
         draw.Label(new Text("ストーリー", "Story"), x + Labels, FirstRow + Pitch, TextColour.Gold);
         string quest = Say(saved.Quest < 0 ? new Text("とくになし", "Nothing in progress") : data.quest_name_tbl[saved.Quest]);
         draw.Label(talk.get_pname_chg(quest), x + Values, FirstRow + Pitch);
-        draw.Label(new Text("プレイ時間", "Playtime"), x + Labels, FirstRow + 2 * Pitch, TextColour.Gold);
-        draw.Clock(saved.Hours, saved.Minutes, saved.Seconds, x + Values + 98, FirstRow + 2 * Pitch + 4, Digits, 0);
-        draw.Label(new Text("所持金", "Gold"), x + Right, FirstRow + 2 * Pitch, TextColour.Gold);
-        draw.draw_kazu_img(saved.Gold, 1, x + 222, FirstRow + 2 * Pitch + 4, Digits, 0);
-        draw.draw_ptn(Coin, x + 242, FirstRow + 2 * Pitch + 4);
+        int numbers = FirstRow + 2 * Pitch + 4, beside = draw.BesideNumber(numbers);
+        draw.Label(new Text("プレイ時間", "Playtime"), x + Labels, beside, TextColour.Gold);
+        draw.Clock(saved.Hours, saved.Minutes, saved.Seconds, x + Values + 98, numbers, Digits, 0);
+        draw.Label(new Text("所持金", "Gold"), x + Right, beside, TextColour.Gold);
+        draw.draw_kazu_img(saved.Gold, 1, x + 222, numbers, Digits, 0);
+        draw.draw_ptn(Coin, x + 242, numbers);
         draw.Label(new Text("難易度", "Difficulty"), x + Labels, FirstRow + 3 * Pitch, TextColour.Gold);
         draw.Label(data.opt_dat_str[OptionScreen.Difficulty][saved.Difficulty], x + Values, FirstRow + 3 * Pitch);
     }
