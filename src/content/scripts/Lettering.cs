@@ -100,7 +100,7 @@ sealed partial class Lettering(Script script, Language language)
         if (word == "#") return ("%W0%", 4);
         if (script.Names.Speakers.TryGetValue(word, out Speaker? speaker) && speaker.Number < 26) return ($"%n{speaker.Number:D2}A%", 10);
         var (subject, index) = script.Remembered(word, where);
-        bool large = subject == Subject.Variable && GameTables.Saved.Large.Contains(index);
+        bool large = subject == Subject.Variable && GameTables.Saved.Many.GetValueOrDefault(index) == 3;
         return ($"%Q({(large ? 2 : subject == Subject.Variable ? 1 : 0)}0,{index})%", (large ? 9 : 5) * (language == Language.English ? 1 : 2));
     }
 
