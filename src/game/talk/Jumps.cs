@@ -99,13 +99,13 @@ public sealed partial class Messages
         {
             hensu[hensu_event_line] = (short)to.Mark;
             game.field.End(EventEnd.ByWarp);
-            map.LeadTo(4 * to.Map, 64 * to.X, 64 * to.Y, to.Muki);
+            map.LeadTo(4 * to.Map, CellSize * to.X, CellSize * to.Y, to.Muki);
             return;
         }
         int from = to.Search == Search.WholeBlock ? hensu[hensu_map_msg_block] : ReadTo;
         scr_msg_idx = to.Search == Search.Place ? to.Mark : script.chk_scr_msg(from, to.Mark);
         if (scr_msg_idx < 0) script.Tell(from, $"jumps to mark {to.Mark}, which is nowhere behind");
-        if (to.X >= 0) map.chara_worp(64 * to.X, 64 * to.Y, to.Muki);
+        if (to.X >= 0) map.chara_worp(CellSize * to.X, CellSize * to.Y, to.Muki);
     }
 
     /// <summary>Sends the hero to a place, here or on another map, when the page is over: X10.5,Y3,L,0x8C.</summary>
