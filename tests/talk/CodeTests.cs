@@ -96,17 +96,19 @@ public sealed class CodeTests
     }
 
     [Theory]
-    [InlineData("%O(40)%Now!", "Now!", 0, 40, false)]
-    [InlineData("%O(40)%%O(-8)%Now!", "Now!", 0, 32, false)]
-    [InlineData("%O(40)%%O(999)%%B1%Now!", "Now!", 0, 24, true)]
-    [InlineData("%B2%Now!", "Now!", 6, 24, false)]
-    [InlineData("%C4%%B2%%B0%Now!", "Now!", 4, 24, false)]
-    [InlineData("%o(1)%%C2%%C0%Now!", "Now!", 15, 24, false)]
-    [InlineData("%w2%", "a spoon", 0, 24, false)]
-    public void Letters_look_as_the_text_says(string text, string words, int colour, int size, bool bold)
+    [InlineData("%O(40)%Now!", "Now!", 0, 40, Lettering.Plain)]
+    [InlineData("%O(40)%%O(-8)%Now!", "Now!", 0, 32, Lettering.Plain)]
+    [InlineData("%O(40)%%O(999)%%B1%Now!", "Now!", 0, 24, Lettering.Bold)]
+    [InlineData("%B2%Now!", "Now!", 6, 24, Lettering.Plain)]
+    [InlineData("%C4%%B3%Now!", "Now!", 4, 24, Lettering.Edged)]
+    [InlineData("%B5%Now!", "Now!", 6, 24, Lettering.Edged)]
+    [InlineData("%C4%%B2%%B0%Now!", "Now!", 4, 24, Lettering.Plain)]
+    [InlineData("%o(1)%%C2%%C0%Now!", "Now!", 15, 24, Lettering.Plain)]
+    [InlineData("%w2%", "a spoon", 0, 24, Lettering.Plain)]
+    public void Letters_look_as_the_text_says(string text, string words, int colour, int size, Lettering lettering)
     {
         using var play = Begin(text + "\\K");
-        Assert.Equal(new MessageRun(words, colour, -1, size, bold), Assert.Single(play.game.talk.Shown!.Lines[0].Runs));
+        Assert.Equal(new MessageRun(words, colour, -1, size, lettering), Assert.Single(play.game.talk.Shown!.Lines[0].Runs));
     }
 
     [Theory]

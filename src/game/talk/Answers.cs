@@ -27,7 +27,7 @@ public sealed partial class Messages
     int questionKind, askedAt;
     int[] answers = [];
 
-    public readonly Question question = new(game);
+    public readonly Question question = new(game, blinks: 15);
 
     /// <summary>What the party has of this is shown beside the question.</summary>
     public Money? Purse { get; private set; }
@@ -36,7 +36,7 @@ public sealed partial class Messages
     {
         EndRun();
         questionKind = kind;
-        string[] rows = [.. page.Lines.Where(row => row.Runs.Count > 0).Select(row => row.Text)];
+        MessageLine[] rows = [.. page.Lines.Where(row => row.Runs.Count > 0)];
         if (rows.Length == 0) return;
         answers = [.. Enumerable.Range(0, rows.Length)];
         if (shuffles) Shuffle();
@@ -58,6 +58,7 @@ public sealed partial class Messages
         int back = AnswerOfBack;
         if (back != NoAnswer) input.SoftKeys(Caption.Leave);
         if (question.Step()) Answer(answers[question.Answer]);
+        else if (question.IsAnswered) return;
         else if (back != NoAnswer && input.Steps - askedAt > Moment && input.Pressed(_KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);

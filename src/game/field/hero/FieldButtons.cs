@@ -52,9 +52,20 @@ public sealed partial class FieldHero
         menu.add_menu(new SaveScreen(game));
     }
 
+    /// <summary>The field fades, and the map of the world comes behind that.</summary>
+    bool worldOpens;
+
     void OpenWorld()
     {
         snd.Play(sound_id_decide);
-        menu.add_menu(new WorldMapScreen(game));
+        worldOpens = true;
+        draw.efe_start(Draw.Transition.FadeToBlack, WorldMapScreen.FadeFrames);
+    }
+
+    /// <summary>A transition of the field is over.</summary>
+    internal void ShowWorld()
+    {
+        if (worldOpens) menu.add_menu(new WorldMapScreen(game));
+        worldOpens = false;
     }
 }
