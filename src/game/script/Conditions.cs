@@ -168,7 +168,7 @@ public sealed partial class EventScripts
     /// <summary>A companion has mastered a job (99: any) whose scroll is still rare in the party.</summary>
     bool SomebodyWantsScroll(int job)
     {
-        const int Any = 99, Mastered = 9, FirstScroll = 39, Enough = 3;
+        const int Any = 99, FirstScroll = Shop.PointsTrade.FirstScroll, Enough = 3;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
         {
             if (chr is < Heroes or >= FirstAnimal) continue;

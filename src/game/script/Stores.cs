@@ -4,7 +4,7 @@ namespace Tollmire.Script;
 public sealed partial class EventScripts
 {
     const int UnprotectSwitch = 9999, ConvertToTickets = 9999;
-    const int Ticket = 321, TicketPrice = 300, TicketChance = 33;
+    const int TicketPrice = 300, TicketChance = 33;
 
     /// <summary>What scenes write. Most flags are closed to them until they have opened them.</summary>
     public void scr_flg_set(int idx, int num)
@@ -48,7 +48,7 @@ public sealed partial class EventScripts
         int tickets = 0;
         if ((uint)amount >= TicketPrice)
         {
-            int held = party.get_have_item_num(Ticket, 0);
+            int held = party.get_have_item_num(Shop.Shops.Ticket, 0);
             for (uint left = (uint)amount; left >= TicketPrice && held + tickets < 99; left -= TicketPrice)
                 if (sys.srnd() % 100 < TicketChance) tickets++;
             talk.code_put_work[0] = tickets;
