@@ -74,8 +74,8 @@ public sealed partial class Hud
                 x += IconWidth;
             }
             draw.setFont(run.Size);
-            draw.Label(run.Text, letters, x, y, data.col_tbl[run.Colour]);
-            if (run.Bold) draw.Label(run.Text, letters, x + 1, y, data.col_tbl[run.Colour]);
+            draw.Label(run.Text, letters, x, y, data.col_tbl[run.Colour], run.Lettering == Lettering.Edged);
+            if (run.Lettering == Lettering.Bold) draw.Label(run.Text, letters, x + 1, y, data.col_tbl[run.Colour]);
             x += draw.str_getWidth(run.Text);
             draw.setFont(AppFrame.TextSize);
         }
@@ -134,16 +134,18 @@ public sealed partial class Hud
     /// Opens a question over the window, on the side without a portrait, or on that of the listener. Where nobody is seated it hides as little as it can: perhaps one
     /// has to count lamps. Only where something is sold it always has the same place.
     /// </summary>
-    public void Ask(string[] rows, int first)
+    public void Ask(MessageLine[] rows, int first)
     {
         const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth, Bottom = PlateY - 4, RowHeight = 60, AtCounter = 23;
         draw.setFont(AppFrame.TextSize);
-        int width = Math.Max(Narrowest, rows.Max(draw.str_getWidth) + 2 * Margin + 20), all = width + 2 * Margin;
+        int[] members = [.. rows.Select(row => row.Member)];
+        int beside = Array.TrueForAll(members, who => who == MessagePage.Nobody) ? 20 : 2 * Question.HeadWidth;
+        int width = Math.Max(Narrowest, rows.Max(row => draw.str_getWidth(row.Text)) + 2 * Margin + beside), all = width + 2 * Margin;
         bool rightIsFree = bup[RightSeat].Number == 0, isSale = app.scr_hensu[hensu_event_kind] == AtCounter || talk.Purse != null;
         bool toRight = bup[LeftSeat].Number != 0 ? rightIsFree || speakingSeat == LeftSeat : rightIsFree && !isSale && Hidden(BoxX) > Hidden(Right - all);
-        talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row))])
+        talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row.Text))])
         {
-            Cursor = first, ButtonWidth = width, Width = all, Left = toRight ? Right - all : BoxX, Bottom = Bottom,
+            Cursor = first, Members = members, ButtonWidth = width, Width = all, Left = toRight ? Right - all : BoxX, Bottom = Bottom,
         });
 
         int Hidden(int x)

@@ -63,6 +63,14 @@ public sealed partial class Hud
         bool Seen(int visit) => visit is >= 0 and < 48 && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, 3, visit + 1) != 0;
     }
 
+    /// <summary>The party is to go there: a castle lies in its city.</summary>
+    public bool IsGoal(int point)
+    {
+        foreach (int goal in goals)
+            if (data.world_point_tbl[goal].AsSpan(0, 2).SequenceEqual(data.world_point_tbl[point].AsSpan(0, 2))) return true;
+        return false;
+    }
+
     /// <summary>Marks a place of the picture.</summary>
     public void MarkPlace(int point, int x, int light = 100)
     {

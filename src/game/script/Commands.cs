@@ -12,7 +12,7 @@ public sealed partial class EventScripts
         if (n is < flg_event_done or > 399 || v == 0 || !NeverDone(n - flg_event_done))
         {
             flags[n] = (sbyte)v;
-            if (n is flg_ship_moored or flg_tub_parked) scr_flg_set(n, v);
+            if (n == flg_tub_parked) FlagWritten(n, v);
             VehicleFlagWritten(n, v);
         }
         if (n != flg_event_running) chars.LookAgain();
@@ -20,22 +20,15 @@ public sealed partial class EventScripts
 
     void VehicleFlagWritten(int n, int v)
     {
-        int facing = hero.Self.muki;
         switch (n)
         {
-            case flg_ship_moored when v == 1 && flags[flg_vehicle] == Ride.Ship: Park(0, 39); break;
-            case flg_airship_parked when v == 1 && flags[flg_vehicle] == Ride.Airship: Park(1, 40); break;
-            case flg_tub_parked when v == 1 && flags[flg_vehicle] == Ride.Tub: Park(2, 31); break;
+            case flg_ship_moored when v == 1: hero.VehicleWaits(Ride.Ship); break;
+            case flg_airship_parked when v == 1: hero.VehicleWaits(Ride.Airship); break;
+            case flg_tub_parked when v == 1: hero.VehicleWaits(Ride.Tub); break;
             case 1:
                 ref sbyte muki = ref app.gchr[eve_chr_num].muki;
                 muki = (sbyte)(muki == 0 ? 3 : muki - 1);
                 break;
-        }
-
-        void Park(int vehicle, int facingFlag)
-        {
-            flags[facingFlag] = (sbyte)facing;
-            chars.world_ride_pos_set(vehicle, 2, facing);
         }
     }
 

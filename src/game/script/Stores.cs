@@ -20,18 +20,8 @@ public sealed partial class EventScripts
     {
         switch (idx)
         {
-            case flg_ship_moored: chars.world_flg_ride_map_set(1, num); break;
-            case flg_airship_parked: chars.world_flg_ride_map_set(2, num); break;
-            case flg_take_off when num is Ride.Airship or Ride.Tub && hensu[hensu_map] <= 0:
-                hero.Board(num);
-                flags[flg_take_off] = 0;
-                flags[flg_vehicle] = (sbyte)num;
-                chars.world_flg_ride_map_set(num == Ride.Tub ? 3 : 2, 0);
-                break;
-            case flg_tub_parked:
-                chars.world_flg_ride_map_set(3, num);
-                if (num == 1) flags[flg_tub_muki] = 2;
-                break;
+            case flg_take_off when num is Ride.Airship or Ride.Tub && hensu[hensu_map] <= 0: hero.Board(num); break;
+            case flg_tub_parked when num == 1: flags[flg_tub_muki] = Facing.Left; break;
             case flg_followers when num != 0: chars.fairy_init(); break;
         }
     }

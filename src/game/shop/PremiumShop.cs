@@ -13,7 +13,7 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
     static readonly Text[] explanations =
     [
         new("ＴＬＰ（トルマイアポイント）を使用してアイテムを", "Use TLP (Tollmire Points) to purchase an item."),
-        new("購入します。セーブすると情報が保存されます。", "It is yours once the game is saved."),
+        new("購入します。セーブすると情報が保存されます。", "Saving now will save the current game data."),
         new("ふくびきけんやＴＬＰを使用して", "The party can obtain convenient items through the use of"),
         new("便利なアイテム等を手に入れることができます。", "Lottery Tickets or TLP."),
     ];

@@ -99,6 +99,10 @@ public sealed partial class FieldHero
     int hurtToldOn = Nowhere;
     const int Nowhere = -1;
 
+    /// <summary>The game is saved on ground that has just hurt him. If it has not, the ground of an earlier save must not come back.</summary>
+    public void NoteHurt() => (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) =
+        yuka_dam_ptn != -1 ? (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) : ((short)0, (short)0, (short)0);
+
     /// <summary>A map is entered. Whoever goes on with a saved game is not hurt once more by the ground on which he saved it.</summary>
     void ForgetHurt()
     {

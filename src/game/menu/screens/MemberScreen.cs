@@ -37,7 +37,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         DrawFigures();
         DrawStrength();
         draw.Rule(8, 236);
-        if (HasJobs) buttons.Button(0, Say("Ｊｏｂ．ランク確認", "View Job Ranks"), 216, 264, 288, 64);
+        if (HasJobs) buttons.Button(0, Say("Ｊｏｂ．ランク確認", "View Job Rank"), 216, 264, 288, 64);
         else DrawEquipment();
         buttons.Button(buttons.Count - 1, Say("スキル確認", "View Skills"), 216, 364, 288, 64);
     }
