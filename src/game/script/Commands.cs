@@ -88,7 +88,7 @@ public sealed partial class EventScripts
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
-                if (hud.map_name_floor_chk(hensu[hensu_town]) >= 0) ShowFloorName();
+                hud.NameFloor();
                 snd.Play(WarpSound);
                 break;
             case >= 4:
@@ -97,14 +97,6 @@ public sealed partial class EventScripts
                 snd.Play(WarpSound);
                 break;
         }
-    }
-
-    /// <summary>Each floor of a building shows its name again.</summary>
-    void ShowFloorName()
-    {
-        hud.ForgetPlaceName();
-        hud.map_name_chk(hensu[hensu_town]);
-        flags[flg_banner_waits] = 10;
     }
 
     /// <summary>Makes the number of the message that belongs to an object from the last table hit's parameters.</summary>
@@ -131,6 +123,9 @@ public sealed partial class EventScripts
         if (number > 65535) scr_work32 = number;
         else Store(operand, number);
     }
+
+    /// <summary>Gives, takes or counts items, as <see cref="PartyModel.item_chk"/> does. A flag tells the script whether some are held.</summary>
+    public void ChangeItem(int item, int how, int count = 1) => flags[flg_item_left] = (sbyte)party.item_chk(item, how, count);
 
     /// <summary>What the touched box holds: with flag 3 at 99 only shown, otherwise the box is opened and gold is paid.</summary>
     void OpenTreasure(int operand)

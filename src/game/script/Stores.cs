@@ -4,7 +4,6 @@ namespace Tollmire.Script;
 public sealed partial class EventScripts
 {
     const int UnprotectSwitch = 9999, ConvertToTickets = 9999;
-    const int Ticket = 321, TicketPrice = 300, TicketChance = 33;
 
     /// <summary>What scenes write. Most flags are closed to them until they have opened them.</summary>
     public void scr_flg_set(int idx, int num)
@@ -32,29 +31,13 @@ public sealed partial class EventScripts
         if (idx == UnprotectSwitch) { scr_unprotect_flg = num == 1; return; }
         if (idx is < 18 or > 268 && !scr_unprotect_flg) return;
         if ((uint)idx >= (uint)hensu.Length) return;
-        if (idx == hensu_spent_low && num == ConvertToTickets) { DrawTickets(); return; }
+        if (idx == hensu_spent_low && num == ConvertToTickets) { shop.TicketsForSpent(); return; }
         hensu[idx] = (short)num;
         if (hensu[hensu_story] >= 75 && app.sys_save[Setting.LateStory] == 0)
         {
             app.sys_save[Setting.LateStory] = 1;
             sys.SaveSystem();
         }
-    }
-
-    /// <summary>Turns the amount spent into lottery tickets: one chance for each full price.</summary>
-    void DrawTickets()
-    {
-        int amount = (ushort)hensu[hensu_spent_high] << 16 | (ushort)hensu[hensu_spent_low];
-        int tickets = 0;
-        if ((uint)amount >= TicketPrice)
-        {
-            int held = party.get_have_item_num(Ticket, 0);
-            for (uint left = (uint)amount; left >= TicketPrice && held + tickets < 99; left -= TicketPrice)
-                if (sys.srnd() % 100 < TicketChance) tickets++;
-            talk.code_put_work[0] = tickets;
-        }
-        hensu[hensu_spent_low] = (short)tickets;
-        hensu[hensu_spent_high] = 0;
     }
 
     /// <summary>Marks a story event as done.</summary>

@@ -36,6 +36,9 @@ public sealed partial class EventScripts
         return Scr_event_go_chk_sub(of);
     }
 
+    /// <summary>Whoever is asked next is touched as usual.</summary>
+    public void ForgetTouch() => hensu[hensu_touched_by] = 0;
+
     /// <summary>Starts the event of a field character, when it has one now.</summary>
     public bool Scr_event_go_chk_sub(int ev_num)
     {

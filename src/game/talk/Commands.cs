@@ -51,10 +51,7 @@ public sealed partial class Messages
             case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
 
             // The map and its people.
-            case "MBIT" or "MBITCLR":
-                const int Towns = 48;
-                if (a is >= 1 and <= Towns) sys.sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, a, name == "MBIT" ? 1 : 0);
-                break;
+            case "MBIT" or "MBITCLR": hud.MarkTown(a, seen: name == "MBIT"); break;
             case "MCKL" when IsSlot(a): EndWalk(who); break;
             case "ICH" when IsSlot(a): app.gchr[who].image_num = (short)Math.Clamp(b, 0, 164); break;
             case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[who].ptn_cnt = app.gchr[hero.SlotOf(b)].ptn_cnt; break;

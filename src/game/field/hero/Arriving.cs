@@ -66,7 +66,7 @@ public sealed partial class FieldHero
     internal bool Answers(int num, short how)
     {
         bool begins = BeginEvent(num, how);
-        hensu[hensu_touched_by] = 0;
+        script.ForgetTouch();
         return begins;
     }
 

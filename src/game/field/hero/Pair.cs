@@ -239,9 +239,10 @@ public sealed partial class FieldHero
         goesToOther = true;
     }
 
-    /// <summary>A map is entered anew, and finds them together.</summary>
+    /// <summary>A map is entered anew, and finds them together and with empty hands.</summary>
     public void MeetAgain()
     {
+        State &= ~HeroState.Carries;
         if (!goesToOther) Reunite();
         goesToOther = false;
         if (AreApart) return;

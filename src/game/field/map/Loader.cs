@@ -105,7 +105,6 @@ public sealed partial class FieldMap
     public void ForgetVisit()
     {
         Array.Clear(hensu, hensu_switches, Switches);
-        hensu[hensu_ply_state] &= (short)~HeroState.Carries;
         hero.MeetAgain();
         chars.sp_chr_init();
     }
