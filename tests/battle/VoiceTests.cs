@@ -21,6 +21,7 @@ public sealed class VoiceTests : IDisposable
               lamp-guard "Captain?" 「隊長？」
             when captain-ilse in round 3
               shake
+              abram hops 1
               ilse "Three." 「三。」
           "Well." 「さて。」
         """;
@@ -65,6 +66,8 @@ public sealed class VoiceTests : IDisposable
     {
         Begin(with == "a finger");
         Weaken(Ilse, Ilse.hp_max / 2);
+        float highest = 0;
+        play.EachFrame += () => { if (play.game.talk.SpeaksInBattle && fight.spoken_in == 3) highest = Math.Max(highest, Height()); };
         if (with != "nobody") GuardUntil(() => fight.spoken_in == 3);
         else
         {
@@ -74,7 +77,10 @@ public sealed class VoiceTests : IDisposable
         }
         if (with != "nobody") player.Await();
         play.Until(() => !play.game.talk.SpeaksInBattle);
+        Assert.InRange(highest - Height(), 0.2f, 0.4f);                  // the leader hops
         Assert.Equal(with == "nobody", fight.btl_auto_flg_keep);
+
+        float Height() => play.game.draw.cobj_data_obj[app.scr_hensu[Tollmire.Party.PartyModel.BattleSlots]]!.WorldPlace.Y;
 
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) Weaken(app.btl_chr[idx], Math.Min(app.btl_chr[idx].hp, 1));
         player.FightToTheEnd();

@@ -74,6 +74,21 @@ public sealed class EncounterTests
         Assert.Equal((game_phase_field, 0), (play.Phase, play.app.scr_hensu[hensu_spared]));
     }
 
+    /// <summary>Whoever is due waits beside the stairs as long as the hero thinks about a block, and comes when he goes.</summary>
+    [Fact]
+    public void Nobody_comes_to_a_riddle()
+    {
+        using var play = Play.OnMap(16, "stacks 8,20", "v20=150");
+        short[] hensu = play.app.scr_hensu;
+        hensu[hensu_steps_to_battle] = 0;
+        int left = hensu[StepsLeft];
+        for (int i = 0; i < 20; i++) play.Press(i % 2 == 0 ? "left" : "right", 12);
+        Assert.Equal((game_phase_field, 0, left), (play.Phase, hensu[hensu_steps_to_battle], hensu[StepsLeft]));
+        play.ToMap(16, "stacks 8,4", "v20=150");
+        hensu[hensu_steps_to_battle] = 0;
+        Pace(play, () => play.Phase != game_phase_field);
+    }
+
     /// <summary>Up and down before the town until something happens.</summary>
     static void Pace(Play play, Func<bool> happened)
     {

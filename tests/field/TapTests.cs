@@ -302,6 +302,20 @@ public sealed class TapTests
         Assert.Equal((7, 1), play.Here);
     }
 
+    /// <summary>In boots that protect him he goes straight through.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void He_goes_round_mud(bool protectedFeet)
+    {
+        using var play = Play.OnMap(0, "world 53,103", "v20=20");
+        play.app.scr_hensu[SavedGame.hensu_sure_feet] = (short)(protectedFeet ? 1 : 0);
+        play.Peace = true;
+        string way = Watch(Tap(play, 53, 106));
+        Assert.Equal((53, 106), play.Here);
+        Assert.Equal(protectedFeet, way.Contains("53,105"));
+    }
+
     [Fact]
     public void People_on_their_rounds_do_not_hold_him_up()
     {

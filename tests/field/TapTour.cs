@@ -44,7 +44,7 @@ sealed partial class TapTour(Play play)
         from[start] = start;
         while (next.TryDequeue(out var at))
             foreach (var beside in Beside(at))
-                if (Ride(beside) is var there && IsFree(there) && from.TryAdd(there, at)) next.Enqueue(there);
+                if (Ride(beside) is var there && IsFree(there) && game.hero.LeadsOver(at, beside) && from.TryAdd(there, at)) next.Enqueue(there);
         return from;
     }
 

@@ -71,6 +71,29 @@ public sealed class VehicleTests
         Assert.Contains(app.gchr, chr => chr is { IsPresent: true, image_num: 173, x: 123 * 64, y: 111 * 64 });
     }
 
+    /// <summary>The other places where nothing else comes down: a front door in the mud of Marone, and a beach inside a reef.</summary>
+    [Theory]
+    [InlineData(Hands.Finger, 65, 96, "68,95", "70,95", "A front door, number 12.")]
+    [InlineData(Hands.Keys, 65, 96, "68,95", "70,95", "A front door, number 12.")]
+    [InlineData(Hands.Gamepad, 65, 96, "68,95", "70,95", "A front door, number 12.")]
+    [InlineData(Hands.Finger, 139, 94, "139,88", "137,88", "A hollow in the sand")]
+    [InlineData(Hands.Keys, 139, 94, "139,88", "137,88", "A hollow in the sand")]
+    [InlineData(Hands.Gamepad, 139, 94, "139,88", "137,88", "A hollow in the sand")]
+    public void The_tub_alone_gets_there(Hands hands, int fromX, int fromY, string landing, string thing, string words)
+    {
+        using var play = Play.OnMap(0, "world 117,130", $"v20=195 f{SavedGame.flg_tub_parked}=1");
+        var leader = new Leader(play, hands);
+        leader.Do("use world 116,131");
+        play.game.map.chara_worp(64 * fromX, 64 * fromY, Facing.Down);
+        play.Frames(5);
+        leader.Do($"go world {landing} | leave world {landing}");
+        Assert.Equal(0, play.app.scr_flg[SavedGame.flg_vehicle]);
+        bool read = false;
+        play.EachFrame = () => read |= play.Seen.Contains(words);
+        leader.Do($"use world {thing}");
+        Assert.True(read);
+    }
+
     /// <summary>Between a wood and a lake there is a single cell. Whoever got off there would stand in the tub, and could not get in again.</summary>
     [Fact]
     public void Nobody_gets_off_where_he_could_not_step_out()

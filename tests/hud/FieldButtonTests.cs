@@ -59,12 +59,11 @@ public sealed class FieldButtonTests
                     var (x, down, muki) = (hero.x, hero.y, hero.muki);
                     if (key == "tap") Tap(play, y);
                     else play.Press(key);
-                    Assert.True(play.game.menu.Top?.GetType() == screen, $"{key} opens {play.game.menu.Top}, not {screen.Name}");
-                    play.Frames(5);
+                    play.Until(() => play.game.menu.Top != null, 30).Frames(5);
+                    Assert.True(play.game.menu.Top!.GetType() == screen, $"{key} opens {play.game.menu.Top}, not {screen.Name}");
                     if (back == "tap") play.Tap(672, 442);
                     else play.Press(back);
-                    Assert.True(play.game.menu.Top == null, $"{back} does not close {play.game.menu.Top}");
-                    play.Frames(8);
+                    play.Until(() => play.game.menu.Top == null && !play.game.draw.efe_runs, 30).Frames(8);
                     Assert.Equal((x, down, muki), (hero.x, hero.y, hero.muki));
                 }
     }

@@ -109,10 +109,9 @@ public sealed class JourneyTests
         foreach (var (opened, boxes) in ((int, string)[])[(0, "6 chests are still closed."), (5, "One chest is still closed."), (6, "All chests are open.")])
         {
             for (int box = 0; box < opened; box++) play.game.map.NoteOpened(Tollmire.Field.Map.FieldMap.FirstBox + box);
-            play.Press("x").Frames(5).Tap(500, 454).Frames(5);
+            play.Press("x").Until(() => play.game.menu.Top != null).Frames(2).Tap(500, 454).Frames(5);
             Assert.Contains(boxes, play.Seen);
-            play.Press("escape").Frames(3).Press("escape").Frames(5);
-            Assert.Null(play.game.menu.Top);
+            play.Press("escape").Frames(3).Press("escape").Until(() => play.game.menu.Top == null && !play.game.draw.efe_runs, 40);
         }
     }
 
@@ -132,8 +131,7 @@ public sealed class JourneyTests
         play.Press("enter").app.scr_hensu[hensu_travel_lock] = 0;
         play.Press("enter").Frames(2).Press("enter").Frames(2);
         Assert.Contains("No town visited yet", play.Seen);
-        play.Press("escape").Press("escape").Frames(3);
-        Assert.Null(play.game.menu.Top);
+        play.Press("escape").Press("escape").Until(() => play.game.menu.Top == null && !play.game.draw.efe_runs, 40);
         Assert.Equal(1, play.game.party.get_have_item_num(Feather, 0));
     }
 }

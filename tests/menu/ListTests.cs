@@ -135,6 +135,21 @@ public class ListTests
         Assert.Equal((6, 120), (list.List.Chosen, list.List.Position));
     }
 
+    /// <summary>Left and right turn whole windows, and a click beside the upper row stays there.</summary>
+    [Fact]
+    public void A_list_turns_by_windows_and_rests_on_the_nearest_row()
+    {
+        var list = new Gliding(entries: 10);
+        list.Screen.Press("down").Release("down").Press("right").Release("right").Step();
+        Assert.Equal((5, 300), (list.List.Chosen, list.List.Position));
+        list.Screen.Press("left").Release("left").Step();
+        Assert.Equal((0, 0), (list.List.Chosen, list.List.Position));
+        list.Screen.Down(424, 60).Up(424, 60).Step(12);
+        Assert.Equal(0, list.List.Position);
+        list.Screen.Down(424, 90).Up(424, 90).Step(12);
+        Assert.Equal(60, list.List.Position);
+    }
+
     /// <summary>Three rows of two on a page. Keys as the player presses them, and where they lead.</summary>
     [Theory]
     [InlineData(13, 4, false, "down", 4)]

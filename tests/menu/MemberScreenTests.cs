@@ -16,9 +16,9 @@ public sealed class MemberScreenTests
             ("200 95", "enter", "Road Sword"),                                  // a hero, and what he wears
             ("360 390", "enter", "Attacks twice."),
             ("672 440, 672 440", "escape, escape", "Organize"),
-            ("500 95", "right, enter", "View Job Ranks"),                       // a companion, and his jobs
+            ("500 95", "right, enter", "View Job Rank"),                       // a companion, and his jobs
             ("360 290", "enter", "Chevalier"),
-            ("672 440", "escape", "View Job Ranks"),
+            ("672 440", "escape", "View Job Rank"),
             ("360 390", "down, enter", "Strength: E"),
             ("672 440, 672 440, 672 440, 672 440", "escape, escape, escape, escape", ""));
         Assert.Null(play.game.menu.Top);

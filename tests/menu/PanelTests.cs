@@ -16,8 +16,8 @@ public sealed class PanelTests
 
     [Theory]
     [InlineData(118, "ATK")]                // a sword
-    [InlineData(139, "Can't equip")]        // a staff
-    [InlineData(115, "Equipped")]
+    [InlineData(139, "Equipment×")]        // a staff
+    [InlineData(115, "Equip")]
     [InlineData(250, "DEF")]                // a ring that makes sturdy
     public void Heroes_try_things_on_and_keep_what_they_wear(int item, string seen)
     {

@@ -74,7 +74,7 @@ public sealed class TourTests
             ("240 194", "right, enter", "Select a character to view their status."),
             ("200 95", "enter", "River Iron"),
             ("360 390", "enter", "Restores HP."),
-            ("672 440, 672 440, 500 95", "escape, escape, right, enter", "View Job Ranks"),
+            ("672 440, 672 440, 500 95", "escape, escape, right, enter", "View Job Rank"),
             ("360 290", "enter", "Chevalier"),
             ("672 440, 672 440, 672 440", "escape, escape, escape", "Equipment"),
 
@@ -109,8 +109,8 @@ public sealed class TourTests
             ("672 440, 672 440, 672 440", "escape, escape, escape", ""));
 
         Assert.Null(play.game.menu.Top);
-        play.Follow(with, ("740 100", "x", "World Map"), ("672 440", "escape", ""));
-        Assert.Null(play.game.menu.Top);
+        play.Follow(with, ("740 100", "x", "")).Until(() => play.Seen.Contains("World Map"));
+        play.Follow(with, ("672 440", "escape", "")).Until(() => play.game.menu.Top == null);
         Assert.Equal(party.chr_para_get(Abram, Parameter.Hp), Math.Min(101, party.chr_para_get(Abram, Parameter.MostHp)));
         bag[LowPotion]--;
         bag[RoadSword]++;

@@ -11,16 +11,19 @@ static class Walkthrough
     {
         foreach (var (taps, keys, seen) in way)
         {
-            if (with != "fingers") foreach (string key in keys.Split(", ")) play.Press(with == "pad" ? OnPad(key) : key).Frames(8);
+            if (with != "fingers") foreach (string key in keys.Split(", ")) play.Press(with == "pad" ? OnPad(key) : key).AfterAnswer();
             else foreach (string place in taps.Split(", "))
             {
                 int[] point = [.. place.Split(' ').Select(int.Parse)];
-                play.Tap(point[0], point[1]).Frames(8);
+                play.Tap(point[0], point[1]).AfterAnswer();
             }
             Assert.Contains(seen.Split('|') is [_, var japanese] && play.game.japan ? japanese : seen.Split('|')[0], play.Seen);
         }
         return play;
     }
+
+    /// <summary>An answer blinks before it counts.</summary>
+    static void AfterAnswer(this Play play) => play.Until(() => !play.game.talk.question.IsAnswered).Frames(8);
 
     static string OnPad(string key) => "pad " + key switch { "enter" => "a", "escape" => "b", "page down" => "right shoulder", _ => key };
 

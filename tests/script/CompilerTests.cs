@@ -52,7 +52,7 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller\n  battle 155\n    when captain-isle loses 1\n      heal", "4: captain-isle isn't in this battle; did you mean captain-ilse"),
             ("on talk miller\n  battle 0\n    when slime loses 1\n      heal", "4: slime isn't in this battle; its group comes by chance"),
             ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      give low-herb", "in a battle: only texts"),
-            ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      hen hops", "in a battle: only texts"),
+            ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      hen hops", "hen stands still in a battle"),
             ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      \"A?\" 「あ？」\n        - \"B\" 「い」\n        - \"C\" 「う」", "in a battle: only texts"),
             ("on talk miller\n  battle 155\n    when captain-ilse loses 3\n      \"Hi.\" 「やあ」", "4: 3 is no number from 1 to 2"),
             ("on talk miller\n  battle 155\n    heal", "4: below a battle stands what is said in it"),

@@ -61,7 +61,7 @@ public sealed class InterpreterTests : IDisposable
         Assert.True(game.script.Scr_lock_chk());
         Assert.Equal(0, game.sys.sys_window_flg & 0x100);               // a choice is no window of the event
         if (answer == 1) stage.Play.Press("down");
-        stage.Play.Press("enter").Frames(10);
+        stage.Play.Press("enter").Until(() => !game.talk.question.IsOpen).Frames(10);
         Assert.Contains(reply, stage.Play.Seen);
         stage.Play.Press("enter").Frames(3);
         Assert.Equal(((0, 0, 0), answer), (Event(), stage.v[4]));

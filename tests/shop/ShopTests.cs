@@ -43,7 +43,7 @@ public sealed class ShopTests
         play.Press("up").Press("enter").Frames(60).Follow(fingers,
             ("360 400", "enter", "Leave"),
             ("166 137", "enter", "Low Potion"),
-            ("200 88", "enter", "Low Potion: Buy how many?"),
+            ("200 88", "enter", "Low Potion\nHow many?"),
             ("280 120, 448 120, 448 120, 360 196", "left, right, right, enter", "Buy the above?"), // it stays at one, and goes up to three
             ("360 196", "enter", "Made the purchase!"),        // in the same place: a second click buys
             ("360 240", "enter", "Low Potion"),
@@ -51,7 +51,7 @@ public sealed class ShopTests
         Assert.Equal((3, 1000 - 3 * 12), (party.get_have_item_num(LowPotion, 1), Gold(play)));
         play.Follow(fingers,
             ("166 196", "down, enter", "Low Potion"),
-            ("200 88", "enter", "Low Potion: Sell how many?"),
+            ("200 88", "enter", "Low Potion\nHow many?"),
             ("448 120, 360 196", "right, enter", "Sell the above?"),
             ("360 233, 360 256", "down, enter, down, enter", "Single Ally"),          // no, rather not
             ("200 88, 448 120, 360 196, 360 196, 360 240", "enter, right, enter, enter, enter", "Low Potion"),
@@ -157,7 +157,7 @@ public sealed class ShopTests
         int gold = Gold(play);
         play.Press("up", 1).Press("enter").Until(() => play.ReadsOn(play.game.menu.Top != null)).Frames(5);
         play.Follow(fingers,
-            ("200 88", "enter", "Hot Flask: Exchange how many?|お茶の水筒を、いくつ交換しますか？"),
+            ("200 88", "enter", "Hot Flask\nHow many?|お茶の水筒\nいくつ交換しますか？"),
             ("448 120, 360 196", "right, enter", "Make the exchange?|本当に交換しますか？"),
             ("360 173", "enter", "Made the exchange!|交換しました。"),
             ("360 240, 672 440", "enter, escape", "")).PastScenes();

@@ -46,8 +46,9 @@ public sealed class VisitTests
             ("600 195, 194 162", "left, down, enter, enter", "Proceed|買い物画面へ進む"),
             (Back, Escape, "Play the Lottery!|うんだめし に挑戦！"),
             ("194 162, 360 234", "enter, enter", "Mega Potion|最上級きずぐすり"),
-            (Back, Escape, "Play the Lottery!|うんだめし に挑戦！"),                // nothing bought, nothing asked
-            ("194 162, 200 88, 360 196, 360 173", "enter, enter, enter, enter", "Made the purchase!|購入しました。"),
+            (Back, Escape, "Quit shopping|買い物終了"),
+            ("360 236", "enter", "Play the Lottery!|うんだめし に挑戦！"),           // nothing bought, nothing asked
+            ("194 162, 360 234, 200 88, 360 196, 360 173", "enter, enter, enter, enter, enter", "Made the purchase!|購入しました。"),
             ("360 240, " + Back, "enter, escape", "Quit shopping|買い物終了"),
             ("360 176", "up, enter", "Mega Potion|最上級きずぐすり"),
             (Back + ", " + Back, "escape, escape", "Save the current game data?|現在のデータをセーブします"),
@@ -55,7 +56,7 @@ public sealed class VisitTests
             (Back, Escape, "Save the current game data?|現在のデータをセーブします"),
             (Back, Escape, "Item purchase canceled.|キャンセルされました。"),
             ("360 234", "enter", "Play the Lottery!|うんだめし に挑戦！"),
-            ("194 162, 200 88, 360 196, 360 173", "enter, enter, enter, enter", "Made the purchase!|購入しました。"),
+            ("194 162, 360 234, 200 88, 360 196, 360 173", "enter, enter, enter, enter, enter", "Made the purchase!|購入しました。"),
             ("360 240, " + Back + ", 360 236, 360 234", "enter, escape, enter, up, enter", "Nothing has been saved here yet.|まだ"),
             ("360 250, 360 234", "enter, enter", "Saved to File 1.|データ．１にセーブしました。"),
             ("360 240", "enter", "Play the Lottery!|うんだめし に挑戦！"),

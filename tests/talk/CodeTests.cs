@@ -96,17 +96,19 @@ public sealed class CodeTests
     }
 
     [Theory]
-    [InlineData("%O(40)%Now!", "Now!", 0, 40, false)]
-    [InlineData("%O(40)%%O(-8)%Now!", "Now!", 0, 32, false)]
-    [InlineData("%O(40)%%O(999)%%B1%Now!", "Now!", 0, 24, true)]
-    [InlineData("%B2%Now!", "Now!", 6, 24, false)]
-    [InlineData("%C4%%B2%%B0%Now!", "Now!", 4, 24, false)]
-    [InlineData("%o(1)%%C2%%C0%Now!", "Now!", 15, 24, false)]
-    [InlineData("%w2%", "a spoon", 0, 24, false)]
-    public void Letters_look_as_the_text_says(string text, string words, int colour, int size, bool bold)
+    [InlineData("%O(40)%Now!", "Now!", 0, 40, Lettering.Plain)]
+    [InlineData("%O(40)%%O(-8)%Now!", "Now!", 0, 32, Lettering.Plain)]
+    [InlineData("%O(40)%%O(999)%%B1%Now!", "Now!", 0, 24, Lettering.Bold)]
+    [InlineData("%B2%Now!", "Now!", 6, 24, Lettering.Plain)]
+    [InlineData("%C4%%B3%Now!", "Now!", 4, 24, Lettering.Edged)]
+    [InlineData("%B5%Now!", "Now!", 6, 24, Lettering.Edged)]
+    [InlineData("%C4%%B2%%B0%Now!", "Now!", 4, 24, Lettering.Plain)]
+    [InlineData("%o(1)%%C2%%C0%Now!", "Now!", 15, 24, Lettering.Plain)]
+    [InlineData("%w2%", "a spoon", 0, 24, Lettering.Plain)]
+    public void Letters_look_as_the_text_says(string text, string words, int colour, int size, Lettering lettering)
     {
         using var play = Begin(text + "\\K");
-        Assert.Equal(new MessageRun(words, colour, -1, size, bold), Assert.Single(play.game.talk.Shown!.Lines[0].Runs));
+        Assert.Equal(new MessageRun(words, colour, -1, size, lettering), Assert.Single(play.game.talk.Shown!.Lines[0].Runs));
     }
 
     [Theory]
@@ -190,13 +192,14 @@ public sealed class CodeTests
     [InlineData("person miller 5 yard 5,2", "abram sorrel abram ottmar sign", "1* 12* 1*2 13* 13")]
     [InlineData("person miller 5 yard 5,2", "sorrel ottmar sign abram", "2* 3* 3 31*")]
     [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 2*1 21")]
+    [InlineData("person miller 5 yard 5,2", "sorrel abram narrator abram sorrel", "2* 21*  1* 2*1")]
     [InlineData("", "abram king sign", "1* 27*1 271")]
     [InlineData("person miller 5 yard 5,2", "king abram", "27* 1*27")]
     public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats)
     {
         string[] all = speakers.Split(' ');
         using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}",
-            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {who} \"Well.\" 「はい。」")));
+            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {(who == "narrator" ? "" : who + " ")}\"Well.\" 「はい。」")));
         List<string> seen = [];
         foreach (string _ in all)
         {
@@ -342,7 +345,7 @@ public sealed class CodeTests
         if (keys == "tap") play.TouchDown(160, 194).Frames(70).TouchUp(160, 194);   // the page has completed itself by then; nothing is answered
         play.Until(() => play.game.talk.question.IsOpen, 70).Frames(5);
         Assert.Contains("Would you feed her?", play.Seen);                  // the question stays in sight
-        if (keys == "tap") play.Tap(160, 194);
+        if (keys == "tap" && play.game.talk.question.Asked is { } asked) play.Tap(asked.Left + asked.Width / 2, 194);
         else
             foreach (string key in keys.Split(' ')) play.Press(key);
         play.Until(() => play.game.talk.Shown?.IsComplete == true && !play.game.talk.question.IsOpen, 60);

@@ -15,11 +15,11 @@ public sealed class MapParts(GameMap map, MapTable table)
     {
         yield return new(table.Base + "_mp.bin", Cells(second: false));
         if (map.Second.Count > 0) yield return new(table.Base.Replace("_map", "2_map") + "_mp.bin", Cells(second: true));
-        yield return new(table.Base + "_1_mp.bin", Layer(map.Upper));
-        yield return new(table.Base + "_2_mp.bin", Layer(map.Top));
+        yield return new(table.Base + "_1_mp.bin", Layer(cell => map.Upper[cell]));
+        yield return new(table.Base + "_2_mp.bin", Layer(cell => map.Top[cell]));
         yield return new(table.Base + "(HIGH)_st_mp.bin", Stops());
         if (map.Number != 0) yield return new(table.Base + "(HIGH)_wp_mp.bin", Doors());
-        if (GameData.HasEncounters(map.Number)) yield return new(table.Base + "(MON)_ms_mp.bin", Layer(map.Areas));
+        if (GameData.HasEncounters(map.Number)) yield return new(table.Base + "(MON)_ms_mp.bin", Layer(new Haunts(map).At));
         yield return new(table.Base + "(HIGH)_1_mp.bin", Heights());
     }
 
@@ -38,13 +38,13 @@ public sealed class MapParts(GameMap map, MapTable table)
     }
 
     // Width and height in two bytes each, then a byte a cell; 255 is an empty one.
-    byte[] Layer(Grid grid)
+    byte[] Layer(Func<Cell, int> at)
     {
         var bytes = new byte[4 + width * height];
         BinaryPrimitives.WriteInt16LittleEndian(bytes, (short)width);
         BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(2), (short)height);
         bytes.AsSpan(4).Fill(255);
-        Each((x, y, cell) => bytes[4 + y * width + x] = (byte)grid[cell]);
+        Each((x, y, cell) => bytes[4 + y * width + x] = (byte)at(cell));
         return bytes;
     }
 

@@ -40,7 +40,9 @@ sealed partial class Lettering(Script script, Language language)
         return [.. lines.SelectMany((line, k) => Line(line, where, most) is var bytes && k > 0 ? bytes.Prepend((byte)0) : bytes)];
     }
 
-    public byte[] Answer(string line, Spot where) => Line(line, where, AnswerLength);
+    /// <summary>An answer that is nothing but a character says who it is, so that the game can show him.</summary>
+    public byte[] Answer(string line, Spot where) =>
+        line is ['{', .. var name, '}'] && Character(name) is { } who ? Encoding.ASCII.GetBytes($"%P{who:D2}%") : Line(line, where, AnswerLength);
 
     public byte[] Notice(string line, Spot where) => Line(line, where, language == Language.English ? LineLength : JapaneseLineLength);
 
@@ -98,11 +100,13 @@ sealed partial class Lettering(Script script, Language language)
     {
         if (word == "item") return ("%C7%%b0%%C0%", 21);
         if (word == "#") return ("%W0%", 4);
-        if (script.Names.Speakers.TryGetValue(word, out Speaker? speaker) && speaker.Number < 26) return ($"%n{speaker.Number:D2}A%", 10);
+        if (Character(word) is { } who) return ($"%n{who:D2}A%", 10);
         var (subject, index) = script.Remembered(word, where);
         bool large = subject == Subject.Variable && GameTables.Saved.Large.Contains(index);
         return ($"%Q({(large ? 2 : subject == Subject.Variable ? 1 : 0)}0,{index})%", (large ? 9 : 5) * (language == Language.English ? 1 : 2));
     }
+
+    int? Character(string name) => script.Names.Speakers.TryGetValue(name, out Speaker? speaker) && speaker.Number < 26 ? speaker.Number : null;
 
     byte[] Letter(Rune letter, string text, Spot where)
     {

@@ -71,16 +71,22 @@ public sealed partial class Script
     {
         foreach (Statement statement in block)
         {
-            if (statement is not (If or Say { Answers.Count: 0 } or Sound or Effect)) throw statement.Where.Fault("in a battle: only texts, if, sound, shake, flash, and monsters of this battle that hop or shake");
+            if (statement is not (If or Say { Answers.Count: 0 } or Sound or Effect)) throw statement.Where.Fault("in a battle: only texts, if, sound, shake, flash, and monsters and members that hop or shake");
             foreach (List<Statement> inner in statement.Blocks) CheckPassing(inner);
         }
     }
 
-    /// <summary>What a monster does while it is fought; null if nobody of this name is.</summary>
+    /// <summary>What a monster or a member does while they fight; null elsewhere.</summary>
     Effect? Sway(string name, string verb, LineWords words)
     {
-        if (verb is not ("hops" or "shakes") || Opponent(name) is not (>= 0 and var who)) return null;
-        return new Effect(words.Where, $"%m{Aside.FirstOpponent + who}({SwayStep(verb, words)})%");
+        const int Members = Aside.FirstOpponent - Aside.FirstMember;
+        if (verb is not ("hops" or "shakes") || opponents.Count == 0) return null;
+        int who = Opponent(name);
+        if (who >= 0) who += Aside.FirstOpponent;
+        else if (!Names.Speakers.TryGetValue(name, out Speaker? member)) return null;
+        else if (member.Number < Members) who = Aside.FirstMember + member.Number;
+        else throw words.Where.Fault($"{name} stands still in a battle: only its monsters and the first {Members} characters of names.txt hop and shake");
+        return new Effect(words.Where, $"%m{who}({SwayStep(verb, words)})%");
     }
 
     static string SwayStep(string verb, LineWords words) => verb == "hops" ? $"P1{Hops(words)}" : $"PR{Shakes(words)}";

@@ -214,8 +214,8 @@ public sealed class Stop(Spot where) : Statement(where, Nature.Ending);
 /// <summary>What is said in the middle of a battle, once. Who is the opponent whose moment it is, counted from 0 on.</summary>
 public sealed record Aside(Spot Where, int Who, MomentKind Kind, int Number, List<Statement> Block)
 {
-    /// <summary>Texts know the opponents of a battle from this number on.</summary>
-    public const int FirstOpponent = 220;
+    /// <summary>In a battle, texts know the first ten characters and their opponents from these numbers on.</summary>
+    public const int FirstMember = 210, FirstOpponent = 220;
 }
 
 public sealed class Battle(Spot where, int group, bool mayBeLost, string settings, List<Aside> asides) : Statement(where, Nature.Asking)

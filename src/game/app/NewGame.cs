@@ -1,4 +1,4 @@
-// The first state of a new game, and of the game that follows the ending.
+// The first state of a new game, and of the game that follows the ending. Nowhere else does one room write the words of all others.
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;

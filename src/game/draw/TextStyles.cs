@@ -69,12 +69,18 @@ public sealed partial class DrawLayer
         setFont(size);
     }
 
-    /// <summary>The same for the first letters of a text: the others have still to appear.</summary>
-    public void Label(string text, int letters, int x, int y, int colour)
+    /// <summary>The same for the first letters of a text: the others have still to appear. They may have an outline in place of the shadow.</summary>
+    public void Label(string text, int letters, int x, int y, int colour, bool edged = false)
     {
+        const int Thick = 2;
         ReadOnlySpan<char> shown = text.AsSpan(0, Math.Min(letters, text.Length));
         _setColor(0);
-        tex_font_req(shown, x + 1, y + 1);
+        if (!edged) tex_font_req(shown, x + 1, y + 1);
+        else for (int side = -Thick; side <= Thick; side += 2 * Thick)
+        {
+            tex_font_req(shown, x + side, y);
+            tex_font_req(shown, x, y + side);
+        }
         __setColor(colour);
         tex_font_req(shown, x, y);
     }

@@ -94,6 +94,7 @@ public sealed partial class FieldPhases
         if (hero.encounters.map_effect_mode == 1) sys.GoTo(game_phase_battle_setup);
         hero.encounters.NoBattleFollows();
         draw.EndTransition();
+        hero.ShowWorld();
     }
 
     void StepEverybody()

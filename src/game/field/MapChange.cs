@@ -41,7 +41,7 @@ public sealed partial class FieldPhases
         if (sys.MapLoaderBusy) return;
         tap.StopWalk();
         sys.GoTo(game_phase_field);
-        app.scr_flg[flg_peaceful_steps] = 16;
+        hero.encounters.ArriveInPeace();
         app.scr_flg[flg_free_view] = 0;
         sys.ForgetLoadingFigure();
         chars.SetPace();

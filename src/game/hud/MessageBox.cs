@@ -74,8 +74,8 @@ public sealed partial class Hud
                 x += IconWidth;
             }
             draw.setFont(run.Size);
-            draw.Label(run.Text, letters, x, y, data.col_tbl[run.Colour]);
-            if (run.Bold) draw.Label(run.Text, letters, x + 1, y, data.col_tbl[run.Colour]);
+            draw.Label(run.Text, letters, x, y, data.col_tbl[run.Colour], run.Lettering == Lettering.Edged);
+            if (run.Lettering == Lettering.Bold) draw.Label(run.Text, letters, x + 1, y, data.col_tbl[run.Colour]);
             x += draw.str_getWidth(run.Text);
             draw.setFont(AppFrame.TextSize);
         }
@@ -130,16 +130,31 @@ public sealed partial class Hud
         draw.fillRectRGB(x + left, y, width - left, Thick, 0xFF000000 | Palette.Night1);
     }
 
-    /// <summary>Opens a question over the window, on the side where nobody stands, or else on that of the listener.</summary>
-    public void Ask(string[] rows, int first)
+    /// <summary>
+    /// Opens a question over the window, on the side without a portrait, or on that of the listener. Where nobody is seated it hides as little as it can: perhaps one
+    /// has to count lamps. Only where something is sold it always has the same place.
+    /// </summary>
+    public void Ask(MessageLine[] rows, int first)
     {
-        const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth;
+        const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth, Bottom = PlateY - 4, RowHeight = 60, AtCounter = 23;
         draw.setFont(AppFrame.TextSize);
-        int width = Math.Max(Narrowest, rows.Max(draw.str_getWidth) + 2 * Margin + 20), all = width + 2 * Margin;
-        bool toRight = bup[LeftSeat].Number != 0 && (bup[RightSeat].Number == 0 || speakingSeat == LeftSeat);
-        talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row))])
+        int[] members = [.. rows.Select(row => row.Member)];
+        int beside = Array.TrueForAll(members, who => who == MessagePage.Nobody) ? 20 : 2 * Question.HeadWidth;
+        int width = Math.Max(Narrowest, rows.Max(row => draw.str_getWidth(row.Text)) + 2 * Margin + beside), all = width + 2 * Margin;
+        bool rightIsFree = bup[RightSeat].Number == 0, isSale = app.scr_hensu[hensu_event_kind] == AtCounter || talk.Purse != null;
+        bool toRight = bup[LeftSeat].Number != 0 ? rightIsFree || speakingSeat == LeftSeat : rightIsFree && !isSale && Hidden(BoxX) > Hidden(Right - all);
+        talk.question.Ask(new Prompt([], [.. rows.Select(row => new Text(row.Text))])
         {
-            Cursor = first, ButtonWidth = width, Width = all, Left = toRight ? Right - all : BoxX, Bottom = PlateY - 4,
+            Cursor = first, Members = members, ButtonWidth = width, Width = all, Left = toRight ? Right - all : BoxX, Bottom = Bottom,
         });
+
+        int Hidden(int x)
+        {
+            int height = RowHeight * rows.Length, y = sys.screen_ofy + Bottom - height, hidden = 0;
+            foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
+                if (chr.IsPresent && chr.image_num != 0 && map.ScreenX(chr.x) is var left && map.ScreenY(chr.y) is var top
+                    && left < x + all && x < left + chr.atr_size_x && top < y + height && y < top + chr.atr_size_y) hidden++;
+            return hidden;
+        }
     }
 }

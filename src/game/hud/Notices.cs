@@ -54,10 +54,13 @@ public sealed partial class Hud
     {
         const int Centred = 1, Plain = 2;
         int left = notice.Time - age, light = age < 3 || left < 4 ? 33 : age < 6 || left < 7 ? 66 : 100;
-        if (app.scr_flg[flg_notice_band] == 1) draw.fillRectRGB(-sys.screen_ofx, notice.Y - 4, sys.screen_width, 44, light * 0x60L / 100 << 24);
+        const int Above = 4, Band = 44;
+        bool band = app.scr_flg[flg_notice_band] == 1;
+        int y = band ? notice.Y - Above + (Band - draw.font_size) / 2 : notice.Y;
+        if (band) draw.fillRectRGB(-sys.screen_ofx, notice.Y - Above, sys.screen_width, Band, light * 0x60L / 100 << 24);
         int colour = data.top_msg_col_tbl[notice.Colour];
         draw.__setColor(Dimmed(colour, light));
-        draw.drawString_sub(notice.Text, notice.X, notice.Y,
+        draw.drawString_sub(notice.Text, notice.X, y,
             ((notice.Style & Centred) != 0 ? Draw.DrawLayer.StrCentre : 0) | ((notice.Style & Plain) != 0 ? 0 : Draw.DrawLayer.StrEdge));
     }
 

@@ -16,6 +16,9 @@ public sealed partial class Hud
     /// <summary>The first one of this conversation sits on the other side, and so does everybody who follows.</summary>
     bool changedSides;
 
+    /// <summary>Where the hero stood when that was decided, and where he looked. A narrator's word between two of theirs moves nobody.</summary>
+    (bool Fights, int Map, int X, int Y, int Facing) seatedAt;
+
     public bool ShowsPicture => Array.Exists(bup, seat => seat.IsPicture);
 
     /// <summary>Nobody has a seat, and no picture is loaded any more.</summary>
@@ -55,8 +58,10 @@ public sealed partial class Hud
     {
         if (bup[RightSeat].Number == number) return RightSeat;
         if (bup[LeftSeat].Number == number) return LeftSeat;
-        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0)
+        var here = (flow.battle_flg, app.scr_hensu[hensu_map], hero.Self.x, hero.Self.y, hero.Self.muki);
+        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0 && seatedAt != here)
         {
+            seatedAt = here;
             int crowded = number >= Portrait.FirstStill ? Beside(place) : place;
             changedSides = SomebodyStands(crowded) && !SomebodyStands(Beside(crowded));
         }

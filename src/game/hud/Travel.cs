@@ -13,7 +13,7 @@ public sealed partial class Hud
         if (riding == Ride.Ship || chars.world_flg_ride_map_get(1) != 0) Bring(0, data.ship_jump_pos_tbl[town]);
         if (riding == Ride.Airship || chars.world_flg_ride_map_get(2) != 0) Bring(1, data.air_ship_jump_pos_tbl[town]);
         if (riding == Ride.Tub || chars.world_flg_ride_map_get(3) != 0) Bring(2, data.rikka_jump_pos_tbl[town]);
-        app.scr_flg[flg_vehicle] = 0;
+        hero.GetOff();
 
         Arrive(new(0, landing[0], landing[1], 0));
     }

@@ -60,7 +60,23 @@ public sealed partial class Hud
             if (Seen(visit)) return true;
         return false;
 
-        bool Seen(int visit) => visit is >= 0 and < 48 && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, 3, visit + 1) != 0;
+        bool Seen(int visit) => visit is >= 0 and < Towns && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, Towns / 16, visit + 1) != 0;
+    }
+
+    const int Towns = 48;
+
+    /// <summary>Towns count from 1 on here; ways into other places have higher numbers.</summary>
+    public void MarkTown(int town, bool seen)
+    {
+        if (town is >= 1 and <= Towns) sys.sint_bit_set(app.scr_hensu, hensu_town_visit_bits, Towns / 16, town, seen ? 1 : 0);
+    }
+
+    /// <summary>The party is to go there: a castle lies in its city.</summary>
+    public bool IsGoal(int point)
+    {
+        foreach (int goal in goals)
+            if (data.world_point_tbl[goal].AsSpan(0, 2).SequenceEqual(data.world_point_tbl[point].AsSpan(0, 2))) return true;
+        return false;
     }
 
     /// <summary>Marks a place of the picture.</summary>

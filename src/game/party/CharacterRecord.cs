@@ -18,7 +18,7 @@ public static class CharacterRecord
     public const int Level = 12, TopLevel = 98;
 
     public const int Status = 13;
-    public const int Poisoned = 0x0200, Paralyzed = 0x0400, Idle = 0x2000, SafeOnFloors = 0x4000;
+    public const int Poisoned = 0x0200, Paralyzed = 0x0400, Idle = 0x2000, SafeOnFloors = 0x4000, Confused = 0x8000;
 
     /// <summary>HP fill two words, low half first.</summary>
     public const int Hp = 14, Mp = 18;

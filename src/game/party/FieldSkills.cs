@@ -5,8 +5,8 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    /// <summary>Somebody can use skills: he stands and is not paralyzed.</summary>
-    public bool CanAct(int chr) => HpOf(chr) > 0 && (hensu[At(chr) + Status] & Paralyzed) == 0;
+    /// <summary>Somebody can use skills: he stands and is neither paralyzed nor confused.</summary>
+    public bool CanAct(int chr) => HpOf(chr) > 0 && (hensu[At(chr) + Status] & (Paralyzed | Confused)) == 0;
 
     /// <summary>A skill heals or cures a member, or everybody when it is for more than one. It costs the user only what has worked.</summary>
     public UseResult UseSkill(int user, int skill_no, int chr)

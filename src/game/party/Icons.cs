@@ -7,7 +7,7 @@ public sealed partial class PartyModel
     /// <summary>Pictures in lists.</summary>
     const int AnyThing = 21, Sword = 22, ArmorPicture = 23, Ring = 24, Key = 25, Staff = 29, Axe = 30, Potion = 325, Herb = 326, Ether = 327, Stew = 328, Drop = 329, Tent = 330,
         Shard = 331, Gem = 332, Medicine = 333, Feather = 334, Scroll = 335, Book = 336, Orb = 337, Bomb = 338, Letter = 339, Bread = 340,
-        Bracelet = 341, Boots = 342, Robe = 343, Ticket = 344,
+        Bracelet = 341, Boots = 342, Robe = 343, Ticket = 344, Token = 75,
         Passive = 26, Magic = 27, Strength = 28, Fire = 293, Ice = 294, Thunder = 295, Earth = 296, Wind = 297, Light = 298, Dark = 299,
         Heals = 300, Strengthens = 301, Weakens = 302, Cut = 303, Shot = 365, Water = 366;
 
@@ -17,7 +17,7 @@ public sealed partial class PartyModel
         ("Axe", Axe), ("Knife", Sword), ("Firecracker", Bomb), ("Gemstone", Gem), ("Crystal", Shard),
         ("Bracelet", Bracelet), ("Boots", Boots), ("Book", Book), ("Encyclopedia", Book), ("Ledger", Book), ("Ticket", Ticket),
         ("Verse", Letter), ("Pages", Letter), ("Papers", Letter), ("Lease", Letter), ("Broadsheet", Letter), ("Drawing", Letter), ("Rota", Letter),
-        ("Names", Letter), ("Envelope", Letter),
+        ("Names", Letter), ("Envelope", Letter), ("TLP", Token),
     ];
 
     /// <summary>Found once for each: lists ask in every frame.</summary>
@@ -33,6 +33,7 @@ public sealed partial class PartyModel
     /// <summary>The same picture for lines of text.</summary>
     public static int SmallIcon(int icon) => icon switch
     {
+        Token => Token,
         Staff or Axe => icon - Staff + 291,
         >= Potion => icon + 20,
         _ => icon - AnyThing + 286,

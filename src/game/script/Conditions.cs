@@ -67,10 +67,10 @@ public sealed partial class EventScripts
                     holds &= Test(code, hensu_chk_data_get(a, b), b);
                     break;
                 case TableCode.AllOff:
-                    while (Listed(ref at, out int flag)) holds &= MapFlag(flag) == 0;
+                    while (Listed(ref at, out int flag)) holds &= flags[flag] == 0;
                     break;
                 case TableCode.AllOn:
-                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[flg_bit_index] & 31) & 1) != 0 : MapFlag(flag) == 1;
+                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[flg_bit_index] & 31) & 1) != 0 : flags[flag] == 1;
                     break;
             }
         }
@@ -135,15 +135,6 @@ public sealed partial class EventScripts
             if (number == subject) chkChrHit = n;
         return chkChrHit >= 0;
     }
-
-    /// <summary>A flag as the tables see it: those of the vehicles tell whether one stands on this map.</summary>
-    int MapFlag(int flag) => flag switch
-    {
-        flg_ship_moored => chars.world_flg_ride_map_get(1),
-        flg_airship_parked => chars.world_flg_ride_map_get(2),
-        flg_tub_parked => chars.world_flg_ride_map_get(3),
-        _ => flags[flag],
-    };
 
     /// <summary>The six tests by their condition code.</summary>
     static bool Test(int code, int value, int against) => code switch

@@ -52,7 +52,7 @@ public sealed partial class EventScripts
         DrawDialogTexts(baseline);
     }
 
-    /// <summary>What is seen around a notice: the field, or the title with the screen over it. None of its buttons answers.</summary>
+    /// <summary>What is seen around a notice: the field, a battle, or the title with the screen over it. None of its buttons answers.</summary>
     public void DrawBehind()
     {
         if (sys.gamPha == game_phase_field)
@@ -60,6 +60,7 @@ public sealed partial class EventScripts
             if (menu.Top != null) hud.Show(HudLayer.MenuStack);
             map.paint_scr();
         }
+        else if (sys.gamPha == game_phase_battle) flow.ShowStill();
         else if (sys.OnTitle || sys.gamPha == game_phase_over_title)
         {
             title.draw_title();

@@ -11,7 +11,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
     ITrade? trade;
     Offer offer;
     int most, heldFor;
-    string question = "";
+    string thing = "", question = "";
 
     public bool IsOpen => trade != null;
     public int Packs { get; private set; }
@@ -19,10 +19,11 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
     public void Ask(ITrade trade, in Offer offer, int most)
     {
         (this.trade, this.offer, this.most, Packs) = (trade, offer, most, 1);
-        Text item = data.item_nam_tbl[offer.Item], name = trade.Name;
+        Text name = trade.Name;
         string pack = draw.get_str_large_num(offer.Pack, 1);
-        question = most > 1 ? Say($"{item.Ja}を、いくつ{name.Ja}しますか？", $"{item.En}: {name.En} how many?")
-            : Say($"{item.Ja}を、{pack}個{name.Ja}しますか？", $"{item.En}: {name.En} {pack}?");
+        thing = Say(data.item_nam_tbl[offer.Item]);
+        question = most > 1 ? Say($"いくつ{name.Ja}しますか？", "How many?")
+            : Say(offer.Pack > 1 ? $"{pack}個{name.Ja}しますか？" : $"１つ{name.Ja}しますか？", $"{name.En} {pack}?");
         answers.Reset(2);
     }
 
@@ -82,18 +83,21 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         if (trade == null) return;
         input.TakeButtonsAway(); // those of the list
         draw.window_draw(14, 62, 696, 230, WindowStyle.Message, 0, 100);
-        draw.Caption(question, 360, 74);
-        draw.draw_kazu(Packs * offer.Pack, 1, 360, 106);
+        draw.setFont(japan ? 18 : 22);
+        draw.Caption(thing, 360, 70, TextColour.Yellow);
+        draw.Caption(question, 360, 88);
+        draw.setFont(App.AppFrame.TextSize);
+        draw.draw_kazu(Packs * offer.Pack, 1, 360, 110);
         DrawTotal();
         // The shop asks once more, with its answers in the same places.
         answers.Button(Agrees, Say(trade.Name), 205, 162, 314, 48);
         answers.Button(1, Say("やめる", "Cancel"), 205, 222, 314, 48);
         if (most < 2) return;
         int sway = sys.sysTim / 4 % 4;
-        draw.draw_ptn(Back, 266 - sway, 100);
-        draw.draw_ptn(Next, 434 + sway, 100);
-        input.PlaceButton(Fewer, 250, 82, 64, 64);
-        input.PlaceButton(More, 416, 82, 64, 64);
+        draw.draw_ptn(Back, 240 - sway, 102);
+        draw.draw_ptn(Next, 460 + sway, 102);
+        input.PlaceButton(Fewer, 224, 82, 64, 64);
+        input.PlaceButton(More, 440, 82, 64, 64);
     }
 
     /// <summary>What all of them cost.</summary>
@@ -101,7 +105,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
     {
         const int Top = 130;
         if (trade == null) return;
-        draw.Label(new Text("合計金額", "Total:"), 240, Top);
+        draw.Label(new Text("合計金額", "Total:"), 240, draw.BesideNumber(Top + 4));
         draw.draw_kazu(Packs * offer.Price, 1, 444, Top + 4);
         shop.DrawMark(trade.Money, 464, Top + 2);
     }

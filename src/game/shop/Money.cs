@@ -36,10 +36,16 @@ public sealed partial class Shops
         DrawMark(money, left + 188, top + 14);
     }
 
-    /// <summary>The picture behind a price. Coins and tickets have none.</summary>
+    /// <summary>The picture behind a price. Coins and tickets have none, and are counted in words in Japanese.</summary>
     public void DrawMark(Money money, int x, int y)
     {
         const int Coin = 192, Token = 75;
         if (money is Money.Gold or Money.Points) draw.draw_ptn(money == Money.Gold ? Coin : Token, x, y);
+        else if (japan)
+        {
+            draw.setFont(16);
+            draw.Label("枚", x + 2, y + 4);
+            draw.setFont(App.AppFrame.TextSize);
+        }
     }
 }

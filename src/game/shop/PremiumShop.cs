@@ -13,13 +13,15 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
     static readonly Text[] explanations =
     [
         new("ＴＬＰ（トルマイアポイント）を使用してアイテムを", "Use TLP (Tollmire Points) to purchase an item."),
-        new("購入します。セーブすると情報が保存されます。", "It is yours once the game is saved."),
+        new("購入します。セーブすると情報が保存されます。", "Saving now will save the current game data."),
         new("ふくびきけんやＴＬＰを使用して", "The party can obtain convenient items through the use of"),
         new("便利なアイテム等を手に入れることができます。", "Lottery Tickets or TLP."),
     ];
 
     static readonly Text[] welcome =
     [
+        new("ＴＬＰは、お金では買えません。", "No money buys TLP."),
+        new("三回勝つたびに、ひとつ。土地に、好かれているのです。", "You get one for every third victory. The ground likes you."),
         new("ゲームをより楽しんでいただくためのアイテムを", "Items may be purchased here for further enjoyment."),
         new("入手できます。アイテム入手には「ＴＬＰ」を消費します。", "Each item itself costs a certain number of TLP."),
     ];
@@ -32,7 +34,7 @@ public sealed class PremiumShop(gameSystem game) : Screen(game)
     public override void Open()
     {
         choice.Reset(entries.Length);
-        if (app.sys_save[Setting.ShopVisited] == 0) notice.Ask(new(welcome, [new("ＯＫ", "OK")]) { Top = 138 });
+        if (app.sys_save[Setting.ShopVisited] == 0) notice.Ask(new(welcome, [new("ＯＫ", "OK")]) { Top = 82 });
     }
 
     public override void Step()

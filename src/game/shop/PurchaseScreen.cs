@@ -6,7 +6,7 @@ namespace Tollmire.Shop;
 public sealed class PurchaseScreen(gameSystem game) : Screen(game)
 {
     static readonly Prompt intro = new(
-        [new("ＴＬＰでの買い物終了後", "Point purchases will be confirmed"), new("データのセーブが必要となります。", "once the game is saved.")],
+        [new("ＴＬＰでの買い物終了後", "Point purchases will be confirmed once saved."), new("データのセーブが必要となります。", "")],
         [new("買い物画面へ進む", "Proceed to purchase screen")]) { Top = 138 };
 
     static readonly Prompt next = new([], [new("アイテム購入", "Buy items"), new("買い物終了", "Quit shopping")]) { Cursor = 1, Top = 138 };
@@ -21,9 +21,6 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
 
     const int First = 0;
 
-    /// <summary>Its two notices come once: one in front of the counters (1), one here.</summary>
-    const sbyte KnowsTerms = 2;
-
     readonly Question question = new(game);
 
     /// <summary>What the party held when it came in, and owed already.</summary>
@@ -34,11 +31,7 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
 
     public override Text Title => new("ＴＬＰショップ", "TLP Shop");
 
-    public override void Open()
-    {
-        if (app.sys_save[Setting.ShopVisited] >= KnowsTerms) Enter();
-        else question.Ask(intro);
-    }
+    public override void Open() => question.Ask(intro);
 
     void Enter()
     {
@@ -51,12 +44,7 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
         Prompt? asked = question.Asked;
         if (!question.Step()) return;
         bool first = question.Answer == First;
-        if (asked == intro)
-        {
-            app.sys_save[Setting.ShopVisited] = KnowsTerms;
-            sys.SaveSystem();
-            Enter();
-        }
+        if (asked == intro) Enter();
         else if (asked == next && first) Browse();
         else if (asked == next) Leave();
         else if (asked == save && first) Save();
@@ -64,11 +52,7 @@ public sealed class PurchaseScreen(gameSystem game) : Screen(game)
         else menu.kill_menu();
     }
 
-    void Browse() => menu.add_menu(new ShopScreen(game, new PointsTrade(game)), _ =>
-    {
-        if (HasBought) question.Ask(next);
-        else menu.kill_menu();
-    });
+    void Browse() => menu.add_menu(new ShopScreen(game, new PointsTrade(game)), _ => question.Ask(next));
 
     void Leave()
     {

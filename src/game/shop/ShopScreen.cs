@@ -32,7 +32,9 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
 {
     const int Agrees = 0;
 
-    static readonly Text pack = new("個セット", "in a set"), soldElsewhere = new("個セット＊店売りあり", "in a set, shops too");
+    static readonly Text pack = new("個セット", "Count-Set"), soldElsewhere = new("＊店売りあり", " Sold at shops");
+
+    static readonly Text worn = new("装備中", "Equip"), inAll = new("総数", "Total: ");
 
     /// <summary>The line of the second question on which the price stands.</summary>
     static readonly Text total = new("", "");
@@ -108,11 +110,28 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         if (hindrance.Length == 0) menu.DrawItemText(offer.Item, y);
     }
 
-    /// <summary>How many come together, and whether there are other shops that take gold for it.</summary>
+    /// <summary>How many come together, and behind the name whether there are other shops that take gold for it.</summary>
     void DrawPack(in Offer offer, int x, int y)
     {
-        draw.draw_kazu_img(offer.Pack, 1, x + 14, y, 0, 1);
-        draw.LabelWithin(170, Say(data.item_shop_tbl[offer.Item] != 0 ? soldElsewhere : pack), x + 30, draw.BesideNumber(y), TextColour.Gold);
+        draw.draw_kazu_img(offer.Pack, 1, x + 14, y + 26, 0, 1);
+        draw.Label(pack, x + 30, draw.BesideNumber(y + 26), TextColour.Gold);
+        if (data.item_shop_tbl[offer.Item] == 0) return;
+        int name = draw.str_getWidth(Say(data.item_nam_tbl[offer.Item]));
+        draw.setFont(16);
+        draw.Label(soldElsewhere, x + name + 4, y + 3, TextColour.Red);
+    }
+
+    /// <summary>Where things are bought for points: how many members wear it, and how many there are.</summary>
+    void DrawHeld(int item, int x, int y)
+    {
+        const int Small = 1;
+        int held = party.get_have_item_num(item, 0);
+        draw.setFont(20);
+        draw.Label(worn, x + 50, y);
+        draw.draw_kazu_img(held - party.get_have_item_num(item, 1), 1, x + 122, y + 2, 0, Small);
+        draw.Label(inAll, x + 156, y);
+        draw.draw_kazu_img(held, 1, x + 226, y + 2, 0, Small);
+        draw.setFont(App.AppFrame.TextSize);
     }
 
     public bool IsDim(int entry) => trade.Most(offers[entry]) == 0;
@@ -121,14 +140,20 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
     {
         const int Right = 251, White = 0, Grey = 3, Small = 1;
         Offer offer = offers[entry];
+        bool inWords = trade.Money == Money.Points && data.IsEquipment(offer.Item);
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
         draw.setFont(20);
-        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 ? 10 : 22), look.Colour);
-        if (offer.Pack > 1) DrawPack(offer, x + 50, y + 36);
+        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 || inWords ? 10 : 22), look.Colour);
+        if (offer.Pack > 1) DrawPack(offer, x + 50, y + 10);
         draw.setFont(App.AppFrame.TextSize);
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
         else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, look.Light < 100 ? Grey : White, Small);
         shop.DrawMark(trade.Money, x + Right + 15, y + 10);
+        if (inWords)
+        {
+            DrawHeld(offer.Item, x, y + 34);
+            return;
+        }
         int all = party.get_have_item_num(offer.Item, 0), end = x + 266, line = y + 36;
         if (data.IsEquipment(offer.Item)) draw.draw_kazu(party.get_have_item_num(offer.Item, 1), 1, draw.OutOf(all, end, line), line);
         else draw.draw_kazu(all, 1, end, line);

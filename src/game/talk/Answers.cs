@@ -23,11 +23,11 @@ public sealed partial class Messages
     /// <summary>Hundredths of the time that are left to answer, null where nobody hurries.</summary>
     public int? TimeLeft => haste > 0 && question.IsOpen ? Math.Max(100 - 100 * timeTaken / TimeToAnswer, 0) : null;
 
-    /// <summary>The kind of question, and the answer of each row.</summary>
-    int questionKind;
+    /// <summary>The kind of question, the step in which it was asked, and the answer of each row.</summary>
+    int questionKind, askedAt;
     int[] answers = [];
 
-    public readonly Question question = new(game);
+    public readonly Question question = new(game, blinks: 15);
 
     /// <summary>What the party has of this is shown beside the question.</summary>
     public Money? Purse { get; private set; }
@@ -36,12 +36,12 @@ public sealed partial class Messages
     {
         EndRun();
         questionKind = kind;
-        string[] rows = [.. page.Lines.Where(row => row.Runs.Count > 0).Select(row => row.Text)];
+        MessageLine[] rows = [.. page.Lines.Where(row => row.Runs.Count > 0)];
         if (rows.Length == 0) return;
         answers = [.. Enumerable.Range(0, rows.Length)];
         if (shuffles) Shuffle();
         hud.Ask([.. answers.Select(answer => rows[answer])], firstRow);
-        scr_msg_wait = MessageWait.Choice;
+        (scr_msg_wait, askedAt) = (MessageWait.Choice, input.Steps);
     }
 
     /// <summary>One draw decides the order: two rows have two of them, three have six, the last two of which come twice as often.</summary>
@@ -53,11 +53,13 @@ public sealed partial class Messages
 
     void StepAnswers()
     {
+        const int Moment = 3;                           // who wanted to skip just before it was asked has answered nothing
         sys.BusyWith(AppFrame.ScreenOpen);
         int back = AnswerOfBack;
         if (back != NoAnswer) input.SoftKeys(Caption.Leave);
         if (question.Step()) Answer(answers[question.Answer]);
-        else if (back != NoAnswer && input.Pressed(_KEY_DIR_SOFT1))
+        else if (question.IsAnswered) return;
+        else if (back != NoAnswer && input.Steps - askedAt > Moment && input.Pressed(_KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
             question.Back();

@@ -10,7 +10,7 @@ public sealed partial class Messages
         ReadOnlySpan<byte> text = script.TextUpTo('%', ref at);
         char letter = text.Length > 0 ? (char)text[0] : '\0';
         var code = new CodeReader(text[Math.Min(1, text.Length)..]);
-        if (letter is 'n' or 'b' or 'w' or 'W' or 'Q' or 'q')
+        if (letter is 'n' or 'P' or 'b' or 'w' or 'W' or 'Q' or 'q')
         {
             if (!HasRoom) return false;
             words.Append(Inserted(letter, ref code));
@@ -32,9 +32,12 @@ public sealed partial class Messages
         {
             case 'n':
                 return NameInText(code.Digits(2), code.Take('A') ? 10 : code.Digits(1));
+            case 'P':
+                page.Lines[line].Member = code.Digits(2);
+                return NameInText(page.Lines[line].Member, int.MaxValue);
             case 'b': return code_put_work_str[code.Digits(1)] ?? "";
             case 'w': return code_put_work_str[code.Digits(1) is >= 2 and var place ? place - 2 : 0] ?? "";
-            case 'W': return draw.get_str_large_num(code_put_work[code.Digits(1)], 1);
+            case 'W': return code_put_work[code.Digits(1)].ToString();
         }
         code.Take('(');
         const int Variable = 1, Large = 2;              // the last one takes three places
@@ -57,7 +60,7 @@ public sealed partial class Messages
     {
         EndRun();
         highlighted = number is 2 or 5;
-        bold = number is 1 or >= 7;
+        lettering = number switch { 0 or 2 => Lettering.Plain, >= 3 and <= 6 => Lettering.Edged, _ => Lettering.Bold };
     }
 
     /// <summary>The size of letters until the end of the page; below 0 so much less, 999 the usual one.</summary>
@@ -81,7 +84,7 @@ public sealed partial class Messages
             case 'E' when code.Peek != '(': BeginTransition(code.Digits(1), code.Digits(2), code.Digits(2), code.Digits(2), code.Digits(2)); return;
             case 'X': ShowViews(ref code); return;
             case 'I' or 'i' when code.Peek != '(':
-                app.scr_flg[flg_item_left] = (sbyte)party.item_chk(code.Digits(2), letter == 'i' ? Party.PartyModel.Add : Party.PartyModel.Remove);
+                script.ChangeItem(code.Digits(2), letter == 'i' ? Party.PartyModel.Add : Party.PartyModel.Remove);
                 return;
         }
         if (!code.Take('(')) return;
@@ -147,11 +150,11 @@ public sealed partial class Messages
     /// <summary>An item by its kind and its place among those, and how many, one if nothing is said. Words may name it afterwards.</summary>
     void ChangeItems(ref CodeReader code, bool gives)
     {
-        const int FirstColour = 10, AsWon = 9999, Ticket = 321;
+        const int FirstColour = 10, AsWon = 9999;
         int kind = code.Number(), item = ItemOf(kind, code.Number()), count = code.Ended ? 1 : code.Number();
-        if (count == AsWon && item == Ticket) count = app.scr_hensu[hensu_spent_low];
+        if (count == AsWon && item == Shop.Shops.Ticket) count = app.scr_hensu[hensu_spent_low];
         NameItem(kind + FirstColour, party.get_item_icon(item));
-        app.scr_flg[flg_item_left] = (sbyte)party.item_chk(item, gives ? Party.PartyModel.Add : Party.PartyModel.Remove, count);
+        script.ChangeItem(item, gives ? Party.PartyModel.Add : Party.PartyModel.Remove, count);
     }
 
     /// <summary>An item by its kind and its place among those.</summary>
@@ -179,7 +182,7 @@ public sealed partial class Messages
         {
             chars.fairy_init();
             foreach (short member in app.scr_hensu.AsSpan(Party.PartyModel.Roster, Party.PartyModel.RosterSize))
-                if (member >= FirstCompanion) app.scr_flg[flg_followers] = 1;
+                if (member >= FirstCompanion) chars.LetFollow();
         }
         else if (app.scr_flg[flg_followers] != 0) chars.CallFollowers();
     }

@@ -48,16 +48,18 @@ public sealed partial class Messages
         if (Shown!.IsComplete) completeTime++;
     }
 
-    /// <summary>Texts know the opponents of a battle from this number on.</summary>
+    /// <summary>In a battle, texts know its opponents from this number on, and the first ten characters before it.</summary>
     const int FirstOpponent = 220;
 
-    /// <summary>An opponent hops or shakes. Its place belongs to the battle.</summary>
-    void SwayOpponent(int foe, ref CodeReader code)
+    /// <summary>Somebody hops or shakes. His place belongs to the battle.</summary>
+    void SwayFighter(int number, ref CodeReader code)
     {
         var step = new WalkStep();
         ReadStep(ref code, ref step);
-        if (flow.battle_flg) flow.Sway(foe, step.pyon_cnt % 10, step.pru_cnt);
+        if (!flow.battle_flg || number < FirstOpponent && flow.IsSilent(number - FirstMember)) return;
+        int idx = number < FirstOpponent ? flow.MemberWhoIs(number - FirstMember) : flow.EnemyLike(number - FirstOpponent);
+        if (idx >= 0) view.Sway(idx, step.pyon_cnt % 10, step.pru_cnt);
     }
 
-    bool OpponentMoves => behindWords != null && flow.battle_flg && fight.chr_move_flg;
+    bool FighterMoves => behindWords != null && flow.battle_flg && fight.chr_move_flg;
 }

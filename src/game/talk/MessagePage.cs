@@ -48,15 +48,21 @@ public sealed class MessageLine
     /// <summary>It stands in the middle of its window.</summary>
     public bool Centred;
 
+    /// <summary>The character whom it names, where that is an answer.</summary>
+    public int Member = MessagePage.Nobody;
+
     /// <summary>Its words alone.</summary>
     public string Text => string.Concat(Runs.Select(run => run.Text));
 
     public void Clear()
     {
         Runs.Clear();
-        Centred = false;
+        (Centred, Member) = (false, MessagePage.Nobody);
     }
 }
 
-/// <summary>Words that look alike: their colour in the table of text colours, a picture of an item before them (-1 none), the size of their letters.</summary>
-public readonly record struct MessageRun(string Text, int Colour, int Icon, int Size, bool Bold);
+/// <summary>Words that look alike: their colour in the table of text colours, a picture of an item before them (-1 none), the size and the kind of their letters.</summary>
+public readonly record struct MessageRun(string Text, int Colour, int Icon, int Size, Lettering Lettering);
+
+/// <summary>Letters with a shadow, thick ones, and those with a dark edge.</summary>
+public enum Lettering { Plain, Bold, Edged }

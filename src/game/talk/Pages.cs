@@ -16,7 +16,8 @@ public sealed partial class Messages
 
     /// <summary>How the next letters look; words without a colour of their own have the usual one of the page.</summary>
     int colour, usualColour, icon = NoIcon, size;
-    bool bold, highlighted;
+    bool highlighted;
+    Lettering lettering;
 
     /// <summary>The words since the look of the letters changed last.</summary>
     readonly StringBuilder words = new();
@@ -39,7 +40,7 @@ public sealed partial class Messages
     {
         page.Clear();
         words.Clear();
-        (line, colour, usualColour, icon, size, bold, highlighted) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, false, false);
+        (line, colour, usualColour, icon, size, lettering, highlighted) = (0, 0, 0, NoIcon, App.AppFrame.TextSize, Lettering.Plain, false);
         (firstRow, backAnswer, shuffles, haste, timeTaken) = (0, NoAnswer, false, 0, 0);
         draw.StayNoLonger();
         hud.fukidasi_ctrl(Hud.UntilPageEnds);
@@ -96,7 +97,7 @@ public sealed partial class Messages
     {
         const int Highlight = 6;
         if (words.Length == 0) return;
-        page.Add(line, new(words.ToString(), highlighted ? Highlight : colour == 0 ? usualColour : colour, icon, size, bold));
+        page.Add(line, new(words.ToString(), highlighted ? Highlight : colour == 0 ? usualColour : colour, icon, size, lettering));
         words.Clear();
         icon = NoIcon;
     }

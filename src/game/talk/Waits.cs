@@ -96,7 +96,7 @@ public sealed partial class Messages
     public bool WaitsForReader => scr_msg_wait == MessageWait.Key && Shown!.IsComplete && !asks && !mov_next_flg && !draw.efe_runs;
 
     /// <summary>Something goes on that the message has begun. Whoever has an event behind his walk is not waited for.</summary>
-    bool Busy => OpponentMoves || draw.efe_runs || chars.fairy_end_flg || chars.WalksUnderWay > (chars.move_aft_eve != -1 ? 1 : 0);
+    bool Busy => FighterMoves || draw.efe_runs || chars.fairy_end_flg || chars.WalksUnderWay > (chars.move_aft_eve != -1 ? 1 : 0);
 
     void ServeTransition()
     {

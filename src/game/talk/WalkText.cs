@@ -15,9 +15,9 @@ public sealed partial class Messages
     void BeginWalk(ref CodeReader code)
     {
         int number = code.Number(), who = hero.SlotOf(number);
-        if (number is >= FirstOpponent and < FirstOpponent + Foe.Most)
+        if (IsFighter(number))
         {
-            SwayOpponent(number - FirstOpponent, ref code);
+            SwayFighter(number, ref code);
             return;
         }
         if (who < 0 || who >= app.gchr.Length && who is not (WalkList.View or WalkList.Scroll)) return;

@@ -75,7 +75,7 @@ public sealed partial class TitlePhases
     void StepNotice()
     {
         const double ReadingTime = 3.0;
-        const int Mark = 63, FirstWarning = 10;
+        const int Mark = 63;
         Text[] lines = data.shokai_msg_str;
         draw_title();
         draw.window_draw(30, 24, 660, 432, WindowStyle.Framed, 0, 100);
@@ -83,7 +83,7 @@ public sealed partial class TitlePhases
         draw.drawStringCenter(Say(lines[0]), 360, 40);
         for (int i = 1; i < lines.Length; i++)
         {
-            draw._setColor(i < FirstWarning ? TextColour.White : TextColour.Gold);
+            draw._setColor(i < lines.Length - 1 ? TextColour.White : TextColour.Gold);
             draw.drawStringCenter(Say(lines[i]), 360, 44 + 30 * (i - 1));
         }
         if (host.Clock.Seconds - noticeSince < ReadingTime) return;

@@ -51,6 +51,22 @@ public sealed partial class BattleFlow
         ShowDawn();
     }
 
+    /// <summary>The battle as it stands, while something else has the player's attention.</summary>
+    public void ShowStill()
+    {
+        draw.req_flush();
+        draw.g2d_req_init(draw.cam_near);
+        view.btl_map_draw(fight.light);
+        draw.req_flush();
+        draw.draw3d_camera2();
+        view.ShowFighters(still: true);
+        draw.req_flush();
+        draw.g2d_req_init(1);
+        view.btl_map_draw_front();
+        if (!talk.SpeaksInBattle) hud.Show(HudLayer.BattleStatus);
+        hud.cock_disp();
+    }
+
     /// <summary>A touch anywhere reads on, unless what was said before has the screen.</summary>
     void PlaceReadingButton()
     {

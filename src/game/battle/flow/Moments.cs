@@ -47,23 +47,23 @@ public sealed partial class BattleFlow
     static bool IsAwake(Fighter fighter) => fighter.hp > 0 && !fighter.Has(Ailment.Sleep);
 
     /// <summary>A member of the team that fights lies on the ground or sleeps.</summary>
-    public bool IsSilent(int character)
+    public bool IsSilent(int character) => MemberWhoIs(character) is >= 0 and var idx && !IsAwake(app.btl_chr[idx]);
+
+    /// <summary>The place of a character in the team that fights, -1 elsewhere.</summary>
+    public int MemberWhoIs(int character)
     {
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
-            if (party.CharacterOf(idx) == character) return !IsAwake(app.btl_chr[idx]);
-        return false;
+            if (party.CharacterOf(idx) == character) return idx;
+        return -1;
     }
 
-    /// <summary>Somebody hops or shakes while he speaks, an enemy by its own number. When it has fallen, another one of its kind does.</summary>
-    public void Sway(int foe, int hops, int shakes)
+    /// <summary>Where an enemy stands; when it has fallen, another one of its kind; -1 none.</summary>
+    public int EnemyLike(int foe)
     {
         int kind = MonsterOf(foe);
         for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
-        {
-            if (FoeOf(idx).no != kind || app.btl_chr[idx].hp < 1) continue;
-            view.Sway(idx, hops, shakes);
-            return;
-        }
+            if (FoeOf(idx).no == kind && app.btl_chr[idx].hp > 0) return idx;
+        return -1;
     }
 
     /// <summary>While somebody speaks, everything else waits.</summary>

@@ -14,9 +14,7 @@ public sealed partial class BattleView
     /// <summary>Shows the fighters and all that happens to them, and takes effects and counters a frame further.</summary>
     public void btl_char_disp()
     {
-        ShowEnemies();
-        ShowMembers(standing: false);
-        ShowMembers(standing: true);
+        ShowFighters();
         if (!fight.result_start_flg) draw_req_effect();
         bool enemyActs = fight.IsEnemy(fight.Actor) || (turn.other_flg & Course.Counterattack) != 0;
         if (turn.btlemyTime > 0 && enemyActs) turn.btlemyTime--;
@@ -30,6 +28,14 @@ public sealed partial class BattleView
         ShowFlashes();
     }
 
+    /// <summary>Nothing goes on while they are <paramref name="still"/>.</summary>
+    public void ShowFighters(bool still = false)
+    {
+        ShowEnemies(still);
+        ShowMembers(standing: false);
+        ShowMembers(standing: true);
+    }
+
     /// <summary>Nobody who lies on the ground covers one who stands.</summary>
     void ShowMembers(bool standing)
     {
@@ -38,22 +44,22 @@ public sealed partial class BattleView
     }
 
     /// <summary>Who stands further back is drawn later.</summary>
-    void ShowEnemies()
+    void ShowEnemies(bool still)
     {
         foreach (short area in data.pri_tbl)
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
-                if (app.btl_chr[idx].area == area) ShowEnemy(idx);
+                if (app.btl_chr[idx].area == area) ShowEnemy(idx, still);
     }
 
     /// <summary>Who falls is seen for a while, and fades at the end of it. The ground feels how heavy a great monster was.</summary>
-    void ShowEnemy(int idx)
+    void ShowEnemy(int idx, bool still)
     {
         const float FramesOfFading = 12;
         const int LiesDown = 16;
         Fighter enemy = app.btl_chr[idx];
         if (enemy.hp < 1 && !enemy.Has(Mark.Dying)) return;
         ShowFighter(idx);
-        if (enemy.hp > 0) return;
+        if (still || enemy.hp > 0) return;
         if (fight.btldeathTime == LiesDown && IsGreat(enemy)) Shake(0.4f);
         float left = Math.Min(fight.btldeathTime / FramesOfFading, 1);
         draw.g3d_col_set_chr_sub(idx, enemy.col.X, enemy.col.Y, enemy.col.Z, left, stays: true);

@@ -20,7 +20,7 @@ public sealed partial class BattleView
         new(59, 260, "みんな うごいたら １へ", "Everyone done? Back to 1", TextColour.Yellow),
         .. Command(0, 0, new("じどう", "Auto"), new("おまかせ", "hands off")),
         .. Command(1, 0, new("スキル", "Skill"), new("ＨＰかＭＰ", "HP or MP")),
-        .. Command(2, 0, new("こうげき", "Attack"), new("武器をふる", "your weapon")),
+        .. Command(2, 0, new("こうげき", "Attack"), new("武器をふる", "a weapon")),
         .. Command(0, 1, new("チェンジ", "Swap"), new("チーム交代", "other team")),
         .. Command(1, 1, new("ぼうぎょ", "Guard"), new("半分ですむ", "half damage")),
         .. Command(2, 1, new("どうぐ", "Item"), new("ひとつ使う", "use an item")),

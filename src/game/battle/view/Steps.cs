@@ -32,7 +32,7 @@ public sealed partial class BattleView
         btl_animation_req2(idx, rest, lands + Rests);
     }
 
-    /// <summary>An enemy hops on the spot, or shakes.</summary>
+    /// <summary>Somebody hops on the spot, or shakes.</summary>
     public void Sway(int idx, int hops, int shakes)
     {
         const int Rises = 3, Shakes = 1;

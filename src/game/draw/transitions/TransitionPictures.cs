@@ -51,13 +51,25 @@ public sealed partial class DrawLayer
         if (w > 0 && h > 0) _fillRect(x, y, w, h);
     }
 
+    /// <summary>Along the edges alone, fainter towards the middle: who walks through mud sees it almost four times a second, and whole screens that flash so often can harm.</summary>
     void DrawBlink()
     {
-        if (Left / 2 % (2 * efe_draw_spd) <= 1)
+        const int Rings = 3, Thick = 8, Strongest = 160;
+        if (Left / 2 % (2 * efe_draw_spd) > 1) return;
+        for (int ring = 0; ring < Rings; ring++)
         {
-            __setColor(data.col_tbl[efe_draw_next_bg]);
-            Fill(X0, Y0, W, H);
+            int edge = Thick * ring;
+            setColor(data.col_tbl[efe_draw_next_bg], Strongest >> ring);
+            FillFrame(X0 + edge, Y0 + edge, W - 2 * edge, H - 2 * edge, Thick);
         }
+    }
+
+    void FillFrame(int x, int y, int w, int h, int thick)
+    {
+        Fill(x, y, w, thick);
+        Fill(x, y + h - thick, w, thick);
+        Fill(x, y + thick, thick, h - 2 * thick);
+        Fill(x + w - thick, y + thick, thick, h - 2 * thick);
     }
 
     /// <summary>Twelve bars, 20 pixels apart. Shrinking ones keep their right edge (1), growing ones their left (0).</summary>
@@ -116,10 +128,7 @@ public sealed partial class DrawLayer
     {
         SetBlack();
         int s = (int)((long)frames * (120 * 65536 / efe_draw_st_time) / 65536);
-        Fill(X0, Y0, W, s);
-        Fill(X0, Y0 + H - s, W, s);
-        Fill(X0, Y0 + s, s, H - 2 * s);
-        Fill(X0 + W - s, Y0 + s, s, H - 2 * s);
+        FillFrame(X0, Y0, W, H, s);
     }
 
     void DrawBox(int frames)

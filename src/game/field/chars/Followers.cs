@@ -145,6 +145,9 @@ public sealed partial class FieldCharacters
 
     public void EndGathering() => (fairy_end_flg, mov_yuka_wait) = (false, 0);
 
+    /// <summary>They walk behind the hero from now on.</summary>
+    public void LetFollow() => app.scr_flg[flg_followers] = 1;
+
     /// <summary>They come back to the hero.</summary>
     public void CallFollowers() => fairy_end_flg = true;
 

@@ -66,7 +66,7 @@ public sealed partial class FieldHero
     internal bool Answers(int num, short how)
     {
         bool begins = BeginEvent(num, how);
-        hensu[hensu_touched_by] = 0;
+        script.ForgetTouch();
         return begins;
     }
 
@@ -75,7 +75,7 @@ public sealed partial class FieldHero
     {
         const int Percent = 5, Ouch = 18, Frames = 2;
         if (hensu[hensu_sure_feet] != 0 || !Self.Arrived || !Self.OnCell) return;
-        int tile = HurtingTile();
+        int tile = HurtingTile(Self.x, Self.y);
         if (tile < 0)
         {
             yuka_dam_ptn = yuka_dam_posx = yuka_dam_posy = -1;
@@ -87,7 +87,21 @@ public sealed partial class FieldHero
         snd.Play(Ouch);
         draw.efe_set(Draw.Transition.Blink, Frames / 2, spd: 1, bg: 2, key_wait: 0);
         (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) = ((short)tile, x, y);
+        if (hurtToldOn == hensu[hensu_map]) return;
+        hurtToldOn = hensu[hensu_map];
+        hud.AddNotice(new(Say(InTheWorld ? mud : hotGround), 360, 424 + sys.screen_ofy, Colour: 0, Style: 1, Delay: 0, Time: 90));
     }
+
+    static readonly Text mud = new("ぬかるみ：一歩ごとに、全員のＨＰが５％へります。", "Mud: each step in it costs everybody 5% of the HP."),
+        hotGround = new("熱い地面：一歩ごとに、全員のＨＰが５％へります。", "Hot ground: each step on it costs everybody 5% of the HP.");
+
+    /// <summary>The map on which he has been told what hurts, until he leaves it.</summary>
+    int hurtToldOn = Nowhere;
+    const int Nowhere = -1;
+
+    /// <summary>The game is saved on ground that has just hurt him. If it has not, the ground of an earlier save must not come back.</summary>
+    public void NoteHurt() => (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) =
+        yuka_dam_ptn != -1 ? (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) : ((short)0, (short)0, (short)0);
 
     /// <summary>A map is entered. Whoever goes on with a saved game is not hurt once more by the ground on which he saved it.</summary>
     void ForgetHurt()
@@ -96,14 +110,18 @@ public sealed partial class FieldHero
         (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) =
             kept ? (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) : ((short)-1, (short)-1, (short)-1);
         hensu[hensu_hurting_floor] = 0;
+        if (hurtToldOn != hensu[hensu_map]) hurtToldOn = Nowhere;
     }
 
-    int HurtingTile()
+    /// <summary>Whether a step on this cell would hurt him.</summary>
+    internal bool Hurts(int x, int y) => hensu[hensu_sure_feet] == 0 && HurtingTile(CellSize * x, CellSize * y) >= 0;
+
+    int HurtingTile(int x, int y)
     {
         if (Flies || map.gctrl_map_png_idx_get() is not (>= 0 and var sheet) || sheet >= data.map_dmg_ptn_tbl.Length) return -1;
         short[] row = data.map_dmg_ptn_tbl[sheet];
         for (int k = 0; k + 2 < row.Length && row[k] >= 0; k += 3)
-            if (map.map_ptn_no_get(Self.x, Self.y, row[k + 2]) is var tile && row[k] <= tile && tile <= row[k + 1]) return tile;
+            if (map.map_ptn_no_get(x, y, row[k + 2]) is var tile && row[k] <= tile && tile <= row[k + 1]) return tile;
         return -1;
     }
 }

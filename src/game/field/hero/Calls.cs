@@ -18,11 +18,11 @@ public sealed partial class Encounters
         sys.Hide(2);
     }
 
-    /// <summary>A battle begins, and brings everything twice. False: there are no monsters here.</summary>
+    /// <summary>A battle begins, and brings everything twice. False: there are no monsters here, or something else is.</summary>
     public bool CallMonsters()
     {
         const int Frames = 24;
-        if (!ChooseGroup()) return false;
+        if (hero.touched >= 0 || !ChooseGroup()) return false;
         draw.efe_start(Transition.BattleBegins, Frames);
         (map_effect_mode, emy_call_btl_flg) = (1, true);
         snd.Play(sound_id_encounter);

@@ -40,7 +40,7 @@ public sealed partial class FieldHero
     internal bool IsFirmGround(int mx, int my) => map.map_hit_get(plyIdx, mx, my) is var ground && IsFree(ground) && (Riding != 0 || !IsHole(ground));
 
     /// <summary>From the level of one cell to that of another one only gets over stairs, which belong to the lower of the two.</summary>
-    internal bool LeadsOver((int X, int Y) cell, (int X, int Y) to)
+    public bool LeadsOver((int X, int Y) cell, (int X, int Y) to)
     {
         int rise = map.map_dat_height[to.X, to.Y] - map.map_dat_height[cell.X, cell.Y];
         return rise == 0 || Math.Abs(rise) == 1 && IsStairs(rise > 0 ? map.map_data_get(cell.X, cell.Y) : map.map_data_get(to.X, to.Y));

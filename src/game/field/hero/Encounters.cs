@@ -56,6 +56,17 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         if (!battle) WearOff();
     }
 
+    const int Peaceful = 16;
+
+    /// <summary>He is put down somewhere, as if he had walked there through peaceful ground.</summary>
+    public void ArriveInPeace() => flags[flg_peaceful_steps] = Peaceful;
+
+    /// <summary>A saved game goes on. Nobody likes to be attacked before he knows where he is.</summary>
+    public void WaitForLoaded()
+    {
+        if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
+    }
+
     /// <summary>Is this the step?</summary>
     bool MonstersCome()
     {
@@ -63,11 +74,12 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         if (NobodyComes || !map.map_emy_flg || hero.Flies || hero.touched >= 0) return false;
         if (hero.Riding != Ride.Ship && AreaOfMonsters < 0)
         {
-            if (flags[flg_peaceful_steps] < 16) flags[flg_peaceful_steps]++;
+            if (flags[flg_peaceful_steps] < Peaceful) flags[flg_peaceful_steps]++;
             return false;
         }
         flags[flg_peaceful_steps] = 0;
         if (party.soubi_kouka_chk(-1, DrawsMonsters) != 0) hensu[hensu_calm_steps] = hensu[hensu_steps_to_battle] = hensu[hensu_steps_left] = 0;
+        if (TheyWait && hensu[hensu_steps_to_battle] == 0) return false;        // whoever is due stands at the stairs, and until then no step counts
         if (hensu[hensu_calm_steps] > 0)
         {
             hensu[hensu_calm_steps]--;

@@ -33,7 +33,7 @@ public sealed partial class FieldHero
     /// <summary>Before a screen opens: he stands as he is, and what has moved is kept.</summary>
     void Rest()
     {
-        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (Self.x, Self.y, Self.muki);
+        NotePosition();
         hud.HidePlaceName();
         jidou_muki = Facing.None;
         tap.StopWalk();
@@ -52,9 +52,20 @@ public sealed partial class FieldHero
         menu.add_menu(new SaveScreen(game));
     }
 
+    /// <summary>The field fades, and the map of the world comes behind that.</summary>
+    bool worldOpens;
+
     void OpenWorld()
     {
         snd.Play(sound_id_decide);
-        menu.add_menu(new WorldMapScreen(game));
+        worldOpens = true;
+        draw.efe_start(Draw.Transition.FadeToBlack, WorldMapScreen.FadeFrames);
+    }
+
+    /// <summary>A transition of the field is over.</summary>
+    internal void ShowWorld()
+    {
+        if (worldOpens) menu.add_menu(new WorldMapScreen(game));
+        worldOpens = false;
     }
 }

@@ -10,10 +10,16 @@ public sealed partial class Encounters
     public int AreaOfMonsters => hero.Riding == Ride.Ship && hero.InTheWorld ? sea_monster_group_get(hero.Self.x / CellSize, hero.Self.y / CellSize)
         : monster_group_get(hero.Self.x / CellSize, hero.Self.y / CellSize);
 
+    /// <summary>How the file of a map writes an area whose monsters wait at the ways of the room; and back.</summary>
+    public static int Waiting(int area) => -2 - area;
+
+    /// <summary>Here the hero has something to think about, and nobody comes.</summary>
+    bool TheyWait => !(hero.Riding == Ride.Ship && hero.InTheWorld) && map.map_emy_data[hero.Self.x / CellSize, hero.Self.y / CellSize] < -1;
+
     /// <summary>Some areas have other monsters while a quest runs.</summary>
     int monster_group_get(int emx, int emy)
     {
-        int area = map.map_emy_data[emx, emy];
+        int here = map.map_emy_data[emx, emy], area = here < -1 ? Waiting(here) : here;
         foreach (short[] change in data.ChangedAreas)
             if (change[0] == area && Runs(change[1])) return change[2];
         return area;

@@ -95,7 +95,7 @@ public sealed partial class FieldMap
         if (!followersWait) return;
         followersWait = false;
         chars.EndGathering();             // a short ride is over before they have come to him
-        flags[flg_followers] = 1;
+        chars.LetFollow();
         chars.fairy_init();
     }
 }

@@ -37,7 +37,8 @@ public sealed partial class FieldMap
         script.scr_load(hensu[hensu_map]);
         view.effect_work_init();
         weather.Forget();
-        TakeOff();
+        hero.EnterMapAboard();
+        if (continue_flg && flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
         yield return null;
         ForgetLastVisit();
         yield return null;
@@ -88,29 +89,12 @@ public sealed partial class FieldMap
         return true;
     }
 
-    /// <summary>The party comes into the world aboard the airship, or is still up there when a saved game goes on.</summary>
-    void TakeOff()
-    {
-        const int Height = 96;
-        hero.FlyAt(0);
-        if (flags[flg_take_off] != 0 && InTheWorld)
-        {
-            hero.FlyAt(Height);
-            flags[flg_take_off] = flags[flg_airship_parked] = 0;
-            flags[flg_vehicle] = Ride.Airship;
-        }
-        if (!continue_flg) return;
-        if (flags[flg_vehicle] is Ride.Airship or Ride.Tub) hero.FlyAt(Height);
-        if (flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
-    }
-
     /// <summary>Whoever enters a map finds it as if he had never been there. A saved game goes on where it was.</summary>
     void ForgetLastVisit()
     {
         if (continue_flg)
         {
-            // Nobody likes to be attacked before he knows where he is.
-            if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
+            hero.encounters.WaitForLoaded();
             return;
         }
         ForgetVisit();
@@ -121,7 +105,6 @@ public sealed partial class FieldMap
     public void ForgetVisit()
     {
         Array.Clear(hensu, hensu_switches, Switches);
-        hensu[hensu_ply_state] &= (short)~HeroState.Carries;
         hero.MeetAgain();
         chars.sp_chr_init();
     }

@@ -131,6 +131,8 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     /// <summary>Somebody on his round stands there. One can squeeze past him, but rather goes round him.</summary>
     public bool HasPasser(int cell) => KindOf(cell) == Kind.Passer;
 
+    public bool Hurts(int cell) => hero.Hurts(cell % Side, cell / Side);
+
     public bool IsBelt(int cell) => KindOf(cell) == Kind.Belt;
 
     /// <summary>Where one gets off who steps onto a cell: belts carry him on.</summary>

@@ -6,8 +6,8 @@ sealed class Search(RouteMap ground)
 {
     const int Ways = 4;
 
-    /// <summary>What a step costs, a turn, and to squeeze past somebody or hop off an edge.</summary>
-    const int Step = 4, Turn = 1, Squeeze = 6 * Step;
+    /// <summary>What a step costs, a turn, to squeeze past somebody or hop off an edge, and what a step that hurts costs more.</summary>
+    const int Step = 4, Turn = 1, Squeeze = 6 * Step, Pain = 4 * Step;
 
     /// <summary>
     /// What is still to be looked at: a list for each length that a way through it has at least. Lengths under way at one time
@@ -140,6 +140,7 @@ sealed class Search(RouteMap ground)
                     if (next < 0 || !ground.IsFree(next)) continue;
                 }
             }
+            if (ground.Hurts(next)) cost += Pain;
             Add(slid + Ways * next + way, cost, state);
         }
     }

@@ -67,8 +67,8 @@ public sealed class FormationScreen(gameSystem game, int team) : Screen(game)
         draw.Caption(new Text("うけるダメージ１００％", "Damage received 100％"), 134, 142);
         draw.Caption(new Text("あたえるダメージ７５％", "Damage dealt 75％"), 586, 114);
         draw.Caption(new Text("うけるダメージ７５％", "Damage received 75％"), 586, 142);
-        draw.Caption(new Text("＊弓・アイテムこうげき・", "＊Except bow, item attacks"), 586, 184);
-        draw.Caption(new Text("魔法スキルは除く", "and magic skills"), 586, 212);
+        draw.Caption(new Text("＊弓・アイテムこうげき", "＊Except bow, item attacks &"), 586, 184);
+        draw.Caption(new Text("魔法スキルは除く", "magic skills"), 586, 212);
         draw.setFont(AppFrame.TextSize);
         for (int place = 0; place < rows.Count; place++) DrawPlace(place, 66 + 54 * place);
         menu.DrawBand(right: taken == NotTaken ? new("移動させたいキャラを選んでください。", "Select a character to move.")

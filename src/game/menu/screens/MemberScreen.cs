@@ -37,7 +37,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         DrawFigures();
         DrawStrength();
         draw.Rule(8, 236);
-        if (HasJobs) buttons.Button(0, Say("Ｊｏｂ．ランク確認", "View Job Ranks"), 216, 264, 288, 64);
+        if (HasJobs) buttons.Button(0, Say("Ｊｏｂ．ランク確認", "View Job Rank"), 216, 264, 288, 64);
         else DrawEquipment();
         buttons.Button(buttons.Count - 1, Say("スキル確認", "View Skills"), 216, 364, 288, 64);
     }
@@ -78,7 +78,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         for (int i = 0; i < data.stat_str_tbl.Length; i++)
         {
             int x = 74 + 210 * (i % 3), y = 170 + 32 * (i / 3);
-            draw.Label(data.stat_str_tbl[i], x, y);
+            draw.Label(data.stat_str_tbl[i], x, draw.BesideNumber(y + 4));
             draw.draw_kazu(party.chr_para_get(chr, data.stat_idx_tbl[i]), 1, x + number, y + 4);
         }
     }

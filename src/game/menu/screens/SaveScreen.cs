@@ -9,6 +9,7 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
 {
     const int SaveOrNot = 2, OverwriteOrNot = 3;
 
+    static readonly Text eachTime = new("挑戦１回ごとにこのデータにセーブされます", "The game will be saved after every challenge.");
     static readonly Text[] lotteryNote =
     [
         new("うんだめしに１回挑戦するたびにセーブが行われます。", "Each time the Lottery is challenged, the game"),
@@ -39,7 +40,8 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
     {
         snd.Play(sound_id_decide);
         bool overwrites = slots.Saved != null;
-        Ask(Asks.ToSave, new(data, overwrites ? OverwriteOrNot : SaveOrNot, slots.Number) { Cursor = overwrites ? 1 : 0, Top = 138 });
+        Prompt prompt = new(data, overwrites ? OverwriteOrNot : SaveOrNot, slots.Number) { Cursor = overwrites ? 1 : 0, Top = 138 };
+        Ask(Asks.ToSave, reason == SaveFor.Lottery ? prompt with { Lines = [prompt.Lines[0], eachTime] } : prompt);
     }
 
     void Ask(Asks what, Prompt prompt)

@@ -45,6 +45,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
 
     public override void Open()
     {
+        members.HasBeside = use.CanUseMany;
         if (use.Question == null) members.Open(use.Members);
         else question.Ask(use.Question);
     }
@@ -56,12 +57,15 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
             if (question.Step()) Answer();
         }
         else if (!use.GoesOn) menu.kill_menu();
-        else if (use.CanUseMany && input.Pressed(_KEY_DIR_SOFT2))
-        {
-            many = !many;
-            snd.Play(sound_id_decide);
-        }
+        else if (use.CanUseMany && input.Pressed(_KEY_DIR_SOFT2)) ChangeMany();
         else if (members.Step()) Use();
+        else if (members.PressedBeside) ChangeMany();
+    }
+
+    void ChangeMany()
+    {
+        many = !many;
+        snd.Play(sound_id_decide);
     }
 
     void Answer()
@@ -102,7 +106,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
             members.Draw();
             if (use.CanUseMany) DrawMany();
             draw.setFont(20);
-            draw.Caption(many ? new Text("だれに、できるだけつかいますか？", "Use as many as help on who?") : new Text("だれにつかいますか？", "Use on who?"), 360, 334);
+            draw.Caption(many ? new Text("だれに、まとめて使いますか？", "Use as many as help on who?") : new Text("だれにつかいますか？", "Use on who?"), 360, 334);
             draw.setFont(AppFrame.TextSize);
             if (use.BringsJobPoints) menu.boxes.JobLine(members.Member, 169, 374);
             else DrawStrength(members.Member);
@@ -115,7 +119,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
     void DrawMany()
     {
         const int MapKey = 105;
-        input.DrawButton(KEY_DIR_SOFT2, Say(many ? new Text("単独使用", "Single Use") : new Text("限界使用", "Maximum Use")), 18, 6, 160, 48);
+        input.DrawButton(KEY_DIR_SOFT2, Say(many ? new Text("単独使用", "Single Use") : new Text("限界使用", "Maximum Use")), 18, 6, 160, 48, members.IsBeside);
         input.icase_joy_act_req(MapKey);
     }
 
@@ -126,7 +130,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
         for (int i = 0; i < strengths.Length; i++)
         {
             int x = 272 + 192 * (i / 2), y = First + Pitch * (i % 2);
-            draw.Label(strengths[i].Name, x, y);
+            draw.Label(strengths[i].Name, x, draw.BesideNumber(y + 4));
             draw.draw_kazu(party.chr_para_get(chr, strengths[i].Parameter), 1, x + 140, y + 4);
         }
     }

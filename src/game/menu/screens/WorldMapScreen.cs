@@ -1,4 +1,6 @@
 // The map of the world, with what the party is on. Whoever stands out there can fly to a town from here; elsewhere the map of the place lies behind it.
+using Tollmire.Draw;
+
 namespace Tollmire.Menu;
 
 public sealed class WorldMapScreen(gameSystem game) : Screen(game)
@@ -11,24 +13,52 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
     readonly Choice buttons = new(game, columns: 2);
     readonly Question question = new(game);
 
+    /// <summary>It comes out of the dark, and the field does so behind it.</summary>
+    internal const int FadeFrames = 10;
+    bool leaves;
+
     public override Text Title => new("世界地図", "World Map");
 
     public override void Open()
     {
+        draw.efe_start(Transition.FadeFromBlack, FadeFrames);
         hud.world_map_show_init();
         buttons.Reset(InPlace ? 2 : 1, InPlace ? Around : Fly);
     }
 
     public override void Close() => hud.ForgetWorldMap();
-    public override bool Back() => !question.Back();
+    public override bool HearsBack => !leaves;
+
+    public override bool Back()
+    {
+        if (question.Back()) return false;
+        leaves = true;
+        draw.efe_start(Transition.FadeToBlack, FadeFrames);
+        return false;
+    }
+
+    void Fade()
+    {
+        if (!draw.disp_efe_ctrl()) return;
+        draw.EndTransition();
+        if (!leaves) return;
+        menu.kill_menu();
+        draw.efe_start(Transition.FadeFromBlack, FadeFrames);
+    }
 
     int Feathers => party.get_have_item_num(Feather, 0);
 
     public override void Step()
     {
-        if (question.IsOpen) question.Step();
-        else if (!buttons.Step()) return;
-        else if (buttons.Chosen == Around) LookAround();
+        if (draw.efe_runs) Fade();
+        if (question.IsOpen)
+        {
+            question.Step();
+            return;
+        }
+        if (leaves || !buttons.Step()) return;
+        draw.EndTransition();                           // whoever is quick need not wait for the picture
+        if (buttons.Chosen == Around) LookAround();
         else if (Feathers > 0) UseFeather();
     }
 
@@ -58,7 +88,7 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
         hud.DrawTravellers(WorldLeft);
         for (int point = 0; point < data.mini_map_str.Length; point++) // to be read over whoever stands there
-            if (hud.HasSeen(point)) hud.NamePlace(point, WorldLeft);
+            if (hud.HasSeen(point) || hud.IsGoal(point)) hud.NamePlace(point, WorldLeft);
         int left = InPlace ? Left : Middle;
         buttons.Button(Fly, Say(data.item_nam_tbl[Feather]), left, Top, Width, Height, dim: Feathers == 0 || InPlace || question.IsOpen);
         draw.draw_kazu(Feathers, 1, left + Width - 30, Top + 10);

@@ -133,8 +133,8 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         input.DrawButton(slot + entry, x, y, width, height, Shows(entry), dim, colour, lights: !IsShown);
 
     /// <summary>Draws an entry as a button with a caption.</summary>
-    public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false) =>
-        input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim, lights: !IsShown);
+    public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false, int colour = 1) =>
+        input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim, colour, lights: !IsShown);
 
     public void ButtonBelow(string caption, int x, int y, int width, int height) =>
         input.DrawButton(Below, caption, x, y, width, height, IsBelow && IsShown, dim: !BelowWorks, lights: !IsShown);

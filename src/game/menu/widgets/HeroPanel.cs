@@ -37,8 +37,8 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
 
     void DrawGain(int hero, int item, int slot, int x, int y)
     {
-        if (party.chk_equ_party(hero, item) > 0) draw.Caption(new Text("装備中", "Equipped"), x + 98, y + 12, 0x00FFFF);
-        else if ((data.item_dat_tbl[item][3] >> hero & 1) == 0) draw.Caption(new Text("装備できない", "Can't equip"), x + 98, y + 12, TextColour.Red);
+        if (party.chk_equ_party(hero, item) > 0) draw.Caption(new Text("装備中", "Equip"), x + 98, y + 12, 0x00FFFF);
+        else if ((data.item_dat_tbl[item][3] >> hero & 1) == 0) draw.Caption(new Text("装備×", "Equipment×"), x + 98, y + 12, TextColour.Red);
         else DrawDifferences(hero, item, slot, x, y);
     }
 

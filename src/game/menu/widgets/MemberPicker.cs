@@ -12,13 +12,18 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
 {
     const int OrderButton = KEY_DIR_10;
 
-    enum Place { List, Button, Orders }
+    enum Place { List, Beside, Button, Orders }
 
     readonly short[] members = new short[RosterSize];
     readonly PagedGrid grid = new(game, rows: 4, wraps: false, explained);
     readonly Choice orders = new(game, columns: 2) { AlwaysShown = true };
     Place place;
     int only, order;
+
+    /// <summary>The screen has a button of its own above the left column, and keys reach it there.</summary>
+    public bool HasBeside { get; set; }
+    public bool IsBeside => place == Place.Beside;
+    public bool PressedBeside { get; private set; }
 
     /// <summary>Who was picked, or <see cref="TakeOff"/> for the entry that takes somebody out of a team.</summary>
     public short Member => members[grid.Chosen];
@@ -47,6 +52,8 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
             if (orders.Step()) Sort();
             return false;
         }
+        PressedBeside = IsBeside && input.Pressed(_KEY_DIR_SELECT);
+        if (PressedBeside) return false;
         if (input.Tapped(OrderButton) || place == Place.Button && input.Pressed(_KEY_DIR_SELECT))
         {
             snd.Play(sound_id_decide);
@@ -54,10 +61,15 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
             orders.Reset(data.sort_str_tbl.Length, order);
             return false;
         }
-        if (place == Place.Button && (input.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
+        if (place != Place.List && (input.joyCnt & (_KEY_DIR_UP | _KEY_DIR_DOWN)) != 0)
         {
-            grid.Return((input.joyCnt & _KEY_DIR_UP) != 0 ? -1 : 1);
+            grid.Return((input.joyCnt & _KEY_DIR_UP) != 0 ? -1 : 1, left: IsBeside);
             MoveTo(Place.List);
+            return false;
+        }
+        if (place != Place.List && HasBeside && (input.joyCnt & (_KEY_DIR_LEFT | _KEY_DIR_RIGHT)) != 0)
+        {
+            MoveTo(IsBeside ? Place.Button : Place.Beside);
             return false;
         }
         if (grid.Step(keys: place == Place.List))
@@ -68,7 +80,7 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
         }
         if (input.MouseRestsOn(OrderButton)) place = Place.Button;
         else if (grid.HasMouse) place = Place.List;
-        if (grid.Leaves != 0) MoveTo(Place.Button);
+        if (grid.Leaves != 0) MoveTo(HasBeside && grid.IsOnLeft ? Place.Beside : Place.Button);
         return false;
     }
 
@@ -106,12 +118,14 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
 
     void DrawOrders()
     {
+        const int Usual = 1, InForce = 2;
         input.TakeButtonsAway();
         draw.FillScreen(Question.Veil);
         draw.window_draw(14, 94, 694, 236, WindowStyle.Message, 0, 100);
         draw.Caption(new Text("ならびかえる方法を選択してください。", "Select a method to organize."), 360, 106);
         draw.setFont(20);
-        for (int i = 0; i < orders.Count; i++) orders.Button(i, Say(data.sort_str_tbl[i]), 168 + 214 * (i % 2), 144 + 60 * (i / 2), 168, 48);
+        for (int i = 0; i < orders.Count; i++)
+            orders.Button(i, Say(data.sort_str_tbl[i]), 168 + 214 * (i % 2), 144 + 60 * (i / 2), 168, 48, colour: i == order ? InForce : Usual);
         draw.setFont(AppFrame.TextSize);
     }
 

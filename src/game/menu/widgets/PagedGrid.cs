@@ -104,8 +104,10 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
         while (Chosen > 0 && !Has(Chosen)) Chosen--;
     }
 
-    /// <summary>The cursor comes back from a button above the right column: down (1) into the first row, or up (-1) into the last.</summary>
-    public void Return(int way) => Choose(way > 0 ? At(0, Columns - 1) : At(rows - 1, Columns - 1));
+    /// <summary>The cursor comes back from a button above one of the columns: down (1) into the first row, or up (-1) into the last.</summary>
+    public void Return(int way, bool left = false) => Choose(At(way > 0 ? 0 : rows - 1, left ? 0 : Columns - 1));
+
+    public bool IsOnLeft => Cell % Columns == 0;
 
     void MoveTo(int entry)
     {

@@ -21,6 +21,9 @@ public sealed record Prompt(Text[] Lines, Text[] Answers)
     /// <summary>Answers that can't be given now.</summary>
     public Func<int, bool>? IsDim { get; init; }
 
+    /// <summary>The characters whom the answers name: their heads stand beside them.</summary>
+    public int[] Members { get; init; } = [];
+
     /// <summary>A line below the answers.</summary>
     public string Footer { get; init; } = "";
 
@@ -36,14 +39,23 @@ public sealed record Prompt(Text[] Lines, Text[] Answers)
     public int Bottom { get; init; }
 }
 
-/// <summary>The question of the whole game: a window over the darkened screen, with answers for a finger and for keys.</summary>
-public sealed class Question(gameSystem game) : Subsystem(game)
+/// <summary>
+/// The question of the whole game: a window over the darkened screen, with answers for a finger and for keys. The answer that is given may blink for
+/// some frames before it counts; nobody has to wait for that.
+/// </summary>
+public sealed class Question(gameSystem game, int blinks = 0) : Subsystem(game)
 {
     /// <summary>It darkens the screen on which something must be answered first.</summary>
     public const int Veil = 0x7F000000;
 
     readonly Choice answers = new(game) { AlwaysShown = true };
     Prompt? prompt;
+
+    /// <summary>Frames for which the answer still blinks.</summary>
+    int blinking;
+
+    /// <summary>The answer is given and does not count yet.</summary>
+    public bool IsAnswered => blinking > 0;
 
     /// <summary>What is asked now, null when nothing is.</summary>
     public Prompt? Asked => prompt;
@@ -54,7 +66,7 @@ public sealed class Question(gameSystem game) : Subsystem(game)
 
     public void Ask(Prompt what)
     {
-        prompt = what;
+        (prompt, blinking) = (what, 0);
         answers.Reset(what.Answers.Length, what.Cursor);
     }
 
@@ -62,9 +74,20 @@ public sealed class Question(gameSystem game) : Subsystem(game)
     public bool Step()
     {
         if (prompt == null) return false;
-        bool answered = prompt.Answers.Length == 0 ? input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) : answers.Step() && !IsDim(Answer);
-        if (!answered) return false;
-        snd.Play(sound_id_decide);
+        if (IsAnswered && input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT))
+        {
+            blinking = 0;
+            input.Take(_KEY_DIR_0 | _KEY_DIR_SELECT);         // it is none for what follows
+        }
+        else if (IsAnswered) blinking--;
+        else
+        {
+            bool answered = prompt.Answers.Length == 0 ? input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT) : answers.Step() && !IsDim(Answer);
+            if (!answered) return false;
+            snd.Play(sound_id_decide);
+            blinking = prompt.Answers.Length == 0 ? 0 : blinks;
+        }
+        if (IsAnswered) return false;
         prompt = null;
         return true;
     }
@@ -93,12 +116,27 @@ public sealed class Question(gameSystem game) : Subsystem(game)
         draw.window_draw(prompt.Left, top, prompt.Width, height, WindowStyle.Message, 0, 100);
         for (int i = 0; i < prompt.Lines.Length; i++) draw.Caption(prompt.Lines[i], middle, top + 12 + LineHeight * i);
         for (int i = 0; i < prompt.Answers.Length; i++)
-            answers.Button(i, Say(prompt.Answers[i]), middle - prompt.ButtonWidth / 2, top + firstButton + Pitch * i, prompt.ButtonWidth, ButtonHeight, IsDim(i));
+            DrawAnswer(i, Say(prompt.Answers[i]), middle - prompt.ButtonWidth / 2, top + firstButton + Pitch * i, prompt.ButtonWidth, ButtonHeight);
+        if (prompt.Answers.Length == 0 || IsAnswered) input.PlaceScreenButton(KEY_DIR_0);
         if (prompt.Answers.Length == 0)
         {
-            input.PlaceScreenButton(KEY_DIR_0);
             draw.NextMark(Next, 664, top + end - 24);
         }
         if (prompt.Footer != "") draw.Caption(prompt.Footer, middle, top + end + 4);
+    }
+
+    /// <summary>Pixels that a head takes beside an answer.</summary>
+    public const int HeadWidth = 48;
+
+    void DrawAnswer(int answer, string text, int x, int y, int width, int height)
+    {
+        if (!IsAnswered) answers.Button(answer, text, x, y, width, height, IsDim(answer));
+        else
+        {
+            draw.window_draw(x, y, width, height, WindowStyle.Framed | (answer == Answer ? WindowStyle.Blink : 0), 1, 100);
+            draw.Caption(text, x + width / 2, y + (height - draw.font_size) / 2);
+        }
+        int member = answer < prompt!.Members.Length ? prompt.Members[answer] : MessagePage.Nobody;
+        if (member != MessagePage.Nobody) menu.boxes.Picture(member, x + 8, y + 4);
     }
 }

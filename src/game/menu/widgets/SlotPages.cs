@@ -7,8 +7,8 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
 {
     const int Middle = 360, Top = 32, Digits = 5, Coin = 65;
 
-    static readonly Text[] labels = [new("データ．１", "File 1"), new("データ．２", "File 2"), new("データ．３", "File 3")];
-    static readonly Text gameBefore = new("前のゲーム", "Previous");
+    static readonly Text[] labels = [new("データ．１：", "File 1："), new("データ．２：", "File 2："), new("データ．３：", "File 3：")];
+    static readonly Text gameBefore = new("前のゲーム：", "Previous：");
 
     readonly Pages pages = new(game);
     readonly Choice button = new(game) { AlwaysShown = true };
@@ -52,9 +52,9 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
 
     void DrawSlot(int slot, int x)
     {
-        const int Labels = -252, Values = -110, Right = 30, FirstRow = Top + 28, Pitch = 40;
+        const int Labels = -252, Values = -104, Right = 40, FirstRow = Top + 28, Pitch = 40;
         SlotSummary? saved = sys.SavedGames[slot];
-        draw.Label(slot < AppFrame.Slots ? labels[slot] : gameBefore, x + Labels, FirstRow, TextColour.Gold);
+        Head(slot < AppFrame.Slots ? labels[slot] : gameBefore, Labels, 0);
         if (saved == null)
         {
             draw.Label(new Text("まだ何もありません。", "Nothing has been saved here yet."), x + Values, FirstRow);
@@ -62,15 +62,22 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
         }
         draw.Label(saved.Place, x + Values, FirstRow);
         if (saved.Finished) draw.Label("◆", x + Labels - 28, FirstRow, TextColour.Gold);
-        draw.Label(new Text("ストーリー", "Story"), x + Labels, FirstRow + Pitch, TextColour.Gold);
+        Head(new("進行ストーリー", "Current:"), Labels, 1);
         string quest = Say(saved.Quest < 0 ? new Text("とくになし", "Nothing in progress") : data.quest_name_tbl[saved.Quest]);
         draw.Label(talk.get_pname_chg(quest), x + Values, FirstRow + Pitch);
-        draw.Label(new Text("プレイ時間", "Playtime"), x + Labels, FirstRow + 2 * Pitch, TextColour.Gold);
+        Head(new("プレイ時間", "Playtime:"), Labels, 2);
         draw.Clock(saved.Hours, saved.Minutes, saved.Seconds, x + Values + 98, FirstRow + 2 * Pitch + 4, Digits, 0);
-        draw.Label(new Text("所持金", "Gold"), x + Right, FirstRow + 2 * Pitch, TextColour.Gold);
+        Head(new("所持金：", "Gold:"), Right, 2);
         draw.draw_kazu_img(saved.Gold, 1, x + 222, FirstRow + 2 * Pitch + 4, Digits, 0);
         draw.draw_ptn(Coin, x + 242, FirstRow + 2 * Pitch + 4);
-        draw.Label(new Text("難易度", "Difficulty"), x + Labels, FirstRow + 3 * Pitch, TextColour.Gold);
+        Head(new("難易度：", "Difficulty:"), Labels, 3);
         draw.Label(data.opt_dat_str[OptionScreen.Difficulty][saved.Difficulty], x + Values, FirstRow + 3 * Pitch);
+
+        void Head(Text label, int left, int row)
+        {
+            draw.setFont(japan ? 20 : AppFrame.TextSize);
+            draw.Label(label, x + left, FirstRow + row * Pitch + 2, TextColour.Gold);
+            draw.setFont(AppFrame.TextSize);
+        }
     }
 }
