@@ -133,12 +133,12 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     /// <summary>Name, job and rank of somebody in a line.</summary>
     public void JobLine(int chr, int x, int y)
     {
-        int job = app.scr_hensu[At(chr) + Job];
-        draw.Label(party.get_chr_name(chr), x, y);
+        int job = app.scr_hensu[At(chr) + Job], number = y + 4;
+        draw.Label(party.get_chr_name(chr), x, draw.BesideNumber(number));
         draw.setFont(20);
-        draw.Label(party.get_chr_job_name(chr), x + 238, y + 3);
+        draw.Label(party.get_chr_job_name(chr), x + 242, draw.BesideNumber(number));
         draw.setFont(AppFrame.TextSize);
-        Rank(chr, job, x + 167, y + 5, x + 343, y + 9);
+        Rank(chr, job, x + 167, number - 2, x + 358, number + 2);
     }
 
     /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands beside or below HP.</summary>
