@@ -30,7 +30,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     VolumeBar? VolumeOf(int option) => option < volumes.Length ? volumes[option] : null;
 
     /// <summary>The difficulty belongs to a running game, and no battle changes it on the way.</summary>
-    bool Locked(int option) => option == Difficulty && (title.title_jump != 0 || flow.battle_flg);
+    bool Locked(int option) => option == Difficulty && (title.title_jump || flow.battle_flg);
 
     public override void Open()
     {
@@ -112,7 +112,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Close()
     {
-        if (title.title_jump == 0)
+        if (!title.title_jump)
         {
             app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
             chars.LookAgain(); // the map asks again who is there
@@ -140,7 +140,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void Explain(int option)
     {
-        if (option == Difficulty && title.title_jump != 0)
+        if (option == Difficulty && title.title_jump)
             draw.Caption(new Text("タイトルでは変更できません。", "Cannot change from the title screen."), 360, 364);
         else for (int line = 0; line < 3; line++)
             draw.Caption(data.opt_setumei_tbl[3 * option + line], 360, 332 + 28 * line);
