@@ -114,7 +114,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     void Amount(int mark, int mode, int amount, int most, int x, int y)
     {
         const int DigitWidth = 14;
-        draw.draw_ptn(mark, x, y);
+        draw.draw_ptn(mark, x, y - 2);
         draw.hp_mp_kazu_draw(amount, most, draw.OutOf(most, x + 140, y), y, mode, -1, 0, DigitWidth);
     }
 
@@ -125,7 +125,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
         int rank = record[Ranks + job], needed = party.job_next_exp_get(chr, 0, job);
         draw.draw_ptn(RankMark, x, y);
-        draw.draw_kazu_img(rank + 1, 1, x + 50, y + 2, 0, 1);
+        draw.draw_kazu_img(rank + 1, 1, x + 53, y + 2, 0, 1);
         if (rank >= TopRank(job)) draw.draw_ptn(Mastered, gaugeX, gaugeY);
         else draw.stat_gage_draw(needed - record[RankPoints + job], needed, gaugeX, gaugeY, GaugeStyle.Rank);
     }
