@@ -121,11 +121,10 @@ public sealed partial class AppFrame
     /// <summary>Keeps the game as it is now, for the one that follows the ending. It begins without an event, at a place of its own.</summary>
     public void KeepForNextRound(int x, int y)
     {
-        const int NobodyInParticular = 200;
         KeepAsSaved();
         short[] hensu = mem_hensu;
         hensu[hensu_event_request] = hensu[hensu_event_kind] = hensu[hensu_msg_table_pos] = 0;
-        hensu[hensu_event_chr] = hensu[hensu_event_target] = NobodyInParticular;
+        hensu[hensu_event_chr] = hensu[hensu_event_target] = Script.EventScripts.NobodyInParticular;
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = ((short)x, (short)y, 1);
         mem_flg[flg_event_running] = 0;
     }

@@ -74,15 +74,15 @@ public sealed partial class Hud
     /// <summary>Would a portrait in this seat hide people close to the hero? In a battle there are some on both sides.</summary>
     bool SomebodyStands(int place)
     {
-        const int Cell = 64, Across = 5 * Cell, Down = 3 * Cell;
+        const int Across = 5 * CellSize, Down = 3 * CellSize;
         if (flow.battle_flg) return true;
         FieldCharacter self = hero.Self;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
         {
             if (!chr.IsPresent || chr == self || chr.image_num == 0 || !chr.IsPerson && !chr.IsLarge) continue;
-            int across = chr.x + chr.atr_size_x / 2 - (self.x + Cell / 2), down = chr.y + chr.atr_size_y / 2 - (self.y + Cell / 2);
+            int across = chr.x + chr.atr_size_x / 2 - (self.x + CellSize / 2), down = chr.y + chr.atr_size_y / 2 - (self.y + CellSize / 2);
             if (place == LeftSeat) across = -across;
-            if (across is > Cell / 2 and <= Across && Math.Abs(down) <= Down) return true;
+            if (across is > CellSize / 2 and <= Across && Math.Abs(down) <= Down) return true;
         }
         return false;
     }

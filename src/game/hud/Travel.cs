@@ -56,7 +56,7 @@ public sealed partial class Hud
     void Arrive(Landing at)
     {
         const int Frames = 20;
-        map.LeadTo(4 * at.Map, 64 * at.X, 64 * at.Y, Facing.Down);
+        map.LeadTo(4 * at.Map, CellSize * at.X, CellSize * at.Y, Facing.Down);
         NotePlace(at.Place);
         game.field.End(EventEnd.ByWarp);
         draw.efe_start(Transition.FadeFromBlack, Frames);
@@ -64,8 +64,8 @@ public sealed partial class Hud
 
     void Bring(int vehicle, short[] cell)
     {
-        chars.world_ride_pos_set(vehicle, 0, 64 * cell[0]);
-        chars.world_ride_pos_set(vehicle, 1, 64 * cell[1]);
+        chars.world_ride_pos_set(vehicle, 0, CellSize * cell[0]);
+        chars.world_ride_pos_set(vehicle, 1, CellSize * cell[1]);
         chars.world_ride_pos_set(vehicle, 2, Facing.Down);
         chars.world_flg_ride_map_set(vehicle + 1, 1);
     }

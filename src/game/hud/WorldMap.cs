@@ -92,8 +92,7 @@ public sealed partial class Hud
     /// <summary>The same round a cell of the world.</summary>
     public void RingCell(Point2D cell, int x)
     {
-        const int Cell = 64;
-        var (atX, atY) = OnWorld(Cell * cell.x + Cell / 2, Cell * cell.y + Cell / 2);
+        var (atX, atY) = OnWorld(CellSize * cell.x + CellSize / 2, CellSize * cell.y + CellSize / 2);
         Ring(x + atX, WorldTop + atY, x);
     }
 
@@ -153,7 +152,7 @@ public sealed partial class Hud
     static (int X, int Y) OnWorld(int x, int y)
     {
         const int Rim = 640;
-        const float Across = 470f / (234 * 64), Down = 2f / 64;
+        const float Across = 470f / (234 * CellSize), Down = 2f / CellSize;
         return ((int)(Across * (x - Rim)) + 1, (int)(Down * (y - Rim)));
     }
 

@@ -100,7 +100,7 @@ public sealed partial class EventScripts
         int w = sized ? ByteAt(at + 3) : 0, h = sized ? ByteAt(at + 4) : 0;
         at += sized ? 5 : 3;
         int px = hensu[hensu_pos_x], py = hensu[hensu_pos_y];
-        return px >= x * 64 && px <= (x + w) * 64 && py >= y * 64 && py <= (y + h) * 64;
+        return px >= x * CellSize && px <= (x + w) * CellSize && py >= y * CellSize && py <= (y + h) * CellSize;
     }
 
     /// <summary>Stops a field character or lets it go on, or puts it back to its place. True for the last: the entry is about that character.</summary>
@@ -168,7 +168,7 @@ public sealed partial class EventScripts
     /// <summary>A companion has mastered a job (99: any) whose scroll is still rare in the party.</summary>
     bool SomebodyWantsScroll(int job)
     {
-        const int Any = 99, Mastered = 9, FirstScroll = 39, Enough = 3;
+        const int Any = 99, FirstScroll = Shop.PointsTrade.FirstScroll, Enough = 3;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
         {
             if (chr is < Heroes or >= FirstAnimal) continue;

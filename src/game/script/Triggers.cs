@@ -4,7 +4,8 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    const int NoEvent = 9999, StoryMessages = 10000;
+    /// <summary>Stands where no event runs; and the marks of the story's own messages begin there.</summary>
+    public const int NoEvent = 9999, StoryMessages = 10000;
 
     /// <summary>Kinds of events that the player may skip: the opening and scenes like it, and the story events of a map.</summary>
     const int OpeningKind = 4, StoryKind = 22;

@@ -108,7 +108,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>It fills four cells.</summary>
-    bool IsGiant(int enemy) => fight.IsEnemy(enemy) && app.btl_emy[enemy - fight.btl_ply_max].dat.Size == 8;
+    bool IsGiant(int enemy) => fight.IsEnemy(enemy) && app.btl_emy[enemy - fight.btl_ply_max].dat.Size == Rules.BattleRules.TwoByTwo;
 
     /// <summary>From an enemy's feet to the front of its body.</summary>
     float FrontOf(int enemy)
