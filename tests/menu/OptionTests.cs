@@ -6,7 +6,7 @@ namespace Tollmire.Tests.Menus;
 /// <summary>The options as a player changes them.</summary>
 public sealed class OptionTests
 {
-    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Vibration = 11, Language = 17, FullScreen = 18, RowsOnPage = 4;
+    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, Difficulty = 7, StickPlace = 9, Vibration = 11, Language = 17, FullScreen = 18, RowsOnPage = 4;
 
     /// <summary>Opens the options, and puts the cursor on one of them.</summary>
     static Play At(int option, bool onField = false, string? saves = null)
@@ -24,7 +24,7 @@ public sealed class OptionTests
     [Theory]
     [InlineData(EncounterRate, "Half Normal Double Half")]
     [InlineData(Language, "English Japanese English")]
-    [InlineData(OptionScreen.Difficulty, "--- ---")]
+    [InlineData(Difficulty, "--- ---")]
     public void Each_press_takes_the_next_value(int option, string values)
     {
         using Play play = At(option);
@@ -60,7 +60,7 @@ public sealed class OptionTests
     [Fact]
     public void The_difficulty_changes_in_a_running_game()
     {
-        using Play play = At(OptionScreen.Difficulty, onField: true);
+        using Play play = At(Difficulty, onField: true);
         int before = play.app.sys_save[Setting.Difficulty];
         play.Press("enter").Press("escape").Frames(5);
         Assert.Equal(before + 1, play.app.scr_flg[flg_difficulty]);

@@ -71,6 +71,6 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
         draw.draw_kazu_img(saved.Gold, 1, x + 222, FirstRow + 2 * Pitch + 4, Digits, 0);
         draw.draw_ptn(Coin, x + 242, FirstRow + 2 * Pitch + 4);
         draw.Label(new Text("難易度", "Difficulty"), x + Labels, FirstRow + 3 * Pitch, TextColour.Gold);
-        draw.Label(data.opt_dat_str[OptionScreen.Difficulty][saved.Difficulty], x + Values, FirstRow + 3 * Pitch);
+        draw.Label(data.ValuesOf(Setting.Difficulty)[saved.Difficulty], x + Values, FirstRow + 3 * Pitch);
     }
 }
