@@ -39,7 +39,7 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
         foreach (Flake flake in flakes)
         {
             int x = flake.X / 2 - sys.screen_ofx, y = flake.Y / 2 - sys.screen_ofy;
-            if (map.IsInTheAir(x, y)) draw.draw_ptn_sub2(FirstPattern + kind!.Picture + flake.Size, x, y);
+            if (map.IsInTheAir(x, y, kind!.Rock)) draw.draw_ptn_sub2(FirstPattern + kind.Picture + flake.Size, x, y);
         }
     }
 

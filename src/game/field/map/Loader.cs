@@ -36,7 +36,7 @@ public sealed partial class FieldMap
         yield return null;
         script.scr_load(hensu[hensu_map]);
         view.effect_work_init();
-        weather.Forget();
+        map_top_obj_init();
         hero.EnterMapAboard();
         if (continue_flg && flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
         yield return null;
