@@ -11,9 +11,7 @@ public sealed record Stop(string Name, int X, int Y, int Width, int Height);
 /// <summary>A cell of a stop.</summary>
 public readonly record struct Cell(string Stop, int X, int Y)
 {
-    static readonly int[] dx = [1, 0, -1, 0], dy = [0, -1, 0, 1];
-
-    public Cell Next(Side way) => new(Stop, X + dx[(int)way], Y + dy[(int)way]);
+    public Cell Next(Side way) => new(Stop, X + Facing.X((int)way), Y + Facing.Y((int)way));
     public override string ToString() => $"{Stop} {X},{Y}";
 }
 

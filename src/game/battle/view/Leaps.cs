@@ -143,7 +143,11 @@ public sealed partial class BattleView
             if (leap.Until == leap.Way + Leap.Draws && fight.IsEnemy(idx) && !HasStroke(idx)) btl_emy_animation_req(idx, "strike");
             leap.Until--;
         }
-        else if (leap.Home < Leap.Back || BlowsHaveBegun() && leap.Stays-- <= 0) leap.Runs = --leap.Home > 0;
+        else if (leap.Home < Leap.Back || BlowsHaveBegun() && leap.Stays-- <= 0)
+        {
+            leap.Runs = --leap.Home > 0;
+            if (!leap.Runs && app.btl_chr[idx].motion == Motion.UseSkill) btl_chr_wait_motion_reset(idx);   // others may still have to fall, or to say something
+        }
     }
 
     /// <summary>The numbers of all blows are seen, or there are none.</summary>
