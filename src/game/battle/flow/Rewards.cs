@@ -78,7 +78,7 @@ public sealed partial class BattleFlow
         while (missing <= 0)
         {
             int waiting = place < 0 ? 0 : party.lvup_cnt[0][place];
-            if (party.lv_up_cap_chk(chr, hensu[at + Level] + waiting + 1, 0) != 0)
+            if (party.lv_up_cap_chk(chr, hensu[at + Level] + waiting + 1, 0))
             {
                 missing = 0;
                 break;
