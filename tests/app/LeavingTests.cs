@@ -5,8 +5,8 @@ namespace Tollmire.Tests.App;
 /// <summary>Whoever leaves a game, for another one or for today, loses nothing that he did in it.</summary>
 public sealed class LeavingTests : IDisposable
 {
-    /// <summary>A variable that nothing uses tells the games of these tests apart.</summary>
-    const int Mark = 1000;
+    /// <summary>A variable that nothing uses tells the games of these tests apart, and a quest that only the newest one has.</summary>
+    const int Mark = 1000, Errand = 5;
 
     readonly TemporaryFolder saves = new();
 
@@ -30,6 +30,7 @@ public sealed class LeavingTests : IDisposable
         Play play = new Play(language, saves.Path).ToField();
         play.game.sys.SaveBoth(0);
         play.app.scr_hensu[Mark] = 77;
+        play.app.scr_flg[Tollmire.Menu.Menus.QuestStates + Errand] = 1;
         play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 20;      // 22 minutes later
         Step(play);
         Assert.Equal(77, Continued);
@@ -61,6 +62,7 @@ public sealed class LeavingTests : IDisposable
         Assert.Contains(last, again.Seen);
         again.Press("right").Frames(12);
         Assert.Contains(label, again.Seen);
+        Assert.Equal(Errand, again.game.sys.SavedGames[AppFrame.GamesBefore[0]]!.Quest);
         again.Press("enter").Frames(5);
         Assert.Contains(question, again.Seen);
         again.Tap(360, 234).Until(() => again.Phase == game_phase_field);

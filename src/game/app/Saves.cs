@@ -19,7 +19,7 @@ public sealed partial class AppFrame
         if (save_no == AutomaticSlot && !keptByItself && !KeepGameBefore()) return -1;
         StampTime(timew);
         if (!title.clr_save_flg) StampMap(); // the game that follows the ending begins on another map
-        if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
+        app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
         // The automatic save comes while the hero walks.
         if (save_no == AutomaticSlot && !title.clr_save_flg) hero.NotePosition();
         KeepAsSaved();
