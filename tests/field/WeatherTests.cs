@@ -39,11 +39,13 @@ public sealed class WeatherTests
         Assert.Equal(0, Count(play));
     }
 
-    /// <summary>Whoever walks into the mountains comes into the snow by and by, and out of it again.</summary>
+    /// <summary>Whoever walks into the mountains comes into the snow by and by, and out of it again. The sparks of the Foundry stay there.</summary>
     [Fact]
     public void It_snows_on_Mount_Hearken()
     {
-        using var play = Play.OnMap(0, "world 160,49", "v20=165");
+        using var play = Play.OnMap(14, "f1 20,8", "v20=98");
+        Assert.True(Count(play) > 0);
+        play.ToMap(0, "world 160,49", "v20=165");
         play.Peace = true;
         play.Frames(30);
         Assert.Equal(0, Count(play));

@@ -84,7 +84,7 @@ public sealed class MainMenuTests
     /// <summary>From the first minute on; three lines of the log become two.</summary>
     [Theory]
     [InlineData(1, "00: Count the Lamps", "sides, then write the number into the ledger.")]
-    [InlineData(2, "01: Report to the King", "must know before the town does. The city lies south of the shrine.")]
+    [InlineData(2, "01: Report to the King", "must know before the town does. Beigenthal lies south of the shrine.")]
     public void The_menu_tells_how_it_goes_on(int quest, string title, string line)
     {
         using Play play = new Play().ToTitle().ToMap(19);

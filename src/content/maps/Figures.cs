@@ -9,7 +9,7 @@ sealed class Figures(GameData data, string built) : IDisposable
     const int CutSize = 6, Pictures = 4;
 
     /// <summary>The last number of a picture.</summary>
-    public const int Last = 174;
+    public const int Last = GameData.FieldImages - 1;
 
     readonly Dictionary<string, SKImage> sheets = [];
 

@@ -21,7 +21,7 @@ public readonly record struct Cell(string Stop, int X, int Y)
 public readonly record struct Condition(string Word, string Key, int Value)
 {
     /// <summary>Quests have the numbers from 0 to this.</summary>
-    public const int LastQuest = 117;
+    public const int LastQuest = Data.GameData.LastQuest;
 
     /// <summary>Whether the game has such a variable, flag or quest.</summary>
     public static bool IsKnown(string key) => int.TryParse(key.AsSpan(1), out int number) && number < key[0] switch { 'v' => 8000, 'f' => 2000, _ => LastQuest + 1 };

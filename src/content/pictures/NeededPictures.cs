@@ -25,7 +25,7 @@ static class NeededPictures
         ContentException.ThrowAll([
             .. from name in always where !there.Contains(name) select new ContentException(sources, 0, $"the picture {name}.png is missing, and the game needs it"),
             .. from table in tables
-               from row in TableText.Parse(Path.GetFileName(table), File.ReadAllText(table))
+               from row in TableText.Parse(Path.GetFileName(table), TextFile.All(table))
                let name = table.EndsWith(Monsters) ? $"mon{row.Int("model"):D2}p{row.Int("color")}" : row.Cell("picture").ToString()
                where !there.Contains(name)
                select TableCheck.Told(row.Error($"its picture {name}.png is missing in content/pictures"))]);

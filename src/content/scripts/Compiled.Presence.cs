@@ -11,9 +11,6 @@ public sealed partial class Compiled
     /// <summary>Variables: the pictures over those who always think of something.</summary>
     const int FirstThought = SavedGame.hensu_thoughts, MostThoughts = 25;
 
-    /// <summary>The last variable of the map one is on.</summary>
-    const int LastSwitch = 119;
-
     readonly Dictionary<string, int> switches = [];
     readonly Dictionary<object, byte[]> tests = new(ReferenceEqualityComparer.Instance);
     readonly OrderedDictionary<int, Condition> workedOut = [];
@@ -28,7 +25,7 @@ public sealed partial class Compiled
     /// </summary>
     Dictionary<string, int> GiveVariables()
     {
-        int first = GameTables.Saved.Variables["switches"], taken = first + (Stage.Numbers?.End("switch") ?? 0), free = LastSwitch, own = GameTables.Saved.Variables["presence"];
+        int first = GameTables.Saved.Variables["switches"], taken = first + (Stage.Numbers?.End("switch") ?? 0), free = first + GameTables.Saved.Many[first] - 1, own = GameTables.Saved.Variables["presence"];
         int Next(ref int number, int end, int step = 1)
         {
             if (number == end) throw where.Fault("too many conditions for who is here");

@@ -1,4 +1,6 @@
 // The tables of a map: its people and things, its ways out, and what happens when one of them is touched.
+using Tollmire.Field.Chars;
+using Tollmire.Field.Map;
 using Tollmire.Script;
 
 namespace Tollmire.Content.Scripts;
@@ -8,16 +10,16 @@ public sealed partial class Compiled
     /// <summary>The common script answers each kind of event in its own way.</summary>
     const byte SceneEvent = 1, WayEvent = 3, SkippableEvent = 4, BoxEvent = 5, BoardEvent = 6, ClickEvent = 8, KeptBoxEvent = 9;
 
-    const int World = 0, ShipImage = 158, LastPlace = 29, BoxesInEntry = 20, Gold = 5, Largest = 127;
+    const int World = 0, LastPlace = 29, BoxesInEntry = 20, Gold = 5, Largest = 127;
 
     /// <summary>A type of ways in the table, and what stands for this very map as their target.</summary>
-    const byte Way = 0xD0, ThisMap = 207;
+    const byte Way = 0xD0, ThisMap = FieldMap.ThisMap;
 
     /// <summary>Flags: never set; the ship is moored.</summary>
     const byte Never = SavedGame.flg_never, Moored = SavedGame.flg_ship_moored;
 
-    /// <summary>Variable: how somebody was touched, and its values for fire and for a puzzle that is solved. A die leaves the face on top there.</summary>
-    const byte How = SavedGame.hensu_touched_by, ByFire = 5, Solved = 6;
+    /// <summary>Variable: how somebody was touched.</summary>
+    const byte How = SavedGame.hensu_touched_by;
 
     /// <summary>A record for each slot, then the ways out.</summary>
     void People()
@@ -26,7 +28,7 @@ public sealed partial class Compiled
         Place start = Stage.Start;
         Entry(TableCode.Next, [1, (byte)start.Facing, 0, (byte)start.X, (byte)start.Y, 0, 1, 1, .. rest]);
         Entry(TableCode.Next, Stage.Number == World
-            ? [ShipImage, Place.Down, 0, 41, 50, 0, 1, 1, .. rest, TableCode.AllOn, Moored]
+            ? [FieldCharacters.ShipImage, Place.Down, 0, 41, 50, 0, 1, 1, .. rest, TableCode.AllOn, Moored]
             : Stage.Partner is { } partner ? [(byte)partner.Figure, Place.Down, 0, (byte)partner.X, (byte)partner.Y, 0, 1, 1, .. rest, .. tests[partner]]
             : [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
         Entry(TableCode.Next, [0, 0, Way, 0, 0, 0, 1, 1, .. rest[..^2], .. BitConverter.GetBytes(BlockNames)]);
@@ -83,7 +85,7 @@ public sealed partial class Compiled
             Entry(TableCode.Next, [BoxEvent, TableCode.Touched, .. part.Select(box => (byte)box.Slot), TableCode.Parameters, .. part.SelectMany(Contents)]);
 
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Breaks))
-            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, ByFire, TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
+            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, (byte)TouchedBy.Fire, TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
 
         int scenes = 0;
         foreach (var (cause, handlers) in Script.Handlers)
@@ -123,7 +125,7 @@ public sealed partial class Compiled
         if (thing.Placed.IsPlate || thing.Placed.Kind == "floor") return [[]];
         if (thing.Placed.Switch == "" || thing.Breaks) return [];
         byte variable = (byte)switches[thing.Placed.Switch];
-        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, thing.Placed.WantedFace > 0 ? (byte)thing.Placed.WantedFace : Solved, TableCode.SetVariable, variable, 1]];
+        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, thing.Placed.WantedFace > 0 ? (byte)thing.Placed.WantedFace : (byte)TouchedBy.Solution, TableCode.SetVariable, variable, 1]];
         return thing.Placed.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
         [
             [TableCode.VariableIs, variable, 0, TableCode.SetVariable, variable, 1],

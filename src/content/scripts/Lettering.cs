@@ -102,7 +102,7 @@ sealed partial class Lettering(Script script, Language language)
         if (word == "#") return ("%W0%", 4);
         if (Character(word) is { } who) return ($"%n{who:D2}A%", 10);
         var (subject, index) = script.Remembered(word, where);
-        bool large = subject == Subject.Variable && GameTables.Saved.Large.Contains(index);
+        bool large = subject == Subject.Variable && GameTables.Saved.Many.GetValueOrDefault(index) == 3;
         return ($"%Q({(large ? 2 : subject == Subject.Variable ? 1 : 0)}0,{index})%", (large ? 9 : 5) * (language == Language.English ? 1 : 2));
     }
 

@@ -3,7 +3,7 @@ namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
 {
-    const int Nobody = 999;                 // no name plate
+    const int Nobody = MessagePage.Nobody;  // no name plate
     const int FirstAnswer = 4000;
 
     /// <summary>A text; or a question, whose answers go on at 'join' and whose skips go on at 'point'.</summary>

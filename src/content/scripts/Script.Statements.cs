@@ -8,7 +8,7 @@ public sealed partial class Script
 {
     const int NoSaving = 261;       // variable
     const int MostHops = 9;
-    const int AnyTeam = 3;
+    const int AnyTeam = Talk.Messages.AnyTeam;
     const int NameInput = 4;
     internal const int LastCharacter = 25;
     const int LastShop = 19, LastPicture = 99, LastBackground = 21;

@@ -215,7 +215,7 @@ public sealed class Stop(Spot where) : Statement(where, Nature.Ending);
 public sealed record Aside(Spot Where, int Who, MomentKind Kind, int Number, List<Statement> Block)
 {
     /// <summary>In a battle, texts know the first ten characters and their opponents from these numbers on.</summary>
-    public const int FirstMember = 210, FirstOpponent = 220;
+    public const int FirstMember = Talk.Messages.FirstMember, FirstOpponent = Talk.Messages.FirstOpponent;
 }
 
 public sealed class Battle(Spot where, int group, bool mayBeLost, string settings, List<Aside> asides) : Statement(where, Nature.Asking)

@@ -1,4 +1,4 @@
-// The first state of a new game, and of the game that follows the ending.
+// The first state of a new game, and of the game that follows the ending. Nowhere else does one room write the words of all others.
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.App;
@@ -6,9 +6,6 @@ namespace Tollmire.App;
 public sealed partial class AppFrame
 {
     const int NoMusic = 99, StartMap = 19;
-
-    /// <summary>Nothing goes on.</summary>
-    const int NoEvent = 9999;
 
     /// <summary>A colour over the field.</summary>
     const int Black = 1;
@@ -20,7 +17,7 @@ public sealed partial class AppFrame
         keptByItself = false;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
-        hensu[hensu_event_id] = hensu[hensu_event_line] = NoEvent;
+        hensu[hensu_event_id] = hensu[hensu_event_line] = Script.EventScripts.NoEvent;
         hensu[hensu_map] = StartMap;
         hensu[hensu_story_mark] = (short)(1 + (long)(host.Clock.Seconds * 1_000_000) % short.MaxValue);
         hensu[hensu_town_visit_bits] = 1;

@@ -20,8 +20,9 @@ public sealed partial class AppFrame
         StampTime(timew);
         if (!title.clr_save_flg) StampMap(); // the game that follows the ending begins on another map
         if (save_no != AutomaticSlot) app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
+        // The automatic save comes while the hero walks.
+        if (save_no == AutomaticSlot && !title.clr_save_flg) hero.NotePosition();
         KeepAsSaved();
-        if (save_no == AutomaticSlot && !title.clr_save_flg) StampPosition();
 
         if (!shop.NotePurchase(save_no, CheckSum(app.scr_flg, app.scr_hensu))) return -1;
         int written = WriteSlot(save_no, app.scr_flg, app.scr_hensu);
@@ -97,28 +98,15 @@ public sealed partial class AppFrame
     {
         short[] hensu = app.scr_hensu;
         chars.sp_chr_save();
-        bool hurts = hero.yuka_dam_ptn != -1; // if not, the floor of an earlier save must not come back
-        (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) =
-            hurts ? (hero.yuka_dam_ptn, hero.yuka_dam_posx, hero.yuka_dam_posy) : ((short)0, (short)0, (short)0);
+        hero.NoteHurt();
         hensu[hensu_stop_area] = (short)map.map_stop_area_chk(hensu[hensu_pos_x], hensu[hensu_pos_y]);
-    }
-
-    /// <summary>The automatic save comes while the hero walks, so it asks him where he is.</summary>
-    void StampPosition()
-    {
-        foreach (short[] hensu in (ReadOnlySpan<short[]>)[app.scr_hensu, mem_hensu])
-        {
-            hensu[hensu_pos_x] = hero.Self.object_x;
-            hensu[hensu_pos_y] = hero.Self.object_y;
-            hensu[hensu_pos_muki] = hero.Self.muki;
-        }
     }
 
     /// <summary>Keeps the game in memory, with the hero where he is now.</summary>
     public void q_save()
     {
+        hero.NotePosition();
         KeepAsSaved();
-        StampPosition();
     }
 
     void KeepAsSaved()
@@ -133,11 +121,10 @@ public sealed partial class AppFrame
     /// <summary>Keeps the game as it is now, for the one that follows the ending. It begins without an event, at a place of its own.</summary>
     public void KeepForNextRound(int x, int y)
     {
-        const int NobodyInParticular = 200;
         KeepAsSaved();
         short[] hensu = mem_hensu;
         hensu[hensu_event_request] = hensu[hensu_event_kind] = hensu[hensu_msg_table_pos] = 0;
-        hensu[hensu_event_chr] = hensu[hensu_event_target] = NobodyInParticular;
+        hensu[hensu_event_chr] = hensu[hensu_event_target] = Script.EventScripts.NobodyInParticular;
         (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = ((short)x, (short)y, 1);
         mem_flg[flg_event_running] = 0;
     }

@@ -5,6 +5,9 @@ namespace Tollmire.Data;
 public sealed record Drift(int Picture, int Many, int Across, short[] Down)
 {
     public const int Sizes = 3;
+
+    /// <summary>The ground around the rooms of its place, over which nothing drifts. Most have the dark, the first tile.</summary>
+    public short Rock { get; init; }
 }
 
 public sealed partial class GameData
@@ -35,7 +38,7 @@ public sealed partial class GameData
             {
                 string name = row.Cell("kind").ToString();
                 if (!kinds.TryGetValue(name, out Drift? kind)) throw row.Error($"nothing that drifts is called {name}", name, kinds.Keys);
-                foreach (short area in row.Shorts("areas")) drifts[Areas * row.Int("map") + area] = kind;
+                foreach (short area in row.Shorts("areas")) drifts[Areas * row.Int("map") + area] = kind with { Rock = (short)row.Int("rock") };
             }
             else if (row.Section == "world")
             {

@@ -51,9 +51,12 @@ public sealed partial class GameData
     /// <summary>Image numbers of field characters: walking set or <see cref="Still"/> cut, and the image slot of the sheet.</summary>
     public readonly short[][] chr_ptn_idx_tbl = Looks();
 
+    /// <summary>Pictures of people and things; number 0 is none.</summary>
+    public const int FieldImages = 175;
+
     static short[][] Looks()
     {
-        var looks = new short[175][];
+        var looks = new short[FieldImages][];
 
         void Sets(int image, int slot, params ReadOnlySpan<short> sets)
         {

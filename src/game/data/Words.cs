@@ -64,6 +64,14 @@ public sealed class RowNames
     public int Count => numbers.Count;
     public IReadOnlyDictionary<string, int> Numbers => numbers;
 
+    /// <summary>"" for a number that no row has.</summary>
+    public string NameOf(int number)
+    {
+        foreach (var (name, row) in numbers)
+            if (row == number) return name;
+        return "";
+    }
+
     /// <summary>The number of the row that a cell names.</summary>
     public int Find(TableText.Row row, ReadOnlySpan<char> name) =>
         numbers.TryGetValue(name.ToString(), out int number) ? number : throw row.Error($"there is no {kind} {name}", name.ToString(), numbers.Keys);

@@ -10,7 +10,7 @@ public sealed partial class DrawLayer
 
     static IEnumerable<KeyValuePair<int, Sign>> AllSigns()
     {
-        const int Plain = 18, List = 21, Word = 15, Heading = 14, Better = Palette.Grass4, Worse = Palette.Red4;
+        const int Plain = 18, List = 21, Word = 15, Heading = 14, Plate = 13, Better = Palette.Grass4, Worse = Palette.Red4;
         foreach (var (zero, size, colour) in ((int, int, int)[])
             [(95, Plain, Palette.White), (109, Plain, Better), (123, Plain, Worse), (137, List, Palette.White), (147, List, Better), (157, List, Worse)])
             for (int digit = 0; digit < 10; digit++) yield return new(zero + digit, new($"{digit}", size, colour));
@@ -25,7 +25,7 @@ public sealed partial class DrawLayer
         [
             (76, "PARTY", Palette.White), (77, "HP", Palette.Rose2), (282, "MP", Palette.Water4),
             (202, "TEAM 1", Palette.White), (203, "TEAM 2", Palette.White), (204, "TEAM 3", Palette.White),
-        ]) yield return new(plate, new(text, Heading, colour, OnPlate: true));
+        ]) yield return new(plate, new(text, Plate, colour, OnPlate: true));
     }
 
     /// <summary>What a pattern says; null when it is a picture.</summary>
@@ -37,14 +37,14 @@ public sealed partial class DrawLayer
     /// </summary>
     void Set(ReadOnlySpan<char> text, Sign sign, int ptn, int x, int y, int zoom, int alpha, int rgb_alpha, int tint = 0, int pitch = 0)
     {
-        const float Shadow = 1;
+        const float Shadow = 1, Rim = 2;
         ReadOnlySpan<short> room = Cut(ptn);
         int size = font_size;
         Rgba before = req_col2, colour = new(tint == 0 ? sign.Colour : tint, alpha / 100f);
         float light = rgb_alpha / 100f;
 
         font_size = sign.Size * zoom / 100;
-        float left = x + (room[2] * zoom / 100f - font_size * Face.Width(sign.Text)) / 2, top = y + (room[3] - 1) * zoom / 100f - font_size * Baseline;
+        float left = x + (room[2] * zoom / 100f - font_size * Face.Width(sign.Text)) / 2, top = y + (room[3] - 1 - (sign.OnPlate ? Rim : 0)) * zoom / 100f - font_size * Baseline;
         req_col2 = new(0, colour.a);
         SetAt(text, left + Shadow, top + Shadow);
         req_col2 = new(colour.r * light, colour.g * light, colour.b * light, colour.a);

@@ -108,18 +108,16 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
         }
         map.ForgetArrival();
         hud.Fill(ScreenFill.None);
-        app.scr_flg[flg_tint] = 0;
+        hud.SetTint([0]);
         hero.WalkIn(true);
     }
 
     /// <summary>Keeps the place's name, and marks the town as visited.</summary>
     void NoteArrival()
     {
-        const int Towns = 48;
-        short[] hensu = app.scr_hensu;
         hud.NotePlace(map.worp_name_bk);
         if (map.worp_bit_bk <= 0) return;
-        hensu[hensu_entrance] = map.worp_bit_bk;
-        if (map.worp_bit_bk <= Towns) sys.sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, map.worp_bit_bk, 1);
+        app.scr_hensu[hensu_entrance] = map.worp_bit_bk;
+        hud.MarkTown(map.worp_bit_bk, seen: true);
     }
 }

@@ -22,6 +22,17 @@ public sealed partial class Hud
         nameAge = 0;
     }
 
+    /// <summary>Each floor of a building shows its name again, a moment after the party has come to it.</summary>
+    public void NameFloor()
+    {
+        const int Frames = 10;
+        int place = app.scr_hensu[hensu_town];
+        if (map_name_floor_chk(place) < 0) return;
+        ForgetPlaceName();
+        map_name_chk(place);
+        app.scr_flg[flg_banner_waits] = Frames;
+    }
+
     /// <summary>The next name is not shown.</summary>
     public void SkipPlaceName() => map_name_cancel = 1;
 

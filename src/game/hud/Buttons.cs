@@ -139,10 +139,15 @@ public sealed partial class Hud
     /// <summary>Whether something that stands here would lie over the hero.</summary>
     bool HidesHero(int x, int y, int width, int height)
     {
-        const int Above = 16, Width = 64, Height = 80;
-        FieldCharacter hero = this.hero.Self;
-        int left = map.ScreenX(hero.x), top = map.ScreenY(hero.y) - Above;
-        return left < x + width && x < left + Width && top < y + height && y < top + Height;
+        const int Head = 16;
+        return Hides(x, y, width, height, hero.Self.x, hero.Self.y, CellSize, CellSize, Head);
+    }
+
+    /// <summary>The same for a piece of the map, and what rises above it.</summary>
+    bool Hides(int x, int y, int width, int height, int mapX, int mapY, int across, int down, int above = 0)
+    {
+        int left = map.ScreenX(mapX), top = map.ScreenY(mapY);
+        return left < x + width && x < left + across && top - above < y + height && y < top + down;
     }
 
     const int Top = 8, Pitch = 64, Rows = 5, RowsForTwo = 2, Column = 646;

@@ -18,7 +18,7 @@ public sealed partial class Hud
     /// <summary>One step of the open history, or of the key that opens it. True while it has the player's attention.</summary>
     public bool StepHistory() => history.Step();
 
-    /// <summary>1 while the player reads what was said before.</summary>
+    /// <summary>The player reads what was said before.</summary>
     public bool rireki_disp_flg => history.IsOpen;
 
     public void CloseHistory() => history.Close();

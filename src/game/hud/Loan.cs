@@ -29,8 +29,7 @@ public sealed partial class Hud
     bool Covers(int x, int y, int width, int height)
     {
         foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
-            if (way.flg != WarpSource.None && map.ScreenX(way.x) is var left && map.ScreenY(way.y) is var top
-                && left < x + width && x < left + way.atr_size_x && top < y + height && y < top + way.atr_size_y) return true;
+            if (way.flg != WarpSource.None && Hides(x, y, width, height, way.x, way.y, way.atr_size_x, way.atr_size_y)) return true;
         return HidesHero(x, y, width, height);
     }
 }

@@ -152,8 +152,7 @@ public sealed partial class Hud
         {
             int height = RowHeight * rows.Length, y = sys.screen_ofy + Bottom - height, hidden = 0;
             foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
-                if (chr.IsPresent && chr.image_num != 0 && map.ScreenX(chr.x) is var left && map.ScreenY(chr.y) is var top
-                    && left < x + all && x < left + chr.atr_size_x && top < y + height && y < top + chr.atr_size_y) hidden++;
+                if (chr.IsPresent && chr.image_num != 0 && Hides(x, y, all, height, chr.x, chr.y, chr.atr_size_x, chr.atr_size_y)) hidden++;
             return hidden;
         }
     }

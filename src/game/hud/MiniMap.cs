@@ -46,7 +46,7 @@ public sealed partial class Hud
 
     void DrawSmallMap()
     {
-        const int Small = 120, Large = 240, Frame = 4, HalfCell = 32, Clear = 75;
+        const int Small = 120, Large = 240, Frame = 4, HalfCell = CellSize / 2, Clear = 75;
         int setting = app.sys_save[Setting.MiniMap], picture = draw.all_img[ImageSlot.MiniMap];
         if (!SmallMapShows || picture == -1) return;
         FieldView view = map.v2_scr[map.ViewOfHero];

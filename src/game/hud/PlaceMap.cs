@@ -8,14 +8,14 @@ public sealed partial class Hud
     /// <summary>Draws it into the middle of a piece of the screen.</summary>
     public void DrawPlaceMap(int left, int top, int width, int height)
     {
-        const int Cell = 64, Large = 16, Small = 8, Frame = 4, HalfClear = 0x90;
+        const int Large = 16, Small = 8, Frame = 4, HalfClear = 0x90;
         FieldView view = map.v2_scr[map.ViewOfHero];
         FieldCharacter hero = this.hero.Self;
-        int columns = (view.max_x - view.min_x) / Cell, rows = (view.max_y - view.min_y) / Cell;
+        int columns = (view.max_x - view.min_x) / CellSize, rows = (view.max_y - view.min_y) / CellSize;
         int size = Large * columns <= width && Large * rows <= height ? Large : Small;
         (columns, rows) = (Math.Min(columns, width / size), Math.Min(rows, height / size));
-        int mx = Math.Clamp(hero.x / Cell - columns / 2, view.min_x / Cell, view.max_x / Cell - columns);
-        int my = Math.Clamp(hero.y / Cell - rows / 2, view.min_y / Cell, view.max_y / Cell - rows);
+        int mx = Math.Clamp(hero.x / CellSize - columns / 2, view.min_x / CellSize, view.max_x / CellSize - columns);
+        int my = Math.Clamp(hero.y / CellSize - rows / 2, view.min_y / CellSize, view.max_y / CellSize - rows);
         int x = left + (width - size * columns) / 2, y = top + (height - size * rows) / 2;
 
         map.DrawSmall(mx, my, columns, rows, x, y, size);
@@ -24,20 +24,20 @@ public sealed partial class Hud
         foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2, HalfClear);
         MarkWhatScriptsShow();
-        if (sys.sysTim / 8 % 2 == 0) Mark(hero.x, hero.y, Cell, Cell, Palette.White);
-        else Mark(hero.x, hero.y, Cell, Cell, Palette.Red2);
+        if (sys.sysTim / 8 % 2 == 0) Mark(hero.x, hero.y, CellSize, CellSize, Palette.White);
+        else Mark(hero.x, hero.y, CellSize, CellSize, Palette.Red2);
         draw.setClipPop();
         draw.window_draw(x - Frame, y - Frame, size * columns + 2 * Frame, size * rows + 2 * Frame, WindowStyle.FrameOnly, 0, 100);
 
         void Mark(int atX, int atY, int wide, int high, int colour, long alpha = 0xFF) =>
-            draw.fillRectRGB(x + (atX - Cell * mx) * size / Cell, y + (atY - Cell * my) * size / Cell, wide * size / Cell, high * size / Cell, alpha << 24 | (uint)colour);
+            draw.fillRectRGB(x + (atX - CellSize * mx) * size / CellSize, y + (atY - CellSize * my) * size / CellSize, wide * size / CellSize, high * size / CellSize, alpha << 24 | (uint)colour);
 
         void MarkWhatScriptsShow()
         {
             ReadOnlySpan<short> spot = app.scr_hensu.AsSpan(hensu_marked_spot, 3);
             if (spot[0] != app.scr_hensu[hensu_map] || (spot[1] | spot[2]) == 0) return;
             for (int ring = 0; ring < 3; ring++)
-                Mark(Cell * spot[1] - Cell / 2 + Cell / 3 * ring, Cell * spot[2] - Cell / 2 + Cell / 3 * ring, 2 * (Cell - Cell / 3 * ring), 2 * (Cell - Cell / 3 * ring), (sys.sysTim / 4 + ring) % 2 == 0 ? Palette.Red2 : Palette.White);
+                Mark(CellSize * spot[1] - CellSize / 2 + CellSize / 3 * ring, CellSize * spot[2] - CellSize / 2 + CellSize / 3 * ring, 2 * (CellSize - CellSize / 3 * ring), 2 * (CellSize - CellSize / 3 * ring), (sys.sysTim / 4 + ring) % 2 == 0 ? Palette.Red2 : Palette.White);
         }
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class Hud
     /// <summary>The first one of this conversation sits on the other side, and so does everybody who follows.</summary>
     bool changedSides;
 
+    /// <summary>Where the hero stood when that was decided, and where he looked. A narrator's word between two of theirs moves nobody.</summary>
+    (bool Fights, int Map, int X, int Y, int Facing) seatedAt;
+
     public bool ShowsPicture => Array.Exists(bup, seat => seat.IsPicture);
 
     /// <summary>Nobody has a seat, and no picture is loaded any more.</summary>
@@ -55,8 +58,10 @@ public sealed partial class Hud
     {
         if (bup[RightSeat].Number == number) return RightSeat;
         if (bup[LeftSeat].Number == number) return LeftSeat;
-        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0)
+        var here = (flow.battle_flg, app.scr_hensu[hensu_map], hero.Self.x, hero.Self.y, hero.Self.muki);
+        if (bup[RightSeat].Number == 0 && bup[LeftSeat].Number == 0 && seatedAt != here)
         {
+            seatedAt = here;
             int crowded = number >= Portrait.FirstStill ? Beside(place) : place;
             changedSides = SomebodyStands(crowded) && !SomebodyStands(Beside(crowded));
         }
@@ -69,15 +74,15 @@ public sealed partial class Hud
     /// <summary>Would a portrait in this seat hide people close to the hero? In a battle there are some on both sides.</summary>
     bool SomebodyStands(int place)
     {
-        const int Cell = 64, Across = 5 * Cell, Down = 3 * Cell;
+        const int Across = 5 * CellSize, Down = 3 * CellSize;
         if (flow.battle_flg) return true;
         FieldCharacter self = hero.Self;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
         {
             if (!chr.IsPresent || chr == self || chr.image_num == 0 || !chr.IsPerson && !chr.IsLarge) continue;
-            int across = chr.x + chr.atr_size_x / 2 - (self.x + Cell / 2), down = chr.y + chr.atr_size_y / 2 - (self.y + Cell / 2);
+            int across = chr.x + chr.atr_size_x / 2 - (self.x + CellSize / 2), down = chr.y + chr.atr_size_y / 2 - (self.y + CellSize / 2);
             if (place == LeftSeat) across = -across;
-            if (across is > Cell / 2 and <= Across && Math.Abs(down) <= Down) return true;
+            if (across is > CellSize / 2 and <= Across && Math.Abs(down) <= Down) return true;
         }
         return false;
     }

@@ -13,7 +13,7 @@ public sealed partial class Hud
         if (riding == Ride.Ship || chars.world_flg_ride_map_get(1) != 0) Bring(0, data.ship_jump_pos_tbl[town]);
         if (riding == Ride.Airship || chars.world_flg_ride_map_get(2) != 0) Bring(1, data.air_ship_jump_pos_tbl[town]);
         if (riding == Ride.Tub || chars.world_flg_ride_map_get(3) != 0) Bring(2, data.rikka_jump_pos_tbl[town]);
-        app.scr_flg[flg_vehicle] = 0;
+        hero.GetOff();
 
         Arrive(new(0, landing[0], landing[1], 0));
     }
@@ -56,7 +56,7 @@ public sealed partial class Hud
     void Arrive(Landing at)
     {
         const int Frames = 20;
-        map.LeadTo(4 * at.Map, 64 * at.X, 64 * at.Y, Facing.Down);
+        map.LeadTo(4 * at.Map, CellSize * at.X, CellSize * at.Y, Facing.Down);
         NotePlace(at.Place);
         game.field.End(EventEnd.ByWarp);
         draw.efe_start(Transition.FadeFromBlack, Frames);
@@ -64,8 +64,8 @@ public sealed partial class Hud
 
     void Bring(int vehicle, short[] cell)
     {
-        chars.world_ride_pos_set(vehicle, 0, 64 * cell[0]);
-        chars.world_ride_pos_set(vehicle, 1, 64 * cell[1]);
+        chars.world_ride_pos_set(vehicle, 0, CellSize * cell[0]);
+        chars.world_ride_pos_set(vehicle, 1, CellSize * cell[1]);
         chars.world_ride_pos_set(vehicle, 2, Facing.Down);
         chars.world_flg_ride_map_set(vehicle + 1, 1);
     }

@@ -60,7 +60,15 @@ public sealed partial class Hud
             if (Seen(visit)) return true;
         return false;
 
-        bool Seen(int visit) => visit is >= 0 and < 48 && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, 3, visit + 1) != 0;
+        bool Seen(int visit) => visit is >= 0 and < Towns && sys.sint_bit_get(app.scr_hensu, hensu_town_visit_bits, Towns / 16, visit + 1) != 0;
+    }
+
+    const int Towns = 48;
+
+    /// <summary>Towns count from 1 on here; ways into other places have higher numbers.</summary>
+    public void MarkTown(int town, bool seen)
+    {
+        if (town is >= 1 and <= Towns) sys.sint_bit_set(app.scr_hensu, hensu_town_visit_bits, Towns / 16, town, seen ? 1 : 0);
     }
 
     /// <summary>The party is to go there: a castle lies in its city.</summary>
@@ -84,8 +92,7 @@ public sealed partial class Hud
     /// <summary>The same round a cell of the world.</summary>
     public void RingCell(Point2D cell, int x)
     {
-        const int Cell = 64;
-        var (atX, atY) = OnWorld(Cell * cell.x + Cell / 2, Cell * cell.y + Cell / 2);
+        var (atX, atY) = OnWorld(CellSize * cell.x + CellSize / 2, CellSize * cell.y + CellSize / 2);
         Ring(x + atX, WorldTop + atY, x);
     }
 
@@ -145,7 +152,7 @@ public sealed partial class Hud
     static (int X, int Y) OnWorld(int x, int y)
     {
         const int Rim = 640;
-        const float Across = 470f / (234 * 64), Down = 2f / 64;
+        const float Across = 470f / (234 * CellSize), Down = 2f / CellSize;
         return ((int)(Across * (x - Rim)) + 1, (int)(Down * (y - Rim)));
     }
 

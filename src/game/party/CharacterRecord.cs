@@ -30,7 +30,7 @@ public static class CharacterRecord
     public const int Job = 21, HeroJob = 16, Jobs = 17;
 
     /// <summary>Experience still missing for the next level (two words), and all that was ever gained (three).</summary>
-    public const int NextLevel = 22, Experience = 24;
+    public const int NextLevel = 22, Experience = 24, MostExperience = 999_999_999;
 
     /// <summary>A bit for each of the skills 0 to 335.</summary>
     public const int Skills = 27, SkillWords = 21;

@@ -10,7 +10,6 @@ public sealed partial class PartyModel
     /// <summary>Stands in lists for wearing nothing there.</summary>
     public const int TakeOff = 9999;
 
-
     /// <summary>
     /// Puts an item on, or takes it off (9999). An <paramref name="ini_soubi"/> of 0 or more is put on instead and comes from nowhere;
     /// with a <paramref name="list_mode"/> the character only tries it, and the bag stays as it is.

@@ -8,7 +8,6 @@ public sealed partial class PartyModel
     /// <summary>Skills that the button uses, the one a healer takes first in front.</summary>
     static ReadOnlySpan<byte> HealSkills => [19, 24, 28, 33, 36];
 
-
     struct Healer
     {
         public int Chr, Cost, Amount;

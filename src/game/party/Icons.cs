@@ -1,5 +1,5 @@
 // A picture for each kind of thing and of skill. It follows from what a thing is used for and from what is heard of a skill, so that new ones
-// have theirs by themselves. Names decide where there is no use.
+// have theirs by themselves. Where there is no use, the name decides by which tables call it.
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel
@@ -7,17 +7,17 @@ public sealed partial class PartyModel
     /// <summary>Pictures in lists.</summary>
     const int AnyThing = 21, Sword = 22, ArmorPicture = 23, Ring = 24, Key = 25, Staff = 29, Axe = 30, Potion = 325, Herb = 326, Ether = 327, Stew = 328, Drop = 329, Tent = 330,
         Shard = 331, Gem = 332, Medicine = 333, Feather = 334, Scroll = 335, Book = 336, Orb = 337, Bomb = 338, Letter = 339, Bread = 340,
-        Bracelet = 341, Boots = 342, Robe = 343, Ticket = 344,
+        Bracelet = 341, Boots = 342, Robe = 343, Ticket = 344, Token = 75,
         Passive = 26, Magic = 27, Strength = 28, Fire = 293, Ice = 294, Thunder = 295, Earth = 296, Wind = 297, Light = 298, Dark = 299,
         Heals = 300, Strengthens = 301, Weakens = 302, Cut = 303, Shot = 365, Water = 366;
 
-    /// <summary>Words in English names, and what they tell of a thing without a use.</summary>
+    /// <summary>Parts of names, and what they tell of a thing without a use.</summary>
     static readonly (string Word, int Icon)[] named =
     [
-        ("Axe", Axe), ("Knife", Sword), ("Firecracker", Bomb), ("Gemstone", Gem), ("Crystal", Shard),
-        ("Bracelet", Bracelet), ("Boots", Boots), ("Book", Book), ("Encyclopedia", Book), ("Ledger", Book), ("Ticket", Ticket),
-        ("Verse", Letter), ("Pages", Letter), ("Papers", Letter), ("Lease", Letter), ("Broadsheet", Letter), ("Drawing", Letter), ("Rota", Letter),
-        ("Names", Letter), ("Envelope", Letter),
+        ("axe", Axe), ("knife", Sword), ("firecracker", Bomb), ("gemstone", Gem), ("crystal", Shard),
+        ("bracelet", Bracelet), ("boots", Boots), ("book", Book), ("encyclopedia", Book), ("ledger", Book), ("ticket", Ticket),
+        ("verse", Letter), ("pages", Letter), ("papers", Letter), ("lease", Letter), ("broadsheet", Letter), ("drawing", Letter), ("rota", Letter),
+        ("names", Letter), ("envelope", Letter), ("tlp", Token),
     ];
 
     /// <summary>Found once for each: lists ask in every frame.</summary>
@@ -33,6 +33,7 @@ public sealed partial class PartyModel
     /// <summary>The same picture for lines of text.</summary>
     public static int SmallIcon(int icon) => icon switch
     {
+        Token => Token,
         Staff or Axe => icon - Staff + 291,
         >= Potion => icon + 20,
         _ => icon - AnyThing + 286,
@@ -55,8 +56,9 @@ public sealed partial class PartyModel
 
     int Named(int item, int usual)
     {
+        string name = data.Items.NameOf(item);
         foreach (var (word, icon) in named)
-            if (data.item_nam_tbl[item].En.Contains(word, StringComparison.Ordinal)) return icon;
+            if (name.Contains(word, StringComparison.Ordinal)) return icon;
         return usual;
     }
 

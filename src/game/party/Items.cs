@@ -12,7 +12,6 @@ public sealed partial class PartyModel
     /// <summary>The list of held things begins with their number; the oldest stand first.</summary>
     const int HeldListSize = 450;
 
-
     /// <summary>Behind this one the numbers of items go on in flags that lie before those of the others.</summary>
     const int LastInFront = 294;
 

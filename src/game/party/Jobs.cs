@@ -9,7 +9,7 @@ public sealed partial class PartyModel
     const int FirstJobList = 2;
 
     /// <summary>A rank of this height keeps the first skill of its job for good.</summary>
-    const int Mastered = 9;
+    public const int Mastered = 9;
 
     public static int TopRank(int job) => job == HeroJob ? 19 : Mastered;
 

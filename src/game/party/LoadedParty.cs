@@ -73,7 +73,6 @@ public sealed partial class PartyModel
 
         int needed = data.ply_next_lv[record[Level]];
         LimitPair(At(chr) + NextLevel, needed, Math.Min(needed, 1));
-        const long MostExperience = 999_999_999;
         if (sys.slong_get(hensu, At(chr) + Experience) > MostExperience) sys.slong_set(hensu, At(chr) + Experience, MostExperience);
 
         for (int slot = 0; slot < SlotCount; slot++)

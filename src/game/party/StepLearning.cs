@@ -9,7 +9,6 @@ public sealed partial class PartyModel
     public void LearnFromStep()
     {
         const int Ring = 258;
-        const long MostExperience = 999_999_999;
         if (chk_equ_party(Ring) is not (> 0 and var gain)) return;
         foreach (short chr in Members)
         {

@@ -3,15 +3,22 @@ namespace Tollmire.Platform;
 
 public sealed partial class PlatformServices
 {
+    const int NewsWidth = 180;
+
+    string Headline => Say(data.news_str[0]);
+    int NewsLeft => 4 - sys.screen_ofx;
+
+    /// <summary>Where the foot line may begin.</summary>
+    public int BesideNews => NewsLeft + (Headline == "" ? 0 : NewsWidth + 12);
+
     public void DrawNews()
     {
-        string headline = Say(data.news_str[0]);
-        if (headline == "") return;
-        int before = draw.setFont(japan ? 14 : 16), x = 4 - sys.screen_ofx, y = 438 + sys.screen_ofy;
+        if (Headline == "") return;
+        int before = draw.setFont(japan ? 14 : 16), x = NewsLeft, y = 438 + sys.screen_ofy;
         draw.__setColor(TextColour.White);
-        draw.window_draw(x, y, 180, 40, WindowStyle.Framed, 0, 80);
+        draw.window_draw(x, y, NewsWidth, 40, WindowStyle.Framed, 0, 80);
         draw._setColor(TextColour.Gold);
-        draw.drawString(headline, x + 10, y + 5);
+        draw.drawString(Headline, x + 10, y + 5);
         draw._setColor(TextColour.White);
         draw.drawString(Say(data.news_str[1]), x + 10, y + 21);
         draw.setFont(before);

@@ -12,7 +12,7 @@ public sealed partial class EventScripts
         if (n is < flg_event_done or > 399 || v == 0 || !NeverDone(n - flg_event_done))
         {
             flags[n] = (sbyte)v;
-            if (n is flg_ship_moored or flg_tub_parked) scr_flg_set(n, v);
+            if (n == flg_tub_parked) FlagWritten(n, v);
             VehicleFlagWritten(n, v);
         }
         if (n != flg_event_running) chars.LookAgain();
@@ -20,22 +20,15 @@ public sealed partial class EventScripts
 
     void VehicleFlagWritten(int n, int v)
     {
-        int facing = hero.Self.muki;
         switch (n)
         {
-            case flg_ship_moored when v == 1 && flags[flg_vehicle] == Ride.Ship: Park(0, 39); break;
-            case flg_airship_parked when v == 1 && flags[flg_vehicle] == Ride.Airship: Park(1, 40); break;
-            case flg_tub_parked when v == 1 && flags[flg_vehicle] == Ride.Tub: Park(2, 31); break;
+            case flg_ship_moored when v == 1: hero.VehicleWaits(Ride.Ship); break;
+            case flg_airship_parked when v == 1: hero.VehicleWaits(Ride.Airship); break;
+            case flg_tub_parked when v == 1: hero.VehicleWaits(Ride.Tub); break;
             case 1:
                 ref sbyte muki = ref app.gchr[eve_chr_num].muki;
                 muki = (sbyte)(muki == 0 ? 3 : muki - 1);
                 break;
-        }
-
-        void Park(int vehicle, int facingFlag)
-        {
-            flags[facingFlag] = (sbyte)facing;
-            chars.world_ride_pos_set(vehicle, 2, facing);
         }
     }
 
@@ -95,7 +88,7 @@ public sealed partial class EventScripts
                 break;
             case 3:
                 map.chara_worp(to[0], to[1], to[2]);
-                if (hud.map_name_floor_chk(hensu[hensu_town]) >= 0) ShowFloorName();
+                hud.NameFloor();
                 snd.Play(WarpSound);
                 break;
             case >= 4:
@@ -104,14 +97,6 @@ public sealed partial class EventScripts
                 snd.Play(WarpSound);
                 break;
         }
-    }
-
-    /// <summary>Each floor of a building shows its name again.</summary>
-    void ShowFloorName()
-    {
-        hud.ForgetPlaceName();
-        hud.map_name_chk(hensu[hensu_town]);
-        flags[flg_banner_waits] = 10;
     }
 
     /// <summary>Makes the number of the message that belongs to an object from the last table hit's parameters.</summary>
@@ -138,6 +123,9 @@ public sealed partial class EventScripts
         if (number > 65535) scr_work32 = number;
         else Store(operand, number);
     }
+
+    /// <summary>Gives, takes or counts items, as <see cref="PartyModel.item_chk"/> does. A flag tells the script whether some are held.</summary>
+    public void ChangeItem(int item, int how, int count = 1) => flags[flg_item_left] = (sbyte)party.item_chk(item, how, count);
 
     /// <summary>What the touched box holds: with flag 3 at 99 only shown, otherwise the box is opened and gold is paid.</summary>
     void OpenTreasure(int operand)

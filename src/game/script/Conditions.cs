@@ -67,10 +67,10 @@ public sealed partial class EventScripts
                     holds &= Test(code, hensu_chk_data_get(a, b), b);
                     break;
                 case TableCode.AllOff:
-                    while (Listed(ref at, out int flag)) holds &= MapFlag(flag) == 0;
+                    while (Listed(ref at, out int flag)) holds &= flags[flag] == 0;
                     break;
                 case TableCode.AllOn:
-                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[flg_bit_index] & 31) & 1) != 0 : MapFlag(flag) == 1;
+                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[flg_bit_index] & 31) & 1) != 0 : flags[flag] == 1;
                     break;
             }
         }
@@ -100,7 +100,7 @@ public sealed partial class EventScripts
         int w = sized ? ByteAt(at + 3) : 0, h = sized ? ByteAt(at + 4) : 0;
         at += sized ? 5 : 3;
         int px = hensu[hensu_pos_x], py = hensu[hensu_pos_y];
-        return px >= x * 64 && px <= (x + w) * 64 && py >= y * 64 && py <= (y + h) * 64;
+        return px >= x * CellSize && px <= (x + w) * CellSize && py >= y * CellSize && py <= (y + h) * CellSize;
     }
 
     /// <summary>Stops a field character or lets it go on, or puts it back to its place. True for the last: the entry is about that character.</summary>
@@ -136,15 +136,6 @@ public sealed partial class EventScripts
         return chkChrHit >= 0;
     }
 
-    /// <summary>A flag as the tables see it: those of the vehicles tell whether one stands on this map.</summary>
-    int MapFlag(int flag) => flag switch
-    {
-        flg_ship_moored => chars.world_flg_ride_map_get(1),
-        flg_airship_parked => chars.world_flg_ride_map_get(2),
-        flg_tub_parked => chars.world_flg_ride_map_get(3),
-        _ => flags[flag],
-    };
-
     /// <summary>The six tests by their condition code.</summary>
     static bool Test(int code, int value, int against) => code switch
     {
@@ -177,7 +168,7 @@ public sealed partial class EventScripts
     /// <summary>A companion has mastered a job (99: any) whose scroll is still rare in the party.</summary>
     bool SomebodyWantsScroll(int job)
     {
-        const int Any = 99, Mastered = 9, FirstScroll = 39, Enough = 3;
+        const int Any = 99, FirstScroll = Shop.PointsTrade.FirstScroll, Enough = 3;
         foreach (short chr in hensu.AsSpan(Roster, RosterSize))
         {
             if (chr is < Heroes or >= FirstAnimal) continue;

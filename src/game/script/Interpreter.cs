@@ -95,7 +95,7 @@ public sealed partial class EventScripts
             case Command.move_chars: return !chars.chr_mov_ctrl(Address(a)) && Again(at);
             case Command.gosub_table: Call(at, Address(Entry(a, b))); break;
             case Command.item_check:
-                if (Value(a) != 65535) flags[flg_item_left] = (sbyte)party.item_chk(Value(a), Value(b), Value(c));
+                if (Value(a) != 65535) ChangeItem(Value(a), Value(b), Value(c));
                 break;
             case Command.message_key_ind: StartNumbered(Value(a), Value(b)); break;
             case Command.treasure_id: NumberOfTreasure(a); break;

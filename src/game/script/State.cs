@@ -45,8 +45,8 @@ public sealed partial class EventScripts
     /// <summary>One story event has led into another.</summary>
     public void GoOnAsEvent(int number) => map_msg_eve = hensu[hensu_event_id] = (short)number;
 
-    /// <summary>Scripts write only the open ranges of variables and flags again, whatever one of them has asked for.</summary>
-    public void Protect() => scr_unprotect_flg = false;
+    /// <summary>Scripts write only the open ranges of variables and flags again, whatever one of them has asked for, and what was found is told.</summary>
+    public void MessageEnds() => (scr_unprotect_flg, hensu[hensu_found_count]) = (false, 0);
 
     /// <summary>The system dialog: open or not, and its age in frames.</summary>
     public int dialogFlg { get; private set; }

@@ -4,7 +4,6 @@ namespace Tollmire.Script;
 public sealed partial class EventScripts
 {
     const int UnprotectSwitch = 9999, ConvertToTickets = 9999;
-    const int Ticket = 321, TicketPrice = 300, TicketChance = 33;
 
     /// <summary>What scenes write. Most flags are closed to them until they have opened them.</summary>
     public void scr_flg_set(int idx, int num)
@@ -20,18 +19,8 @@ public sealed partial class EventScripts
     {
         switch (idx)
         {
-            case flg_ship_moored: chars.world_flg_ride_map_set(1, num); break;
-            case flg_airship_parked: chars.world_flg_ride_map_set(2, num); break;
-            case flg_take_off when num is Ride.Airship or Ride.Tub && hensu[hensu_map] <= 0:
-                hero.Board(num);
-                flags[flg_take_off] = 0;
-                flags[flg_vehicle] = (sbyte)num;
-                chars.world_flg_ride_map_set(num == Ride.Tub ? 3 : 2, 0);
-                break;
-            case flg_tub_parked:
-                chars.world_flg_ride_map_set(3, num);
-                if (num == 1) flags[flg_tub_muki] = 2;
-                break;
+            case flg_take_off when num is Ride.Airship or Ride.Tub && hensu[hensu_map] <= 0: hero.Board(num); break;
+            case flg_tub_parked when num == 1: flags[flg_tub_muki] = Facing.Left; break;
             case flg_followers when num != 0: chars.fairy_init(); break;
         }
     }
@@ -42,29 +31,13 @@ public sealed partial class EventScripts
         if (idx == UnprotectSwitch) { scr_unprotect_flg = num == 1; return; }
         if (idx is < 18 or > 268 && !scr_unprotect_flg) return;
         if ((uint)idx >= (uint)hensu.Length) return;
-        if (idx == hensu_spent_low && num == ConvertToTickets) { DrawTickets(); return; }
+        if (idx == hensu_spent_low && num == ConvertToTickets) { shop.TicketsForSpent(); return; }
         hensu[idx] = (short)num;
         if (hensu[hensu_story] >= 75 && app.sys_save[Setting.LateStory] == 0)
         {
             app.sys_save[Setting.LateStory] = 1;
             sys.SaveSystem();
         }
-    }
-
-    /// <summary>Turns the amount spent into lottery tickets: one chance for each full price.</summary>
-    void DrawTickets()
-    {
-        int amount = (ushort)hensu[hensu_spent_high] << 16 | (ushort)hensu[hensu_spent_low];
-        int tickets = 0;
-        if ((uint)amount >= TicketPrice)
-        {
-            int held = party.get_have_item_num(Ticket, 0);
-            for (uint left = (uint)amount; left >= TicketPrice && held + tickets < 99; left -= TicketPrice)
-                if (sys.srnd() % 100 < TicketChance) tickets++;
-            talk.code_put_work[0] = tickets;
-        }
-        hensu[hensu_spent_low] = (short)tickets;
-        hensu[hensu_spent_high] = 0;
     }
 
     /// <summary>Marks a story event as done.</summary>

@@ -4,7 +4,7 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    const int NobodyInParticular = 200;
+    public const int NobodyInParticular = 200;
 
     /// <summary>An event that hands something over: what its entry does waits while flag 2 tells that there is no room.</summary>
     const int GetsItem = 13;

@@ -4,7 +4,8 @@ namespace Tollmire.Script;
 
 public sealed partial class EventScripts
 {
-    const int NoEvent = 9999, StoryMessages = 10000;
+    /// <summary>Stands where no event runs; and the marks of the story's own messages begin there.</summary>
+    public const int NoEvent = 9999, StoryMessages = 10000;
 
     /// <summary>Kinds of events that the player may skip: the opening and scenes like it, and the story events of a map.</summary>
     const int OpeningKind = 4, StoryKind = 22;
@@ -36,6 +37,9 @@ public sealed partial class EventScripts
         return Scr_event_go_chk_sub(of);
     }
 
+    /// <summary>Whoever is asked next is touched as usual.</summary>
+    public void ForgetTouch() => hensu[hensu_touched_by] = 0;
+
     /// <summary>Starts the event of a field character, when it has one now.</summary>
     public bool Scr_event_go_chk_sub(int ev_num)
     {
@@ -43,8 +47,7 @@ public sealed partial class EventScripts
             return false;
         hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
         hensu[hensu_event_chr] = (short)(ev_num & 255);
-        hensu[hensu_pos_x] = hero.Self.object_x;
-        hensu[hensu_pos_y] = hero.Self.object_y;
+        hero.NoteCell();
 
         int entry = scr_action_chk_sub((ushort)hensu[hensu_event_table], 2, FirstHit);
         int kind = entry < 0 ? 0 : ByteAt(entry + 1);

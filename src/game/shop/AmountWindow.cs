@@ -105,7 +105,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
     {
         const int Top = 130;
         if (trade == null) return;
-        draw.Label(new Text("合計金額", "Total:"), 240, Top);
+        draw.Label(new Text("合計金額", "Total:"), 240, draw.BesideNumber(Top + 4));
         draw.draw_kazu(Packs * offer.Price, 1, 444, Top + 4);
         shop.DrawMark(trade.Money, 464, Top + 2);
     }

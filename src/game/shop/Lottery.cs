@@ -43,6 +43,21 @@ public sealed partial class Shops
            select thing.Item,
     ];
 
+    /// <summary>What was spent in a shop becomes tickets: each full price has its chance.</summary>
+    public void TicketsForSpent()
+    {
+        const int Price = 300, Chance = 33;
+        int spent = (ushort)app.scr_hensu[hensu_spent_high] << 16 | (ushort)app.scr_hensu[hensu_spent_low], tickets = 0;
+        if ((uint)spent >= Price)
+        {
+            int held = party.get_have_item_num(Ticket, 0);
+            for (uint left = (uint)spent; left >= Price && held + tickets < PartyModel.MostHeld; left -= Price)
+                if (sys.srnd() % 100 < Chance) tickets++;
+            talk.code_put_work[0] = tickets;
+        }
+        (app.scr_hensu[hensu_spent_low], app.scr_hensu[hensu_spent_high]) = ((short)tickets, 0);
+    }
+
     /// <summary>Draws, hands over the prizes, and takes what it costs.</summary>
     public Prize[] DrawPrizes(bool byTicket, int draws)
     {

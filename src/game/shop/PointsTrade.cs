@@ -5,7 +5,8 @@ namespace Tollmire.Shop;
 /// <summary>Things for points, some of them in packs.</summary>
 public sealed class PointsTrade(gameSystem game) : Subsystem(game), ITrade
 {
-    const int FirstScroll = 39, LastScroll = 54;
+    public const int FirstScroll = 39;
+    const int LastScroll = 54;
 
     static readonly Text[] full = [new("所持限界数を超えるため購入する事が出来ません。", "The inventory has exceeded limits for a transaction."), new("", "")];
 

@@ -56,7 +56,8 @@ public sealed partial class Messages
         }
     }
 
-    const int FirstMember = 210;
+    /// <summary>In a battle, texts know the first ten characters from the first number on, and its opponents from the second.</summary>
+    public const int FirstMember = 210, FirstOpponent = 220;
 
     static bool IsFighter(int code) => code is >= FirstMember and < FirstOpponent + Foe.Most;
 

@@ -84,7 +84,7 @@ public sealed partial class Messages
             case 'E' when code.Peek != '(': BeginTransition(code.Digits(1), code.Digits(2), code.Digits(2), code.Digits(2), code.Digits(2)); return;
             case 'X': ShowViews(ref code); return;
             case 'I' or 'i' when code.Peek != '(':
-                app.scr_flg[flg_item_left] = (sbyte)party.item_chk(code.Digits(2), letter == 'i' ? Party.PartyModel.Add : Party.PartyModel.Remove);
+                script.ChangeItem(code.Digits(2), letter == 'i' ? Party.PartyModel.Add : Party.PartyModel.Remove);
                 return;
         }
         if (!code.Take('(')) return;
@@ -150,11 +150,11 @@ public sealed partial class Messages
     /// <summary>An item by its kind and its place among those, and how many, one if nothing is said. Words may name it afterwards.</summary>
     void ChangeItems(ref CodeReader code, bool gives)
     {
-        const int FirstColour = 10, AsWon = 9999, Ticket = 321;
+        const int FirstColour = 10, AsWon = 9999;
         int kind = code.Number(), item = ItemOf(kind, code.Number()), count = code.Ended ? 1 : code.Number();
-        if (count == AsWon && item == Ticket) count = app.scr_hensu[hensu_spent_low];
+        if (count == AsWon && item == Shop.Shops.Ticket) count = app.scr_hensu[hensu_spent_low];
         NameItem(kind + FirstColour, party.get_item_icon(item));
-        app.scr_flg[flg_item_left] = (sbyte)party.item_chk(item, gives ? Party.PartyModel.Add : Party.PartyModel.Remove, count);
+        script.ChangeItem(item, gives ? Party.PartyModel.Add : Party.PartyModel.Remove, count);
     }
 
     /// <summary>An item by its kind and its place among those.</summary>

@@ -51,10 +51,7 @@ public sealed partial class Messages
             case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
 
             // The map and its people.
-            case "MBIT" or "MBITCLR":
-                const int Towns = 48;
-                if (a is >= 1 and <= Towns) sys.sint_bit_set(hensu, hensu_town_visit_bits, Towns / 16, a, name == "MBIT" ? 1 : 0);
-                break;
+            case "MBIT" or "MBITCLR": hud.MarkTown(a, seen: name == "MBIT"); break;
             case "MCKL" when IsSlot(a): EndWalk(who); break;
             case "ICH" when IsSlot(a): app.gchr[who].image_num = (short)Math.Clamp(b, 0, 164); break;
             case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[who].ptn_cnt = app.gchr[hero.SlotOf(b)].ptn_cnt; break;
@@ -65,7 +62,7 @@ public sealed partial class Messages
                 FieldCharacter leader = hero.Self;
                 (hensu[hensu_kept_pos], hensu[hensu_kept_pos + 1], hensu[hensu_kept_pos + 2]) = (leader.x, leader.y, leader.muki);
                 break;
-            case "B_OFF": LeaveVehicle(); break;
+            case "B_OFF": hero.LeaveHere(); break;
 
             // The screen.
             case "VLOCK": HoldView(a != 0); break;
@@ -126,20 +123,5 @@ public sealed partial class Messages
         FieldCharacter chr = app.gchr[num];
         (chr.object_x, chr.object_y) = (chr.x, chr.y);
         chr.Rest();
-    }
-
-    /// <summary>The hero steps out, and his vehicle stays where he is.</summary>
-    void LeaveVehicle()
-    {
-        const int Ship = 0, Airship = 1, Tub = 2;
-        sbyte[] flags = app.scr_flg;
-        FieldCharacter hero = this.hero.Self;
-        var (vehicle, parked) = flags[flg_vehicle] switch { Ride.Ship => (Ship, flg_ship_moored), Ride.Airship => (Airship, flg_airship_parked), _ => (Tub, flg_tub_parked) };
-        if (flags[flg_vehicle] == 0) return;
-        for (int part = 0; part < 3; part++) chars.world_ride_pos_set(vehicle, part, part switch { 0 => hero.x, 1 => hero.y, _ => hero.muki });
-        flags[parked] = 1;
-        flags[flg_vehicle] = 0;
-        this.hero.FlyAt(0);
-        chars.LookAgain();
     }
 }

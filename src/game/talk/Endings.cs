@@ -32,8 +32,7 @@ public sealed partial class Messages
         Purse = null;
         keepsWindow = showsAtOnce = false;
         sys.DoneWith(AppFrame.ScreenOpen);
-        script.Protect();
-        app.scr_hensu[hensu_found_count] = 0;
+        script.MessageEnds();
         hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests
         if (Busy && app.scr_flg[flg_skipped] != WasSkipped) scr_msg_wait = MessageWait.Moves;
         else map.LeadView(false);

@@ -48,9 +48,6 @@ public sealed partial class Messages
         if (Shown!.IsComplete) completeTime++;
     }
 
-    /// <summary>In a battle, texts know its opponents from this number on, and the first ten characters before it.</summary>
-    const int FirstOpponent = 220;
-
     /// <summary>Somebody hops or shakes. His place belongs to the battle.</summary>
     void SwayFighter(int number, ref CodeReader code)
     {

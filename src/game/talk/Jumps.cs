@@ -51,7 +51,7 @@ public sealed partial class Messages
     }
 
     /// <summary>Skills that scripts have given to places in battle, a bit for each.</summary>
-    const int SkillPlaces = 6, SkillWords = 21;
+    const int SkillPlaces = 6, SkillWords = Party.CharacterRecord.SkillWords;
     static bool IsScriptSkill(int place, int skill) => place is >= 0 and < SkillPlaces && skill is >= 0 and < 16 * SkillWords;
 
     /// <summary>NAME=number,number ..: the last number is the one to compare with. A name that nobody knows holds.</summary>
@@ -86,7 +86,7 @@ public sealed partial class Messages
     /// <summary>Follows the jump. A mark that is nowhere ends the message.</summary>
     void Follow(Jump to)
     {
-        const int LastStoryEvent = 169, StoryMessages = 10000;
+        const int LastStoryEvent = 169, StoryMessages = Script.EventScripts.StoryMessages;
         short[] hensu = app.scr_hensu;
         jump = chosen = null;
         if (to.Mark is >= StoryMessages and <= StoryMessages + LastStoryEvent)
@@ -99,13 +99,13 @@ public sealed partial class Messages
         {
             hensu[hensu_event_line] = (short)to.Mark;
             game.field.End(EventEnd.ByWarp);
-            map.LeadTo(4 * to.Map, 64 * to.X, 64 * to.Y, to.Muki);
+            map.LeadTo(4 * to.Map, CellSize * to.X, CellSize * to.Y, to.Muki);
             return;
         }
         int from = to.Search == Search.WholeBlock ? hensu[hensu_map_msg_block] : ReadTo;
         scr_msg_idx = to.Search == Search.Place ? to.Mark : script.chk_scr_msg(from, to.Mark);
         if (scr_msg_idx < 0) script.Tell(from, $"jumps to mark {to.Mark}, which is nowhere behind");
-        if (to.X >= 0) map.chara_worp(64 * to.X, 64 * to.Y, to.Muki);
+        if (to.X >= 0) map.chara_worp(CellSize * to.X, CellSize * to.Y, to.Muki);
     }
 
     /// <summary>Sends the hero to a place, here or on another map, when the page is over: X10.5,Y3,L,0x8C.</summary>
@@ -144,8 +144,6 @@ public sealed partial class Messages
             else flags[flg_goes_back] = 0;
         }
         map.LeadTo(to, x, y, muki, byMessage: true);
-        if (hensu[hensu_event_id] != NoEvent) script.flg_eve_sys_set(hensu[hensu_event_id]);
+        if (hensu[hensu_event_id] != Script.EventScripts.NoEvent) script.flg_eve_sys_set(hensu[hensu_event_id]);
     }
-
-    const int NoEvent = 9999;
 }

@@ -6,7 +6,7 @@ namespace Tollmire.Talk;
 
 public sealed partial class Messages
 {
-    const int AnyTeam = 3;
+    public const int AnyTeam = 3;
 
     ReadOnlySpan<short> Roster => app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize);
 
@@ -61,7 +61,7 @@ public sealed partial class Messages
     /// <summary>Puts on the item of a place in its list, which comes from nowhere; or 9999: takes off what is there.</summary>
     void Equip(int chr, int kind, int item)
     {
-        const int TakeOff = 9999, SecondAccessory = 8;
+        const int SecondAccessory = 8, TakeOff = PartyModel.TakeOff;
         int slot = kind == SecondAccessory ? PartyModel.SlotCount - 1 : kind - 1;
         if ((uint)slot >= PartyModel.SlotCount || (uint)chr >= Count) return;
         int first = data.item_base_tbl[Math.Min(kind, PartyModel.SlotCount - 1)];

@@ -7,8 +7,6 @@ namespace Tollmire.Talk;
 
 public sealed partial class Messages
 {
-    const int PartsOfPixel = 4096;
-
     /// <summary>The side that a letter means, -1 for none.</summary>
     static int SideOf(byte letter) => "RULD"u8.IndexOf(letter);
 
@@ -116,8 +114,8 @@ public sealed partial class Messages
                 break;
             case "O": step.draw_ofx = small; break;
             case "o": step.draw_ofy = small; break;
-            case "za": step.pos_z = CodeReader.ValueOf(number, PartsOfPixel); break;
-            case "zs": step.zspd = CodeReader.ValueOf(number, PartsOfPixel); break;
+            case "za": step.pos_z = CodeReader.ValueOf(number, FieldCharacter.PartsOfPixel); break;
+            case "zs": step.zspd = CodeReader.ValueOf(number, FieldCharacter.PartsOfPixel); break;
             case "AL": step.alpha = percent; break;
             case "AS": step.alpha_time = small; break;
             case "AAN": step.blend_add = percent; break;

@@ -52,9 +52,15 @@ public sealed partial class AppFrame
         GoTo(game_phase_battle_setup2);
     }
 
+    /// <summary>Nobody saves in a battle. Where an event forbids it anyway, its lock stays, and it shows the field again by itself.</summary>
+    public void ForbidSavingInBattle()
+    {
+        if (app.scr_hensu[hensu_save_lock] == 0) app.scr_hensu[hensu_save_lock] = UntilBattleEnds;
+    }
+    const int UntilBattleEnds = 2;
+
     void ReturnFromBattle()
     {
-        const int FadeIn = 2;
         draw.FillBlack();
         if (genCnt >= 1)
         {
@@ -64,7 +70,7 @@ public sealed partial class AppFrame
         }
         chars.map_chr_img_set();
         if (map_op_del_flg) LoadFieldSheets();
-        if (app.scr_hensu[hensu_save_lock] == FadeIn)
+        if (app.scr_hensu[hensu_save_lock] == UntilBattleEnds)
         {
             app.scr_hensu[hensu_save_lock] = 0;
             draw.efe_start(Transition.FadeFromBlack, 10);

@@ -45,9 +45,8 @@ public sealed partial class BattleFlow
     /// <summary>This idleness does not end by itself.</summary>
     void MakeIdle(int idx)
     {
-        const int Sure = 200;
         if (app.btl_chr[idx].Has(Ailment.Idleness)) return;
-        rules.btl_status_set(idx, Ailment.Idleness, Sure);
+        rules.btl_status_set(idx, Ailment.Idleness, Rules.BattleRules.Sure);
         if (!fight.attack_hit_flg) return;
         rules.stat_counter_set(idx, Timed.Idleness, Counter.Never, Counter.Never);
         rules.HalveLimits(app.btl_chr[idx]);

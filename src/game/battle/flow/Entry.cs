@@ -46,8 +46,7 @@ public sealed partial class BattleFlow
     /// <summary>Every battle begins here, the first try as well.</summary>
     public void pha_btl_retry_ini()
     {
-        const int FadeIn = 2;
-        if (app.scr_hensu[hensu_save_lock] == 0) app.scr_hensu[hensu_save_lock] = FadeIn;
+        sys.ForbidSavingInBattle();
         hud.Fill(ScreenFill.None);
         input.SoftKeys(Caption.None);
         if (!btl_retry_flg) view.btl_chr_img_init();

@@ -151,7 +151,7 @@ public sealed partial class BattleFlow
     /// <summary>Another team may take over. When none is left, events go on by themselves and everybody else is asked.</summary>
     void TeamHasFallen()
     {
-        const int SadEnd = 8, MayBeLost = 2;
+        const int MayBeLost = 2;
         fight.btl_auto_flg = fight.btl_auto_flg_keep = fight.repeat_flg = false;
         fight.btl_death_party_count++;
         fight.death_party_flg[fight.btl_active_party] = true;

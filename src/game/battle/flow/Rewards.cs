@@ -69,7 +69,6 @@ public sealed partial class BattleFlow
     /// <summary>Experience for a member of the roster.</summary>
     public void exp_dat_set(int member, int num)
     {
-        const int MostExperience = 999_999_999;
         short[] hensu = app.scr_hensu;
         int chr = hensu[Roster + member], at = At(chr), place = party.btl_party_idx(chr);
         if (party.chr_para_get(chr, Parameter.Hp) < 1) return;

@@ -142,7 +142,6 @@ public sealed partial class BattleFlow
 
     void EndStates()
     {
-        const int Sure = 200;
         foreach (short idx in Standing)
         {
             Fighter fighter = app.btl_chr[idx];
@@ -153,7 +152,7 @@ public sealed partial class BattleFlow
             }
             foreach (StateRow state in TimedStates.Lasting)
                 if (state.Counter is { } counter && fighter.Has(state.Marks) && rules.stat_counter_reset(idx, counter) && counter == Timed.Fury)
-                    rules.kyoutuu_stat_set(idx, Ailment.Weariness, Sure, 0);
+                    rules.kyoutuu_stat_set(idx, Ailment.Weariness, Rules.BattleRules.Sure, 0);
 
             fighter.Lose(Mark.OneRound);
             if (!fight.IsEnemy(idx)) view.btl_chr_wait_motion_reset(idx);

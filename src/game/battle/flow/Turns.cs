@@ -80,7 +80,7 @@ public sealed partial class BattleFlow
         Command command = fight.btl_command_dat[fight.btl_command_set_now_idx];
         int idx = command.actor;
         Fighter actor = app.btl_chr[idx];
-        CountStroke(idx);
+        CountTurn(idx);
         if (LosesTurn(idx, command.code)) return;
         if (actor.Has(Ailment.Confusion))
             command = new(command.actor, fight.IsEnemy(idx) ? CommandCode.EnemyAttack : CommandCode.Attack, 0, (short)konran_skl_tag_chk(command.target));

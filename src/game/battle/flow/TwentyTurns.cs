@@ -12,7 +12,7 @@ public sealed partial class BattleFlow
     public int TurnsLeft => Math.Max(MostTurns - fight.btl_all_trun, 0);
 
     /// <summary>What is used once more by itself still belongs to the same turn.</summary>
-    void CountStroke(int idx)
+    void CountTurn(int idx)
     {
         if (CountsTurns && !fight.IsEnemy(idx) && !fight.repeat_flg) fight.btl_all_trun++;
     }

@@ -108,7 +108,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>It fills four cells.</summary>
-    bool IsGiant(int enemy) => fight.IsEnemy(enemy) && app.btl_emy[enemy - fight.btl_ply_max].dat.Size == 8;
+    bool IsGiant(int enemy) => fight.IsEnemy(enemy) && app.btl_emy[enemy - fight.btl_ply_max].dat.Size == Rules.BattleRules.TwoByTwo;
 
     /// <summary>From an enemy's feet to the front of its body.</summary>
     float FrontOf(int enemy)
@@ -143,7 +143,11 @@ public sealed partial class BattleView
             if (leap.Until == leap.Way + Leap.Draws && fight.IsEnemy(idx) && !HasStroke(idx)) btl_emy_animation_req(idx, "strike");
             leap.Until--;
         }
-        else if (leap.Home < Leap.Back || BlowsHaveBegun() && leap.Stays-- <= 0) leap.Runs = --leap.Home > 0;
+        else if (leap.Home < Leap.Back || BlowsHaveBegun() && leap.Stays-- <= 0)
+        {
+            leap.Runs = --leap.Home > 0;
+            if (!leap.Runs && app.btl_chr[idx].motion == Motion.UseSkill) btl_chr_wait_motion_reset(idx);   // others may still have to fall, or to say something
+        }
     }
 
     /// <summary>The numbers of all blows are seen, or there are none.</summary>

@@ -9,36 +9,36 @@ public sealed partial class BattleView
     public const int LessonGrows = 5;
 
     /// <summary>A text begins at x, or has its middle there.</summary>
-    readonly record struct CardWord(int X, int Y, string Ja, string En, int Colour = TextColour.White, bool Centred = false);
+    readonly record struct CardWord(int X, int Y, Text Words, int Colour = TextColour.White, bool Centred = false);
 
     const int Cyan = 0x00FFFF;
 
     static readonly CardWord[] cardWords =
     [
-        new(59, 78, "めいれいを えらぶ", "Choose for everyone", TextColour.Yellow),
-        new(59, 184, "すばやい順に うごく", "The fastest act first", TextColour.Yellow),
-        new(59, 260, "みんな うごいたら １へ", "Everyone done? Back to 1", TextColour.Yellow),
+        new(59, 78, new("めいれいを えらぶ", "Choose for everyone"), TextColour.Yellow),
+        new(59, 184, new("すばやい順に うごく", "The fastest act first"), TextColour.Yellow),
+        new(59, 260, new("みんな うごいたら １へ", "Everyone done? Back to 1"), TextColour.Yellow),
         .. Command(0, 0, new("じどう", "Auto"), new("おまかせ", "hands off")),
         .. Command(1, 0, new("スキル", "Skill"), new("ＨＰかＭＰ", "HP or MP")),
         .. Command(2, 0, new("こうげき", "Attack"), new("武器をふる", "a weapon")),
         .. Command(0, 1, new("チェンジ", "Swap"), new("チーム交代", "other team")),
         .. Command(1, 1, new("ぼうぎょ", "Guard"), new("半分ですむ", "half damage")),
         .. Command(2, 1, new("どうぐ", "Item"), new("ひとつ使う", "use an item")),
-        new(36, 295, "マウス", "Mouse", Cyan), new(96, 295, "コマンド、つぎに 相手を クリック", "click a command, then its target"),
-        new(36, 315, "キー", "Keys", Cyan), new(96, 315, "矢印で えらび、Enterで きめる。Escで もどる", "arrows and Enter; Esc goes back"),
-        new(638, 299, "クリック", "Click", Centred: true),
-        new(36, 345, "チェンジ：べつの チームが 出る", "Swap: another team steps in", TextColour.Yellow),
-        new(446, 366, "・一ターンに 一度だけ", "- once a round"),
-        new(446, 387, "・さいしょに えらぶ人が よべる", "- the first to choose calls it"),
-        new(446, 408, "・全員たおれても、べつの", "- if everyone falls, the"),
-        new(446, 429, "　チームで つづけられる", "  next team can go on"),
+        new(36, 295, new("マウス", "Mouse"), Cyan), new(96, 295, new("コマンド、つぎに 相手を クリック", "click a command, then its target")),
+        new(36, 315, new("キー", "Keys"), Cyan), new(96, 315, new("矢印で えらび、Enterで きめる。Escで もどる", "arrows and Enter; Esc goes back")),
+        new(638, 299, new("クリック", "Click"), Centred: true),
+        new(36, 345, new("チェンジ：べつの チームが 出る", "Swap: another team steps in"), TextColour.Yellow),
+        new(446, 366, new("・一ターンに 一度だけ", "- once a round")),
+        new(446, 387, new("・さいしょに えらぶ人が よべる", "- the first to choose calls it")),
+        new(446, 408, new("・全員たおれても、べつの", "- if everyone falls, the")),
+        new(446, 429, new("　チームで つづけられる", "  next team can go on")),
     ];
 
     /// <summary>The two lines of a button: what it is called, and what it is for.</summary>
     static CardWord[] Command(int column, int row, Text name, Text what)
     {
         int x = 424 + 106 * column, y = 128 + 100 * row;
-        return [new(x, y, name.Ja, name.En, Centred: true), new(x, y + 20, what.Ja, what.En, Cyan, Centred: true)];
+        return [new(x, y, name, Centred: true), new(x, y + 20, what, Cyan, Centred: true)];
     }
 
     public void OpenLesson() => draw.image_ptn_set_name_png("set1", ImageSlot.Lesson, 80);
@@ -56,8 +56,8 @@ public sealed partial class BattleView
         draw.Caption(new Text("たたかいの ながれ", "How a Battle Goes"), 360, 16, TextColour.Yellow);
         draw.setFont(japan ? 16 : 20);
         foreach (CardWord word in cardWords)
-            if (word.Centred) draw.Caption(Say(word.Ja, word.En), word.X, word.Y, word.Colour);
-            else draw.Label(Say(word.Ja, word.En), word.X, word.Y, word.Colour);
+            if (word.Centred) draw.Caption(word.Words, word.X, word.Y, word.Colour);
+            else draw.Label(word.Words, word.X, word.Y, word.Colour);
         draw.setFont(AppFrame.TextSize);
         input.PlaceScreenButton(KEY_DIR_0);
         draw.NextMark(NextMark, 562, 300);

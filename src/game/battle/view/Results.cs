@@ -135,7 +135,7 @@ public sealed partial class BattleView
         menu.boxes.LevelOf(who, x + 46, y + 34);
         DrawProgress(chr, place, x + 105, y + 40);
         menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 38, y + 56, x + 105, y + 60);
-        menu.boxes.HpAndMp(who, x + 6, y + 78, numbers: 60, mpRight: 82, mpDown: 0);
+        menu.boxes.HpAndMp(who, x + 6, y + 78, numbers: 60, mpRight: 78, mpDown: 0);
     }
 
     /// <summary>The name takes turns with what has risen.</summary>

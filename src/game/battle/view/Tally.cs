@@ -29,7 +29,7 @@ public sealed partial class BattleView
     void DrawTurnsLeft()
     {
         const int Width = 150, Line = 24, Margin = 4, LogEnds = 594;
-        int left = AppFrame.LogicalWidth + sys.screen_ofx - Margin - Width, top = Margin - sys.screen_ofy + (left < LogEnds ? LogHeight : 0);
+        int left = RightEdge - Margin - Width, top = Margin - sys.screen_ofy + (left < LogEnds ? LogHeight : 0);
         draw.__setColor(TextColour.White);
         draw.window_draw(left, top, Width, 16 + Line * (fight.old_record > 0 ? 2 : 1), WindowStyle.Framed, 0, 100);
         draw.setFont(20);

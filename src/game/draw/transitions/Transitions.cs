@@ -90,10 +90,7 @@ public sealed partial class DrawLayer
     public bool disp_efe_ctrl()
     {
         if (efe_draw_time == efe_draw_st_time && Transition.Reveals(efe_draw_flg))
-        {
             hud.Fill(ScreenFill.None);
-            if (app.scr_flg[flg_no_history] == 2) app.scr_flg[flg_no_history] = 0;
-        }
         if (--efe_draw_time != 0) return false;
 
         LeaveScreen(efe_draw_flg);

@@ -3,7 +3,8 @@ namespace Tollmire;
 
 public sealed partial class FieldCharacter
 {
-    const int PartsOfPixel = 4096, Quarters = 4;
+    public const int PartsOfPixel = 4096;
+    const int Quarters = 4;
 
     int z, shakes, turnOvers, rise, riseSpeed;
     int hops, takeOff, gravity, speed;

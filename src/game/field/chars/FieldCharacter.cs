@@ -50,7 +50,7 @@ public sealed partial class FieldCharacter
     /// <summary>Such a floor takes it along.</summary>
     public bool carried;
 
-    /// <summary>Its picture, 0 none, up to 174.</summary>
+    /// <summary>Its picture, 0 none.</summary>
     public short image_num;
 
     /// <summary>People turn to whoever speaks to them; things don't.</summary>

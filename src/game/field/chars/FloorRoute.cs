@@ -6,7 +6,10 @@ namespace Tollmire;
 /// <param name="calledBy">The variable of the switch without which it stays where it is, 0 for none.</param>
 public sealed class FloorRoute(short[] row, int mx, int my, int calledBy)
 {
-    const int From = 3, To = 4, Always = 999;
+    const int From = 3, To = 4;
+
+    /// <summary>Stands in its row for a flag, when it needs none.</summary>
+    public const short Always = 999;
 
     /// <summary>Which of the map's floors it is; whether it goes up and down; pixels a frame.</summary>
     public int Number => row[1];

@@ -5,8 +5,8 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
-    /// <summary>Of the player, whoever he is; of the party's companions; and how many images there are.</summary>
-    const int LeaderImage = 1, FirstCompanionImage = 24, LastCompanionImage = 39, Images = 175;
+    /// <summary>Of the player, whoever he is, and of the party's companions.</summary>
+    const int LeaderImage = 1, FirstCompanionImage = 24, LastCompanionImage = 39;
 
     const int FramesOfPicture = 6, FramesOfWalk = 4 * FramesOfPicture;
 
@@ -56,6 +56,6 @@ public sealed partial class FieldCharacters
         if ((chr.flg & CharacterMark.Still) != 0) return;
         if ((chr.flg & CharacterMark.Hurries) != 0) add *= 2;
         chr.ptn_cnt = (sbyte)((chr.ptn_cnt + add) % FramesOfWalk);
-        if (chr.image_num is > 0 and < Images && CutOf(LookOf(chr.image_num), chr.muki, chr.ptn_cnt) < 0) chr.ptn_cnt = 0;
+        if (chr.image_num is > 0 and < Data.GameData.FieldImages && CutOf(LookOf(chr.image_num), chr.muki, chr.ptn_cnt) < 0) chr.ptn_cnt = 0;
     }
 }

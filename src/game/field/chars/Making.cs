@@ -10,7 +10,8 @@ public sealed partial class FieldCharacters
     /// <summary>Closed boxes; each has its open picture behind it.</summary>
     const int FirstBox = 113, LastBox = 119;
 
-    const int ShipImage = 158, AirshipImage = 159, TubImage = 173;
+    public const int ShipImage = 158;
+    const int AirshipImage = 159, TubImage = 173;
 
     /// <summary>0 ship, 1 airship, 2 tub; below 0 it is no vehicle.</summary>
     internal static int VehicleOf(int image) => image switch { ShipImage => 0, AirshipImage => 1, TubImage => 2, _ => -1 };
@@ -91,10 +92,10 @@ public sealed partial class FieldCharacters
         chr.image_num = entry[Image];
         chr.die = 0;
         if (chr.char_type == CharacterKind.Die && chr.move_type is 5 or 6) (chr.die, chr.char_type, chr.move_type) = (chr.move_type, CharacterKind.Block, 1);
-        (chr.atr_size_x, chr.atr_size_y) = ((short)(64 * entry[Width]), (short)(64 * entry[Height]));
+        (chr.atr_size_x, chr.atr_size_y) = ((short)(CellSize * entry[Width]), (short)(CellSize * entry[Height]));
         (int moveX, chr.ofs_x) = Shift(entry[ShiftX]);
         (int moveY, chr.ofs_y) = Shift(entry[ShiftY]);
-        PutDown(chr, 64 * entry[X] + moveX, 64 * entry[Y] + moveY, entry[Muki]);
+        PutDown(chr, CellSize * entry[X] + moveX, CellSize * entry[Y] + moveY, entry[Muki]);
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
         (chr.spd, chr.bas_spd, chr.hp) = chr.WalksByItself ? ((short)6, (short)6, (short)1) : ((short)12, (short)8, (short)(10 * entry[Hp]));
         (chr.talk_flg, chr.ptn_cnt, chr.sunk, chr.carried, chr.route) = (-1, 0, 0, false, null);

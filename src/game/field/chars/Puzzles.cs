@@ -10,9 +10,6 @@ public sealed partial class FieldCharacters
     /// <summary>Values of that variable: two cards differ, and all will be turned back; all pairs are found.</summary>
     const short Differ = 2, Won = 4;
 
-    /// <summary>What the event of a piece finds in the variable that tells how it is touched.</summary>
-    const short Solved = 6;
-
     /// <summary>Pixels that a pan hangs above and below level.</summary>
     const int Swing = 18;
 
@@ -62,7 +59,7 @@ public sealed partial class FieldCharacters
         panHeight += Math.Sign(belongs - panHeight);
         bool right = panHeight == 0 && load == needed, solved = right && wasRight;
         wasRight = right;
-        if (solved && talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), Solved)) app.scr_flg[ScaleIsLevel] = 1;
+        if (solved && talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), TouchedBy.Solution)) app.scr_flg[ScaleIsLevel] = 1;
     }
 
     /// <summary>What lies on a pan. What somebody holds or has just thrown does not count yet.</summary>
@@ -103,7 +100,7 @@ public sealed partial class FieldCharacters
             snd.Play(sound_id_decide);
             if (PairsLeft()) return true;
             app.scr_hensu[Cards] = Won;
-            hero.Answers(num, Solved);
+            hero.Answers(num, TouchedBy.Solution);
         }
         return true;
     }

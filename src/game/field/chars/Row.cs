@@ -63,7 +63,7 @@ public sealed partial class FieldCharacters
 
     bool IsSeen(FieldCharacter chr)
     {
-        if (!chr.IsPresent || (chr.flg & CharacterMark.Off) != 0 || chr.image_num is <= 0 or >= Images || (chr.x | chr.y) == 0) return false;
+        if (!chr.IsPresent || (chr.flg & CharacterMark.Off) != 0 || chr.image_num is <= 0 or >= Data.GameData.FieldImages || (chr.x | chr.y) == 0) return false;
         return ((chr.flg & CharacterMark.Blinks) == 0 || sys.sysTim % 2 != 0) && IsInView(chr, chr.x, chr.y, 0);
     }
 

@@ -77,11 +77,10 @@ public sealed partial class FieldCharacters
     /// <summary>A thing has come to lie, or has been taken away. What is under it may begin an event: a plate, or a hole that it fills.</summary>
     public bool TellGround(int num, int under)
     {
-        const int ByThing = 3;
         sp_chr_save();
         if (under < 0) return false;
         FieldCharacter thing = app.gchr[num];
-        return script.BeginEvent(under, num, thing.die != 0 ? thing.Face : ByThing);
+        return script.BeginEvent(under, num, thing.die != 0 ? thing.Face : TouchedBy.Thing);
     }
 
     /// <summary>What a block's direction says: it can't be pushed any more, or it can for the last time.</summary>

@@ -1,11 +1,10 @@
 // Who walks by himself, cell after cell, and what he does at a wall, or when the hero stands before him.
+using Tollmire.Field.Hero;
+
 namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
-    /// <summary>Part of what <see cref="Tollmire.Field.Hero.FieldHero.mov_hit_chk"/> answers.</summary>
-    const int SomebodyThere = 0x2000;
-
     /// <summary>Frames in which somebody fades at the end of his lane, or comes again.</summary>
     const int FramesToFade = 8;
 
@@ -21,7 +20,7 @@ public sealed partial class FieldCharacters
         }
         int x = chr.x + CellSize * Facing.X(chr.move_muki), y = chr.y + CellSize * Facing.Y(chr.move_muki);
         int met = hero.mov_hit_chk(num, x, y, chr.move_muki);
-        if ((met & SomebodyThere) != 0) Meet(num, hero.chr_hit_chk_sub(num, x + CellSize / 2, y + CellSize / 2));
+        if ((met & FieldHero.SomebodyThere) != 0) Meet(num, hero.chr_hit_chk_sub(num, x + CellSize / 2, y + CellSize / 2));
         else if (met >= map.atrWlk[TileKind.Wall]) EndLane(chr);
         else (chr.object_x, chr.object_y, chr.hasMetHero) = ((short)x, (short)y, false);
         if ((chr.flg & CharacterMark.KeepsFacing) == 0) chr.muki = chr.move_muki;
@@ -65,7 +64,7 @@ public sealed partial class FieldCharacters
             return;
         }
         int back = Facing.Opposite(chr.move_muki), across = CellSize * Facing.X(back), down = CellSize * Facing.Y(back);
-        while ((hero.mov_hit_chk(num, chr.x + across, chr.y + down, back) & ~SomebodyThere) < map.atrWlk[TileKind.Wall])
+        while ((hero.mov_hit_chk(num, chr.x + across, chr.y + down, back) & ~FieldHero.SomebodyThere) < map.atrWlk[TileKind.Wall])
         {
             chr.x = chr.object_x += (short)across;
             chr.y = chr.object_y += (short)down;

@@ -66,7 +66,7 @@ public sealed partial class FieldHero
     internal bool Answers(int num, short how)
     {
         bool begins = BeginEvent(num, how);
-        hensu[hensu_touched_by] = 0;
+        script.ForgetTouch();
         return begins;
     }
 
@@ -98,6 +98,10 @@ public sealed partial class FieldHero
     /// <summary>The map on which he has been told what hurts, until he leaves it.</summary>
     int hurtToldOn = Nowhere;
     const int Nowhere = -1;
+
+    /// <summary>The game is saved on ground that has just hurt him. If it has not, the ground of an earlier save must not come back.</summary>
+    public void NoteHurt() => (hensu[hensu_hurting_floor], hensu[hensu_hurting_floor + 1], hensu[hensu_hurting_floor + 2]) =
+        yuka_dam_ptn != -1 ? (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) : ((short)0, (short)0, (short)0);
 
     /// <summary>A map is entered. Whoever goes on with a saved game is not hurt once more by the ground on which he saved it.</summary>
     void ForgetHurt()

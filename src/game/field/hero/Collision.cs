@@ -4,7 +4,7 @@ namespace Tollmire.Field.Hero;
 public sealed partial class FieldHero
 {
     /// <summary>Part of what <see cref="mov_hit_chk"/> answers: somebody is in the way, or a way out.</summary>
-    const int SomebodyThere = 0x2000;
+    public const int SomebodyThere = 0x2000;
 
     /// <summary>
     /// What a character meets at a place that it goes to in a direction: a number of <see cref="Tollmire.Field.Map.FieldMap.atrWlk"/>, and 0x2000

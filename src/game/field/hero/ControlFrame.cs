@@ -47,7 +47,7 @@ public sealed partial class FieldHero
     void StandFree()
     {
         ReturnKeys();
-        if (InTheWorld) (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = (Self.x, Self.y);
+        if (InTheWorld) NoteInWorld(Self.x, Self.y);
         Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
         flags[flg_bit_index] = (sbyte)(plyIdx + 1);
         if (Arrive() || StartFall() || encounters.map_effect_mode != 0) return;

@@ -33,7 +33,7 @@ public sealed partial class FieldHero
     /// <summary>Before a screen opens: he stands as he is, and what has moved is kept.</summary>
     void Rest()
     {
-        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (Self.x, Self.y, Self.muki);
+        NotePosition();
         hud.HidePlaceName();
         jidou_muki = Facing.None;
         tap.StopWalk();

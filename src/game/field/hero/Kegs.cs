@@ -39,7 +39,6 @@ public sealed partial class FieldHero
     /// <summary>True: an event has begun.</summary>
     bool Breaks(int num)
     {
-        const short ByFire = 5;
         FieldCharacter chr = app.gchr[num];
         if (chr.hp == 0 || !IsMet(chr) || !IsInFire(chr)) return false;
         if (chr.char_type == CharacterKind.Monster)
@@ -47,7 +46,7 @@ public sealed partial class FieldHero
             chr.flg |= CharacterMark.Hidden;
             return false;
         }
-        return Answers(num, ByFire);
+        return Answers(num, TouchedBy.Fire);
     }
 
     bool IsInFire(FieldCharacter chr) =>

@@ -146,7 +146,7 @@ public sealed partial class FieldHero
     {
         const int NothingElse = 2;
         NotePlaces();
-        (hensu[hensu_pos_x], hensu[hensu_pos_y]) = (Self.object_x, Self.object_y);
+        NoteCell();
         script.Request(NothingElse);
         SaveAtRest();
     }
@@ -239,9 +239,10 @@ public sealed partial class FieldHero
         goesToOther = true;
     }
 
-    /// <summary>A map is entered anew, and finds them together.</summary>
+    /// <summary>A map is entered anew, and finds them together and with empty hands.</summary>
     public void MeetAgain()
     {
+        State &= ~HeroState.Carries;
         if (!goesToOther) Reunite();
         goesToOther = false;
         if (AreApart) return;
@@ -250,7 +251,7 @@ public sealed partial class FieldHero
     }
 
     /// <summary>The hero has come to a map, and his number is the first. When a game goes on, the one who waited stands where he did.</summary>
-    public void PairArrives()
+    void PairArrives()
     {
         int led = hensu[Led] & 1, x = hensu[WaitsX + 1 - led], y = hensu[WaitsY + 1 - led];
         if (HasSecond && AreApart && map.RoomAt(x, y) == map.RoomAt(Self.x, Self.y))

@@ -40,11 +40,7 @@ public sealed partial class FieldHero
             q_save_flg = false;
             sys.q_save();
         }
-        if (comesBack)
-        {
-            comesBack = false;
-            game_q_save_flg = false;
-        }
+        if (comesBack) comesBack = game_q_save_flg = false;
         if (way != Facing.None)
         {
             rested = 0;

@@ -28,9 +28,7 @@ public sealed partial class FieldHero
     bool ply_atr_now_eve_set_flg;
 
     /// <summary>Pattern and cell of the damage floor in force; pattern -1: none.</summary>
-    public short yuka_dam_ptn { get; private set; } = -1;
-    public short yuka_dam_posx { get; private set; }
-    public short yuka_dam_posy { get; private set; }
+    short yuka_dam_ptn = -1, yuka_dam_posx, yuka_dam_posy;
 
     /// <summary>Not 0 while the player is asked whether to heal everybody, or told what came of it.</summary>
     public byte heal_auto_pha { get; private set; }

@@ -31,6 +31,48 @@ public sealed partial class FieldHero
 
     bool CanLeave => Riding == Ride.Ship ? CanGoAshore : MiddleCell is var (x, y) && CanComeDown(x, y);
 
+    /// <summary>A map is entered: he comes into the world aboard the airship, or is still up there when a saved game goes on.</summary>
+    public void EnterMapAboard()
+    {
+        if (flags[flg_take_off] != 0 && InTheWorld)
+        {
+            flags[flg_take_off] = flags[flg_airship_parked] = 0;
+            flags[flg_vehicle] = Ride.Airship;
+            FlyAt(FlyingHeight);
+        }
+        else FlyAt(map.continue_flg && Flies ? FlyingHeight : 0);
+    }
+
+    /// <summary>He is on foot. Where his vehicle is, others say.</summary>
+    public void GetOff()
+    {
+        flags[flg_vehicle] = 0;
+        FlyAt(0);
+    }
+
+    /// <summary>He steps out where he is, and his vehicle waits there.</summary>
+    public void LeaveHere()
+    {
+        if (Riding == 0) return;
+        Park();
+        FaceVehicle();
+        chars.world_flg_ride_map_set(Vehicle + 1, 1);
+        GetOff();
+        chars.LookAgain();
+    }
+
+    /// <summary>What he rides, as places of vehicles are counted.</summary>
+    int Vehicle => NumberOf(Riding);
+    static int NumberOf(int ride) => ride switch { Ride.Ship => 0, Ride.Airship => 1, _ => 2 };
+
+    /// <summary>A scene lets a vehicle wait: his own one looks the way that he does.</summary>
+    public void VehicleWaits(int ride)
+    {
+        if (Riding == ride) FaceVehicle();
+    }
+
+    void FaceVehicle() => chars.world_ride_pos_set(Vehicle, 2, Self.muki);
+
     /// <summary>The player wants to leave the vehicle. False: not here.</summary>
     bool Leave()
     {
@@ -39,7 +81,7 @@ public sealed partial class FieldHero
         tap.StopWalk();
         if (Riding == Ride.Ship)
         {
-            Park(0);
+            Park();
             script.Request(Ashore);
         }
         else
@@ -51,18 +93,21 @@ public sealed partial class FieldHero
     }
 
     /// <summary>The vehicle stays where the hero is.</summary>
-    void Park(int vehicle)
+    void Park()
     {
-        chars.world_ride_pos_set(vehicle, 0, Self.x);
-        chars.world_ride_pos_set(vehicle, 1, Self.y);
+        chars.world_ride_pos_set(Vehicle, 0, Self.x);
+        chars.world_ride_pos_set(Vehicle, 1, Self.y);
     }
 
     /// <summary>Whoever stands beside the airship or the tub steps in, and it rises. In the air one turns into the other.</summary>
-    public void Board(int vehicle)
+    public void Board(int ride)
     {
-        int parked = vehicle == Ride.Tub ? 2 : 1, x = chars.world_ride_pos_get(parked, 0), y = chars.world_ride_pos_get(parked, 1);
+        int parked = NumberOf(ride), x = chars.world_ride_pos_get(parked, 0), y = chars.world_ride_pos_get(parked, 1);
         (air_ship_ofy, air_ship_addy) = Riding == 0 ? (0, Climb) : (FlyingHeight, 0);
         if (sys.sub_dis_get2(x, y, Self.x, Self.y) == CellSize) Chars.FieldCharacters.PutDown(Self, x, y, Self.muki);
+        flags[flg_take_off] = 0;
+        flags[flg_vehicle] = (sbyte)ride;
+        chars.world_flg_ride_map_set(parked + 1, 0);
     }
 
     /// <summary>A frame of what flies on its way: first over the cell where it lands, then down; or up.</summary>
@@ -94,7 +139,7 @@ public sealed partial class FieldHero
     {
         bool airship = Riding == Ride.Airship;
         air_ship_addy = 0;
-        Park(airship ? 1 : 2);
+        Park();
         script.Request(airship ? AirshipLanded : TubLanded);
         encounters.CountAnew();
         (Self.muki, worpWalk) = (RoomBeside(Self.x, Self.y), 1);            // he steps out when the event is over

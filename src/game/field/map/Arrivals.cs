@@ -62,11 +62,7 @@ public sealed partial class FieldMap
         int step = CellSize / chars.cel_move_cnt;
         chara_worp(x - x % step, y - y % step, muki);
         (hero.make_x, hero.make_y, hero.make_muki) = (hero.x, hero.y, hero.muki);
-        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (hero.x, hero.y, hero.muki);
-        hensu[hensu_hero_muki] = hero.muki;
-        if (InTheWorld) (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = (hero.x, hero.y);
-        this.hero.NoteGround();
-        this.hero.PairArrives();
+        this.hero.NoteArrival();
     }
 
     /// <summary>Puts the hero to another place of the same map, in pixels; behind a closing box as soon as that is closed.</summary>
@@ -130,7 +126,7 @@ public sealed partial class FieldMap
     void set_map_pos(int worp_num)
     {
         if (worp_num < 1 || worp_num > data.map_pos_tbl.Length) return;
-        (hensu[hensu_world_pos], hensu[hensu_world_pos + 1]) = ((short)(CellSize * data.map_pos_tbl[worp_num - 1][0]), (short)(CellSize * data.map_pos_tbl[worp_num - 1][1]));
+        hero.NoteInWorld(CellSize * data.map_pos_tbl[worp_num - 1][0], CellSize * data.map_pos_tbl[worp_num - 1][1]);
     }
 
     /// <summary>

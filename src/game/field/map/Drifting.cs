@@ -39,7 +39,7 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
         foreach (Flake flake in flakes)
         {
             int x = flake.X / 2 - sys.screen_ofx, y = flake.Y / 2 - sys.screen_ofy;
-            if (map.IsInTheAir(x, y)) draw.draw_ptn_sub2(FirstPattern + kind!.Picture + flake.Size, x, y);
+            if (map.IsInTheAir(x, y, kind!.Rock)) draw.draw_ptn_sub2(FirstPattern + kind.Picture + flake.Size, x, y);
         }
     }
 
@@ -52,7 +52,7 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
         bool comesIn = here != area, world = hero.InTheWorld;
         if (comesIn) flakes.Clear();
         area = here;
-        Drift? drift = !world ? data.DriftIn(app.scr_hensu[hensu_map], here) : map.snow_area_chk(self.x >> 6, self.y >> 6) ? data.Snow : null;
+        Drift? drift = !world ? data.DriftIn(app.scr_hensu[hensu_map], here) : map.snow_area_chk(self.x / CellSize, self.y / CellSize) ? data.Snow : null;
         if (drift == null) return false;
         kind = drift;
         int many = drift.Many * sys.screen_width * sys.screen_height / ScreenArea;
@@ -75,8 +75,8 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
     {
         int moved = map.scr.x - viewX;
         viewX = map.scr.x;
-        if (Math.Abs(moved) > 64) return 0;
-        int speed = !hero.InTheWorld ? 5 : app.scr_flg[flg_vehicle] == 0 ? 4 : 8;
+        if (Math.Abs(moved) > CellSize) return 0;
+        int speed = !hero.InTheWorld ? 5 : hero.Rides ? 8 : 4;
         return -2 * speed * Math.Sign(moved);
     }
 

@@ -29,9 +29,8 @@ public sealed partial class FieldMap
 
     bool SlideTo(FloorRider rider, FieldCharacter chr, int across, int down, sbyte muki)
     {
-        const int SomebodyThere = 0x2000;
         int met = hero.mov_hit_chk(rider.chr, chr.x + CellSize * across, chr.y + CellSize * down, muki);
-        if ((met & SomebodyThere) != 0 || met >= atrWlk[TileKind.Wall]) return false;
+        if ((met & Field.Hero.FieldHero.SomebodyThere) != 0 || met >= atrWlk[TileKind.Wall]) return false;
         (rider.x, rider.y, chr.move_muki) = (CellSize * across, CellSize * down, muki);
         chr.object_x += (short)rider.x;
         chr.object_y += (short)rider.y;

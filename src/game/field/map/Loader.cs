@@ -36,8 +36,9 @@ public sealed partial class FieldMap
         yield return null;
         script.scr_load(hensu[hensu_map]);
         view.effect_work_init();
-        weather.Forget();
-        TakeOff();
+        map_top_obj_init();
+        hero.EnterMapAboard();
+        if (continue_flg && flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
         yield return null;
         ForgetLastVisit();
         yield return null;
@@ -88,22 +89,6 @@ public sealed partial class FieldMap
         return true;
     }
 
-    /// <summary>The party comes into the world aboard the airship, or is still up there when a saved game goes on.</summary>
-    void TakeOff()
-    {
-        const int Height = 96;
-        hero.FlyAt(0);
-        if (flags[flg_take_off] != 0 && InTheWorld)
-        {
-            hero.FlyAt(Height);
-            flags[flg_take_off] = flags[flg_airship_parked] = 0;
-            flags[flg_vehicle] = Ride.Airship;
-        }
-        if (!continue_flg) return;
-        if (flags[flg_vehicle] is Ride.Airship or Ride.Tub) hero.FlyAt(Height);
-        if (flags[flg_arrival_fill] != 0) hud.SkipPlaceName();
-    }
-
     /// <summary>Whoever enters a map finds it as if he had never been there. A saved game goes on where it was.</summary>
     void ForgetLastVisit()
     {
@@ -120,7 +105,6 @@ public sealed partial class FieldMap
     public void ForgetVisit()
     {
         Array.Clear(hensu, hensu_switches, Switches);
-        hensu[hensu_ply_state] &= (short)~HeroState.Carries;
         hero.MeetAgain();
         chars.sp_chr_init();
     }

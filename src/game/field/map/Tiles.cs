@@ -75,12 +75,12 @@ public sealed partial class FieldMap
     }
 
     /// <summary>Whether a place on the screen is over a room, with a cell around it: in the dark nothing drifts. The world has none, its first tile is the sea.</summary>
-    public bool IsInTheAir(int x, int y)
+    public bool IsInTheAir(int x, int y, int rock)
     {
         int i = x + sys.screen_ofx - scr.ofs_x + scr.x >> 6, j = y + sys.screen_ofy - scr.ofs_y + scr.y >> 6;
         return InTheWorld || !IsDark(i, j) && !IsDark(i, j + 1) && !IsDark(i - 1, j) && !IsDark(i + 1, j);
 
-        bool IsDark(int i, int j) => TileAt(Pass.Ground, i, j) == Dark;
+        bool IsDark(int i, int j) => TileAt(Pass.Ground, i, j) is var tile && (tile == Dark || tile == rock);
     }
 
     int TileAround(int room)

@@ -37,10 +37,7 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
             picture = int.Parse(rest[1..4], CultureInfo.InvariantCulture);
             rest = rest[4..];
         }
-        if (rest.StartsWith("$"))
-        {
-            x = Place(ref rest);
-        }
+        if (rest.StartsWith("$")) x = Place(ref rest);
         if (rest.StartsWith("@"))
         {
             colour = data.help_col_tbl[rest[1] - '0'];

@@ -105,7 +105,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
         for (int i = 0; i < data.soubi_str_tbl.Length; i++)
         {
             int x = 330 + 178 * (i % 2), y = Top + Pitch * (i / 2);
-            draw.Label(data.soubi_str_tbl[i], x, y - 2);
+            draw.Label(data.soubi_str_tbl[i], x, draw.BesideNumber(y));
             draw.draw_kazu(party.chr_para_get(Hero, data.soubi_stat_idx_tbl[i]), 1, x + number, y);
         }
         draw.setFont(AppFrame.TextSize);

@@ -78,7 +78,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         for (int i = 0; i < data.stat_str_tbl.Length; i++)
         {
             int x = 74 + 210 * (i % 3), y = 170 + 32 * (i / 3);
-            draw.Label(data.stat_str_tbl[i], x, y);
+            draw.Label(data.stat_str_tbl[i], x, draw.BesideNumber(y + 4));
             draw.draw_kazu(party.chr_para_get(chr, data.stat_idx_tbl[i]), 1, x + number, y + 4);
         }
     }

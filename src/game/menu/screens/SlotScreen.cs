@@ -60,12 +60,12 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
         }
         for (int i = 0; i < figures.Length; i++)
         {
-            // HP and MP have short names and long numbers.
-            var (x, number) = (i % 3) switch { 0 => (60, 80), 1 => (214, 126), _ => (422, 126) };
+            // HP and MP have short names and long numbers, and a choker can give them more than a thousand.
+            var (x, number, change) = (i % 3) switch { 0 => (60, 84, 68), 1 => (236, 114, 58), _ => (432, 114, 58) };
             int y = 404 + 36 * (i / 3), gain = then[i] - now[i];
             draw.LabelWithin(80, Say(figures[i].Name), x, draw.BesideNumber(y + 4), TextColour.White);
             draw.draw_kazu(now[i], 1, x + number, y + 4);
-            if (gain != 0) draw.Difference(gain, x + number + 58, y + 4, 0);
+            if (gain != 0) draw.Difference(gain, x + number + change, y + 4, 0);
         }
     }
 

@@ -130,7 +130,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
         for (int i = 0; i < strengths.Length; i++)
         {
             int x = 272 + 192 * (i / 2), y = First + Pitch * (i % 2);
-            draw.Label(strengths[i].Name, x, y);
+            draw.Label(strengths[i].Name, x, draw.BesideNumber(y + 4));
             draw.draw_kazu(party.chr_para_get(chr, strengths[i].Parameter), 1, x + 140, y + 4);
         }
     }

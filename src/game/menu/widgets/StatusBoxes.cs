@@ -90,7 +90,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.Caption(who.Name, x + 118, y + 14, look.Colour);
         draw.LabelWithin(110, party.get_chr_job_name(chr), x + 176, y + 14, look.Colour);
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
-        HpAndMp(who, x + 67, y + 38, 60, 79, 0);
+        HpAndMp(who, x + 67, y + 38, 60, 75, 0);
         draw.draw_ptn(RankMark, x + 213, y + 38);
         draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
         if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
@@ -114,7 +114,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     void Amount(int mark, int mode, int amount, int most, int x, int y)
     {
         const int DigitWidth = 14;
-        draw.draw_ptn(mark, x, y);
+        draw.draw_ptn(mark, x, y - 2);
         draw.hp_mp_kazu_draw(amount, most, draw.OutOf(most, x + 140, y), y, mode, -1, 0, DigitWidth);
     }
 
@@ -125,7 +125,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
         int rank = record[Ranks + job], needed = party.job_next_exp_get(chr, 0, job);
         draw.draw_ptn(RankMark, x, y);
-        draw.draw_kazu_img(rank + 1, 1, x + 50, y + 2, 0, 1);
+        draw.draw_kazu_img(rank + 1, 1, x + 53, y + 2, 0, 1);
         if (rank >= TopRank(job)) draw.draw_ptn(Mastered, gaugeX, gaugeY);
         else draw.stat_gage_draw(needed - record[RankPoints + job], needed, gaugeX, gaugeY, GaugeStyle.Rank);
     }
@@ -141,14 +141,14 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         Rank(chr, job, x + 167, y + 5, x + 343, y + 9);
     }
 
-    /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands beside or below HP.</summary>
+    /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands below HP, or beside it, where it has room for one digit less.</summary>
     public void HpAndMp(in Figures who, int x, int y, int numbers, int mpRight, int mpDown)
     {
-        const int Digits = 1;
+        const int Digits = 1, Shorter = 6;
         draw.draw_ptn(HpMark, x, y);
         draw.hp_mp_kazu_draw(who.Hp, who.MostHp, x + numbers, y + 2, 0, -1, Digits, 12);
-        draw.draw_ptn(MpMark, x + mpRight - (mpRight > 0 ? 4 : 0), y + mpDown);
-        draw.hp_mp_kazu_draw(who.Mp, who.MostMp, x + mpRight + numbers - (mpRight > 0 ? 10 : 0), y + mpDown + 2, 1, -1, Digits, 12);
+        draw.draw_ptn(MpMark, x + mpRight, y + mpDown);
+        draw.hp_mp_kazu_draw(who.Mp, who.MostMp, x + mpRight + numbers - (mpRight > 0 ? Shorter : 0), y + mpDown + 2, 1, -1, Digits, 12);
     }
 
     /// <summary>A mark for each of them; answers where the next one would be.</summary>

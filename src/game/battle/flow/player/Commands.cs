@@ -91,7 +91,6 @@ public sealed partial class BattleFlow
         }
     }
 
-
     void OpenSkills(int chosen) => menu.add_menu(new BattleSkillScreen(game, fight.Actor, chosen), skill =>
     {
         if (skill is { } no) PrepareSkill(no);

@@ -72,9 +72,11 @@ public sealed partial class BattleFlow
         else GiveUp();
     }
 
+    /// <summary>Music.</summary>
+    const int SadEnd = 8;
+
     void GiveUp()
     {
-        const int SadEnd = 8;
         fight.btl_pha = (WayOn)fight.way_on == WayOn.Retry ? battle_phase_wiped_retry : fight.btl_esc_flg ? battle_phase_wiped_defeat : battle_phase_wiped_leave;
         if (fight.btl_pha == battle_phase_wiped_defeat) view.btl_msg_log_set(Say("敗戦した…", "The party was defeated..."), 200);
         if (fight.btl_pha == battle_phase_wiped_leave) snd.bgm_req(SadEnd);

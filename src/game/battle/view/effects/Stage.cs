@@ -109,7 +109,6 @@ public sealed partial class BattleView
     /// <summary>On members everything is seen mirrored: they look the other way.</summary>
     Ground GroundOf(Effect effect)
     {
-        const int NewLevel = 250;
         if (effect.Target == Nobody)
         {
             float pixel = effect.Plan!.Number == NewLevel ? ScreenPixels / 2 : ScreenPixels;
