@@ -88,7 +88,7 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
         hud.DrawTravellers(WorldLeft);
         for (int point = 0; point < data.mini_map_str.Length; point++) // to be read over whoever stands there
-            if (hud.HasSeen(point) || hud.IsGoal(point)) hud.NamePlace(point, WorldLeft);
+            if (hud.IsNamed(point)) hud.NamePlace(point, WorldLeft);
         int left = InPlace ? Left : Middle;
         bool dim = Feathers == 0 || InPlace || question.IsOpen;
         buttons.Button(Fly, Say(data.item_nam_tbl[Feather]), left, Top, Width, Height, dim);
