@@ -47,8 +47,8 @@ public static partial class Reading
         return shown > 0 ? 0 : 1;
     }
 
-    /// <summary>A line of the help without what lays it out: pictures, left edge, color, middle.</summary>
-    static string Plain(string line) => Layout().Replace(line, "");
+    /// <summary>A line of the help without what lays it out: pictures, left edge, color, middle. Its columns stay apart.</summary>
+    static string Plain(string line) => Layout().Replace(line, mark => mark.Index == 0 ? "" : "  ");
 
     [GeneratedRegex(@"^(?:#\d{3})*(?:\$-?\d+\$)?(?:@\d)?\*?|\$-?\d+\$")] private static partial Regex Layout();
 

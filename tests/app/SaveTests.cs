@@ -66,7 +66,7 @@ public class SaveTests : IDisposable
         SlotSummary told = sys.SavedGames[1]!;
         Assert.Equal((999, 59, 59), (told.Hours, told.Minutes, told.Seconds));
         Assert.Equal([play.game.menu.boxes.Of(0), default, default, default], told.Members);
-        Assert.Equal(0, sys.quick_save_chk());
+        Assert.False(sys.quick_save_chk());
     }
 
     [Fact]

@@ -145,7 +145,7 @@ public class BlowTests : RulesFixture
         app.sys_save[Setting.BattleEffects] = 0;
         Of(Friend).hp = Of(Friend).hp_write = 500;
         UseOn(LowPotion, Friend);
-        Assert.Equal((600, 0, 0), (Of(Friend).hp, party.get_have_item_num(LowPotion, 1), party.have_item_list_chk(LowPotion)));
+        Assert.Equal((600, 0, false), (Of(Friend).hp, party.get_have_item_num(LowPotion, 1), party.have_item_list_chk(LowPotion)));
 
         Of(Friend).stat = Ailment.Poison | Ailment.Sleep;
         UseOn(Antidote, Friend);

@@ -56,11 +56,11 @@ public sealed class PlayerTests : IDisposable
         LeaveWith(9999, 50);
         app.btl_chr[1].stat |= Ailment.Sleep;
         player.Choose("Item").Do("200 90", "enter").Confirm().Await();
-        Assert.Equal((2, 0, 0), (fight.Actor, Held(Potion), party.have_item_list_chk(Potion)));
+        Assert.Equal((2, 0, false), (fight.Actor, Held(Potion), party.have_item_list_chk(Potion)));
 
         // The bag is empty, and the one who sleeps is stepped over on the way back, too.
         player.Choose("Return").Await();
-        Assert.Equal((0, 0, 1, 1), (fight.Actor, fight.btl_command_set_idx, Held(Potion), party.have_item_list_chk(Potion)));
+        Assert.Equal((0, 0, 1, true), (fight.Actor, fight.btl_command_set_idx, Held(Potion), party.have_item_list_chk(Potion)));
         player.Choose("Guard").Await().Choose("Guard").Await().Choose("Attack").Confirm();
         Assert.True(fight.btl_command_set_end || fight.btl_command_set_idx >= 4);
         Assert.Contains(new Command(2, CommandCode.Guard, 0, 0), fight.btl_command_dat);

@@ -183,6 +183,7 @@ public sealed class MapTests : IDisposable
     [InlineData("a stop without cells", "stop three 60,0 0x5\n", "map.txt:8: a stop is written")]
     [InlineData("a stop without end", "stop three 60,0 99999x99999\n", "map.txt:8: three reaches beyond cell 254")]
     [InlineData("a quest that is not there", "person a 5 one 8,4 from q118=on\n", "map.txt:8: the game has no q118")]
+    [InlineData("the place of something else among the quests", "person a 5 one 8,4 from q100=on\n", "map.txt:8: the game has no q100")]
     [InlineData("a stop that is not there", "person a 5 three 8,4\n", "map.txt:8: there is no stop \"three\"")]
     public void What_a_player_could_not_reach_is_refused(string what, string lines, string fault)
     {

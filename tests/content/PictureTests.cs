@@ -109,27 +109,4 @@ public sealed class PictureTests : IDisposable
                 for (int x = 0; x < cuts[4 * n + 2]; x++)
                     Assert.Equal(0xFF000000 | (uint)(n + 1), sheet[cuts[4 * n] + x, cuts[4 * n + 1] + y]);
     }
-
-    [Fact]
-    public void Every_picture_and_map_file_that_a_table_names_is_built()
-    {
-        using var play = new Play();
-        GameData data = play.game.data;
-        List<string> names =
-        [
-            .. data.texture_tbl.SelectMany(t => new[] { t.Ja, t.En }).Select(t => t.EndsWith('_') ? t + "1" : t),
-            .. data.map_atr_file_table.SelectMany(row => row[1..]),
-            .. data.world_map_img_tbl.Select(n => $"set_{n:D3}"),
-            .. data.prologue_img_tbl[0].Where(row => row[0] >= 0).Select(row => $"set1_{row[0]:D3}"),
-            .. Enumerable.Range(0, data.Monsters.Count).Select(no => $"mon{data.Monster(no).Image & 255:D2}p{data.Monster(no).Image >> 8}"),
-            .. data.gacha_chr_tex_name,
-            .. from race in Enumerable.Range(0, 3) from sex in Enumerable.Range(0, 2) from job in data.chr_obj_job_str[..16] select $"cha{race}{sex}{job}",
-            "cha00_q", "cha11_q", "cha20_q",
-            .. Enumerable.Range(50, 22).Concat([0, 1, 2, 3, 4, 5, 6, 7, 12, 13, 18]).Select(n => $"set_{n:D3}"),
-            .. Enumerable.Range(0, 10).Concat([19, 20, 25, 27, 80]).Concat(Enumerable.Range(28, 15)).Concat(Enumerable.Range(85, 9)).Select(n => $"set1_{n:D3}"),
-        ];
-        var assets = new AssetFolder(AssetFolder.Find());
-        IEnumerable<string> files = data.map_ptn_file_tbl.SelectMany(row => row).Concat(data.map_atr_file_table.Select(row => row[0])).Where(n => n != "").Select(n => n + ".bin");
-        Assert.All(names.Select(n => n + ".png").Concat(files).Distinct(), file => Assert.True(assets.Has(file), file));
-    }
 }

@@ -165,6 +165,8 @@ sealed partial class References(GameData data, IAssets assets)
         foreach (short[] character in data.ini_ply_data[..19])
             for (int job = 0; job < 16; job++)
                 File($"cha{character[2]}{character[3]}{data.chr_obj_job_str[character[1] == 16 ? 16 : job]}.png", "chr_obj_job_str");
+        foreach (string job in data.chr_obj_job_str[..16])                              // companions come in any shape, and take up any job
+            for (int shape = 0; shape < 6; shape++) File($"cha{shape / 2}{shape % 2}{job}.png", "chr_obj_job_str");
         foreach (string animal in data.gacha_chr_tex_name) File(animal + ".png", "gacha_chr_tex_name");
 
         foreach (Text button in data.texture_tbl)
@@ -172,7 +174,7 @@ sealed partial class References(GameData data, IAssets assets)
 
         foreach (sbyte background in (sbyte[])[.. data.btl_btbg_tbl, .. data.btl_btbg_chg_tbl.Select(row => row[0]).Where(b => b >= 0)])
             File($"set_{50 + background:000}.png", "btl_btbg_tbl");
-        File($"set_{data.world_map_img_tbl[0]:000}.png", "world_map_img_tbl");
+        foreach (int world in data.world_map_img_tbl) File($"set_{world:000}.png", "world_map_img_tbl");
         foreach (int[] step in data.prologue_img_tbl[0])
             if (step[0] >= 0) File($"set1_{step[0]:000}.png", "prologue_img_tbl");
         foreach (int sheet in (int[])[0, 2, 4, 5, 6, 12, 13, 18]) File($"set_{sheet:000}.png", "the cut lists");
@@ -180,5 +182,7 @@ sealed partial class References(GameData data, IAssets assets)
         foreach (var (name, speaker) in new Names(SourceTree.Scripts).Speakers)
             if (speaker.Portrait >= Portrait.FirstStill) File($"set1_{speaker.Portrait + 17:000}.png", $"speaker {name}");
         foreach (int sheet in (int[])[19, 20, 85, 86, 87, 88, 89, 90, 91, 92, 93]) File($"set1_{sheet:000}.png", "chr_ptn_idx_tbl");
+        foreach (int sheet in (int[])[1, 3, 7]) File($"set_{sheet:000}.png", "the title, and the dark");
+        foreach (int sheet in (int[])[25, 80, .. Enumerable.Range(27, 16)]) File($"set1_{sheet:000}.png", "scenes, the staff roll and lessons");
     }
 }

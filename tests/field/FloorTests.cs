@@ -28,7 +28,7 @@ public sealed class FloorTests
         Assert.Equal([(2, 1), (3, 1), (4, 1), (4, 2), (4, 3), (4, 4)], way);
         Assert.Equal(Facing.Down, hero.muki);
         Assert.False(play.game.map.mov_yuka_chk(play.game.hero.plyIdx));
-        Assert.Equal(0, play.game.chars.mov_yuka_wait);        // nobody follows him, so he waits for nobody
+        Assert.False(play.game.chars.mov_yuka_wait);        // nobody follows him, so he waits for nobody
     }
 
     /// <summary>A ride of a single cell is over before they have come to him.</summary>
@@ -38,7 +38,7 @@ public sealed class FloorTests
         using var play = Play.OnField("#########\n#@..>...#\n#########");
         play.app.scr_flg[SavedGame.flg_followers] = 1;
         play.Press("right", 30).Frames(30);
-        Assert.Equal((1, 0, false), (play.app.scr_flg[SavedGame.flg_followers], play.game.chars.mov_yuka_wait, play.game.chars.fairy_end_flg));
+        Assert.Equal((1, false, false), (play.app.scr_flg[SavedGame.flg_followers], play.game.chars.mov_yuka_wait, play.game.chars.fairy_end_flg));
         Assert.NotEqual(play.Hero.x, play.game.chars.fairy[0].x);
     }
 

@@ -166,7 +166,7 @@ sealed partial class TapTour(Play play)
         {
             var before = (Hero.x, Hero.y);
             play.Frames();
-            stands = before == (Hero.x, Hero.y) && play.game.tap.ply_next_pos_x < 0 && play.game.chars.mov_yuka_wait == 0 ? stands + 1 : 0;      // before a belt he waits for those who follow
+            stands = before == (Hero.x, Hero.y) && play.game.tap.ply_next_pos_x < 0 && !play.game.chars.mov_yuka_wait ? stands + 1 : 0;      // before a belt he waits for those who follow
         }
     }
 }

@@ -59,6 +59,6 @@ public sealed class BattleListTests : IDisposable
         Assert.Equal((dark, light, strong), (May(Fire), May(Heal2), May(WarriorSkill)));
         Assert.Equal(light ? Heal2 : null, Choose(new BattleSkillScreen(play.game, Abram, chosen: Heal2), "enter", "escape"));
 
-        bool May(int skill) => play.game.party.chr_zoku_chk(Abram, skill) != 0;
+        bool May(int skill) => play.game.party.chr_zoku_chk(Abram, skill);
     }
 }

@@ -1,3 +1,4 @@
+using Tollmire.Data;
 using Tollmire.Menu;
 using static Tollmire.SavedGame;
 
@@ -6,11 +7,14 @@ namespace Tollmire.Tests.Menus;
 /// <summary>The options as a player changes them.</summary>
 public sealed class OptionTests
 {
-    const int MusicVolume = 0, ResetVolumes = 3, EncounterRate = 6, StickPlace = 9, Vibration = 11, Language = 17, FullScreen = 18, RowsOnPage = 4;
+    /// <summary>The row of an option, by where it is saved or by what it does: others may come before it.</summary>
+    static int RowOf(object saved) => TableText.Read("options.txt").FindIndex(row => row.Cell("saved").SequenceEqual($"{saved}"));
 
     /// <summary>Opens the options, and puts the cursor on one of them.</summary>
-    static Play At(int option, bool onField = false, string? saves = null)
+    static Play At(object saved, bool onField = false, string? saves = null)
     {
+        const int RowsOnPage = 4;
+        int option = RowOf(saved);
         Play play = new Play(saves: saves).ToTitle();
         if (onField) play.ToMap(1).game.menu.add_menu(new OptionScreen(play.game));
         else play.Tap(470, 400);
@@ -22,9 +26,9 @@ public sealed class OptionTests
 
     /// <summary>Encounters can't be switched off, and don't come at every step.</summary>
     [Theory]
-    [InlineData(EncounterRate, "Half Normal Double Half")]
-    [InlineData(Language, "English Japanese English")]
-    [InlineData(OptionScreen.Difficulty, "--- ---")]
+    [InlineData(Setting.EncounterRate, "Half Normal Double Half")]
+    [InlineData(Setting.Language, "English Japanese English")]
+    [InlineData(Setting.Difficulty, "--- ---")]
     public void Each_press_takes_the_next_value(int option, string values)
     {
         using Play play = At(option);
@@ -39,7 +43,7 @@ public sealed class OptionTests
     [Fact]
     public void The_hand_feels_that_vibration_is_on()
     {
-        using Play play = At(Vibration);
+        using Play play = At(Setting.Vibration);
         Assert.Contains("Vibration\nOn", play.Seen);
         play.Press("enter").Frames(3);
         Assert.Equal((0, 0), (play.app.sys_save[Setting.Vibration], play.host.Controls.Rumbles));
@@ -51,7 +55,7 @@ public sealed class OptionTests
     public void The_game_opens_as_large_as_the_player_wants_it()
     {
         using var saves = new TemporaryFolder();
-        using (Play play = At(FullScreen, saves: saves.Path)) Assert.True(play.Press("enter").Frames(3).host.Window.FillsScreen);
+        using (Play play = At(Setting.FullScreen, saves: saves.Path)) Assert.True(play.Press("enter").Frames(3).host.Window.FillsScreen);
         using Play again = new Play(saves: saves.Path).ToTitle();
         Assert.True(again.host.Window.FillsScreen);
         Assert.False(again.Press("f11").host.Window.FillsScreen);
@@ -60,7 +64,7 @@ public sealed class OptionTests
     [Fact]
     public void The_difficulty_changes_in_a_running_game()
     {
-        using Play play = At(OptionScreen.Difficulty, onField: true);
+        using Play play = At(Setting.Difficulty, onField: true);
         int before = play.app.sys_save[Setting.Difficulty];
         play.Press("enter").Press("escape").Frames(5);
         Assert.Equal(before + 1, play.app.scr_flg[flg_difficulty]);
@@ -69,18 +73,18 @@ public sealed class OptionTests
     [Fact]
     public void A_volume_follows_the_finger_and_the_keys_and_can_be_reset()
     {
-        using Play play = At(MusicVolume);
+        using Play play = At(Setting.MusicVolume);
         int Volume() => play.app.sys_save[Setting.MusicVolume];
         play.TouchDown(492, 96).Frames(2).TouchMove(700, 300).Frames(2).TouchUp(700, 300).Frames(2);
         Assert.Equal(100, Volume());
         play.Press("left", frames: 1);
         Assert.Equal(95, Volume());
-        for (int i = 0; i < ResetVolumes; i++) play.Press("down");
+        for (int i = 0; i < RowOf("reset"); i++) play.Press("down");
         play.Press("enter").Frames(3).Press("enter").Frames(3);
         Assert.Equal(95, Volume()); // the chosen answer is no
         play.Press("enter").Frames(3).Press("up").Press("enter").Frames(3);
         Assert.Equal(50, Volume());
-        for (int i = 0; i < ResetVolumes; i++) play.Press("up");
+        for (int i = 0; i < RowOf("reset"); i++) play.Press("up");
         play.Press("left", frames: 90);
         Assert.Equal(0, Volume());
         play.Press("left");
@@ -90,7 +94,7 @@ public sealed class OptionTests
     [Fact]
     public void The_stick_stays_in_its_area_and_where_it_was_put()
     {
-        using Play play = At(StickPlace);
+        using Play play = At("stick");
         play.Press("enter").Frames(5);
         play.TouchDown(60, 200).Frames(2).TouchMove(-300, 900).Frames(2).TouchUp(-300, 900).Frames(2);
         play.Tap(530, 338).Frames(5);

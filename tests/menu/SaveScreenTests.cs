@@ -49,9 +49,9 @@ public sealed class SaveScreenTests : IDisposable
         again.Press("enter").Frames(5).Press("enter").Frames(5); // the chosen answer is to cancel
         Assert.Contains("Load", again.Seen);
         again.Tap(360, 250).Frames(5).Tap(360, 234).Until(() => again.Phase == game_phase_field);
-        Assert.Equal((77, 0), (again.app.scr_hensu[1000], again.game.title.title_jump));
+        Assert.Equal((77, false), (again.app.scr_hensu[1000], again.game.title.title_jump));
         Assert.Null(again.game.menu.Top);
-        Assert.Equal(1, again.game.sys.quick_save_chk()); // Continue leads there, too
+        Assert.True(again.game.sys.quick_save_chk()); // Continue leads there, too
     }
 
     [Fact]

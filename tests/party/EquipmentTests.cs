@@ -58,7 +58,7 @@ public class EquipmentTests : PartyFixture
         hensu.AsSpan(466, 70).Fill(-1);
         (hensu[514], hensu[531]) = (128, 279);
         Assert.Equal((10, 0, 5), (party.soubi_kouka_chk(0, 9), party.soubi_kouka_chk(-1, 123), party.soubi_kouka_chk(1, 124)));
-        Assert.Equal((1, 1, 0, 1), (party.chr_soubi_chk(0, 128), party.chr_soubi_chk(1, 279), party.chr_soubi_chk(2, 128), party.fly_down_chk(0)));
+        Assert.Equal((1, 1, 0, true), (party.chr_soubi_chk(0, 128), party.chr_soubi_chk(1, 279), party.chr_soubi_chk(2, 128), party.fly_down_chk(0)));
     }
 
     [Fact]

@@ -89,11 +89,11 @@ public class ItemTests : IDisposable
     public void Things_that_add_to_the_spoils_are_of_use_while_there_is_room()
     {
         play.game.data.item_effect_no_tbl[60] = [19, 0, 0x800, 1, 40];
-        foreach (var (bonus, arena, use) in new[] { (59, 0, 1), (60, 0, 0), (0, 1, 0) })
+        foreach (var (bonus, arena, use) in new[] { (59, 0, true), (60, 0, false), (0, 1, false) })
         {
             (app.fight.btl_get_skill_point_bonus, app.scr_flg[142]) = (bonus, (sbyte)arena);
             Assert.Equal(use, party.exp_up_item_use_chk(60));
         }
-        Assert.Equal(1, party.exp_up_item_use_chk(0));
+        Assert.True(party.exp_up_item_use_chk(0));
     }
 }

@@ -38,13 +38,13 @@ public class StatTests : PartyFixture
     }
 
     [Theory]
-    [InlineData(98, 0, 0)]
-    [InlineData(99, 0, 1)]
-    [InlineData(19, 1, 0)]
-    [InlineData(20, 1, 1)]
-    [InlineData(29, 2, 0)]
-    [InlineData(30, 2, 1)]
-    public void A_level_has_its_limit_and_so_have_further_classes(int level, int mode, int reached)
+    [InlineData(98, 0, false)]
+    [InlineData(99, 0, true)]
+    [InlineData(19, 1, false)]
+    [InlineData(20, 1, true)]
+    [InlineData(29, 2, false)]
+    [InlineData(30, 2, true)]
+    public void A_level_has_its_limit_and_so_have_further_classes(int level, int mode, bool reached)
     {
         (hensu[848 + 1], hensu[856 + 1]) = (20, 30);
         Assert.Equal(reached, party.lv_up_cap_chk(1, level, mode));

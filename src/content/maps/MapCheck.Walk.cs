@@ -130,8 +130,8 @@ public sealed partial class MapCheck
             if (p.Words.Contains("aloft") || p.Kind is "entry" or "mark" or "door") return true;
             if (p.Kind == "exit") return walked.Exits.Contains(p);
             if (p.Kind == "area") return p.Cells().Any(cells.Contains);
-            return (p.WalksOn ? LaneOf(p, here, []).Select(at => here[at]) : p.Walks.Count > 0 ? p.Path() : p.Cells()).Any(c => cells.Contains(c.Next(Side.Right)) || cells.Contains(c.Next(Side.Up)) || cells.Contains(c.Next(Side.Left))
-                || cells.Contains(c.Next(Side.Down)) || (p.Walks.Count > 0 || p.LiesFlat) && cells.Contains(c));
+            return (p.WalksOn ? LaneOf(p, here, []).Select(at => here[at]) : p.Walks.Count > 0 ? p.Path() : p.Cells())
+                .Any(c => sides.Any(way => cells.Contains(c.Next(way))) || (p.Walks.Count > 0 || p.LiesFlat) && cells.Contains(c));
         }
     }
 

@@ -11,20 +11,16 @@ public sealed record Stop(string Name, int X, int Y, int Width, int Height);
 /// <summary>A cell of a stop.</summary>
 public readonly record struct Cell(string Stop, int X, int Y)
 {
-    static readonly int[] dx = [1, 0, -1, 0], dy = [0, -1, 0, 1];
-
-    public Cell Next(Side way) => new(Stop, X + dx[(int)way], Y + dy[(int)way]);
+    public Cell Next(Side way) => new(Stop, X + Facing.X((int)way), Y + Facing.Y((int)way));
     public override string ToString() => $"{Stop} {X},{Y}";
 }
 
 /// <summary>A part of "when it is there": from (Value or more), until (less), if (equal). Key: v20, f78, q7 or the name of a switch.</summary>
 public readonly record struct Condition(string Word, string Key, int Value)
 {
-    /// <summary>Quests have the numbers from 0 to this.</summary>
-    public const int LastQuest = Data.GameData.LastQuest;
-
     /// <summary>Whether the game has such a variable, flag or quest.</summary>
-    public static bool IsKnown(string key) => int.TryParse(key.AsSpan(1), out int number) && number < key[0] switch { 'v' => 8000, 'f' => 2000, _ => LastQuest + 1 };
+    public static bool IsKnown(string key) => int.TryParse(key.AsSpan(1), out int number)
+        && key[0] switch { 'v' => number < 8000, 'f' => number < 2000, _ => GameTables.Quests.ContainsKey(number) };
 
     public bool Holds(int now) => Word switch { "from" => now >= Value, "until" => now < Value, _ => now == Value };
 }

@@ -10,10 +10,9 @@ public sealed record WayOut(int X, int Y, int Width, int Height, int Facing, int
 /// <summary>A cell, and where one looks when one comes there.</summary>
 public readonly record struct Place(int X, int Y, int Facing)
 {
-    public const int Right = 0, Up = 1, Left = 2, Down = 3;
-    static readonly int[] dx = [1, 0, -1, 0], dy = [0, -1, 0, 1];
+    public const int Right = Tollmire.Facing.Right, Up = Tollmire.Facing.Up, Left = Tollmire.Facing.Left, Down = Tollmire.Facing.Down;
 
-    public static (int X, int Y) Step(int facing) => (dx[facing], dy[facing]);
+    public static (int X, int Y) Step(int facing) => (Tollmire.Facing.X(facing), Tollmire.Facing.Y(facing));
 
     public static int Towards(int dx, int dy) => Math.Abs(dx) >= Math.Abs(dy) ? dx < 0 ? Left : Right : dy > 0 ? Down : Up;
 }

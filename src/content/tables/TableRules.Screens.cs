@@ -61,10 +61,12 @@ public static partial class TableRules
     static void Options(TableCheck check)
     {
         check.Numbered();
+        const int Volumes = 3;
         var taken = new HashSet<int>();
         foreach (TableText.Row row in check.Rows)
         {
-            if (!row.Empty("saved"))
+            check.That(row.Text(row["Japanese values"]) == "" == row.Int(0) < Volumes, row, $"the first {Volumes} options are volumes, and only they are bars without names");
+            if (!GameData.OptionDeeds.Find(row.Cell("saved").ToString(), out _))
             {
                 int place = row.Int("saved"), named = settings.Count(setting => setting == place);
                 check.That(taken.Add(place), row, $"{place} keeps another option already");
@@ -82,6 +84,25 @@ public static partial class TableRules
             }
         }
     }
+
+    /// <summary>Nothing is left out in Help, and no key does two things. Buttons may: a gamepad has few of them.</summary>
+    static void Keys(TableCheck check)
+    {
+        TableText.Row[] controls = [.. check.Rows.Where(row => row.Section == "controls")];
+        string[] listed = [.. check.Rows.Where(row => row.Section == "list").SelectMany(row => Words(row, "controls"))];
+        var taken = new Dictionary<string, string>();
+        foreach (TableText.Row row in controls)
+        {
+            string control = row.Cell("control").ToString();
+            check.That(listed.Contains(control), row, $"[list] does not tell what {control} does");
+            foreach (string key in Words(row, "keys")) check.That(taken.TryAdd(key, control), row, $"{key} is the key for {taken[key]} already");
+        }
+        foreach (string control in new Words(typeof(Input.Control)).All.Except(controls.Select(row => row.Cell("control").ToString())))
+            check.That(control == OnCabinetsAlone, controls[^1], $"no line says which key or button {control} has");
+
+        static string[] Words(TableText.Row row, string column) => row.Cell(column).ToString().Split(", ", StringSplitOptions.RemoveEmptyEntries);
+    }
+    const string OnCabinetsAlone = "first-button";
 
     static void Prompts(TableCheck check)
     {

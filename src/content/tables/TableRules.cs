@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Tollmire.Data;
 using Tollmire.Host;
+using Tollmire.Party;
 
 namespace Tollmire.Content.Tables;
 
@@ -22,6 +23,7 @@ public static partial class TableRules
         ["events.txt"] = Events,
         ["quests.txt"] = Quests,
         ["options.txt"] = Options,
+        ["keys.txt"] = Keys,
         ["prompts.txt"] = Prompts,
         ["arena.txt"] = Arena,
         ["notice.txt"] = Pairs,
@@ -207,6 +209,11 @@ public static partial class TableRules
                 }
                 (last, end) = (row, behind);
             }
+        }
+        foreach (Statistic counted in Statistic.All)
+        {
+            TableText.Row row = check.Rows.Last(row => row.Section == "variables" && row.Int("no") <= counted.Place);
+            check.That(row.Int("no") == counted.Place && row.Int("many") == (counted.Wide ? 2 : 1), row, $"something is counted at {counted.Place}, which needs {(counted.Wide ? "two places" : "one place")} of its own");
         }
     }
 

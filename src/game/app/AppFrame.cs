@@ -28,11 +28,11 @@ public sealed partial class AppFrame(gameSystem game) : Subsystem(game)
     /// <summary>Steps during which the screen-wide button is held back.</summary>
     public int syswindow_key_on_wait { get; private set; }
 
-    /// <summary>Not 0: the buttons on the screen are hidden.</summary>
-    public int key_spr_not_draw { get; private set; }
+    /// <summary>The buttons on the screen are hidden.</summary>
+    public bool key_spr_not_draw { get; private set; }
 
-    public void HideButtons() => key_spr_not_draw = 1;
-    public void ShowButtons() => key_spr_not_draw = 0;
+    public void HideButtons() => key_spr_not_draw = true;
+    public void ShowButtons() => key_spr_not_draw = false;
 
     /// <summary>Frames that stay black.</summary>
     public byte back_draw_cnt { get; private set; }

@@ -25,7 +25,8 @@ public sealed partial class AppFrame
     /// <summary>
     /// "Continue" goes on with this very game. What follows the end of the story is kept by the player alone.
     /// </summary>
-    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself && gamPha is not (game_phase_pictures or game_phase_clear_save) && !title.clr_save_flg;
+    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself
+        && gamPha is not (game_phase_pictures or game_phase_clear_save) && !title.clr_save_flg;
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;

@@ -55,7 +55,7 @@ public sealed partial class AppFrame
     {
         input.xplay_ctrl();
         bool stick = false;
-        if (key_spr_not_draw != 0 || menu.Top != null) input.MenuKeyGives(MenuKey);
+        if (key_spr_not_draw || menu.Top != null) input.MenuKeyGives(MenuKey);
         else if (!ScreenWide()) stick = PlaceFieldButtons();
         else if (Busy(MessageWaits))
             input.PlaceScreenButton(KEY_DIR_SELECT);

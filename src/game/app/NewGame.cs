@@ -35,7 +35,7 @@ public sealed partial class AppFrame
         view.effect_work_init();
         app.scr_flg[flg_arrival_fill] = Black;
         app.scr_flg[flg_no_skipping] = app.scr_flg[flg_no_history] = 1;
-        keep_data_chk_start = 1;
+        keep_data_chk_start = true;
         party.init_make_party();
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
     }

@@ -37,7 +37,7 @@ public sealed partial class AppFrame
     public void LeaveGame()
     {
         startGameTime = suspendTime = 0;
-        keep_data_chk_start = 0;
+        keep_data_chk_start = false;
         now_loading_type = 0;
     }
 }

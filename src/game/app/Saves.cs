@@ -167,8 +167,8 @@ public sealed partial class AppFrame
         }
     }
 
-    /// <summary>1 when there is a whole automatic save to go on from.</summary>
-    public int quick_save_chk() => ReadSlot(AutomaticSlot) ? 1 : 0;
+    /// <summary>There is a whole automatic save to go on from.</summary>
+    public bool quick_save_chk() => ReadSlot(AutomaticSlot);
 
     /// <summary>Reads a slot aside. A file that is cut, too long or full of impossible numbers is no saved game.</summary>
     bool ReadSlot(int save_no)

@@ -42,6 +42,6 @@ public sealed partial class AppFrame
     /// <summary>The automatic save is one of the running game: "Continue" would go on with it.</summary>
     bool keptByItself;
 
-    /// <summary>1 once the equipment tables are guarded against damage.</summary>
-    sbyte keep_data_chk_start;
+    /// <summary>The equipment tables are guarded against damage.</summary>
+    bool keep_data_chk_start;
 }

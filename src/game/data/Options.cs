@@ -1,8 +1,19 @@
 // The options of the option screen, from options.txt.
 namespace Tollmire.Data;
 
+/// <summary>What an option does that has no value: it resets the volumes, or places the stick.</summary>
+public enum OptionDeed { Reset = 1, Stick }
+
 public sealed partial class GameData
 {
+    public static readonly Words OptionDeeds = new(typeof(OptionDeed));
+
+    /// <summary>0 for an option that takes its next value.</summary>
+    public OptionDeed[] OptionDoes { get; private set; } = [];
+
+    /// <summary>What the values of a setting are called.</summary>
+    public Text[] ValuesOf(int setting) => opt_dat_str[Array.IndexOf(sys_sav_tbl, (short)setting)];
+
     /// <summary>The system-save item that keeps an option; -1 = it only does something.</summary>
     public short[] sys_sav_tbl { get; private set; } = [];
 
@@ -23,14 +34,15 @@ public sealed partial class GameData
     {
         List<TableText.Row> rows = Table("options.txt");
         (sys_sav_tbl, opt_idx_cnt, opt_dat_str) = (Same<short>(rows.Count, -1), new sbyte[rows.Count], new Text[rows.Count][]);
-        (opt_idx_str, opt_setumei_tbl) = (new Text[rows.Count], new Text[3 * rows.Count]);
+        (opt_idx_str, opt_setumei_tbl, OptionDoes) = (new Text[rows.Count], new Text[3 * rows.Count], new OptionDeed[rows.Count]);
         foreach (TableText.Row row in rows)
         {
             int option = row.Int(0), values = row["Japanese values"];
             Put(row, opt_idx_str);
             Put(row, opt_setumei_tbl, row["Japanese explanation"], lines: 3);
             foreach (ref Text line in opt_setumei_tbl.AsSpan(3 * option, 3)) line = new(Controls.Fill(row, line.Ja), Controls.Fill(row, line.En));
-            if (!row.Empty("saved")) sys_sav_tbl[option] = row.Short("saved");
+            if (!OptionDeeds.Find(row.Cell("saved").ToString(), out int deed)) sys_sav_tbl[option] = row.Short("saved");
+            OptionDoes[option] = (OptionDeed)deed;
             string[] japanese = row.Text(values).Split('/'), english = row.Text(values + 1).Split('/');
             if (japanese.Length != english.Length) throw row.Error("one language has more values");
             opt_idx_cnt[option] = (sbyte)(japanese is [""] ? StepsOfBar : japanese.Length);

@@ -26,10 +26,7 @@ public sealed partial class DrawLayer
         else if ((type & StrEdge) != 0)
         {
             _setColor(0);
-            j_drawString(str, x - 2, y, type);
-            j_drawString(str, x, y - 2, type);
-            j_drawString(str, x + 2, y, type);
-            j_drawString(str, x, y + 2, type);
+            Around(str, (type & StrCentre) != 0 ? x - Width(str) / 2 : x, y);
             _setColor(now_col);
         }
         else if ((type & StrShadow) != 0)
@@ -39,6 +36,16 @@ public sealed partial class DrawLayer
             _setColor(now_col);
         }
         j_drawString(str, x, y, type);
+    }
+
+    /// <summary>A text in the current colour to all four sides of a place: its outline, if it is written there in another one.</summary>
+    public void Around(ReadOnlySpan<char> text, int x, int y, int away = 2)
+    {
+        for (int side = -away; side <= away; side += 2 * away)
+        {
+            tex_font_req(text, x + side, y);
+            tex_font_req(text, x, y + side);
+        }
     }
 
     /// <summary>A text with a shadow, its middle at x.</summary>
@@ -72,15 +79,10 @@ public sealed partial class DrawLayer
     /// <summary>The same for the first letters of a text: the others have still to appear. They may have an outline in place of the shadow.</summary>
     public void Label(string text, int letters, int x, int y, int colour, bool edged = false)
     {
-        const int Thick = 2;
         ReadOnlySpan<char> shown = text.AsSpan(0, Math.Min(letters, text.Length));
         _setColor(0);
-        if (!edged) tex_font_req(shown, x + 1, y + 1);
-        else for (int side = -Thick; side <= Thick; side += 2 * Thick)
-        {
-            tex_font_req(shown, x + side, y);
-            tex_font_req(shown, x, y + side);
-        }
+        if (edged) Around(shown, x, y);
+        else tex_font_req(shown, x + 1, y + 1);
         __setColor(colour);
         tex_font_req(shown, x, y);
     }

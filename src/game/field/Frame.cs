@@ -91,7 +91,7 @@ public sealed partial class FieldPhases
     {
         draw.disp_efe_ctrl();
         if (draw.efe_runs) return;
-        if (hero.encounters.map_effect_mode == 1) sys.GoTo(game_phase_battle_setup);
+        if (hero.encounters.map_effect_mode) sys.GoTo(game_phase_battle_setup);
         hero.encounters.NoBattleFollows();
         draw.EndTransition();
         hero.ShowWorld();

@@ -16,8 +16,8 @@ public sealed partial class Hud
     /// <summary>Shows the name of a place that has been entered; not again while one stays there.</summary>
     public void map_name_chk(int idx)
     {
-        bool isNew = idx != map_name_idx && map_name_cancel == 0;
-        (map_name_idx, map_name_cancel) = (idx, 0);
+        bool isNew = idx != map_name_idx && !map_name_cancel;
+        (map_name_idx, map_name_cancel) = (idx, false);
         map_name_pha = (sbyte)(isNew && idx >= 1 ? 1 : 0);
         nameAge = 0;
     }
@@ -34,10 +34,10 @@ public sealed partial class Hud
     }
 
     /// <summary>The next name is not shown.</summary>
-    public void SkipPlaceName() => map_name_cancel = 1;
+    public void SkipPlaceName() => map_name_cancel = true;
 
     /// <summary>The next name is shown, unless it is this one.</summary>
-    public void ForgetPlaceName(int shown = -1) => (map_name_idx, map_name_cancel) = (shown, 0);
+    public void ForgetPlaceName(int shown = -1) => (map_name_idx, map_name_cancel) = (shown, false);
 
     public void HidePlaceName() => map_name_pha = 0;
 

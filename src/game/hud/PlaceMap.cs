@@ -37,7 +37,10 @@ public sealed partial class Hud
             ReadOnlySpan<short> spot = app.scr_hensu.AsSpan(hensu_marked_spot, 3);
             if (spot[0] != app.scr_hensu[hensu_map] || (spot[1] | spot[2]) == 0) return;
             for (int ring = 0; ring < 3; ring++)
-                Mark(CellSize * spot[1] - CellSize / 2 + CellSize / 3 * ring, CellSize * spot[2] - CellSize / 2 + CellSize / 3 * ring, 2 * (CellSize - CellSize / 3 * ring), 2 * (CellSize - CellSize / 3 * ring), (sys.sysTim / 4 + ring) % 2 == 0 ? Palette.Red2 : Palette.White);
+            {
+                int inwards = CellSize / 3 * ring, from = inwards - CellSize / 2, side = 2 * (CellSize - inwards);
+                Mark(CellSize * spot[1] + from, CellSize * spot[2] + from, side, side, (sys.sysTim / 4 + ring) % 2 == 0 ? Palette.Red2 : Palette.White);
+            }
         }
     }
 }

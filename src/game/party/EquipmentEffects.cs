@@ -33,10 +33,10 @@ public sealed partial class PartyModel
         return true;
     }
 
-    /// <summary>1 unless equipment keeps the fighter in the air.</summary>
-    public int fly_down_chk(int idx)
+    /// <summary>No equipment keeps the fighter in the air.</summary>
+    public bool fly_down_chk(int idx)
     {
         const int Floating = 69;
-        return soubi_kouka_chk(idx, Floating) == 0 ? 1 : 0;
+        return soubi_kouka_chk(idx, Floating) == 0;
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class PartyModel
 
     public void AddItems(int item, int amount)
     {
-        if (!data.IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
+        if (!data.IsEquipment(item) && !have_item_list_chk(item)) have_item_list_add(item);
         ref sbyte held = ref Held(item);
         // Equipment that was taken off may stand above the limit; it is not lost by finding more.
         held = (sbyte)Math.Max(held, Math.Min(held + (long)amount, MostHeld));
@@ -81,7 +81,7 @@ public sealed partial class PartyModel
     /// <summary>Puts one back that was taken.</summary>
     public void PutBack(int item)
     {
-        if (!data.IsEquipment(item) && have_item_list_chk(item) == 0) have_item_list_add(item);
+        if (!data.IsEquipment(item) && !have_item_list_chk(item)) have_item_list_add(item);
         Held(item)++;
     }
 
@@ -120,9 +120,9 @@ public sealed partial class PartyModel
         hensu[hensu_held_list] = (short)count;
     }
 
-    /// <summary>1 when the list shows the item.</summary>
-    public int have_item_list_chk(int item_no) =>
-        hensu.AsSpan(hensu_held_list + 1, HeldListCount).Contains((short)item_no) ? 1 : 0;
+    /// <summary>The list shows the item.</summary>
+    public bool have_item_list_chk(int item_no) =>
+        hensu.AsSpan(hensu_held_list + 1, HeldListCount).Contains((short)item_no);
 
     /// <summary>Drops what is held no more from the list.</summary>
     public void have_item_list_reset()
@@ -133,12 +133,12 @@ public sealed partial class PartyModel
         hensu[hensu_held_list] = (short)kept;
     }
 
-    /// <summary>1 unless the item adds to the spoils of a battle that has none, or that are full already.</summary>
-    public int exp_up_item_use_chk(int item_no)
+    /// <summary>An item can be used: only what adds to the spoils of a battle can't, when it has none or they are full already.</summary>
+    public bool exp_up_item_use_chk(int item_no)
     {
         int[] use = data.item_effect_no_tbl[item_no];
-        if (use.Length < 5 || use[2] != (int)ItemDoes.AddsToSpoils) return 1;
-        if (flow.non_result_btl_chk() != -1 || flags[flg_arena_fight] != 0) return 0;
+        if (use.Length < 5 || use[2] != (int)ItemDoes.AddsToSpoils) return true;
+        if (flow.non_result_btl_chk() != -1 || flags[flg_arena_fight] != 0) return false;
         var (spoils, most) = use[3] switch
         {
             0 => (fight.btl_get_exp_bonus, 10_000_000),
@@ -146,6 +146,6 @@ public sealed partial class PartyModel
             2 => (fight.btl_get_gold_bonus, 10_000_000),
             _ => (0, int.MaxValue),
         };
-        return spoils + use[4] < most ? 1 : 0;
+        return spoils + use[4] < most;
     }
 }

@@ -110,6 +110,6 @@ public sealed partial class PartyModel
             if (IsItem(item) && !data.IsEquipment(item) && Held(item) > 0 && !list[..kept].Contains(item)) list[kept++] = item;
         hensu[hensu_held_list] = (short)kept;
         for (int item = 0; item < data.ItemCount; item++)
-            if (!data.IsEquipment(item) && Held(item) > 0 && have_item_list_chk(item) == 0) have_item_list_add(item);
+            if (!data.IsEquipment(item) && Held(item) > 0 && !have_item_list_chk(item)) have_item_list_add(item);
     }
 }

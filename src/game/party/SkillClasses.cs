@@ -18,21 +18,20 @@ public sealed partial class PartyModel
         return 0;
     }
 
-    /// <summary>1 when the class of a skill lets the fighter use it. Nobody is judged for whom no scene has written anything.</summary>
-    public int chr_zoku_chk(int chr, int skill_no)
+    /// <summary>The class of a skill lets the fighter use it. Nobody is judged for whom no scene has written anything.</summary>
+    public bool chr_zoku_chk(int chr, int skill_no)
     {
         ReadOnlySpan<short> own = hensu.AsSpan(OwnClasses + 3 * chr, 3);
-        if (!own.ContainsAnyExcept((short)0)) return 1;
+        if (!own.ContainsAnyExcept((short)0)) return true;
         int kind = skill_zoku_get(skill_no), needed = data.Skill(skill_no).Rank;
-        bool may = own[0] == kind
+        return own[0] == kind
             || own[1] == kind && ClassRank(kind, chr, SecondLimit) >= needed
             || own[2] == kind && ClassRank(kind, chr, ThirdLimit) >= needed;
-        return may ? 1 : 0;
     }
 
-    /// <summary>1 when a level lies beyond the last one (mode 0), or has reached how far the second (1) or third class (2) of a fighter counts.</summary>
-    public int lv_up_cap_chk(int chr, int lv, int mode) =>
-        (mode == 0 ? lv > CharacterRecord.TopLevel : lv >= hensu[(mode == 1 ? SecondLimit : ThirdLimit) + chr]) ? 1 : 0;
+    /// <summary>A level lies beyond the last one (mode 0), or has reached how far the second (1) or third class (2) of a fighter counts.</summary>
+    public bool lv_up_cap_chk(int chr, int lv, int mode) =>
+        mode == 0 ? lv > CharacterRecord.TopLevel : lv >= hensu[(mode == 1 ? SecondLimit : ThirdLimit) + chr];
 
     int ClassRank(int kind, int chr, int limits) => Math.Min(hensu[ClassLevels + BattlePlaces * kind + chr] + 1, hensu[limits + chr]);
 }

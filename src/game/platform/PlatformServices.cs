@@ -39,7 +39,7 @@ public sealed partial class PlatformServices(gameSystem game) : Subsystem(game)
         if (opened)
         {
             sys.StayBlack(frames: 3);
-            if (title.title_jump == 0) app.scr_flg[flg_printed] = 1;
+            if (!title.title_jump) app.scr_flg[flg_printed] = 1;
             app.sys_save[Setting.Reviewed] = 1;
             sys.SaveSystem();
             sys.SavePoints();

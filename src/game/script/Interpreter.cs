@@ -9,22 +9,23 @@ public sealed partial class EventScripts
     /// <summary>Before each step: what the field notes anew in every frame.</summary>
     public void run_scr_work_clr() => hero.ForgetVehicleButton();
 
-    /// <summary>One step of the script, as the field runs it in every frame. Answers 1 while a message is served.</summary>
-    public int scr_go()
+    /// <summary>One step of the script, as the field runs it in every frame. A message that runs has it instead.</summary>
+    public void scr_go()
     {
-        int served = scr_go_sub();
-        if (fault != null)
-        {
-            EndBrokenEvent();
-            GoOn();
-        }
-        return served;
+        if (talk.scr_msg_idx != -1 || talk.scr_msg_wait != 0) talk.scr_msg_ctrl();
+        else scr_go_sub();
+        if (fault == null) return;
+        EndBrokenEvent();
+        GoOn();
     }
 
-    int scr_go_sub()
+    void scr_go_sub()
     {
-        if (talk.scr_msg_idx != -1 || talk.scr_msg_wait != 0) return talk.scr_msg_ctrl();
-        if (scr_idx < 0) return scriptSize > 0 ? Break(0, "has no beginning") : 0;
+        if (scr_idx < 0)
+        {
+            if (scriptSize > 0) Break(0, "has no beginning");
+            return;
+        }
         for (commandsLeft = MostCommands; commandsLeft > 0; commandsLeft--)
         {
             int at = scr_idx, op = ByteAt(at);
@@ -36,13 +37,12 @@ public sealed partial class EventScripts
                 scr_idx += 1 + 2 * Commands.Operands[op];
                 end = Run((Command)op, at);
             }
-            if (fault != null) return 0;
+            if (fault != null) return;
             if (!end && talk.scr_msg_idx == -1) continue;
             flags[flg_script_broken] = 0;
-            return 0;
+            return;
         }
         Break(scr_idx, "finds no end");
-        return 0;
     }
 
     /// <summary>Runs the command at a place; true ends the frame's step.</summary>

@@ -87,7 +87,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         draw.Caption(thing, 360, 70, TextColour.Yellow);
         draw.Caption(question, 360, 88);
         draw.setFont(App.AppFrame.TextSize);
-        draw.draw_kazu(Packs * offer.Pack, 1, 360, 110);
+        if (most > 1) draw.draw_kazu(Packs * offer.Pack, 1, 360, 110); // otherwise the question says it
         DrawTotal();
         // The shop asks once more, with its answers in the same places.
         answers.Button(Agrees, Say(trade.Name), 205, 162, 314, 48);

@@ -18,11 +18,11 @@ public sealed partial class Messages
     /// <summary>Frames for which walks or transitions have been waited for.</summary>
     int waited;
 
-    /// <summary>A frame of the running message, in place of the script's commands. Answers 1 while it has the frame.</summary>
-    public int scr_msg_ctrl()
+    /// <summary>A frame of the running message, in place of the script's commands.</summary>
+    public void scr_msg_ctrl()
     {
         if (scr_msg_wait != MessageWait.Screen) input.SoftKeys(Caption.None, Caption.None);
-        if (hud.StepHistory()) return 1;
+        if (hud.StepHistory()) return;
         if (Skips()) Skip();
         else ServeWait();
         for (int pages = 0; scr_msg_wait == MessageWait.None && scr_msg_idx >= 0 && pages < MostPagesInFrame; pages++)
@@ -34,7 +34,6 @@ public sealed partial class Messages
         }
         // The whole screen is a button while there is nothing else to do.
         if (scr_msg_wait is MessageWait.Key or MessageWait.Moves) sys.BusyWith(AppFrame.MessageWaits);
-        return 1;
     }
 
     void ServeWait()

@@ -36,7 +36,7 @@ public sealed partial class TitlePhases
     void LeaveTitle()
     {
         menu.menu_work_init();
-        title_jump = 0;
+        title_jump = false;
         snd.se_stop(SoundDriver.CH_BGM);
         draw.image_delete([ImageSlot.Logo, ImageSlot.TitleBackground]);
     }

@@ -116,26 +116,18 @@ public sealed partial class TitlePhases
     /// <summary>A line of a text that rises. It fades in at the lower edge and out at the upper one. With a dark edge it can be read on a bright sky.</summary>
     void DrawRising(string text, int colour, int y, int top, int bottom, bool edged = false)
     {
-        const int Fade = 48, Edge = 2, Shade = 4, Faint = 4;
-        int inside = Math.Min(Math.Min(y - top, bottom - y), Fade), opacity = inside * 255 / Fade;
+        const int Fade = 48, Shade = 4, Faint = 4;
+        int left = 360 - draw.str_getWidth(text) / 2, inside = Math.Min(Math.Min(y - top, bottom - y), Fade), opacity = inside * 255 / Fade;
         if (inside <= 0) return;
         if (edged)
         {
-            DrawAround(Shade, opacity / Faint);
-            DrawAround(Edge, opacity);
+            draw.setColor(0, opacity / Faint);
+            draw.Around(text, left, y, Shade);
+            draw.setColor(0, opacity);
+            draw.Around(text, left, y);
         }
         draw.setColor(colour, opacity);
-        draw.drawStringCenter(text, 360, y);
-
-        void DrawAround(int away, int dark)
-        {
-            draw.setColor(0, dark);
-            for (int side = -away; side <= away; side += 2 * away)
-            {
-                draw.drawStringCenter(text, 360 + side, y);
-                draw.drawStringCenter(text, 360, y + side);
-            }
-        }
+        draw.drawString(text, left, y);
     }
 
     void DrawPictures()

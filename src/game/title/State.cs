@@ -3,8 +3,8 @@ namespace Tollmire.Title;
 
 public sealed partial class TitlePhases
 {
-    /// <summary>1: the screen was opened from the title.</summary>
-    public sbyte title_jump { get; private set; }
+    /// <summary>The screen was opened from the title.</summary>
+    public bool title_jump { get; private set; }
 
     /// <summary>The save screen stores the game that follows the ending.</summary>
     public bool clr_save_flg { get; private set; }

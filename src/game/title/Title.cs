@@ -8,8 +8,8 @@ public sealed partial class TitlePhases
 {
     const int LogoPattern = 727;
 
-    /// <summary>1 when the automatic save holds a game to go on with.</summary>
-    int game_q_save_data;
+    /// <summary>The automatic save holds a game to go on with.</summary>
+    bool game_q_save_data;
 
     void SetUpTitle()
     {
@@ -53,7 +53,7 @@ public sealed partial class TitlePhases
         hero.WalkIn(false);
         sys.save_item_make();
         game_q_save_data = sys.quick_save_chk();
-        int first = game_q_save_data != 0 ? Continue : sys.AnyGameSaved ? LoadGame : NewGame;
+        int first = game_q_save_data ? Continue : sys.AnyGameSaved ? LoadGame : NewGame;
         buttons.Reset(ButtonCount, first);
         input.SoftKeys(Caption.None, Caption.None);
         draw.ForgetWarp();

@@ -36,7 +36,7 @@ public sealed partial class TitlePhases
 
     bool CanChoose(int button) => button switch
     {
-        Continue => game_q_save_data != 0,
+        Continue => game_q_save_data,
         LoadGame => sys.AnyGameSaved,
         _ => true,
     };

@@ -12,7 +12,7 @@ public sealed partial class TitlePhases
     void OpenOverTitle(Screen screen, int below = game_phase_title_menu)
     {
         phaseBelow = below;
-        title_jump = 1;
+        title_jump = true;
         sys.GoTo(game_phase_over_title);
         menu.add_menu(screen);
     }
@@ -26,7 +26,7 @@ public sealed partial class TitlePhases
         menu.DrawScreen();
         hud.cock_waku_draw(0);
         if (menu.Top != null) return;
-        title_jump = 0;
+        title_jump = false;
         sys.GoTo(phaseBelow);
     }
 }

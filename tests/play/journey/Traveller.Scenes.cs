@@ -19,7 +19,7 @@ public sealed partial class Traveller
     int Level => app.scr_hensu[CharacterRecord.At(0) + CharacterRecord.Level] + 1;
 
     /// <summary>He can walk.</summary>
-    bool IsFree => play.Phase == game_phase_field && app.scr_flg[flg_event_running] == 0 && app.scr_hensu[hensu_event_request] == 0 && play.game.draw.efe_wait_pha == 0 && play.game.hero.encounters.map_effect_mode == 0
+    bool IsFree => play.Phase == game_phase_field && app.scr_flg[flg_event_running] == 0 && app.scr_hensu[hensu_event_request] == 0 && play.game.draw.efe_wait_pha == 0 && !play.game.hero.encounters.map_effect_mode
         && !play.game.talk.question.IsOpen && play.game.menu.Top == null && !play.game.script.Scr_lock_chk();
 
     /// <summary>Reads, answers and fights on until he can walk again.</summary>

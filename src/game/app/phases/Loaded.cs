@@ -18,7 +18,7 @@ public sealed partial class AppFrame
             SaveSystem();
         }
         app.sys_save[Setting.Difficulty] = app.scr_flg[flg_difficulty];
-        keep_data_chk_start = 1;
+        keep_data_chk_start = true;
         hud.msg_rireki_init();
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class AppFrame
             StepEndQuestion();
             return;
         }
-        bool guarded = keep_data_chk_start != 0;
+        bool guarded = keep_data_chk_start;
         if (guarded) party.chr_soubi_keep();
         if (script.dialogFlg == 0) ShowWarning();
         if (script.dialogFlg != 0)
@@ -49,7 +49,7 @@ public sealed partial class AppFrame
         draw.PhaseIsEntered();
         input.ShowSoftKeys();
         // A game that began or was loaded in this very step has nothing to compare with yet.
-        if (guarded && keep_data_chk_start != 0) party.ijyou_soubi_chk();
+        if (guarded && keep_data_chk_start) party.ijyou_soubi_chk();
     }
 
     void CountStep()

@@ -33,8 +33,8 @@ public sealed partial class BattleFlow
     /// <summary>Frees all cells of an enemy.</summary>
     public void area_data_del(int idx) => fight.area_emy_idx_tbl.AsSpan().Replace((sbyte)idx, (sbyte)Nobody);
 
-    /// <summary>1 when an area is one of the party's or an enemy stands there.</summary>
-    public int area_chr_chk(int area) => area < FirstCell || fight.area_emy_idx_tbl[area - FirstCell] != Nobody ? 1 : 0;
+    /// <summary>An area is one of the party's or an enemy stands there.</summary>
+    public bool area_chr_chk(int area) => area < FirstCell || fight.area_emy_idx_tbl[area - FirstCell] != Nobody;
 
     /// <summary>There is room for one more of a size. The middle row and the end of each are left to those who need several cells.</summary>
     bool HasRoomFor(int size)
@@ -49,7 +49,7 @@ public sealed partial class BattleFlow
     bool IsFree(int cell, int size)
     {
         foreach (byte other in CellsOf(size))
-            if (cell + other >= fight.area_emy_idx_tbl.Length || area_chr_chk(cell + other + FirstCell) != 0) return false;
+            if (cell + other >= fight.area_emy_idx_tbl.Length || area_chr_chk(cell + other + FirstCell)) return false;
         return true;
     }
 }

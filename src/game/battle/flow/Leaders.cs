@@ -13,10 +13,10 @@ public sealed partial class BattleFlow
         {
             Fighter member = app.btl_chr[idx];
             member.add_str2 = member.add_def2 = member.add_agl2 = 0;
-            member.add_mnd2 = (short)(TeamHas(TeamEffect.MoreMind) ? 25 : 0);
-            member.add_mdef2 = (short)(TeamHas(TeamEffect.MoreMagicDefense) ? 25 : 0);
+            member.add_mnd2 = (short)(rules.TeamHas(TeamEffect.MoreMind) ? 25 : 0);
+            member.add_mdef2 = (short)(rules.TeamHas(TeamEffect.MoreMagicDefense) ? 25 : 0);
 
-            int more = idx == leader && TeamHas(TeamEffect.StrongLeader) ? 50 : 0;
+            int more = idx == leader && rules.TeamHas(TeamEffect.StrongLeader) ? 50 : 0;
             int percent = idx == leader ? WorthOfFollowers(leader) : IsHumanAndStands(leader) ? 10 : 0;
             short Added(short parameter) => (short)(more + percent * parameter / 100);
             (member.atk2, member.def2, member.agl2) = (Added(member.str), Added(member.def), Added(member.agl));

@@ -73,10 +73,10 @@ public sealed partial class BattleFlow
 
     void ApplyEquipment(Fighter member, int idx)
     {
-        if (Worn(idx, Gear.FullHealth) != 0)
+        if (rules.Worn(idx, Gear.FullHealth) != 0)
             (member.hp, member.hp_write, member.sp, member.sp_write) = (member.hp_max, member.hp_max, member.sp_max, member.sp_max);
-        if (Worn(idx, Gear.RaisesAll) is > 0 and var percent) rules.para_all_up_set(idx, percent, 20);
-        if (Worn(idx, Gear.GetsUpOnce) != 0 && !fight.has_risen[party.CharacterOf(idx)]) member.flg3 |= Mark3.WillRise;
+        if (rules.Worn(idx, Gear.RaisesAll) is > 0 and var percent) rules.para_all_up_set(idx, percent, 20);
+        if (rules.Worn(idx, Gear.GetsUpOnce) != 0 && !fight.has_risen[party.CharacterOf(idx)]) member.flg3 |= Mark3.WillRise;
     }
 
     void SetMemberParameters(Fighter member, int chr, int idx)
@@ -86,7 +86,7 @@ public sealed partial class BattleFlow
         int str = party.chr_para_get(chr, Parameter.Str) + app.scr_hensu[at + AttackExtra];
         int vit = party.chr_para_get(chr, Parameter.Vit) + app.scr_hensu[at + DefenseExtra];
         int mnd = party.chr_para_get(chr, Parameter.Int), weapon = party.get_chr_equ_param(chr, 0), armor = party.get_chr_equ_param(chr, 1);
-        bool strikes = Worn(idx, Gear.StrikesWithVitality) != 0;
+        bool strikes = rules.Worn(idx, Gear.StrikesWithVitality) != 0;
         SetParameters(member, Math.Min(str, Most) + (strikes ? vit / 2 : 0) + weapon, (strikes ? vit / 2 : Math.Min(vit, Most)) + armor,
             mnd, mnd, party.chr_para_get(chr, Parameter.Spd));
         member.str2 = (short)str;

@@ -31,12 +31,12 @@ public sealed partial class BattleFlow
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
             if (app.btl_chr[idx].hp > 0 && party.skill_syuutoku_chk(party.CharacterOf(idx), (int)Talent.BusinessMindset) != 0) traders++;
 
-        bool escort = TeamHas(TeamEffect.Escort);
+        bool escort = rules.TeamHas(TeamEffect.Escort);
         long gold = Math.Min(MostSpoils, won - (escort ? won * 15 / 100 : 0) + won * 20 * traders / 100);
         long more = Math.Min(MostSpoils, wonMore - (escort ? wonMore * 15 / 100 : 0) + wonMore * 20 * traders / 100);
-        more = Math.Min(MostSpoils, more + gold * Worn(-1, Gear.MoreGold) / 100);
-        if (TeamHas(TeamEffect.Backup)) expMore += exp / 5 + expMore / 5;
-        if (TeamHas(TeamEffect.TimeToPay)) more = gold + 2 * more;
+        more = Math.Min(MostSpoils, more + gold * rules.Worn(-1, Gear.MoreGold) / 100);
+        if (rules.TeamHas(TeamEffect.Backup)) expMore += exp / 5 + expMore / 5;
+        if (rules.TeamHas(TeamEffect.TimeToPay)) more = gold + 2 * more;
         if (HasEither(TeamEffect.GoldDigger)) more += gold / 2 + more / 2;
 
         // Monsters that a skill has called bring everything twice.
@@ -78,7 +78,7 @@ public sealed partial class BattleFlow
         while (missing <= 0)
         {
             int waiting = place < 0 ? 0 : party.lvup_cnt[0][place];
-            if (party.lv_up_cap_chk(chr, hensu[at + Level] + waiting + 1, 0) != 0)
+            if (party.lv_up_cap_chk(chr, hensu[at + Level] + waiting + 1, 0))
             {
                 missing = 0;
                 break;
@@ -134,7 +134,7 @@ public sealed partial class BattleFlow
         const int LastMind = 13;
         TeamEffect almanac = TeamEffect.FirstAlmanac + (short)job;
         if (almanac <= TeamEffect.LastAlmanac && HasEither(almanac)) return 1;
-        return job <= LastMind && TeamHas((TeamEffect)job) ? 2 : 0;
+        return job <= LastMind && rules.TeamHas((TeamEffect)job) ? 2 : 0;
     }
 
     /// <summary>A member of the teams reaches the next of the levels gained. On the easy difficulty that also heals.</summary>

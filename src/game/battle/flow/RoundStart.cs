@@ -77,7 +77,7 @@ public sealed partial class BattleFlow
     /// <summary>HP and MP that come back: by spells, by what members know, by what their leader wears and by their team.</summary>
     bool Regain()
     {
-        int hero = rules.yuusya_idx_get(), wornHp = Worn(hero, Gear.RegainsHp), wornMp = Worn(hero, Gear.RegainsMp);
+        int hero = rules.yuusya_idx_get(), wornHp = rules.Worn(hero, Gear.RegainsHp), wornMp = rules.Worn(hero, Gear.RegainsMp);
         foreach (short idx in Standing)
         {
             Fighter fighter = app.btl_chr[idx];
@@ -90,7 +90,7 @@ public sealed partial class BattleFlow
             if (rules.Knows(idx, Talent.RegainsHp)) Give(10, NumberKind.Hp);
             if (wornHp != 0) Give(wornHp, NumberKind.Hp);
             if (wornMp != 0) Give(wornMp, NumberKind.Mp);
-            if (!TeamHas(TeamEffect.Regains)) continue;
+            if (!rules.TeamHas(TeamEffect.Regains)) continue;
             Give(20, NumberKind.Hp);
             Give(20, NumberKind.Mp);
 

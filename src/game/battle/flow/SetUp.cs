@@ -9,10 +9,6 @@ public sealed partial class BattleFlow
     /// <summary>So much stronger than the monsters, the party wins without a blow.</summary>
     const int Overwhelming = 16;
 
-    bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
-    int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
-    int Worn(int idx, Gear gear, out int item) => party.soubi_kouka_chk(idx, (int)gear, out item);
-
     bool InArena => app.scr_flg[flg_arena_fight] != 0;
 
     /// <summary>Everybody takes his place, and who surprises whom is settled.</summary>
@@ -51,9 +47,9 @@ public sealed partial class BattleFlow
     /// <summary>Some teams weaken all enemies as the battle begins, or strengthen themselves.</summary>
     void BeginTeamEffect()
     {
-        if (TeamHas(TeamEffect.WeakensEnemies))
+        if (rules.TeamHas(TeamEffect.WeakensEnemies))
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) rules.para_all_down_set(idx, 25, 100, 0, 0);
-        if (!TeamHas(TeamEffect.BeginsStrong)) return;
+        if (!rules.TeamHas(TeamEffect.BeginsStrong)) return;
         for (int idx = 0; idx < fight.btl_ply_max; idx++) rules.para_all_up_set(idx, 25, 0);
     }
 
@@ -63,8 +59,8 @@ public sealed partial class BattleFlow
         {
             Fighter member = app.btl_chr[idx];
             if (member.Bent) view.btl_animation_req(idx, Motion.Ail);
-            if (Comes(Mark2.Mighty)) member.str_keep = member.str += (short)(member.str2 * Worn(idx, Gear.StrongAgainstMighty) / 100);
-            if (Comes(Mark2.Puny)) member.agl_keep = member.agl += (short)(member.agl * Worn(idx, Gear.QuickAgainstPuny) / 100);
+            if (Comes(Mark2.Mighty)) member.str_keep = member.str += (short)(member.str2 * rules.Worn(idx, Gear.StrongAgainstMighty) / 100);
+            if (Comes(Mark2.Puny)) member.agl_keep = member.agl += (short)(member.agl * rules.Worn(idx, Gear.QuickAgainstPuny) / 100);
         }
     }
 

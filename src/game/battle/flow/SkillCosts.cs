@@ -31,12 +31,12 @@ public sealed partial class BattleFlow
     {
         int cost = party.ace_shouhi_sp_get(idx, skill.MpCost, turn.skillIdxSta);
         if (cost == 0) return 0;
-        if (sys.srnd() % 100 < Worn(idx, Gear.FreeSkills, out int item))
+        if (sys.srnd() % 100 < rules.Worn(idx, Gear.FreeSkills, out int item))
         {
             view.item_kouka_msg_set(item);
             return 0;
         }
-        cost += (Worn(idx, Gear.DearerSkills) - Worn(idx, Gear.CheaperSkills)) * cost / 100;
+        cost += (rules.Worn(idx, Gear.DearerSkills) - rules.Worn(idx, Gear.CheaperSkills)) * cost / 100;
         return LeaderPays(idx) ? 0 : Math.Max(cost, 0);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class BattleFlow
         int hero = rules.yuusya_idx_get();
         if (app.btl_chr[hero].hp_write < 1) return false;
         sbyte job = app.btl_chr[idx].shokugyou;
-        if (job >= CharacterRecord.HeroJob || Worn(hero, Gear.PaysForWarrior + job, out int item) == 0) return false;
+        if (job >= CharacterRecord.HeroJob || rules.Worn(hero, Gear.PaysForWarrior + job, out int item) == 0) return false;
         view.item_kouka_msg_set(item);
         return true;
     }

@@ -66,10 +66,12 @@ public sealed partial class BattleFlow
         TellSkill(idx);
     }
 
+    /// <summary>Frames for which somebody begins to cast.</summary>
+    const int TimeToCast = 24;
+
     /// <summary>Members cast or strike, each skill in its way.</summary>
     void Gesture(int idx)
     {
-        const int TimeToCast = 24;
         if (data.skl_hatudou_motion_type[turn.skillIdxSta] != SkillWay.Casts) view.btl_animation_req(idx, Motion.UseSkill);
         else if (fight.btl_auto_flg) view.btl_animation_req(idx, Motion.CastOn);
         else

@@ -11,8 +11,8 @@ public sealed partial class BattleFlow
     {
         int luck = sys.srnd() % 100, first = 10;
         if (!fight.btl_esc_flg || btl_retry_flg || fight.btl_short_cut_num >= Overwhelming) first = -200;
-        else if (sys.srnd() % 100 < Worn(-1, Gear.Surprises)) first = luck + 1;
-        else if (TeamHas(TeamEffect.OftenSurprises) && sys.srnd() % 100 < 30) first = luck + 1;
+        else if (sys.srnd() % 100 < rules.Worn(-1, Gear.Surprises)) first = luck + 1;
+        else if (rules.TeamHas(TeamEffect.OftenSurprises) && sys.srnd() % 100 < 30) first = luck + 1;
 
         if (luck < first || fight.sensei_flg)
         {
@@ -20,7 +20,7 @@ public sealed partial class BattleFlow
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max && Group != NailedWyrm; idx++) TurnAway(idx);
             TellSurprise(Say("せんせいこうげき！", "Preemptive strike!"));
         }
-        else if ((luck < first + 2 || fight.fuiuchi_flg) && !Comes(Mark2.Mighty) && fight.btl_ply_max >= 3 && !TeamHas(TeamEffect.NeverSurprised))
+        else if ((luck < first + 2 || fight.fuiuchi_flg) && !Comes(Mark2.Mighty) && fight.btl_ply_max >= 3 && !rules.TeamHas(TeamEffect.NeverSurprised))
         {
             fight.fuiuchi_flg = true;
             for (int idx = 0; idx < fight.btl_ply_max; idx++) TurnAway(idx);

@@ -152,7 +152,7 @@ public sealed partial class BattleFlow
 
     void UseItem(int idx, Command command)
     {
-        const int TimeToCast = 24, ItemSound = 24;
+        const int ItemSound = 24;
         fight.items_used++;
         Item item = data.Item(command.data);
         if (item.Use == UseKind.Throw)
@@ -209,12 +209,12 @@ public sealed partial class BattleFlow
         {
             if (!rules.CanRise(idx, change)) continue;
             mayRise = true;
-            if (Worn(idx, gear, out int worn) is not (> 0 and var percent)) continue;
+            if (rules.Worn(idx, gear, out int worn) is not (> 0 and var percent)) continue;
             item = worn;
             rules.para_chg_dat_set(idx, change, percent, wait);
             wait += Next;
         }
-        if (mayRise && Worn(idx, Gear.AllOnGuard, out int forAll) is > 0 and var all)
+        if (mayRise && rules.Worn(idx, Gear.AllOnGuard, out int forAll) is > 0 and var all)
         {
             item = forAll;
             rules.para_all_up_set(idx, all, 0);

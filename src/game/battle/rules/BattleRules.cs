@@ -28,7 +28,7 @@ public sealed partial class BattleRules(gameSystem game) : Subsystem(game)
     internal int Roll() => sys.srnd() % 100;
 
     public bool Knows(int idx, Talent talent) => IsMember(idx) && party.skill_syuutoku_chk(party.CharacterOf(idx), (int)talent) != 0;
-    bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
-    int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
-    int Worn(int idx, Gear gear, out int item) => party.soubi_kouka_chk(idx, (int)gear, out item);
+    public bool TeamHas(TeamEffect effect) => fight.btl_jinkei_type == (short)effect;
+    public int Worn(int idx, Gear gear) => party.soubi_kouka_chk(idx, (int)gear);
+    public int Worn(int idx, Gear gear, out int item) => party.soubi_kouka_chk(idx, (int)gear, out item);
 }

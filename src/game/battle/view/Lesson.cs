@@ -26,7 +26,7 @@ public sealed partial class BattleView
         .. Command(2, 1, new("どうぐ", "Item"), new("ひとつ使う", "use an item")),
         new(36, 295, new("マウス", "Mouse"), Cyan), new(96, 295, new("コマンド、つぎに 相手を クリック", "click a command, then its target")),
         new(36, 315, new("キー", "Keys"), Cyan), new(96, 315, new("矢印で えらび、Enterで きめる。Escで もどる", "arrows and Enter; Esc goes back")),
-        new(638, 299, new("クリック", "Click"), Centred: true),
+        new(638, 299, new("つづける", "Go on"), Centred: true),
         new(36, 345, new("チェンジ：べつの チームが 出る", "Swap: another team steps in"), TextColour.Yellow),
         new(446, 366, new("・一ターンに 一度だけ", "- once a round")),
         new(446, 387, new("・さいしょに えらぶ人が よべる", "- the first to choose calls it")),

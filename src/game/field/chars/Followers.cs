@@ -143,7 +143,7 @@ public sealed partial class FieldCharacters
         EndGathering();
     }
 
-    public void EndGathering() => (fairy_end_flg, mov_yuka_wait) = (false, 0);
+    public void EndGathering() => (fairy_end_flg, mov_yuka_wait) = (false, false);
 
     /// <summary>They walk behind the hero from now on.</summary>
     public void LetFollow() => app.scr_flg[flg_followers] = 1;
@@ -152,7 +152,7 @@ public sealed partial class FieldCharacters
     public void CallFollowers() => fairy_end_flg = true;
 
     /// <summary>They do so before he rides away: he waits for them.</summary>
-    public void GatherForRide() => (fairy_end_flg, mov_yuka_wait) = (true, 1);
+    public void GatherForRide() => (fairy_end_flg, mov_yuka_wait) = (true, true);
 
     static void Spin(Follower follower)
     {

@@ -31,6 +31,6 @@ public sealed partial class FieldCharacters
     /// <summary>They come back to the hero and disappear into him.</summary>
     public bool fairy_end_flg { get; private set; }
 
-    /// <summary>1 while a belt takes the hero along and the others catch up.</summary>
-    public sbyte mov_yuka_wait { get; private set; }
+    /// <summary>A belt takes the hero along as soon as the others have caught up.</summary>
+    public bool mov_yuka_wait { get; private set; }
 }

@@ -24,7 +24,7 @@ public sealed partial class Encounters
         const int Frames = 24;
         if (hero.touched >= 0 || !ChooseGroup()) return false;
         draw.efe_start(Transition.BattleBegins, Frames);
-        (map_effect_mode, emy_call_btl_flg) = (1, true);
+        (map_effect_mode, emy_call_btl_flg) = (true, true);
         snd.Play(sound_id_encounter);
         return true;
     }

@@ -22,7 +22,7 @@ public sealed partial class FieldHero
             StepVehicle();
             return;
         }
-        if (chars.mov_yuka_wait != 0) return;         // the others come to him first
+        if (chars.mov_yuka_wait) return;         // the others come to him first
         CaptionSoftKeys();
         if (GoOn())
         {
@@ -50,7 +50,7 @@ public sealed partial class FieldHero
         if (InTheWorld) NoteInWorld(Self.x, Self.y);
         Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
         flags[flg_bit_index] = (sbyte)(plyIdx + 1);
-        if (Arrive() || StartFall() || encounters.map_effect_mode != 0) return;
+        if (Arrive() || StartFall() || encounters.map_effect_mode) return;
         if (gchr_talk_id != -1) app.gchr[gchr_talk_id].talk_flg = Facing.None;
         gchr_talk_id = -1;
         int ahead = SomebodyAhead();

@@ -12,8 +12,8 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     /// <summary>The count of steps to the next monsters begins anew.</summary>
     bool encounter_init_flg;
 
-    /// <summary>1: the running transition leads into a battle.</summary>
-    public short map_effect_mode { get; private set; }
+    /// <summary>The running transition leads into a battle.</summary>
+    public bool map_effect_mode { get; private set; }
 
     /// <summary>The count of steps to the next monsters begins anew, as soon as he is led.</summary>
     public void CountAnew() => encounter_init_flg = true;
@@ -27,7 +27,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>The transition into a battle is over, or there is none.</summary>
-    public void NoBattleFollows() => map_effect_mode = 0;
+    public void NoBattleFollows() => map_effect_mode = false;
 
     /// <summary>Draws both counts. The stronger the party is for this place, the longer they are.</summary>
     public void encounter_init()
@@ -146,7 +146,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
             return false;
         }
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
-        map_effect_mode = 1;
+        map_effect_mode = true;
         snd.Play(sound_id_encounter);
         tap.ply_next_pos_init();
         return true;

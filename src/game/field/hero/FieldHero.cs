@@ -48,7 +48,7 @@ public sealed partial class FieldHero : Subsystem
     {
         plyIdx = 0;
         gchr_talk_id = -1;
-        ship_chk_cancel = 0;
+        ship_chk_cancel = false;
         encounters.CountAnew();
     }
 

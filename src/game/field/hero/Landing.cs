@@ -44,7 +44,7 @@ public sealed partial class FieldHero
     /// <summary>Could somebody on foot stand there?</summary>
     bool IsDry(int x, int y)
     {
-        ship_chk_cancel = 1;
+        ship_chk_cancel = true;
         bool dry = true;
         for (int corner = 0; corner < 4 && dry; corner++)
         {
@@ -52,7 +52,7 @@ public sealed partial class FieldHero
             int ground = px < 0 || py < 0 ? map.atrWlk[TileKind.Wall] : map.map_hit_get(plyIdx, px / CellSize, py / CellSize);
             dry = IsFree(ground) && !IsHole(ground) && SomebodyAt(plyIdx, px, py) < 0;
         }
-        ship_chk_cancel = 0;
+        ship_chk_cancel = false;
         return dry;
     }
 }

@@ -45,8 +45,8 @@ public sealed partial class FieldHero
     public int air_ship_ofy { get; private set; }
     int air_ship_addy;
 
-    /// <summary>Not 0: ground is looked at as somebody on foot does, whatever the hero is aboard.</summary>
-    public int ship_chk_cancel { get; private set; }
+    /// <summary>Ground is looked at as somebody on foot does, whatever the hero is aboard.</summary>
+    public bool ship_chk_cancel { get; private set; }
 
     /// <summary>What the hero could do with a vehicle here: the field's button shows it.</summary>
     public int ship_btn_ctrl_typ { get; private set; }

@@ -30,7 +30,7 @@ public sealed partial class FieldMap
         int cell = map_data_get(mx, my, out bool sea), ride = flags[flg_vehicle];
         if (num == hero.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
         if (num == hero.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
-        if (num != hero.plyIdx || ride == 0 || hero.ship_chk_cancel != 0) return cell;
+        if (num != hero.plyIdx || ride == 0 || hero.ship_chk_cancel) return cell;
         if (ride == Ride.Airship) return FreeGround;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
         // Ship and tub go along the coast, whose tiles lie over the sea. All other land stops a ship, and a tub only what is high.

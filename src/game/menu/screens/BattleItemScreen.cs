@@ -16,5 +16,5 @@ public sealed class BattleItemScreen(gameSystem game, int chosen = -1) : BattleL
     }
 
     /// <summary>Nobody gets up who has not fallen.</summary>
-    public bool CanUse(int item) => party.exp_up_item_use_chk(item) != 0 && (data.Item(item).Use != UseKind.GetUp || rules.living_chr_get(0) < fight.btl_ply_max);
+    public bool CanUse(int item) => party.exp_up_item_use_chk(item) && (data.Item(item).Use != UseKind.GetUp || rules.living_chr_get(0) < fight.btl_ply_max);
 }

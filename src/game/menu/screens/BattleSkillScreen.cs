@@ -17,7 +17,7 @@ public sealed class BattleSkillScreen(gameSystem game, int idx, int chosen = -1)
     public override void Open() => list.Show(ForBattle, CanUse, chosen);
 
     public bool CanUse(int skill) => party.skill_use_chk(idx, skill, app.btl_chr[idx].hp_write, app.btl_chr[idx].sp_write, InBattle) == 0
-        && party.chr_zoku_chk(idx, skill) != 0
+        && party.chr_zoku_chk(idx, skill)
         && rules.HouseAllows(skill)
         && rules.HelpsAnybody(data.Skill(skill))
         && (data.Skill(skill).Effect != SkillEffect.Flee || fight.btl_esc_flg);

@@ -26,7 +26,7 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
         snd.Play(sound_id_decide);
         var prompt = new Prompt(data, LoadOrNot, slots.Number) { Cursor = 1, Top = 138 };
         if (slots.IsGameBefore) prompt.Lines[0] = new("前のゲームをロードしますか？", "Load the previous game?");
-        if (title.title_jump == 0) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
+        if (!title.title_jump) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
         question.Ask(prompt);
     }
 

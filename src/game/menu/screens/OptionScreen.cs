@@ -1,4 +1,5 @@
 // The option screen: the settings of options.txt, four on a page. What they are called, mean and can be is in the tables.
+using Tollmire.Data;
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
@@ -7,10 +8,6 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 {
     const int RowsOnPage = 4, RowHeight = 60, FirstRow = 64;
     const int ConsentButton = KEY_DIR_14;
-
-    /// <summary>The options that do more than take their next value. Those before the first are volumes.</summary>
-    const int ResetVolumes = 3, EncounterRate = 6, Controls = 8, StickPlace = 9, Vibration = 11, FullScreen = 18;
-    public const int Difficulty = 7;
 
     readonly Pages pages = new(game);
     readonly Choice rows = new(game, slot: KEY_DIR_2, explained: true) { Below = ConsentButton };
@@ -30,7 +27,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     VolumeBar? VolumeOf(int option) => option < volumes.Length ? volumes[option] : null;
 
     /// <summary>The difficulty belongs to a running game, and no battle changes it on the way.</summary>
-    bool Locked(int option) => option == Difficulty && (title.title_jump != 0 || flow.battle_flg);
+    bool Locked(int option) => IsDifficulty(option) && (title.title_jump || flow.battle_flg);
+    bool IsDifficulty(int option) => data.sys_sav_tbl[option] == Setting.Difficulty;
 
     public override void Open()
     {
@@ -83,20 +81,24 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     {
         const int ResetPrompt = 5;
         snd.Play(sound_id_decide);
-        if (option == ResetVolumes) AskWith(new Prompt(data, ResetPrompt) { Cursor = 1 }, ResetAllVolumes);
-        else if (option == StickPlace) menu.add_menu(new StickPlaceScreen(game));
-        else TakeNextValue(option);
+        switch (data.OptionDoes[option])
+        {
+            case OptionDeed.Reset: AskWith(new Prompt(data, ResetPrompt) { Cursor = 1 }, ResetAllVolumes); break;
+            case OptionDeed.Stick: menu.add_menu(new StickPlaceScreen(game)); break;
+            default: TakeNextValue(option); break;
+        }
     }
 
     void TakeNextValue(int option)
     {
-        ref sbyte setting = ref app.sys_save[data.sys_sav_tbl[option]];
+        int place = data.sys_sav_tbl[option];
+        ref sbyte setting = ref app.sys_save[place];
         int last = data.opt_idx_cnt[option] - 1;
         setting = (sbyte)(setting < last ? setting + 1 : 0);
-        if (option == EncounterRate && (setting == 0 || setting == last)) setting = 1; // not at every step, and not without any
-        if (option == Controls) ChangeControls(setting);
-        if (option == Vibration) platform.vib_time_set(); // so that the hand knows what was chosen
-        if (option == FullScreen) sys.FillScreen();
+        if (place == Setting.EncounterRate && (setting == 0 || setting == last)) setting = 1; // not at every step, and not without any
+        if (place == Setting.Controls) ChangeControls(setting);
+        if (place == Setting.Vibration) platform.vib_time_set(); // so that the hand knows what was chosen
+        if (place == Setting.FullScreen) sys.FillScreen();
         sys.SaveSystem();
     }
 
@@ -112,7 +114,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Close()
     {
-        if (title.title_jump == 0)
+        if (!title.title_jump)
         {
             app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];
             chars.LookAgain(); // the map asks again who is there
@@ -140,7 +142,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void Explain(int option)
     {
-        if (option == Difficulty && title.title_jump != 0)
+        if (IsDifficulty(option) && title.title_jump)
             draw.Caption(new Text("タイトルでは変更できません。", "Cannot change from the title screen."), 360, 364);
         else for (int line = 0; line < 3; line++)
             draw.Caption(data.opt_setumei_tbl[3 * option + line], 360, 332 + 28 * line);

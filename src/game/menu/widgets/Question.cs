@@ -118,10 +118,7 @@ public sealed class Question(gameSystem game, int blinks = 0) : Subsystem(game)
         for (int i = 0; i < prompt.Answers.Length; i++)
             DrawAnswer(i, Say(prompt.Answers[i]), middle - prompt.ButtonWidth / 2, top + firstButton + Pitch * i, prompt.ButtonWidth, ButtonHeight);
         if (prompt.Answers.Length == 0 || IsAnswered) input.PlaceScreenButton(KEY_DIR_0);
-        if (prompt.Answers.Length == 0)
-        {
-            draw.NextMark(Next, 664, top + end - 24);
-        }
+        if (prompt.Answers.Length == 0) draw.NextMark(Next, 664, top + end - 24);
         if (prompt.Footer != "") draw.Caption(prompt.Footer, middle, top + end + 4);
     }
 

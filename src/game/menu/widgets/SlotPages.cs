@@ -71,7 +71,7 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
         draw.draw_kazu_img(saved.Gold, 1, x + 222, FirstRow + 2 * Pitch + 4, Digits, 0);
         draw.draw_ptn(Coin, x + 242, FirstRow + 2 * Pitch + 4);
         Head(new("難易度：", "Difficulty:"), Labels, 3);
-        draw.Label(data.opt_dat_str[OptionScreen.Difficulty][saved.Difficulty], x + Values, FirstRow + 3 * Pitch);
+        draw.Label(data.ValuesOf(Setting.Difficulty)[saved.Difficulty], x + Values, FirstRow + 3 * Pitch);
 
         void Head(Text label, int left, int row)
         {

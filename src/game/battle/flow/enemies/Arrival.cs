@@ -72,7 +72,7 @@ public sealed partial class BattleFlow
 
         bool retry = btl_retry_flg;
         Mark2 before = retry ? btl_lineup.variants[foe] : Mark2.None;
-        bool sure = !retry && sys.srnd() % 100 < Worn(-1, Gear.ShowsVariants);
+        bool sure = !retry && sys.srnd() % 100 < rules.Worn(-1, Gear.ShowsVariants);
         bool drawn = sys.srnd() % 30 == 0 && !retry;
         if (!drawn && !sure && before == Mark2.None) return Mark2.None;
         bool mighty = sys.srnd() % 100 < 70 || sure;

@@ -3,6 +3,7 @@ namespace Tollmire.Battle.Rules;
 
 public sealed partial class BattleRules
 {
+    /// <summary>Begins what follows a blow, if anything does.</summary>
     void btl_tuigeki_chk(int idx)
     {
         if (turn.other_flg.HasFlag(Course.ActorFell)) return;

@@ -227,7 +227,7 @@ public sealed partial class BattleRules
     /// <summary>Unless what somebody wears keeps him in the air.</summary>
     void BringDown(int idx, int wait, int time)
     {
-        if (party.fly_down_chk(idx) == 0)
+        if (!party.fly_down_chk(idx))
         {
             ShowMiss(idx, wait, time);
             return;
