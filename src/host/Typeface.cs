@@ -52,6 +52,7 @@ public sealed class Typeface
     /// <summary>It takes a square, as kana and kanji do; all others are about half as wide.</summary>
     public static bool IsWide(char letter) => letter switch
     {
+        '§' or '¨' or '°' or '±' or '´' or '¶' or '×' or '÷' => true,
         < '\u0370' => false,
         '\u2014' or '\u2018' or '\u2019' or '\u201C' or '\u201D' or '\u2022' or '\u20AC' or '\u2122' or '\u2212' => false,
         >= '\u2011' and <= '\u2013' or '\u201A' or '\u201E' or '\u2039' or '\u203A' or '\u2044' => false,

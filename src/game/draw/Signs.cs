@@ -18,7 +18,7 @@ public sealed partial class DrawLayer
         [
             (105, "/", List, Palette.White), (106, ":", Plain, Palette.White), (107, "+", Plain, Palette.White),
             (108, "-", Plain, Palette.White), (121, "+", Plain, Better), (122, "-", Plain, Better), (136, "-", Plain, Worse),
-            (67, "Lv", Word, Palette.Gold4), (68, "HP", Word, Palette.Rose2), (69, "MP", Word, Palette.Water4), (194, "Rank", Word, Palette.Mint2),
+            (67, "Lv", Word, Palette.Gold4), (68, "HP", Word, Palette.Rose2), (69, "MP", Word, Palette.Water4), (194, "Rank", Heading, Palette.Mint2),
             (193, "EXP", Word, Palette.Stone5), (70, "Next", Word, Palette.Stone5), (245, "MAX", Heading, Palette.Gold4),
         ]) yield return new(pattern, new(text, size, colour));
         foreach (var (plate, text, colour) in ((int, string, int)[])

@@ -125,7 +125,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
         int rank = record[Ranks + job], needed = party.job_next_exp_get(chr, 0, job);
         draw.draw_ptn(RankMark, x, y);
-        draw.draw_kazu_img(rank + 1, 1, x + 53, y + 2, 0, 1);
+        draw.draw_kazu_img(rank + 1, 1, x + 51, y + 2, 0, 1);
         if (rank >= TopRank(job)) draw.draw_ptn(Mastered, gaugeX, gaugeY);
         else draw.stat_gage_draw(needed - record[RankPoints + job], needed, gaugeX, gaugeY, GaugeStyle.Rank);
     }
@@ -133,12 +133,12 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     /// <summary>Name, job and rank of somebody in a line.</summary>
     public void JobLine(int chr, int x, int y)
     {
-        int job = app.scr_hensu[At(chr) + Job];
-        draw.Label(party.get_chr_name(chr), x, y);
+        int job = app.scr_hensu[At(chr) + Job], number = y + 4;
+        draw.Label(party.get_chr_name(chr), x, draw.BesideNumber(number));
         draw.setFont(20);
-        draw.Label(party.get_chr_job_name(chr), x + 238, y + 3);
+        draw.Label(party.get_chr_job_name(chr), x + 242, draw.BesideNumber(number));
         draw.setFont(AppFrame.TextSize);
-        Rank(chr, job, x + 167, y + 5, x + 343, y + 9);
+        Rank(chr, job, x + 167, number - 2, x + 358, number + 2);
     }
 
     /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands below HP, or beside it, where it has room for one digit less.</summary>
