@@ -185,7 +185,7 @@ sealed class ScenePlayer
     /// <summary>Battles and screens that a scene opens are over at once; a battle that may be lost is won and lost.</summary>
     void ServeScreens()
     {
-        const int Battle = 0, BattleMayBeLost = 2, Over = 1;
+        const int Battle = 0, BattleMayBeLost = 2, Over = 1, TwentyTurns = 999;
         if (v[hensu_side_state] > Over)
         {
             int mode = v[hensu_side_mode], group = v[hensu_battle_group];
@@ -193,6 +193,7 @@ sealed class ScenePlayer
             {
                 if (HearsMore()) return;
                 bool lost = mode == BattleMayBeLost && Choose(["won", "lost"], $"{group}") == 1;
+                if (group == TwentyTurns && Choose(["no record", "a record"], $"{group}") == 1) f[flg_arena_beaten] = 1;
                 Fights++;
                 Told.Add($"(battle with group {group}: {(lost ? "lost" : "won")})");
                 stage.EndBattle(lost);

@@ -3,7 +3,7 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
-    const int Towns = 10;
+    public const int Towns = 10;
 
     /// <summary>World-map cell where the party lands, for towns 0-9.</summary>
     public readonly short[][] map_jump_pos_tbl = new short[Towns][];

@@ -8,16 +8,16 @@ public sealed partial class Hud
     /// <summary>The whole line: it fills the screen's width beside x.</summary>
     public void time_gold_draw(int x, int y)
     {
-        const int Points = 75, Coin = 192, Clock = 186;
+        const int Clock = 186;
         int points = shop.kakin_dat_get() + (flow.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
         long seconds = sys.now_get_game_time() / 1000;
         draw.setFont(20);
         draw.Label(new Text("所持金", "Gold:"), x, draw.BesideNumber(y + 2));
         draw.setFont(App.AppFrame.TextSize);
         draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 152, y + 2, 0, SmallDigits);
-        draw.draw_ptn(Coin, x + 167, y);
+        shop.DrawMark(Shop.Money.Gold, x + 167, y);
         draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);
-        draw.draw_ptn(Points, x + 347, y);
+        shop.DrawMark(Shop.Money.Points, x + 347, y);
         draw.draw_ptn(Clock, x + 498, y);
         draw.Clock(seconds / 3600, seconds / 60 % 60, seconds % 60, x + 646, y + 2, 0, SmallDigits);
     }

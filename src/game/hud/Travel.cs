@@ -47,10 +47,9 @@ public sealed partial class Hud
     /// <summary>From now on the party is at this place; below 0 where it was.</summary>
     public void NotePlace(int place)
     {
-        const int Towns = 10;
         if (place < 0) return;
         app.scr_hensu[hensu_town] = (short)place;
-        if (place is >= 1 and <= Towns) app.scr_hensu[hensu_last_town] = (short)place;
+        if (place is >= 1 and <= Data.GameData.Towns) app.scr_hensu[hensu_last_town] = (short)place;
     }
 
     void Arrive(Landing at)

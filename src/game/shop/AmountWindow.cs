@@ -82,10 +82,10 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         const int Back = 60, Next = 61;
         if (trade == null) return;
         input.TakeButtonsAway(); // those of the list
-        draw.window_draw(14, 62, 696, 230, WindowStyle.Message, 0, 100);
+        draw.window_draw(14, 56, 696, 236, WindowStyle.Message, 0, 100);
         draw.setFont(japan ? 18 : 22);
-        draw.Caption(thing, 360, 70, TextColour.Yellow);
-        draw.Caption(question, 360, 88);
+        draw.Caption(thing, 360, 64, TextColour.Yellow);
+        draw.Caption(question, 360, 86);
         draw.setFont(App.AppFrame.TextSize);
         if (most > 1) draw.draw_kazu(Packs * offer.Pack, 1, 360, 110); // otherwise the question says it
         DrawTotal();
