@@ -89,7 +89,7 @@ public sealed class TableTests : IDisposable
                            select $"{a.Name} and {b.Name}";
             Assert.Equal([], overlaps);
             Assert.All(names, name => Assert.True(name.Left > -Beside && name.Right < Picture + Beside, name.Name));
-            Assert.Equal(places == 10 ? 10 : 20, names.Count);
+            Assert.Equal(places == 10 ? 10 : 21, names.Count);
         }
     }
 

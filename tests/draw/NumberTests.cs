@@ -26,6 +26,14 @@ public sealed class NumberTests : IDisposable
         Assert.Equal(expected, Read(() => draw.draw_kazu_img(number, least, 300, 0, style, size)));
 
     [Fact]
+    public void Numbers_fade_in_their_usual_sizes_only()
+    {
+        draw.draw_req_alpha = 60;
+        Assert.All(sketch.Of(() => draw.draw_kazu(42, 1, 100, 0)), digit => Assert.Equal(153u, digit.Corners[0].Colour >> 24));
+        Assert.All(sketch.Of(() => draw.draw_kazu_img_sub(42, 1, 100, 0, 100, 100, 5, 0, 12)), digit => Assert.Equal(255u, digit.Corners[0].Colour >> 24));
+    }
+
+    [Fact]
     public void Damage_has_pictures_of_its_own() =>
         Assert.Equal(["set_006", "set_006"], sketch.Of(() => draw.draw_kazu_img(42, 0, 100, 0, 9, 2)).Select(digit => digit.Texture));
 

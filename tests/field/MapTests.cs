@@ -102,12 +102,13 @@ public sealed class MapTests
         Assert.InRange(cells[5], last[TileKind.FirstHole], last[TileKind.Hole]);
     }
 
-    /// <summary>No sheet has hedges, corners or small blocks today, so the test turns the floor under the hero into them.</summary>
+    /// <summary>No sheet has hedges, corners, small blocks or marked tiles today, so the test turns the floor under the hero into them.</summary>
     [Theory]
-    [InlineData(TileKind.FirstHedge)]
-    [InlineData(TileKind.LastCorner)]
-    [InlineData(TileKind.FirstBlock)]
-    public void Walls_that_fill_a_part_of_their_cell_stop_him_like_others(byte kind)
+    [InlineData(TileKind.FirstHedge, true)]
+    [InlineData(TileKind.LastCorner, true)]
+    [InlineData(TileKind.FirstBlock, true)]
+    [InlineData(TileKind.Floor + TileKind.Marked, false)]
+    public void Walls_that_fill_a_part_of_their_cell_stop_him_like_others_and_marked_floor_does_not(byte kind, bool stops)
     {
         const int KindsHead = 116;
         var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find()));
@@ -118,7 +119,7 @@ public sealed class MapTests
         changed[KindsHead + play.game.map.map_data_put[hero.x / 64, hero.y / 64]] = kind;
         files[kinds] = changed;
         play.ToMap(1).ToMap(11);
-        Assert.True(play.game.map.map_hit_get(play.game.hero.plyIdx, hero.x / 64, hero.y / 64) >= play.game.map.atrWlk[TileKind.Wall]);
+        Assert.Equal(stops, play.game.map.map_hit_get(play.game.hero.plyIdx, hero.x / 64, hero.y / 64) >= play.game.map.atrWlk[TileKind.Wall]);
     }
 
     [Fact]

@@ -120,6 +120,12 @@ public sealed class VehicleTests
         play.host.Controls.Down("left");
         play.Until(() => play.game.hero.ship_btn_ctrl_typ != 0 && hero.OnCell);
         play.host.Controls.Up("left");
+        play.Frames(5);
+        FieldCharacter area = app.gchr[(Airship + 1)..].First(chr => chr.IsPresent);
+        (area.char_type, area.x, area.y) = (CharacterKind.MarkedArea, (short)(hero.x - 1), (short)(hero.y - 1));
+        play.Press("enter").Frames(30);
+        Assert.Equal((Ride.Airship, Height), (app.scr_flg[SavedGame.flg_vehicle], play.game.hero.air_ship_ofy));    // nor where something would happen
+        (area.x, area.y) = (0, 0);
         play.Frames(5).Press("enter").Frames(10).PastScenes().Frames(10);
         Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Airship].IsPresent));
         Assert.Equal(64, Math.Abs(hero.x - app.gchr[Airship].x) + Math.Abs(hero.y - app.gchr[Airship].y));  // he has stepped out

@@ -77,6 +77,27 @@ public class ListTests
         Assert.Equal((glided + 59) / 60 * 60, list.List.Position);
     }
 
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(7, false)]
+    public void Who_holds_a_list_too_long_lays_it_down(int steps, bool glides)
+    {
+        var list = new Gliding(entries: 100);
+        list.Drag(300, 180, steps - 1).Screen.Up(200, 180).Step(20);
+        Assert.Equal(glides, list.List.Position > 120);
+    }
+
+    [Fact]
+    public void A_page_of_text_turns_by_a_good_half()
+    {
+        var screen = new Screen();
+        var page = new ScrollList(screen.Game, rows: 12, pitch: 28, cursor: false);
+        page.Reset(100);
+        screen.Shows(() => page.Step());
+        screen.Press("right").Release("right");
+        Assert.Equal(7 * 28, page.Position);
+    }
+
     [Fact]
     public void A_finger_catches_a_gliding_list_without_a_jump()
     {

@@ -176,6 +176,23 @@ public class SceneTests
         Near(new(-4.8f, 1.08f, -1.5f), draw.cobj_data_obj[33]!.WorldPlace);
     }
 
+    [Fact]
+    public void An_object_turns_about_its_own_axes_and_one_part_of_it_takes_a_colour()
+    {
+        using var play = new Play();
+        DrawLayer draw = play.game.draw;
+        draw.fbx_data_read(0, "cha/cha");
+        SceneNode hero = draw.cobj_data_obj[0]!;
+        draw.M_postRotate2(0, 0, 90, 0);
+        draw.M_postRotate2(0, 0, 0, 90);
+        Near(new(0, 1, 0), Vector3.Transform(Vector3.UnitX, hero.Turn));        // the second axis has gone with the first turn
+        Near(new(0, 0, 1), Vector3.Transform(Vector3.UnitY, hero.Turn));
+        draw.g3d_col_set_sub2(hero, new(1, 0, 0, 1), "hand");
+        Assert.Equal(uint.MaxValue, hero.Find("body")!.Picture!.Material.Colour.Packed);
+        draw.g3d_col_set_sub2(hero, new(1, 0, 0, 1), "body");
+        Assert.Equal(0xFF0000FFu, hero.Find("body")!.Picture!.Material.Colour.Packed);
+    }
+
     [WindowFact]
     public void A_fighter_is_seen_where_it_stands_between_the_layers()
     {

@@ -9,6 +9,7 @@ public sealed class TileSheet
     public const int Upper = 256, Count = 511;
 
     readonly int[] kinds = new int[Count];
+    readonly bool[] marked = new bool[Count];
     readonly string[] names = new string[Count];
 
     public string Name { get; }
@@ -29,9 +30,9 @@ public sealed class TileSheet
             line++;
             string[] words = text.Split(' ', 4, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 4 && words[0] is "base" or "upper" && int.TryParse(words[1], out int number) && int.TryParse(words[2], out int kind)
-                && number + (words[0] == "upper" ? Upper : 0) == line - 1 && (uint)kind < TileKind.Count)
-                (kinds[line - 1], names[line - 1]) = (kind, words[3].Trim());
-            else faults.Add(new(file, line, $"here stands tile {(line > Upper ? $"upper {line - 1 - Upper}" : $"base {line - 1}")}, written: layer number kind name; kinds go from 0 to {TileKind.Count - 1}"));
+                && number + (words[0] == "upper" ? Upper : 0) == line - 1 && (uint)kind < 2 * TileKind.Marked && kind % TileKind.Marked < TileKind.Count)
+                (kinds[line - 1], marked[line - 1], names[line - 1]) = (kind % TileKind.Marked, kind >= TileKind.Marked, words[3].Trim());
+            else faults.Add(new(file, line, $"here stands tile {(line > Upper ? $"upper {line - 1 - Upper}" : $"base {line - 1}")}, written: layer number kind name; kinds go from 0 to {TileKind.Count - 1}, or {TileKind.Marked} higher for a marked tile"));
             if (line == Count) break;
         }
         if (line < Count) faults.Add(new(file, line, $"{Count} tiles belong on a sheet, here are {line}"));
@@ -43,7 +44,7 @@ public sealed class TileSheet
     public bool Has(int tile) => tile < Count && names[tile] is not ("-" or "free");
 
     /// <summary>The file in which the game finds the kinds: a head that it skips, then a byte a tile.</summary>
-    public byte[] ToBytes() => [.. new byte[116], .. kinds.Select(k => (byte)k)];
+    public byte[] ToBytes() => [.. new byte[116], .. kinds.Select((kind, tile) => (byte)(marked[tile] ? kind + TileKind.Marked : kind))];
 
     /// <summary>
     /// The game numbers the tiles kind by kind and compares these numbers, so some kinds must be there exactly once,

@@ -9,28 +9,33 @@ public sealed partial class DrawLayer
     /// <summary>Style and tint of each way to draw a number; 0 draws it as it is.</summary>
     static int TintOf(int col) => col switch { 3 or 8 => Palette.Stone3, 4 or 10 => Palette.Mint2, _ => 0 };
 
+    /// <summary>How clear numbers in their usual sizes are, in percent. Who changes it for a number gives it back.</summary>
+    public int draw_req_alpha = 100;
+
     /// <summary>
     /// The digits without a sign, at least zketa of them, in number style col. The size is that of img_no,
     /// or when w_size is not 0 the scales in percent and w_size from digit to digit.
     /// </summary>
     public void draw_kazu_img_sub(long data, int zketa, int psX, int psY, int scalex, int scaley, int col, int img_no, int w_size)
     {
+        int alpha = 100;
         if (w_size == 0)
         {
+            alpha = draw_req_alpha;
             scalex = scaley = this.data.num_size_tbl[img_no, 0];
             w_size = this.data.num_size_tbl[img_no, 1];
         }
         int zero = this.data.ptn_top_tbl[col];
         if (SignOf(zero) is not { } sign)
         {
-            for (var digits = new Digits(data, zketa); digits.Next(); psX -= w_size) draw_ptn_sub2(zero + digits.Value, psX, psY, scalex, scaley);
+            for (var digits = new Digits(data, zketa); digits.Next(); psX -= w_size) draw_ptn_sub2(zero + digits.Value, psX, psY, scalex, scaley, alpha);
             return;
         }
         const int Most = 32;
         Span<char> figures = stackalloc char[Most];
         int first = Most;
         for (var digits = new Digits(data, zketa); digits.Next();) figures[--first] = SmallDigits[digits.Value];
-        Set(figures[first..], sign, zero, psX - w_size * (Most - 1 - first), psY, scalex, 100, 100, TintOf(col), w_size);
+        Set(figures[first..], sign, zero, psX - w_size * (Most - 1 - first), psY, scalex, alpha, 100, TintOf(col), w_size);
     }
 
     public void draw_kazu_img(long data, int zketa, int psX, int psY, int col, int img_no) =>

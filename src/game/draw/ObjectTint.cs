@@ -22,6 +22,9 @@ public sealed partial class DrawLayer
         app.btl_chr[chr_idx].alpha_now = a;
     }
 
+    /// <summary>Colours one part of an object, wherever it hangs.</summary>
+    public void g3d_col_set_sub2(SceneNode? obj, Rgba col, string ren_name) => obj?.Tint(col, ren_name);
+
     void HideOrShow(SceneNode obj, int chr_idx, float a)
     {
         const float BelowTheField = -7;

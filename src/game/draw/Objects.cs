@@ -107,6 +107,12 @@ public sealed partial class DrawLayer
         if (cobj_data_obj[cobj_num] is { } obj) obj.WorldPlace = new(x, y, z);
     }
 
+    /// <summary>Turns an object further, by degrees about its own axes.</summary>
+    public void M_postRotate2(int cobj_num, float x, float y, float z)
+    {
+        if (cobj_data_obj[cobj_num] is { } obj) obj.Turn *= SceneNode.Degrees(x, y, z);
+    }
+
     /// <summary>Shows an object on the current layer, over those that were asked for before it.</summary>
     public void g3d_req(SceneNode? gobj) => gobj?.SetLayer(cam_layer, g3d_req_cnt++);
 

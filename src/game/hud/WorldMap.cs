@@ -79,6 +79,9 @@ public sealed partial class Hud
         return false;
     }
 
+    /// <summary>Its name is read. What has no mark of its own lies within another place, and is named while one is sent there.</summary>
+    public bool IsNamed(int point) => data.world_point_tbl[point][2] < 0 ? goals.Contains(point) : HasSeen(point) || IsGoal(point);
+
     /// <summary>Marks a place of the picture.</summary>
     public void MarkPlace(int point, int x, int light = 100)
     {

@@ -42,7 +42,7 @@ public sealed partial class InputControls
     }
 
     /// <summary>Says what the left (0) or the right soft key does from now on.</summary>
-    public void _setSoftLabel(int key, int caption) => c_menu_return[key] = (sbyte)caption;
+    public void _setSoftLabel(int key, int caption) => c_menu_return[key] = (sbyte)(caption == Caption.ReturnToo ? Caption.Return : caption);
 
     /// <summary>Notes which soft key goes back: that is the one which the Back key presses.</summary>
     void ReadSoftKeys()
@@ -51,8 +51,13 @@ public sealed partial class InputControls
         menu_return[1] = (sbyte)(c_menu_return[1] is Caption.Return ? 1 : 0);
     }
 
-    /// <summary>Moves the on-screen stick.</summary>
-    public void key_pos_chg(int ofx, int ofy) => (key_disp_ofs[0].ofsX, key_disp_ofs[0].ofsY) = ((short)ofx, (short)ofy);
+    /// <summary>Moves the on-screen stick; 9999 leaves it where it is, across or down.</summary>
+    public void key_pos_chg(int ofx, int ofy)
+    {
+        const int Stays = 9999;
+        if (ofx != Stays) key_disp_ofs[0].ofsX = (short)ofx;
+        if (ofy != Stays) key_disp_ofs[0].ofsY = (short)ofy;
+    }
 
     /// <summary>Keeps the stick's place for the next time the game is started.</summary>
     public void key_pos_save(int x, int y)

@@ -81,11 +81,11 @@ public sealed class SceneNode(string name)
         foreach (SceneNode part in parts) part.SetLayer(layer, order);
     }
 
-    /// <summary>Colours all pictures.</summary>
-    public void Tint(Rgba colour)
+    /// <summary>Colours all pictures, or only those of parts with a name.</summary>
+    public void Tint(Rgba colour, string? only = null)
     {
-        Picture?.Material.Colour = colour;
-        foreach (SceneNode part in parts) part.Tint(colour);
+        if (only == null || only == Name) Picture?.Material.Colour = colour;
+        foreach (SceneNode part in parts) part.Tint(colour, only);
     }
 
     /// <summary>Lets all pictures show another cell of their sheets, so many widths and heights further.</summary>

@@ -3,7 +3,7 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
-    const int NumberBits = 0xFFF;
+    const int NumberBits = 0xFFF, MarkBit = 0x4000;
 
     /// <summary>A number below the walls, for ground that is free whatever lies there.</summary>
     int FreeGround => Math.Max(atrWlk[TileKind.Wall] - 1, 0);

@@ -26,6 +26,9 @@ public static class TileKind
 
     public static int Count => Order.Length;
 
+    /// <summary>A sheet may add this to a kind: one walks on the tile as on others of its kind, and its cells carry a mark of their own.</summary>
+    public const int Marked = 34;
+
     /// <summary>Plain floor and stairs.</summary>
     public static bool IsFloor(int kind) => StandsBefore(FirstHole, kind);
 

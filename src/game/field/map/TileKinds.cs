@@ -40,6 +40,7 @@ public sealed partial class FieldMap
             short first = next;
             for (int tile = 0; tile < kinds.Length; tile++)
                 if (kinds[tile] == kind) numbers[tile] = next++;
+                else if (kinds[tile] == kind + TileKind.Marked) numbers[tile] = (short)(next++ | MarkBit);
             count[kind] = (short)(next - first);
             if (count[kind] > 0) last[kind] = (short)(kind == TileKind.Stairs ? next : next - 1);
             else if (kind == TileKind.Solid) last[kind] = next;

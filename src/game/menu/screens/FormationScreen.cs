@@ -63,10 +63,10 @@ public sealed class FormationScreen(gameSystem game, int team) : Screen(game)
         draw.Caption(new Text("ぜんえい", "Vanguard"), 134, 76, TextColour.Red);
         draw.Caption(new Text("こうえい", "Rearguard"), 586, 76, Palette.Water4);
         draw.setFont(20);
-        draw.Caption(new Text("あたえるダメージ１００％", "Damage dealt 100％"), 134, 114);
-        draw.Caption(new Text("うけるダメージ１００％", "Damage received 100％"), 134, 142);
-        draw.Caption(new Text("あたえるダメージ７５％", "Damage dealt 75％"), 586, 114);
-        draw.Caption(new Text("うけるダメージ７５％", "Damage received 75％"), 586, 142);
+        draw.Caption(new Text("あたえるダメージ100％", "Damage dealt 100％"), 134, 114);
+        draw.Caption(new Text("うけるダメージ100％", "Damage received 100％"), 134, 142);
+        draw.Caption(new Text("あたえるダメージ75％", "Damage dealt 75％"), 586, 114);
+        draw.Caption(new Text("うけるダメージ75％", "Damage received 75％"), 586, 142);
         draw.Caption(new Text("＊弓・アイテムこうげき", "＊Except bow, item attacks &"), 586, 184);
         draw.Caption(new Text("魔法スキルは除く", "magic skills"), 586, 212);
         draw.setFont(AppFrame.TextSize);

@@ -82,16 +82,19 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Middle = 215, Left = 40, Right = 350, Width = 290, Top = 436, Height = 36;
+        const int Middle = 215, Left = 40, Right = 350, Width = 290, Top = 436, Height = 36, Dim = 60;
         hud.world_map_show(WorldLeft);
         for (int point = data.mini_map_str.Length - 1; point >= 0; point--) // towns over what lies under them
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
         hud.DrawTravellers(WorldLeft);
         for (int point = 0; point < data.mini_map_str.Length; point++) // to be read over whoever stands there
-            if (hud.HasSeen(point) || hud.IsGoal(point)) hud.NamePlace(point, WorldLeft);
+            if (hud.IsNamed(point)) hud.NamePlace(point, WorldLeft);
         int left = InPlace ? Left : Middle;
-        buttons.Button(Fly, Say(data.item_nam_tbl[Feather]), left, Top, Width, Height, dim: Feathers == 0 || InPlace || question.IsOpen);
+        bool dim = Feathers == 0 || InPlace || question.IsOpen;
+        buttons.Button(Fly, Say(data.item_nam_tbl[Feather]), left, Top, Width, Height, dim);
+        draw.draw_req_alpha = dim ? Dim : 100;
         draw.draw_kazu(Feathers, 1, left + Width - 30, Top + 10);
+        draw.draw_req_alpha = 100;
         if (InPlace) buttons.Button(Around, Say("周辺地図", "Area Map"), Right, Top, Width, Height, dim: question.IsOpen);
         question.Draw();
     }

@@ -158,11 +158,11 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         if (cursor && Count > 0) Chosen = Math.Clamp(Chosen, (position + pitch - 1) / pitch, Math.Min(Count, position / pitch + rows) - 1);
     }
 
-    /// <summary>Held keys scroll faster and faster; left and right turn half a window. At an end a new press leads to the other one.</summary>
+    /// <summary>Held keys scroll faster and faster; left and right turn a good half of the window. At an end a new press leads to the other one.</summary>
     bool Read()
     {
         long up = _KEY_DIR_UP | _KEY_DIR_LEFT, down = _KEY_DIR_DOWN | _KEY_DIR_RIGHT;
-        int half = (rows + 1) / 2 * pitch;
+        int half = (rows / 2 + 1) * pitch;
         if ((input.joy & (up | down)) == 0) keySpeed = 0;
         else if ((input.joyNowTrg & up) != 0 && position == 0) position = Longest;
         else if ((input.joyNowTrg & down) != 0 && position == Longest) position = 0;

@@ -78,7 +78,9 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
             draw.setFont(20);
             draw.Label(new Text("残", "Left"), x + 236, y + 10, look.Colour);
             draw.setFont(AppFrame.TextSize);
+            draw.draw_req_alpha = look.Light;
             draw.draw_kazu(party.get_have_item_num(skill.Effect == SkillEffect.Throw ? skill.Param3 : skill.Param, 1), 1, x + 272, y + 34);
+            draw.draw_req_alpha = 100;
         }
     }
 
