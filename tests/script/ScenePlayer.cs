@@ -233,7 +233,7 @@ sealed class ScenePlayer
     {
         var (variables, flags) = ((short[])v.Clone(), (sbyte[])f.Clone());
         foreach (int k in (int[])[4, 10, 23, 24, 27, 275, 278]) variables[k] = 0;           // they only matter while a scene runs
-        foreach (int k in (int[])[280, 281, 284, 285, 1108, hensu_pos_x, hensu_pos_y, hensu_pos_muki]) variables[k] = 0;    // the automatic save notes when and where it was
+        foreach (int k in (int[])[280, 281, 284, 285, 1108, hensu_pos_x, hensu_pos_y, hensu_pos_muki, hensu_world_quest]) variables[k] = 0;    // the automatic save notes when, where and in which quest it was
         foreach (int k in (int[])[1092, 1106]) variables[k] = 0;                            // steps to the next monsters, drawn by chance
         foreach (int k in (int[])[1, 2, 3]) flags[k] = 0;
         if (Gone == null) return new Outcome(variables, flags, stage.Places(), null, Fights);
