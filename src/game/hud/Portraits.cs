@@ -75,8 +75,9 @@ public sealed partial class Hud
     bool SomebodyStands(int place)
     {
         const int Across = 5 * CellSize, Down = 3 * CellSize, Width = 280, Right = 400;
-        if (flow.battle_flg || HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, sys.screen_height)) return true;
+        if (flow.battle_flg) return true;
         FieldCharacter self = hero.Self;
+        if (self.IsPresent && HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, sys.screen_height)) return true;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
         {
             if (!chr.IsPresent || chr == self || chr.image_num == 0 || !chr.IsPerson && !chr.IsLarge) continue;
