@@ -209,7 +209,7 @@ public class ListTests
 
     /// <summary>So that one click takes what one sees explained. Where the mouse only rests, keys have the cursor.</summary>
     [Fact]
-    public void The_cursor_follows_the_mouse_until_keys_move_it()
+    public void The_cursor_follows_the_mouse_until_keys_or_a_finger_move_it()
     {
         var (screen, grid) = Grid(13, 0, wraps: false);
         screen.Controls.Point(500, 150);
@@ -220,6 +220,11 @@ public class ListTests
         Assert.Equal(3, grid.Chosen);
         screen.Press("up").Release("up").Step(2);
         Assert.Equal(1, grid.Chosen);
+        screen.Controls.Point(500, 150);
+        screen.Step(2);
+        Assert.Equal(3, grid.Chosen);
+        screen.Down(200, 150).Up(200, 150).Step(2); // on a laptop with a touch screen the mouse still rests where it was
+        Assert.Equal(2, grid.Chosen);
     }
 
     static (Screen, PagedGrid) Grid(int count, int from, bool wraps)

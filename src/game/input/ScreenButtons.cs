@@ -1,5 +1,6 @@
 // What screens ask about their buttons, and how a button answers the player: it looks different under the mouse, under
 // the cursor of the keys and while it is pressed.
+using Tollmire.Host;
 
 namespace Tollmire.Input;
 
@@ -25,7 +26,7 @@ public sealed partial class InputControls
     public (int X, int Y) OnGauge(int slot) =>
         (analog_gage_x_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofx, analog_gage_y_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofy);
 
-    /// <summary>The button under the mouse. There is none while the player uses keys.</summary>
+    /// <summary>The button under the mouse. There is none while the player uses keys or fingers.</summary>
     int buttonUnderMouse = NoSlot;
     (float X, float Y)? mouseBefore;
     bool mouseInUse, mouseMoves, mouseLeads;
@@ -41,11 +42,19 @@ public sealed partial class InputControls
         (float X, float Y)? mouse = host.Controls.Pointer;
         mouseMoves = mouse != mouseBefore && mouseBefore != null && !Down(0);
         if (mouse != mouseBefore) mouseInUse = true;
-        else if (icade_joy_mem != 0) mouseInUse = false;
+        else if (icade_joy_mem != 0 || TouchedBeside(mouse)) mouseInUse = false;
         mouseLeads = mouseInUse && (mouseLeads || mouseMoves);
         mouseBefore = mouse;
         buttonUnderMouse = mouseInUse && mouse is var (x, y)
             ? touch_posi_key_chk((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale)) : NoSlot;
+    }
+
+    /// <summary>A finger has come down: where there is a mouse, too, its cursor would take back what the finger chose.</summary>
+    bool TouchedBeside((float X, float Y)? mouse)
+    {
+        foreach (Touch touch in host.Controls.Touches)
+            if (touch.Phase == TouchPhase.Began && (touch.X, touch.Y) != mouse) return true;
+        return false;
     }
 
     /// <summary>
