@@ -66,6 +66,19 @@ public sealed class PlayerTests : IDisposable
         Assert.Contains(new Command(2, CommandCode.Guard, 0, 0), fight.btl_command_dat);
     }
 
+    [Fact]
+    public void An_enemy_who_is_touched_before_there_is_a_command_is_attacked()
+    {
+        Meet(fingers: true);
+        int enemy = Array.FindLastIndex(app.btl_chr, fighter => fighter.area >= 4 && fighter.pos == 0);
+        Assert.True(enemy > fight.btl_ply_max, "the first one would be chosen anyway");
+        Fighter meant = app.btl_chr[enemy];
+        play.Tap(meant.down_x, meant.down_y - 20).Frames(3);
+        Assert.Equal((battle_phase_target_enemy, enemy, 0), (fight.btl_pha, play.game.flow.targets.Chosen, fight.btl_command_set_idx));
+        play.Tap(meant.down_x, meant.down_y - 20).Frames(3);
+        Assert.Equal(new Command(0, CommandCode.Attack, 0, (short)enemy), fight.btl_command_dat[0]);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -128,6 +128,7 @@ public partial class TextTests
     [InlineData("opening.txt", " 4 | \"\"", " 4 | \"・\"", "other lines")]
     [InlineData("help_en.txt", "#010$33$ a", "#072$33$ a", "belongs to another chapter")]
     [InlineData("help_en.txt", "#004$10$@3", "#004@3$10$", "cannot be laid out")]
+    [InlineData("help_en.txt", "&skills", "&skils", "no page is called skils")]
     [InlineData("help_en.txt", "#004$10$@3", "#004$410$@3", "reaches from 710")]
     [InlineData("staff_en.txt", "0 | \"　\"", "0 | \"\"", "one full-width space")]
     [InlineData("staff_en.txt", "4 | \"Tollmire\"", "4 | \"Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire \"", "wider than the screen")]

@@ -230,6 +230,23 @@ public sealed class CodeTests
         return string.Concat(portraits.Values);
     }
 
+    /// <summary>There the view goes no further, and he stands where Sorrel would sit.</summary>
+    [Fact]
+    public void Nobody_sits_before_the_hero_at_the_end_of_a_room()
+    {
+        using var play = Play.OnField("""
+            ####################
+            #@.................#
+            #..................#
+            #..................#
+            #..................#
+            #..................#
+            ####################
+            """, "on arrive\n  sorrel \"Well.\" 「はい。」\n  abram \"Well.\" 「はい。」");
+        play.Until(() => play.game.talk.Shown != null).Frames(20).Press("enter").Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.Equal("1*2", Seats(play));
+    }
+
     [Fact]
     public void Who_comes_back_to_his_first_seat_has_his_own_face()
     {

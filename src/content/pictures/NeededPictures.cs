@@ -11,7 +11,7 @@ static class NeededPictures
     /// <summary>Those that the program itself names.</summary>
     static readonly string[] always =
     [
-        "default_1", "edefault_1", "set_000", "eset_000", "set_001", "set_003", "set_004", "eset_004", "set_007", "set_008", "set_012", "set_013", "eset_013", "set_018",
+        "default_1", "edefault_1", "set_000", "eset_000", "set_001", "set_003", "set_004", "set_007", "set_008", "set_012", "set_013", "set_018",
         "sousa_button", "esousa_button", "sousa_button_push", "sousa_key", "key_right", "key_up", "key_left", "key_down", "set1_025", "set1_080",
         .. Enumerable.Range(50, 22).Select(field => $"set_{field:D3}"),
     ];

@@ -22,6 +22,11 @@ public static partial class TableRules
         foreach (var (row, line) in check.Rows.SelectMany(row => controls.Told(row, japanese: face == Typeface.Japanese).Select(line => (row, line))))
         {
             if (line == "") continue;
+            if (line[0] == '&')
+            {
+                check.That(Enum.TryParse(line[1..], ignoreCase: true, out HelpPicture _), row, $"no page is called {line[1..]}");
+                continue;
+            }
             Match parts = HelpLine().Match(line);
             check.That(parts.Success && !line.Contains('%'), row, $"\"{line}\" cannot be laid out");
             if (!parts.Success) continue;

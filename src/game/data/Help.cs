@@ -1,6 +1,9 @@
 // The manual, from help_ja.txt and help_en.txt: each language breaks its lines for itself.
 namespace Tollmire.Data;
 
+/// <summary>A page of the game that is seen beside what the manual tells about it.</summary>
+public enum HelpPicture { None, Team, Status, Skills, Results, Shop }
+
 public sealed partial class GameData
 {
     const int HelpChapters = 8;
@@ -8,7 +11,7 @@ public sealed partial class GameData
     /// <summary>What the chapters are called.</summary>
     public readonly Text[] help_head = new Text[HelpChapters];
 
-    /// <summary>By chapter and line. A line may begin with pictures (#), its left edge ($), its colour (@) and a * that centers it; $ in its middle says where it goes on.</summary>
+    /// <summary>By chapter and line. A line may be a page of the game (&amp;), or begin with pictures (#), its left edge ($), its colour (@) and a * that centers it; $ in its middle says where it goes on.</summary>
     public readonly Both<string[]>[] help = new Both<string[]>[HelpChapters];
 
     /// <summary>Number of the sheet with the pictures of each chapter.</summary>

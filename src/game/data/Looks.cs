@@ -52,7 +52,7 @@ public sealed partial class GameData
     public readonly short[][] chr_ptn_idx_tbl = Looks();
 
     /// <summary>Pictures of people and things; number 0 is none.</summary>
-    public const int FieldImages = 175;
+    public const int FieldImages = 176;
 
     static short[][] Looks()
     {
@@ -121,7 +121,7 @@ public sealed partial class GameData
         Sets(169, 11, 116, 117);
         CutsFrom(171, 172, 11, 467);    // a soap bubble, parcels of silk
         Sets(173, 11, 118);
-        CutsFrom(174, 174, 11, 481);    // a front door
+        CutsFrom(174, 175, 11, 481);    // a front door, an archway full of mud
         return looks;
     }
 

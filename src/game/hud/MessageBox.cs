@@ -35,22 +35,22 @@ public sealed partial class Hud
         DrawMessageButtons();
     }
 
-    /// <summary>What was said before, and the way out of a scene. Keys have them, too: the one for the map, and the one for the menu.</summary>
+    /// <summary>
+    /// What was said before, and the way out of a scene. Keys have them, too: the one for the map, and the one for the menu.
+    /// The first stands on the edge of the window, across from the name: at the upper edge of the screen it would lie on hats.
+    /// </summary>
     void DrawMessageButtons()
     {
-        const int HistoryIcon = 56, Side = 56, Top = 8, Map = 105;
-        int y = Top - sys.screen_ofy;
-        // In a battle "Repeat" stands on the left, and who reads on with the same click would find this one.
-        int x = talk.SpeaksInBattle ? 702 + sys.screen_ofx - Side : 18 - sys.screen_ofx;
+        const int HistoryIcon = 56, Side = 56, Top = 8, Map = 105, HistoryX = BoxX + BoxWidth - 24 - Side;
         if (history.CanOpen)
         {
-            ButtonLook look = input.DrawButton(KEY_DIR_SOFT2, x, y, Side, Side);
-            draw.draw_ptn_sub2(HistoryIcon, x + 7, y + 7 + look.Lower, rgb_alpha: look.Light);
+            ButtonLook look = input.DrawButton(KEY_DIR_SOFT2, HistoryX, sys.screen_ofy + PlateY, Side, PlateHeight);
+            draw.draw_ptn_sub2(HistoryIcon, HistoryX + 6, sys.screen_ofy + PlateY + 2 + look.Lower, rgb_alpha: look.Light);
             input.icase_joy_act_req(Map);
         }
         if (!talk.MaySkip) return;
         const int Width = 112;
-        input.DrawButton(KEY_DIR_SOFT1, Say("スキップ", "Skip"), 702 + sys.screen_ofx - Width, y, Width, Side);
+        input.DrawButton(KEY_DIR_SOFT1, Say("スキップ", "Skip"), 702 + sys.screen_ofx - Width, Top - sys.screen_ofy, Width, Side);
         input.MenuKeyGives(_KEY_DIR_SOFT1);
     }
 

@@ -71,12 +71,13 @@ public sealed partial class Hud
         static int Beside(int place) => place == RightSeat ? LeftSeat : RightSeat;
     }
 
-    /// <summary>Would a portrait in this seat hide people close to the hero? In a battle there are some on both sides.</summary>
+    /// <summary>Would a portrait in this seat hide people close to the hero, or himself, where a room ends and he is not in the middle? In a battle there are some on both sides.</summary>
     bool SomebodyStands(int place)
     {
-        const int Across = 5 * CellSize, Down = 3 * CellSize;
+        const int Across = 5 * CellSize, Down = 3 * CellSize, Width = 280, Right = 400;
         if (flow.battle_flg) return true;
         FieldCharacter self = hero.Self;
+        if (self.IsPresent && HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, sys.screen_height)) return true;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
         {
             if (!chr.IsPresent || chr == self || chr.image_num == 0 || !chr.IsPerson && !chr.IsLarge) continue;

@@ -37,15 +37,30 @@ public sealed unsafe class FontFile
         if (right <= left || bottom <= top) return null;
         stbtt_GetGlyphHMetrics(font, glyph, &advance, &bearing);
         // A letter of another font stands in the middle of its room; one that is wider, by what is seen of it.
-        int width = (int)(Typeface.WidthOf(letter) * pixels), spare = width - (int)(advance * scale);
-        return new(0, 0, right - left, bottom - top, spare < -1 ? (width - right + left) / 2 : left + spare / 2, top);
+        int width = (int)(Typeface.WidthOf(letter) * pixels), spare = width - (int)(advance * scale), more = (int)MathF.Ceiling(StrokeOf(letter, pixels));
+        return new(0, 0, right - left + more, bottom - top + more, (spare < -1 ? (width - right + left) / 2 : left + spare / 2) - more / 2, top - more / 2);
     }
+
+    /// <summary>By how much a letter is made stronger, in pixels: Greek ones stand among Latin ones, whose font is bolder and has none.</summary>
+    static float StrokeOf(char letter, int pixels) => letter is >= 'Α' and <= 'ω' ? pixels * 0.03f : 0;
 
     /// <summary>Writes how much a letter covers of each pixel.</summary>
     public void Draw(char letter, int pixels, Span<byte> covers, int pitch, in Glyph size)
     {
         float scale = stbtt_ScaleForMappingEmToPixels(font, pixels);
         fixed (byte* into = covers) stbtt_MakeCodepointBitmap(font, into, size.Width, size.Height, pitch, scale, scale, letter);
+        for (float stroke = StrokeOf(letter, pixels); stroke > 0; stroke--) Strengthen(covers, pitch, size, Math.Min(stroke, 1));
+    }
+
+    /// <summary>Lets each pixel run into the next one to the right and below, or a part of it.</summary>
+    static void Strengthen(Span<byte> covers, int pitch, in Glyph size, float part)
+    {
+        for (int y = size.Height - 1; y >= 0; y--)
+            for (int x = size.Width - 1; x >= 0; x--)
+            {
+                int at = y * pitch + x, beside = Math.Max(x > 0 ? covers[at - 1] : 0, y > 0 ? covers[at - pitch] : 0);
+                covers[at] = Math.Max(covers[at], (byte)(beside * part));
+            }
     }
 
     /// <summary>The fonts of the game, or the best there are; null when there is none. What is missing is said once.</summary>

@@ -86,11 +86,14 @@ public sealed partial class BattleView
         fighter.cen_y = (short)(fighter.down_y - fighter.height / 2);
     }
 
-    /// <summary>The player may touch those whom the command can reach, and ask why it does not reach the others: a button lies over each of them.</summary>
+    /// <summary>
+    /// The player may touch those whom the command can reach, and ask why it does not reach the others: a button lies over each of them.
+    /// Before there is a command, over every enemy who stands.
+    /// </summary>
     void PlaceFighterButton(int idx)
     {
         const int FirstArea = KEY_DIR_10;
-        if (!rules.CanAimAt(idx) && rules.RefusalOf(idx) == Rules.Refusal.None) return;
+        if (ShowsCommands ? app.btl_chr[idx].hp < 1 : !rules.CanAimAt(idx) && rules.RefusalOf(idx) == Rules.Refusal.None) return;
         var (x, y, width, height) = fight.IsEnemy(idx) ? BodyOf(idx) : (app.btl_chr[idx].down_x - 30, app.btl_chr[idx].down_y - 54, 60, 54);
         input.PlaceButton(FirstArea + app.btl_chr[idx].area, x, y, width, height);
     }
@@ -106,7 +109,7 @@ public sealed partial class BattleView
         }
         if (fight.btl_pha == battle_phase_target_ally)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) PlaceFighterButton(idx);
-        if (fight.btl_pha == battle_phase_target_enemy)
+        if (fight.btl_pha == battle_phase_target_enemy || ShowsCommands)
             for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) PlaceFighterButton(idx);
         tag_sel_draw();
         ShowThing();

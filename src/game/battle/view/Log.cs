@@ -48,13 +48,16 @@ public sealed partial class BattleView
 
     const int LineWidth = 460, LogHeight = 52;
 
+    /// <summary>It makes room for the turns that are left, where the screen is too narrow for both.</summary>
+    int LogMiddle => flow.CountsTurns ? Math.Min(360, RightEdge - TallyWidth - 8 - LineWidth / 2) : 360;
+
     /// <summary>The window at the upper edge, for one line or for two.</summary>
     int DrawLogWindow(int lines)
     {
-        const int Left = 130, Margin = 4;
+        const int Margin = 4;
         int top = Margin - sys.screen_ofy;
         draw.__setColor(TextColour.White);
-        draw.window_draw(Left, top, LineWidth, lines == 1 ? 48 : 76, WindowStyle.Framed, 0, 100);
+        draw.window_draw(LogMiddle - LineWidth / 2, top, LineWidth, lines == 1 ? 48 : 76, WindowStyle.Framed, 0, 100);
         draw.setFont(20);
         return top + 14;
     }
@@ -69,7 +72,7 @@ public sealed partial class BattleView
         draw.setFont(App.AppFrame.TextSize);
     }
 
-    void Line(string text, int y, int colour) => draw.CaptionWithin(LineWidth - 20, text, 360, y, colour);
+    void Line(string text, int y, int colour) => draw.CaptionWithin(LineWidth - 20, text, LogMiddle, y, colour);
 
     /// <summary>Whom the command would reach: somebody, or a part of a side. What the grid calls a row is upright on the screen.</summary>
     void DrawAim()

@@ -15,9 +15,10 @@ public sealed partial class BattleView
         bool enemy = fight.IsEnemy(idx), firstHalf = sys.sysTim % Turn < Turn / 2;
         int ailments = enemy ? CountAilments(fighter) : 0, states = CountStates(fighter), changes = CountChanges(fighter);
         bool both = enemy && changes > 0 && ailments + states > 0;
+        if (!both || !firstHalf) y = DrawChanges(fighter, x, y);
         if (!both || firstHalf)
         {
-            int left = x, top = enemy || changes == 0 ? y : y + BelowParameters;
+            int left = x, top = y;
             if (ailments > 0) left = menu.boxes.AllAilments((int)fighter.stat, left, top, MarkWidth);
             foreach (StateRow state in TimedStates.Pictures)
             {
@@ -27,19 +28,20 @@ public sealed partial class BattleView
                 left += MarkWidth;
             }
         }
-        if (!both || !firstHalf) DrawChanges(fighter, x, y);
     }
 
     int RightEdge => App.AppFrame.LogicalWidth + sys.screen_ofx;
 
-    /// <summary>Those of a member begin at his right hand.</summary>
+    /// <summary>Those of a member begin at his right hand. Where the screen ends there they stand one below the other, and begin higher.</summary>
     void DrawMarksOfMembers()
     {
-        const int Arm = 34, Head = 40;
+        const int Arm = 34, Head = 40, InHeight = 2;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             Fighter member = app.btl_chr[idx];
-            btl_stat_ptn_draw(idx, Math.Min(member.down_x + Arm, RightEdge - 2 * LevelWidth), member.down_y - Head);
+            int x = Math.Min(member.down_x + Arm, RightEdge - LevelWidth), inLine = (RightEdge - x) / LevelWidth;
+            int lines = (CountChanges(member) + inLine - 1) / inLine;
+            btl_stat_ptn_draw(idx, x, member.down_y - Head - BelowParameters * Math.Max(lines - InHeight, 0));
         }
     }
 
@@ -63,8 +65,8 @@ public sealed partial class BattleView
 
     static int CountChanges(Fighter fighter) => BitOperations.PopCount((uint)((int)fighter.stat & Raises | ((int)fighter.stat & Lowers) >> 4));
 
-    /// <summary>How much a parameter has changed lies below its mark: a quarter, or half and more.</summary>
-    void DrawChanges(Fighter fighter, int x, int y)
+    /// <summary>How much a parameter has changed lies below its mark: a quarter, or half and more. Answers where the next line begins.</summary>
+    int DrawChanges(Fighter fighter, int x, int y)
     {
         const int Lowered = 78, Raised = 81;
         ReadOnlySpan<short> percent = [fighter.add_agl, fighter.add_str, fighter.add_def, fighter.add_mnd];
@@ -78,5 +80,6 @@ public sealed partial class BattleView
             draw.draw_ptn(data.stat_icon_list[i], x, y);
             x += LevelWidth;
         }
+        return x > first ? y + BelowParameters : y;
     }
 }

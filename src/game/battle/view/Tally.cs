@@ -25,13 +25,15 @@ public sealed partial class BattleView
         DrawTurnsLeft();
     }
 
-    /// <summary>In the upper right corner, or below the log where that reaches so far.</summary>
+    const int TallyWidth = 150;
+
+    /// <summary>In the upper right corner, beside the log.</summary>
     void DrawTurnsLeft()
     {
-        const int Width = 150, Line = 24, Margin = 4, LogEnds = 594;
-        int left = RightEdge - Margin - Width, top = Margin - sys.screen_ofy + (left < LogEnds ? LogHeight : 0);
+        const int Line = 24, Margin = 4;
+        int left = RightEdge - Margin - TallyWidth, top = Margin - sys.screen_ofy;
         draw.__setColor(TextColour.White);
-        draw.window_draw(left, top, Width, 16 + Line * (fight.old_record > 0 ? 2 : 1), WindowStyle.Framed, 0, 100);
+        draw.window_draw(left, top, TallyWidth, 16 + Line * (fight.old_record > 0 ? 2 : 1), WindowStyle.Framed, 0, 100);
         draw.setFont(20);
         Entry(new("のこり", "Turns left"), flow.TurnsLeft, top + 8);
         if (fight.old_record > 0) Entry(new("記録", "Record"), fight.old_record, top + 8 + Line);
@@ -40,7 +42,7 @@ public sealed partial class BattleView
         void Entry(Text what, long number, int y)
         {
             draw.Label(what, left + 10, draw.BesideNumber(y + 2));
-            draw.draw_kazu_img(number, 1, left + Width - 24, y + 2, 0, 1);
+            draw.draw_kazu_img(number, 1, left + TallyWidth - 24, y + 2, 0, 1);
         }
     }
 }

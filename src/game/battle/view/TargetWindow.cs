@@ -68,6 +68,17 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
 
     bool IsPointedAt(int idx) => IsUnderMouse(idx) || input.Held(FirstRow + RowsOf(idx).First) || input.Held(FirstArea + app.btl_chr[idx].area);
 
+    /// <summary>The enemy whom the player touches before he has given a command, -1 for none.</summary>
+    public int TouchedEnemy
+    {
+        get
+        {
+            for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++)
+                if (app.btl_chr[idx].hp > 0 && input.Tapped(FirstArea + app.btl_chr[idx].area)) return idx;
+            return -1;
+        }
+    }
+
     bool Touch(int idx)
     {
         if (rules.target_set_chk(idx)) return true;

@@ -26,7 +26,7 @@ public sealed partial class TapWalk
         bool isThere = Self.OnCell && search.Way is [var here] && here == HereCell;
         if (!reached && !(isThere && Push(tapped)))
         {
-            if (isThere && hero.Carries) hero.LookTo(tapped.X, tapped.Y);       // there he means to throw it
+            if (isThere) hero.LookTo(tapped.X, tapped.Y);       // he has heard, and there he would throw what he carries
             tapped = RouteMap.PlaceOf(search.Way[^1]);
         }
         (ply_next_pos_x, ply_next_pos_y) = (ply_next_pos_disp_x, ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));

@@ -1,6 +1,7 @@
 // One chapter of the manual: a long page of lines with strips of pictures beside them.
 using System.Globalization;
 using Tollmire.App;
+using Tollmire.Data;
 using Tollmire.Draw;
 using Tollmire.Input;
 
@@ -8,12 +9,13 @@ namespace Tollmire.Menu;
 
 sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 {
-    const int NoPicture = -1, Top = 56, Rows = 12, LineHeight = 28, Middle = 300;   // the knob of the bar comes to rest above the arrow back
+    const int NoPicture = -1, Top = 56, Rows = 12, Width = 670, LineHeight = 28, Middle = 300;   // the knob of the bar comes to rest above the arrow back
 
-    readonly record struct Line(int Picture, int Colour, bool Centred, (int X, string Text)[] Parts);
+    readonly record struct Line(int Picture, int Colour, bool Centred, (int X, string Text)[] Parts, HelpPicture Page = HelpPicture.None);
 
     readonly ScrollList page = new(game, Rows, LineHeight, cursor: false);
     readonly Sheet strips = new(game);
+    readonly HelpPictures pages = new(game);
     Line[] lines = [];
 
     public override Text Title => data.help_head[chapter];
@@ -27,9 +29,10 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 
     public override void Close() => strips.Free();
 
-    /// <summary>Takes the marks off the beginning of a line: #nnn a picture, $n$ where the text begins or goes on, @n its colour, * in the middle.</summary>
+    /// <summary>Takes the marks off the beginning of a line: #nnn a picture, &amp;name a page of the game, $n$ where the text begins or goes on, @n its colour, * in the middle.</summary>
     Line Read(string text)
     {
+        if (text.StartsWith('&')) return new(NoPicture, TextColour.White, false, [], Enum.Parse<HelpPicture>(text.AsSpan(1), ignoreCase: true));
         int picture = NoPicture, x = Middle, colour = TextColour.White;
         ReadOnlySpan<char> rest = text;
         if (rest.StartsWith("#"))
@@ -69,8 +72,22 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
     public override void Draw()
     {
         draw.setFont(20);
-        page.Draw(this, 0, Top, 670, LineHeight);
+        page.Draw(this, 0, Top, Width, LineHeight);
+        DrawPages();
         draw.setFont(AppFrame.TextSize);
+    }
+
+    /// <summary>They reach over several lines, and are still seen when the first one is not.</summary>
+    void DrawPages()
+    {
+        draw.setClipPush();
+        draw.setClip(0, Top, Width, Rows * LineHeight);
+        for (int line = 0; line < lines.Length; line++)
+        {
+            int y = Top + line * LineHeight - page.Position;
+            if (lines[line].Page != HelpPicture.None && y > Top - HelpPictures.Height && y < Top + Rows * LineHeight) pages.Draw(lines[line].Page, 22, y);
+        }
+        draw.setClipPop();
     }
 
     public bool IsDim(int entry) => false;

@@ -67,6 +67,6 @@ public sealed class ItemList(gameSystem game) : Subsystem(game), ICells, IChoice
         }
         draw.draw_ptn_sub2(party.get_item_icon(item), x + 12, y + 12, rgb_alpha: look.Light);
         draw.LabelWithin(188, Say(data.item_nam_tbl[item]), x + 56, y + 20, look.Colour);
-        draw.draw_kazu_img(party.get_have_item_num(item, 1), 1, x + 266, y + 24, ListDigits, 0);
+        draw.draw_kazu_img(party.get_have_item_num(item, 1), 1, x + 266, y + (japan ? 24 : 22), ListDigits, 0);
     }
 }

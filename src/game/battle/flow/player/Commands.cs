@@ -39,6 +39,12 @@ public sealed partial class BattleFlow
         if (CanTakeBack && input.Pressed(_KEY_DIR_SOFT1)) TakeBack();
         else if (CanRepeat && (input.Pressed(_KEY_DIR_SOFT2) || commands.IsAtRepeat && input.Pressed(_KEY_DIR_SELECT))) Repeat(idx);
         else if (commands.Step()) Open(commands.Chosen, idx);
+        else if (targets.TouchedEnemy is >= 0 and var enemy)
+        {
+            // Whoever is touched will be attacked: a second touch decides.
+            fight.last_aim = enemy - fight.btl_ply_max;
+            Open(CommandMenu.Attack, idx);
+        }
     }
 
     bool hasSkills, hasItems;
