@@ -73,6 +73,23 @@ public class KeyWordTests
         Assert.Equal(first, repeats.Take(first.Length));
     }
 
+    /// <summary>The hero walks, and a menu opens, or the commands of a battle.</summary>
+    [Fact]
+    public void A_key_that_was_held_before_a_menu_opened_moves_no_cursor_until_it_is_pressed_anew()
+    {
+        var screen = new Screen();
+        var heard = new List<bool>();
+        screen.Draws = () => heard.Add((screen.Input.joyCnt & _KEY_DIR_DOWN) != 0);
+        screen.Press("down").Step(20);
+        Assert.Equal(5, heard.Count(moves => moves));
+        screen.Input.EndRepeat();
+        heard.Clear();
+        screen.Step(60);
+        Assert.DoesNotContain(true, heard);
+        screen.Release("down").Step(2).Press("down").Step(8);
+        Assert.Equal(2, heard.Count(moves => moves));
+    }
+
     [Fact]
     public void A_wait_blanks_the_keys_and_a_key_held_through_it_is_no_new_press()
     {

@@ -116,6 +116,12 @@ public sealed partial class InputControls
         joy = joyTrg = joyOld = joy_wait = joy_mem = joyNowTrg = joyCnt = 0;
     }
 
+    /// <summary>Whoever still walks when a menu opens means none of its entries: a direction that is held does nothing until it was let go.</summary>
+    public void EndRepeat()
+    {
+        if ((joy & DEF_KEY_MOVE) != 0) (joy_mem, joyCnt_cnt) = (joy, int.MinValue);
+    }
+
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>
     public void key_proc()
     {

@@ -30,6 +30,7 @@ public sealed partial class Menus
         if (stack.Count == Deepest) return;
         stack.Add(screen);
         PageTurns = false;
+        input.EndRepeat();
         screen.Open();
     }
 

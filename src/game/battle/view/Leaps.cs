@@ -7,13 +7,16 @@ namespace Tollmire.Battle.View;
 /// <summary>A fighter's way to his target and home.</summary>
 struct Leap
 {
-    public const int Draws = 4, There = 6, Back = 8;
+    public const int Draws = 4, There = 6, Back = 8, Gathers = 20;
 
     /// <summary>He draws back, flies, strikes or goes home.</summary>
     public bool Runs;
 
     /// <summary>Frames until he is there, and how many he still needs for his way home.</summary>
     public int Until, Home;
+
+    /// <summary>Frames that he waits before he sets out.</summary>
+    public int Waits;
 
     /// <summary>Frames of his way there: less when the blow lands at once. Then he stays a little, or nobody would see him strike.</summary>
     public int Way, Stays;
@@ -24,6 +27,9 @@ struct Leap
     public Vector3? Hits;
 
     public readonly bool IsThere => Until <= 0 && Home == Back;
+
+    /// <summary>How far he has drawn back while he waits: 1 = all the way. The longer he has waited, the further.</summary>
+    public readonly float Gathered => Until > Way ? Math.Max(Math.Min(Waits, Gathers) - (Until - Way), 0) / (float)Gathers : 0;
 
     /// <summary>How far he is from home: 1 = before his target.</summary>
     public readonly float Share => Until > 0 ? 1 - Math.Min((float)Until / Way, 1) : (float)Home / Back;
@@ -69,6 +75,7 @@ public sealed partial class BattleView
             Runs = true, Until = until, Way = Math.Clamp(until, 1, Leap.There), Stays = stays, Home = Leap.Back, Target = target,
             Stands = PlaceBefore(idx, target, out Vector3? hits), Hits = hits,
         };
+        fight.leaps[idx].Waits = until - fight.leaps[idx].Way;
     }
 
     const float Arm = 0.55f;
@@ -122,7 +129,7 @@ public sealed partial class BattleView
     /// <summary>Once a frame, behind all requests: whatever they ask for somebody who leaps only takes its time.</summary>
     public void StepLeaps()
     {
-        const float Rise = 0.35f, Drawn = 0.1f;
+        const float Rise = 0.35f, Drawn = 0.1f, Gathered = 0.3f;
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
             ref Leap leap = ref fight.leaps[idx];
@@ -132,6 +139,7 @@ public sealed partial class BattleView
             Vector3 home = HomeOf(idx), place = Vector3.Lerp(home, leap.Stands, leap.Share);
             place.Y += 4 * Rise * leap.Share * (1 - leap.Share) + app.btl_chr[idx].kp_add_fuyuu_ofs_y;
             if (leap.Until > leap.Way && leap.Until <= leap.Way + Leap.Draws) place.X += fight.IsEnemy(idx) ? Drawn : -Drawn;
+            if (fight.IsEnemy(idx)) place.X += Gathered * leap.Gathered;        // else it would stand still before its great skills
             model.WorldPlace = place;
         }
     }

@@ -32,6 +32,7 @@ public sealed partial class BattleFlow
         {
             turn.asked = true;
             LookAtBag(idx);
+            input.EndRepeat();
             commands.Open(CommandMenu.Attack);
             view.btl_animation_req(idx, Motion.Choose);
         }
