@@ -21,6 +21,43 @@ public class HomecomingTests
         Assert.DoesNotContain("exhausted", play.Seen);
     }
 
+    /// <summary>The boar in its hole knocks everybody out, and the scene goes on in the dark: without a glimpse of people who stand there.</summary>
+    [Fact]
+    public void Nobody_sees_the_field_between_a_lost_fight_and_the_dark()
+    {
+        using var play = Play.OnMap(11, "f6 11,9", "v20=20");
+        play.Press("up", 8);
+        for (int k = 0; k < 500 && play.Phase != game_phase_battle_return; k++)
+        {
+            play.app.fight.btl_auto_flg_keep = true;
+            play.Press("enter");
+        }
+        play.Until(() => play.Phase == game_phase_field).Frames();
+        for (int frame = 0; !play.Seen.Contains("kettle"); frame++, play.Frames())
+            Assert.True(frame < 200 && play.app.scr_flg[flg_screen_fill] != 0, $"the field can be seen in frame {frame}: {play.Seen}");
+    }
+
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(0, 2)]
+    public void Only_a_boar_that_nobody_can_hurt_gives_back_what_was_used_on_it(int cork, int left)
+    {
+        const int Boar = 150, Story = 3, MayBeLost = 2, Teardrop = 17;
+        using var play = Play.OnMap(2, moment: "v20=20");
+        var (app, party) = (play.app, play.game.party);
+        party.item_chk(Teardrop, PartyModel.Remove, 99);
+        party.item_chk(Teardrop, PartyModel.Add, 3);
+        app.scr_flg[flg_cork] = (sbyte)cork;
+        (app.scr_hensu[hensu_battle_group], app.scr_hensu[hensu_side_state], app.scr_hensu[hensu_side_mode]) = (Boar, Story, MayBeLost);
+        play.game.sys.GoTo(game_phase_battle_setup);
+        play.ToSides();
+        party.TakeOne(Teardrop);
+        for (int idx = 0; idx < app.fight.btl_ply_max; idx++) app.btl_chr[idx].hp = app.btl_chr[idx].hp_write = 1;
+        app.fight.btl_auto_flg_keep = true;
+        play.Until(() => play.Phase == game_phase_field);
+        Assert.Equal(left, party.get_have_item_num(Teardrop, 1));
+    }
+
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(13, 5, true)]

@@ -187,6 +187,16 @@ public sealed class PeopleTests
         Assert.Equal([Facing.Down, Facing.Right, Facing.Right], play.game.chars.fairy.Select(follower => follower.muki));
         Assert.Equal(3, Sheets(play).Length);
 
+        // A scene puts him down elsewhere: they go with him, and come out behind him at once.
+        (hero.x, hero.y) = (hero.object_x, hero.object_y) = (64, 64);
+        play.Frames();
+        for (int step = 0; step < 8; step++)
+        {
+            hero.x = hero.object_x += 16;
+            play.Frames();
+        }
+        Assert.Equal([(2, 1), (1, 1), (1, 1)], play.game.chars.fairy.Select(follower => (follower.x / 64, follower.y / 64)));
+
         play.game.chars.CallFollowers();
         play.Until(() => !play.game.chars.fairy_end_flg, frames: 20);
         Assert.Equal((0, 1), (app.scr_flg[SavedGame.flg_followers], Sheets(play).Length));

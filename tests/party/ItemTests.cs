@@ -69,7 +69,8 @@ public class ItemTests : IDisposable
     [InlineData(177, 343, 363)] // dress
     [InlineData(262, 341, 361)] // bracelet
     [InlineData(295, 336, 356)] // ledger
-    [InlineData(297, 25, 290)] // lantern
+    [InlineData(297, 367, 369)] // lantern
+    [InlineData(311, 25, 290)] // wheel of a sluice: any key item
     public void Things_have_the_picture_of_their_kind(int item, int icon, int small) =>
         Assert.Equal((icon, small), (party.get_item_icon(item), PartyModel.SmallIcon(icon)));
 

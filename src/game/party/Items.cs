@@ -19,7 +19,9 @@ public sealed partial class PartyModel
 
     bool IsItem(int item) => (uint)item < (uint)Items;
 
-    ref sbyte Held(int item) => ref flags[(item <= LastInFront ? 660 : 305) + item];
+    static int FlagOf(int item) => (item <= LastInFront ? 660 : 305) + item;
+
+    ref sbyte Held(int item) => ref flags[FlagOf(item)];
 
     /// <summary>How many the party holds; flg 0 counts what its members wear as well.</summary>
     public int get_have_item_num(int item_no, int flg)
@@ -83,6 +85,13 @@ public sealed partial class PartyModel
     {
         if (!data.IsEquipment(item) && !have_item_list_chk(item)) have_item_list_add(item);
         Held(item)++;
+    }
+
+    /// <summary>What has been used up since the flags were like these is held again.</summary>
+    public void PutBackUsed(ReadOnlySpan<sbyte> before)
+    {
+        foreach (short item in data.ItemsOf(ItemGroup.Thing))
+            for (int used = before[FlagOf(item)] - Held(item); used > 0; used--) PutBack(item);
     }
 
     /// <summary>Notices tell the item by its name and by its kind.</summary>

@@ -49,6 +49,7 @@ public sealed partial class BattleFlow
         }
         btl_party_return();
         Recover();
+        if (CannotBeWon) party.PutBackUsed(mem_flg_btl); // nobody could know
         view.btl_model_return();
         view.btl_chr_img_init();
         sys.GoTo(game_phase_battle_return);

@@ -71,7 +71,7 @@ public sealed partial class FieldCharacters
         }
         int before = went;
         NoteWay();
-        int gone = went - before, gap = NearestGap();
+        int gone = Math.Max(went - before, 0), gap = NearestGap();      // where he has been put down his way begins anew
         KeepDistance(ref partnerBehind, CellSize, gone, gap);
         LeadPartner();
         if (fairy_end_flg) Gather();

@@ -9,8 +9,11 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
 {
     const int Jobs = 0, Skills = 1, Small = 1;
 
-    /// <summary>What lasts between battles, called as in the help.</summary>
-    static readonly (int Ailment, Text Name)[] ailments = [(Poisoned, new("どく", "Poison")), (Paralyzed, new("まひ", "Paralysis")), (Idle, new("すいじゃく", "Idle"))];
+    /// <summary>What lasts between battles, called as in the help. Idleness changes the figures above, and says so.</summary>
+    static readonly (int Ailment, Text Name)[] ailments =
+    [
+        (Poisoned, new("どく", "Poison")), (Paralyzed, new("まひ", "Paralysis")), (Idle, new("すいじゃく：ＨＰとＭＰが半分。宿屋で治る", "Idle: half of HP and MP. A night at an inn helps.")),
+    ];
 
     readonly Choice buttons = new(game) { AlwaysShown = true };
 
@@ -66,7 +69,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         {
             if ((who.Status & ailment) == 0) continue;
             x = menu.boxes.Ailments(ailment, x, job + Pitch, 24);
-            draw.Label(name, x, job + Pitch - 2, TextColour.Gold);
+            draw.LabelWithin(AppFrame.LogicalWidth - 8 - x, Say(name), x, job + Pitch - 2, TextColour.Gold);
             x += 120;
         }
         draw.setFont(AppFrame.TextSize);

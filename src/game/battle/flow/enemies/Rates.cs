@@ -11,7 +11,10 @@ readonly record struct Rates(int Hp, int Magic, int Strength, int Defense, int A
 
 public sealed partial class BattleFlow
 {
-    const int NoDefense = -1;
+    const int NoDefense = -1, Boar = 150;
+
+    /// <summary>As long as the boar is stuck, nothing hurts it.</summary>
+    bool CannotBeWon => Group == Boar && app.scr_flg[flg_cork] != 0;
 
     Rates RatesOfDifficulty()
     {
@@ -21,7 +24,6 @@ public sealed partial class BattleFlow
 
     Rates RatesOf(Monster dat, Mark2 variant)
     {
-        const int Boar = 150;
         Rates rates = RatesOfDifficulty();
         if (variant == Mark2.Mighty) rates = new(Hp: 200, Magic: 120, Strength: 120, Defense: 120, Agility: 90);
         if (variant == Mark2.Puny) rates = rates with { Defense = 90, Agility = 120 };
@@ -37,7 +39,7 @@ public sealed partial class BattleFlow
             rates = new(100, 100, rates.Strength, 100, 100);
             if (dat.Hp == 0) dat.Hp = 9_999_999;
         }
-        if (Group == Boar && app.scr_flg[flg_cork] != 0)
+        if (CannotBeWon)
             rates = new(Hp: 2_000_000, Magic: 1_000_000, Strength: 100_000, Defense: 10_000, Agility: 1_000_000);
         return dat.Defense == NoDefense ? rates with { Defense = 100 } : rates;
     }
