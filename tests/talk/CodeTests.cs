@@ -192,14 +192,15 @@ public sealed class CodeTests
     [InlineData("person miller 5 yard 5,2", "abram sorrel abram ottmar sign", "1* 12* 1*2 13* 13")]
     [InlineData("person miller 5 yard 5,2", "sorrel ottmar sign abram", "2* 3* 3 31*")]
     [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 2*1 21")]
+    [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 12* 12", "  hero faces right\n")]
     [InlineData("person miller 5 yard 5,2", "sorrel abram narrator abram sorrel", "2* 21*  1* 2*1")]
     [InlineData("", "abram king sign", "1* 27*1 271")]
     [InlineData("person miller 5 yard 5,2", "king abram", "27* 1*27")]
-    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats)
+    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats, string before = "")
     {
         string[] all = speakers.Split(' ');
         using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}",
-            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {(who == "narrator" ? "" : who + " ")}\"Well.\" 「はい。」")));
+            "sign is man\non arrive\n" + before + string.Join('\n', all.Select(who => $"  {(who == "narrator" ? "" : who + " ")}\"Well.\" 「はい。」")));
         List<string> seen = [];
         foreach (string _ in all)
         {

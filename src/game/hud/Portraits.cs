@@ -51,8 +51,9 @@ public sealed partial class Hud
     }
 
     /// <summary>
-    /// Who has a seat keeps it. The first one does not sit before those to whom he talks; but who has a still picture is one of those, and sits
-    /// on their side. Whoever finds his seat taken has the other one, where it is free and hides nobody.
+    /// Who has a seat keeps it. The first one does not sit before those to whom he talks: where people stand on both sides, before whom the
+    /// hero faces. But who has a still picture is one of those, and sits on their side. Whoever finds his seat taken has the other one, where
+    /// it is free and hides nobody.
     /// </summary>
     int SeatFor(int number, int place)
     {
@@ -63,7 +64,7 @@ public sealed partial class Hud
         {
             seatedAt = here;
             int crowded = number >= Portrait.FirstStill ? Beside(place) : place;
-            changedSides = SomebodyStands(crowded) && !SomebodyStands(Beside(crowded));
+            changedSides = SomebodyStands(crowded) && (here.muki == (crowded == RightSeat ? Facing.Right : Facing.Left) || !SomebodyStands(Beside(crowded)));
         }
         if (changedSides) place = Beside(place);
         return Portrait.IsPerson(bup[place].Number) && bup[Beside(place)].Number == 0 && !SomebodyStands(Beside(place)) ? Beside(place) : place;
