@@ -21,6 +21,22 @@ public class HomecomingTests
         Assert.DoesNotContain("exhausted", play.Seen);
     }
 
+    /// <summary>The boar in its hole knocks everybody out, and the scene goes on in the dark: without a glimpse of people who stand there.</summary>
+    [Fact]
+    public void Nobody_sees_the_field_between_a_lost_fight_and_the_dark()
+    {
+        using var play = Play.OnMap(11, "f6 11,9", "v20=20");
+        play.Press("up", 8);
+        for (int k = 0; k < 500 && play.Phase != game_phase_battle_return; k++)
+        {
+            play.app.fight.btl_auto_flg_keep = true;
+            play.Press("enter");
+        }
+        play.Until(() => play.Phase == game_phase_field).Frames();
+        for (int frame = 0; !play.Seen.Contains("kettle"); frame++, play.Frames())
+            Assert.True(frame < 200 && play.app.scr_flg[flg_screen_fill] != 0, $"the field can be seen in frame {frame}: {play.Seen}");
+    }
+
     [Theory]
     [InlineData(1, 3)]
     [InlineData(0, 2)]

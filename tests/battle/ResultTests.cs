@@ -18,6 +18,23 @@ public sealed class ResultTests
         Assert.Equal(ResultStage.Over, results.Stage);
     }
 
+    /// <summary>Also where grass stands before the fighters, and takes a layer.</summary>
+    [Fact]
+    public void The_plate_of_a_new_level_lies_over_the_page()
+    {
+        using var play = Play.OnMap(0, moment: "v20=20");
+        play.Meet(0).ToSides();
+        Fight fight = play.app.fight;
+        for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) play.app.btl_chr[idx].hp = play.app.btl_chr[idx].hp_write = 1;
+        play.Until(() => fight.btl_pha == BattlePhase.battle_phase_close || (fight.btl_auto_flg_keep = true) && false);
+        fight.btl_get_exp = 1000;
+        play.Until(() => LayerOf("level_up") >= 0);
+        int page = play.host.Graphics.Layers.ToList().FindLastIndex(layer => layer.Corners.Length > 0 && Math.Abs(layer.Corners[2].X - layer.Corners[0].X) >= 720);
+        Assert.True(LayerOf("level_up") >= page, $"the plate is on layer {LayerOf("level_up")}, the page covers layer {page}");
+
+        int LayerOf(string picture) => play.host.Stage.Layers.ToList().FindIndex(layer => layer.Runs.Any(run => run.Texture?.Name == picture));
+    }
+
     /// <summary>Ten things of nine kinds, and more new skills than a page has lines: each is told once, and nobody has to press for less.</summary>
     [Theory]
     [InlineData(1)]

@@ -89,6 +89,18 @@ public sealed class TapTests
         Assert.Equal(end, Play.TextOf(11).CellAt(play.Frames(40).Here.X, play.Here.Y).ToString());
     }
 
+    /// <summary>On the world map one cell of a town is its way in, but its houses stand all around.</summary>
+    [Theory]
+    [InlineData("timberfel", 56, 101, 9)]
+    [InlineData("timberfel", 58, 100, 9)]
+    [InlineData("beigenthal", 38, 52, 1)]
+    [InlineData("marone", 25, 102, 11)]
+    public void A_tap_on_any_house_leads_into_the_town(string entry, int x, int y, int map)
+    {
+        using var play = Play.OnMap(0, entry, "v20=20");
+        Tap(play, x, y).Until(() => play.app.scr_hensu[SavedGame.hensu_map] == map, 300);
+    }
+
     /// <summary>A tap into the middle of the well means what one sees at its rim on the hero's side.</summary>
     [Fact]
     public void A_tap_into_the_well_is_answered()

@@ -68,6 +68,18 @@ public sealed class FieldButtonTests
                 }
     }
 
+    [Theory]
+    [InlineData("x")]
+    [InlineData("pad x")]
+    public void The_key_that_opens_the_map_or_what_was_said_before_closes_it(string key)
+    {
+        using var play = new Play().ToTitle().ToMap(19);
+        play.Press(key).Until(() => play.game.menu.Top is WorldMapScreen, 30).Frames(15);
+        play.Press(key).Until(() => play.game.menu.Top == null && !play.game.draw.efe_runs, 30).Frames(8);
+        play.Press("enter").Until(() => play.game.talk.WaitsForReader, 120);
+        foreach (bool open in (bool[])[true, false, true]) Assert.Equal(open, play.Press(key).Frames(3).game.hud.rireki_disp_flg);
+    }
+
     [Fact]
     public void Healing_is_asked_and_told_over_the_field()
     {

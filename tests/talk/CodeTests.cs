@@ -192,14 +192,15 @@ public sealed class CodeTests
     [InlineData("person miller 5 yard 5,2", "abram sorrel abram ottmar sign", "1* 12* 1*2 13* 13")]
     [InlineData("person miller 5 yard 5,2", "sorrel ottmar sign abram", "2* 3* 3 31*")]
     [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 2*1 21")]
+    [InlineData("person miller 5 yard 5,2\nperson maid 6 yard 1,2", "abram sorrel sign", "1* 12* 12", "  hero faces right\n")]
     [InlineData("person miller 5 yard 5,2", "sorrel abram narrator abram sorrel", "2* 21*  1* 2*1")]
     [InlineData("", "abram king sign", "1* 27*1 271")]
     [InlineData("person miller 5 yard 5,2", "king abram", "27* 1*27")]
-    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats)
+    public void Whoever_has_a_portrait_keeps_his_seat_and_hides_nobody(string people, string speakers, string seats, string before = "")
     {
         string[] all = speakers.Split(' ');
         using var play = Play.OnField($"#######\n#..@..#\n#.....#\n#######\nthing sign 0 yard 3,2\n{people}",
-            "sign is man\non arrive\n" + string.Join('\n', all.Select(who => $"  {(who == "narrator" ? "" : who + " ")}\"Well.\" 「はい。」")));
+            "sign is man\non arrive\n" + before + string.Join('\n', all.Select(who => $"  {(who == "narrator" ? "" : who + " ")}\"Well.\" 「はい。」")));
         List<string> seen = [];
         foreach (string _ in all)
         {
@@ -208,6 +209,20 @@ public sealed class CodeTests
             play.Press("enter");
         }
         Assert.Equal(seats, string.Join(' ', seen));
+    }
+
+    /// <summary>People stand on both sides, but he talks to somebody as wide as two, who reaches to the right of him, or to the left.</summary>
+    [Theory]
+    [InlineData("#..@...#", "12*")]
+    [InlineData("#...@..#", "2*1")]
+    public void Nobody_sits_before_somebody_large(string hero, string seats)
+    {
+        using var play = Play.OnField($"########\n#......#\n#......#\n{hero}\n########\n"
+            + "person spirit 75 yard 3,1 2x2\nperson miller 5 yard 6,3\nperson maid 6 yard 1,3",
+            "on talk spirit\n  abram \"Well.\" 「はい。」\n  sorrel \"Well.\" 「はい。」");
+        play.Press("up").Frames(8).Press("enter").Until(() => play.game.talk.Shown != null).Frames(20);
+        play.Press("enter").Frames(5).Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.Equal(seats, Seats(play));
     }
 
     static string Seats(Play play)

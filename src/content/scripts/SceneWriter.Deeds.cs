@@ -70,7 +70,6 @@ sealed partial class SceneWriter
                 Code("%F(59,2)%");
                 Note(statement);
                 break;
-            case Battle battle: Full(battle); break;
             case Shop shop: Full(shop); break;
             case Screen screen: Full(screen); break;
             case OpenBox: Leave(statement, OpenBoxCode); break;

@@ -147,6 +147,7 @@ sealed partial class SceneWriter
                 if (flows && last) return true;
                 if (flows) Mark(join);
             }
+            else if (statement is Battle battle) Full(battle, staysDark: !last && block[k + 1] is Dark or Fade { Away: true, White: false });
             else Full(statement);
             if (flows) continue;
             return last ? false : throw block[k + 1].Where.Fault("nobody ever gets here");

@@ -96,16 +96,18 @@ sealed partial class SceneWriter
         Unlock();
     }
 
-    void Full(Battle battle)
+    /// <param name="staysDark">Nobody sees the field when it is over: with the lock the game doesn't show it by itself.</param>
+    void Full(Battle battle, bool staysDark)
     {
         Resume(battle);
         string moments = string.Concat(WriteMoments(battle.Asides));
-        Lock(view.Music == Music.Off ? [] : ["%M099%"]);        // silence can't be remembered
+        string[] before = staysDark ? [$"%H({SaveLock},1)%"] : [], after = staysDark ? ["%M098%", "%F(59,2)%", $"%H({SaveLock},0)%"] : ["%M098%"];
+        Lock(view.Music == Music.Off ? before : ["%M099%", .. before]);        // silence can't be remembered
         Turn();
         Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings}{moments})\\K");
         view = view with { Music = Music.Resumed };
-        if (battle.MayBeLost) Leave(battle, "%M098%", $"%H({Call},{CallBattleEnd})%");
-        else Unlock("%M098%");
+        if (battle.MayBeLost) Leave(battle, [.. after, $"%H({Call},{CallBattleEnd})%"]);
+        else Unlock(after);
     }
 
     /// <summary>

@@ -14,7 +14,7 @@ namespace Tollmire.Content.Scripts;
 sealed partial class SceneWriter
 {
     // Variables shared with the common script: what a scene asks for, where it goes on, where a skip goes on, the shop.
-    const int Call = 23, ComeBack = 24, Shortcut = 27, ShopKind = 30, ShopNumber = 31;
+    const int Call = 23, ComeBack = 24, Shortcut = 27, ShopKind = 30, ShopNumber = 31, SaveLock = 261;
     const int CallShop = 1, CallBattleEnd = 2, CallBox = 3;
 
     /// <summary>What asks the common script to open the box of an 'on open' scene.</summary>

@@ -18,6 +18,7 @@ public sealed partial class BattleView
         input.PlaceScreenButton(KEY_DIR_0);
         bool falls = results.Stage == ResultStage.Counting && results.Frames < Falls;
         draw.FillScreen((long)(falls ? Dusk * results.Frames / Falls : Dusk) << 24 | Draw.Palette.Night0);
+        draw_2d_req_draw();     // where grass stands before the fighters, this page has a later layer than they: plates and confetti come along
         if (falls) return;
         menu.DrawTitle(new("戦いに勝利しました！", "Victory!"));
         DrawAmounts(results);

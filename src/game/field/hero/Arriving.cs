@@ -89,7 +89,8 @@ public sealed partial class FieldHero
         (yuka_dam_ptn, yuka_dam_posx, yuka_dam_posy) = ((short)tile, x, y);
         if (hurtToldOn == hensu[hensu_map]) return;
         hurtToldOn = hensu[hensu_map];
-        hud.AddNotice(new(Say(InTheWorld ? mud : hotGround), 360, 424 + sys.screen_ofy, Colour: 0, Style: 1, Delay: 0, Time: 90));
+        int foot = LentFor > 0 ? 388 : 424;             // what he was lent stands at the lower edge
+        hud.AddNotice(new(Say(InTheWorld ? mud : hotGround), 360, foot + sys.screen_ofy, Colour: 0, Style: 1, Delay: 0, Time: 90));
     }
 
     static readonly Text mud = new("ぬかるみ：一歩ごとに、全員のＨＰが５％へります。", "Mud: each step in it costs everybody 5% of the HP."),

@@ -112,6 +112,7 @@ public sealed partial class TapWalk
         if (WayAt(x, y) is { } way) return way;
         if (tap && SomebodyAt(x, y + Head) is { } somebody) return somebody;
         if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
+        if (tap && hero.InTheWorld && PlaceAt(x / CellSize, y / CellSize) is { } place) return place;
         if (tap && !hero.Carries && ThingBefore(x / CellSize, y / CellSize) is { } thing) return thing;
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
         return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
@@ -155,6 +156,21 @@ public sealed partial class TapWalk
         for (int i = map.worp_chr_cnt - 1; i >= 0 && !hero.Flies; i--)
             if (map.worp[i] is { flg: not WarpSource.None } way && way.Covers(x, y)) return new(mx, my, mx, my, Target.FirstWay + i);
         return null;
+    }
+
+    /// <summary>On the map of the world a town takes several cells, and one of them is its way in. Whoever taps one of its houses means that.</summary>
+    Target? PlaceAt(int mx, int my)
+    {
+        const int FirstOfPlaces = 138, Near = 2;
+        if (hero.Rides || hero.IsFirmGround(mx, my) || map.map_data_put[mx, my] < FirstOfPlaces) return null;
+        Target? found = null;
+        for (int i = 0, nearest = Near + 1; i < map.worp_chr_cnt; i++)
+        {
+            Warp way = map.worp[i];
+            int wx = way.x / CellSize, wy = way.y / CellSize, far = Math.Max(Math.Abs(wx - mx), Math.Abs(wy - my));
+            if (way.flg != WarpSource.None && far < nearest) (found, nearest) = (new(wx, wy, wx, wy, Target.FirstWay + i), far);
+        }
+        return found;
     }
 
     Target BoxOf(int num)
