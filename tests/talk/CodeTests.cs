@@ -211,6 +211,20 @@ public sealed class CodeTests
         Assert.Equal(seats, string.Join(' ', seen));
     }
 
+    /// <summary>People stand on both sides, but he talks to somebody as wide as two, who reaches to the right of him, or to the left.</summary>
+    [Theory]
+    [InlineData("#..@...#", "12*")]
+    [InlineData("#...@..#", "2*1")]
+    public void Nobody_sits_before_somebody_large(string hero, string seats)
+    {
+        using var play = Play.OnField($"########\n#......#\n#......#\n{hero}\n########\n"
+            + "person spirit 75 yard 3,1 2x2\nperson miller 5 yard 6,3\nperson maid 6 yard 1,3",
+            "on talk spirit\n  abram \"Well.\" 「はい。」\n  sorrel \"Well.\" 「はい。」");
+        play.Press("up").Frames(8).Press("enter").Until(() => play.game.talk.Shown != null).Frames(20);
+        play.Press("enter").Frames(5).Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.Equal(seats, Seats(play));
+    }
+
     static string Seats(Play play)
     {
         const uint Light = 0xFF;

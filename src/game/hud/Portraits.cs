@@ -52,7 +52,7 @@ public sealed partial class Hud
 
     /// <summary>
     /// Who has a seat keeps it. The first one does not sit before those to whom he talks: where people stand on both sides, before whom the
-    /// hero faces. But who has a still picture is one of those, and sits on their side. Whoever finds his seat taken has the other one, where
+    /// hero turns. But who has a still picture is one of those, and sits on their side. Whoever finds his seat taken has the other one, where
     /// it is free and hides nobody.
     /// </summary>
     int SeatFor(int number, int place)
@@ -64,7 +64,7 @@ public sealed partial class Hud
         {
             seatedAt = here;
             int crowded = number >= Portrait.FirstStill ? Beside(place) : place;
-            changedSides = SomebodyStands(crowded) && (here.muki == (crowded == RightSeat ? Facing.Right : Facing.Left) || !SomebodyStands(Beside(crowded)));
+            changedSides = SomebodyStands(crowded) && (TurnsTo(crowded) || !SomebodyStands(Beside(crowded)));
         }
         if (changedSides) place = Beside(place);
         return Portrait.IsPerson(bup[place].Number) && bup[Beside(place)].Number == 0 && !SomebodyStands(Beside(place)) ? Beside(place) : place;
@@ -75,18 +75,32 @@ public sealed partial class Hud
     /// <summary>Would a portrait in this seat hide people close to the hero, or himself, where a room ends and he is not in the middle? In a battle there are some on both sides.</summary>
     bool SomebodyStands(int place)
     {
-        const int Across = 5 * CellSize, Down = 3 * CellSize, Width = 280, Right = 400;
+        const int Aside = 5 * CellSize, Down = 3 * CellSize, Width = 280, Right = 400;
         if (flow.battle_flg) return true;
         FieldCharacter self = hero.Self;
         if (self.IsPresent && HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, sys.screen_height)) return true;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
         {
             if (!chr.IsPresent || chr == self || chr.image_num == 0 || !chr.IsPerson && !chr.IsLarge) continue;
-            int across = chr.x + chr.atr_size_x / 2 - (self.x + CellSize / 2), down = chr.y + chr.atr_size_y / 2 - (self.y + CellSize / 2);
-            if (place == LeftSeat) across = -across;
-            if (across is > CellSize / 2 and <= Across && Math.Abs(down) <= Down) return true;
+            int down = chr.y + chr.atr_size_y / 2 - (self.y + CellSize / 2);
+            if (Across(chr, place) is >= CellSize / 2 and <= Aside && Math.Abs(down) <= Down) return true;
         }
         return false;
+    }
+
+    /// <summary>He faces that side, or who he talks to is large and reaches into it.</summary>
+    bool TurnsTo(int place)
+    {
+        if (hero.Self.muki == (place == RightSeat ? Facing.Right : Facing.Left)) return true;
+        int num = app.scr_hensu[hensu_event_chr];
+        return num > 0 && num < chars.eveChrCnt && Across(app.gchr[num], place) > 0;
+    }
+
+    /// <summary>How far his middle lies from the hero's, towards a seat.</summary>
+    int Across(FieldCharacter chr, int place)
+    {
+        int right = chr.x + chr.atr_size_x / 2 - (hero.Self.x + CellSize / 2);
+        return place == LeftSeat ? -right : right;
     }
 
     void Load(int place, int number)
