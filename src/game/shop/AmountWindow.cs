@@ -79,15 +79,16 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
 
     public void Draw()
     {
-        const int Back = 60, Next = 61;
+        const int Back = 60, Next = 61, Gap = 16;
         if (trade == null) return;
         input.TakeButtonsAway(); // those of the list
         draw.window_draw(14, 56, 696, 236, WindowStyle.Message, 0, 100);
-        draw.setFont(japan ? 18 : 22);
-        draw.Caption(thing, 360, 64, TextColour.Yellow);
-        draw.Caption(question, 360, 86);
+        draw.setFont(22);
+        int left = 360 - (draw.str_getWidth(thing) + Gap + draw.str_getWidth(question)) / 2;
+        draw.Label(thing, left, 72, TextColour.Yellow);
+        draw.Label(question, left + draw.str_getWidth(thing) + Gap, 72);
         draw.setFont(App.AppFrame.TextSize);
-        if (most > 1) draw.draw_kazu(Packs * offer.Pack, 1, 360, 110); // otherwise the question says it
+        if (most > 1) draw.draw_kazu(Packs * offer.Pack, 1, 360, 106); // otherwise the question says it
         DrawTotal();
         // The shop asks once more, with its answers in the same places.
         answers.Button(Agrees, Say(trade.Name), 205, 162, 314, 48);
