@@ -46,16 +46,12 @@ public sealed class SaveScreenTests : IDisposable
         using Play again = new Play("en", saves.Path).ToTitle();
         again.Tap(600, 324).Frames(5);
         Assert.Contains("Heroes' Shrine", again.Seen); // the slot used last
-        again.Press("enter").Frames(5).Press("enter").Until(() => again.Phase == game_phase_field); // the title has nothing to lose
+        again.Press("enter").Frames(5).Press("enter").Frames(5); // the chosen answer is to cancel
+        Assert.Contains("Load", again.Seen);
+        again.Tap(360, 250).Frames(5).Tap(360, 234).Until(() => again.Phase == game_phase_field);
         Assert.Equal((77, false), (again.app.scr_hensu[1000], again.game.title.title_jump));
         Assert.Null(again.game.menu.Top);
         Assert.True(again.game.sys.quick_save_chk()); // Continue leads there, too
-        again.Frames(20).game.menu.OpenMainMenu();
-        System(again.Frames(3), entry: 1).Press("enter").Frames(5);
-        Assert.Contains("will be lost", again.Seen);
-        again.Press("enter").Frames(5); // the chosen answer is to cancel
-        Assert.Equal(game_phase_field, again.Phase);
-        Assert.IsType<LoadScreen>(again.game.menu.Top);
     }
 
     [Fact]

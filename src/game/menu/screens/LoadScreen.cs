@@ -24,10 +24,9 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
     void Ask()
     {
         snd.Play(sound_id_decide);
-        bool losesGame = !title.title_jump;
-        var prompt = new Prompt(data, LoadOrNot, slots.Number) { Cursor = losesGame ? 1 : 0, Top = 138 };
+        var prompt = new Prompt(data, LoadOrNot, slots.Number) { Cursor = 1, Top = 138 };
         if (slots.IsGameBefore) prompt.Lines[0] = new("前のゲームをロードしますか？", "Load the previous game?");
-        if (losesGame) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
+        if (!title.title_jump) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
         question.Ask(prompt);
     }
 
