@@ -86,6 +86,8 @@ public class KeyWordTests
         heard.Clear();
         screen.Step(60);
         Assert.DoesNotContain(true, heard);
+        screen.Press("right").Step(20).Release("right").Step(20);       // other keys wake nothing
+        Assert.DoesNotContain(true, heard);
         screen.Release("down").Step(2).Press("down").Step(8);
         Assert.Equal(2, heard.Count(moves => moves));
     }

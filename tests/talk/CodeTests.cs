@@ -213,16 +213,27 @@ public sealed class CodeTests
 
     /// <summary>People stand on both sides, but he talks to somebody as wide as two, who reaches to the right of him, or to the left.</summary>
     [Theory]
-    [InlineData("#..@...#", "12*")]
-    [InlineData("#...@..#", "2*1")]
-    public void Nobody_sits_before_somebody_large(string hero, string seats)
+    [InlineData(3, "12*")]
+    [InlineData(2, "2*1")]
+    public void Nobody_sits_before_somebody_large(int spirit, string seats)
     {
-        using var play = Play.OnField($"########\n#......#\n#......#\n{hero}\n########\n"
-            + "person spirit 75 yard 3,1 2x2\nperson miller 5 yard 6,3\nperson maid 6 yard 1,3",
+        using var play = Play.OnField($"########\n#......#\n#......#\n#..@...#\n########\n"
+            + $"person spirit 75 yard {spirit},1 2x2\nperson miller 5 yard 6,3\nperson maid 6 yard 1,3",
             "on talk spirit\n  abram \"Well.\" 「はい。」\n  sorrel \"Well.\" 「はい。」");
         play.Press("up").Frames(8).Press("enter").Until(() => play.game.talk.Shown != null).Frames(20);
         play.Press("enter").Frames(5).Until(() => play.game.talk.Shown != null).Frames(20);
         Assert.Equal(seats, Seats(play));
+    }
+
+    /// <summary>He does not talk to the place where a scene begins, however wide it is.</summary>
+    [Fact]
+    public void Nobody_makes_room_for_a_place()
+    {
+        using var play = Play.OnField("########\n#......#\n#..@...#\n########\narea gate yard 3,1 3x1\nperson miller 5 yard 6,2\nperson maid 6 yard 1,2",
+            "on enter gate\n  abram \"Well.\" 「はい。」\n  sorrel \"Well.\" 「はい。」");
+        play.Press("up").Until(() => play.game.talk.Shown != null).Frames(20);
+        play.Press("enter").Frames(5).Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.Equal("2*1", Seats(play));
     }
 
     static string Seats(Play play)

@@ -206,4 +206,17 @@ public sealed class ReadingTests
         play.Until(() => !play.game.talk.question.IsOpen, 90).Frames(10);
         Assert.Equal(looksAt == "Left" ? 0 : 1, play.app.scr_hensu[hensu_answer]);
     }
+
+    /// <summary>He walks into it with a key held down.</summary>
+    [Fact]
+    public void A_question_stands_on_its_first_answer_until_a_key_is_pressed_anew()
+    {
+        using var play = Play.OnField("#####\n#...#\n#...#\n#.@.#\n#####\narea gate yard 1,1 3x1",
+            "on enter gate\n  \"Go?\" 「行く？」\n    - \"Yes\" 「はい」\n      wait 1\n    - \"No\" 「いいえ」\n      wait 1\n");
+        play.host.Controls.Down("up");
+        play.Until(() => play.game.talk.question.IsOpen);
+        for (int frame = 0; frame < 60; frame++) Assert.Equal(0, play.Frames().game.talk.question.Answer);
+        play.host.Controls.Up("up");
+        Assert.Equal(1, play.Frames(2).Press("up").game.talk.question.Answer);
+    }
 }

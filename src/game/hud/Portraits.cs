@@ -51,9 +51,9 @@ public sealed partial class Hud
     }
 
     /// <summary>
-    /// Who has a seat keeps it. The first one does not sit before those to whom he talks: where people stand on both sides, before whom the
-    /// hero turns. But who has a still picture is one of those, and sits on their side. Whoever finds his seat taken has the other one, where
-    /// it is free and hides nobody.
+    /// Who has a seat keeps it. The first one sits before the hero only where both seats would hide him, and not before those to whom he talks:
+    /// where people stand on both sides, before whom the hero turns. But who has a still picture is one of those, and sits on their side.
+    /// Whoever finds his seat taken has the other one, where it is free and hides nobody.
     /// </summary>
     int SeatFor(int number, int place)
     {
@@ -64,36 +64,44 @@ public sealed partial class Hud
         {
             seatedAt = here;
             int crowded = number >= Portrait.FirstStill ? Beside(place) : place;
-            changedSides = SomebodyStands(crowded) && (TurnsTo(crowded) || !SomebodyStands(Beside(crowded)));
+            bool hidesHero = IsBeforeHero(place);
+            changedSides = hidesHero != IsBeforeHero(Beside(place)) ? hidesHero : Company(crowded) > Company(Beside(crowded));
         }
         if (changedSides) place = Beside(place);
-        return Portrait.IsPerson(bup[place].Number) && bup[Beside(place)].Number == 0 && !SomebodyStands(Beside(place)) ? Beside(place) : place;
+        return Portrait.IsPerson(bup[place].Number) && bup[Beside(place)].Number == 0 && HidesNobody(Beside(place)) ? Beside(place) : place;
 
         static int Beside(int place) => place == RightSeat ? LeftSeat : RightSeat;
+        bool HidesNobody(int place) => !IsBeforeHero(place) && Company(place) == 0;
     }
 
-    /// <summary>Would a portrait in this seat hide people close to the hero, or himself, where a room ends and he is not in the middle? In a battle there are some on both sides.</summary>
-    bool SomebodyStands(int place)
+    /// <summary>Where a room ends the hero is not in the middle, and a portrait may hide him, if the message doesn't.</summary>
+    bool IsBeforeHero(int place)
     {
-        const int Aside = 5 * CellSize, Down = 3 * CellSize, Width = 280, Right = 400;
-        if (flow.battle_flg) return true;
+        const int Width = 280, Right = 400;
+        return !flow.battle_flg && hero.Self.IsPresent && HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, BoxY + 2 * sys.screen_ofy);
+    }
+
+    /// <summary>Whom a portrait in this seat would hide: 0 = nobody, 1 = people close to the hero, 2 = those before whom he turns. In a battle there are some on both sides.</summary>
+    int Company(int place)
+    {
+        const int Aside = 5 * CellSize, Down = 3 * CellSize;
+        if (flow.battle_flg) return 1;
         FieldCharacter self = hero.Self;
-        if (self.IsPresent && HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, sys.screen_height)) return true;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, chars.eveChrCnt))
         {
             if (!chr.IsPresent || chr == self || chr.image_num == 0 || !chr.IsPerson && !chr.IsLarge) continue;
             int down = chr.y + chr.atr_size_y / 2 - (self.y + CellSize / 2);
-            if (Across(chr, place) is >= CellSize / 2 and <= Aside && Math.Abs(down) <= Down) return true;
+            if (Across(chr, place) is >= CellSize / 2 and <= Aside && Math.Abs(down) <= Down) return TurnsTo(place) ? 2 : 1;
         }
-        return false;
+        return 0;
     }
 
     /// <summary>He faces that side, or who he talks to is large and reaches into it.</summary>
     bool TurnsTo(int place)
     {
         if (hero.Self.muki == (place == RightSeat ? Facing.Right : Facing.Left)) return true;
-        int num = app.scr_hensu[hensu_event_chr];
-        return num > 0 && num < chars.eveChrCnt && Across(app.gchr[num], place) > 0;
+        int num = app.scr_hensu[hensu_event_chr];       // a place has events, too
+        return num < chars.eveChrCnt && app.gchr[num] is { IsPresent: true, IsLarge: true } chr && Across(chr, place) > 0;
     }
 
     /// <summary>How far his middle lies from the hero's, towards a seat.</summary>

@@ -116,29 +116,28 @@ public sealed partial class InputControls
         joy = joyTrg = joyOld = joy_wait = joy_mem = joyNowTrg = joyCnt = 0;
     }
 
-    /// <summary>Whoever still walks when a menu opens means none of its entries: a direction that is held does nothing until it was let go.</summary>
-    public void EndRepeat()
-    {
-        if ((joy & DEF_KEY_MOVE) != 0) (joy_mem, joyCnt_cnt) = (joy, int.MinValue);
-    }
+    /// <summary>Whoever still walks when a menu or a question opens means none of its entries: a direction that is held does nothing until it was let go.</summary>
+    public void EndRepeat() => heldBefore = joy & DEF_KEY_MOVE;
 
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>
     public void key_proc()
     {
+        if (!Deaf) heldBefore &= joy;
+        long held = joy & ~heldBefore;
         joyCnt = joyNowTrg;
-        if (joy != 0 && joy == joy_mem)
+        if (held != 0 && held == joy_mem)
         {
-            bool select = (joy & _KEY_DIR_SELECT) != 0;
+            bool select = (held & _KEY_DIR_SELECT) != 0;
             int after = select ? SelectRepeatAfter : RepeatAfter;
             if (++joyCnt_cnt >= after)
             {
                 joyCnt_cnt = after - (select ? SelectRepeatEvery : RepeatEvery);
-                joyCnt = joy;
+                joyCnt = held;
             }
         }
         else if (sys.not_flip_cnt == 0 && joy_wait == 0)
         {
-            joy_mem = joy;
+            joy_mem = held;
             joyCnt_cnt = 0;
         }
     }

@@ -79,32 +79,31 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
 
     public void Draw()
     {
-        const int Back = 60, Next = 61, Gap = 16;
+        const int Back = 60, Next = 61;
         if (trade == null) return;
         input.TakeButtonsAway(); // those of the list
         draw.window_draw(14, 56, 696, 236, WindowStyle.Message, 0, 100);
-        draw.setFont(22);
-        int left = 360 - (draw.str_getWidth(thing) + Gap + draw.str_getWidth(question)) / 2;
-        draw.Label(thing, left, 72, TextColour.Yellow);
-        draw.Label(question, left + draw.str_getWidth(thing) + Gap, 72);
+        draw.setFont(20);
+        draw.Caption(thing, 360, 64, TextColour.Yellow);
+        draw.Caption(question, 360, 88);
         draw.setFont(App.AppFrame.TextSize);
-        if (most > 1) draw.draw_kazu(Packs * offer.Pack, 1, 360, 106); // otherwise the question says it
+        if (most > 1) draw.draw_kazu(Packs * offer.Pack, 1, 360, 114); // otherwise the question says it
         DrawTotal();
         // The shop asks once more, with its answers in the same places.
-        answers.Button(Agrees, Say(trade.Name), 205, 162, 314, 48);
-        answers.Button(1, Say("やめる", "Cancel"), 205, 222, 314, 48);
+        answers.Button(Agrees, Say(trade.Name), 205, 172, 314, 48);
+        answers.Button(1, Say("やめる", "Cancel"), 205, 232, 314, 48);
         if (most < 2) return;
         int sway = sys.sysTim / 4 % 4;
-        draw.draw_ptn(Back, 240 - sway, 102);
-        draw.draw_ptn(Next, 460 + sway, 102);
-        input.PlaceButton(Fewer, 224, 82, 64, 64);
-        input.PlaceButton(More, 440, 82, 64, 64);
+        draw.draw_ptn(Back, 240 - sway, 110);
+        draw.draw_ptn(Next, 460 + sway, 110);
+        input.PlaceButton(Fewer, 224, 90, 64, 64);
+        input.PlaceButton(More, 440, 90, 64, 64);
     }
 
     /// <summary>What all of them cost.</summary>
     public void DrawTotal()
     {
-        const int Top = 130;
+        const int Top = 140;
         if (trade == null) return;
         draw.Label(new Text("合計金額", "Total:"), 240, draw.BesideNumber(Top + 4));
         draw.draw_kazu(Packs * offer.Price, 1, 444, Top + 4);

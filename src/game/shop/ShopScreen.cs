@@ -64,7 +64,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         }
         else if (amount.IsOpen)
         {
-            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0], total], data.menu_sel_ans_str_tbl[trade.Prompt]) { Top = 62 });
+            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0], total], data.menu_sel_ans_str_tbl[trade.Prompt]) { Top = 72 });
         }
         else if (grid.Step()) Choose(offers[grid.Chosen]);
     }
@@ -98,7 +98,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         grid.Draw(this, 62, 56, 290, 308);
         if (offers.Count > 0 && data.IsEquipment(offers[grid.Chosen].Item)) heroes.Draw(grid.Turning ? -1 : offers[grid.Chosen].Item);
         else menu.DrawFoot();
-        amount.Draw();
+        if (!question.IsOpen) amount.Draw();
         question.Draw();
         if (question.IsOpen && amount.IsOpen) amount.DrawTotal();
     }

@@ -173,7 +173,7 @@ public sealed partial class BattleView
         draw.window_draw(Left, top, Width, results.FirstLine == 0 ? height * open / Opening : height, WindowStyle.Framed, 0, 100);
         if (open < Opening) return;
         draw.setFont(20);
-        if (!FitsIn(results, Column - TextLeft - 8)) draw.setFont(16);
+        if (!FitsIn(results, Column - TextLeft - 12)) draw.setFont(16);
         bool both = results.Found.Length > 0 && results.Learned.Length > 0;
         for (int line = 0; line < lines; line++)
             for (int column = 0; column < 2; column++)
@@ -219,9 +219,8 @@ public sealed partial class BattleView
 
     int TellLearned(LearnedSkill learned, int x, int y, bool shown)
     {
-        x = Piece(new("｢", ""), x, y, TextColour.White, shown);
         x = Piece(data.skill_name_tbl[party.sp_skill_name_chk(learned.Chr, learned.Skill)], x, y, TextColour.Yellow, shown);
-        return Piece(new("｣をおぼえた！", " learned!"), x, y, TextColour.White, shown);
+        return Piece(new("を おぼえた！", " learned!"), x, y, TextColour.White, shown);
     }
 
     /// <summary>Writes or only measures a part of a line, and gives where the next one begins.</summary>

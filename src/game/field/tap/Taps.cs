@@ -161,7 +161,7 @@ public sealed partial class TapWalk
     /// <summary>On the map of the world a town takes several cells, and one of them is its way in. Whoever taps one of its houses means that.</summary>
     Target? PlaceAt(int mx, int my)
     {
-        const int FirstOfPlaces = 138, Near = 2;
+        const int FirstOfPlaces = 138, Near = 3;
         if (hero.Rides || hero.IsFirmGround(mx, my) || map.map_data_put[mx, my] < FirstOfPlaces) return null;
         Target? found = null;
         for (int i = 0, nearest = Near + 1; i < map.worp_chr_cnt; i++)

@@ -27,7 +27,7 @@ sealed class HelpPictures(gameSystem game) : Subsystem(game)
         draw.setFont(20);
     }
 
-    Figures Someone(int chr, int picture, int level, int hp, int mp) => new(party.get_chr_name(chr), picture, level - 1, hp, hp, mp, mp, 0);
+    Figures Someone(int chr, int picture, int level, int hp, int mp) => new(Say(data.chr_name_tbl[chr]), picture, level - 1, hp, hp, mp, mp, 0);
 
     void DrawTeam(int x, int y)
     {

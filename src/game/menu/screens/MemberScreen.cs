@@ -70,7 +70,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
             if ((who.Status & ailment) == 0) continue;
             x = menu.boxes.Ailments(ailment, x, job + Pitch, 24);
             draw.LabelWithin(AppFrame.LogicalWidth - 8 - x, Say(name), x, job + Pitch - 2, TextColour.Gold);
-            x += 120;
+            x += draw.str_getWidth(Say(name)) + 12;
         }
         draw.setFont(AppFrame.TextSize);
     }

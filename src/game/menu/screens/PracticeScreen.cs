@@ -35,7 +35,7 @@ public sealed class PracticeScreen(gameSystem game, int chr, int points) : Scree
         foreach (short noted in party.btl_get_skill[0].Skip(learned.Count).TakeWhile(skill => skill != 0))
         {
             Text skill = data.skill_name_tbl[party.sp_skill_name_chk(chr, noted - 1)];
-            learned.Add(Say($"「{skill.Ja}」をおぼえた！", $"Learned {skill.En}!"));
+            learned.Add(Say($"{skill.Ja}をおぼえた！", $"Learned {skill.En}!"));
             snd.Play(sound_id_use);
         }
     }

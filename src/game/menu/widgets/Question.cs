@@ -67,6 +67,7 @@ public sealed class Question(gameSystem game, int blinks = 0) : Subsystem(game)
     public void Ask(Prompt what)
     {
         (prompt, blinking) = (what, 0);
+        input.EndRepeat();
         answers.Reset(what.Answers.Length, what.Cursor);
     }
 
