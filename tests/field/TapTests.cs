@@ -110,6 +110,15 @@ public sealed class TapTests
         Assert.Equal(((6, 7), "Pearl"), (play.Here, play.game.talk.Shown!.Lines[0].Text[..5]));
     }
 
+    /// <summary>The big cask is three cells high, and only the lowest of them answers.</summary>
+    [Fact]
+    public void A_tap_on_the_cask_itself_is_answered()
+    {
+        using var play = Play.OnMap(24, "b2 15,13", "v20=75");
+        Tap(play, 15, 47).Until(() => play.game.talk.Shown != null, 300);
+        Assert.Contains("OCCUPIED", play.game.talk.Shown!.Lines[0].Text);
+    }
+
     /// <summary>A scene has left the field enlarged. It is seen as usual again, and then he goes.</summary>
     [Fact]
     public void A_tap_counts_on_an_enlarged_field()

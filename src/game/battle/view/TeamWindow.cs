@@ -54,7 +54,7 @@ public sealed class TeamWindow(gameSystem game) : Subsystem(game)
         draw.Caption(party.get_chr_job_name(chr), x + 286, y + 53);
         draw.draw_ptn_sub2(who.Picture, x + 36, y + 64, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
         menu.boxes.LevelOf(who, x + 67, y + 55);
-        menu.boxes.HpAndMp(who, x + 80, y + 74, 56, 72, 0);
+        menu.boxes.HpAndMp(who, x + 70, y + 74, numbers: 62, mpRight: 77, mpDown: 0);
         menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 218, y + 74, x + 284, y + 78);
         menu.boxes.Ailments(who.Status & Exhausting, x + 96, y + 92, 21);
     }

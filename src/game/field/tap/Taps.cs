@@ -118,7 +118,10 @@ public sealed partial class TapWalk
         return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
     }
 
-    /// <summary>Whoever taps into a well or over a rail means what can be examined at its edge, on the hero's side.</summary>
+    /// <summary>
+    /// Whoever taps into a well, over a rail or on the upper half of a big cask means what can be examined at its edge, on the hero's side.
+    /// What the floor already shows has no picture of its own.
+    /// </summary>
     Target? ThingBefore(int mx, int my)
     {
         const int Deep = 2;
@@ -128,7 +131,8 @@ public sealed partial class TapWalk
         for (int i = 1; i <= Deep; i++)
         {
             int x = mx + (wide ? i * Math.Sign(across) : 0), y = my + (wide ? 0 : i * Math.Sign(down));
-            if (hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num) return app.gchr[num].IsPerson ? null : BoxOf(num);
+            if (hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num)
+                return app.gchr[num] is { IsPerson: true, image_num: > 0 } ? null : BoxOf(num);
         }
         return null;
     }
