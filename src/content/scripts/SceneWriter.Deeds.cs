@@ -64,10 +64,10 @@ sealed partial class SceneWriter
             case Fade fade:
                 Slow($"%E({(fade.Away ? 14 : 13) + (fade.White ? 2 : 0)},{Script.Time(fade.Seconds)},0,0,0)%");
                 Note(fade);
-                if (fade.Away) Code([$"%F(59,{(fade.White ? 4 : 2)})%", .. view.Picture == 0 ? (string[])["%h300%"] : []]);
+                if (fade.Away) Code([Covers(fade.White), .. view.Picture == 0 ? (string[])["%h300%"] : []]);
                 break;
             case Dark:
-                Code("%F(59,2)%");
+                Code(Covers());
                 Note(statement);
                 break;
             case Shop shop: Full(shop); break;

@@ -255,6 +255,6 @@ sealed partial class SceneWriter
     void Restore()
     {
         if (view.Cover == Cover.None) Slow("%E(13,5,0,0,0)%");
-        else Code($"%F(59,{(view.Cover == Cover.Dark ? 2 : 4)})%");
+        else Code(Covers(white: view.Cover != Cover.Dark));
     }
 }

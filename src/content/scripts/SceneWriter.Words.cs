@@ -101,7 +101,7 @@ sealed partial class SceneWriter
     {
         Resume(battle);
         string moments = string.Concat(WriteMoments(battle.Asides));
-        string[] before = staysDark ? [$"%H({SaveLock},1)%"] : [], after = staysDark ? ["%M098%", "%F(59,2)%", $"%H({SaveLock},0)%"] : ["%M098%"];
+        string[] before = staysDark ? [$"%H({SavedGame.hensu_save_lock},1)%"] : [], after = staysDark ? ["%M098%", Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : ["%M098%"];
         Lock(view.Music == Music.Off ? before : ["%M099%", .. before]);        // silence can't be remembered
         Turn();
         Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings}{moments})\\K");

@@ -14,11 +14,14 @@ namespace Tollmire.Content.Scripts;
 sealed partial class SceneWriter
 {
     // Variables shared with the common script: what a scene asks for, where it goes on, where a skip goes on, the shop.
-    const int Call = 23, ComeBack = 24, Shortcut = 27, ShopKind = 30, ShopNumber = 31, SaveLock = 261;
+    const int Call = 23, ComeBack = 24, Shortcut = 27, ShopKind = 30, ShopNumber = 31;
     const int CallShop = 1, CallBattleEnd = 2, CallBox = 3;
 
     /// <summary>What asks the common script to open the box of an 'on open' scene.</summary>
     public static readonly string OpenBoxCode = $"%H({Call},{CallBox})%";
+
+    /// <summary>The field is black, or white, until something else is asked for.</summary>
+    static string Covers(bool white = false) => $"%F({SavedGame.flg_screen_fill},{(int)(white ? ScreenFill.WhiteBelow : ScreenFill.BlackBelow)})%";
 
     /// <summary>The brief version's number lies this much above the scene's.</summary>
     const int BriefAbove = 10000;

@@ -6,7 +6,6 @@ namespace Tollmire.Content.Scripts;
 
 public sealed partial class Script
 {
-    const int NoSaving = 261;       // variable
     const int MostHops = 9;
     const int AnyTeam = Talk.Messages.AnyTeam;
     const int NameInput = 4;
@@ -149,7 +148,7 @@ public sealed partial class Script
                 return Names.Speakers.TryGetValue(name, out Speaker? speaker) && speaker.Number <= LastCharacter
                     ? new Screen(where, NameInput, speaker.Number) : throw where.Fault($"{name} has no name to change");
             case "saving":
-                return new Set(where, Subject.Variable, NoSaving, false, words.Take("on", "off") == "off" ? 1 : 0);
+                return new Set(where, Subject.Variable, SavedGame.hensu_save_lock, false, words.Take("on", "off") == "off" ? 1 : 0);
             case "go":
                 return Journey(words);
             case "again":

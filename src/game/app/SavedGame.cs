@@ -73,8 +73,8 @@ public static class Setting
     /// <summary>1 while the player uses keys or a gamepad, so that the cursor is shown.</summary>
     public const int KeyCursor = 31;
 
-    /// <summary>The cabinet controller is in use; the buttons of the seven actions.</summary>
-    public const int Cabinet = 101, FirstAction = 102;
+    /// <summary>The cabinet controller is in use; the buttons of the seven actions, among them the map, saving, and to lead the other hero.</summary>
+    public const int Cabinet = 101, FirstAction = 102, MapAction = 105, SaveAction = 106, ChangeAction = 108;
 
     /// <summary>What the field shows: buttons to heal, to save and to see the world, taps, a warning of monsters, the mini-map.</summary>
     public const int HealButton = 29, SaveButton = 55, WorldButton = 56, TapEffects = 46, EncounterWarning = 61, MiniMap = 65;

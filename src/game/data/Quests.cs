@@ -25,8 +25,7 @@ public sealed partial class GameData
     /// <summary>Where a quest of the story goes on: the map of the world marks it. 0 in no single place.</summary>
     public readonly short[] quest_place = new short[133];
 
-    const int LastQuest = 117;
-    const int FirstStory = 1, FirstRequest = 69, LinesOfRequest = 8;
+    const int FirstStory = 1, FirstRequest = 69, LastQuest = 117, LinesOfRequest = 8;
 
     /// <summary>How many quests of the story there are: they come first in the log.</summary>
     public const int StoryQuests = FirstRequest - FirstStory;

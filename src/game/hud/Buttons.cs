@@ -75,11 +75,11 @@ public sealed partial class Hud
     void DrawFieldButtons()
     {
         const int SaveIcon = 43, MenuIcon = 51, MapIcon = 52, HealIcon = 53, ControlsIcon = 55;
-        const int KnowsWorld = 0, SaveKey = 106, MapKey = 105;
+        const int KnowsWorld = 0;
         sbyte[] settings = app.sys_save;
         SeeButtons();
-        if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, SaveKey);
-        if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, MapKey);
+        if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, Setting.SaveAction);
+        if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, Setting.MapAction);
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3, dim: !party.AnyoneHeals);
         if (hero.Carries || app.scr_flg[flg_no_menu] == 0) DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1);
         if (StickShows)
@@ -110,12 +110,12 @@ public sealed partial class Hud
     /// <summary>Where there are two heroes: the face of the one who is not led, and whether he waits or comes along.</summary>
     void DrawButtonsForTwo()
     {
-        const int TeamIcon = 40, PadKey = 108, Half = 50;
+        const int TeamIcon = 40, Half = 50;
         if (hero.CanChange)
         {
             var (x, y, alpha) = DrawFrame(ButtonsLeft - Pitch, 0, KEY_DIR_15, names.Change);
             menu.boxes.Picture(hero.HeroOfOther, x + 10, y + 8, alpha);
-            input.icase_joy_act_req(PadKey);
+            input.icase_joy_act_req(Setting.ChangeAction);
         }
         if (hero.CanWait)
         {

@@ -102,9 +102,8 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     public void Draw()
     {
         const long Dusk = 0xC0000000 | Palette.Night0;
-        const int MapKey = 105;
         input.TakeButtonsAway();
-        input.icase_joy_act_req(MapKey); // it has opened the history, and closes it
+        input.icase_joy_act_req(Setting.MapAction); // it has opened the history, and closes it
         draw.FillScreen(Dusk);
         draw.setFont(App.AppFrame.TextSize);
         list.Draw(this, 48, 32, 600, Pitch);

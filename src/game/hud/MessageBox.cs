@@ -41,12 +41,12 @@ public sealed partial class Hud
     /// </summary>
     void DrawMessageButtons()
     {
-        const int HistoryIcon = 56, Side = 56, Top = 8, Map = 105, HistoryX = BoxX + BoxWidth - 24 - Side;
+        const int HistoryIcon = 56, Side = 56, Top = 8, HistoryX = BoxX + BoxWidth - 24 - Side;
         if (history.CanOpen)
         {
             ButtonLook look = input.DrawButton(KEY_DIR_SOFT2, HistoryX, sys.screen_ofy + PlateY, Side, PlateHeight);
             draw.draw_ptn_sub2(HistoryIcon, HistoryX + 6, sys.screen_ofy + PlateY + 2 + look.Lower, rgb_alpha: look.Light);
-            input.icase_joy_act_req(Map);
+            input.icase_joy_act_req(Setting.MapAction);
         }
         if (!talk.MaySkip) return;
         const int Width = 112;

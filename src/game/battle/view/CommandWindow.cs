@@ -64,9 +64,8 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
     /// <summary>On a keyboard and a gamepad it has the key of the map.</summary>
     void DrawRepeat()
     {
-        const int MapKey = 105;
         input.DrawButton(KEY_DIR_SOFT2, Say("もう一度", "Repeat"), RepeatLeft - sys.screen_ofx, FleeTop - sys.screen_ofy, 100, 48);
-        input.icase_joy_act_req(MapKey);
+        input.icase_joy_act_req(Setting.MapAction);
     }
 
     void Button(int entry, int x, int y)

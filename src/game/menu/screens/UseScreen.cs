@@ -118,9 +118,8 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
     /// <summary>The button says what it changes to. On a keyboard and a gamepad it has the key of the map.</summary>
     void DrawMany()
     {
-        const int MapKey = 105;
         input.DrawButton(KEY_DIR_SOFT2, Say(many ? new Text("単独使用", "Single Use") : new Text("限界使用", "Maximum Use")), 18, 6, 160, 48, members.IsBeside);
-        input.icase_joy_act_req(MapKey);
+        input.icase_joy_act_req(Setting.MapAction);
     }
 
     void DrawStrength(int chr)

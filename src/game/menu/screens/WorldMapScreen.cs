@@ -89,8 +89,8 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Middle = 215, Left = 40, Right = 350, Width = 290, Top = 436, Height = 36, Dim = 60, MapKey = 105;
-        input.icase_joy_act_req(MapKey); // the key that has opened the map closes it
+        const int Middle = 215, Left = 40, Right = 350, Width = 290, Top = 436, Height = 36, Dim = 60;
+        input.icase_joy_act_req(Setting.MapAction); // the key that has opened the map closes it
         hud.world_map_show(WorldLeft);
         for (int point = data.mini_map_str.Length - 1; point >= 0; point--) // towns over what lies under them
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
