@@ -110,8 +110,8 @@ public sealed class RoomTests
             Assert.Equal((true, before), (IsShut(), play.game.party.get_have_item_num(Breakfast, 0)));
             leader.Do("go canteen 10,7");
             play.Press("right", 1).Press("enter", 1).Until(() => !IsShut() && !play.game.script.Scr_lock_chk()).Frames(rests);
-            if (hands == Hands.Finger) leader.Do("use canteen 6,2");
-            else Run(play, Play.TextOf(13).OnMap(new("canteen", 6, 3))).Press("up", 1).Press("enter").PastScenes();
+            if (hands == Hands.Finger) leader.Do("use canteen 8,2");
+            else Run(play, Play.TextOf(13).OnMap(new("canteen", 8, 3))).Press("up", 1).Press("enter").PastScenes();
             play.Until(IsShut);
         }
         Assert.Equal(before + 1, play.game.party.get_have_item_num(Breakfast, 0));
