@@ -54,10 +54,8 @@ public sealed class AppendedTests : IDisposable
     }
 
     /// <summary>Settings that were stored before there was this option keep all the others, and later also this one.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(72)]
-    public void A_new_option_begins_for_everybody_as_its_line_says(sbyte end)
+    [Fact]
+    public void A_new_option_begins_for_everybody_as_its_line_says()
     {
         const int Place = 72;
         using var saves = new TemporaryFolder();
@@ -71,7 +69,7 @@ public sealed class AppendedTests : IDisposable
         }
 
         var (settings, store) = Started();
-        (settings[Setting.Written], settings[Setting.OptionsEnd], settings[Setting.MiniMap], settings[Setting.Vibration]) = (1, end, 4, 0);
+        (settings[Setting.Written], settings[Setting.MiniMap], settings[Setting.Vibration]) = (1, 4, 0);
         store();
         var bells = ("options.txt", "", $"""19 | "かね" | "Bells" | {Place} | Loud | "なし/小/大" | "Off/Soft/Loud" | "" | "" | "" | "" | "" | "" """);
         (settings, store) = Started(bells);

@@ -39,11 +39,10 @@ public sealed partial class AppFrame
     /// <summary>Options that the stored settings don't know yet begin as they do for everybody.</summary>
     void AddNewOptions(sbyte[] defaults)
     {
-        const int EndBeforeItWasStored = Setting.FullScreen + 1;
-        int end = app.sys_save[Setting.OptionsEnd] is > 0 and var stored ? stored : EndBeforeItWasStored;
+        int known = Setting.FullScreen + Math.Max(app.sys_save[Setting.NewOptions], (sbyte)0);
         foreach (short place in data.sys_sav_tbl)
-            if (place >= end) app.sys_save[place] = defaults[place];
-        app.sys_save[Setting.OptionsEnd] = defaults[Setting.OptionsEnd];
+            if (place > known) app.sys_save[place] = defaults[place];
+        app.sys_save[Setting.NewOptions] = defaults[Setting.NewOptions];
     }
 
     /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>

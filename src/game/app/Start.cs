@@ -44,9 +44,10 @@ public sealed partial class AppFrame
         Array.Clear(app.sys_save);
         for (int option = 0; option < data.sys_sav_tbl.Length; option++)
             if (data.sys_sav_tbl[option] is var place and >= 0) app.sys_save[place] = data.FirstValues[option];
-        app.sys_save[Setting.OptionsEnd] = (sbyte)data.OptionsEnd;
-        app.sys_save[Setting.MessageSpeed] = app.sys_save[Setting.EncounterWarning] = app.sys_save[Setting.TapEffects] = 1;
+        const int AskedByNobody = 21;
+        foreach (int place in (ReadOnlySpan<int>)[Setting.MessageSpeed, Setting.EncounterWarning, Setting.TapEffects, AskedByNobody]) app.sys_save[place] = 1;
         app.sys_save[Setting.StickOpacity] = 100;
+        app.sys_save[Setting.NewOptions] = (sbyte)data.NewOptions;
         input.icade_btn_data_init();
     }
 }

@@ -25,8 +25,8 @@ public sealed partial class GameData
     /// <summary>The value with which it begins.</summary>
     public sbyte[] FirstValues { get; private set; } = [];
 
-    /// <summary>Every option is kept before this place of the system save.</summary>
-    public int OptionsEnd => 1 + sys_sav_tbl.Max();
+    /// <summary>How many options stand behind <see cref="Setting.FullScreen"/> in the system save.</summary>
+    public int NewOptions => sys_sav_tbl.Max() - Setting.FullScreen;
 
     /// <summary>What they are called.</summary>
     public Text[][] opt_dat_str { get; private set; } = [];
