@@ -10,7 +10,7 @@ public sealed partial class Script
     const int AnyTeam = Talk.Messages.AnyTeam;
     const int NameInput = 4;
     internal const int LastCharacter = 25;
-    const int LastShop = 19, LastPicture = 99, LastBackground = 21;
+    const int LastShop = 19, LastPicture = 99, LastBackground = Data.GameData.Battlefields - 1;
     const int MostAtOnce = 99;      // of one item
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
