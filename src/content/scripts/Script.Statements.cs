@@ -104,7 +104,7 @@ public sealed partial class Script
                 return new Quests(where, [turn], words.Has("quietly"));
             case "order":
                 if (!Names.Speakers.TryGetValue(words.Take(), out Speaker? member) || member.Number > LastCharacter) throw where.Fault("write: order tobin life-watcher");
-                return new Set(where, Subject.Variable, CharacterRecord.At(member.Number) + CharacterRecord.Order, false, Array.IndexOf(Orders, words.Take(Orders)));
+                return new Set(where, Subject.Variable, PartyModel.OrderOf(member.Number), false, Array.IndexOf(Orders, words.Take(Orders)));
             case "heal":
                 return new Heal(where);
             case "wait":
