@@ -44,6 +44,7 @@ public class SetUpTests
                 Assert.InRange(foes.Length, 1, row[5]);
                 Assert.All(foes, foe => Assert.Contains(foe.no, row[..4]));
                 if (row[6] >= 0) Assert.InRange(foes.Count(foe => foe.no == row[6]), 0, row[7]);
+                Assert.InRange(foes.Count(foe => foe.dat.Is(MonsterMark.Box)), 0, Math.Min(foes.Length - 1, 1));
                 int cells = foes.Sum(foe => foe.dat.Size switch { 3 => 2, 8 => 4, _ => 1 });
                 Assert.Equal(cells, fight.area_emy_idx_tbl.Count(cell => cell >= 0));
                 if (fight.sensei_flg) surprised++;
@@ -118,10 +119,10 @@ public class SetUpTests
     {
         const int Untouchable = 29;
         using Play play = new Play().Battle(150, 1, 9);
-        int hero = CharacterRecord.At(0);
+        ref Member hero = ref play.game.party.Record(0);
         play.app.scr_flg[Untouchable] = 1;
-        play.app.scr_hensu[hero + CharacterRecord.Status] = CharacterRecord.Poisoned | CharacterRecord.Idle;
-        play.app.scr_hensu[hero + CharacterRecord.Poison] = 3;
+        hero.Status = CharacterRecord.Poisoned | CharacterRecord.Idle;
+        hero.Rounds[0] = 3;
         play.ToSides();
         Fighter boar = play.app.btl_chr[3], abram = play.app.btl_chr[0];
         Assert.Equal((12_000_000, 32_000, 32_000), (boar.hp_max, boar.str, boar.agl));

@@ -10,7 +10,7 @@ public sealed partial class Script
     const int AnyTeam = Talk.Messages.AnyTeam;
     const int NameInput = 4;
     internal const int LastCharacter = 25;
-    const int LastShop = 19, LastPicture = 99, LastBackground = 21;
+    const int LastShop = 19, LastPicture = 99, LastBackground = Data.GameData.Battlefields - 1;
     const int MostAtOnce = 99;      // of one item
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
@@ -38,7 +38,7 @@ public sealed partial class Script
     private static partial Regex ColourOfNotice();
 
     static readonly string[] actions =
-        ["thinks", "walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
+        ["thinks", "walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves", "leads"];
 
     List<Statement> Statement(SourceLine line)
     {
@@ -104,7 +104,7 @@ public sealed partial class Script
                 return new Quests(where, [turn], words.Has("quietly"));
             case "order":
                 if (!Names.Speakers.TryGetValue(words.Take(), out Speaker? member) || member.Number > LastCharacter) throw where.Fault("write: order tobin life-watcher");
-                return new Set(where, Subject.Variable, CharacterRecord.At(member.Number) + CharacterRecord.Order, false, Array.IndexOf(Orders, words.Take(Orders)));
+                return new Set(where, Subject.Variable, PartyModel.OrderOf(member.Number), false, Array.IndexOf(Orders, words.Take(Orders)));
             case "heal":
                 return new Heal(where);
             case "wait":
@@ -193,6 +193,8 @@ public sealed partial class Script
             if (!Names.Speakers.TryGetValue(name, out Speaker? speaker) || speaker.Number > LastCharacter) throw where.Fault($"{name} can't be in the party");
             return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number(1, Teams) - 1 : AnyTeam);
         }
+        if (verb == "leads")
+            return Names.Speakers.TryGetValue(name, out Speaker? hero) && hero.Number < CharacterRecord.Heroes ? new Raw(where, $"%c(LEAD={hero.Number})%") : throw where.Fault($"{name} has no team to lead");
         if (Stage.Slot(name) == null) throw where.Fault($"{name} has no figure on this map; at the top of the file: actor {name} at x,y");
         if (verb is "appears" or "vanishes")
         {
