@@ -96,7 +96,10 @@ public sealed partial class TapWalk
     {
         (x, y) = OnMap(x, y);
         var cell = (x / CellSize, y / CellSize);
-        if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0 || !tap && cell == shown) return;
+        if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0) return;
+        led = tap ? null : (x, y);
+        if (tap) slant.Begin();
+        else if (cell == shown) return;
         shown = cell;
         wentOn.Clear();
         slid = false;

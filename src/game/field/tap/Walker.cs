@@ -64,7 +64,23 @@ public sealed partial class TapWalk
     bool FindWay()
     {
         (next, sought) = (0, target);
-        return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight, slides: !slid);
+        return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight, slides: !slid, across: LedAcross());
+    }
+
+    /// <summary>The map pixel to which a finger leads that has stayed on the screen; null after a tap.</summary>
+    (int X, int Y)? led;
+    readonly Slant slant = new();
+
+    /// <summary>The way that was found goes on straight, and he is to change sides here.</summary>
+    bool TurnsAside() => LedAcross() is bool across && NextWay() is not Facing.None and var way && across != (Facing.X(way) != 0);
+
+    /// <summary>Led aslant, he goes on to the side from this cell, or up or down.</summary>
+    bool? LedAcross()
+    {
+        const int Half = CellSize / 2;
+        if (led is not var (x, y) || !Self.OnCell) return null;
+        var (across, down) = ground.WayTo(ground.CellAt(x / CellSize, y / CellSize), Self.x, Self.y);
+        return slant.GoesAcross(HereCell, across + x % CellSize - Half, down + y % CellSize - Half, Facing.X(Self.muki) != 0);
     }
 
     /// <summary>Adds the key of the next step on the way to a tapped place. A key that the player presses ends the way.</summary>
@@ -84,7 +100,7 @@ public sealed partial class TapWalk
     long NextKey()
     {
         if (target.IsSomebody) target = BoxOf(target.Who);
-        if ((target != sought || SomebodyComesBy()) && !FindWay() && slid) return End();
+        if ((target != sought || SomebodyComesBy() || TurnsAside()) && !FindWay() && slid) return End();
         sbyte way = NextWay();
         if (way == Facing.None) return target.IsSomebody && Self.OnCell && ground.StepsTo(target, HereCell) == 0 ? TurnTo(hero.WayTo(target.Who)) : End();   // he stands in somebody's way
         if ((target.IsSomebody || target.Who == Target.Shore) && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);

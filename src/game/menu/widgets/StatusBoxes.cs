@@ -88,7 +88,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
         draw.setFont(20);
         draw.Caption(who.Name, x + 118, y + 14, look.Colour);
-        draw.LabelWithin(110, party.get_chr_job_name(chr), x + 176, y + 14, look.Colour);
+        draw.LabelWithin(110, party.get_chr_job_name(chr), x + 170, y + 14, look.Colour);
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
         HpAndMp(who, x + 67, y + 38, 60, 75, 0);
         draw.draw_ptn(RankMark, x + 213, y + 38);
