@@ -11,18 +11,18 @@ public sealed partial class TapWalk
     /// <summary>The cell of the way that comes next.</summary>
     int next;
 
-    /// <summary>Sends the hero to what was tapped, or as near as he gets.</summary>
-    void GoTo(in Target to, (int X, int Y) tapped)
+    /// <summary>Sends the hero to what was tapped, or as near as he gets. False: that is not there.</summary>
+    bool GoTo(in Target to, (int X, int Y) tapped)
     {
         target = to;
         if (hero.IsSliding)
         {
             afterSlide = (to, tapped);
-            return;
+            return true;
         }
         bool reached = FindWay();
         later = reached ? null : LaterOn(to, tapped);
-        if (search.Way.Count == 0 || !reached && slid) return;
+        if (search.Way.Count == 0 || !reached && slid) return false;
         bool isThere = Self.OnCell && search.Way is [var here] && here == HereCell;
         if (!reached && !(isThere && Push(tapped)))
         {
@@ -31,6 +31,7 @@ public sealed partial class TapWalk
         }
         (ply_next_pos_x, ply_next_pos_y) = (ply_next_pos_disp_x, ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
         ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
+        return reached;
     }
 
     /// <summary>He has slid since the last tap: from here on he keeps to firm ground.</summary>
@@ -65,22 +66,6 @@ public sealed partial class TapWalk
     {
         (next, sought) = (0, target);
         return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight, slides: !slid, across: LedAcross());
-    }
-
-    /// <summary>The map pixel to which a finger leads that has stayed on the screen; null after a tap.</summary>
-    (int X, int Y)? led;
-    readonly Slant slant = new();
-
-    /// <summary>The way that was found goes on straight, and he is to change sides here.</summary>
-    bool TurnsAside() => LedAcross() is bool across && NextWay() is not Facing.None and var way && across != (Facing.X(way) != 0);
-
-    /// <summary>Led aslant, he goes on to the side from this cell, or up or down.</summary>
-    bool? LedAcross()
-    {
-        const int Half = CellSize / 2;
-        if (led is not var (x, y) || !Self.OnCell) return null;
-        var (across, down) = ground.WayTo(ground.CellAt(x / CellSize, y / CellSize), Self.x, Self.y);
-        return slant.GoesAcross(HereCell, across + x % CellSize - Half, down + y % CellSize - Half, Facing.X(Self.muki) != 0);
     }
 
     /// <summary>Adds the key of the next step on the way to a tapped place. A key that the player presses ends the way.</summary>
