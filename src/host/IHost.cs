@@ -61,6 +61,9 @@ public interface IFolder : IDisposable
     /// <summary>Reads as much of a file as fits and gives the number of bytes.</summary>
     int Read(string name, Span<byte> into);
 
+    /// <summary>A file that is too large to be read as a whole. Null when there is none; <see cref="Stream.Null"/> when it can't be read.</summary>
+    Stream? Open(string name);
+
     /// <summary>
     /// Puts a new file in the old one's place at once, so that it is never half written. What cannot be read is not
     /// replaced. The old file can be kept, as "name.damaged".

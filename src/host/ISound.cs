@@ -7,7 +7,10 @@ public interface ISound
     IClip? Load(string name);
 
     /// <summary>Music that will be loaded some day. Its file is too large for the time that a frame has: it may be read beside the game.</summary>
-    void Expect(string name);
+    void Expect(string name, Func<byte[]?> read);
+
+    /// <summary>Whether a file that doesn't come with the game can be heard at all. It may be asked beside the game.</summary>
+    bool CanPlay(byte[] file);
     ISource CreateSource();
 }
 

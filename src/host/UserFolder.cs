@@ -61,18 +61,28 @@ public sealed class UserFolder : IFolder
 
     public int Read(string name, Span<byte> into)
     {
-        if (Path == null) return IFolder.Missing;
+        using Stream? file = Open(name);
+        if (file == null) return IFolder.Missing;
+        if (file == Stream.Null) return IFolder.Unreadable;
         try
         {
-            string path = Followed(name);
-            if (!System.IO.Path.Exists(path)) return IFolder.Missing;
-            if (!UnixFiles.IsPlain(path)) return IFolder.Unreadable;
-            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
             int count = (int)Math.Min(file.Length, into.Length);
             file.ReadExactly(into[..count]);
             return count;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return IFolder.Unreadable; }
+    }
+
+    public Stream? Open(string name)
+    {
+        if (Path == null) return null;
+        try
+        {
+            string path = Followed(name);
+            if (!System.IO.Path.Exists(path)) return null;
+            return UnixFiles.IsPlain(path) ? new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0) : Stream.Null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Stream.Null; }
     }
 
     public bool Write(string name, ReadOnlySpan<byte> bytes, bool keepOld = false)

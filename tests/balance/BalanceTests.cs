@@ -51,7 +51,7 @@ public class BalanceTests
         using var play = new Play();
         play.GiveOrder(Battles.AsTold);
         for (int chr = 0; chr < CharacterRecord.FirstAnimal; chr++)
-            Assert.NotEqual((chr, BlowsOnly), (chr, play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order]));
+            Assert.NotEqual((chr, BlowsOnly), (chr, play.game.party.Member(chr).Order));
     }
 
     /// <summary>It gets up once more, and nobody is healed in between. Four, one and one take turns, by keys.</summary>

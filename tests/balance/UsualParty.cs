@@ -16,7 +16,7 @@ static class UsualParty
         foreach (int chr in teams.SelectMany(team => team))
         {
             Train(play, chr, level);
-            if (behind || chr == Sorrel) record[At(chr) + Row] = BackRow;
+            if (behind || chr == Sorrel) play.game.party.PutInRow(chr, BackRow);
         }
         record.AsSpan(PartyModel.Teams, PartyModel.TeamCount * PartyModel.TeamSize).Fill(-1);
         for (int team = 0; team < teams.Length; team++)
@@ -28,10 +28,10 @@ static class UsualParty
         const int PointsPerFight = 10;      // in tenths
         PartyModel party = play.game.party;
         short[] record = play.app.scr_hensu;
-        int joined = chr < Heroes ? 0 : record[At(chr) + Level];
+        int joined = chr < Heroes ? 0 : party.Member(chr).Level;
         party.add_party(chr, 0);
         level = Math.Min(level, TopLevel + 1);
-        record[At(chr) + Level] = (short)(level - 1);
+        party.Record(chr).Level = (short)(level - 1);
         double fights = Enumerable.Range(0, level - 1).Skip(joined).Sum(FightsFrom);
         party.skl_point_add(chr, (int)(fights * PointsPerFight / 10), 1);
         if (chr < Heroes) Outfit.Wear(party, chr, level);
@@ -50,10 +50,10 @@ static class UsualParty
     /// <summary>Nobody begins an ordinary fight quite fresh: with 75 to 100 % of the HP and 50 to 100 % of the MP.</summary>
     public static void Tire(Play play, Random luck)
     {
-        foreach (int chr in Enumerable.Range(0, Count).Where(chr => play.app.scr_hensu[At(chr) + Team] != 0))
+        foreach (int chr in Enumerable.Range(0, Count).Where(chr => play.game.party.Member(chr).Team != 0))
         {
             play.game.party.SetHp(chr, play.game.party.chr_para_get(chr, Parameter.MostHp) * luck.Next(75, 101) / 100);
-            play.app.scr_hensu[At(chr) + Mp] = (short)(play.game.party.chr_para_get(chr, Parameter.MostMp) * luck.Next(50, 101) / 100);
+            play.game.party.SetMp(chr, play.game.party.chr_para_get(chr, Parameter.MostMp) * luck.Next(50, 101) / 100);
         }
     }
 

@@ -1,5 +1,4 @@
 using Tollmire.Battle;
-using Tollmire.Party;
 using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests.Battle;
@@ -15,7 +14,7 @@ public class AutomaticTests : RulesFixture
     {
         const int Caster = 2, Orders = 1013;
         Meet(members: 3);
-        Array.Clear(hensu, CharacterRecord.At(0) + CharacterRecord.Skills, CharacterRecord.SkillWords);
+        party.Record(0).Skills = default;
         foreach (int skill in skills) party.Learn(0, skill);
         (Of(Hero).shokugyou, Of(Hero).turn, hensu[Orders]) = (Caster, 2, (short)order);
         Array.Fill(app.scr_flg, (sbyte)0, 660, 115);

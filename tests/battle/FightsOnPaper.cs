@@ -1,5 +1,4 @@
 using Tollmire.Data;
-using Tollmire.Party;
 using Tollmire.Shop;
 
 namespace Tollmire.Tests.Battle;
@@ -133,7 +132,7 @@ public class FightsOnPaper
             (play.FrameBegins, play.EachFrame) = (LayOut, Look);
         }
 
-        int Experience => (int)play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience);
+        int Experience => (int)play.game.party.Member(0).Experience;
 
         void LayOut()
         {

@@ -70,7 +70,7 @@ public class HomecomingTests
         var app = play.app;
         FieldCharacter hero = play.Hero;
         var (x, y, map) = (hero.x, hero.y, app.scr_hensu[hensu_map]);
-        long learned = play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience);
+        long learned = play.game.party.Member(0).Experience;
 
         app.sys_save[Setting.ResidentModels] = 1;
         app.scr_flg[flg_outcome] = 1;
@@ -88,7 +88,7 @@ public class HomecomingTests
         play.ToTheEnd().Until(() => play.Phase == game_phase_field).Frames(5);
 
         Assert.Equal((x, y, map), (hero.x, hero.y, app.scr_hensu[hensu_map]));
-        Assert.True(play.game.sys.slong_get(app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience) > learned);
+        Assert.True(play.game.party.Member(0).Experience > learned);
         Assert.Equal((chance ? 0 : 1, 0), (app.scr_hensu[hensu_side_state], app.scr_flg[flg_outcome]));
 
         // Of all models only those stay that the player wants to keep.

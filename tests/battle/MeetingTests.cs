@@ -14,7 +14,7 @@ public class MeetingTests
         using var play = new Play().Battle(0, 1, level);
         short[] hensu = play.app.scr_hensu;
         Assert.Equal(members, hensu[PartyModel.Teams..(PartyModel.Teams + 4)].Count(chr => chr >= 0));
-        Assert.Equal((level - 1, weapon), (hensu[CharacterRecord.At(0) + CharacterRecord.Level], hensu[CharacterRecord.At(0) + CharacterRecord.Equipment]));
+        Assert.Equal((level - 1, weapon), (play.game.party.Member(0).Level, play.game.party.Member(0).Equipment[0]));
         play.Until(() => play.Phase == game_phase_battle).Frames(3);
     }
 

@@ -98,7 +98,7 @@ public sealed class PlayerTests : IDisposable
         const int Heal = 19;
         Meet(fingers, before: () =>
         {
-            Array.Clear(app.scr_hensu, CharacterRecord.At(Abram) + CharacterRecord.Skills, CharacterRecord.SkillWords);
+            play.game.party.Record(Abram).Skills = default;
             party.Learn(Abram, Heal);
         });
         player.Choose("Skill").Do("200 90", "enter");
@@ -282,7 +282,7 @@ public sealed class PlayerTests : IDisposable
         const int StepIn = 98;
         Meet(fingers: false, before: () =>
         {
-            Array.Clear(app.scr_hensu, CharacterRecord.At(Abram) + CharacterRecord.Skills, CharacterRecord.SkillWords);
+            play.game.party.Record(Abram).Skills = default;
             party.Learn(Abram, StepIn);
         });
         play.game.flow.btl_event.btl_menu_sel_chr = 0b011;

@@ -1,4 +1,3 @@
-using Tollmire.Party;
 using Tollmire.Shop;
 
 namespace Tollmire.Tests.Battle;
@@ -31,7 +30,7 @@ public class RecordedFights
         for (int i = 0; i < 5; i++) play.game.party.item_chk(Potion, 1);
         new FightingPlayer(play.ToSides(), fingers: false).Follow(commands);
         var members = play.app.btl_chr.Take(play.app.fight.btl_ply_max).Select(member => $"{member.hp}/{member.sp}");
-        return $"{string.Join(" ", members)}, {play.game.sys.slong_get(play.app.scr_hensu, CharacterRecord.At(0) + CharacterRecord.Experience)}"
+        return $"{string.Join(" ", members)}, {play.game.party.Member(0).Experience}"
             + $", {play.game.shop.Owned(Money.Gold)}, {play.game.party.get_have_item_num(Potion, 1)}";
     }
 

@@ -1,5 +1,4 @@
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Battle;
 
@@ -67,8 +66,8 @@ public sealed class ResultTests
             int chr = place % 4 == 0 ? place / 4 : 3 + place;
             party.add_party(chr, -1);
             play.app.scr_hensu[PartyModel.Teams + place] = (short)chr;
-            play.app.scr_hensu[At(chr) + Team] = (short)(place / 4 + 1);
-            play.app.scr_hensu[At(chr) + CharacterRecord.Level] = Level;
+            play.game.party.Record(chr).Team = (short)(place / 4 + 1);
+            play.game.party.Record(chr).Level = Level;
             party.lvup_dat_set(chr, 2);
         }
         play.ToSides();

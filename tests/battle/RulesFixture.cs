@@ -19,7 +19,7 @@ public abstract class RulesFixture : PartyFixture
     /// <summary>Nobody has learned anything.</summary>
     protected RulesFixture()
     {
-        for (int chr = 0; chr < CharacterRecord.Count; chr++) Array.Clear(hensu, CharacterRecord.At(chr) + CharacterRecord.Skills, CharacterRecord.SkillWords);
+        for (int chr = 0; chr < CharacterRecord.Count; chr++) party.Record(chr).Skills = default;
     }
 
     /// <summary>Begins a new fight. The enemies stand on the cells that are given, the first three of nine being the front row.</summary>
@@ -42,7 +42,7 @@ public abstract class RulesFixture : PartyFixture
             if (i < members)
             {
                 (hensu[PartyModel.BattleSlots + i], fighter.area) = ((short)i, (short)i);
-                play.game.sys.sint_set(hensu, CharacterRecord.At(party.CharacterOf(i)) + 16, 1000);
+                party.SetPart(party.CharacterOf(i), PartyModel.MaxHp, PartyModel.Base, 1000);
                 (fighter.shokugyou, fighter.syuzoku) = (i == 0 ? (sbyte)CharacterRecord.HeroJob : (sbyte)i, 0);
                 continue;
             }

@@ -118,10 +118,10 @@ public class SetUpTests
     {
         const int Untouchable = 29;
         using Play play = new Play().Battle(150, 1, 9);
-        int hero = CharacterRecord.At(0);
+        ref Member hero = ref play.game.party.Record(0);
         play.app.scr_flg[Untouchable] = 1;
-        play.app.scr_hensu[hero + CharacterRecord.Status] = CharacterRecord.Poisoned | CharacterRecord.Idle;
-        play.app.scr_hensu[hero + CharacterRecord.Poison] = 3;
+        hero.Status = CharacterRecord.Poisoned | CharacterRecord.Idle;
+        hero.Rounds[0] = 3;
         play.ToSides();
         Fighter boar = play.app.btl_chr[3], abram = play.app.btl_chr[0];
         Assert.Equal((12_000_000, 32_000, 32_000), (boar.hp_max, boar.str, boar.agl));

@@ -32,10 +32,10 @@ public class SpoilsTests : RulesFixture
         const int Outsider = 6, BattleBook = 254;
         Meet(2);
         party.add_party(Outsider, -1);
-        int[] levels = [.. new[] { 0, 3, Outsider }.Select(chr => (int)hensu[At(chr) + Level])];
+        int[] levels = [.. new[] { 0, 3, Outsider }.Select(chr => (int)party.Member(chr).Level)];
         party.SetHp(3, 0);
         Of(Friend).hp = 0;
-        hensu[At(0) + Equipment + 2] = BattleBook;
+        party.Record(0).Equipment[2] = BattleBook;
         (fight.btl_get_exp, fight.btl_get_skill_point, fight.battle_end_flg) = (400, 30, true);
         (fight.getItem[0], fight.getItem[1], fight.get_item_cnt) = (new(5, 1, 0), new(5, 1, 0), 2);
         int potions = party.get_have_item_num(5, 0);
@@ -43,16 +43,16 @@ public class SpoilsTests : RulesFixture
         play.game.flow.btl_pha_result_ini_set();
         Assert.Equal(potions + 2, party.get_have_item_num(5, 0));
         for (int member = 0; member < 3; member++) play.game.flow.exp_dat_set(member, fight.btl_get_exp);
-        Assert.Equal((levels[0], levels[1]), (hensu[At(0) + Level], hensu[At(3) + Level]));
-        Assert.True(hensu[At(Outsider) + Level] > levels[2]);
+        Assert.Equal((levels[0], levels[1]), (party.Member(0).Level, party.Member(3).Level));
+        Assert.True(party.Member(Outsider).Level > levels[2]);
         int gained = play.game.party.lvup_cnt[0][0];
-        Assert.Equal(800, play.game.sys.slong_get(hensu, At(0) + Experience));
+        Assert.Equal(800, play.game.party.Member(0).Experience);
         Assert.Equal(0, play.game.party.lvup_cnt[0][1]);
 
         fight.btl_get_exp = 0;
         play.game.flow.TakeRewards();
-        Assert.Equal((levels[0] + gained, 0), (hensu[At(0) + Level], play.game.party.lvup_cnt[0][0]));
-        Assert.Equal((1, 0), (hensu[At(0) + Ranks + HeroJob], hensu[At(3) + Ranks + hensu[At(3) + Job]]));
+        Assert.Equal((levels[0] + gained, 0), (party.Member(0).Level, play.game.party.lvup_cnt[0][0]));
+        Assert.Equal((1, 0), (party.Member(0).Ranks[HeroJob], party.Member(3).Rank));
     }
 
     [Fact]
@@ -70,12 +70,12 @@ public class SpoilsTests : RulesFixture
     public void Nobody_learns_beyond_the_last_level()
     {
         Meet(1);
-        hensu[At(0) + Level] = TopLevel - 1;
+        party.Record(0).Level = TopLevel - 1;
         party.lvup_dat_set(0, 2);
         play.game.flow.exp_dat_set(0, 5_000_000);
-        Assert.Equal((1, 0), (play.game.party.lvup_cnt[0][0], play.game.sys.sint_get(hensu, At(0) + NextLevel)));
+        Assert.Equal((1, 0), (play.game.party.lvup_cnt[0][0], play.game.party.Member(0).NextLevel));
         play.game.flow.exp_dat_set(0, 999_999_999);
-        Assert.Equal(999_999_999, play.game.sys.slong_get(hensu, At(0) + Experience));
+        Assert.Equal(999_999_999, play.game.party.Member(0).Experience);
     }
 
     [Theory]
@@ -116,8 +116,8 @@ public class SpoilsTests : RulesFixture
         (Of(1).hp, Of(2).hp) = (0, 1_000_000);
         play.game.flow.pha_btl_end();
         Assert.Equal((most / 2 + most / 10, 7, Poisoned, 4),
-            (party.chr_para_get(0, Parameter.Hp), hensu[At(0) + Mp], hensu[At(0) + Status], hensu[At(0) + Poison]));
-        Assert.Equal((1, Idle), (party.chr_para_get(3, Parameter.Hp), hensu[At(3) + Status]));
+            (party.chr_para_get(0, Parameter.Hp), party.Member(0).Mp, party.Member(0).Status, party.Member(0).Rounds[0]));
+        Assert.Equal((1, Idle), (party.chr_para_get(3, Parameter.Hp), party.Member(3).Status));
         Assert.Equal(party.chr_para_get(4, Parameter.MostHp), party.chr_para_get(4, Parameter.Hp));
     }
 }

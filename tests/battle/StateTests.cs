@@ -56,7 +56,7 @@ public class StateTests : RulesFixture
         Assert.Equal((500, 1000), (Of(Friend).hp, Of(Friend).hp_max));
 
         // Cured in the battle, whoever came idle into it has all of his HP when he gets up again.
-        hensu[Tollmire.Party.CharacterRecord.At(party.CharacterOf(Friend)) + Tollmire.Party.CharacterRecord.Status] = (short)Ailment.Idleness;
+        party.Record(party.CharacterOf(Friend)).Status = (short)Ailment.Idleness;
         rules.btl_death_set(Friend, 0);
         Assert.Equal((1000, 100), (Of(Friend).hp_max, Of(Friend).sp_max));
 

@@ -46,7 +46,7 @@ public class ShapeTests
         short[25][5]           icade_key_code_tbl
         short[51,6]            kakin_item_para
         short[67,2]            btl_bgm_bos_tbl
-        short[176][2]          chr_ptn_idx_tbl
+        short[191][2]          chr_ptn_idx_tbl
         short[2][4]            gatya_rare_tbl
         short[20][0-60][1-11]  name_input_btn_tbl
         short[43][4]           map_escape_tbl
@@ -77,8 +77,8 @@ public class ShapeTests
         int[21]                skl_start_tbl skl_max_tbl
         int[91]                sin90_tbl
         int[99]                ply_next_lv
-        int[2][1-4]            fall_worp_tbl
-        int[2][1-6]            fall_area_tbl
+        int[3][1-4]            fall_worp_tbl
+        int[3][1-6]            fall_area_tbl
         int[3][7]              cobweb_data_tbl
         int[0][]               top_half_area_tbl
         int[2][2]              y_mon_idx_tbl

@@ -141,7 +141,7 @@ public sealed class MapTests
     {
         using var play = Play.OnMap(1, "", moment);
         int In = Enumerable.Range(1, 18).Count(chr => play.app.scr_flg[534 + chr] != 0);
-        Assert.Equal((companions, level), (In, play.app.scr_hensu[Tollmire.Party.CharacterRecord.At(0) + Tollmire.Party.CharacterRecord.Level] + 1));
+        Assert.Equal((companions, level), (In, play.game.party.Member(0).Level + 1));
     }
 
     /// <summary>From map 1 into the world. What is wrong with a file is told once, and the hero is back where he came in, free to move.</summary>

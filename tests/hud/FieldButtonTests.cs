@@ -1,5 +1,4 @@
 using Tollmire.Menu;
-using Tollmire.Party;
 
 namespace Tollmire.Tests.Interface;
 
@@ -84,7 +83,7 @@ public sealed class FieldButtonTests
     public void Healing_is_asked_and_told_over_the_field()
     {
         using var play = Play.OnMap(1, "", "v20=55");
-        play.app.scr_hensu[CharacterRecord.At(0) + CharacterRecord.Hp] = 1;
+        play.game.party.Record(0).Hp = 1;
         Tap(play, Heal);
         Assert.Contains("Restore party HP?", play.Frames(3).Seen);
         play.Press("escape").Frames(3);

@@ -1,5 +1,4 @@
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Menus;
 
@@ -14,7 +13,7 @@ public sealed class EquipmentScreenTests : IDisposable
     public void Dispose() => play.Dispose();
 
     int Held(int item) => party.get_have_item_num(item, 1);
-    int Worn(int slot) => play.app.scr_hensu[At(Abram) + Equipment + slot];
+    int Worn(int slot) => play.game.party.Member(Abram).Equipment[slot];
 
     [Theory]
     [InlineData(true)]

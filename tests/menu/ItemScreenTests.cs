@@ -80,9 +80,9 @@ public sealed class ItemScreenTests : IDisposable
         const int Heal = 19, SecretMove = 133;
         foreach (int skill in (int[])[Heal, SecretMove]) party.Learn(Abram, skill);
         int cost = party.FieldCost(Abram, play.game.data.Skill(Heal).MpCost);
-        app.scr_hensu[CharacterRecord.At(Abram) + CharacterRecord.Mp] = (short)(2 * cost - 1);
+        party.Record(Abram).Mp = (short)(2 * cost - 1);
         party.SetHp(Tobin, 1);
-        app.scr_hensu[CharacterRecord.At(Tobin) + CharacterRecord.Status] = CharacterRecord.Paralyzed;
+        party.Record(Tobin).Status = CharacterRecord.Paralyzed;
         Follow(fingers,
             ("240 100", "right, enter", "Select a character."),
             ("500 95", "right, enter", "Cannot use."),       // Tobin
@@ -102,7 +102,7 @@ public sealed class ItemScreenTests : IDisposable
     {
         const int Heal = 19;
         var heal = new SkillUse(play.game, Abram, Heal);
-        ref short mp = ref app.scr_hensu[CharacterRecord.At(Abram) + CharacterRecord.Mp];
+        ref short mp = ref party.Record(Abram).Mp;
         mp = (short)(2 * party.FieldCost(Abram, play.game.data.Skill(Heal).MpCost));
         foreach (bool goesOn in (bool[])[true, false])
         {

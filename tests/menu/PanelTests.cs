@@ -23,11 +23,11 @@ public sealed class PanelTests
     {
         using var play = Play.OnMap(1);
         play.game.party.item_soubi_sub(PartyModel.WeaponSlot, 115, 0, -1, 0, 1);
-        short[] record = [.. play.app.scr_hensu.AsSpan(CharacterRecord.At(0), CharacterRecord.Size)];
+        short[] before = [.. play.app.scr_hensu];
         play.game.menu.add_menu(new Shelf(play.game, item));
         play.Frames(3);
         Assert.Contains(seen, play.Seen);
-        Assert.Equal(record, play.app.scr_hensu.AsSpan(CharacterRecord.At(0), CharacterRecord.Size).ToArray());
+        Assert.Equal(before, play.app.scr_hensu);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class RandomMenuTests
         for (int chr = 0; chr < CharacterRecord.Count; chr++)
         {
             party.SetHp(chr, 1);
-            play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Mp] = 1;
+            play.game.party.Record(chr).Mp = 1;
         }
         play.game.sys.SaveBoth(0);
         int[] before = PartyCheck.Owned(party);

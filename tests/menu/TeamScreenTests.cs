@@ -1,4 +1,3 @@
-using Tollmire.Party;
 using Tollmire.Tests.Party;
 using static Tollmire.Party.CharacterRecord;
 
@@ -26,7 +25,7 @@ public sealed class TeamScreenTests : IDisposable
     }
 
     short[] Team(int team) => play.game.party.PlacesOf(team).ToArray();
-    int[] Each(int field, params int[] members) => [.. members.Select(chr => (int)play.app.scr_hensu[At(chr) + field])];
+    int[] Each(Func<Member, short> value, params int[] members) => [.. members.Select(chr => (int)value(play.game.party.Member(chr)))];
 
     [Theory]
     [InlineData(true)]
@@ -50,7 +49,7 @@ public sealed class TeamScreenTests : IDisposable
             ("360 170", "up, enter", "Remove from team"),
             ("200 95", "left, enter", "Select a character."));
         Assert.Equal([0, Third, Waiting, -1], Team(0));
-        Assert.Equal([0, 1, 0, 1], Each(CharacterRecord.Team, Tobin, Third, Berrit, Waiting));
+        Assert.Equal([0, 1, 0, 1], Each(member => member.Team, Tobin, Third, Berrit, Waiting));
         play.Follow(fingers,
             ("120 326", "down, down, enter", "Team 2"),
             ("672 440, 672 440, 672 440", "escape, escape, escape", ""));
@@ -73,7 +72,7 @@ public sealed class TeamScreenTests : IDisposable
     [InlineData(false)]
     public void Rows_and_tactics_are_kept(bool fingers)
     {
-        foreach (int chr in (int[])[0, Tobin, Berrit]) play.app.scr_hensu[At(chr) + Row] = (short)(chr == Tobin ? BackRow : FrontRow);
+        foreach (int chr in (int[])[0, Tobin, Berrit]) play.game.party.Record(chr).Row = (short)(chr == Tobin ? BackRow : FrontRow);
         play.Follow(fingers,
             ("480 100", "right, right, right, enter", "Formation"),
             ("126 190", "enter", "Select a character to move."),
@@ -81,14 +80,14 @@ public sealed class TeamScreenTests : IDisposable
             ("672 440", "escape", "Select a character to move."),
             ("308 88, 412 142", "enter, down, right, enter", "Select a character to move."));
         Assert.Equal([Tobin, 0, Berrit, -1], Team(0));          // the hero takes Tobin's box, and Tobin his
-        Assert.Equal([BackRow, FrontRow, FrontRow], Each(Row, 0, Tobin, Berrit));
+        Assert.Equal([BackRow, FrontRow, FrontRow], Each(member => member.Row, 0, Tobin, Berrit));
         Assert.Equal(0, play.game.party.get_party_main_chr(0));
         play.Follow(fingers,
             ("672 440, 126 244", "escape, down, enter", "Uses only physical attacks."),
             ("140 75, 460 165, 460 165", "enter, up, enter", "Balances attack and defense."),
             ("140 120, 460 95, 460 95", "down, enter, up, enter", "Goes all out using skills."),
             ("140 75", "up", "Each has a tactic of their own."));
-        Assert.Equal([1, 0, 1], Each(Order, 0, Tobin, Berrit));
-        Assert.Equal([2, 2], Each(Order, Second, Third));
+        Assert.Equal([1, 0, 1], Each(member => member.Order, 0, Tobin, Berrit));
+        Assert.Equal([2, 2], Each(member => member.Order, Second, Third));
     }
 }

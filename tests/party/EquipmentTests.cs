@@ -1,4 +1,3 @@
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Party;
 
@@ -12,23 +11,23 @@ public class EquipmentTests : PartyFixture
         party.item_chk(116, 1);
         hensu[1077] = 5;
         party.item_soubi_sub(0, 116, 0, -1, 1, 1);
-        Assert.Equal((116, 1, 0, 5), (Field(0, Equipment), Held(116), Held(115), hensu[1077]));
+        Assert.Equal((116, 1, 0, 5), (party.Member(0).Equipment[0], Held(116), Held(115), hensu[1077]));
         Assert.Equal(13 + 10, party.chr_para_get(0, 0));
         party.item_soubi_sub(0, 115, 0, -1, 1, 1);
         for (int frame = 0; frame < 3; frame++) WearFromNowhere(0, 2, 250);
-        Assert.Equal((115, 250, 0, 0), (Field(0, Equipment), Field(0, Equipment + 2), Held(250), hensu[1077]));
+        Assert.Equal((115, 250, 0, 0), (party.Member(0).Equipment[0], party.Member(0).Equipment[2], Held(250), hensu[1077]));
     }
 
     [Fact]
     public void The_best_is_chosen_only_where_it_is_better()
     {
         party.saikyou_soubi_set(0, 0);
-        Assert.Equal((115, 175), (Field(0, Equipment), Field(0, Equipment + 1)));
+        Assert.Equal((115, 175), (party.Member(0).Equipment[0], party.Member(0).Equipment[1]));
         foreach (int item in new[] { 116, 117, 136, 178, 181 }) party.item_chk(item, 1);
         party.saikyou_soubi_set(0, 1);
-        Assert.Equal((117, 175), (Field(0, Equipment), Field(0, Equipment + 1)));
+        Assert.Equal((117, 175), (party.Member(0).Equipment[0], party.Member(0).Equipment[1]));
         party.saikyou_soubi_set(0, 0);
-        Assert.Equal((117, 181, 1, 1), (Field(0, Equipment), Field(0, Equipment + 1), Held(178), Held(175)));
+        Assert.Equal((117, 181, 1, 1), (party.Member(0).Equipment[0], party.Member(0).Equipment[1], Held(178), Held(175)));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Tollmire.Party;
 using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
 using static Tollmire.Party.UseResult;
 
 namespace Tollmire.Tests.Party;
@@ -16,12 +17,9 @@ public class FieldUseTests : PartyFixture
         SetTeams(Companion, Other);
         foreach (int chr in (int[])[Companion, Other])
         {
-            hensu.AsSpan(At(chr) + Skills, SkillWords).Clear();
-            hensu.AsSpan(At(chr) + 52, 14).Clear();
-            hensu.AsSpan(At(chr) + 48, 4).Fill(100);
-            play.game.sys.sint_set(hensu, At(chr) + 16, 1000);
-            Field(chr, 19) = 200;
-            Field(chr, Status) = (short)status;
+            party.Record(chr).Skills = default;
+            for (int stat = 0; stat < StatCount; stat++) SetStat(chr, stat, stat switch { MaxHp => 1000, MaxMp => 200, _ => 100 });
+            party.Record(chr).Status = (short)status;
             SetHpAndMp(chr, hp, mp);
         }
     }
@@ -51,10 +49,10 @@ public class FieldUseTests : PartyFixture
         Stand(hp, mp, status);
         Hold(item, 3);
         Assert.Equal(result, party.UseItem(item, Companion).Result);
-        Assert.Equal((hpAfter, mpAfter, statusAfter), (HpOf(Companion), Field(Companion, Mp), Field(Companion, Status)));
+        Assert.Equal((hpAfter, mpAfter, statusAfter), (HpOf(Companion), party.Member(Companion).Mp, party.Member(Companion).Status));
         Assert.Equal(result < AtMost ? 2 : 3, party.get_have_item_num(item, 1));
         var other = item is 14 or 19 or 20 ? (hpAfter, mpAfter, statusAfter) : (hp, mp, status);
-        Assert.Equal(other, (HpOf(Other), Field(Other, Mp), Field(Other, Status)));
+        Assert.Equal(other, (HpOf(Other), party.Member(Other).Mp, party.Member(Other).Status));
     }
 
     /// <summary>The stats behind HP and MP are STR, VIT, INT and SPD.</summary>
@@ -72,7 +70,7 @@ public class FieldUseTests : PartyFixture
         Assert.Equal(RaisedAll, party.UseItem(21, Companion).Result);
         Assert.Equal((108, 108, 108, 108, 1024), (Stat(2), Stat(3), Stat(4), Stat(5), Stat(8)));
 
-        Field(Companion, 48) = 9990; // STR; the last fragment fits only in part, and the dream finds something else to raise
+        party.SetPart(Companion, Str, Base, 9990); // the last fragment fits only in part, and the dream finds something else to raise
         Assert.Equal((Raised, AtMost, RaisedAll), (party.UseItem(22, Companion).Result, party.UseItem(22, Companion).Result, party.UseItem(21, Companion).Result));
         Assert.Equal((9999, 113), (Stat(2), Stat(3)));
 
@@ -83,10 +81,10 @@ public class FieldUseTests : PartyFixture
     [Fact]
     public void A_dream_finds_HP_to_raise_below_what_is_worn()
     {
-        const int WornHp = 59, Dream = 21;
+        const int Dream = 21;
         Stand(10, 10);
-        hensu.AsSpan(At(Companion) + 48, 4).Fill(9999);
-        Field(Companion, WornHp) = 9000;
+        for (int stat = Str; stat < StatCount; stat++) party.SetPart(Companion, stat, Base, 9999);
+        party.SetPart(Companion, MaxHp, Worn, 9000);
         Hold(Dream, 1);
         Assert.Equal(RaisedAll, party.UseItem(Dream, Companion).Result);
     }
@@ -104,7 +102,7 @@ public class FieldUseTests : PartyFixture
 
         int needed = party.job_next_exp_get(Companion, 0, -1);
         Assert.Equal(new(Practice, needed / 4 + needed % 2), party.UseItem(SkillNotes, Companion));
-        Field(Companion, Ranks + Field(Companion, Job)) = 9;
+        party.Record(Companion).Ranks[party.Member(Companion).Job] = 9;
         Assert.Equal((AtMost, 1), (party.UseItem(SkillNotes, Companion).Result, party.get_have_item_num(SkillNotes, 1)));
     }
 
@@ -118,7 +116,7 @@ public class FieldUseTests : PartyFixture
         foreach (int left in new[] { Poisoned | Idle, Idle, Idle })
         {
             party.UseSkill(Other, Antidote, Companion);
-            Assert.Equal(left, Field(Companion, Status));
+            Assert.Equal(left, party.Member(Companion).Status);
         }
     }
 
@@ -135,10 +133,10 @@ public class FieldUseTests : PartyFixture
     public void A_skill_costs_its_user_only_what_has_worked(int skill, int hp, int status, UseResult result, int hpAfter, int statusAfter)
     {
         Stand(hp, 200, status);
-        Field(Other, Status) = 0;
+        party.Record(Other).Status = 0;
         Assert.Equal(result, party.UseSkill(Other, skill, Companion));
-        Assert.Equal((hpAfter, statusAfter), (HpOf(Companion), Field(Companion, Status)));
+        Assert.Equal((hpAfter, statusAfter), (HpOf(Companion), party.Member(Companion).Status));
         int cost = 200 * play.game.data.Skill(skill).MpCost / 100;
-        Assert.Equal(result == Helped ? 200 - cost : 200, Field(Other, Mp));
+        Assert.Equal(result == Helped ? 200 - cost : 200, party.Member(Other).Mp);
     }
 }

@@ -14,12 +14,12 @@ public class JobTests : PartyFixture
     [Fact]
     public void The_last_rank_keeps_no_points()
     {
-        Field(5, Ranks) = 8;
-        Field(5, RankPoints) = 10;
+        party.Record(5).Ranks[0] = 8;
+        party.Record(5).RankPoints[0] = 10;
         party.skl_point_add(5, 11, 1);
-        Assert.Equal((9, 0), (Field(5, Ranks), Field(5, RankPoints)));
+        Assert.Equal((9, 0), (party.Member(5).Ranks[0], party.Member(5).RankPoints[0]));
         party.skl_point_add(0, 30_000, 1);
-        Assert.Equal((19, 0), (Field(0, Ranks + HeroJob), Field(0, RankPoints + HeroJob)));
+        Assert.Equal((19, 0), (party.Member(0).Ranks[HeroJob], party.Member(0).RankPoints[HeroJob]));
     }
 
     [Fact]
@@ -28,11 +28,11 @@ public class JobTests : PartyFixture
         SetTeams(0, 5);
         party.add_party(7, -1);
         party.skl_point_add(5, 70, 0);              // 25, 38, and 7 of 51
-        Assert.Equal((0, 2, 44), (Field(5, Ranks), play.game.party.lvup_cnt[1][1], Field(5, RankPoints)));
+        Assert.Equal((0, 2, 44), (party.Member(5).Ranks[0], play.game.party.lvup_cnt[1][1], party.Member(5).RankPoints[0]));
         party.skl_point_add(7, 70, 0);
-        Assert.Equal(1, Field(7, Ranks + 14));
+        Assert.Equal(1, party.Member(7).Ranks[14]);
 
-        Field(5, Ranks)++;
+        party.Record(5).Ranks[0]++;
         party.bskill_master_chk(5, 0);
         party.bskill_master_chk(5, 0);
         Assert.Equal([42, 43, 0], play.game.party.btl_get_skill[1][..3]);

@@ -28,7 +28,7 @@ static class PartyCheck
             ReadOnlySpan<short> places = teams.Slice(4 * team, 4);
             leaders |= places[0] >= 0;
             foreach (short chr in places)
-                if (chr >= 0) Is(roster[..members].Contains(chr) && hensu[At(chr) + Team] == team + 1, $"{chr} is not really in team {team}");
+                if (chr >= 0) Is(roster[..members].Contains(chr) && party.Member(chr).Team == team + 1, $"{chr} is not really in team {team}");
         }
         Is(Distinct(teams), "somebody is in the teams twice");
         Is(!leaders || teams[4 * hensu[PartyModel.CurrentTeam]] >= 0, "the team on the field has no leader");
@@ -47,11 +47,11 @@ static class PartyCheck
 
         for (int chr = 0; chr < Count; chr++)
         {
-            int at = At(chr), job = hensu[at + Job];
+            int job = party.Member(chr).Job;
             for (int stat = 0; stat < 6; stat++) Is(party.get_stat(chr, stat, 0) is >= 0 and <= 9999, $"stat {stat} of {chr}");
             Is(party.chr_para_get(chr, 6) is >= 0 and var hp && hp <= party.chr_para_get(chr, 8), $"HP of {chr}");
             Is(party.chr_para_get(chr, 7) is >= 0 and var mp && mp <= party.chr_para_get(chr, 13) && mp <= 999, $"MP of {chr}");
-            Is(hensu[at + Ranks + job] <= (job == HeroJob ? 19 : 9) && (job == HeroJob) == (chr < Heroes), $"job of {chr}");
+            Is(party.Member(chr).Rank <= (job == HeroJob ? 19 : 9) && (job == HeroJob) == (chr < Heroes), $"job of {chr}");
         }
     }
 

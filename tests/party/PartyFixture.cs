@@ -14,7 +14,6 @@ public abstract class PartyFixture : IDisposable
     protected PartyFixture() => play.game.sys.game_data_init();
     public void Dispose() => play.Dispose();
 
-    protected ref short Field(int chr, int field) => ref hensu[At(chr) + field];
     protected short[] Team(int team) => hensu[(PartyModel.Teams + 4 * team)..(PartyModel.Teams + 4 * team + 4)];
 
     /// <summary>Puts these characters into the teams, in this order: the first four into team 0.</summary>
@@ -26,14 +25,22 @@ public abstract class PartyFixture : IDisposable
             if (members[place] < 0) continue;
             party.add_party(members[place], -1);
             hensu[PartyModel.Teams + place] = (short)members[place];
-            Field(members[place], CharacterRecord.Team) = (short)(place / 4 + 1);
+            party.Record(members[place]).Team = (short)(place / 4 + 1);
         }
     }
 
     protected void SetHpAndMp(int chr, int hp, int mp)
     {
         party.SetHp(chr, hp);
-        Field(chr, Mp) = (short)mp;
+        party.Record(chr).Mp = (short)mp;
+    }
+
+    /// <summary>A stat that comes from the level alone.</summary>
+    protected void SetStat(int chr, int stat, int value)
+    {
+        party.SetPart(chr, stat, PartyModel.Base, value);
+        party.SetPart(chr, stat, PartyModel.Bonus, 0);
+        party.SetPart(chr, stat, PartyModel.Worn, 0);
     }
 
     protected int HpOf(int chr) => party.chr_para_get(chr, Parameter.Hp);

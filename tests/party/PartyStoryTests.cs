@@ -1,6 +1,5 @@
 using Tollmire.Party;
 using Xunit.Abstractions;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Party;
 
@@ -61,7 +60,7 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
 
     void TheFirstHeroFromLevel1To99()
     {
-        ref short level = ref hensu[At(0) + Level];
+        ref short level = ref party.Record(0).Level;
         string before = "";
         int grown = 0;
         long experience = 0;
@@ -73,13 +72,13 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
         {
             for (; level + 1 < next; grown++)
             {
-                experience += play.game.sys.sint_get(hensu, At(0) + NextLevel);
+                experience += play.game.party.Member(0).NextLevel;
                 level++;
                 party.lvup_dat_set(0, 2);
                 Assert.NotEqual(before, before = Stats(0));
             }
             Line($"Abram at level {next}", Stats(0), stats);
-            Line("    experience to the next level", play.game.sys.sint_get(hensu, At(0) + NextLevel), needed);
+            Line("    experience to the next level", play.game.party.Member(0).NextLevel, needed);
         }
         Line("levels gained, and experience in all", (grown, experience), (98, play.game.data.ply_next_lv.Sum(needed => (long)needed)));
     }
@@ -92,10 +91,10 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
         Line("    knows", Skills(Berrit), "38 39 40");
         Line("    job points to rank 2", party.job_next_exp_get(Berrit, 0, -1), 25);
         party.skl_point_add(Berrit, 30, 1);
-        Line("    30 points later: rank, points to the next", (hensu[At(Berrit) + Ranks] + 1, hensu[At(Berrit) + RankPoints]), "(2, 33)");
+        Line("    30 points later: rank, points to the next", (party.Member(Berrit).Ranks[0] + 1, party.Member(Berrit).RankPoints[0]), "(2, 33)");
         Line("    knows", Skills(Berrit), "38 39 40 41 42");
         party.skl_point_add(Berrit, 5000, 1);
-        Line("    master: rank, points to the next", (hensu[At(Berrit) + Ranks] + 1, hensu[At(Berrit) + RankPoints]), "(10, 0)");
+        Line("    master: rank, points to the next", (party.Member(Berrit).Ranks[0] + 1, party.Member(Berrit).RankPoints[0]), "(10, 0)");
 
         ChangeJob(Berrit, 3);
         Line("as a Mage: HP MP STR VIT INT SPD", Stats(Berrit), "115 67 27 22 23 20");
@@ -107,7 +106,7 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
 
     void ChangeJob(int chr, int job)
     {
-        hensu[At(chr) + Job] = (short)job;
+        party.Record(chr).Job = (short)job;
         party.bskill_master_chk(chr, 1);
         party.lvup_dat_set(chr, 3);
     }
@@ -121,7 +120,7 @@ public sealed class PartyStoryTests(ITestOutputHelper output) : IDisposable
         party.item_chk(StrengthForOne, 1);
 
         party.saikyou_soubi_set(0, 0);
-        Line("Abram takes the better sword; old and new in the bag", (hensu[At(0) + Equipment], Held(115), Held(BetterSword)), "(116, 1, 1)");
+        Line("Abram takes the better sword; old and new in the bag", (party.Member(0).Equipment[0], Held(115), Held(BetterSword)), "(116, 1, 1)");
         party.item_soubi_sub(2, StrengthForOne, 0, -1, 0, 0);
         Line("an accessory for one: his STR, hers", (party.get_stat(0, 2, 0), party.get_stat(Berrit, 2, 0)), (303 + 30, strength));
         party.item_soubi_sub(2, StrengthForAll, 0, -1, 0, 0);

@@ -74,7 +74,7 @@ public sealed class RandomPartyTests : IDisposable
         Span<int> worn = stackalloc int[play.game.data.ItemCount];
         for (int chr = 0; chr < Count; chr++)
             for (int slot = 0; slot < 4; slot++)
-                if (hensu[At(chr) + Equipment + slot] is >= 0 and var item) worn[item]++;
+                if (party.Member(chr).Equipment[slot] is >= 0 and var item) worn[item]++;
         for (int item = 0; item < play.game.data.ItemCount; item++)
             if (party.get_have_item_num(item, 1) + worn[item] != ledger[item])
                 Assert.Fail($"item {item}: {party.get_have_item_num(item, 1)} in the bag and {worn[item]} worn, but {ledger[item]} in the ledger");
@@ -95,13 +95,13 @@ public sealed class RandomPartyTests : IDisposable
             case 9: party.add_party(chr, random.Next(-1, 4)); break;
             case 10: party.remove_party(chr); break;
             case 11 when chr is >= Heroes and < FirstAnimal:
-                hensu[At(chr) + Job] = (short)random.Next(HeroJob);
+                party.Record(chr).Job = (short)random.Next(HeroJob);
                 party.bskill_master_chk(chr, 1);
                 party.lvup_dat_set(chr, 3);
                 break;
             case 12: party.skl_point_add(chr, random.Next(300), 1); break;
             case 13:
-                hensu[At(chr) + Level] = (short)random.Next(99);
+                party.Record(chr).Level = (short)random.Next(99);
                 party.lvup_dat_set(chr, 2);
                 break;
             case 14: party.stat_add_set(chr, random.Next(6), random.Next(100), 1); break;
@@ -130,7 +130,7 @@ public sealed class RandomPartyTests : IDisposable
     void Wear(int hero, int slot)
     {
         play.game.menu.soubi_list_set_sub(hero, slot);
-        int worn = hensu[At(hero) + Equipment + slot], chosen = play.game.party.have_item_list[random.Next(play.game.party.have_item_list_max)];
+        int worn = party.Member(hero).Equipment[slot], chosen = play.game.party.have_item_list[random.Next(play.game.party.have_item_list_max)];
         party.item_soubi_sub(slot, chosen, hero, -1, 1, 1);
         party.item_soubi_sub(slot, worn < 0 ? 9999 : worn, hero, -1, 1, 1);
         party.item_soubi_sub(slot, chosen, hero, -1, 0, 0);
@@ -172,7 +172,7 @@ public sealed class RandomPartyTests : IDisposable
     public void Loading_a_game_mends_what_is_out_of_range()
     {
         Begin();
-        (hensu[At(0) + Hp], hensu[PartyModel.Gold + 1], hensu[PartyModel.Roster + 1], app.scr_flg[665]) = (30_000, 30_000, 0, -5);
+        (party.Record(0).Hp, hensu[PartyModel.Gold + 1], hensu[PartyModel.Roster + 1], app.scr_flg[665]) = (30_000, 30_000, 0, -5);
         Assert.True(play.game.sys.game_save(0, 0) > 0);
         Begin();
         Assert.True(play.game.sys.game_load(0));

@@ -1,4 +1,5 @@
 using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Tests.Party;
 
@@ -26,7 +27,7 @@ public class SkillTests : PartyFixture
     [Fact]
     public void Lists_offer_what_can_be_used_there()
     {
-        Field(5, Skills) = Field(5, Skills + 1) = Field(5, Skills + 2) = 0;
+        party.Record(5).Skills = default;
         foreach (int skill in new[] { 0, Heal, 38, 39, 321 }) party.Learn(5, skill);
         Assert.Equal([Heal], List(5, 0));
         Assert.Equal([0, Heal, 39, 321], List(5, 4));
@@ -56,7 +57,7 @@ public class SkillTests : PartyFixture
     [Fact]
     public void Too_little_MP_is_told_on_the_field_only()
     {
-        (Field(3, 19), Field(3, 54), Field(3, 61)) = (40, 0, 0);
+        SetStat(3, MaxMp, 40);
         Assert.Equal((2, 0, 1), (party.skill_use_chk(3, Heal, 10, 1, 0), party.skill_use_chk(3, Heal, 10, 2, 0), party.skill_use_chk(3, 0, 10, 99, 0)));
         Fight(100, 40);
         Assert.Equal((1, 0), (party.skill_use_chk(0, Heal, 10, 1, 1), party.skill_use_chk(0, Heal, 10, 2, 1)));
@@ -100,7 +101,7 @@ public class SkillTests : PartyFixture
         Assert.Equal(0, Test(_ => { }));
         Assert.Equal((1, 0), (Test(s => s.HpCost = 10, 10), Test(s => s.HpCost = 10, 11)));
         Assert.Equal(1, Test(s => (s.Effect2, s.Param3) = (SkillEffect.GoldByLevel, 100)));
-        party.hen_gold_add(100 * (Field(5, Level) + 1));
+        party.hen_gold_add(100 * (party.Member(5).Level + 1));
         Assert.Equal((0, 0), (Test(s => (s.Effect2, s.Param3) = (SkillEffect.GoldByLevel, 100)), Test(s => s.Effect2 = SkillEffect.HalfTheGold)));
         app.btl_chr[0].money_dream_use_flg = true;
         Assert.Equal(1, Test(s => s.Effect2 = SkillEffect.HalfTheGold));
@@ -142,9 +143,10 @@ public class SkillTests : PartyFixture
         SetTeams([.. members.Select(member => member.Chr)]);
         foreach (var (chr, hp, mp) in members)
         {
-            Array.Clear(hensu, At(chr) + Skills, SkillWords);
-            play.game.sys.sint_set(hensu, At(chr) + 16, 1000);
-            (Field(chr, 19), Field(chr, 50)) = (100, 100);
+            party.Record(chr).Skills = default;
+            party.SetPart(chr, MaxHp, Base, 1000);
+            party.SetPart(chr, MaxMp, Base, 100);
+            party.SetPart(chr, Int, Base, 100);
             SetHpAndMp(chr, hp, mp);
         }
     }
@@ -158,30 +160,30 @@ public class SkillTests : PartyFixture
         Hurt((5, 100, 100), (6, 900, 100));
         Assert.Equal(2, party.hp_auto_heal());
         party.Learn(5, Heal);
-        Field(5, Status) = Paralyzed;
+        party.Record(5).Status = Paralyzed;
         Assert.Equal(2, party.hp_auto_heal());
-        Field(5, Status) = 0;
-        Assert.Equal((0, 1000, 1000, 80), (party.hp_auto_heal(), HpOf(5), HpOf(6), Field(5, Mp)));
+        party.Record(5).Status = 0;
+        Assert.Equal((0, 1000, 1000, 80), (party.hp_auto_heal(), HpOf(5), HpOf(6), party.Member(5).Mp));
         Assert.Equal(4, play.game.sys.sint_get(hensu, 1101));
 
         Hurt((5, 100, 10), (6, 900, 0));
         party.Learn(5, Heal);
-        Assert.Equal((3, 700, 900, 0), (party.hp_auto_heal(), HpOf(5), HpOf(6), Field(5, Mp)));
+        Assert.Equal((3, 700, 900, 0), (party.hp_auto_heal(), HpOf(5), HpOf(6), party.Member(5).Mp));
 
         // 1000 HP for 15 MP come before 300 for 5, then both take turns; who lies on the ground is left alone.
         Hurt((5, 1, 100), (6, 1, 100), (7, 0, 0), (8, 800, 0));
         party.Learn(5, Heal);
         party.Learn(6, Heal3);
-        Assert.Equal((0, 90, 70, 0), (party.hp_auto_heal(), Field(5, Mp), Field(6, Mp), HpOf(7)));
+        Assert.Equal((0, 90, 70, 0), (party.hp_auto_heal(), party.Member(5).Mp, party.Member(6).Mp, HpOf(7)));
     }
 
     [Fact]
     public void Floors_hurt_everybody_who_stands_and_kill_nobody()
     {
         Hurt((5, 1000, 0), (6, 30, 0), (7, 0, 0), (8, 500, 0));
-        Field(8, Status) = SafeOnFloors;
+        party.Record(8).Status = SafeOnFloors;
         Assert.Equal((2, 950, 1, 0, 500), (party.party_dmg(-1, 5), HpOf(5), HpOf(6), HpOf(7), HpOf(8)));
-        play.game.sys.sint_set(hensu, At(5) + 16, 10);
+        party.SetPart(5, MaxHp, Base, 10);
         Assert.Equal((1, 949), (party.party_dmg(5, 5), HpOf(5)));
     }
 }

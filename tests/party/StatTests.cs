@@ -1,4 +1,5 @@
 using static Tollmire.Party.CharacterRecord;
+using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Tests.Party;
 
@@ -7,13 +8,13 @@ public class StatTests : PartyFixture
     [Fact]
     public void Limits_are_kept_by_the_base_part_and_a_small_percentage_counts_for_one()
     {
-        Field(3, 19) = 980;                         // MP from the level
+        party.SetPart(3, MaxMp, Base, 980);
         party.stat_add_set(3, 1, 50, 1);
-        Assert.Equal((949, 50, 999), (Field(3, 19), Field(3, 54), party.get_stat(3, 1, 0)));
+        Assert.Equal((949, 50, 999), (party.Part(3, MaxMp, Base), party.Part(3, MaxMp, Bonus), party.get_stat(3, 1, 0)));
 
-        Field(0, 48) = 10;
+        party.SetPart(0, Str, Base, 10);
         WearFromNowhere(0, 2, 245);                 // STR 5%
-        Assert.Equal((1, 11, 10), (Field(0, 62), party.get_stat(0, 2, 0), party.get_stat(0, 2, 2)));
+        Assert.Equal((1, 11, 10), (party.Part(0, Str, Worn), party.get_stat(0, 2, 0), party.get_stat(0, 2, 2)));
         short[] before = [.. hensu];
         party.stat_add_set(0, 6, 5, 1);
         Assert.Equal(before, hensu);
@@ -53,12 +54,12 @@ public class StatTests : PartyFixture
     [Fact]
     public void Idleness_halves_what_there_can_be_and_not_what_is_saved()
     {
-        play.game.sys.sint_set(hensu, At(3) + 16, 501);
-        Field(3, Status) = Idle;
+        party.SetPart(3, MaxHp, Base, 501);
+        party.Record(3).Status = Idle;
         Assert.Equal((250, 501), (party.chr_para_get(3, 8), party.chr_para_get(3, 12)));
         Assert.Equal((0, 0), (party.chr_para_get(3, 14), party.chr_para_get(3, -1)));
         party.lvup_dat_set(3, 3);
-        Assert.Equal((party.get_stat(3, 0, 0) / 2, party.get_stat(3, 1, 0)), (HpOf(3), Field(3, Mp)));
+        Assert.Equal((party.get_stat(3, 0, 0) / 2, party.get_stat(3, 1, 0)), (HpOf(3), party.Member(3).Mp));
     }
 
     [Fact]
@@ -80,10 +81,10 @@ public class StatTests : PartyFixture
     {
         SetTeams(0, 5);
         WearFromNowhere(0, 2, 280);                 // HP 20% for all
-        Field(5, Level) = 50;
+        party.Record(5).Level = 50;
         party.lvup_dat_set(5, 2);
         int full = HpOf(5);
-        Field(5, Level)++;
+        party.Record(5).Level++;
         party.lvup_dat_set(5, 1);
         Assert.Equal(full, HpOf(5));
         Assert.True(party.chr_para_get(5, 8) > full);

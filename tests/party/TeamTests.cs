@@ -1,5 +1,4 @@
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Tests.Party;
 
@@ -21,7 +20,7 @@ public class TeamTests : PartyFixture
         Assert.Equal([0, 5, 6, 7], Team(0));
         Assert.Equal([1, 8, -1, -1], Team(1));
         Assert.Equal([9, -1, -1, -1], Team(2));
-        Assert.Equal((3, 2, 0), (party.get_party_num(), (int)Field(1, CharacterRecord.Team), (int)Field(20, CharacterRecord.Team)));
+        Assert.Equal((3, 2, 0), (party.get_party_num(), (int)party.Member(1).Team, (int)party.Member(20).Team));
     }
 
     [Fact]
@@ -58,7 +57,7 @@ public class TeamTests : PartyFixture
         foreach (var (chr, hp, job) in new[] { (4, 10, 3), (5, 20, 15), (6, 20, 1) })
         {
             SetHpAndMp(chr, hp, hp);
-            (Field(chr, Job), Field(chr, Level)) = ((short)job, (short)hp);
+            (party.Record(chr).Job, party.Record(chr).Level) = ((short)job, (short)hp);
         }
         foreach (int order in new[] { 1, 2, 3 }) Assert.Equal([5, 6, 4], List(order, 0));
         Assert.Equal([6, 4, 5], List(4, 0));
@@ -86,7 +85,7 @@ public class TeamTests : PartyFixture
 
         if (third < 0) return;
         SetTeams(0, 5, 6, 7);
-        (Field(5, Job), Field(6, Job), Field(7, Job)) = ((short)first, (short)second, (short)third);
+        (party.Record(5).Job, party.Record(6).Job, party.Record(7).Job) = ((short)first, (short)second, (short)third);
         party.get_party_effect(0, effects);
         Assert.Equal([effect, other], effects);
     }

@@ -74,6 +74,16 @@ public sealed class SoundTests : IDisposable
         Assert.True(heard.AsSpan(0, length).SequenceEqual(heard.AsSpan(3 * length, length)));
     }
 
+    [Fact]
+    public void Files_from_elsewhere_are_tried_before_they_are_played() => Hear("0", sound =>
+    {
+        byte[] file = new AssetFolder(AssetFolder.Find()).Read("jin_01.ogg")!;
+        Assert.True(sound.CanPlay(file));
+        file[100] ^= 1; // in what the decoder must know first
+        Assert.False(sound.CanPlay(file));
+        Assert.False(sound.CanPlay("ID3"u8.ToArray()));
+    });
+
     /// <summary>A list that is thrown would otherwise sound like a saw.</summary>
     [Fact]
     public void The_ninth_of_a_clip_silences_the_first() => Hear("1", sound =>

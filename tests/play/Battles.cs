@@ -49,7 +49,7 @@ public static class Battles
     /// <summary>All members fight by this order when they fight by themselves.</summary>
     public static void GiveOrder(this Play play, int order)
     {
-        for (int chr = 0; chr < CharacterRecord.Count; chr++) play.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] = (short)(order == AsTold ? told.Value[chr] : order);
+        for (int chr = 0; chr < CharacterRecord.Count; chr++) play.game.party.Record(chr).Order = (short)(order == AsTold ? told.Value[chr] : order);
     }
 
     static readonly Lazy<int[]> told = new(() =>
@@ -70,10 +70,10 @@ public static class Battles
         const int PointsPerLevel = 25;
         PartyModel party = play.game.party;
         short[] record = play.app.scr_hensu;
-        int at = CharacterRecord.At(chr), began = record[at + CharacterRecord.Level];
+        int began = party.Member(chr).Level;
         party.add_party(chr, 0);
         record[PartyModel.Teams + place] = (short)chr;
-        record[at + CharacterRecord.Level] = (short)(level - 1);
+        party.Record(chr).Level = (short)(level - 1);
         party.skl_point_add(chr, PointsPerLevel * Math.Max(level - 1 - began, 0), 1);
         if (chr < CharacterRecord.Heroes) Equip(play, chr, level);
         party.lvup_dat_set(chr, 2);

@@ -40,7 +40,7 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         play.Peace = true;
         for (int chr = 0; chr < CharacterRecord.Count; chr++)
         {
-            app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Level] = CharacterRecord.TopLevel;
+            play.game.party.Record(chr).Level = CharacterRecord.TopLevel;
             play.game.party.lvup_dat_set(chr, 2);
         }
     }

@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
+using Tollmire.Party;
 
 namespace Tollmire.Tests;
 
@@ -14,4 +16,15 @@ public static class RoomState
 
         object? Fitting(Type type) => value == null || type.IsEnum || type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, type);
     }
+
+    /// <summary>The record of a character, to write into it as only the party does: <c>party.Record(5).Level = 30</c>.</summary>
+    [UnsafeAccessor(UnsafeAccessorKind.Method)]
+    public static extern ref Member Record(this PartyModel party, int chr);
+
+    /// <summary>One of the parts that a stat is the sum of.</summary>
+    [UnsafeAccessor(UnsafeAccessorKind.Method)]
+    public static extern void SetPart(this PartyModel party, int chr, int stat, int part, int value);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Method)]
+    public static extern int Part(this PartyModel party, int chr, int stat, int part);
 }

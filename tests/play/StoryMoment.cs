@@ -56,7 +56,7 @@ static class StoryMoment
 
     static void Raise(gameSystem game, int chr, int level)
     {
-        ref short own = ref game.app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Level];
+        ref short own = ref game.party.Record(chr).Level;
         own = Math.Max(own, (short)(level - 1));
         if (chr < CharacterRecord.Heroes) Outfit.Wear(game.party, chr, level);
         game.party.lvup_dat_set(chr, 2);

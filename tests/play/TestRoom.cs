@@ -56,7 +56,7 @@ public static class TestRoom
     public static Play WithNothing(this Play play)
     {
         play.ToMap(1);
-        for (int slot = 0; slot < PartyModel.SlotCount; slot++) play.app.scr_hensu[At(0) + Equipment + slot] = -1;
+        for (int slot = 0; slot < PartyModel.SlotCount; slot++) play.game.party.Record(0).Equipment[slot] = -1;
         return play;
     }
 
@@ -66,7 +66,7 @@ public static class TestRoom
         const int Spare = 25, TopRank = 9, LastStoryQuest = 68, FirstRequest = 69, LastRequest = 93, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
         const int GoldSpent = 1005, FirstCourse = 119, Courses = 12;
         gameSystem game = play.ToMap(1, "", "q49=2").game;
-        short[] record = play.app.scr_hensu;
+        short[] hensu = play.app.scr_hensu;
         for (int item = 1; item < game.data.ItemCount; item++)
         {
             if (game.data.item_nam_tbl[item].Ja == "") continue;
@@ -76,28 +76,28 @@ public static class TestRoom
         game.shop.kakin_dat_set(Shops.MostPoints, 0);
         play.app.sys_save[Setting.ShopVisited] = 1;
         play.app.scr_flg.AsSpan(FirstCourse, Courses).Fill(1);
-        record[hensu_job_open_bits] = -1;
+        hensu[hensu_job_open_bits] = -1;
         foreach (int counter in (int[])[1010, 1037, 1085, 1097, 1099, 1103, 1105]) game.party.Update_Counter(counter, int.MaxValue / 2);
-        game.sys.sint_set(record, GoldSpent, PartyModel.MostGold);
-        record.AsSpan(hensu_town_visit_bits, 3).Fill(-1);
+        game.sys.sint_set(hensu, GoldSpent, PartyModel.MostGold);
+        hensu.AsSpan(hensu_town_visit_bits, 3).Fill(-1);
         play.app.scr_flg.AsSpan(flg_monster_seen, game.data.Monsters.Count / 4 + 1).Fill(-1);
         int longest = Enumerable.Range(0, LastStoryQuest).MaxBy(quest => game.data.quest_name_tbl[quest].En.Length);
         play.app.scr_flg[Menus.QuestStates + longest] = 1;
         for (int quest = FirstRequest; quest <= LastRequest; quest++) play.app.scr_flg[Menus.QuestStates + quest] = (sbyte)(1 + quest % 3);
         for (int chr = 0; chr < Spare; chr++)
         {
-            int at = At(chr);
+            ref Member record = ref game.party.Record(chr);
             game.party.add_party(chr, PartyModel.TeamCount);
             game.party.name_data_set(game.japan ? "マキシミリ" : "Maximilian", chr);
             game.party.name_str_set(chr);
-            record[at + Level] = TopLevel;
-            record.AsSpan(at + Skills, SkillWords).Fill(-1);
-            record.AsSpan(at + Ranks, Jobs).Fill(TopRank);
+            record.Level = TopLevel;
+            ((Span<short>)record.Skills).Fill(-1);
+            ((Span<short>)record.Ranks).Fill(TopRank);
             game.party.lvup_dat_set(chr, 2);
             if (chr % 2 != 0) continue;
-            record[at + Status] |= AllAilments;
+            record.Status |= AllAilments;
             game.party.SetHp(chr, game.party.chr_para_get(chr, Parameter.MostHp)); // who is idle has less
-            record[at + Mp] = (short)game.party.chr_para_get(chr, Parameter.MostMp);
+            game.party.SetMp(chr, game.party.chr_para_get(chr, Parameter.MostMp));
         }
         game.sys.game_save(PlayTime * 1000L, 0);
         return play;

@@ -8,6 +8,7 @@ public sealed class WorseFolder(IFolder folder, Func<string, bool> writes) : IFo
     public string? Path => folder.Path;
     public FolderState State => folder.State;
     public int Read(string name, Span<byte> into) => folder.Read(name, into);
+    public Stream? Open(string name) => folder.Open(name);
     public bool Write(string name, ReadOnlySpan<byte> bytes, bool keepOld = false) => writes(name) && folder.Write(name, bytes, keepOld);
     public void Dispose() => folder.Dispose();
 }

@@ -117,8 +117,7 @@ sealed class SceneStage : IDisposable
         const int Standing = 20;
         foreach (short chr in v.AsSpan(PartyModel.Teams, PartyModel.TeamCount * PartyModel.TeamSize))
             if (chr >= 0)
-                (v[CharacterRecord.At(chr) + CharacterRecord.Status], v[CharacterRecord.At(chr) + CharacterRecord.Hp]) =
-                    lost ? ((short)CharacterRecord.Idle, (short)1) : ((short)0, (short)Standing);
+                (game.party.Record(chr).Status, game.party.Record(chr).Hp) = lost ? ((short)CharacterRecord.Idle, 1) : ((short)0, Standing);
     }
 
     /// <summary>Where everybody stands and looks; null for those who are on their rounds.</summary>

@@ -1,7 +1,6 @@
 using Tollmire.Party;
 using Tollmire.Shop;
 using Tollmire.Tests.Menus;
-using static Tollmire.Party.CharacterRecord;
 using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests.Shop;
@@ -18,7 +17,7 @@ public sealed class JobChangeTests
         using var play = Play.OnMap(1, moment: "v20=45");
         PartyModel party = play.game.party;
         short[] record = play.app.scr_hensu;
-        record[At(Tobin) + Ranks + Priest] = 9;
+        party.Record(Tobin).Ranks[Priest] = 9;
         record[hensu_job_open_bits] = 1 << Priest | 1 << Bard;
         party.SetHp(Tobin, 1);
         bool? changed = null;
@@ -28,10 +27,10 @@ public sealed class JobChangeTests
             ("200 95", "enter", "Change job to Bard?"),             // the only other one
             ("360 230", "down, enter", "MP is slightly restored"),
             ("672 440", "escape", "Select a member"));
-        Assert.Equal((Priest, 1), (record[At(Tobin) + Job], party.chr_para_get(Tobin, Parameter.Hp)));
+        Assert.Equal((Priest, 1), (party.Member(Tobin).Job, party.chr_para_get(Tobin, Parameter.Hp)));
         play.Follow(fingers, ("200 95, 200 95, 360 170", "enter, enter, enter", ""));
         Assert.Null(play.game.menu.Top);
-        Assert.Equal((true, Bard, 9), (changed == true, record[At(Tobin) + Job], record[At(Tobin) + Ranks + Priest]));
+        Assert.Equal((true, Bard, 9), (changed == true, party.Member(Tobin).Job, party.Member(Tobin).Ranks[Priest]));
         Assert.Equal(party.chr_para_get(Tobin, Parameter.MostHp), party.chr_para_get(Tobin, Parameter.Hp));
         Assert.Equal(1, play.game.sys.sint_get(record, 1037));
     }

@@ -166,7 +166,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
             if (!map.Sheet.Has(tile)) faults.Add(new(text.Folder + "/second.txt", 0, $"{x},{y}: sheet {map.Sheet.Name} has no such tile {tile}"));
     }
 
-    static bool OnWall(int image) => image is 69 or 101 or 105 or 107;
+    static bool OnWall(int image) => image is 69 or 101 or 105 or 107 or 187;
     static bool OnWater(int image) => image is 70 or 79 or 86 or 91 or 99;
 
     /// <summary>Nobody stands in a wall, a doorway or outside.</summary>

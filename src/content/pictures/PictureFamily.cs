@@ -56,7 +56,7 @@ public sealed partial class PictureFamily : Family
 
     [GeneratedRegex(@"^\w+_map(_k)?_png\.png$")] private static partial Regex TileSheet();
     [GeneratedRegex(@"^(set_002|set1_020|set1_08[5-9]|set1_09[0-3])\.png$")] private static partial Regex LookSheet();
-    [GeneratedRegex(@"^set_0(5\d|6\d|7[01])\.png$")] private static partial Regex Backdrop();
+    [GeneratedRegex(@"^set_0[5-9]\d\.png$")] private static partial Regex Backdrop();
     [GeneratedRegex(@"^cha\d\d_\w\.png$")] private static partial Regex PartyAtlas();
     [GeneratedRegex(@"^mon\d\dp\d+\.png$")] private static partial Regex MonsterStrip();
 }

@@ -6,6 +6,9 @@ sealed partial class SceneWriter
     /// <summary>So many seconds a scene waits until a balloon has been seen.</summary>
     const double Seen = 1.2;
 
+    /// <summary>What a side quest brings besides its reward. A hunt can be repeated, and brings none.</summary>
+    const int PointsOfRequest = 10;
+
     const int LastPlace = 29;               // the map of the world shows the places where one has been, and leads to the towns among them
 
     /// <summary>The job that comes with a character.</summary>
@@ -161,14 +164,19 @@ sealed partial class SceneWriter
             Full(new Set(quests.Where, Subject.Flag, Script.FirstQuest + quest, false, state));
             if (state == Quests.Running && GameTables.Hunts.ContainsKey(quest)) Full(new Set(quests.Where, Subject.Flag, Script.Felled(quest), false, 0));
         }
+        int points = PointsOfRequest * quests.Turns.Count(turn => turn.State == Quests.Solved && turn.Quest >= Data.GameData.FirstRequest && !GameTables.Hunts.ContainsKey(turn.Quest));
+        if (points > 0) Keep($"%c(KP_ADD={points})%");
         List<Wording> lines = [.. quests.Turns.Where(turn => !quiet && turn.State is Quests.Running or Quests.Solved).Select(turn => Notice(turn.Quest, turn.State == Quests.Solved, quests.Where))];
         if (lines.Count == 0) return;
+        if (points > 0) lines.Add(Phrase("quest_pays", quests.Where, new Text(Script.Wide($"{points}"), $"{points}")));
         Code("%M212%");
         Turn();
         FullSay(new Say(quests.Where, null, Mood.Neutral, null, Wording.InOneBox(lines), []), 0, 0);
     }
 
-    Wording Notice(int quest, bool solved, Spot where) => ((Say)script.Use(solved ? "quest_ends" : "quest_begins", where, [Named(GameTables.Quests[quest])])[0]).Text!;
+    Wording Notice(int quest, bool solved, Spot where) => Phrase(solved ? "quest_ends" : "quest_begins", where, Named(GameTables.Quests[quest]));
+
+    Wording Phrase(string name, Spot where, Text given) => ((Say)script.Use(name, where, [given])[0]).Text!;
 
     /// <summary>In the tables %P06 is the name that character 6 bears.</summary>
     Text Named(Text title)

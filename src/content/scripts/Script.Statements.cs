@@ -10,7 +10,7 @@ public sealed partial class Script
     const int AnyTeam = Talk.Messages.AnyTeam;
     const int NameInput = 4;
     internal const int LastCharacter = 25;
-    const int LastShop = 19, LastPicture = 99, LastBackground = 21;
+    const int LastShop = 19, LastPicture = 99, LastBackground = Data.GameData.Battlefields - 1;
     const int MostAtOnce = 99;      // of one item
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
@@ -104,7 +104,7 @@ public sealed partial class Script
                 return new Quests(where, [turn], words.Has("quietly"));
             case "order":
                 if (!Names.Speakers.TryGetValue(words.Take(), out Speaker? member) || member.Number > LastCharacter) throw where.Fault("write: order tobin life-watcher");
-                return new Set(where, Subject.Variable, CharacterRecord.At(member.Number) + CharacterRecord.Order, false, Array.IndexOf(Orders, words.Take(Orders)));
+                return new Set(where, Subject.Variable, PartyModel.OrderOf(member.Number), false, Array.IndexOf(Orders, words.Take(Orders)));
             case "heal":
                 return new Heal(where);
             case "wait":

@@ -13,7 +13,7 @@ public static class SavedGame
         hensu_event_request = 0, hensu_make_table = 1, hensu_msg_table_pos = 2, hensu_event_kind = 3, hensu_answer = 4, hensu_event_end_code = 6,
         hensu_event_chr = 10, hensu_event_target = 11, hensu_touched_by = 13, hensu_event_table = 15, hensu_arena_grade = 18, hensu_arena_rank = 19, hensu_story = 20,
         hensu_year = 22, hensu_extra = 25, hensu_spent_high = 26, hensu_arena_wins = 28, hensu_greeting = 29, hensu_other_goal = 33, hensu_lost = 34,
-        hensu_on_plate = 35, hensu_arena_guest = 48, hensu_kept_53 = 53, hensu_last_door = 55, hensu_thoughts = 59, hensu_music = 88,
+        hensu_on_plate = 35, hensu_arena_guest = 48, hensu_kept_53 = 53, hensu_last_door = 55, hensu_thoughts = 59, hensu_music = 88, hensu_second_goal = 97,
         hensu_round = 90, hensu_hero_muki = 92, hensu_kept_98 = 98, hensu_switches = 100, hensu_crystals = 140, hensu_spent_low = 154,
         hensu_arena_record = 155, hensu_arena_thousands = 156, hensu_job_changed = 169, hensu_job_open_bits = 170, hensu_scroll_job = 171, hensu_world_pos = 251,
         hensu_coins = 255, hensu_travel_lock = 256, hensu_dice = 257, hensu_map_goal = 258, hensu_town = 260, hensu_save_lock = 261,

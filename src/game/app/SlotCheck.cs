@@ -22,22 +22,22 @@ public sealed partial class AppFrame
         foreach (short chr in hensu.AsSpan(Teams, TeamCount * TeamSize))
         {
             if (!Within(chr, -1, Count - 1)) return false;
-            lives |= chr >= 0 && sint_get(hensu, At(chr) + Hp) > 0;
+            lives |= chr >= 0 && MemberIn(hensu, chr).Hp > 0;
         }
         if (!lives) return false;
         for (int chr = 0; chr < Count; chr++)
-            if (!IsCharacter(hensu.AsSpan(At(chr), Size))) return false;
+            if (!IsCharacter(MemberIn(hensu, chr))) return false;
         return true;
     }
 
-    bool IsCharacter(ReadOnlySpan<short> record)
+    bool IsCharacter(in Member member)
     {
-        foreach (short code in record.Slice(Name, NameLength))
+        foreach (short code in member.Name)
             if (!Within(code, -1, data.name_str_tbl.Length - 1)) return false;
-        foreach (short item in record.Slice(Equipment, SlotCount))
+        foreach (short item in member.Equipment)
             if (!Within(item, -1, party.Items - 1)) return false;
-        foreach (short rank in record.Slice(Ranks, Jobs))
+        foreach (short rank in member.Ranks)
             if (!Within(rank, 0, 19)) return false;
-        return Within(record[Level], 0, TopLevel) && Within(record[Job], 0, HeroJob) && Within(record[Sex], 0, 1) && Within(record[Race], 0, 2);
+        return Within(member.Level, 0, TopLevel) && Within(member.Job, 0, HeroJob) && Within(member.Sex, 0, 1) && Within(member.Race, 0, 2);
     }
 }

@@ -36,11 +36,10 @@ public sealed partial class AppFrame
 
     Figures FiguresOf(int chr)
     {
-        short[] hensu = slotVariables;
-        ReadOnlySpan<short> record = hensu.AsSpan(At(chr), Size);
-        int half = (record[Status] & Idle) != 0 ? 2 : 1;
-        return new(party.NameIn(record), StatusBoxes.PictureOf(chr, record[Race], record[Job], record[Sex]), record[Level],
-            sint_get(hensu, At(chr) + Hp), party.StatIn(hensu, chr, MaxHp) / half,
-            record[Mp], party.StatIn(hensu, chr, MaxMp) / half, record[Status]);
+        ref readonly Member member = ref MemberIn(slotVariables, chr);
+        int half = member.Has(Idle) ? 2 : 1;
+        return new(party.NameIn(member), StatusBoxes.PictureOf(chr, member), member.Level,
+            member.Hp, party.StatIn(slotVariables, chr, MaxHp) / half,
+            member.Mp, party.StatIn(slotVariables, chr, MaxMp) / half, member.Status);
     }
 }

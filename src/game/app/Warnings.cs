@@ -1,4 +1,4 @@
-// What players must know about their saves. They are told once, in the window, as soon as they are on the title or walk the field.
+// What players must know about the files in their folder. They are told once, in the window, as soon as they are on the title or walk the field.
 using Tollmire.Host;
 
 namespace Tollmire.App;
@@ -60,6 +60,9 @@ public sealed partial class AppFrame
             : new("ファイルが空なので、新しいものを残します。", "The file is empty, and new ones take its place.");
         Warn(NameOf(num), what, meaning);
     }
+
+    /// <summary>Music of the player's own can't be played: he hears the game's.</summary>
+    public void WarnOfMusic(string file, Text why) => Warn(file, new("自分の曲をながせません。", "Your own music cannot be played."), why);
 
     /// <summary>Opens the next warning where a notice disturbs nothing.</summary>
     void ShowWarning()

@@ -85,7 +85,7 @@ public sealed partial class GameData
     }
 
     /// <summary>Light on the fighters by battle background: red, green, blue, alpha.</summary>
-    public readonly float[][] btl_chr_amb_light_col_tbl = Times<float>(22, 1, 1, 1, 1);
+    public readonly float[][] btl_chr_amb_light_col_tbl = Times<float>(Battlefields, 1, 1, 1, 1);
 
     /// <summary>How a floating enemy floats, frame by frame.</summary>
     public readonly float[] fuyuu_pos_ofs =

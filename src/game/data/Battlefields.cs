@@ -3,8 +3,11 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    /// <summary>So many places in which one fights, each with a picture of its own.</summary>
+    public const int Battlefields = 25;
+
     /// <summary>By battlefield: its moving parts, from the furthest to the nearest.</summary>
-    public readonly BattlefieldPart[][] bt_map_kousei_dat = Times<BattlefieldPart>(22);
+    public readonly BattlefieldPart[][] bt_map_kousei_dat = Times<BattlefieldPart>(Battlefields);
 
     void ReadBattlefields()
     {

@@ -25,17 +25,17 @@ public sealed partial class GameData
     /// <summary>Portraits bup00_ptn to bup09_ptn, set1_000 to set1_009: from 1047, 47 each.</summary>
     public readonly short[][] bup_ptn = Each(10, _ => new short[47 * 4]);
 
-    /// <summary>Every battle background, set_050 to set_071: 1517.</summary>
+    /// <summary>Every battle background, from set_050 on: 1517.</summary>
     public readonly short[] btbg_ptn = [0, 0, 214, 134];
 
     /// <summary>Strips of the help pages, set_004 and set_012 to set_014: from 1547.</summary>
     public readonly short[] help_ptn = new short[72 * 4];
 
     /// <summary>Field characters, read where they are drawn. Two more numbers: what the cut is moved by, left and up.</summary>
-    public readonly short[] chr_ptn = new short[483 * 6];
+    public readonly short[] chr_ptn = new short[496 * 6];
 
-    /// <summary>What lies over the ground of the field, on the sheet of things: nine pieces of web (upper, middle and lower row; left, middle, right), two pictures of a fire, a card face down and an open one, the pit of a scale and its plate.</summary>
-    public readonly short[] field_ptn = new short[15 * 4];
+    /// <summary>What lies over the ground of the field, on the sheet of things: nine pieces of web (upper, middle and lower row; left, middle, right), two pictures of a fire, a card face down and an open one, the pit of a scale and its plate, three puffs of smoke.</summary>
+    public readonly short[] field_ptn = new short[18 * 4];
 
     void ReadCuts()
     {

@@ -52,7 +52,7 @@ public sealed partial class GameData
     public readonly short[][] chr_ptn_idx_tbl = Looks();
 
     /// <summary>Pictures of people and things; number 0 is none.</summary>
-    public const int FieldImages = 176;
+    public const int FieldImages = 191;
 
     static short[][] Looks()
     {
@@ -122,6 +122,11 @@ public sealed partial class GameData
         CutsFrom(171, 172, 11, 467);    // a soap bubble, parcels of silk
         Sets(173, 11, 118);
         CutsFrom(174, 175, 11, 481);    // a front door, an archway full of mud
+        CutsFrom(176, 178, 11, 483);    // the ledger, its stand, a cup
+        Sets(179, 59, 88, 82);          // two more elves
+        CutsFrom(181, 183, 11, 486);    // a doorway, the nine lamps, Biscuit asleep
+        CutsFrom(184, 185, 0, 489);     // heads on a pillow
+        CutsFrom(186, 190, 11, 491);    // the hatbox shut, the Widow with a candle, a neck behind a wall
         return looks;
     }
 

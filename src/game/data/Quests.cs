@@ -25,7 +25,10 @@ public sealed partial class GameData
     /// <summary>Where a quest of the story goes on: the map of the world marks it. 0 in no single place.</summary>
     public readonly short[] quest_place = new short[133];
 
-    const int FirstStory = 1, FirstRequest = 69, LastQuest = 117, LinesOfRequest = 8;
+    const int FirstStory = 1, LastQuest = 117, LinesOfRequest = 8;
+
+    /// <summary>From this one on they are side quests: somebody asks for something.</summary>
+    public const int FirstRequest = 69;
 
     /// <summary>How many quests of the story there are: they come first in the log.</summary>
     public const int StoryQuests = FirstRequest - FirstStory;

@@ -57,7 +57,7 @@ public sealed partial class Hud
     /// <summary>The words that have appeared by now.</summary>
     void DrawLine(MessageLine line, int x, int y, ref int typed)
     {
-        const int IconWidth = 25, Middle = 361;
+        const int IconWidth = 33, IconHigher = 4, IconPercent = 133, Middle = 361;      // as high as the letters
         if (line.Centred) x = Middle - WidthOf(line) / 2;
         foreach (MessageRun run in line.Runs)
         {
@@ -70,7 +70,7 @@ public sealed partial class Hud
             }
             if (run.Icon >= 0)
             {
-                draw.draw_ptn(PartyModel.SmallIcon(run.Icon), x, y);
+                draw.draw_ptn_sub2(PartyModel.SmallIcon(run.Icon), x, y - IconHigher, IconPercent, IconPercent);
                 x += IconWidth;
             }
             draw.setFont(run.Size);

@@ -15,5 +15,8 @@ public sealed class Portrait
     /// <summary>Those up to the last face have eyes and mouths to change; the still ones have a single picture.</summary>
     public const int LastFace = 10, FirstStill = 27, LastStill = 33;
 
+    /// <summary>Since he wears the crown, Abram has another portrait.</summary>
+    public const int Abram = 1, CrownedAbram = 9;
+
     public static bool IsPerson(int number) => number is > 0 and <= LastFace or >= FirstStill and <= LastStill;
 }

@@ -6,7 +6,7 @@ public sealed partial class Hud
     /// <summary>The right seat, the left one, whose portrait is mirrored, and one beyond the right one.</summary>
     const int RightSeat = 0, LeftSeat = 1, AllSeats = 3;
 
-    const int MostFaces = 15;
+    const int MostFaces = 15, YearOfCrown = 5;
 
     readonly Portrait[] bup = [new(), new(), new()];
 
@@ -38,6 +38,7 @@ public sealed partial class Hud
     {
         if (place == AllSeats && number == 0) ClearPortraits();
         if ((uint)place >= bup.Length) return;
+        if (number == Portrait.Abram && app.scr_hensu[hensu_year] >= YearOfCrown) number = Portrait.CrownedAbram;   // also in scenes that are older than his crown
         if (Portrait.IsPerson(number) && place is RightSeat or LeftSeat) place = SeatFor(number, place);
         speakingSeat = place;
         Portrait seat = bup[place];

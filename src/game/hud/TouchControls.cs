@@ -6,22 +6,19 @@ namespace Tollmire;
 public sealed partial class Hud
 {
     /// <summary>What the select button shows: nothing, a bell, or what the hero could do with a vehicle here.</summary>
-    const int NoButton = 0, Bell = 1, BoardVehicle = 2, LeaveVehicle = 3;
+    const int NoButton = 0, Bell = 1, BoardShip = 2, BoardFlying = 3, LeaveVehicle = 4;
 
     /// <summary>Pictures of them, in the order in which they are loaded.</summary>
     const int ButtonPicture = 0, PressedPicture = 1, StickPicture = 2, RightPicture = 3, UpPicture = 4, LeftPicture = 5, DownPicture = 6;
 
     /// <summary>Kind of the select button that the field shows, 0 none.</summary>
-    public int select_btn_typ_get()
+    public int select_btn_typ_get() => hero.ship_btn_ctrl_typ switch
     {
-        const int GetOff = 1, Board = 2;
-        return hero.ship_btn_ctrl_typ switch
-        {
-            GetOff => LeaveVehicle,
-            Board => BoardVehicle,
-            _ => StickShows ? Bell : NoButton,
-        };
-    }
+        Field.Hero.FieldHero.GetsOff => LeaveVehicle,
+        Field.Hero.FieldHero.GoesAboard => BoardShip,
+        Field.Hero.FieldHero.ClimbsIn => BoardFlying,
+        _ => StickShows ? Bell : NoButton,
+    };
 
     bool StickShows => input.LedByStick && !input.CursorShown;
 
@@ -36,7 +33,8 @@ public sealed partial class Hud
         bool held = input.Held(KEY_DIR_SELECT);
         draw.SprReqSub(draw.sys_tex_font[held ? PressedPicture : ButtonPicture], x, y, 0, 0, Size, Size, alpha: TouchOpacity);
         if (kind == Bell) return;
-        draw.SprReqSub(draw.sys_tex_font[ButtonPicture], x, y, kind == BoardVehicle ? 0 : Size, Size, Size, Size, alpha: TouchOpacity);
+        var (left, top) = kind switch { BoardShip => (0, Size), BoardFlying => (Size, 0), _ => (Size, Size) };
+        draw.SprReqSub(draw.sys_tex_font[ButtonPicture], x, y, left, top, Size, Size, alpha: TouchOpacity);
     }
 
     void DrawStick()

@@ -30,6 +30,7 @@ public sealed partial class Hud
         const int OtherGoal = 45;
         foreach (short quest in menu.CurrentQuests) yield return data.quest_place[quest] - 1;
         yield return app.scr_hensu[hensu_map_goal];
+        yield return app.scr_hensu[hensu_second_goal] - 1;
         if (app.scr_hensu[hensu_other_goal] != 0) yield return OtherGoal;
     }
 

@@ -8,25 +8,25 @@ public sealed partial class Menus
 {
     /// <summary>The picture of what somebody wears in a slot: sword, staff, axe, shield or ring. An empty one has a picture, too.</summary>
     public int SlotIcon(int chr, int slot) =>
-        chr < FirstAnimal && app.scr_hensu[At(chr) + Equipment + slot] is >= 0 and var item ? party.get_item_icon(item) : 22 + Math.Min(slot, FirstAccessorySlot);
+        chr < FirstAnimal && party.Member(chr).Equipment[slot] is >= 0 and var item ? party.get_item_icon(item) : 22 + Math.Min(slot, FirstAccessorySlot);
 
     /// <summary>What somebody wears in a slot. Animals have things of their own, which nobody can take from them.</summary>
     public Text WornBy(int chr, int slot)
     {
         if (chr >= FirstAnimal) return data.spe_chr_soubi_tbl[chr - FirstAnimal, slot];
-        int item = app.scr_hensu[At(chr) + Equipment + slot];
+        int item = party.Member(chr).Equipment[slot];
         return item < 0 ? new("未装備", "Empty") : data.item_nam_tbl[item];
     }
 
     /// <summary>Lists what a hero could wear in a slot instead: nothing, if there is something to take off, then what the bag has.</summary>
-    public void soubi_list_set(int soubi_chr, int mode) => ListEquipment(soubi_chr, mode, app.scr_hensu[At(soubi_chr) + Equipment + mode] >= 0, anyKind: true);
+    public void soubi_list_set(int soubi_chr, int mode) => ListEquipment(soubi_chr, mode, party.Member(soubi_chr).Equipment[mode] >= 0, anyKind: true);
 
     /// <summary>The same for a choice of the strongest: it keeps to the kind of weapon that is worn, and always begins with nothing.</summary>
     public void soubi_list_set_sub(int soubi_chr, int mode) => ListEquipment(soubi_chr, mode, takesOff: true, anyKind: false);
 
     void ListEquipment(int hero, int slot, bool takesOff, bool anyKind)
     {
-        int worn = app.scr_hensu[At(hero) + Equipment + slot];
+        int worn = party.Member(hero).Equipment[slot];
         party.BeginList();
         if (takesOff) party.List(TakeOff);
         for (ItemGroup group = ItemGroup.Weapon; group <= ItemGroup.Accessory; group++)

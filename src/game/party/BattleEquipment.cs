@@ -1,4 +1,4 @@
-// The copies of their equipment that fighters carry into a battle, and the watch over them.
+// What a battle borrows from the records of its fighters and gives back, and the watch over their equipment.
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel
@@ -8,6 +8,27 @@ public sealed partial class PartyModel
 
     /// <summary>Where the copies of weapons, armor and the two accessories begin.</summary>
     static ReadOnlySpan<short> BattleCopies => [514, 522, 530, 466];
+
+    /// <summary>Somebody enters a place in battle with what he wears and how he fights by himself; -1 leaves it empty.</summary>
+    public void EnterBattle(int place, int chr)
+    {
+        hensu[BattleSlots + place] = (short)(chr < 0 ? -1 : place);
+        for (int slot = 0; slot < SlotCount; slot++) hensu[BattleCopies[slot] + place] = (short)(chr < 0 ? -1 : WornItem(chr, slot));
+        hensu[hensu_battle_order + place] = chr < 0 ? (short)-1 : Member(chr).Order;
+    }
+
+    /// <summary>Ailments that outlast a battle and then go on where they were.</summary>
+    public static readonly (Ailment Ailment, Timed Counter)[] LastingAilments =
+        [(Ailment.Poison, Timed.Poison), (Ailment.Paralysis, Timed.Paralysis), (Ailment.Idleness, Timed.Idleness)];
+
+    /// <summary>Writes down what has become of somebody in a battle.</summary>
+    public void LeaveBattle(int chr, Fighter fighter)
+    {
+        ref Member record = ref Record(chr);
+        (record.Hp, record.Mp, record.Status) = (fighter.hp, (short)fighter.sp, (short)(fighter.stat & Ailment.Lasting));
+        for (int i = 0; i < LastingAilments.Length; i++)
+            if (fighter.Has(LastingAilments[i].Ailment)) record.Rounds[i] = fighter.stat_counter[(int)LastingAilments[i].Counter].count;
+    }
 
     int BattleItem(int fighter, int slot) => hensu[BattleCopies[slot] + hensu[BattleSlots + fighter]];
 

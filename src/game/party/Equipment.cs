@@ -16,7 +16,7 @@ public sealed partial class PartyModel
     /// </summary>
     public void item_soubi_sub(int mode, int item_no, int soubi_chr, int ini_soubi, int hp_mode, int list_mode)
     {
-        ref short worn = ref hensu[At(soubi_chr) + Equipment + mode];
+        ref short worn = ref Record(soubi_chr).Equipment[mode];
         int before = worn;
         worn = (short)(ini_soubi >= 0 ? ini_soubi : item_no == TakeOff ? -1 : item_no);
         if (mode >= FirstAccessorySlot) hensu[hensu_accessory_changed] = 0;
@@ -32,7 +32,10 @@ public sealed partial class PartyModel
     {
         if ((uint)chr >= Count) return 0;
         var (slot, end) = SlotsFor(item_no);
-        return hensu.AsSpan(At(chr) + Equipment)[slot..end].Count((short)item_no);
+        int count = 0;
+        for (; slot < end; slot++)
+            if (WornItem(chr, slot) == item_no) count++;
+        return count;
     }
 
     /// <summary>How many of an item the whole party wears.</summary>

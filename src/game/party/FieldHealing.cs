@@ -31,7 +31,7 @@ public sealed partial class PartyModel
         while (NextPatient(patients) is >= 0 and var patient)
         {
             Healer healer = healers[turn];
-            ref short mp = ref hensu[At(healer.Chr) + Mp];
+            ref short mp = ref Record(healer.Chr).Mp;
             SetHp(patient, Math.Min(HpOf(patient) + healer.Amount, chr_para_get(patient, Parameter.MostHp)));
             mp -= (short)healer.Cost;
             Update_Counter(hensu_skills_on_field, 1);
@@ -49,12 +49,24 @@ public sealed partial class PartyModel
     /// <summary>Somebody knows a skill for it, and has the MP.</summary>
     public bool AnyoneHeals => FindHealers(stackalloc Healer[RosterSize]) > 0;
 
+    public void CureAll(int chr) => Record(chr).Status = 0;
+
+    /// <summary>Who has fallen gets up with a single HP, and idle. False: he was idle already.</summary>
+    public bool GetUpIdle(int chr)
+    {
+        ref Member record = ref Record(chr);
+        bool wasIdle = record.Has(Idle);
+        record.Hp = 1;
+        record.Status |= Idle;
+        return !wasIdle;
+    }
+
     /// <summary>Gives a character all HP and MP, and takes all ailments away.</summary>
     public void Refresh(int chr)
     {
-        hensu[At(chr) + Status] = 0;
+        CureAll(chr);
         SetHp(chr, chr_para_get(chr, Parameter.MostHp));
-        hensu[At(chr) + Mp] = (short)chr_para_get(chr, Parameter.MostMp);
+        SetMp(chr, chr_para_get(chr, Parameter.MostMp));
     }
 
     /// <summary>Everybody who can heal now, by HP for each MP; equals in the order of the roster.</summary>
@@ -63,7 +75,7 @@ public sealed partial class PartyModel
         int count = 0;
         foreach (short chr in Members)
         {
-            if (HpOf(chr) < 1 || (hensu[At(chr) + Status] & Paralyzed) != 0) continue;
+            if (HpOf(chr) < 1 || Member(chr).Has(Paralyzed)) continue;
             int skill = HealSkillOf(chr);
             if (skill < 0) continue;
             Healer healer = new()
@@ -72,7 +84,7 @@ public sealed partial class PartyModel
                 Cost = FieldCost(chr, data.Skill(skill).MpCost),
                 Amount = rules.heel_hp_damage_get(Stat(chr, Int), skill),
             };
-            if (healer.Cost > hensu[At(chr) + Mp] || healer.Amount < 1) continue;
+            if (healer.Cost > Member(chr).Mp || healer.Amount < 1) continue;
             int place = count++;
             for (; place > 0 && healer.Amount * healers[place - 1].Cost > healers[place - 1].Amount * healer.Cost; place--)
                 healers[place] = healers[place - 1];
@@ -119,7 +131,7 @@ public sealed partial class PartyModel
         foreach (short chr in Members)
         {
             // Who lies on the ground already stays there: a floor raises nobody.
-            if (idx >= 0 && chr != idx || HpOf(chr) < 1 || (hensu[At(chr) + Status] & SafeOnFloors) != 0) continue;
+            if (idx >= 0 && chr != idx || HpOf(chr) < 1 || Member(chr).Has(SafeOnFloors)) continue;
             SetHp(chr, Math.Max(HpOf(chr) - Math.Max(chr_para_get(chr, Parameter.MostHp) * dmg / 100, 1), 1));
             hit++;
         }

@@ -55,7 +55,7 @@ public sealed partial class PartyModel
     /// <summary>False: the member had it all.</summary>
     bool Refill(int chr, int hp, int mp)
     {
-        ref short ownMp = ref hensu[At(chr) + Mp];
+        ref short ownMp = ref Record(chr).Mp;
         int missingHp = chr_para_get(chr, Parameter.MostHp) - HpOf(chr), missingMp = chr_para_get(chr, Parameter.MostMp) - ownMp;
         int moreHp = Math.Clamp(missingHp, 0, hp), moreMp = Math.Clamp(missingMp, 0, mp);
         SetHp(chr, HpOf(chr) + moreHp);
@@ -66,7 +66,7 @@ public sealed partial class PartyModel
     /// <summary>False: the member had none of these ailments.</summary>
     bool Cure(int chr, int ailments)
     {
-        ref short status = ref hensu[At(chr) + Status];
+        ref short status = ref Record(chr).Status;
         bool ailed = (status & ailments) != 0;
         status &= (short)~ailments;
         return ailed;
@@ -139,8 +139,7 @@ public sealed partial class PartyModel
     /// <summary>The points are for whoever shows them to give, one by one.</summary>
     UseOutcome PointsToGain(int chr, int percent)
     {
-        int job = hensu[At(chr) + Job];
-        if (hensu[At(chr) + Ranks + job] >= TopRank(job)) return UseResult.AtMost;
+        if (Member(chr).Rank >= TopRank(Member(chr).Job)) return UseResult.AtMost;
         int needed = job_next_exp_get(chr, 0, -1);
         return new(UseResult.Practice, needed * percent / 100 + (needed & 1));
     }

@@ -6,7 +6,7 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>Somebody can use skills: he stands and is neither paralyzed nor confused.</summary>
-    public bool CanAct(int chr) => HpOf(chr) > 0 && (hensu[At(chr) + Status] & (Paralyzed | Confused)) == 0;
+    public bool CanAct(int chr) => HpOf(chr) > 0 && !Member(chr).Has(Paralyzed | Confused);
 
     /// <summary>A skill heals or cures a member, or everybody when it is for more than one. It costs the user only what has worked.</summary>
     public UseResult UseSkill(int user, int skill_no, int chr)
@@ -23,13 +23,13 @@ public sealed partial class PartyModel
 
     public void PaySkill(int user, int skill_no)
     {
-        hensu[At(user) + Mp] -= (short)FieldCost(user, data.Skill(skill_no).MpCost);
+        Record(user).Mp -= (short)FieldCost(user, data.Skill(skill_no).MpCost);
         Update_Counter(hensu_skills_on_field, 1);
     }
 
     bool Help(int chr, Skill skill, int heal)
     {
-        int status = hensu[At(chr) + Status];
+        int status = Member(chr).Status;
         bool helped = Cure(chr, CuredBy(skill.Effect, status) | CuredBy(skill.Effect2, status));
         if (skill.Effect == SkillEffect.BringDown) helped = BringDownOrUp(chr);
         if (skill.Kind != SkillKind.Healing || skill.Has(SkillEffect.CureAll) || heal <= 0 || HpOf(chr) < 1) return helped;
@@ -57,7 +57,7 @@ public sealed partial class PartyModel
     bool BringDownOrUp(int chr)
     {
         const int Rounds = 5;
-        ref short status = ref hensu[At(chr) + Status];
+        ref short status = ref Record(chr).Status;
         status ^= SafeOnFloors;
         int place = hensu.AsSpan(Teams + TeamSize * hensu[CurrentTeam], TeamSize).IndexOf((short)chr);
         if (place >= 0) hensu[Battle.Flow.BattleFlow.HoveringFor + place] = (short)((status & SafeOnFloors) != 0 ? Rounds : 0);

@@ -16,10 +16,10 @@ public sealed partial class PartyModel
     /// <summary>Job points from a rank to the next; job -1 is the present one.</summary>
     public int job_next_exp_get(int chr, int lv_ofs, int job)
     {
-        int at = At(chr);
-        if (job == -1) job = hensu[at + Job];
+        ref readonly Member member = ref Member(chr);
+        if (job == -1) job = member.Job;
         int grade = data.chr_up_rank[GrowthRow(chr, job)][6];
-        return data.ply_next_skill_lv[hensu[at + Ranks + job] + lv_ofs] * data.lvup_par_tbl3[grade] / 100;
+        return data.ply_next_skill_lv[member.Ranks[job] + lv_ofs] * data.lvup_par_tbl3[grade] / 100;
     }
 
     /// <summary>
@@ -28,29 +28,34 @@ public sealed partial class PartyModel
     /// </summary>
     public void skl_point_add(int chr, int add, int mode)
     {
-        int at = At(chr), job = hensu[at + Job], place = mode == 0 ? btl_party_idx(chr) : -1;
-        ref short rank = ref hensu[at + Ranks + job];
+        ref Member member = ref Record(chr);
+        int job = member.Job, place = mode == 0 ? btl_party_idx(chr) : -1;
+        ref readonly short rank = ref member.Ranks[job];
         int waiting = place < 0 ? 0 : lvup_cnt[1][place];
-        int missing = hensu[at + RankPoints + job] - add;
+        int missing = member.RankPoints[job] - add;
         while (missing <= 0 && rank + waiting < TopRank(job))
         {
-            if (place < 0)
-            {
-                rank++;
-                bskill_master_chk(chr, mode != 0 ? 2 : 0);
-            }
+            if (place < 0) ReachNextRank(chr, mode != 0 ? 2 : 0);
             else waiting = ++lvup_cnt[1][place];
             missing += job_next_exp_get(chr, waiting, job);
         }
         if (rank + waiting >= TopRank(job)) missing = 0;
-        hensu[at + RankPoints + job] = (short)missing;
+        member.RankPoints[job] = (short)missing;
+    }
+
+    /// <summary>The next rank in the present job, and the skills that it teaches; the mode says where they are noted.</summary>
+    public void ReachNextRank(int chr, int mode)
+    {
+        ref Member member = ref Record(chr);
+        member.Ranks[member.Job]++;
+        bskill_master_chk(chr, mode);
     }
 
     /// <summary>A companion takes up another job: skills and strength become those of it, at the level and the rank that he has.</summary>
     public void TakeUpJob(int chr, int job)
     {
         const int OtherJob = 1, KeepExperience = 3;
-        hensu[At(chr) + Job] = (short)job;
+        Record(chr).Job = (short)job;
         bskill_master_chk(chr, OtherJob);
         lvup_dat_set(chr, KeepExperience);
         Update_Counter(hensu_job_changes, 1);
@@ -63,7 +68,7 @@ public sealed partial class PartyModel
     public void bskill_master_chk(int chr, int mode)
     {
         const int OwnRow = 0, FirstRow = 2;
-        int at = At(chr), job = hensu[at + Job], rank = hensu[at + Ranks + job];
+        int job = Member(chr).Job, rank = Member(chr).Rank;
         int row = mode switch { OwnRow => btl_party_idx(chr), FirstRow => 0, _ => -1 };
         if (chr >= Heroes && mode is not (OwnRow or FirstRow)) KeepMasteredSkills(chr);
 
@@ -88,13 +93,15 @@ public sealed partial class PartyModel
 
     void KeepMasteredSkills(int chr)
     {
-        int at = At(chr);
-        hensu.AsSpan(at + Skills, SkillWords).Clear();
+        Record(chr).Skills = default;
         for (int job = 0; job < HeroJob; job++)
-            if (hensu[at + Ranks + job] >= Mastered) Learn(chr, data.skl_start_tbl[FirstJobList + job]);
+            if (Member(chr).Ranks[job] >= Mastered) Learn(chr, data.skl_start_tbl[FirstJobList + job]);
     }
 
-    public void Learn(int chr, int skill) => sys.sint_bit_set(hensu, At(chr) + Skills, SkillWords, skill + 1, 1);
+    public void Learn(int chr, int skill)
+    {
+        if ((uint)skill < 16 * SkillWords) Record(chr).Skills[skill / 16] |= (short)(1 << skill % 16);
+    }
 
     /// <summary>Skills are noted as their number and 1, so that 0 is a free place.</summary>
     void NoteNewSkill(int row, int skill)
@@ -118,7 +125,7 @@ public sealed partial class PartyModel
             0 => ending >= 5 ? 17 : 16,
             1 => ending >= 5 ? 19 : chapter >= 65 ? 18 : 21,
             2 => chapter >= 95 ? 20 : 21,
-            >= Heroes and < FirstAnimal => hensu[At(chr) + Job],
+            >= Heroes and < FirstAnimal => Member(chr).Job,
             >= FirstAnimal and <= 24 => chr + 3,
             _ => -1,
         };

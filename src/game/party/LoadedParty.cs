@@ -28,11 +28,11 @@ public sealed partial class PartyModel
             if ((uint)chr < Count && !roster[..members].Contains(chr)) roster[members++] = chr;
         roster[members..].Fill(-1);
 
-        for (int chr = 0; chr < Count; chr++) hensu[At(chr) + Team] = 0;
+        for (int chr = 0; chr < Count; chr++) Record(chr).Team = 0;
         for (int place = 0; place < teams.Length; place++)
         {
             short chr = teams[place];
-            if (Members.Contains(chr) && !teams[..place].Contains(chr)) hensu[At(chr) + Team] = (short)(place / TeamSize + 1);
+            if (Members.Contains(chr) && !teams[..place].Contains(chr)) Record(chr).Team = (short)(place / TeamSize + 1);
             else teams[place] = -1;
         }
         for (int team = 0; team < TeamCount; team++) CloseGaps(teams.Slice(team * TeamSize, TeamSize));
@@ -51,34 +51,34 @@ public sealed partial class PartyModel
 
     void BringCharacterIntoRange(int chr)
     {
-        Span<short> record = hensu.AsSpan(At(chr), Size);
-        foreach (ref short code in record.Slice(Name, NameLength)) Limit(ref code, -1, data.name_str_tbl.Length - 1);
-        Limit(ref record[Level], 0, TopLevel);
-        record[Status] &= Poisoned | Paralyzed | Idle | SafeOnFloors;
-        Limit(ref record[Sex], 0, 1);
-        Limit(ref record[Race], 0, 2);
-        Limit(ref record[Row], 0, 2);
-        Limit(ref record[Order], 0, 4);
-        for (int counter = Poison; counter <= Idleness; counter++) Limit(ref record[counter], 0, short.MaxValue);
-        if (chr < Heroes) record[Job] = HeroJob;
-        else if (record[Job] is < 0 or >= HeroJob) record[Job] = data.ini_ply_data[chr][1];
+        ref Member record = ref Record(chr);
+        foreach (ref short code in record.Name) Limit(ref code, -1, data.name_str_tbl.Length - 1);
+        Limit(ref record.Level, 0, TopLevel);
+        record.Status &= Poisoned | Paralyzed | Idle | SafeOnFloors;
+        Limit(ref record.Sex, 0, 1);
+        Limit(ref record.Race, 0, 2);
+        Limit(ref record.Row, 0, 2);
+        Limit(ref record.Order, 0, 4);
+        foreach (ref short rounds in record.Rounds) Limit(ref rounds, 0, short.MaxValue);
+        if (chr < Heroes) record.Job = HeroJob;
+        else if (record.Job is < 0 or >= HeroJob) record.Job = data.ini_ply_data[chr][1];
 
         for (int job = 0; job < Jobs; job++)
         {
-            Limit(ref record[Ranks + job], 0, TopRank(job));
-            bool top = record[Ranks + job] == TopRank(job);
-            Limit(ref record[RankPoints + job], top ? 0 : 1, top ? 0 : job_next_exp_get(chr, 0, job));
+            Limit(ref record.Ranks[job], 0, TopRank(job));
+            bool top = record.Ranks[job] == TopRank(job);
+            Limit(ref record.RankPoints[job], top ? 0 : 1, top ? 0 : job_next_exp_get(chr, 0, job));
         }
-        record[Skills + SkillWords - 1] &= (1 << CharacterSkills % 16) - 1;
+        record.Skills[SkillWords - 1] &= (1 << CharacterSkills % 16) - 1;
 
-        int needed = data.ply_next_lv[record[Level]];
-        LimitPair(At(chr) + NextLevel, needed, Math.Min(needed, 1));
-        if (sys.slong_get(hensu, At(chr) + Experience) > MostExperience) sys.slong_set(hensu, At(chr) + Experience, MostExperience);
+        int needed = data.ply_next_lv[record.Level];
+        record.NextLevel = Math.Clamp(record.NextLevel, Math.Min(needed, 1), needed);
+        record.Experience = Math.Min(record.Experience, MostExperience);
 
         for (int slot = 0; slot < SlotCount; slot++)
         {
-            var (first, end) = SlotsFor(record[Equipment + slot]);
-            if (slot < first || slot >= end) record[Equipment + slot] = -1;
+            var (first, end) = SlotsFor(record.Equipment[slot]);
+            if (slot < first || slot >= end) record.Equipment[slot] = -1;
         }
         BringStatsIntoRange(chr);
     }
@@ -93,7 +93,7 @@ public sealed partial class PartyModel
         }
         all_stat_add(chr, 0);
         SetHp(chr, Math.Max(HpOf(chr), 0));
-        Limit(ref hensu[At(chr) + Mp], 0, Most(MaxMp));
+        Limit(ref Record(chr).Mp, 0, Most(MaxMp));
     }
 
     /// <summary>Equipment may stand above the limit by what six wearers have taken off.</summary>

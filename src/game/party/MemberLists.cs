@@ -19,7 +19,7 @@ public sealed partial class PartyModel
         int first = count, without = mode is >= 1 and <= 6 ? (mode - 1) % TeamCount : -1;
         if (sort_mode == ByTeam) return AddTeams(list, count, mode, without);
         foreach (short chr in Members)
-            if (IsListed(chr, mode) && (without < 0 || hensu[At(chr) + Team] != without + 1)) list[count++] = chr;
+            if (IsListed(chr, mode) && (without < 0 || Member(chr).Team != without + 1)) list[count++] = chr;
         if (sort_mode is >= ByHp and <= ByJob) Sort(list.AsSpan(first, count - first), sort_mode);
         return count;
     }
@@ -44,7 +44,7 @@ public sealed partial class PartyModel
         }
         if (mode == HeroesOnly) return count;
         foreach (short chr in Members)
-            if (hensu[At(chr) + Team] == 0 && IsListed(chr, mode)) list[count++] = chr;
+            if (Member(chr).Team == 0 && IsListed(chr, mode)) list[count++] = chr;
         return count;
     }
 
@@ -58,13 +58,13 @@ public sealed partial class PartyModel
 
     int SortValue(int chr, int order)
     {
-        int at = At(chr);
+        ref readonly Member member = ref Member(chr);
         return order switch
         {
-            ByHp => HpOf(chr),
-            ByLevel => hensu[at + Level],
-            ByMp => hensu[at + Mp],
-            _ => hensu[at + Job] == HeroJob ? 1 : -hensu[at + Job],
+            ByHp => member.Hp,
+            ByLevel => member.Level,
+            ByMp => member.Mp,
+            _ => member.Job == HeroJob ? 1 : -member.Job,
         };
     }
 }

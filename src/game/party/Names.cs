@@ -11,7 +11,7 @@ public sealed partial class PartyModel
 
     public void name_data_set(string name, int chr_no)
     {
-        Span<short> codes = hensu.AsSpan(At(chr_no) + Name, NameLength);
+        Span<short> codes = Record(chr_no).Name;
         codes.Fill(-1);
         int place = 0;
         foreach (char letter in name)
@@ -25,15 +25,15 @@ public sealed partial class PartyModel
     }
 
     /// <summary>Makes the readable name from the saved one.</summary>
-    public void name_str_set(int chr_no) => ply_name_tbl[chr_no] = NameIn(hensu.AsSpan(At(chr_no), Size));
+    public void name_str_set(int chr_no) => ply_name_tbl[chr_no] = NameIn(Member(chr_no));
 
     /// <summary>
-    /// The name that a character's record holds. Whoever goes on in English with a game begun in Japanese can read those that were not
+    /// The name that is saved with a character. Whoever goes on in English with a game begun in Japanese can read those that were not
     /// changed; the other way they stay, because a Japanese player may have written them so.
     /// </summary>
-    public string NameIn(ReadOnlySpan<short> record)
+    public string NameIn(in Member member)
     {
-        ReadOnlySpan<short> codes = record.Slice(Name, NameLength);
+        ReadOnlySpan<short> codes = member.Name;
         var name = new StringBuilder(NameLength);
         for (int place = 0; place < NameLength; place++)
         {

@@ -20,18 +20,18 @@ public sealed partial class PartyModel
 
     void MakeCharacter(int chr)
     {
-        Span<short> record = hensu.AsSpan(At(chr), Size);
+        ref Member record = ref Record(chr);
         short[] start = data.ini_ply_data[chr];
-        record.Clear();
+        record = default;
         ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
         name_data_set(ply_name_tbl[chr], chr);
-        (record[Level], record[Job], record[Race], record[Sex], record[Order]) = (start[0], start[1], start[2], start[3], 2);
-        record[Row] = (short)(BeginsBehind(record[Job]) ? BackRow : FrontRow);
-        record.Slice(Equipment, 4).Fill(-1);
+        (record.Level, record.Job, record.Race, record.Sex, record.Order) = (start[0], start[1], start[2], start[3], 2);
+        record.Row = (short)(BeginsBehind(record.Job) ? BackRow : FrontRow);
+        ((Span<short>)record.Equipment).Fill(-1);
         for (int job = 0; job < Jobs; job++)
         {
-            record[Ranks + job] = data.ini_zoku_data[chr][job];
-            record[RankPoints + job] = (short)job_next_exp_get(chr, 0, job);
+            record.Ranks[job] = data.ini_zoku_data[chr][job];
+            record.RankPoints[job] = (short)job_next_exp_get(chr, 0, job);
         }
         foreach (short skill in start.AsSpan(7))
             if (skill >= 0) Learn(chr, skill);

@@ -24,8 +24,8 @@ public sealed partial class PartyModel
 
     public int chr_para_get(int chr, int mode) => mode switch
     {
-        Parameter.Hp => HpOf(chr),
-        Parameter.Mp => hensu[At(chr) + Mp],
+        Parameter.Hp => Member(chr).Hp,
+        Parameter.Mp => Member(chr).Mp,
         _ => Math.Min(Computed(chr, mode), MostParameter),
     };
 
@@ -36,15 +36,15 @@ public sealed partial class PartyModel
         >= Parameter.Str and <= Parameter.Spd => Stat(chr, mode),
         Parameter.MostHp => Stat(chr, MaxHp) / IdleDivisor(chr),
         Parameter.MostMp => Stat(chr, MaxMp) / IdleDivisor(chr),
-        Parameter.FullAttack => Computed(chr, Parameter.Attack) + hensu[At(chr) + AttackExtra],
-        Parameter.FullDefense => Computed(chr, Parameter.Defense) + hensu[At(chr) + DefenseExtra],
+        Parameter.FullAttack => Computed(chr, Parameter.Attack) + Member(chr).AttackExtra,
+        Parameter.FullDefense => Computed(chr, Parameter.Defense) + Member(chr).DefenseExtra,
         Parameter.WholeHp => Stat(chr, MaxHp),
         Parameter.WholeMp => Stat(chr, MaxMp),
         _ => 0,
     };
 
     /// <summary>An idle character has half the HP and MP.</summary>
-    int IdleDivisor(int chr) => (hensu[At(chr) + Status] & Idle) != 0 ? 2 : 1;
+    int IdleDivisor(int chr) => Member(chr).Has(Idle) ? 2 : 1;
 
     /// <summary>Strength of weapon (0) or armor: the heroes' own, and for all others what their job and level bring along.</summary>
     public int get_chr_equ_param(int chr, int mode)
@@ -56,7 +56,7 @@ public sealed partial class PartyModel
 
     int BroughtAlong(int chr, int kind)
     {
-        int at = At(chr);
-        return data.job_equ_stat_tbl[hensu[at + Level]] * data.equ_par_tbl[data.job_equ_rank[hensu[at + Job]][kind]] / 100;
+        ref readonly Member member = ref Member(chr);
+        return data.job_equ_stat_tbl[member.Level] * data.equ_par_tbl[data.job_equ_rank[member.Job][kind]] / 100;
     }
 }

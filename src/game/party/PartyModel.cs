@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Party;
@@ -19,6 +20,22 @@ public sealed partial class PartyModel(gameSystem game) : Subsystem(game)
 
     short[] hensu => app.scr_hensu;
     sbyte[] flags => app.scr_flg;
+
+    /// <summary>A character by the names of his values.</summary>
+    public ref readonly Member Member(int chr) => ref Record(chr);
+
+    /// <summary>The same in the variables of any saved game.</summary>
+    public static ref readonly Member MemberIn(short[] variables, int chr) => ref RecordIn(variables, chr);
+
+    /// <summary>The same to write into.</summary>
+    ref Member Record(int chr) => ref RecordIn(hensu, chr);
+
+    static ref Member RecordIn(short[] variables, int chr) => ref MemoryMarshal.AsRef<Member>(MemoryMarshal.AsBytes(variables.AsSpan(At(chr), Size)));
+
+    static int At(int chr) => hensu_characters + Size * chr;
+
+    /// <summary>The variable with which scenes tell somebody how to fight by himself.</summary>
+    public static int OrderOf(int chr) => At(chr) + Tollmire.Member.OrderPlace;
 
     /// <summary>The roster without its empty end.</summary>
     ReadOnlySpan<short> Members

@@ -10,9 +10,9 @@ public sealed partial class PartyModel
 
     /// <summary>1 when a character has learned a skill.</summary>
     public int skill_syuutoku_chk(int pchr, int skill_no) =>
-        sys.sint_bit_get(hensu, At(pchr) + Skills, SkillWords, skill_no + 1);
+        (uint)skill_no < 16 * SkillWords ? Member(pchr).Skills[skill_no / 16] >> skill_no % 16 & 1 : 0;
 
-    SkillSet SkillsOf(int chr) => new(hensu.AsSpan(At(chr) + Skills, SkillWords));
+    SkillSet SkillsOf(int chr) => new(Member(chr).Skills);
 
     /// <summary>The skills of a saved set, in their order.</summary>
     ref struct SkillSet(ReadOnlySpan<short> words)

@@ -1,5 +1,4 @@
 // Whether somebody may use a skill now, and what it costs.
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Party;
 
@@ -36,7 +35,7 @@ public sealed partial class PartyModel
         int gold = sys.sint_get(hensu, Gold);
         return skill.Effect2 switch
         {
-            SkillEffect.GoldByLevel => gold >= (hensu[At(CharacterOf(idx)) + Level] + 1) * skill.Param3,
+            SkillEffect.GoldByLevel => gold >= (Member(CharacterOf(idx)).Level + 1) * skill.Param3,
             SkillEffect.HalfTheGold => gold != 0 && !app.btl_chr[idx].money_dream_use_flg,
             _ => true,
         };
@@ -81,7 +80,7 @@ public sealed partial class PartyModel
     /// <summary>The same outside of battles, where neither teams nor marks help.</summary>
     public int FieldCost(int chr, int sp)
     {
-        int cost = sp == -1 ? hensu[At(chr) + Mp] : sp * chr_para_get(chr, Parameter.WholeMp) / 100;
+        int cost = sp == -1 ? Member(chr).Mp : sp * chr_para_get(chr, Parameter.WholeMp) / 100;
         int saved = 0;
         for (int slot = 0; slot < SlotCount; slot++) AddEffect(WornItem(chr, slot), SavesMp, ref saved);
         cost -= cost * saved / 100;

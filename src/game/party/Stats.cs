@@ -5,11 +5,10 @@ namespace Tollmire.Party;
 
 public sealed partial class PartyModel
 {
-    public const int MaxHp = 0, MaxMp = 1;
-    const int Str = 2, Vit = 3, Int = 4, Spd = 5, StatCount = 6;
+    public const int MaxHp = 0, MaxMp = 1, Str = 2, Vit = 3, Int = 4, Spd = 5, StatCount = 6;
 
     /// <summary>What the level gives, what was gained for good, and what is worn.</summary>
-    const int Base = 0, Bonus = 6, Worn = 12;
+    public const int Base = 0, Bonus = 6, Worn = 12;
 
     /// <summary>Places in the record of the six base parts, bonuses and worn parts.</summary>
     static ReadOnlySpan<byte> PartPlaces => [16, 19, 48, 49, 50, 51, 52, 54, 55, 56, 57, 58, 59, 61, 62, 63, 64, 65];
@@ -43,8 +42,9 @@ public sealed partial class PartyModel
     void SetBase(int chr, int stat, int value) =>
         SetPart(chr, stat, Base, Math.Min(value, Most(stat) - Part(chr, stat, Bonus)));
 
-    int HpOf(int chr) => sys.sint_get(hensu, At(chr) + Hp);
-    public void SetHp(int chr, int hp) => sys.sint_set(hensu, At(chr) + Hp, hp);
+    int HpOf(int chr) => Member(chr).Hp;
+    public void SetHp(int chr, int hp) => Record(chr).Hp = hp;
+    public void SetMp(int chr, int mp) => Record(chr).Mp = (short)mp;
 
     void LowerHp(int chr, int most)
     {
@@ -53,7 +53,7 @@ public sealed partial class PartyModel
 
     void LowerMp(int chr, int most)
     {
-        ref short mp = ref hensu[At(chr) + Mp];
+        ref short mp = ref Record(chr).Mp;
         mp = (short)Math.Min(mp, most);
     }
 
@@ -94,12 +94,27 @@ public sealed partial class PartyModel
     /// <summary>What a level gives a character of a stat.</summary>
     public int lv_base_data_get(int get_stat, int idx, int lv)
     {
-        int at = At(idx), grade = data.chr_up_rank[GrowthRow(idx, hensu[at + Job])][get_stat];
+        ref readonly Member member = ref Member(idx);
+        int grade = data.chr_up_rank[GrowthRow(idx, member.Job)][get_stat];
         int own = data.chr_stat_hosei[idx][get_stat] + data.stat_tbl[lv][get_stat] * data.lvup_par_tbl[grade] / 100;
-        return own * (data.seibetu_hosei_tbl[hensu[at + Sex]][get_stat] + data.syuzoku_hosei_tbl[hensu[at + Race]][get_stat] + 100) / 100;
+        return own * (data.seibetu_hosei_tbl[member.Sex][get_stat] + data.syuzoku_hosei_tbl[member.Race][get_stat] + 100) / 100;
     }
 
-    int LevelStat(int chr, int stat) => lv_base_data_get(stat, chr, hensu[At(chr) + Level]);
+    int LevelStat(int chr, int stat) => lv_base_data_get(stat, chr, Member(chr).Level);
+
+    public void ReachLevel(int chr, int level, int exp_flg)
+    {
+        Record(chr).Level = (short)Math.Min(level, TopLevel);
+        lvup_dat_set(chr, exp_flg);
+    }
+
+    /// <summary>Notes experience that somebody has gained, and how much he still needs after it.</summary>
+    public void GainExperience(int chr, int gain, int missing)
+    {
+        ref Member record = ref Record(chr);
+        record.NextLevel = missing;
+        record.Experience = Math.Min(record.Experience + gain, MostExperience);
+    }
 
     /// <summary>
     /// Follows a change of level or job. 1 keeps HP and MP, all else refills them; the experience for the next level is added (0),
@@ -108,18 +123,19 @@ public sealed partial class PartyModel
     public void lvup_dat_set(int idx, int exp_flg)
     {
         const int AddNext = 0, KeepHp = 1, SetNext = 2;
-        int at = At(idx), level = hensu[at + Level];
+        ref Member member = ref Record(idx);
+        int level = member.Level;
         for (int stat = 0; stat < StatCount; stat++) SetBase(idx, stat, LevelStat(idx, stat));
         all_stat_add(idx, 0);
         ace_equ_para_hosei();
         if (exp_flg != KeepHp)
         {
             SetHp(idx, chr_para_get(idx, Parameter.MostHp));
-            hensu[at + Mp] = (short)Stat(idx, MaxMp);
+            member.Mp = (short)Stat(idx, MaxMp);
         }
 
-        if (level >= TopLevel) sys.sint_set(hensu, at + NextLevel, 0);
-        else if (exp_flg == SetNext) sys.sint_set(hensu, at + NextLevel, data.ply_next_lv[level]);
-        else if (exp_flg == AddNext) sys.sint_add(hensu, at + NextLevel, data.ply_next_lv[level]);
+        if (level >= TopLevel) member.NextLevel = 0;
+        else if (exp_flg == SetNext) member.NextLevel = data.ply_next_lv[level];
+        else if (exp_flg == AddNext) member.NextLevel += data.ply_next_lv[level];
     }
 }

@@ -12,10 +12,8 @@ public sealed partial class PartyModel
         if (chk_equ_party(Ring) is not (> 0 and var gain)) return;
         foreach (short chr in Members)
         {
-            int at = At(chr), missing = sys.sint_get(hensu, at + NextLevel) - gain;
-            if (hensu[at + Level] >= TopLevel) continue;
-            sys.sint_set(hensu, at + NextLevel, Math.Max(missing, 1));
-            if (missing >= 1) sys.slong_set(hensu, at + Experience, Math.Min(sys.slong_get(hensu, at + Experience) + gain, MostExperience));
+            int missing = Member(chr).NextLevel - gain;
+            if (Member(chr).Level < TopLevel) GainExperience(chr, missing >= 1 ? gain : 0, Math.Max(missing, 1));
         }
     }
 }

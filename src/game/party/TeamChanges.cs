@@ -1,5 +1,4 @@
 // What the player does with the teams: who walks in which one, and where everybody stands in a battle.
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Party;
 
@@ -12,7 +11,7 @@ public sealed partial class PartyModel
     public int SizeOf(int team) => TeamSize - PlacesOf(team).Count((short)-1);
 
     /// <summary>The team of somebody, -1 for those who wait.</summary>
-    public int TeamOf(int chr) => hensu[At(chr) + Team] - 1;
+    public int TeamOf(int chr) => Member(chr).Team - 1;
 
     /// <summary>A companion leaves his team and waits with the others.</summary>
     public void LeaveTeam(int chr)
@@ -26,16 +25,21 @@ public sealed partial class PartyModel
     {
         TakeFromTeam(chr);
         PlacesOf(team)[PlacesOf(team).IndexOf((short)insteadOf)] = (short)chr;
-        hensu[At(chr) + Team] = (short)(team + 1);
-        if (insteadOf >= 0) hensu[At(insteadOf) + Team] = 0;
+        Record(chr).Team = (short)(team + 1);
+        if (insteadOf >= 0) Record(insteadOf).Team = 0;
         ace_equ_para_hosei();
     }
 
     void TakeFromTeam(int chr)
     {
         if (TeamOf(chr) >= 0) MoveUp(PlacesOf(TeamOf(chr)), chr);
-        hensu[At(chr) + Team] = 0;
+        Record(chr).Team = 0;
     }
+
+    public void PutInRow(int chr, int row) => Record(chr).Row = (short)row;
+
+    /// <summary>How somebody fights by himself.</summary>
+    public void GiveOrder(int chr, int order) => Record(chr).Order = (short)order;
 
     /// <summary>
     /// A member changes places with another one, or keeps his own, and stands in a row there.
@@ -44,7 +48,7 @@ public sealed partial class PartyModel
     public void Arrange(int team, int from, int to, int row)
     {
         Span<short> places = PlacesOf(team);
-        ref short own = ref hensu[At(places[from]) + Row], other = ref hensu[At(places[to]) + Row];
+        ref short own = ref Record(places[from]).Row, other = ref Record(places[to]).Row;
         if (other == row) other = own;
         own = (short)row;
         (places[from], places[to]) = (places[to], places[from]);

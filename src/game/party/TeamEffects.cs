@@ -14,7 +14,7 @@ public sealed partial class PartyModel
         Span<int> jobs = [-1, -1, -1];
         int count = 0;
         foreach (short chr in hensu.AsSpan(Teams + active_party * TeamSize, TeamSize))
-            if (chr is >= Heroes and < FirstAnimal && count < 3) jobs[count++] = hensu[At(chr) + Job];
+            if (chr is >= Heroes and < FirstAnimal && count < 3) jobs[count++] = Member(chr).Job;
         get_party_effect_sub(jobs[0], jobs[1], jobs[2], ret_jinkei);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class PartyModel
             {
                 result = place / TeamSize;
                 hensu[Teams + place] = (short)chr;
-                hensu[At(chr) + Team] = (short)(result + 1);
+                Record(chr).Team = (short)(result + 1);
             }
         }
         ChooseCurrentTeam();
@@ -38,7 +38,7 @@ public sealed partial class PartyModel
         int members = Members.Length;
         if (members == Count || Members.Contains((short)chr)) return false;
         hensu[Roster + members] = (short)chr;
-        hensu[At(chr) + Team] = 0;
+        Record(chr).Team = 0;
         return true;
     }
 
@@ -61,7 +61,7 @@ public sealed partial class PartyModel
     public void remove_party(int chr)
     {
         for (int team = 0; team < TeamCount; team++)
-            if (MoveUp(hensu.AsSpan(Teams + team * TeamSize, TeamSize), chr)) hensu[At(chr) + Team] = 0;
+            if (MoveUp(hensu.AsSpan(Teams + team * TeamSize, TeamSize), chr)) Record(chr).Team = 0;
         MoveUp(hensu.AsSpan(Roster, Count), chr);
         ChooseCurrentTeam();
     }
@@ -140,6 +140,6 @@ public sealed partial class PartyModel
     public void narabi_chk()
     {
         foreach (short chr in Members)
-            if (hensu[At(chr) + Row] > 1) hensu[At(chr) + Row] = 2;
+            if (Member(chr).Row > 1) Record(chr).Row = 2;
     }
 }

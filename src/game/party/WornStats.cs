@@ -11,10 +11,7 @@ public sealed partial class PartyModel
     /// <summary>Equipment raises the six stats, attack and defense, each by a percentage.</summary>
     const int RaiseCount = 8, AttackRaise = 6, DefenseRaise = 7;
 
-    /// <summary>Attack and defense that equipment adds on top, in the record.</summary>
-    public const int AttackExtra = 66, DefenseExtra = 67;
-
-    int WornItem(int chr, int slot) => hensu[At(chr) + Equipment + slot];
+    int WornItem(int chr, int slot) => Member(chr).Equipment[slot];
 
     /// <summary>A percentage of a stat; any percentage at all counts for one point at least.</summary>
     static int Share(int value, int percent)
@@ -36,8 +33,8 @@ public sealed partial class PartyModel
             int bare = Bare(chr, stat);
             SetPart(chr, stat, Worn, Math.Min(Share(bare, percent[stat]), Most(stat) - bare));
         }
-        hensu[At(chr) + AttackExtra] = (short)Share(Stat(chr, Str) + get_chr_equ_param(chr, 0), percent[AttackRaise]);
-        hensu[At(chr) + DefenseExtra] = (short)Share(Stat(chr, Vit) + get_chr_equ_param(chr, 1), percent[DefenseRaise]);
+        Record(chr).AttackExtra = (short)Share(Stat(chr, Str) + get_chr_equ_param(chr, 0), percent[AttackRaise]);
+        Record(chr).DefenseExtra = (short)Share(Stat(chr, Vit) + get_chr_equ_param(chr, 1), percent[DefenseRaise]);
         if (hp_mode != 0) return;
         LowerHp(chr, chr_para_get(chr, Parameter.MostHp));
         LowerMp(chr, Stat(chr, MaxMp));

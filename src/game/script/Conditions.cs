@@ -173,7 +173,7 @@ public sealed partial class EventScripts
         {
             if (chr is < Heroes or >= FirstAnimal) continue;
             for (int j = 0; j < HeroJob; j++)
-                if ((job == j || job == Any && flags[flg_refused_scrolls + j] == 0) && hensu[At(chr) + Ranks + j] >= Mastered && ScrollCount(j) < Enough)
+                if ((job == j || job == Any && flags[flg_refused_scrolls + j] == 0) && party.Member(chr).Ranks[j] >= Mastered && ScrollCount(j) < Enough)
                     return true;
         }
         return false;

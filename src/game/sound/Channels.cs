@@ -84,7 +84,11 @@ public sealed partial class SoundDriver
         se_stop(CH_BGM);
         play_snd_no[CH_BGM] = old_bgm_no = no;
         Unload(no);
-        audio_data[no] = audio_name[no] is { } entry ? host.Sound.Load(entry.name) : null;
+        if (audio_name[no] is { } entry)
+        {
+            audio_data[no] = host.Sound.Load(entry.name);
+            if (own.FaultOf(entry.name) is { } fault) sys.WarnOfMusic(fault.File, fault.Why);
+        }
 
         audio_bgm.Clip = audio_data[no];
         audio_bgm.Volume = bgm_vol;

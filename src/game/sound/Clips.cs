@@ -43,9 +43,12 @@ public sealed partial class SoundDriver
         for (int slot = record_start; st < ed && slot < SeMax; st++, slot++)
         {
             audio_name[slot] = audio_tbl[st];
-            if (slot < Music) host.Sound.Expect(audio_tbl[st].name);
+            if (slot < Music) Expect(audio_tbl[st].name);
         }
     }
+
+    /// <summary>Music is the player's own, where he has any, or else the game's.</summary>
+    void Expect(string name) => host.Sound.Expect(name, () => own.Read(name) ?? host.Assets.Read(name + ".ogg"));
 
     /// <summary>Loads the effects, and the music that a release has noted.</summary>
     public void snd_table_trans()

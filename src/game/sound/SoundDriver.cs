@@ -6,6 +6,8 @@ namespace Tollmire.Sound;
 /// </summary>
 public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
 {
+    readonly OwnMusic own = new(game.host);
+
     /// <summary>Music number last asked for, heard or not; -1 after a stop. Others remember and restore it.</summary>
     public int bgm_no { get; private set; }
 

@@ -1,6 +1,5 @@
 // Who stands in which place of a battle, as texts see it and change it. The next battle fills the places anew.
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Talk;
 
@@ -32,7 +31,7 @@ public sealed partial class Messages
 
     void CureIn(int place)
     {
-        if (BattlePlaces.Contains((short)place) && MemberIn(place) is >= 0 and var chr) app.scr_hensu[At(chr) + Status] = 0;
+        if (BattlePlaces.Contains((short)place) && MemberIn(place) is >= 0 and var chr) party.CureAll(chr);
     }
 
     /// <summary>Notes who stands where and in which row, or puts all back to where they were.</summary>
@@ -45,9 +44,8 @@ public sealed partial class Messages
             if (back) places[i] = kept[i];
             else kept[i] = (sbyte)places[i];
             if (MemberIn(places[i]) is not (>= 0 and var chr)) continue;
-            ref short row = ref app.scr_hensu[At(chr) + Row];
-            if (back) row = rows[i];
-            else rows[i] = (sbyte)row;
+            if (back) party.PutInRow(chr, rows[i]);
+            else rows[i] = (sbyte)party.Member(chr).Row;
         }
     }
 }

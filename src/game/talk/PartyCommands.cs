@@ -36,7 +36,7 @@ public sealed partial class Messages
     void LeaveSurplus(int chr)
     {
         const int TooMany = 100;
-        foreach (short item in app.scr_hensu.AsSpan(At(chr) + Equipment, PartyModel.SlotCount))
+        foreach (short item in party.Member(chr).Equipment)
         {
             if (item < 0 || party.get_have_item_num(item, 0) < TooMany) continue;
             party.item_chk(item, PartyModel.Remove);
@@ -46,16 +46,13 @@ public sealed partial class Messages
     /// <summary>To the level of somebody else (1), so much above the best of all (0), or to a level that players see (all else). Nobody falls.</summary>
     void RaiseLevel(int chr, int mode, int value)
     {
-        const int ToThatOf = 1, AboveBest = 0;
+        const int ToThatOf = 1, AboveBest = 0, SetNext = 2;
         if ((uint)chr >= Count || mode == ToThatOf && (uint)value >= Count) return;
-        short[] hensu = app.scr_hensu;
         int best = 0;
         foreach (short member in Roster)
-            if (member >= 0) best = Math.Max(best, hensu[At(member) + Level]);
-        int own = hensu[At(chr) + Level], level = mode switch { ToThatOf => hensu[At(value) + Level], AboveBest => own < best ? best + value : own, _ => value - 1 };
-        if (level <= own) return;
-        hensu[At(chr) + Level] = (short)Math.Min(level, TopLevel);
-        party.lvup_dat_set(chr, 2);
+            if (member >= 0) best = Math.Max(best, party.Member(member).Level);
+        int own = party.Member(chr).Level, level = mode switch { ToThatOf => party.Member(value).Level, AboveBest => own < best ? best + value : own, _ => value - 1 };
+        if (level > own) party.ReachLevel(chr, level, SetNext);
     }
 
     /// <summary>Puts on the item of a place in its list, which comes from nowhere; or 9999: takes off what is there.</summary>

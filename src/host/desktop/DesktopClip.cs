@@ -57,6 +57,15 @@ sealed record Samples(float[] Levels, int Channels, int Rate)
         catch (Exception e) when (IsDamage(e)) { return null; }
     }
 
+    /// <summary>Whether a file from elsewhere begins to sound, in a form that sound devices take.</summary>
+    public static bool CanBegin(byte[] file)
+    {
+        using VorbisReader? reader = Open(file);
+        if (reader is not { Channels: <= 8, SampleRate: >= 8000 and <= 192000 }) return false;
+        try { return reader.ReadSamples(new float[1024 * reader.Channels], 0, 1024 * reader.Channels) > 0; }
+        catch (Exception e) when (IsDamage(e)) { return false; }
+    }
+
     /// <summary>The decoder trips over damaged files in many ways.</summary>
     public static bool IsDamage(Exception e) => e is not OutOfMemoryException;
 }

@@ -35,12 +35,14 @@ public sealed unsafe class DesktopSound : ISound, IDisposable
 
     void Beside(Action work) => last = last.ContinueWith(_ => work(), TaskScheduler.Default);
 
-    public void Expect(string name)
+    public void Expect(string name, Func<byte[]?> read)
     {
         if (device == default || expected.ContainsKey(name)) return;
-        var file = expected[name] = new(() => assets.Read(name + ".ogg"));
+        var file = expected[name] = new(read);
         Beside(() => _ = file.Value);
     }
+
+    public bool CanPlay(byte[] file) => OggLength.Seconds(file) != null && Samples.CanBegin(file);
 
     public IClip? Load(string name)
     {

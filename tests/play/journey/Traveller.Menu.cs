@@ -19,7 +19,7 @@ public sealed partial class Traveller
         FillTeams();
         if (fight != null) StandBehind(Tactician.LessonOf(int.Parse(fight.Words[1]))?.BehindAll == true);
         for (int team = 0; team < PartyModel.TeamCount && !LeavesItToThem; team++)
-            if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) FightWithSkills(team);
+            if (TeamOf(team).Any(chr => play.game.party.Member(chr).Order != 0)) FightWithSkills(team);
         WearStrongest();
         caredAfter = -1;            // whoever has joined may be able to heal
         Heal();
@@ -75,7 +75,7 @@ public sealed partial class Traveller
         const int Strategy = 3, Front = 308, Back = 412;
         int team = app.scr_hensu[PartyModel.CurrentTeam];
         int[] mates = TeamOf(team);
-        bool IsWrong(int chr) => behind == (app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Row] == CharacterRecord.FrontRow);
+        bool IsWrong(int chr) => behind == (play.game.party.Member(chr).Row == CharacterRecord.FrontRow);
         if (!mates.Any(IsWrong)) return;
         OpenMenu(Strategy);
         play.Tap(126 + TeamWidth * team, 190).Frames(5);
@@ -88,13 +88,13 @@ public sealed partial class Traveller
     void FightWithSkills(int team)
     {
         const int Strategy = 3, Everybody = 0;
-        int[] orders = [.. TeamOf(team).Select(chr => (int)app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order]).Distinct()];
+        int[] orders = [.. TeamOf(team).Select(chr => (int)play.game.party.Member(chr).Order).Distinct()];
         OpenMenu(Strategy);
         play.Tap(126 + TeamWidth * team, 244).Frames(5).Tap(139, 76 + 46 * Everybody).Frames(5);
         for (int i = orders.Length == 1 ? orders[0] : 0; i > 0; i--) play.Press("up").Frames(5);
         play.Press("enter").Frames(5);
         CloseMenu();
-        if (TeamOf(team).Any(chr => app.scr_hensu[CharacterRecord.At(chr) + CharacterRecord.Order] != 0)) diary.WriteLine($"   ! team {team} does not take its tactics");
+        if (TeamOf(team).Any(chr => play.game.party.Member(chr).Order != 0)) diary.WriteLine($"   ! team {team} does not take its tactics");
     }
 
     void WearStrongest()

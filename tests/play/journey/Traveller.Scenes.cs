@@ -1,6 +1,5 @@
 // What comes between his steps: scenes, questions, screens that open by themselves, and fights.
 using Tollmire.Battle;
-using Tollmire.Party;
 using static Tollmire.SavedGame;
 using static Tollmire.BattlePhase;
 
@@ -16,7 +15,7 @@ public sealed partial class Traveller
     /// <summary>The fight that was lost begins anew.</summary>
     bool again;
 
-    int Level => app.scr_hensu[CharacterRecord.At(0) + CharacterRecord.Level] + 1;
+    int Level => play.game.party.Member(0).Level + 1;
 
     /// <summary>He can walk.</summary>
     bool IsFree => play.Phase == game_phase_field && app.scr_flg[flg_event_running] == 0 && app.scr_hensu[hensu_event_request] == 0 && play.game.draw.efe_wait_pha == 0 && !play.game.hero.encounters.map_effect_mode

@@ -69,7 +69,7 @@ public sealed partial class Traveller
         const int WornBy = 3;
         var data = play.game.data;
         ItemGroup group = slot == PartyModel.WeaponSlot ? ItemGroup.Weapon : ItemGroup.Armor;
-        int worn = app.scr_hensu[CharacterRecord.At(hero) + CharacterRecord.Equipment + slot];
+        int worn = play.game.party.Member(hero).Equipment[slot];
         return data.ItemsOf(group).ToArray().Order().Select(item => (int)item)
             .Where(item => IsSold(item, shop) && Held(item) == 0 && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && 10 * data.Item(item).Price <= 9 * Gold && Worth(item) > Worth(worn))
             .OrderByDescending(Worth).FirstOrDefault(-1);

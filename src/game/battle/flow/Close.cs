@@ -1,7 +1,6 @@
 // The way out of a battle: what has become of the fighters goes into their records, and the field comes back.
 using Tollmire.Party;
 using Tollmire.Sound;
-using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Battle.Flow;
@@ -59,17 +58,11 @@ public sealed partial class BattleFlow
     /// <summary>Writes the HP, the MP and the lasting ailments of the fighters into their records.</summary>
     public void btl_party_return()
     {
-        short[] hensu = app.scr_hensu;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             Fighter member = app.btl_chr[idx];
-            int chr = party.CharacterOf(idx), at = At(chr);
-            party.SetHp(chr, member.hp);
-            hensu[at + Mp] = (short)member.sp;
-            hensu[at + Status] = (short)(member.stat & Ailment.Lasting);
-            foreach (var (ailment, timed, field) in lastingAilments)
-                if (member.Has(ailment)) hensu[at + field] = member.stat_counter[(int)timed].count;
-            if (member.Has(Ailment.Hovering)) hensu[HoveringFor + idx] = member.stat_counter[(int)Timed.Hovering].count;
+            party.LeaveBattle(party.CharacterOf(idx), member);
+            if (member.Has(Ailment.Hovering)) app.scr_hensu[HoveringFor + idx] = member.stat_counter[(int)Timed.Hovering].count;
         }
     }
 
@@ -81,8 +74,7 @@ public sealed partial class BattleFlow
         {
             int chr = hensu[Teams + place];
             if (chr < 0) continue;
-            ref short status = ref hensu[At(chr) + Status], mp = ref hensu[At(chr) + Mp];
-            int hp = party.chr_para_get(chr, Parameter.Hp);
+            var (hp, mp) = (party.Member(chr).Hp, party.Member(chr).Mp);
             if (hp > 0)
             {
                 bool fought = place / TeamSize == fight.btl_active_party;
@@ -90,13 +82,8 @@ public sealed partial class BattleFlow
                 if (fought && HasEither(TeamEffect.MpAfterwards)) mp += (short)(party.chr_para_get(chr, Parameter.WholeMp) / 10);
                 party.SetHp(chr, Math.Min(hp, party.chr_para_get(chr, Parameter.MostHp)));
             }
-            else
-            {
-                party.SetHp(chr, 1);
-                if ((status & Idle) != 0) continue;
-                status |= Idle;
-            }
-            mp = (short)Math.Min(mp, party.chr_para_get(chr, Parameter.MostMp));
+            else if (!party.GetUpIdle(chr)) continue;
+            party.SetMp(chr, Math.Min(mp, party.chr_para_get(chr, Parameter.MostMp)));
         }
     }
 

@@ -8,29 +8,14 @@ namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
 {
-    /// <summary>Equipment and orders of the fighters, by their places: where the battle reads them, and where the record has them.</summary>
-    static readonly (short Copy, short Field)[] copies = [(514, Equipment), (522, Equipment + 1), (530, Equipment + 2), (466, Equipment + 3), (1013, Order)];
-
-    /// <summary>Ailments that outlast a battle, and where the record keeps how long they have lasted.</summary>
-    static readonly (Ailment Ailment, Timed Timed, short Field)[] lastingAilments =
-    [
-        (Ailment.Poison, Timed.Poison, Poison), (Ailment.Paralysis, Timed.Paralysis, Paralysis), (Ailment.Idleness, Timed.Idleness, Idleness),
-    ];
-
     /// <summary>How long the members hover, by their places. No record has room for it.</summary>
     public const int HoveringFor = hensu_battle_hovering;
 
     /// <summary>Sends a team into battle.</summary>
     public void btl_party_set(int team)
     {
-        short[] hensu = app.scr_hensu;
         fight.btl_active_party = (sbyte)team;
-        for (int place = 0; place < TeamSize; place++)
-        {
-            int chr = party.CharacterOf(place);
-            hensu[BattleSlots + place] = (short)(chr < 0 ? -1 : place);
-            foreach (var (copy, field) in copies) hensu[copy + place] = chr < 0 ? (short)-1 : hensu[At(chr) + field];
-        }
+        for (int place = 0; place < TeamSize; place++) party.EnterBattle(place, party.CharacterOf(place));
         view.btl_model_return();
         view.ShowTeam();
     }
@@ -44,23 +29,23 @@ public sealed partial class BattleFlow
 
     void EnterMember(int idx, int size)
     {
-        int chr = party.CharacterOf(idx), at = At(chr);
-        short[] hensu = app.scr_hensu;
+        int chr = party.CharacterOf(idx);
+        ref readonly Member record = ref party.Member(chr);
         Fighter member = app.btl_chr[idx] = new();
         fight.btl_ply_max++;
         fight.btl_chr_max++;
-        (member.shokugyou, member.lv) = ((sbyte)hensu[at + Job], (sbyte)hensu[at + Level]);
-        member.syuzoku = (sbyte)(chr >= FirstAnimal ? AnimalRace : hensu[at + Race]);
+        (member.shokugyou, member.lv) = ((sbyte)record.Job, (sbyte)record.Level);
+        member.syuzoku = (sbyte)(chr >= FirstAnimal ? AnimalRace : record.Race);
 
         SetLimits(member, party.chr_para_get(chr, Parameter.MostHp), party.chr_para_get(chr, Parameter.MostMp));
         (member.hp_max_kp, member.sp_max_kp) = (party.chr_para_get(chr, Parameter.WholeHp), party.chr_para_get(chr, Parameter.WholeMp));
-        (member.hp, member.sp) = (party.chr_para_get(chr, Parameter.Hp), hensu[at + Mp]);
+        (member.hp, member.sp) = (record.Hp, record.Mp);
         SetMemberParameters(member, chr, idx);
-        BringAilments(member, idx, at);
+        BringAilments(member, idx, record);
         (member.hp_write, member.sp_write) = (member.hp, member.sp);
 
         (member.area, member.size, member.width, member.height) = ((short)idx, 1, 15, 17);
-        member.pos = (short)(hensu[at + Row] == FrontRow ? 0 : 1);
+        member.pos = (short)(record.Row == FrontRow ? 0 : 1);
         member.scale = member.scale_kp = new Vector3(4, 4, 1);
         float[] home = data.btl_chr_pos_dat_sub[size - 1][idx];
         member.pos_dat = new(home[0], home[1], home[2]);
@@ -82,9 +67,8 @@ public sealed partial class BattleFlow
     void SetMemberParameters(Fighter member, int chr, int idx)
     {
         const int Most = 9999;
-        int at = At(chr);
-        int str = party.chr_para_get(chr, Parameter.Str) + app.scr_hensu[at + AttackExtra];
-        int vit = party.chr_para_get(chr, Parameter.Vit) + app.scr_hensu[at + DefenseExtra];
+        int str = party.chr_para_get(chr, Parameter.Str) + party.Member(chr).AttackExtra;
+        int vit = party.chr_para_get(chr, Parameter.Vit) + party.Member(chr).DefenseExtra;
         int mnd = party.chr_para_get(chr, Parameter.Int), weapon = party.get_chr_equ_param(chr, 0), armor = party.get_chr_equ_param(chr, 1);
         bool strikes = rules.Worn(idx, Gear.StrikesWithVitality) != 0;
         SetParameters(member, Math.Min(str, Most) + (strikes ? vit / 2 : 0) + weapon, (strikes ? vit / 2 : Math.Min(vit, Most)) + armor,
@@ -92,21 +76,21 @@ public sealed partial class BattleFlow
         member.str2 = (short)str;
     }
 
-    void BringAilments(Fighter member, int idx, int at)
+    void BringAilments(Fighter member, int idx, in Member record)
     {
-        short[] hensu = app.scr_hensu;
-        member.stat = (Ailment)hensu[at + Status] & Ailment.Lasting;
-        foreach (var (ailment, timed, field) in lastingAilments)
+        member.stat = (Ailment)record.Status & Ailment.Lasting;
+        for (int i = 0; i < LastingAilments.Length; i++)
         {
+            var (ailment, counter) = LastingAilments[i];
             if (!member.Has(ailment)) continue;
-            rules.stat_counter_set(idx, timed, 5, 8);
-            member.stat_counter[(int)timed].count = (sbyte)hensu[at + field];
+            rules.stat_counter_set(idx, counter, 5, 8);
+            member.stat_counter[(int)counter].count = (sbyte)record.Rounds[i];
         }
         if (member.Has(Ailment.Hovering))
         {
             member.flg2 |= Mark2.Hovers;
             rules.stat_counter_set(idx, Timed.Hovering, 5, 5);
-            member.stat_counter[(int)Timed.Hovering].count = (sbyte)hensu[HoveringFor + idx];
+            member.stat_counter[(int)Timed.Hovering].count = (sbyte)app.scr_hensu[HoveringFor + idx];
         }
         if (!member.Has(Ailment.Idleness)) return;
         member.hp = Math.Min(member.hp, member.hp_max);

@@ -3,7 +3,6 @@
 using Tollmire.Battle.View;
 using Tollmire.Party;
 using static Tollmire.Battle.Rules.BattleRules;
-using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Battle.Flow;
@@ -69,36 +68,30 @@ public sealed partial class BattleFlow
     /// <summary>Experience for a member of the roster.</summary>
     public void exp_dat_set(int member, int num)
     {
-        short[] hensu = app.scr_hensu;
-        int chr = hensu[Roster + member], at = At(chr), place = party.btl_party_idx(chr);
+        int chr = app.scr_hensu[Roster + member], place = party.btl_party_idx(chr);
         if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
         num += num * LeaderBrings(place, Gear.MoreExperience) + 2 * num * LeaderBrings(place, Gear.MostExperience);
 
-        int missing = sys.sint_get(hensu, at + NextLevel) - num;
+        ref readonly Member record = ref party.Member(chr);
+        int missing = record.NextLevel - num;
         while (missing <= 0)
         {
             int waiting = place < 0 ? 0 : party.lvup_cnt[0][place];
-            if (party.lv_up_cap_chk(chr, hensu[at + Level] + waiting + 1, 0))
+            if (party.lv_up_cap_chk(chr, record.Level + waiting + 1, 0))
             {
                 missing = 0;
                 break;
             }
-            if (place < 0)
-            {
-                hensu[at + Level]++;
-                party.lvup_dat_set(chr, KeepHp);
-            }
+            if (place < 0) party.ReachLevel(chr, record.Level + 1, KeepHp);
             else
             {
                 waiting = ++party.lvup_cnt[0][place];
                 var (x, y) = view.CardOf(place);
                 view.draw_2d_req(BattleView.NewLevel, x + BattleView.CardWidth / 2 + sys.screen_ofx, y + 23 + sys.screen_ofy);
             }
-            missing += data.ply_next_lv[hensu[at + Level] + waiting];
+            missing += data.ply_next_lv[record.Level + waiting];
         }
-        sys.sint_set(hensu, at + NextLevel, missing);
-        sys.slong_add(hensu, at + Experience, num);
-        if (sys.slong_get(hensu, at + Experience) > MostExperience) sys.slong_set(hensu, at + Experience, MostExperience);
+        party.GainExperience(chr, num, missing);
     }
 
     const int KeepHp = 1, RefillHp = 3;
@@ -110,7 +103,7 @@ public sealed partial class BattleFlow
         int leader = party.HeroOf(place / TeamSize), count = 0;
         if (leader < 0) return 0;
         for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
-            if (app.scr_hensu[At(leader) + Equipment + slot] is var item && data.GroupOf(item) == ItemGroup.Accessory && data.EffectOf(item, (int)gear) != null) count++;
+            if (party.Member(leader).Equipment[slot] is var item && data.GroupOf(item) == ItemGroup.Accessory && data.EffectOf(item, (int)gear) != null) count++;
         return count;
     }
 
@@ -122,7 +115,7 @@ public sealed partial class BattleFlow
         if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
         if (fight.battle_end_flg)
         {
-            num += num * jp_up_jinkei_chk(app.scr_hensu[At(chr) + Job]);
+            num += num * jp_up_jinkei_chk(party.Member(chr).Job);
             num += num * LeaderBrings(party.btl_party_idx(chr), Gear.MoreJobPoints);
         }
         party.skl_point_add(chr, num, InBattle);
@@ -143,8 +136,7 @@ public sealed partial class BattleFlow
         int chr = app.scr_hensu[Teams + place], idx = place - TeamSize * fight.btl_active_party;
         bool heals = app.scr_flg[flg_difficulty] == 0;
         party.lvup_cnt[0][place]--;
-        app.scr_hensu[At(chr) + Level]++;
-        party.lvup_dat_set(chr, heals ? RefillHp : KeepHp);
+        party.ReachLevel(chr, party.Member(chr).Level + 1, heals ? RefillHp : KeepHp);
         if (!heals || idx < 0 || idx >= fight.btl_ply_max) return;
         app.btl_chr[idx].hp = party.chr_para_get(chr, Parameter.MostHp);
         app.btl_chr[idx].sp = party.chr_para_get(chr, Parameter.MostMp);
@@ -154,10 +146,8 @@ public sealed partial class BattleFlow
     public void GrantRank(int place)
     {
         const int NoteSkills = 0;
-        int chr = app.scr_hensu[Teams + place], at = At(chr);
         party.lvup_cnt[1][place]--;
-        app.scr_hensu[at + Ranks + app.scr_hensu[at + Job]]++;
-        party.bskill_master_chk(chr, NoteSkills);
+        party.ReachNextRank(app.scr_hensu[Teams + place], NoteSkills);
     }
 
     /// <summary>Shares everything out at once, as for a player who skips the counting.</summary>

@@ -57,7 +57,7 @@ public sealed partial class BattleFlow
         int gold = sys.sint_get(app.scr_hensu, hensu_gold), cost;
         if (skill.Effect2 == SkillEffect.GoldByLevel)
         {
-            cost = skill.Param3 * (app.scr_hensu[CharacterRecord.At(party.CharacterOf(idx)) + CharacterRecord.Level] + 1);
+            cost = skill.Param3 * (party.Member(party.CharacterOf(idx)).Level + 1);
             if (gold < cost) return Say("しかしお金が足らなかった！", "Insufficient gold...");
         }
         else if (skill.Effect2 == SkillEffect.HalfTheGold)

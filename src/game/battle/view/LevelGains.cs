@@ -1,7 +1,6 @@
 // What new levels have brought to the team that has fought. A player with several teams has no room for it here and sees it in the menus.
 using Tollmire.App;
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Battle.View;
@@ -33,7 +32,7 @@ public sealed partial class BattleView
         draw.setFont(AppFrame.TextSize);
     }
 
-    bool HasRisen(Results results, int idx) => app.scr_hensu[At(party.CharacterOf(idx)) + Level] > results.Levels[TeamSize * fight.btl_active_party + idx];
+    bool HasRisen(Results results, int idx) => party.Member(party.CharacterOf(idx)).Level > results.Levels[TeamSize * fight.btl_active_party + idx];
 
     void DrawGains(Results results, int idx, int x, int y)
     {

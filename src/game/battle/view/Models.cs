@@ -29,7 +29,7 @@ public sealed partial class BattleView
     {
         if (chr >= FirstAnimal) return "cha/" + data.gacha_chr_tex_name[chr - FirstAnimal];
         short[] start = data.ini_ply_data[chr];
-        int job = chr < Heroes ? HeroJob : app.scr_hensu[At(chr) + Job];
+        int job = chr < Heroes ? HeroJob : party.Member(chr).Job;
         return $"cha/cha{start[2]}{start[3]}{data.chr_obj_job_str[job]}";
     }
 

@@ -135,7 +135,7 @@ public sealed partial class BattleView
         draw.draw_ptn_sub2(who.Picture, x + 4, y + 34, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
         menu.boxes.LevelOf(who, x + 46, y + 34);
         DrawProgress(chr, place, x + 105, y + 40);
-        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 38, y + 56, x + 105, y + 60);
+        menu.boxes.Rank(chr, party.Member(chr).Job, x + 38, y + 56, x + 105, y + 60);
         menu.boxes.HpAndMp(who, x + 3, y + 78, numbers: 64, mpRight: 80, mpDown: 0);
     }
 
@@ -143,7 +143,7 @@ public sealed partial class BattleView
     void DrawName(Results results, int place, int chr, in Figures who, int x, int y)
     {
         const int Turn = 45;
-        bool level = who.Level > results.Levels[place], rank = app.scr_hensu[At(chr) + Ranks + app.scr_hensu[At(chr) + Job]] > results.Ranks[place];
+        bool level = who.Level > results.Levels[place], rank = party.Member(chr).Rank > results.Ranks[place];
         int turn = results.Frames / Turn % (1 + (level ? 1 : 0) + (rank ? 1 : 0));
         if (turn == 0) draw.Caption(who.Name, x, y);
         else if (level && turn == 1) draw.Caption(new Text("ＬＶＵＰ！", "Level up!"), x, y, TextColour.Yellow);
@@ -153,9 +153,9 @@ public sealed partial class BattleView
     void DrawProgress(int chr, int place, int x, int y)
     {
         const int Highest = 245;
-        int level = app.scr_hensu[At(chr) + Level] + party.lvup_cnt[0][place], needed = data.ply_next_lv[level];
+        int level = party.Member(chr).Level + party.lvup_cnt[0][place], needed = data.ply_next_lv[level];
         if (level >= TopLevel) draw.draw_ptn(Highest, x, y);
-        else draw.stat_gage_draw(needed - sys.sint_get(app.scr_hensu, At(chr) + NextLevel), needed, x, y, GaugeStyle.Experience);
+        else draw.stat_gage_draw(needed - party.Member(chr).NextLevel, needed, x, y, GaugeStyle.Experience);
     }
 
     int SpoilsTop(Results results) => BelowTeams + (HasGains(results) ? GainsHeight + Padding : 0);

@@ -55,7 +55,7 @@ public sealed class TeamWindow(gameSystem game) : Subsystem(game)
         draw.draw_ptn_sub2(who.Picture, x + 36, y + 64, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
         menu.boxes.LevelOf(who, x + 67, y + 55);
         menu.boxes.HpAndMp(who, x + 70, y + 74, numbers: 62, mpRight: 77, mpDown: 0);
-        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 218, y + 74, x + 284, y + 78);
+        menu.boxes.Rank(chr, party.Member(chr).Job, x + 218, y + 74, x + 284, y + 78);
         menu.boxes.Ailments(who.Status & Exhausting, x + 96, y + 92, 21);
     }
 }

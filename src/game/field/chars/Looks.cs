@@ -29,12 +29,12 @@ public sealed partial class FieldCharacters
         int set = get_ply_ptn(chr);
         if (chr < Heroes) return new(ImageSlot.Heroes, set);
         if (chr >= FirstAnimal) return new(ImageSlot.Animals, set);
-        return new(data.ptn_img_tbl[3 * app.scr_hensu[At(chr) + Race] + Figure(chr) / FiguresOfSheet], set);
+        return new(data.ptn_img_tbl[3 * party.Member(chr).Race + Figure(chr) / FiguresOfSheet], set);
     }
 
     const int FiguresOfSheet = 11;
 
-    int Figure(int chr) => app.scr_hensu[At(chr) + Sex] + 2 * app.scr_hensu[At(chr) + Job];
+    int Figure(int chr) => party.Member(chr).Sex + 2 * party.Member(chr).Job;
 
     /// <summary>The set of walking pictures that somebody in the party has.</summary>
     public int get_ply_ptn(int chr)

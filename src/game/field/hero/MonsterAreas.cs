@@ -51,7 +51,7 @@ public sealed partial class Encounters
         foreach (short chr in hensu.AsSpan(Teams + TeamSize * hensu[CurrentTeam], TeamSize))
         {
             if (chr < 0) continue;
-            sum += hensu[Party.CharacterRecord.At(chr) + Party.CharacterRecord.Level];
+            sum += party.Member(chr).Level;
             members++;
         }
         return sum / Math.Max(members, 1);

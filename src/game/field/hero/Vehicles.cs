@@ -14,13 +14,16 @@ public sealed partial class FieldHero
     /// <summary>The vehicle moves by itself, and the player waits.</summary>
     public bool VehicleMoves => air_ship_addy != 0 || air_ship_obj_x != 0 || air_ship_obj_y != 0;
 
+    /// <summary>What the field's button offers: to get off, to go aboard the ship, or to climb into what flies.</summary>
+    public const int GetsOff = 1, GoesAboard = 2, ClimbsIn = 3;
+
     /// <summary>The field's button shows when one can get on or off.</summary>
     void ShowVehicleButton(int ahead)
     {
-        const int GetOff = 1, Board = 2;
+        int vehicle = ahead < 0 ? -1 : Chars.FieldCharacters.VehicleOf(app.gchr[ahead].image_num);
         ship_btn_ctrl_typ = !InTheWorld ? 0
-            : Riding != 0 ? CanLeave ? GetOff : 0
-            : ahead >= 0 && Chars.FieldCharacters.VehicleOf(app.gchr[ahead].image_num) >= 0 ? Board : 0;
+            : Riding != 0 ? CanLeave ? GetsOff : 0
+            : vehicle < 0 ? 0 : vehicle == NumberOf(Ride.Ship) ? GoesAboard : ClimbsIn;
     }
 
     /// <summary>It is shown anew in every frame.</summary>

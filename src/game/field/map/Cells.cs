@@ -35,9 +35,12 @@ public sealed partial class FieldMap
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
         // Ship and tub go along the coast, whose tiles lie over the sea. All other land stops a ship, and a tub only what is high.
         if (sea && cell <= last[TileKind.Solid]) return FreeGround;
-        bool low = last[TileKind.FirstBlock] <= cell && cell <= last[TileKind.LastBlock] && atrWlkCnt[TileKind.LastBlock] > 0;
-        return ride == Ride.Ship ? last[TileKind.Wall] : low ? FreeGround : cell;
+        if (ride != Ride.Ship) return IsLowLand(cell) ? FreeGround : cell;
+        // A stream or a narrow corner is land, too, but a ship that lies in one comes out.
+        return sea && IsLowLand(cell) && IsLowLand(map_data_get(Hero.x >> 6, Hero.y >> 6)) ? FreeGround : last[TileKind.Wall];
     }
+
+    bool IsLowLand(int cell) => atrWlkCnt[TileKind.LastBlock] > 0 && atrWlk[TileKind.FirstBlock] <= cell && cell <= atrWlk[TileKind.LastBlock];
 
     /// <summary>Does somebody's box, put to a place, touch floor on which nothing begins?</summary>
     public bool map_floor_chk(int num, int x, int y)

@@ -115,8 +115,13 @@ public sealed partial class FieldMap
             int step = sys.sysTim / row[1] % (row.Length - 1);
             if (step > 0) seen[row[0]] = row[step + 1];
         }
-        if (pass == Pass.BelowPeople && InTheWorld && flags[flg_mud] != 0) RoughSea();
+        if (pass != Pass.BelowPeople || !InTheWorld) return;
+        if (flags[flg_mud] != 0) RoughSea();
+        if (hensu[hensu_story] is >= SluiceShut and <= LastDryDay) seen[Falls] = DryFalls;
     }
+
+    /// <summary>The waterfall on the map of the world, and the part of the story in which it is dry.</summary>
+    const int Falls = 47, DryFalls = 80, SluiceShut = 190, LastDryDay = 194;
 
     /// <summary>For a while, scripts let the player see a floor that looks like another one.</summary>
     void ShowHiddenFloor()

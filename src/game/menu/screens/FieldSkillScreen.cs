@@ -1,4 +1,3 @@
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Menu;
 
@@ -14,7 +13,7 @@ public sealed class FieldSkillScreen(gameSystem game, int chr) : Screen(game)
 
     public override void Open() => list.Show(ForField, CanUse);
 
-    bool CanUse(int skill) => party.skill_use_chk(chr, skill, 0, app.scr_hensu[At(chr) + Mp], ForField) == 0 && (!Travels(skill) || menu.CanTravel);
+    bool CanUse(int skill) => party.skill_use_chk(chr, skill, 0, party.Member(chr).Mp, ForField) == 0 && (!Travels(skill) || menu.CanTravel);
 
     /// <summary>It leads away from a battle, and outside of one to any town.</summary>
     bool Travels(int skill) => data.Skill(skill).Has(SkillEffect.Flee) && data.Skill(skill).Power == 0;

@@ -25,7 +25,7 @@ public sealed class FormationScreen(gameSystem game, int team) : Screen(game)
     }
 
     /// <summary>The row of a member: whoever is not in front fights behind.</summary>
-    int RowOf(int place) => app.scr_hensu[At(party.PlacesOf(rows.Team)[place]) + Row] == FrontRow ? FrontRow : BackRow;
+    int RowOf(int place) => party.Member(party.PlacesOf(rows.Team)[place]).Row == FrontRow ? FrontRow : BackRow;
 
     public override void Step()
     {

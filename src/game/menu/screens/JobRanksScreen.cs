@@ -17,7 +17,7 @@ public sealed class JobRanksScreen(gameSystem game, int chr) : Screen(game)
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, Top, 640, 8 * Pitch + 32, WindowStyle.Framed, 0, 100);
         draw.setFont(Small);
-        int own = app.scr_hensu[At(chr) + Job];
+        int own = party.Member(chr).Job;
         for (int job = 0; job < HeroJob; job++)
         {
             int x = Left + 24 + 306 * (job % 2), y = Top + 20 + Pitch * (job / 2);

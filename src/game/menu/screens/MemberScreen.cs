@@ -49,17 +49,18 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
     {
         const int ExperienceMark = 193, NextMark = 70, Left = 190, Middle = 376, Right = 500, End = 664, Top = 66, Pitch = 26, MostDigits = 7;
         Figures who = menu.boxes.Of(chr);
-        int at = At(chr), level = Top, next = Top + Pitch, job = Top + 2 * Pitch;
+        ref readonly Member member = ref party.Member(chr);
+        int level = Top, next = Top + Pitch, job = Top + 2 * Pitch;
         draw.draw_ptn_sub2(who.Picture, 90, 62, 400, 400);
         menu.boxes.Amounts(who, Left, Top, Pitch);
 
         menu.boxes.LevelOf(who, Middle, level);
         draw.draw_ptn(ExperienceMark, Right, level);
-        draw.draw_kazu_img(sys.slong_get(app.scr_hensu, at + Experience), 1, End, level + 2, 0, Small);
+        draw.draw_kazu_img(member.Experience, 1, End, level + 2, 0, Small);
         draw.draw_ptn(NextMark, Right, next);
         if (who.Level >= TopLevel) draw.minus_draw(End, next + 2, MostDigits, 0, Small);
-        else draw.draw_kazu_img(sys.sint_get(app.scr_hensu, at + NextLevel), 1, End, next + 2, 0, Small);
-        menu.boxes.Rank(chr, app.scr_hensu[at + Job], Middle, next, End - 40, job + 2);
+        else draw.draw_kazu_img(member.NextLevel, 1, End, next + 2, 0, Small);
+        menu.boxes.Rank(chr, member.Job, Middle, next, End - 40, job + 2);
 
         draw.setFont(20);
         draw.Label(data.type_name_tbl[chr], Left, job - 2);

@@ -1,5 +1,4 @@
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Menu;
 
@@ -27,7 +26,7 @@ public sealed class SkillUse : Subsystem, IUse
     public bool BringsJobPoints => false;
     public bool GoesOn => CanPay;
 
-    bool CanPay => party.FieldCost(user, skill.MpCost) <= app.scr_hensu[At(user) + Mp];
+    bool CanPay => party.FieldCost(user, skill.MpCost) <= party.Member(user).Mp;
 
     public Text[] On(int member, bool many)
     {

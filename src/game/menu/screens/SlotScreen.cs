@@ -1,5 +1,4 @@
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Menu;
 
@@ -16,7 +15,7 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
 
     public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
 
-    int Worn => app.scr_hensu[At(chr) + Equipment + slot] is >= 0 and var item ? item : PartyModel.TakeOff;
+    int Worn => party.Member(chr).Equipment[slot] is >= 0 and var item ? item : PartyModel.TakeOff;
 
     public override void Open()
     {

@@ -1,7 +1,6 @@
 // What the members of a team do when they fight by themselves: all of them alike, or each in his own way.
 using Tollmire.App;
 using Tollmire.Input;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Menu;
 
@@ -27,7 +26,8 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
         ShowTactic();
     }
 
-    ref short TacticOf(int place) => ref app.scr_hensu[At(party.PlacesOf(members.Team)[place]) + Order];
+    int MemberAt(int place) => party.PlacesOf(members.Team)[place];
+    int TacticOf(int place) => party.Member(MemberAt(place)).Order;
 
     /// <summary>What the chosen member does now. A team has a tactic when all its members have the same.</summary>
     int Tactic
@@ -77,8 +77,8 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
     {
         snd.Play(sound_id_decide);
         choosing = false;
-        if (members.Chosen == Everybody) for (int place = 0; place < party.SizeOf(members.Team); place++) TacticOf(place) = (short)tactic;
-        else TacticOf(members.Chosen - 1) = (short)tactic;
+        if (members.Chosen == Everybody) for (int place = 0; place < party.SizeOf(members.Team); place++) party.GiveOrder(MemberAt(place), tactic);
+        else party.GiveOrder(MemberAt(members.Chosen - 1), tactic);
     }
 
     public override bool Back()
@@ -104,7 +104,7 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
     {
         const int Width = 182, Height = 40;
         ButtonLook look = members.Window(row, x, y, Width, Height);
-        string name = row == Everybody ? Say("ぜんいん", "Collective") : party.get_chr_name(party.PlacesOf(members.Team)[row - 1]);
+        string name = row == Everybody ? Say("ぜんいん", "Collective") : party.get_chr_name(MemberAt(row - 1));
         draw.Caption(name, x + Width / 2, y + (Height - draw.font_size) / 2 + look.Lower, look.Colour);
     }
 

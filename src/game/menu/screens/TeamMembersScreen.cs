@@ -91,7 +91,7 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
         draw.setFont(20);
         draw.Label(party.get_chr_job_name(chr), x + 422, y + 10, colour);
         draw.setFont(AppFrame.TextSize);
-        menu.boxes.Rank(chr, app.scr_hensu[At(chr) + Job], x + 422, y + 36, x + 498, y + 40);
+        menu.boxes.Rank(chr, party.Member(chr).Job, x + 422, y + 36, x + 498, y + 40);
     }
 
     void DrawEffect(int effect, int x, int y)

@@ -1,6 +1,5 @@
 using Tollmire.App;
 using Tollmire.Party;
-using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Menu;
 
@@ -48,7 +47,7 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
         const int Small = 1, Pitch = 22;
         Span<int> gains = stackalloc int[strengths.Length];
         for (int i = 0; i < gains.Length; i++) gains[i] = -party.chr_para_get(hero, strengths[i].Parameter);
-        int worn = app.scr_hensu[At(hero) + Equipment + slot];
+        int worn = party.Member(hero).Equipment[slot];
         party.item_soubi_sub(slot, item, hero, -1, 1, 1);
         for (int i = 0; i < gains.Length; i++) gains[i] += party.chr_para_get(hero, strengths[i].Parameter);
         party.item_soubi_sub(slot, worn < 0 ? PartyModel.TakeOff : worn, hero, -1, 1, 1);

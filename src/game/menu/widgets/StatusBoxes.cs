@@ -18,27 +18,24 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     public const int Ailing = (int)(Ailment.Bending & ~Ailment.Weariness);
 
     /// <summary>The pixel picture of a character's head.</summary>
-    public static int PictureOf(int chr, int race, int job, int sex) => chr switch
+    public static int PictureOf(int chr, in Member member) => chr switch
     {
         < Heroes => 400 + chr,
         >= FirstAnimal => 480 + chr,
-        _ => 403 + 32 * race + 2 * job + sex,
+        _ => 403 + 32 * member.Race + 2 * member.Job + member.Sex,
     };
 
     public Figures Of(int chr)
     {
-        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
-        return new(party.get_chr_name(chr), PictureOf(chr, record[Race], record[Job], record[Sex]), record[Level],
-            party.chr_para_get(chr, Parameter.Hp), party.chr_para_get(chr, Parameter.MostHp),
-            party.chr_para_get(chr, Parameter.Mp), party.chr_para_get(chr, Parameter.MostMp), record[Status]);
+        ref readonly Member member = ref party.Member(chr);
+        return new(party.get_chr_name(chr), PictureOf(chr, member), member.Level,
+            member.Hp, party.chr_para_get(chr, Parameter.MostHp),
+            member.Mp, party.chr_para_get(chr, Parameter.MostMp), member.Status);
     }
 
     /// <summary>Somebody's head.</summary>
-    public void Picture(int chr, int x, int y, int alpha = 100, int zoom = 200)
-    {
-        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
-        draw.draw_ptn_sub2(PictureOf(chr, record[Race], record[Job], record[Sex]), x, y, zoom, zoom, alpha);
-    }
+    public void Picture(int chr, int x, int y, int alpha = 100, int zoom = 200) =>
+        draw.draw_ptn_sub2(PictureOf(chr, party.Member(chr)), x, y, zoom, zoom, alpha);
 
     readonly Figures[] team = new Figures[TeamSize];
 
@@ -85,15 +82,15 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     public void Row(int chr, int x, int y, ButtonLook look)
     {
         Figures who = Of(chr);
-        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
+        ref readonly Member member = ref party.Member(chr);
         draw.setFont(20);
         draw.Caption(who.Name, x + 118, y + 14, look.Colour);
         draw.LabelWithin(110, party.get_chr_job_name(chr), x + 170, y + 14, look.Colour);
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
         HpAndMp(who, x + 67, y + 38, 60, 75, 0);
         draw.draw_ptn(RankMark, x + 213, y + 38);
-        draw.draw_kazu_img(record[Ranks + record[Job]] + 1, 1, x + 264, y + 40, 0, 1);
-        if (record[Team] > 0) draw.draw_ptn(FirstBadge + record[Team], x + 22, y - 4);
+        draw.draw_kazu_img(member.Rank + 1, 1, x + 264, y + 40, 0, 1);
+        if (member.Team > 0) draw.draw_ptn(FirstBadge + member.Team, x + 22, y - 4);
         Ailments(who.Status, x + 44, y + 13, 0, down: 15);
         draw.setFont(AppFrame.TextSize);
     }
@@ -122,18 +119,18 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     public void Rank(int chr, int job, int x, int y, int gaugeX, int gaugeY)
     {
         const int Mastered = 245;
-        ReadOnlySpan<short> record = app.scr_hensu.AsSpan(At(chr), Size);
-        int rank = record[Ranks + job], needed = party.job_next_exp_get(chr, 0, job);
+        ref readonly Member member = ref party.Member(chr);
+        int rank = member.Ranks[job], needed = party.job_next_exp_get(chr, 0, job);
         draw.draw_ptn(RankMark, x, y);
         draw.draw_kazu_img(rank + 1, 1, x + 51, y + 2, 0, 1);
         if (rank >= TopRank(job)) draw.draw_ptn(Mastered, gaugeX, gaugeY);
-        else draw.stat_gage_draw(needed - record[RankPoints + job], needed, gaugeX, gaugeY, GaugeStyle.Rank);
+        else draw.stat_gage_draw(needed - member.RankPoints[job], needed, gaugeX, gaugeY, GaugeStyle.Rank);
     }
 
     /// <summary>Name, job and rank of somebody in a line.</summary>
     public void JobLine(int chr, int x, int y)
     {
-        int job = app.scr_hensu[At(chr) + Job], number = y + 4;
+        int job = party.Member(chr).Job, number = y + 4;
         draw.Label(party.get_chr_name(chr), x, draw.BesideNumber(number));
         draw.setFont(20);
         draw.Label(party.get_chr_job_name(chr), x + 242, draw.BesideNumber(number));

@@ -18,7 +18,7 @@ public sealed class JobChoice(gameSystem game, int chr) : Screen<int>(game), ICe
     public override void Open()
     {
         for (int job = 0; job < HeroJob; job++)
-            if ((app.scr_hensu[hensu_job_open_bits] >> job & 1) != 0 && job != app.scr_hensu[At(chr) + Job]) jobs.Add(job);
+            if ((app.scr_hensu[hensu_job_open_bits] >> job & 1) != 0 && job != party.Member(chr).Job) jobs.Add(job);
         grid.Reset(jobs.Count);
     }
 

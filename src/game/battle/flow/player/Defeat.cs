@@ -1,7 +1,6 @@
 // The team has fallen. Another one may take over, or the player buys a second breath, tries the battle again, or gives up.
 using Tollmire.Draw;
 using Tollmire.Menu;
-using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Battle.Flow;
@@ -113,7 +112,7 @@ public sealed partial class BattleFlow
         fight.btl_shouhi_agp_num -= PriceOfBreath;
         for (int idx = 0; idx < fight.btl_ply_max; idx++) app.btl_chr[idx].flg3 |= Mark3.WillRiseWhole;
         for (int place = 0; place < TeamCount * TeamSize; place++)
-            if (place / TeamSize != fight.btl_active_party && app.scr_hensu[Teams + place] is >= 0 and var chr) Restore(chr);
+            if (place / TeamSize != fight.btl_active_party && app.scr_hensu[Teams + place] is >= 0 and var chr) party.Refresh(chr);
         Array.Clear(fight.death_party_flg);
         fight.btl_death_party_count = 0;
         fight.way_on = 0;
@@ -123,13 +122,6 @@ public sealed partial class BattleFlow
         snd.bgm_stop();
         snd.bgm_req(fight.keep_bgm_no);
         fight.btl_pha = battle_phase_action_end;
-    }
-
-    void Restore(int chr)
-    {
-        app.scr_hensu[At(chr) + Status] = 0;
-        party.SetHp(chr, party.chr_para_get(chr, Tollmire.Party.Parameter.MostHp));
-        app.scr_hensu[At(chr) + Mp] = (short)party.chr_para_get(chr, Tollmire.Party.Parameter.MostMp);
     }
 
     /// <summary>An event's battle is lost, and the story goes on.</summary>

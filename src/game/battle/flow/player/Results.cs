@@ -1,6 +1,5 @@
 // The battle is won: the party cheers, then the spoils are counted out to everybody, and the player sees what has become of them.
 using Tollmire.Draw;
-using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
 namespace Tollmire.Battle.Flow;
@@ -69,7 +68,7 @@ public sealed partial class BattleFlow
         };
         for (int place = 0; place < results.Levels.Length; place++)
             if (app.scr_hensu[Teams + place] is >= 0 and var chr)
-                (results.Levels[place], results.Ranks[place]) = (app.scr_hensu[At(chr) + Level], app.scr_hensu[At(chr) + Ranks + app.scr_hensu[At(chr) + Job]]);
+                (results.Levels[place], results.Ranks[place]) = (party.Member(chr).Level, party.Member(chr).Rank);
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
             for (int i = 0; i < View.BattleView.Raised.Length; i++)
                 results.Before[idx, i] = party.chr_para_get(party.CharacterOf(idx), View.BattleView.Raised[i]);
