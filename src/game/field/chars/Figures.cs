@@ -11,7 +11,7 @@ public sealed partial class FieldCharacters
     const int Shadow = 372;
 
     /// <summary>How dark it is below a vehicle, in percent.</summary>
-    const int ShadowOfVehicle = 70;
+    const int ShadowOfVehicle = 50;
 
     void DrawCharacter(int num)
     {
