@@ -26,12 +26,13 @@ IEnumerable<Family> families = typeof(Family).Assembly.GetExportedTypes()
     .Select(t => (Family)Activator.CreateInstance(t)!);
 
 // Everything else is built with these numbers.
-string[] unnumbered = MapFamily.UpdateNumbers("content");
-foreach (string fault in unnumbered) Console.Error.WriteLine(fault);
-if (unnumbered.Length > 0) return 1;
+var numbers = new NumberedMaps("content");
+foreach (string fault in numbers.Faults) Console.Error.WriteLine(fault);
+if (numbers.Faults.Count > 0) return 1;
 
 var builder = new Builder("", "artifacts/data");
 bool good = builder.Run(families);
+if (!good) numbers.TakeBack();
 foreach (string fault in builder.Faults) Console.Error.WriteLine(fault);
 if (builder.Done > 0) Console.WriteLine($"content: {builder.Done} of {builder.Jobs} built");
 return good ? 0 : 1;

@@ -50,7 +50,7 @@ public class RoundTests : RulesFixture
     }
 
     [Fact]
-    public void A_round_gives_back_and_ends_what_has_lasted_long_enough()
+    public void A_round_gives_back_takes_its_price_and_ends_what_has_lasted_long_enough()
     {
         Meet();
         Of(Hero).hp = Of(Hero).hp_write = 500;
@@ -59,9 +59,12 @@ public class RoundTests : RulesFixture
         Ail(Hero, Timed.RegainedMp, Mark3.RegainsMp, 1);
         Ail(Hero, Timed.Shields, Mark.Shield, 1);
         Ail(Enemy, Timed.Fury, Ailment.Fury, 1, last: true);
+        Ail(Friend, Timed.StrongBlows, Mark2.StrongBlows, 1);
+        Ail(Enemy, Timed.StrongBlows, Mark2.DoubleBlows, 1);
         Of(Hero).flg |= Mark.Guards;
         BeginRound();
         Assert.Equal((600, 60, 60), (Of(Hero).hp, Of(Hero).sp, Of(Hero).sp_write));
+        Assert.Equal((95, 90), (Of(Friend).sp, Of(Enemy).sp));      // what strong blows and double ones cost
         Assert.True(Of(Hero).Has(Mark.Shield) && !Of(Hero).Has(Mark.Guards));
         Assert.Equal(Ailment.Weariness, Of(Enemy).stat);
     }
@@ -187,6 +190,21 @@ public class RoundTests : RulesFixture
         Until(() => fight.btl_pha == battle_phase_next_actor);
         Assert.Equal([250, 500, 1000, 0], app.btl_chr[..4].Select(member => member.hp));
         Assert.Equal([0, 1, 2, 4, 5], fight.btl_act_que_tbl[..fight.Standing]);
+    }
+
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 0)]
+    public void Who_has_got_up_is_seen_before_the_next_one_acts(bool automatic, int frames)
+    {
+        Meet();
+        (fight.btl_auto_flg, Of(Friend).flg) = (automatic, Mark.WillRise);
+        rules.btl_death_set(Friend, 0);
+        fight.btl_pha = battle_phase_action_end;
+        Until(() => Of(Friend).hp > 0);
+        int seen = 0;
+        Until(() => fight.btl_pha != battle_phase_action_end || ++seen == 0);
+        Assert.Equal(frames, seen);
     }
 
     // Whom a confused fighter meant, the draws, and whom he strikes.

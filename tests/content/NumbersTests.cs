@@ -7,6 +7,14 @@ namespace Tollmire.Tests.Building;
 public sealed class NumbersTests : IDisposable
 {
     readonly TemporaryFolder folder = new();
+    readonly string maps, file;
+
+    public NumbersTests()
+    {
+        maps = folder["maps"];
+        file = Directory.CreateDirectory(maps + "/01-test").FullName + "/numbers.txt";
+    }
+
     public void Dispose() => folder.Dispose();
 
     const string Map = "map 1 Test\nbox inn 113 city 1,1 holds ether\nthing lever 121 city 2,2 toggles tick\n";
@@ -14,10 +22,10 @@ public sealed class NumbersTests : IDisposable
 
     string[] Numbers(string map = Map, string script = Script)
     {
-        File.WriteAllText(folder["map.txt"], map);
+        File.WriteAllText(maps + "/01-test/map.txt", map);
         File.WriteAllText(folder["script.txt"], script);
-        MapNumbers.Update(folder.Path, folder["script.txt"]);
-        return File.ReadAllLines(folder["numbers.txt"])[1..];
+        MapNumbers.Update(maps + "/01-test", folder["script.txt"]);
+        return File.ReadAllLines(file)[1..];
     }
 
     [Fact]
@@ -37,13 +45,69 @@ public sealed class NumbersTests : IDisposable
         var fault = Assert.Throws<AggregateException>(() => Numbers(script: renamed));
         Assert.Contains("numbers.txt(5): error: nothing is called \"tune\" any more", Assert.Single(fault.InnerExceptions).ToString());
 
-        string lines = File.ReadAllText(folder["numbers.txt"]);
-        File.WriteAllText(folder["numbers.txt"], lines.Replace("1 tune", "1 gone"));
+        string lines = File.ReadAllText(file);
+        File.WriteAllText(file, lines.Replace("1 tune", "1 gone"));
         Assert.Contains("memory 4 song", Numbers(script: renamed));
 
-        File.WriteAllText(folder["numbers.txt"], lines + "memory 1 song\n");
+        File.WriteAllText(file, lines + "memory 1 song\n");
         fault = Assert.Throws<AggregateException>(() => Numbers(script: renamed));
         Assert.Contains("memory 1 is tune already: the younger one takes the next, 4", Assert.Single(fault.InnerExceptions).Message);
+    }
+
+    void Git(string words)
+    {
+        using var git = Process.Start(new ProcessStartInfo("git", "-c user.name=a -c user.email=a -c commit.gpgsign=false " + words) { WorkingDirectory = folder.Path })!;
+        git.WaitForExit();
+    }
+
+    void Commit()
+    {
+        Git("add .");
+        Git("commit -q -m work");
+    }
+
+    [Fact]
+    public void What_was_only_tried_out_leaves_no_line_behind()
+    {
+        const string Wells = "\non enter well once\n  heal\n\non enter loft once\n  heal\n";
+        Numbers();
+        string before = File.ReadAllText(file);
+        Git("init -q");
+        Numbers(script: Script + Wells);
+        Assert.Throws<AggregateException>(() => Numbers());     // no commit can tell yet what saved games know
+
+        File.WriteAllText(file, before);
+        Commit();
+        foreach (var (tried, was, now) in new[] { (Script + Wells, "", ""), (Script.Replace("tune", "song"), "1 tune", "1 song"), (Script.Replace(", tune", ""), "1 tune", "1 gone") })
+        {
+            if (was != "") File.WriteAllText(file, before.Replace(was, now));
+            Numbers(script: tried);
+            Assert.NotEqual(before, File.ReadAllText(file));
+            Numbers();
+            Assert.Equal(before, File.ReadAllText(file));
+        }
+
+        // Of two new names one stays, and keeps its number. What another branch has brought is known as well.
+        Assert.EndsWith("memory 5 once enter loft", string.Join('\n', Numbers(script: Script + Wells)));
+        Assert.EndsWith("miller\nmemory 5 once enter loft", string.Join('\n', Numbers(script: Script + Wells.Replace("well once", "loft if story > 3"))));
+        Git("checkout -q -b other");
+        Commit();
+        Git("checkout -q -");
+        Git("merge -q --no-ff --no-commit other");
+        Assert.Throws<AggregateException>(() => Numbers());
+    }
+
+    [Fact]
+    public void A_build_that_fails_writes_no_number()
+    {
+        Directory.CreateDirectory(folder["scripts"]);
+        Numbers();
+        string before = File.ReadAllText(file);
+        File.WriteAllText(folder["scripts/01-test.txt"], "memory flute\n" + Script);
+        var numbers = new NumberedMaps(folder.Path);
+        Assert.Contains("memory 4 flute", File.ReadAllText(file));
+        numbers.TakeBack();
+        Assert.Equal(before, File.ReadAllText(file));
     }
 
     /// <summary>A lost line would give its number to another memory. Version control still knows it.</summary>
@@ -55,12 +119,10 @@ public sealed class NumbersTests : IDisposable
     [InlineData(null, "", "this file")]
     public void A_line_that_is_lost_is_missed(string? line, string instead, string lost)
     {
-        string maps = folder["maps"], file = maps + "/01-test/numbers.txt";
-        Directory.CreateDirectory(maps + "/01-test");
         File.WriteAllText(file, "# numbers\nmemory 0 letter\nmemory 1 tune\n");
         Assert.Empty(KeptNumbers.Lost(maps));
-        foreach (string words in (string[])["init -q", "add .", "-c user.name=a -c user.email=a -c commit.gpgsign=false commit -q -m first"])
-            using (var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = folder.Path })!) git.WaitForExit();
+        Git("init -q");
+        Commit();
         Assert.Empty(KeptNumbers.Lost(maps));
 
         if (line == null) File.Delete(file);

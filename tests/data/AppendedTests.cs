@@ -53,6 +53,32 @@ public sealed class AppendedTests : IDisposable
         Assert.Throws<TableException>(() => With(("pages.txt", "", """reviews | "file:///etc" """)));
     }
 
+    /// <summary>Settings that were stored before there was this option keep all the others, and later also this one.</summary>
+    [Fact]
+    public void A_new_option_begins_for_everybody_as_its_line_says()
+    {
+        const int Place = 72;
+        using var saves = new TemporaryFolder();
+        host.Saves = new UserFolder(saves.Path);
+        (sbyte[] Settings, Action Store) Started(params (string, string, string)[] rows)
+        {
+            gameSystem game = With(rows);
+            game.sys.Start();
+            game.sys.ReadSettings();
+            return (game.app.sys_save, () => game.sys.SaveSystem());
+        }
+
+        var (settings, store) = Started();
+        (settings[Setting.Written], settings[Setting.MiniMap], settings[Setting.Vibration]) = (1, 4, 0);
+        store();
+        var bells = ("options.txt", "", $"""19 | "かね" | "Bells" | {Place} | Loud | "なし/小/大" | "Off/Soft/Loud" | "" | "" | "" | "" | "" | "" """);
+        (settings, store) = Started(bells);
+        Assert.Equal((2, 4, 0), (settings[Place], settings[Setting.MiniMap], settings[Setting.Vibration]));
+        settings[Place] = 0;
+        store();
+        Assert.Equal(0, Started(bells).Settings[Place]);
+    }
+
     [Fact]
     public void A_monster_brings_its_skill_its_thoughts_and_its_group()
     {

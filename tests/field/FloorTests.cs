@@ -123,7 +123,7 @@ public sealed class FloorTests
     public void Hot_ground_hurts_once_even_if_one_saves_on_it()
     {
         const int Hot = 140;
-        using var play = Play.OnField("#####\n#@..#\n#####");
+        using var play = Play.OnField("#####\n#@..#\n#####", level: 20);       // with few HP one percent more makes no difference
         GameLib app = play.app;
         play.game.map.map_data_put[2, 1] = Hot;
         int most = play.game.party.chr_para_get(0, Tollmire.Party.Parameter.MostHp), hurt = Strength() - most * 5 / 100;

@@ -31,9 +31,11 @@ public sealed class PuzzleTests
         Assert.Equal(sailors - 1, Sailors(play));
     }
 
-    /// <summary>A chair that was thrown to him weighs with him.</summary>
-    [Fact]
-    public void What_lies_on_the_other_pan_is_outweighed()
+    /// <summary>A chair that was thrown to him weighs with him, until somebody lifts it, even if he stands there himself.</summary>
+    [Theory]
+    [InlineData("use scales 5,4 | go scales 7,6 | drop | use scales 8,7 | go scales 5,6 | go scales 5,5 | throw")]
+    [InlineData("go scales 8,3 | use scales 9,3")]
+    public void What_lies_on_the_other_pan_is_outweighed_or_taken_away(string deeds)
     {
         using var play = Play.OnMap(6, "scales 2,5", "v20=145");
         var leader = new Leader(play, Hands.Keys);
@@ -41,7 +43,7 @@ public sealed class PuzzleTests
         leader.Do("use scales 10,7 | go scales 9,6 | go scales 9,5 | throw | use scales 6,7 | go scales 4,6 | go scales 4,5 | throw");
         leader.Do("use scales 4,7 | go scales 5,6 | go scales 5,5 | throw | use scales 2,7 | go scales 5,6 | go scales 5,5 | throw");
         Assert.Equal(before, Fragments(play.Frames(60)));
-        leader.Do("use scales 5,4 | go scales 7,6 | drop | use scales 8,7 | go scales 5,6 | go scales 5,5 | throw");
+        leader.Do(deeds);
         play.Frames(60).PastScenes();
         Assert.Equal(before + 1, Fragments(play));
     }

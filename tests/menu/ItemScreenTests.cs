@@ -113,20 +113,21 @@ public sealed class ItemScreenTests : IDisposable
         Assert.Equal(0, mp);
     }
 
-    /// <summary>A story that needs the party here says so, and takes no feather.</summary>
-    [Fact]
-    public void Nobody_flies_away_from_a_scene()
+    /// <summary>A story that needs the party here says so, and takes no feather. Nor does it let the party out of a cave.</summary>
+    [Theory]
+    [InlineData(38, 0, "Beigenthal")]
+    [InlineData(75, 11, "Leave this place?")]
+    public void Nobody_flies_away_from_a_scene(int thing, int map, string then)
     {
-        const int Feather = 38;
-        play.ToMap(0, "", "v20=45");
+        play.ToMap(map, "", "v20=45");
         Array.Clear(app.scr_flg, 660, Tollmire.Data.GameData.FirstWeapon);
-        party.item_chk(Feather, 1);
+        party.item_chk(thing, 1);
         app.scr_hensu[SavedGame.hensu_travel_lock] = 1;
         play.game.menu.add_menu(new BagScreen(play.game, ItemGroup.Thing));
         Assert.Contains("Cannot use now.", play.Frames(3).Press("enter").Frames(5).Seen);
         app.scr_hensu[SavedGame.hensu_travel_lock] = 0;
-        Assert.Contains("Beigenthal", play.Press("enter").Frames(5).Press("enter").Frames(5).Seen);
-        Assert.Equal(1, Held(Feather));
+        Assert.Contains(then, play.Press("enter").Frames(5).Press("enter").Frames(5).Seen);
+        Assert.Equal(1, Held(thing));
     }
 
     [Fact]

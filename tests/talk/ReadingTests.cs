@@ -207,6 +207,28 @@ public sealed class ReadingTests
         Assert.Equal(looksAt == "Left" ? 0 : 1, play.app.scr_hensu[hensu_answer]);
     }
 
+    [Fact]
+    public void Three_answers_that_are_shuffled_have_eight_orders()
+    {
+        const string Question = """
+
+              miller shuffled "Which?" 「どれ？」
+                - "0" 「０」
+                - "1" 「１」
+                - "2" 「２」
+            """;
+        string[] orders = ["012", "102", "021", "120", "201", "210", "120", "201"];
+        using var play = Play.OnField(Room, "miller is man\non arrive" + string.Concat(Enumerable.Repeat(Question, orders.Length)));
+        for (int luck = 0; luck < orders.Length; luck++)
+        {
+            play.game.sys.LaidOut.Clear();
+            for (int draw = 0; draw < 500; draw++) play.game.sys.LaidOut.Enqueue(luck);
+            play.Until(() => play.game.talk.question.IsOpen);
+            Assert.Equal(orders[luck], string.Concat(play.game.talk.question.Asked!.Answers.Select(answer => answer.En)));
+            play.Frames(10).Answer(0);
+        }
+    }
+
     /// <summary>He walks into it with a key held down.</summary>
     [Fact]
     public void A_question_stands_on_its_first_answer_until_a_key_is_pressed_anew()

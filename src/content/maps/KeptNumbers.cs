@@ -32,5 +32,20 @@ static class KeptNumbers
         ];
     }
 
+    /// <summary>The last commit, and the one that is being merged, picked, moved or taken back at this moment.</summary>
+    static readonly string[] commits = ["HEAD", "MERGE_HEAD", "CHERRY_PICK_HEAD", "REBASE_HEAD", "REVERT_HEAD"];
+
+    /// <summary>
+    /// The lines that these have in the numbers.txt of a map, the last one first. Null where nobody can tell: without version control, and where the maps
+    /// are in none, as in an archive of the sources that was unpacked somewhere below another project.
+    /// </summary>
+    public static IReadOnlyCollection<(string Kind, int Number, string Name)>? Committed(string folder) =>
+        LastCommit.Ask(folder, "ls-tree", "--name-only", "HEAD", "../").All(map => map == "") ? null
+        : [.. from commit in commits
+              from line in LastCommit.Ask(folder, "show", $"{commit}:./{MapNumbers.FileName}")
+              let words = TextFile.WordsBeforeRemark(line)
+              where words.Length > 2 && int.TryParse(words[1], out _)
+              select (words[0], int.Parse(words[1]), string.Join(' ', words[2..]))];
+
     static int LineOf(Line line) => 1 + TextFile.Lines(line.File).ToList().FindIndex(text => TextFile.Words(text) is [var kind, var number, ..] && (kind, number) == (line.Kind, line.Number));
 }

@@ -24,18 +24,6 @@ public sealed class MapFamily : Family
         foreach (string file in kinds) yield return new(file, SharedWith(file) is { } first ? [file, first] : [file], () => Kinds(file));
     }
 
-    /// <summary>Numbers what is new in the maps and their scripts, before anything is built from them. Gives what is wrong with the old numbers.</summary>
-    public static string[] UpdateNumbers(string content)
-    {
-        var faults = new List<string>();
-        ILookup<string, ContentException> lost = KeptNumbers.Lost(content + "/maps").ToLookup(fault => Above(fault.File));
-        foreach (string folder in Folders(content + "/maps"))
-            if (lost.Contains(folder)) faults.AddRange(lost[folder].Select(fault => $"{fault}"));
-            else try { MapNumbers.Update(folder, Files(content + "/scripts", $"{Path.GetFileName(folder).Split('-')[0]}-*.txt").FirstOrDefault()); }
-            catch (Exception e) when (e is AggregateException or ContentException) { faults.AddRange(Builder.Told(e)); }
-        return [.. faults];
-    }
-
     static IEnumerable<Built> Build(string folder, string pictures, string story)
     {
         var map = new GameMap(folder, pictures);

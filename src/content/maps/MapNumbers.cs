@@ -12,8 +12,9 @@ public sealed class MapNumbers
 
     readonly string file;
     readonly List<(string Kind, int Number, string Name, int Line)> lines = [];
+
+    /// <summary>What the map and its script name now.</summary>
     readonly HashSet<(string, string)> asked = [];
-    readonly int written;
 
     public MapNumbers(string folder)
     {
@@ -30,13 +31,11 @@ public sealed class MapNumbers
             if (name != Gone && lines.Exists(other => other.Kind == words[0] && other.Name == name)) throw new FormatException($"{name} stands here twice");
             lines.Add((words[0], number, name, line));
         });
-        written = lines.Count;
     }
 
     /// <summary>The number of a name; a new one gets the first that was never taken.</summary>
     public int Of(string kind, string name)
     {
-        asked.Add((kind, name));
         int at = lines.FindIndex(line => line.Kind == kind && line.Name == name);
         if (at >= 0) return lines[at].Number;
         int number = Free(kind);
@@ -66,19 +65,57 @@ public sealed class MapNumbers
 
     /// <summary>
     /// Gives a number to whatever is new in a map and its script, and writes it down. A line whose name is gone is refused, because
-    /// whoever renames something must say so: it would be forgotten in all saved games.
+    /// whoever renames something must say so: it would be forgotten in all saved games. What no commit knows was only tried out, and goes without a word.
     /// </summary>
     public static void Update(string folder, string? script)
     {
         var numbers = new MapNumbers(folder);
-        foreach (var (kind, name) in NamesIn(folder + "/map.txt").Concat(script == null ? [] : MemoriesIn(script))) numbers.Of(kind, name);
-        ContentException.ThrowAll([.. from line in numbers.lines.Take(numbers.written)
-                                      where line.Name != Gone && !numbers.asked.Contains((line.Kind, line.Name))
+        (string Kind, string Name)[] names = [.. NamesIn(folder + "/map.txt"), .. script == null ? [] : MemoriesIn(script)];
+        numbers.asked.UnionWith(names);
+        List<string> text = [.. File.Exists(numbers.file) ? TextFile.Lines(numbers.file) : [Head]];
+        bool changes = (numbers.lines.Exists(numbers.IsLeft) || names.Any(name => !numbers.Has(name.Kind, name.Name)))
+            && KeptNumbers.Committed(folder) is { } committed && numbers.TakeBack(committed, text);
+        ContentException.ThrowAll([.. from line in numbers.lines.Where(numbers.IsLeft)
                                       select new ContentException(numbers.file, line.Line, $"nothing is called \"{line.Name}\" any more: write its new name here, or gone")]);
-        if (numbers.lines.Count == numbers.written) return;
-        string before = File.Exists(numbers.file) ? File.ReadAllText(numbers.file) : Head + "\n";
-        if (!before.EndsWith('\n')) before += "\n";
-        File.WriteAllText(numbers.file, before + string.Concat(numbers.lines.Skip(numbers.written).Select(line => $"{line.Kind} {line.Number} {line.Name}\n")));
+
+        int known = numbers.lines.Count;
+        foreach (var (kind, name) in names) numbers.Of(kind, name);
+        if (!changes && numbers.lines.Count == known) return;
+        text.AddRange(numbers.lines.Skip(known).Select(line => TextOf(line.Kind, line.Number, line.Name)));
+        if (numbers.lines.Count == 0) File.Delete(numbers.file);
+        else File.WriteAllText(numbers.file, string.Join('\n', text) + "\n");
+    }
+
+    static string TextOf(string kind, int number, string name) => $"{kind} {number} {name}";
+
+    /// <summary>Nothing bears the name of this line any more.</summary>
+    bool IsLeft((string Kind, int Number, string Name, int Line) line) => line.Name != Gone && !asked.Contains((line.Kind, line.Name));
+
+    /// <summary>
+    /// What was only tried out leaves its lines behind. Those that no commit knows go; and a number that had another name has it again, as soon as something bears that.
+    /// </summary>
+    bool TakeBack(IReadOnlyCollection<(string Kind, int Number, string Name)> committed, List<string> text)
+    {
+        bool changes = false;
+        for (int i = lines.Count - 1; i >= 0; i--)
+        {
+            var (kind, number, name, at) = lines[i];
+            if (name != Gone && !IsLeft(lines[i])) continue;
+            string[] before = [.. from line in committed where (line.Kind, line.Number) == (kind, number) select line.Name];
+            if (before.Length == 0 && name != Gone)
+            {
+                lines.RemoveAt(i);
+                text.RemoveAt(at - 1);
+            }
+            else if (Array.Find(before, old => asked.Contains((kind, old)) && !Has(kind, old)) is { } again)
+            {
+                lines[i] = (kind, number, again, at);
+                text[at - 1] = TextOf(kind, number, again);
+            }
+            else continue;
+            changes = true;
+        }
+        return changes;
     }
 
     /// <summary>Boxes and switches of a map.txt.</summary>

@@ -53,6 +53,9 @@ public static class Setting
     /// <summary>Not 0: the settings were written by the game. And the points were read once.</summary>
     public const int Written = 0, PointsRead = 250;
 
+    /// <summary>New options take the places behind <see cref="FullScreen"/>, one after another: so many of them were there when these settings were stored.</summary>
+    public const int NewOptions = 1;
+
     /// <summary>Volumes from 0 to 100, and the switch that mutes all.</summary>
     public const int MusicVolume = 2, EffectVolume = 26, ToneVolume = 27, Mute = 20;
 

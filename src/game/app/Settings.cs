@@ -20,6 +20,7 @@ public sealed partial class AppFrame
         sbyte[] defaults = [.. app.sys_save];
         defaults[Setting.Language] = (sbyte)(japan ? 0 : 1);
         Array.Copy(app.any_buff, app.sys_save, app.sys_save.Length);
+        AddNewOptions(defaults);
         MendSettings(defaults);
         FillScreen();
         snd.snd_vol_chg();
@@ -34,6 +35,15 @@ public sealed partial class AppFrame
 
     /// <summary>The window becomes as the player has chosen. A key changes it for now.</summary>
     public void FillScreen() => host.Window.FillsScreen = app.sys_save[Setting.FullScreen] != 0;
+
+    /// <summary>Options that the stored settings don't know yet begin as they do for everybody.</summary>
+    void AddNewOptions(sbyte[] defaults)
+    {
+        int known = Setting.FullScreen + Math.Max(app.sys_save[Setting.NewOptions], (sbyte)0);
+        foreach (short place in data.sys_sav_tbl)
+            if (place > known) app.sys_save[place] = defaults[place];
+        app.sys_save[Setting.NewOptions] = defaults[Setting.NewOptions];
+    }
 
     /// <summary>Settings are used as counts and places in tables: a value that no option has becomes the usual one.</summary>
     void MendSettings(sbyte[] defaults)

@@ -38,18 +38,16 @@ public sealed partial class AppFrame
         draw.g2d_init(screen_width, screen_height);
     }
 
-    /// <summary>The settings of a first start; a stored system save takes their place.</summary>
+    /// <summary>The settings of a first start; a stored system save takes their place. Those that have an option begin as options.txt says.</summary>
     void SetSystemDefaults()
     {
-        ReadOnlySpan<(int Item, sbyte Value)> defaults =
-        [
-            (Setting.MusicVolume, 50), (Setting.EffectVolume, 50), (Setting.ToneVolume, 50),
-            (Setting.Vibration, 1), (Setting.MessageSpeed, 1), (21, 1), (Setting.BattleEffects, 1), (Setting.Difficulty, 1),
-            (Setting.EncounterRate, 2), (Setting.EncounterWarning, 1), (Setting.MiniMap, 1),
-            (Setting.HealButton, 1), (Setting.SaveButton, 1), (Setting.WorldButton, 1), (Setting.TapEffects, 1), (Setting.StickOpacity, 100),
-        ];
         Array.Clear(app.sys_save);
-        foreach (var (item, value) in defaults) app.sys_save[item] = value;
+        for (int option = 0; option < data.sys_sav_tbl.Length; option++)
+            if (data.sys_sav_tbl[option] is var place and >= 0) app.sys_save[place] = data.FirstValues[option];
+        const int AskedByNobody = 21;
+        foreach (int place in (ReadOnlySpan<int>)[Setting.MessageSpeed, Setting.EncounterWarning, Setting.TapEffects, AskedByNobody]) app.sys_save[place] = 1;
+        app.sys_save[Setting.StickOpacity] = 100;
+        app.sys_save[Setting.NewOptions] = (sbyte)data.NewOptions;
         input.icade_btn_data_init();
     }
 }

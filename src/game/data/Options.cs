@@ -22,6 +22,12 @@ public sealed partial class GameData
     /// <summary>How many values an option has.</summary>
     public sbyte[] opt_idx_cnt { get; private set; } = [];
 
+    /// <summary>The value with which it begins.</summary>
+    public sbyte[] FirstValues { get; private set; } = [];
+
+    /// <summary>How many options stand behind <see cref="Setting.FullScreen"/> in the system save.</summary>
+    public int NewOptions => sys_sav_tbl.Max() - Setting.FullScreen;
+
     /// <summary>What they are called.</summary>
     public Text[][] opt_dat_str { get; private set; } = [];
 
@@ -34,7 +40,7 @@ public sealed partial class GameData
     {
         List<TableText.Row> rows = Table("options.txt");
         (sys_sav_tbl, opt_idx_cnt, opt_dat_str) = (Same<short>(rows.Count, -1), new sbyte[rows.Count], new Text[rows.Count][]);
-        (opt_idx_str, opt_setumei_tbl, OptionDoes) = (new Text[rows.Count], new Text[3 * rows.Count], new OptionDeed[rows.Count]);
+        (opt_idx_str, opt_setumei_tbl, OptionDoes, FirstValues) = (new Text[rows.Count], new Text[3 * rows.Count], new OptionDeed[rows.Count], new sbyte[rows.Count]);
         foreach (TableText.Row row in rows)
         {
             int option = row.Int(0), values = row["Japanese values"];
@@ -47,6 +53,15 @@ public sealed partial class GameData
             if (japanese.Length != english.Length) throw row.Error("one language has more values");
             opt_idx_cnt[option] = (sbyte)(japanese is [""] ? StepsOfBar : japanese.Length);
             opt_dat_str[option] = Each(japanese.Length, value => new Text(japanese[value], english[value]));
+            if (sys_sav_tbl[option] >= 0) FirstValues[option] = FirstOf(row, english);
         }
+    }
+
+    static sbyte FirstOf(TableText.Row row, string[] values)
+    {
+        string first = row.Cell("first").ToString();
+        int value = values is [""] ? row.Int("first") : Array.IndexOf(values, first);
+        if (value >= 0 && value < (values is [""] ? StepsOfBar : values.Length)) return (sbyte)value;
+        throw row.Error($"the option cannot begin with \"{first}\": it has no such value", first, values);
     }
 }

@@ -73,7 +73,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     void ResetAllVolumes()
     {
-        foreach (VolumeBar volume in volumes) volume.Set(VolumeBar.Usual);
+        foreach (VolumeBar volume in volumes) volume.Reset();
         sys.SaveSystem();
     }
 

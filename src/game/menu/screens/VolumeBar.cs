@@ -5,7 +5,6 @@ namespace Tollmire.Menu;
 /// <summary>One of the three volumes of the option screen: a bar with a knob, for a finger and for the keys left and right.</summary>
 sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
 {
-    public const int Usual = 50;
     const int Left = 384, Width = 216, Loudest = 100, SoundEffects = 1;
 
     /// <summary>So far from its ends the bar can still be touched.</summary>
@@ -25,6 +24,8 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
         Volume = (sbyte)volume;
         snd.snd_vol_chg_idx(group, volume);
     }
+
+    public void Reset() => Set(data.FirstValues[group]);
 
     public void Step(bool keys = true)
     {
