@@ -1,4 +1,5 @@
 // The tables of a map: its people and things, its ways out, and what happens when one of them is touched.
+using Tollmire.Data;
 using Tollmire.Field.Chars;
 using Tollmire.Field.Map;
 using Tollmire.Script;
@@ -140,7 +141,7 @@ public sealed partial class Compiled
         if (!box.Placed.Holds.Contains("gold"))
         {
             string item = box.Placed.Holds.FirstOrDefault(GameTables.Items.ContainsKey) ?? throw where.Fault($"{box.Name} holds nothing");
-            var (group, index) = GameTables.PlaceOf(GameTables.Items[item]);
+            var (group, index) = GameData.PlaceOf(GameTables.Items[item]);
             return [(byte)group, (byte)index, (byte)count];
         }
         for (int a = Largest; a > 0; a--)
