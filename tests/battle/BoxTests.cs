@@ -5,7 +5,7 @@ namespace Tollmire.Tests.Battle;
 /// <summary>Boxes among the monsters: they wait to be opened, and no fight waits for them.</summary>
 public sealed class BoxTests
 {
-    const int Magpies = 120, WithBox = 1, Level = 40;
+    const int BlueWood = 11, WithBox = 5, Level = 40;
 
     static int BoxOf(Play play) => Enumerable.Range(0, play.app.fight.btl_chr_max).First(play.game.rules.IsBox);
 
@@ -24,7 +24,7 @@ public sealed class BoxTests
     [Fact]
     public void The_first_blow_opens_it_the_second_empties_it_and_a_second_try_finds_it_full()
     {
-        using Play play = new Play().Battle(Magpies, WithBox, Level).ToSides();
+        using Play play = new Play().Battle(BlueWood, WithBox, Level).ToSides();
         int box = BoxOf(play), thing = Foe().dat.Item;
         Assert.Equal("Wild Box", play.game.flow.NameOf(box));
         AimRound(play, atBox: true);
@@ -44,7 +44,7 @@ public sealed class BoxTests
     [Fact]
     public void It_does_nothing_and_leaves_when_nobody_else_stands()
     {
-        using Play play = new Play().Battle(Magpies, WithBox, Level).ToSides();
+        using Play play = new Play().Battle(BlueWood, WithBox, Level).ToSides();
         int box = BoxOf(play);
         for (int round = 0; !play.app.fight.battle_end_flg; round++)
         {
@@ -62,7 +62,7 @@ public sealed class BoxTests
     public void Parties_that_fight_by_themselves_come_to_an_end_with_all_of_them()
     {
         using var play = new Play();
-        for (int group = Magpies; group <= 125; group++)
+        foreach (int group in (int[])[BlueWood, 18, 22, 27, 59, 77])
             foreach (int order in (int[])[0, 2])
             {
                 play.Battle(group, seed: group, level: 65).GiveOrder(order);

@@ -195,6 +195,21 @@ public class RoundTests : RulesFixture
         Assert.Equal([0, 1, 2, 4, 5], fight.btl_act_que_tbl[..fight.Standing]);
     }
 
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 0)]
+    public void Who_has_got_up_is_seen_before_the_next_one_acts(bool automatic, int frames)
+    {
+        Meet();
+        (fight.btl_auto_flg, Of(Friend).flg) = (automatic, Mark.WillRise);
+        rules.btl_death_set(Friend, 0);
+        fight.btl_pha = battle_phase_action_end;
+        Until(() => Of(Friend).hp > 0);
+        int seen = 0;
+        Until(() => fight.btl_pha != battle_phase_action_end || ++seen == 0);
+        Assert.Equal(frames, seen);
+    }
+
     // Whom a confused fighter meant, the draws, and whom he strikes.
     [Theory]
     [InlineData(Hero, new[] { 19 }, Hero)]

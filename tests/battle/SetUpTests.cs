@@ -44,6 +44,7 @@ public class SetUpTests
                 Assert.InRange(foes.Length, 1, row[5]);
                 Assert.All(foes, foe => Assert.Contains(foe.no, row[..4]));
                 if (row[6] >= 0) Assert.InRange(foes.Count(foe => foe.no == row[6]), 0, row[7]);
+                Assert.InRange(foes.Count(foe => foe.dat.Is(MonsterMark.Box)), 0, Math.Min(foes.Length - 1, 1));
                 int cells = foes.Sum(foe => foe.dat.Size switch { 3 => 2, 8 => 4, _ => 1 });
                 Assert.Equal(cells, fight.area_emy_idx_tbl.Count(cell => cell >= 0));
                 if (fight.sensei_flg) surprised++;

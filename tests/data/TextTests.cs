@@ -84,6 +84,7 @@ public partial class TextTests
     [InlineData("monster_groups.txt", "| red-slime, moss-beetle |", "| rad-slime, moss-beetle |", "there is no monster rad-slime; did you mean red-slime")]
     [InlineData("monster_groups.txt", "| slime | 1-2 |", "| slime | 2-1 |", "2 to 1 monsters")]
     [InlineData("monster_groups.txt", "| moss-gnat 1", "| mire-boar 1", "not in the group")]
+    [InlineData("monster_groups.txt", "| 2-3  | blue-boar 1", "| 1-3  | blue-boar 1", "a box cannot come alone")]
     [InlineData("monster_book.txt", "mire-boar |", "mier-boar |", "there is no monster mier-boar; did you mean mire-boar or")]
     [InlineData("monster_book.txt", "\"'I shall report this. Accurately.'\"", "\"'I shall report this, and everything else, down to the last comma.'\"", "longer than 54")]
     [InlineData("monsters.txt", "| 7 | 4 | two |", "| 25 | 4 | two |", "picture 25 has no chapter in monster_book.txt")]

@@ -19,13 +19,14 @@ public class TextTests
     }
 
     [Fact]
-    public void English_is_set_four_smaller_and_a_negative_size_is_added()
+    public void English_is_set_four_smaller_a_negative_size_is_added_and_999_changes_nothing()
     {
         foreach (var (language, less) in ((string, int)[])[("ja", 0), ("en", 4)])
         {
             using var sketch = new Sketch(language);
             sketch.draw.setFont(24);
             Assert.Equal(24, sketch.draw.setFont(-8));
+            Assert.Equal(16, sketch.draw.setFont(999));
             Assert.Equal(16 - less, sketch.draw.font_size);
         }
     }

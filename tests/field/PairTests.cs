@@ -40,6 +40,23 @@ public sealed class PairTests
         Assert.Equal("(3, 1) (1, 2)", Both(play));
     }
 
+    /// <summary>A door of the Toll House waits for an elf. Sorrel steps forward, although Teasel stands first in her team, and it opens.</summary>
+    [Fact]
+    public void Whoever_is_asked_for_steps_forward()
+    {
+        const int Sorrel = 1;
+        using var play = Play.OnMap(21, "first 13,16", "v22=7");
+        var party = play.game.party;
+        if (party.get_party_main_chr(0) == Sorrel) party.TakeNextTeam();
+        Span<short> team = party.PlacesOf(party.TeamOf(Sorrel));
+        (team[0], team[1]) = (team[1], team[0]);
+        bool IsShut() => play.app.gchr.Any(chr => chr.IsPresent && (chr.x, chr.y) == (play.Hero.x, play.Hero.y - Cell));
+        play.Press("up", 10).Until(() => play.game.talk.question.IsOpen).Frames(10).Press("enter").PastScenes();
+        Assert.Equal((Sorrel, true), (party.get_party_main_chr(0), IsShut()));
+        play.Press("up", 10).Frames(10).PastScenes();
+        Assert.False(IsShut());
+    }
+
     /// <summary>Each goes as far as he can, and they are no walls to each other.</summary>
     [Fact]
     public void Both_take_the_same_steps()

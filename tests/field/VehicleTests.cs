@@ -44,6 +44,24 @@ public sealed class VehicleTests
         Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.game.map.atrWlk[TileKind.Wall]);
     }
 
+    /// <summary>A stream is too narrow for the ship. One that lies in it, as in older games, comes out.</summary>
+    [Fact]
+    public void The_ship_keeps_out_of_streams()
+    {
+        const int X = 34, Mouth = 80;
+        using var play = Play.OnMap(0, "dunestrand", "v20=145");
+        play.WalkBefore(play.app.gchr[Ship].x / 64, play.app.gchr[Ship].y / 64).Press("enter").PastScenes();
+        Assert.Equal((X, Mouth), Sail(Mouth + 1, "up"));
+        Assert.Equal((X, Mouth + 1), Sail(Mouth - 2, "down"));
+
+        (int, int) Sail(int from, string key)
+        {
+            play.game.map.chara_worp(64 * X, 64 * from, Facing.Up);
+            play.Frames(5).Press(key, 20).Frames(20);
+            return play.Here;
+        }
+    }
+
     /// <summary>From the gate of Fountus to the island: over the water and the cabbages, not through the wood, and down on the path alone. Whoever is there keeps the tub off.</summary>
     [Theory]
     [InlineData(Hands.Finger)]

@@ -67,6 +67,18 @@ public sealed class WalkTests
         Assert.Equal((0, speed), (play.game.chars.WalksUnderWay, anna.spd));
     }
 
+    [Fact]
+    public void Whoever_turns_while_he_rises_does_both_at_once()
+    {
+        const int Pixel = FieldCharacter.PartsOfPixel;
+        var anna = new FieldCharacter();
+        anna.TurnRound(1, frames: 2);
+        anna.Rise(8 * Pixel, Pixel);
+        int frames = 0;
+        for (; anna.Plays; frames++) anna.Play();
+        Assert.Equal((8, 8), (frames, anna.Height));
+    }
+
     /// <summary>She waits as long as the hero could step aside, and for a moment where he can't.</summary>
     [Fact]
     public void A_round_never_ends_keeps_nobody_waiting_and_waits_for_the_hero_alone()

@@ -38,7 +38,7 @@ public sealed partial class Script
     private static partial Regex ColourOfNotice();
 
     static readonly string[] actions =
-        ["thinks", "walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves"];
+        ["thinks", "walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves", "leads"];
 
     List<Statement> Statement(SourceLine line)
     {
@@ -193,6 +193,8 @@ public sealed partial class Script
             if (!Names.Speakers.TryGetValue(name, out Speaker? speaker) || speaker.Number > LastCharacter) throw where.Fault($"{name} can't be in the party");
             return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number(1, Teams) - 1 : AnyTeam);
         }
+        if (verb == "leads")
+            return Names.Speakers.TryGetValue(name, out Speaker? hero) && hero.Number < CharacterRecord.Heroes ? new Raw(where, $"%c(LEAD={hero.Number})%") : throw where.Fault($"{name} has no team to lead");
         if (Stage.Slot(name) == null) throw where.Fault($"{name} has no figure on this map; at the top of the file: actor {name} at x,y");
         if (verb is "appears" or "vanishes")
         {

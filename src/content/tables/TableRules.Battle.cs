@@ -54,11 +54,13 @@ public static partial class TableRules
 
     static void MonsterGroups(TableCheck check)
     {
+        string[] boxes = [.. TableText.Parse("boxes.txt", check.Others["boxes.txt"]).Select(row => row.Cell(0).ToString())];
         foreach (TableText.Row row in check.Rows.Where(row => row.Section == "chance"))
         {
             string[] who = row.Cell("who").ToString().Split(", "), come = row.Cell("come").ToString().Split('-'), limit = row.Cell("at most").ToString().Split(' ');
             int least = int.Parse(come[0]), most = int.Parse(come[^1]);
             check.That(least is >= 1 and <= 3 && most >= least && most <= 4, row, $"{least} to {most} monsters cannot come");
+            check.That(least > 1 && who.Except(boxes).Any() || !who.Intersect(boxes).Any(), row, "a box cannot come alone");
             if (limit.Length < 2) continue;
             check.That(who.Contains(limit[0]) && limit[1] is "1" or "2", row, "the limited monster is not in the group");
             check.That(who.Any(name => name != limit[0]) || most <= int.Parse(limit[1]), row, "there is nobody to come instead of the limited monster");

@@ -33,11 +33,12 @@ public sealed partial class DrawLayer
 
     Typeface Face => Typeface.Of(japan);
 
-    /// <summary>A new size; a negative one is added. Returns the size before.</summary>
+    /// <summary>A new size; a negative one is added, and 999 leaves it as it is. Returns the size before.</summary>
     public int setFont(int size)
     {
+        const int Same = 999;
         int before = old_font_size;
-        old_font_size = size < 0 ? before + size : size;
+        old_font_size = size == Same ? before : size < 0 ? before + size : size;
         font_size = japan ? old_font_size : old_font_size - 4;
         return before;
     }

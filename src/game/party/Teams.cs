@@ -95,6 +95,19 @@ public sealed partial class PartyModel
         return hensu[CurrentTeam] != before;
     }
 
+    /// <summary>A hero goes on in the field, first in his team.</summary>
+    public void TakeTheLead(int hero)
+    {
+        for (int team = 0; team < TeamCount; team++)
+        {
+            Span<short> places = PlacesOf(team);
+            int place = places.IndexOf((short)hero);
+            if (place < 0) continue;
+            hensu[CurrentTeam] = (short)team;
+            (places[0], places[place]) = (places[place], places[0]);
+        }
+    }
+
     /// <summary>The next team that has a hero, the same one when there is no other.</summary>
     public int NextTeam(int team)
     {

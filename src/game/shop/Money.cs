@@ -32,8 +32,8 @@ public sealed partial class Shops
         draw.setFont(20);
         draw.Label(label, left + 12, draw.BesideNumber(top + 16));
         draw.setFont(App.AppFrame.TextSize);
-        draw.draw_kazu_img(Owned(money), 1, left + 173, top + 16, 0, Small);
-        DrawMark(money, left + 188, top + 14);
+        draw.draw_kazu_img(Owned(money), 1, left + 167, top + 16, 0, Small);
+        DrawMark(money, left + 182, top + 14);
     }
 
     /// <summary>The picture behind a price. Coins and tickets have none, and are counted in words in Japanese.</summary>

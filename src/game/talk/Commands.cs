@@ -40,6 +40,7 @@ public sealed partial class Messages
             case "YAD": Rest(numbers.AsSpan(1, Math.Max(count - 1, 0))); break;
             case "CON_PARTY": Join(a, count > 1 ? b : AnyTeam); break;
             case "COF_PARTY": Leave(a); break;
+            case "LEAD": party.TakeTheLead(a); break;
             case "LSET": RaiseLevel(a, b, c); break;
             case "EQU_SET": Equip(a, b, c); break;
             case "CSET": app.scr_flg[flg_leader_image] = (sbyte)(a is >= 0 and < Party.CharacterRecord.Count ? a + 1 : 0); break;

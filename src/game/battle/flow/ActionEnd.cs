@@ -74,7 +74,7 @@ public sealed partial class BattleFlow
         rules.btl_target_reset();
         rules.tag_req_wait_reset();
 
-        if (TellsThefts() || SomebodyFalls() || SomebodyRises() || turn.death_voi_wait > 0) return;
+        if (TellsThefts() || SomebodyFalls() || SomebodyRises() || OrderHasChanged || turn.death_voi_wait > 0) return;
         view.btl_cam_alpha_tra_reset();
         FindOutcome();
     }

@@ -60,6 +60,10 @@ public sealed partial class Fight
     /// <summary>16 and more: the enemies give up before the first blow.</summary>
     public short btl_short_cut_num;
 
+    /// <summary>The order of turns as it was last seen, and for how many frames.</summary>
+    public long order_seen;
+    public int order_stands;
+
     /// <summary>Who was surprised: the enemies, or the party.</summary>
     public bool sensei_flg, fuiuchi_flg;
 

@@ -20,7 +20,11 @@ public sealed partial class BattleFlow
             draw.FillBlack();
             btl_eve_work_init();
         }
-        else ShowBattle();
+        else
+        {
+            ShowBattle();
+            WatchOrder();
+        }
         game.field.game_end_chk();
     }
 

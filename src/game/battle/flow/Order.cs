@@ -56,6 +56,28 @@ public sealed partial class BattleFlow
         return quick ? speed : speed - speed * (data.Skill(command.data).Speed - 10) * 10 / 100;
     }
 
+    /// <summary>Who acts after whom, in one number: four bits for each who stands.</summary>
+    long OrderNow
+    {
+        get
+        {
+            long order = 0;
+            foreach (short idx in Standing) order = order << 4 | (long)idx + 1;
+            return order;
+        }
+    }
+
+    /// <summary>Once a frame: counts how long the order has stood still.</summary>
+    void WatchOrder()
+    {
+        long now = OrderNow;
+        fight.order_stands = now == fight.order_seen ? fight.order_stands + 1 : 1;
+        fight.order_seen = now;
+    }
+
+    /// <summary>Somebody has just got up, or come from elsewhere. The player has a moment to see him before the next one acts; the automatic battle needs none.</summary>
+    bool OrderHasChanged => !fight.btl_auto_flg && (fight.order_stands < 6 || OrderNow != fight.order_seen);
+
     /// <summary>Puts somebody first in the order; the others follow, the party before its enemies.</summary>
     void que_tbl_reset2(short act_idx)
     {

@@ -4,8 +4,7 @@ namespace Tollmire.Battle.Rules;
 public sealed partial class BattleRules
 {
     /// <summary>Sizes on the enemies' grid: all cells, two side by side, two behind each other, two by two.</summary>
-    const int WholeGrid = 2, TwoWide = 3, TwoDeep = 4;
-    public const int TwoByTwo = 8;
+    public const int WholeGrid = 2, TwoWide = 3, TwoDeep = 4, TwoByTwo = 8;
 
     public void btl_target_reset()
     {

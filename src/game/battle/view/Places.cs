@@ -1,5 +1,6 @@
 // Where the camera is and where fighters stand.
 using System.Numerics;
+using Tollmire.Battle.Rules;
 using Tollmire.Draw.Stage;
 
 namespace Tollmire.Battle.View;
@@ -38,7 +39,15 @@ public sealed partial class BattleView
         Fighter fighter = app.btl_chr[idx];
         if (!fight.IsEnemy(idx)) return HomeOfMember(fighter, idx);
         int cell = fighter.area - 4;
-        return new(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1), emy_pos_get(idx, cell, 2) + fighter.pos_ofsz);
+        return new(emy_pos_get(idx, cell, 0), emy_pos_get(idx, cell, 1) - GivesWay(idx, cell), emy_pos_get(idx, cell, 2) + fighter.pos_ofsz);
+    }
+
+    /// <summary>Long enemies, and large ones behind others, stand nearer to the viewer: otherwise they would stand in them.</summary>
+    float GivesWay(int enemy, int cell)
+    {
+        const float Nearer = 0.25f;
+        int size = app.btl_emy[enemy - fight.btl_ply_max].dat.Size;
+        return size == BattleRules.TwoDeep || size == BattleRules.TwoWide && cell >= FrontRow ? Nearer : 0;
     }
 
     /// <summary>
@@ -62,6 +71,9 @@ public sealed partial class BattleView
         app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;
     }
 
+    /// <summary>So many cells of the enemies' grid stand in front.</summary>
+    const int FrontRow = 3;
+
     /// <summary>One coordinate of an enemy that stands on a cell of the enemies' grid: 0 x, 1 y, 2 z.</summary>
     public float emy_pos_get(int emy_idx, int area, int pos) =>
         emy_pos_get_sub(emy_idx, area, pos, app.btl_emy[emy_idx - fight.btl_ply_max].dat.Size);
@@ -69,20 +81,20 @@ public sealed partial class BattleView
     /// <summary>The same for one of another size.</summary>
     public float emy_pos_get_sub(int emy_idx, int area, int pos, int size)
     {
-        const int LastCell = 8, Block = 8, Deep = 4, FrontRow = 3;
+        const int LastCell = 8;
         int row = area > LastCell ? area : area + size switch
         {
             1 => 9,
-            3 or 4 => 18,
-            2 => 27,
-            Block => 36,
+            BattleRules.TwoWide or BattleRules.TwoDeep => 18,
+            BattleRules.WholeGrid => 27,
+            BattleRules.TwoByTwo => 36,
             _ => 0,
         };
         // Who is two cells deep stands between them; the cells of the front row have one place for all who are large.
-        if (size == Deep && area < FrontRow) row = area;
+        if (size == BattleRules.TwoDeep && area < FrontRow) row = area;
         float value = data.btl_mon_pos_dat[row, pos];
-        if (size == Deep && area < FrontRow && pos == 0) value = (value + data.btl_mon_pos_dat[row + FrontRow, pos]) / 2;
-        if (area <= LastCell && size == Block && pos == 0) value += sys.screen_ofx / 100f;
+        if (size == BattleRules.TwoDeep && area < FrontRow && pos == 0) value = (value + data.btl_mon_pos_dat[row + FrontRow, pos]) / 2;
+        if (area <= LastCell && size == BattleRules.TwoByTwo && pos == 0) value += sys.screen_ofx / 100f;
         return pos <= 2 ? value + data.monster_pos_hosei[app.btl_chr[emy_idx].img_no][pos] : value;
     }
 }

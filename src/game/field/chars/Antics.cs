@@ -80,7 +80,7 @@ public sealed partial class FieldCharacter
             if (hops > 0) HopOn();
             else turns--;
         }
-        else if (hops == 0 && rise != 0)
+        if (hops == 0 && rise != 0)
         {
             int step = Math.Clamp(rise, -riseSpeed, riseSpeed);
             z += step;

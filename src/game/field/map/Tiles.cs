@@ -129,11 +129,12 @@ public sealed partial class FieldMap
         if (hensu[hensu_hidden_floor] > 0 && data.kakusi_yuka_tbl[imageSet] is [>= 0 and var hidden, var floor]) seen[hidden] = floor;
     }
 
-    /// <summary>Late in the story the waves run higher: each has a rough twin.</summary>
+    /// <summary>Late in the story the waves run higher: each has a rough twin, and the shallows are open sea.</summary>
     void RoughSea()
     {
-        const int FirstWave = 40, Waves = 10;
+        const int FirstWave = 40, Waves = 10, FirstShallow = 80, Shallows = 16;
         for (int wave = 0; wave < Waves; wave++) seen[FirstWave + wave] = seen[wave];
+        seen.AsSpan(FirstShallow, Shallows).Fill(seen[0]);
     }
 
     /// <summary>How far the map is off its place while the ground shakes.</summary>

@@ -29,9 +29,12 @@ public sealed class EquipmentScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        menu.DrawBand(Title);
-        draw.Caption(new Text("だれのそうびを変更しますか？", "Select a character to view equipment."), 468, 300);
-        draw.Caption(new Text("従者は、自分でそろえます。", "Followers see to their own."), 468, 328);
+        menu.DrawBand(Title, new("", "Select a character to view equipment."));
+        draw.Caption(new Text("そうびを変更する", ""), 468, 300);
+        draw.Caption(new Text("キャラクターを選んでください", ""), 468, 328);
+        draw.setFont(20);
+        draw.Caption(new Text("従者は、自分でそろえます。", "Followers see to their own."), 360, 367);
+        draw.setFont(App.AppFrame.TextSize);
         for (int i = 0; i < heroes.Count; i++)
         {
             int y = 76 + 68 * i;

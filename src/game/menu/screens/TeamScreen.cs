@@ -8,6 +8,8 @@ public sealed class TeamScreen(gameSystem game) : Screen(game)
 {
     const int Width = 174, Height = 200, Pitch = 224;
 
+    static readonly Text[] numbers = [new("チーム：１", "Team：1"), new("チーム：２", "Team：2"), new("チーム：３", "Team：3")];
+
     readonly Choice teams = new(game, columns: PartyModel.TeamCount) { Has = team => game.party.HeroOf(team) >= 0 };
 
     public override Text Title => data.main_menu_str_tbl[2];
@@ -34,7 +36,7 @@ public sealed class TeamScreen(gameSystem game) : Screen(game)
         if (hero < 0) return;
         ButtonLook look = teams.Window(team, x, y, Width, Height);
         y += look.Lower;
-        draw.Caption(Menus.TeamNames[team], x + Width / 2, y + 16, look.Colour);
+        draw.Caption(numbers[team], x + Width / 2, y + 16, look.Colour);
         draw.CaptionWithin(Width - 20, party.get_chr_name(hero), x + Width / 2, y + 44, look.Colour);
         menu.boxes.Picture(hero, x + 72, y + 82);
         foreach (short chr in party.PlacesOf(team))

@@ -32,7 +32,7 @@ public sealed partial class BattleFlow
         }
 
         int least = row[4], most = row[5], limited = row[6], left = row[7];
-        bool hasLimit = limited != Nobody && left != Nobody;
+        bool hasLimit = limited != Nobody && left != Nobody, hasBox = false;
         int count = least == most ? most : least + sys.srnd() % (most - least + 1);
         for (int place = 0, draws = 0; place < count; draws++)
         {
@@ -43,6 +43,9 @@ public sealed partial class BattleFlow
             }
             short monster = row[(sys.srnd() % 100) switch { < 40 => 0, < 66 => 1, < 90 => 2, _ => 3 }];
             if (monster == Nobody || hasLimit && monster == limited && left-- <= 0) continue;
+            bool isBox = data.Monster(monster).Is(MonsterMark.Box);
+            if (isBox && hasBox) continue;              // two of them could be all that comes, and nobody would fight
+            hasBox |= isBox;
             monsters[place++] = monster;
         }
     }
