@@ -43,38 +43,46 @@ public sealed partial class SkillScene
         foreach (Foe foe in app.btl_emy.AsSpan(0, fight.btl_emy_max)) foe.zoku = family;
     }
 
-    readonly Dictionary<string, string> withoutEffect = [];
+    /// <summary>One way to use a skill, and what comes of it without the effect.</summary>
+    readonly record struct Trial(int User, int At, int Circumstance, int Luck, (int, int, int, int) Numbers, (SkillKind, TargetKind) Kind, SkillEffect Other, bool First);
 
+    readonly Dictionary<Trial, string> withoutEffect = [];
+
+    /// <summary>Says whether an effect does something as the first or the second one of such a skill, if need be beside another.</summary>
     public bool Matters(SkillForm form, SkillEffect effect, SkillEffect other, bool first, bool ofMonster)
     {
         int user = ofMonster ? FirstEnemy : Actor;
         int[] targets = form is not (SkillForm.Healing or SkillForm.Support) ? [ofMonster ? Ailing : FirstEnemy] : ofMonster ? [FirstEnemy + 1, FirstEnemy] : [Ailing, Fallen, Actor];
-        foreach (int at in targets)
-            for (int circumstance = 0; circumstance < Circumstances(user, at).Length; circumstance++)
-                foreach (int luck in (int[])[10, 60, 61])
-                    foreach (var values in numbers)
-                        foreach (var (kind, target) in KindsOf(form))
-                        {
-                            string how = $"{kind} {target} {other} {first} {values} {user} {at} {circumstance} {luck}";
-                            if (!withoutEffect.TryGetValue(how, out string? usual)) withoutEffect[how] = usual = With(SkillEffect.None);
-                            if (With(effect) is var now && now != "" && usual != "" && now != usual) return true;
-
-                            string With(SkillEffect effect)
-                            {
-                                Prepare(seed: 1);
-                                Use(skill =>
-                                {
-                                    (skill.Kind, skill.Target, skill.Effect, skill.Effect2) = (kind, target, first ? effect : other, first ? other : effect);
-                                    (skill.Power, skill.Param, skill.Param2, skill.Param3) = values;
-                                }, number: ofMonster ? SkillOfMonster : SkillOfMember);
-                                Circumstances(user, at)[circumstance]();
-                                return WithLuck(luck, new((short)user, ofMonster ? CommandCode.EnemySkill : CommandCode.Skill, (short)(ofMonster ? SkillOfMonster : SkillOfMember), (short)at));
-                            }
-                        }
-        return false;
+        IEnumerable<Trial> trials = from at in targets
+                                    from circumstance in Enumerable.Range(0, Circumstances(user, user).Length)
+                                    from luck in new[] { 10, 60, 61 }
+                                    from values in numbers
+                                    from kind in KindsOf(form)
+                                    select new Trial(user, at, circumstance, luck, values, kind, other, first);
+        return trials.Any(trial =>
+        {
+            if (!withoutEffect.TryGetValue(trial, out string? usual)) withoutEffect[trial] = usual = Try(trial, SkillEffect.None);
+            string now = Try(trial, effect);
+            return now != usual && now != "" && usual != "";
+        });
     }
 
-    /// <summary>The same for a thing of another game.</summary>
+    string Try(Trial trial, SkillEffect effect)
+    {
+        bool monster = trial.User == FirstEnemy;
+        int number = monster ? SkillOfMonster : SkillOfMember;
+        Prepare(seed: 1);
+        Use(skill =>
+        {
+            (skill.Kind, skill.Target) = trial.Kind;
+            (skill.Effect, skill.Effect2) = trial.First ? (effect, trial.Other) : (trial.Other, effect);
+            (skill.Power, skill.Param, skill.Param2, skill.Param3) = trial.Numbers;
+        }, number: number);
+        Circumstances(trial.User, trial.At)[trial.Circumstance]();
+        return WithLuck(trial.Luck, new((short)trial.User, monster ? CommandCode.EnemySkill : CommandCode.Skill, (short)number, (short)trial.At));
+    }
+
+    /// <summary>The same for a thing, as the tables of another game have it.</summary>
     public bool Matters(GameData others, int thing)
     {
         const int Gemstone = 28;
@@ -95,7 +103,7 @@ public sealed partial class SkillScene
         const int Draws = 4000;
         Queue<int> laidOut = play.game.sys.LaidOut;
         for (int i = 0; i < Draws; i++) laidOut.Enqueue(luck);
-        string outcome = Misses().Replace(CarryOut(command), "") + $"{fight.btl_pha} {Of(command.actor).scale} {length}";
+        string outcome = Misses().Replace(CarryOut(command), "") + $"{fight.btl_pha} {Of(command.actor).scale}";
         if (laidOut.Count == 0) return "";
         laidOut.Clear();
         return outcome;

@@ -64,9 +64,6 @@ public sealed partial class SkillScene : RulesFixture
         return CarryOut(new(Actor, CommandCode.Item, (short)item, (short)at));
     }
 
-    /// <summary>Frames that the last command took.</summary>
-    int length;
-
     /// <summary>The battle goes through a round in which this is the only command.</summary>
     string CarryOut(Command command)
     {
@@ -82,7 +79,6 @@ public sealed partial class SkillScene : RulesFixture
         string first = "", second = "";
         for (int frame = 0, seen = 0; fight.btl_command_set_end && !fight.battle_end_flg && play.Phase == game_phase_battle; frame++)
         {
-            length = frame;
             if (frame == LongestAction) throw new PlayException($"{command} has no end: the battle stays in phase {fight.btl_pha}.");
             play.Frames();
             Note(ref first, fight.log.btl_msg_log_tbl);
