@@ -7,10 +7,7 @@ static class GameTables
 {
     /// <summary>Whoever asks here names these among its code.</summary>
     public static readonly string[] Sources =
-        ["src/content/GameTables.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt", "src/game/data/events.txt", "src/game/data/saved.txt", "src/game/data/quests.txt"];
-
-    /// <summary>The first item of each group: things, weapons, armour, accessories, key items. New ones of any kind belong to the last.</summary>
-    static readonly int[] firsts = [0, 115, 175, 245, 295];
+        ["src/content/GameTables.cs", "src/game/data/Items.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt", "src/game/data/events.txt", "src/game/data/saved.txt", "src/game/data/quests.txt"];
 
     // Read when first asked: a static field that can't be read would tell nobody in which line.
     static readonly Lazy<IReadOnlyDictionary<string, int>> items = new(() => new RowNames("item", TableText.Read("items.txt")).Numbers);
@@ -43,11 +40,4 @@ static class GameTables
 
     /// <summary>The events that begin by themselves: on which map, and their numbers.</summary>
     public static IReadOnlySet<(int Map, int Event)> Events => events.Value;
-
-    /// <summary>Texts and boxes name an item by its group and its place in there.</summary>
-    public static (int Group, int Index) PlaceOf(int item)
-    {
-        int group = Array.FindLastIndex(firsts, first => first <= item);
-        return (group, item - firsts[group]);
-    }
 }

@@ -37,6 +37,7 @@ public class HomecomingTests
             Assert.True(frame < 200 && play.app.scr_flg[flg_screen_fill] != 0, $"the field can be seen in frame {frame}: {play.Seen}");
     }
 
+    /// <summary>Nor does what it does stand among the records.</summary>
     [Theory]
     [InlineData(1, 3)]
     [InlineData(0, 2)]
@@ -56,6 +57,7 @@ public class HomecomingTests
         app.fight.btl_auto_flg_keep = true;
         play.Until(() => play.Phase == game_phase_field);
         Assert.Equal(left, party.get_have_item_num(Teardrop, 1));
+        Assert.Equal(cork != 0, party.CountOf(hensu_most_taken) == 0);
     }
 
     [Theory]

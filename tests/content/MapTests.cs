@@ -169,6 +169,8 @@ public sealed class MapTests : IDisposable
     [InlineData("a place above the walls", "area roof one 3,1\n", "map.txt:8: roof (one 3,1) cannot be reached")]
     [InlineData("a round that runs into somebody", "person a 5 one 2,5 walks R6 L6\nperson b 6 one 6,5\n", "map.txt:8: a (one 2,5) walks into something at 6,5")]
     [InlineData("a box that the tables do not count", "box a 113 one 8,5 holds mid-potion\n", "places.txt:")]
+    [InlineData("a box for a moment whose switch stays on", "thing lever 121 two 9,7 toggles tick\nbox a 113 two 8,5 holds mid-potion if tick for 4\n", "map.txt:9: a (two 8,5) turns tick off again after 4 s, but lever toggles it: use sets")]
+    [InlineData("somebody for a moment", "person a 5 two 8,5 if tick for 4\n", "map.txt:8: for 4 belongs behind the switch of a box")]
     [InlineData("a name that is taken", "mark a one 8,5\nmark a one 8,6\n", "map.txt:9: the name a is taken (line 8)")]
     [InlineData("a switch that nobody sets", "thing lever 121 two 9,7 toggles tick\nthing gate 140 two 5,6 if no tock\n", "map.txt:9: gate (two 5,6) asks for a switch tock, and nothing here sets it; did you mean tick?")]
     [InlineData("a word that means nothing", "person a 5 one 8,4 sideways\n", "map.txt:8: the word \"sideways\" means nothing here")]

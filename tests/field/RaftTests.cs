@@ -23,6 +23,8 @@ public sealed class RaftTests
             ########
             thing planks 157 yard 2,1 3x1 floor
             """);
+        int planks = play.game.map.map_hit_get(play.game.hero.plyIdx, 3, 1);
+        Assert.DoesNotContain(TileKind.Order.ToArray(), kind => play.game.map.IsOfKind(planks, kind, kind));     // nobody slides on them or falls
         play.Press("right", 18).Frames(10);
         Assert.Equal((6 * Cell, Cell), (play.Hero.x, play.Hero.y));
     }

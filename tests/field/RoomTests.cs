@@ -2,7 +2,7 @@ using Tollmire.Party;
 
 namespace Tollmire.Tests.Field;
 
-/// <summary>The long bath of the Forgotten Bathhouse, the strong room of the Old Mint, and the die beside the cards of Beigenthal.</summary>
+/// <summary>The long bath of the Forgotten Bathhouse, the strong room of the Old Mint, the canteen of the Ticktock Mine, and the die beside the cards of Beigenthal.</summary>
 public sealed class RoomTests
 {
     const int Cell = 64, Lid = 168;
@@ -92,6 +92,42 @@ public sealed class RoomTests
         Assert.Contains("Restore party HP?", play.Seen);
         Assert.False(play.game.script.Scr_lock_chk());
         play.Press("escape").Until(() => play.game.script.Scr_lock_chk());
+    }
+
+    /// <summary>Whoever runs to the hatch has his lunch. Whoever looks around first finds it shut, and pulls the lever again.</summary>
+    [Theory]
+    [InlineData(Hands.Finger)]
+    [InlineData(Hands.Keys)]
+    public void Noon_takes_four_seconds(Hands hands)
+    {
+        const int Breakfast = 71, ShutHatch = 191, Moment = 20, LooksAround = 60;
+        using var play = Play.OnMap(13, "canteen 2,7", "v20=85");
+        var leader = new Leader(play, hands);
+        int before = play.game.party.get_have_item_num(Breakfast, 0);
+        bool IsShut() => play.app.gchr.Any(chr => chr.image_num == ShutHatch && chr.IsPresent);
+        foreach (int rests in (int[])[LooksAround, Moment])
+        {
+            Assert.Equal((true, before), (IsShut(), play.game.party.get_have_item_num(Breakfast, 0)));
+            leader.Do("go canteen 10,7");
+            play.Press("right", 1).Press("enter", 1).Until(() => !IsShut() && !play.game.script.Scr_lock_chk()).Frames(rests);
+            if (hands == Hands.Finger) leader.Do("use canteen 8,2");
+            else Run(play, Play.TextOf(13).OnMap(new("canteen", 8, 3))).Press("up", 1).Press("enter").PastScenes();
+            play.Until(IsShut);
+        }
+        Assert.Equal(before + 1, play.game.party.get_have_item_num(Breakfast, 0));
+    }
+
+    /// <summary>The shortest way, with a key always held.</summary>
+    static Play Run(Play play, (int X, int Y) to)
+    {
+        foreach (int way in play.WayTo(to.X, to.Y)!)
+        {
+            var next = (play.Here.X + Facing.X(way), play.Here.Y + Facing.Y(way));
+            play.host.Controls.Down(Play.Arrows[way]);
+            play.Until(() => play.Hero.OnCell && play.Here == next);
+            play.host.Controls.Up(Play.Arrows[way]);
+        }
+        return play;
     }
 
     [Theory]

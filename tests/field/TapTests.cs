@@ -169,6 +169,57 @@ public sealed class TapTests
         Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
+    /// <summary>
+    /// In each direction the way of a held finger looks straight: flat ones lead along a row or column, all others by turns, never far from the line.
+    /// The hand trembles, the hero does not.
+    /// </summary>
+    [Fact]
+    public void A_finger_that_stays_leads_straight()
+    {
+        const int Middle = 26, Far = 200, Settles = 30, Watched = 45;
+        string row = $"#{new string('.', 2 * Middle - 1)}#\n", wall = new('#', 2 * Middle + 1);
+        using var play = Play.OnField($"{wall}\n{string.Concat(Enumerable.Repeat(row, Middle - 1))}#@{row[2..]}{string.Concat(Enumerable.Repeat(row, Middle - 1))}{wall}");
+        var hand = new Random(1);
+        for (int angle = 0; angle < 360; angle += 9)
+        {
+            play.game.map.chara_worp(Middle * Cell, Middle * Cell, Facing.Down);
+            play.Frames(3);
+            var (x, y) = play.OnScreen(Middle, Middle);
+            var (sin, cos) = Math.SinCos(angle * Math.PI / 180);
+            play.TouchDown(x + (float)(Far * cos), y + (float)(Far * sin)).Frames(Settles);
+            (int X, int Y) begin = (play.Hero.x, play.Hero.y), at = begin;
+            List<(int Way, int Length)> runs = [];
+            double aside = 0;
+            for (int frame = 0; frame < Watched; frame++)
+            {
+                play.TouchMove(x + (float)(Far * cos) + hand.Next(-3, 4), y + (float)(Far * sin) + hand.Next(-3, 4)).Frames();
+                int way = play.Hero.muki, length = Math.Abs(play.Hero.x - at.X) + Math.Abs(play.Hero.y - at.Y);
+                at = (play.Hero.x, play.Hero.y);
+                if (runs is [.., var last] && last.Way == way) runs[^1] = (way, last.Length + length);
+                else runs.Add((way, length));
+                aside = Math.Max(aside, Math.Abs((at.X - begin.X) * sin - (at.Y - begin.Y) * cos) / Cell);
+            }
+            play.TouchUp(x, y).Frames(3);
+            double slope = Math.Min(Math.Abs(sin), Math.Abs(cos)) / Math.Max(Math.Abs(sin), Math.Abs(cos));       // at one to three it may be either
+            string told = $"{angle}: {string.Join(' ', runs.Select(run => $"{"RULD"[run.Way]}{run.Length / (double)Cell}"))}, {aside:0.0} aside";
+            Assert.True(slope < 0.3 ? runs.Count == 1 : slope < 0.36 || runs.Count > 2 && aside < 2.5, told);
+            Assert.All(runs.Skip(1).SkipLast(1), run => Assert.True(run.Length >= 2 * Cell, told));
+        }
+    }
+
+    /// <summary>A finger rests on mountains, and the map goes by below it. The nearest place is another one after each step.</summary>
+    [Fact]
+    public void He_does_not_go_to_and_fro_before_what_bars_his_way()
+    {
+        using var play = Play.OnMap(0, "world 149,51", "v20=190");
+        play.Peace = true;
+        var (x, y) = play.OnScreen(149, 51);
+        play.TouchDown(x + 175, y - 123).Frames(60);
+        var place = (play.Hero.x, play.Hero.y);
+        play.Frames(20);
+        Assert.Equal(place, (play.Hero.x, play.Hero.y));
+    }
+
     [Theory]
     [InlineData(0, 3)]
     [InlineData(1, 14)]

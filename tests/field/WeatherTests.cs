@@ -60,6 +60,22 @@ public sealed class WeatherTests
         Assert.Equal(0, Count(play));
     }
 
+    /// <summary>In the balloon one is out of it at once, and no flake comes along over the land.</summary>
+    [Fact]
+    public void Whoever_flies_on_leaves_the_snow_behind()
+    {
+        const int Airship = 4, LastOfSnow = 172;
+        using var play = Play.OnMap(0, "hearken", "v20=190");
+        FieldCharacter ship = play.app.gchr[Airship];
+        play.WalkBefore(ship.x / 64, ship.y / 64).Press("enter").PastScenes();
+        play.game.map.chara_worp(64 * 160, 64 * 40, Facing.Right);
+        play.Frames(300);
+        Assert.True(Count(play) > 30);
+        play.host.Controls.Down("right");
+        play.Until(() => play.Here.X > LastOfSnow).Frames(120);
+        Assert.Equal(0, Count(play));
+    }
+
     /// <summary>Things of the weather that the player sees, all or those from one place of their sheet.</summary>
     static int Count(Play play, (int, int)? cut = null) => play.host.Graphics.Layers.Sum(layer =>
     {

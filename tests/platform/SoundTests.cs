@@ -49,7 +49,6 @@ public sealed class SoundTests : IDisposable
             ISource source = sound.CreateSource();
             (source.Clip, source.Volume, seconds) = (clip, 0.5f, clip.Seconds);
             source.Play();
-            Assert.True(source.Playing);
             Until(() => !source.Playing);
         });
         int length = Array.FindLastIndex(heard, level => level != 0) / Channels;

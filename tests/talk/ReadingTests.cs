@@ -73,20 +73,22 @@ public sealed class ReadingTests
         Assert.Equal((5, 1), play.Here);
     }
 
-    /// <summary>Going back says no, although the same key skips what is said before.</summary>
+    /// <summary>Going back says no, although the same key skips what is said before. While the question still appears it only completes it.</summary>
     [Theory]
     [InlineData("escape")]
     [InlineData("backspace")]
     [InlineData("pad b")]
-    public void One_says_no_once_at_an_inn(string back)
+    public void One_says_no_at_an_inn_and_is_not_too_early(string back)
     {
         using var play = Play.OnField(Room, "miller is man\non arrive skippable\n  miller \"Good night!\" 「おやすみなさい」\n  inn 10 miller");
         play.Until(() =>
         {
             if (play.game.talk.WaitsForReader) play.Press("enter");
-            return play.game.talk.question.IsOpen;
+            return play.game.talk.Shown is { IsComplete: false } && play.game.talk.WillAsk;
         });
-        play.Frames(10).Press(back).Until(() => play.game.talk.WaitsForReader, 60);
+        play.Frames(6).Press(back).Until(() => play.game.talk.question.IsOpen, 10);
+        Assert.False(play.game.sys.Ends);
+        play.Frames(20).Press(back).Until(() => play.game.talk.WaitsForReader, 60);
         Assert.Equal("The bed will still be there.", Page(play));
     }
 

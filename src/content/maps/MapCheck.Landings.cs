@@ -1,8 +1,8 @@
+// Places in the world for the tub alone: somebody gets out there and walks about, and meets nobody who came by other means.
 using Tollmire.Data;
 
 namespace Tollmire.Content.Maps;
 
-// Places in the world for the tub alone: somebody gets out there and walks about, and meets nobody who came by other means.
 public sealed partial class MapCheck
 {
     /// <summary>What one gets to from there. It is a walk of its own, as no way leads on: else whoever stands there would count as caught.</summary>

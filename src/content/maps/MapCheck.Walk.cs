@@ -1,6 +1,6 @@
+// Refuses what a player could not reach: the whole map is walked at every moment of the story.
 namespace Tollmire.Content.Maps;
 
-// Refuses what a player could not reach: the whole map is walked at every moment of the story.
 public sealed partial class MapCheck
 {
     /// <summary>The longest way on behind a slippery cell.</summary>

@@ -1,6 +1,6 @@
+// Whoever keeps to his lane stops whom he meets there. So the room must let the hero get past: he waits where nobody comes by, and goes on behind him.
 namespace Tollmire.Content.Maps;
 
-// Whoever keeps to his lane stops whom he meets there. So the room must let the hero get past: he waits where nobody comes by, and goes on behind him.
 public sealed partial class MapCheck
 {
     /// <summary>The cells that he walks over, in his direction. A monster keeps away from ground on which something could begin.</summary>

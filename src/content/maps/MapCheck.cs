@@ -72,6 +72,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
         foreach (var twins in text.All.Where(p => p.Name != "").GroupBy(p => (p.Kind == "entry", p.Name)))
             foreach (Placed twin in twins.Skip(1)) Fault(twin.Line, $"the name {twin.Name} is taken (line {twins.First().Line})");
         foreach (Placed box in text.Of("box").Where(box => box.Holds.Count == 0)) Fault(box, "holds nothing");
+        foreach (Placed box in text.Of("box").Where(box => box.Seconds > 0))
+            if (text.All.FirstOrDefault(p => p.Switch == box.WaitsFor && p.SwitchWord != "sets") is { } other) Fault(box, $"turns {box.WaitsFor} off again after {box.Seconds} s, but {other.Name} {other.SwitchWord} it: use sets");
     }
 
     /// <summary>A map has room for one scale and one game of cards, and both can be solved.</summary>
@@ -105,7 +107,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
     /// <summary>Floors that travel stay in their room, and nobody stands in their way but those whom they carry.</summary>
     void TravellingFloors()
     {
-        foreach (Placed floor in text.All.Where(p => p.WaitsFor != ""))
+        foreach (Placed floor in text.All.Where(p => p.WaitsFor != "" && p.Seconds == 0))
         {
             string[] lasting = [.. text.All.Where(p => p.Switch != "" && p.SwitchWord is not ("toggles" or "holds-down")).Select(p => p.Switch)];
             if (text.WayOf(floor) == null) Fault(floor, "waits, but it is no floor that travels: holes.txt has no line for it");

@@ -172,7 +172,7 @@ public sealed partial class MapText
     [
         "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
         "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols", "returns", "roams", "leaves", "bursts", "waits-for",
-        "posed", "blinks", "glimpsed", "faint", "turned", "mirrored", "landing",
+        "posed", "blinks", "glimpsed", "faint", "turned", "mirrored", "landing", "for",
         "right", "up", "left", "down",
     ];
 
@@ -211,6 +211,10 @@ public sealed partial class MapText
                     break;
                 case "shift": p.Shift = words.Pair(','); break;
                 case "waits-for": p.WaitsFor = words.Next(); break;
+                case "for":
+                    p.Seconds = words.Int("a box that is there for a short time is written: if NAME for 4") is >= 1 and <= 60 and var seconds ? seconds : throw new FormatException("a box is there for 1 to 60 seconds");
+                    p.WaitsFor = p.Kind == "box" && p.When is [.., { Word: "if", Value: 1 } called] ? called.Key : throw new FormatException("for 4 belongs behind the switch of a box: if NAME for 4");
+                    break;
                 case "faint":
                     p.Opacity = words.Int("how much one sees of it: faint 50") is >= 2 and < 100 and var percent ? percent : throw new FormatException("faint is followed by 2 to 99; of what has the picture 0 one sees nothing");
                     break;

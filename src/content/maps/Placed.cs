@@ -65,8 +65,11 @@ public sealed class Placed(string kind, int line)
     public bool Returns => Words.Contains("returns");
     public bool IsMonster => Words.Contains("roams");
 
-    /// <summary>A floor that travels lies still until this switch is on, "" when it never waits.</summary>
+    /// <summary>A floor that travels lies still until this switch is on, and a box that is there for some seconds comes with it; "" for all others.</summary>
     public string WaitsFor { get; set; } = "";
+
+    /// <summary>A box may be there only for so many seconds from when its switch goes on; then that goes off again by itself.</summary>
+    public int Seconds { get; set; }
 
     /// <summary>Percent that one sees of it.</summary>
     public int Opacity { get; set; } = 100;

@@ -1,6 +1,6 @@
+// From the grounds and rooms of a plan to the tiles: edges, walls, rims and kerbs come by themselves.
 namespace Tollmire.Content.Maps;
 
-// From the grounds and rooms of a plan to the tiles: edges, walls, rims and kerbs come by themselves.
 sealed partial class PlannedStop
 {
     /// <summary>What lies below an edge that is drawn on the upper sheet.</summary>

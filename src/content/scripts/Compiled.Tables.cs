@@ -1,4 +1,5 @@
 // The tables of a map: its people and things, its ways out, and what happens when one of them is touched.
+using Tollmire.Data;
 using Tollmire.Field.Chars;
 using Tollmire.Field.Map;
 using Tollmire.Script;
@@ -38,7 +39,7 @@ public sealed partial class Compiled
             // The place of a box that is gone stays empty.
             while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
-                [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : 0), (byte)thing.Width, (byte)thing.Height,
+                [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : thing.Placed.Seconds), (byte)thing.Width, (byte)thing.Height,
                  Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
                  (byte)(thing.Placed.Opacity % 100), (byte)thing.Turn, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
@@ -140,7 +141,7 @@ public sealed partial class Compiled
         if (!box.Placed.Holds.Contains("gold"))
         {
             string item = box.Placed.Holds.FirstOrDefault(GameTables.Items.ContainsKey) ?? throw where.Fault($"{box.Name} holds nothing");
-            var (group, index) = GameTables.PlaceOf(GameTables.Items[item]);
+            var (group, index) = GameData.PlaceOf(GameTables.Items[item]);
             return [(byte)group, (byte)index, (byte)count];
         }
         for (int a = Largest; a > 0; a--)

@@ -1,4 +1,6 @@
 // What must be true: how a script says it, and how the codes of a text test it.
+using Tollmire.Data;
+
 namespace Tollmire.Content.Scripts;
 
 public enum Subject { Variable, Flag, Item, Gold }
@@ -55,7 +57,7 @@ public sealed record Test(Subject Subject, int Index, string Rule, int Value) : 
 
     internal override IEnumerable<IEnumerable<string>> Ways()
     {
-        var (group, index) = Subject == Subject.Item ? GameTables.PlaceOf(Index) : default;
+        var (group, index) = Subject == Subject.Item ? GameData.PlaceOf(Index) : default;
         var (letter, worn, subject) = Subject switch
         {
             Subject.Variable => ("H", "", $"{Index},"),

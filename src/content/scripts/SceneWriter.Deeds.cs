@@ -1,4 +1,6 @@
 // What a statement becomes: in full, in brief, or only as a note of what the brief version leaves out.
+using Tollmire.Data;
+
 namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
@@ -28,7 +30,7 @@ sealed partial class SceneWriter
             case Gold gold: Full(gold, gold.Quiet); break;
             case Quests quests: Full(quests, quests.Quiet); break;
             case Take take:
-                var (group, index) = GameTables.PlaceOf(take.Item);
+                var (group, index) = GameData.PlaceOf(take.Item);
                 Keep($"%I({group},{index},{take.Count})%");
                 break;
             case Joining joining: Full(joining); break;
@@ -138,7 +140,7 @@ sealed partial class SceneWriter
 
     void Full(Give give, bool quiet)
     {
-        var (group, index) = GameTables.PlaceOf(give.Item);
+        var (group, index) = GameData.PlaceOf(give.Item);
         string code = $"%i({group},{index},{give.Count})%";
         if (quiet)
         {

@@ -24,6 +24,9 @@ public sealed class Thing(Placed placed, int x, int y)
     /// <summary>The pan to fill, and a card.</summary>
     const int Pan = 0x26, Card = 0x08;
 
+    /// <summary>A box that is there for some seconds.</summary>
+    const int ShortLived = 0x09;
+
     /// <summary>A die with two faces, with three, and what only reports who enters it.</summary>
     const int SmallDie = 0x55, Die = 0x56, Area = 0x20;
 
@@ -46,7 +49,7 @@ public sealed class Thing(Placed placed, int x, int y)
     public int Weight => placed.Load + placed.Weight + (placed.Bursts ? Powder : 0);
 
     public int Type =>
-        placed.Load > 0 ? Pan : placed.SwitchWord == "pairs" ? Card : placed.Weight > 0 ? Liftable
+        placed.Load > 0 ? Pan : placed.SwitchWord == "pairs" ? Card : placed.Weight > 0 ? Liftable : placed.Seconds > 0 ? ShortLived
         : placed.Die > 0 ? placed.Die == 2 ? SmallDie : Die : placed.WantedFace > 0 ? Area
         : placed.Words.Where(types.ContainsKey).Select(word => types[word]).FirstOrDefault(placed.Kind is "area" or "floor" ? Area : 0);
 

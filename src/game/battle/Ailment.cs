@@ -52,18 +52,15 @@ public sealed record AilmentRow(Ailment Bit, short Icon, int Cured)
     public SkillEffect? BroughtBy { get; init; }
     public UseKind? CuredBy { get; init; }
 
-    /// <summary>When members who fight by themselves cure it: first what stands first, with this thing or this skill. 0: never.</summary>
-    public (int Order, int Thing, int Skill) Care { get; init; }
-
     /// <summary>All of them, in the order of their marks.</summary>
     public static readonly AilmentRow[] All =
     [
-        new(Ailment.Poison, 89, Cured: 5) { Seen = 241, BroughtBy = SkillEffect.Poison, CuredBy = UseKind.CurePoison, Care = (4, 31, 22) },
-        new(Ailment.Paralysis, 92, Cured: 1) { Seen = 242, CuredBy = UseKind.CureParalysis, Care = (2, 32, 25) },
-        new(Ailment.Sleep, 91, Cured: 2) { Seen = 243, CuredBy = UseKind.CureSleep, Care = (3, 33, 23) },
-        new(Ailment.Blindness, 246, Cured: 6) { Seen = 245, BroughtBy = SkillEffect.Blindness, CuredBy = UseKind.CureBlindness, Care = (5, 35, 35) },
-        new(Ailment.Confusion, 90, Cured: 3) { Seen = 244, CuredBy = UseKind.CureConfusion, Care = (6, 34, 26) },
-        new(Ailment.Idleness, 93, Cured: 0) { Seen = 246, Care = (1, 37, 32) },
+        new(Ailment.Poison, 89, Cured: 5) { Seen = 241, BroughtBy = SkillEffect.Poison, CuredBy = UseKind.CurePoison },
+        new(Ailment.Paralysis, 92, Cured: 1) { Seen = 242, CuredBy = UseKind.CureParalysis },
+        new(Ailment.Sleep, 91, Cured: 2) { Seen = 243, CuredBy = UseKind.CureSleep },
+        new(Ailment.Blindness, 246, Cured: 6) { Seen = 245, BroughtBy = SkillEffect.Blindness, CuredBy = UseKind.CureBlindness },
+        new(Ailment.Confusion, 90, Cured: 3) { Seen = 244, CuredBy = UseKind.CureConfusion },
+        new(Ailment.Idleness, 93, Cured: 0) { Seen = 246 },
         new(Ailment.Fury, 89, Cured: 0),
         new(Ailment.Weariness, 89, Cured: 4),
         new(Ailment.Hovering, 89, Cured: 0),

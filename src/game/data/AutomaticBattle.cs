@@ -13,7 +13,7 @@ public sealed partial class GameData
     /// <summary>Seven pairs of percent and deed, by order x 3 + temper.</summary>
     public readonly sbyte[,] job_brain_tbl_sub = new sbyte[15, 2 * Deeds];
 
-    static readonly Words orders = new(typeof(Tactics.Order)), tempers = new(typeof(Tactics.Temper)), deeds = new(typeof(Tactics.Deed)), needs = new(typeof(Tactics.Need));
+    static readonly Words orders = new(typeof(Tactics.Order)), tempers = new(typeof(Tactics.Temper)), deeds = new(typeof(Tactics.Deed)), needs = new(typeof(Tactics.Need)), ailments = new(typeof(Ailment));
 
     void ReadTactics()
     {
@@ -22,6 +22,7 @@ public sealed partial class GameData
             {
                 case "": ReadDeeds(row); break;
                 case "healing": ReadHealing(row); break;
+                case "cures": ReadCure(row); break;
                 case "support":
                     sup_skill_tbl = [.. sup_skill_tbl, Skills.Find(row, row.Cell("skill"))];
                     sort_mode_tbl = [.. sort_mode_tbl, row.Word(row.Cell("for"), needs)];
@@ -62,18 +63,19 @@ public sealed partial class GameData
         }
     }
 
-    /// <summary>Ailments in the order in which they are cured (state bits), the items and the skills that cure them.</summary>
-    public readonly int[] ijyou_tbl = CaredFor(row => (int)row.Bit), heel_item_tbl = CaredFor(row => row.Care.Thing), heel_skill_tbl = CaredFor(row => row.Care.Skill);
-
-    static int[] CaredFor(Func<AilmentRow, int> value)
+    void ReadCure(TableText.Row row)
     {
-        int count = 0;
-        foreach (AilmentRow row in AilmentRow.All) count = Math.Max(count, row.Care.Order);
-        int[] table = new int[count];
-        foreach (AilmentRow row in AilmentRow.All)
-            if (row.Care.Order > 0) table[row.Care.Order - 1] = value(row);
-        return table;
+        var ailment = (Ailment)row.Word(row.Cell("ailment"), ailments);
+        if (AilmentRow.Of(ailment) == null) throw row.Error($"{row.Cell("ailment")} is no single ailment");
+        ijyou_tbl = [.. ijyou_tbl, ailment];
+        heel_item_tbl = [.. heel_item_tbl, Items.Find(row, row.Cell("thing"))];
+        heel_skill_tbl = [.. heel_skill_tbl, Skills.Find(row, row.Cell("skill"))];
     }
+
+    /// <summary>Ailments in the order in which they are cured, the items and the skills that cure them.</summary>
+    public Ailment[] ijyou_tbl { get; private set; } = [];
+    public int[] heel_item_tbl { get; private set; } = [];
+    public int[] heel_skill_tbl { get; private set; } = [];
 
     /// <summary>Items against lost HP and lost MP, in the order in which they are tried,</summary>
     public int[] hp_heel_item_tbl { get; private set; } = [];

@@ -24,8 +24,18 @@ public sealed partial class GameData
     /// <summary>An item by the names of its columns.</summary>
     public Item Item(int no) => new(this, no);
 
+    static ReadOnlySpan<short> Ranges => [0, FirstWeapon, FirstArmor, FirstAccessory, FirstKeyItem];
+
     /// <summary>First item of each range, and a bound after the last.</summary>
-    public readonly short[] item_base_tbl = [0, FirstWeapon, FirstArmor, FirstAccessory, FirstKeyItem, 450];
+    public readonly short[] item_base_tbl = [.. Ranges, 450];
+
+    /// <summary>Scripts and notices name an item by its range and its place in there. Items of any kind belong to the last.</summary>
+    public static (int Range, int Index) PlaceOf(int item)
+    {
+        int range = Ranges.Length - 1;
+        while (item < Ranges[range]) range--;
+        return (range, item - Ranges[range]);
+    }
 
     public Text[] item_nam_tbl { get; private set; } = [];
 

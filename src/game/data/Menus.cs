@@ -20,7 +20,7 @@ public sealed partial class GameData
     public readonly Text[] help_head_setumei = new Text[2 * HelpChapters];
 
     /// <summary>Play records.</summary>
-    public readonly Text[] rireki_str_tbl = new Text[9];
+    public readonly Text[] rireki_str_tbl = new Text[Menu.RecordsScreen.MostRecords];
 
     public readonly Text[] btl_command_str = new Text[7];
 

@@ -24,7 +24,7 @@ public sealed partial class InputControls
 
     /// <summary>For each button: its action, whether the screen must ask for it, and whether it did in this step.</summary>
     readonly int[] icade_joy_data_idx = new int[PadButtons];
-    readonly bool[] icade_joy_act_chk = new bool[PadButtons], icade_joy_act = new bool[PadButtons];
+    readonly bool[] worksOnRequest = new bool[PadButtons], requested = new bool[PadButtons];
 
     void InitPad()
     {
@@ -108,19 +108,19 @@ public sealed partial class InputControls
             int item = app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).IndexOf((sbyte)button);
             if (item == -1) continue;
             icade_joy_data_idx[button] = FirstAction + item;
-            icade_joy_act_chk[button] = item >= 3; // confirm, back and menu always work
+            worksOnRequest[button] = item >= 3; // confirm, back and menu always work
         }
-        Array.Clear(icade_joy_act);
+        Array.Clear(requested);
     }
 
     /// <summary>A screen that shows the button of an action (item 102 to 108) lets the controller press it in this step.</summary>
     public void icase_joy_act_req(int idx)
     {
-        if (app.sys_save[idx] is >= FirstAction and < PadButtons and var button) icade_joy_act[button] = true;
+        if (app.sys_save[idx] is >= FirstAction and < PadButtons and var button) requested[button] = true;
     }
 
     /// <summary>Key bits of a button, or <see cref="GoesBack"/> or <see cref="OpensMenu"/>.</summary>
-    long icase_joy_act_chk(int idx) => icade_joy_act_chk[idx] && !icade_joy_act[idx] ? 0 : icade_joy_tbl[icade_joy_data_idx[idx]];
+    long KeysOf(int idx) => worksOnRequest[idx] && !requested[idx] ? 0 : icade_joy_tbl[icade_joy_data_idx[idx]];
 
     /// <summary>Brightness in percent of a blinking cursor.</summary>
     public int icade_col_par_get_sub(int wait, int time) => cursorBlink[time / wait % cursorBlink.Length];

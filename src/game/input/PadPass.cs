@@ -30,17 +30,17 @@ public sealed partial class InputControls
         {
             if (pressed != NoButton) TakePress(pressed);
             for (int button = 0; button < PadButtons; button++)
-                if (icade_button_selected[button] && icase_joy_act_chk(button) is > 0 and var keys) icade_joy_mem |= keys;
+                if (icade_button_selected[button] && KeysOf(button) is > 0 and var keys) icade_joy_mem |= keys;
             joy |= icade_joy_mem;
         }
-        Array.Clear(icade_joy_act);
+        Array.Clear(requested);
         if (icade_joy_mem != 0) icade_btn_on_cnt = InUse;
         else if (icade_btn_on_cnt is > 0 and < InUse) icade_btn_on_cnt--;
     }
 
     void TakePress(int button)
     {
-        long keys = icase_joy_act_chk(button);
+        long keys = KeysOf(button);
         if (keys > 0)
         {
             joyTrg |= keys;

@@ -98,9 +98,8 @@ public sealed partial class PartyModel
     void NameItem(int item)
     {
         talk.code_put_work_str[0] = Say(data.item_nam_tbl[item]);
-        int kind = 4;
-        while (item < data.item_base_tbl[kind]) kind--;
-        hensu[hensu_item_kind] = (short)(item - data.item_base_tbl[kind] | kind << 8);
+        var (range, index) = Data.GameData.PlaceOf(item);
+        hensu[hensu_item_kind] = (short)(index | range << 8);
     }
 
     /// <summary>Makes the list of held things anew.</summary>

@@ -21,6 +21,9 @@ public sealed partial class Messages
     /// <summary>The page ends in a question: its answers open by themselves.</summary>
     bool asks;
 
+    /// <summary>Such a page is on the screen, and its answers have not opened yet.</summary>
+    public bool WillAsk => asks && scr_msg_wait == MessageWait.Key;
+
     /// <summary>Shops say what they have to say at once.</summary>
     bool showsAtOnce;
 

@@ -60,10 +60,12 @@ sealed record Samples(float[] Levels, int Channels, int Rate)
     /// <summary>Whether a file from elsewhere begins to sound, in a form that sound devices take.</summary>
     public static bool CanBegin(byte[] file)
     {
-        using VorbisReader? reader = Open(file);
-        if (reader is not { Channels: <= 8, SampleRate: >= 8000 and <= 192000 }) return false;
-        try { return reader.ReadSamples(new float[1024 * reader.Channels], 0, 1024 * reader.Channels) > 0; }
-        catch (Exception e) when (IsDamage(e)) { return false; }
+        try
+        {
+            using var reader = new VorbisReader(new MemoryStream(file));
+            return reader is { Channels: <= 8, SampleRate: >= 8000 and <= 192000 } && reader.ReadSamples(new float[1024 * reader.Channels], 0, 1024 * reader.Channels) > 0;
+        }
+        catch (Exception) { return false; } // it may even ask for more memory than there is
     }
 
     /// <summary>The decoder trips over damaged files in many ways.</summary>

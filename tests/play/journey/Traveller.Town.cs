@@ -51,12 +51,25 @@ public sealed partial class Traveller
         for (int i = 0; Room != room; i++)
         {
             if (i == MostDoors) throw new PlayException($"He does not get to the room {room}.");
-            Warp door = DoorTowards(room) ?? throw new PlayException($"No door leads from {Room} to {room}.");
+            Warp door = AwaitDoorTowards(room);
             var there = EndOf(door);
             GoTo(CellOf(door), there);
             if (!IsNear(there)) TakeFromItsSide(door, there);
             StandStill();
         }
+    }
+
+    /// <summary>Somebody in a lane may keep him from it until he has walked by.</summary>
+    Warp AwaitDoorTowards(string room)
+    {
+        const int Patience = 15, Moment = 20;
+        for (int i = 0; i < Patience; i++)
+        {
+            if (DoorTowards(room) is { } door) return door;
+            play.Frames(Moment);
+            Settle();
+        }
+        throw new PlayException($"No door leads from {Room} to {room}.");
     }
 
     void TakeFromItsSide(Warp door, (int, int) there)

@@ -182,17 +182,18 @@ public sealed partial class BattleView
     {
         const int Felt = 3;
         bool seen = row.kind is not (NumberKind.HiddenHp or NumberKind.Hidden or NumberKind.HiddenMp);
+        bool counts = !flow.CannotBeWon;                // or its numbers would stand among the records for good
         if (IsBlow(row.kind) && !(fight.btl_auto_flg && fight.IsEnemy(fight.Actor))) draw.scene.Hold(Felt);     // there the strip begins only now
         if (!fight.IsEnemy(row.target))
         {
-            if (seen) party.Update_Counter(hensu_most_taken, -row.num);
+            if (seen && counts) party.Update_Counter(hensu_most_taken, -row.num);
             if (row.kind is not (NumberKind.ThrownBack or NumberKind.TeamHealing)) StartBack(row.target, IsBlow(row.kind) && fight.IsEnemy(fight.Actor) && IsGreat(app.btl_chr[fight.Actor]));
         }
         else if (row.kind != NumberKind.HiddenHp)
         {
             if (seen) Flinch(row.target);
             ShowMarks(row.target);
-            party.Update_Counter(hensu_largest_damage, -row.num);
+            if (counts) party.Update_Counter(hensu_largest_damage, -row.num);
         }
         if (row.kind is NumberKind.ThrownBack or NumberKind.TeamHealing or NumberKind.NeverFells or NumberKind.MpLoss) return;
         turn.skl_combo_num_flg = true;

@@ -51,14 +51,14 @@ public sealed partial class BattleView
     }
 
     /// <summary>
-    /// The table has them so close that one stands on another's head. Every second one steps forward by half of what parts the rows: whoever
-    /// stands in which row, two of them never have the same place sideways.
+    /// The table has them so close that one stands on another's head. Every second one, from the first on, steps forward by half of what parts the
+    /// rows: whoever stands in which row, two of them never have the same place sideways.
     /// </summary>
     static Vector3 HomeOfMember(Fighter member, int idx)
     {
-        const float RowDepth = 1.2f, StepForward = RowDepth / 2, AllForward = 0.1f, Spread = 1.23f, Lower = 0.26f;
+        const float RowDepth = 1.3f, StepForward = RowDepth / 2, AllForward = 0.2f, Spread = 1.23f, Lower = 0.26f;
         Vector3 place = member.pos_dat;
-        return new(place.X + AllForward + idx % 2 * StepForward - RowDepth * member.pos, place.Y * Spread - Lower, place.Z);
+        return new(place.X + AllForward + (idx + 1) % 2 * StepForward - RowDepth * member.pos, place.Y * Spread - Lower, place.Z);
     }
 
     /// <summary>Puts a fighter there.</summary>

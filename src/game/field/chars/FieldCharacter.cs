@@ -44,6 +44,10 @@ public sealed partial class FieldCharacter
 
     public void TurnCard(bool open) => move_type = open ? OpenCard : ClosedCard;
 
+    /// <summary>A box that is there for a short time, and for how many frames it still is.</summary>
+    public bool IsShortLived => move_type == 9 && char_type == CharacterKind.Person;
+    public short think_cnt;
+
     /// <summary>The way of a floor that travels; null: it lies still.</summary>
     public FloorRoute? route;
 
@@ -92,7 +96,7 @@ public sealed partial class FieldCharacter
 
     /// <summary>
     /// How heavy a thing is that can be lifted: the last digit, 1 to 3. From 10 on it bursts where it is thrown. A pan wants as much. Of a floor that
-    /// waits until it is called it is the variable of the switch.
+    /// waits until it is called, and of a box that is there for a short time, it is the variable of the switch.
     /// </summary>
     public sbyte weight;
     public bool CanBeLifted => weight % 10 is >= 1 and <= 3 && char_type is CharacterKind.Thing or CharacterKind.Barrier or CharacterKind.HighBarrier;

@@ -10,6 +10,9 @@ public sealed partial class FieldCharacters
     /// <summary>Pattern of a shadow on the ground. Whoever stands there has his own in his picture.</summary>
     const int Shadow = 372;
 
+    /// <summary>How dark it is below a vehicle, in percent.</summary>
+    const int ShadowOfVehicle = 50;
+
     void DrawCharacter(int num)
     {
         const int Half = 60;
@@ -29,7 +32,7 @@ public sealed partial class FieldCharacters
     {
         const int Steaming = 119, NearSide = 12, NearSideFromBehind = 8, Legs = 24, Seat = 24;
         Look tub = LookOf(TubImage) with { Set = Steaming };
-        draw.draw_ptn_sub2(Shadow, x + 10, y + CellSize - 14, alpha: alpha);
+        draw.draw_ptn_sub2(Shadow, x + 10, y + CellSize - 14, alpha: ShadowOfVehicle * alpha / 100);
         y -= height;
         DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha);
         DrawCut(LookOf(rider.image_num), muki, 0, x, y - Seat - Legs, alpha, sunk: Legs);
@@ -57,9 +60,9 @@ public sealed partial class FieldCharacters
     /// <summary>With its shadow on the ground, which is smaller when it is high. To the right it flies as it does to the left, mirrored.</summary>
     void DrawAirship(int x, int y, int height, int muki, int ptn_cnt, int alpha)
     {
-        const int Low = 36, SmallShadow = 373, Dim = 70;
-        if (height > Low) draw.draw_ptn_sub2(SmallShadow, x + 18, y + 40, alpha: Dim);
-        else draw.draw_ptn_sub2(Shadow, x + 10, y + 36, alpha: Dim);
+        const int Low = 36, SmallShadow = 373;
+        if (height > Low) draw.draw_ptn_sub2(SmallShadow, x + 18, y + 40, alpha: ShadowOfVehicle);
+        else draw.draw_ptn_sub2(Shadow, x + 10, y + 36, alpha: ShadowOfVehicle);
         DrawCut(LookOf(AirshipImage), muki, ptn_cnt, x, y - height, alpha, ang: muki == Facing.Right ? Mirrored : 0);
     }
 

@@ -99,7 +99,8 @@ public sealed partial class FieldCharacters
         (chr.make_x, chr.make_y, chr.make_muki) = (chr.x, chr.y, chr.muki);
         (chr.spd, chr.bas_spd, chr.hp) = chr.WalksByItself ? ((short)6, (short)6, (short)1) : ((short)12, (short)8, (short)(10 * entry[Hp]));
         (chr.talk_flg, chr.ptn_cnt, chr.sunk, chr.carried, chr.route) = (-1, 0, 0, false, null);
-        (chr.weight, chr.lifted) = ((sbyte)entry[Weight], false);
+        (chr.weight, chr.lifted, chr.think_cnt) = ((sbyte)entry[Weight], false, 0);
+        if (chr.IsShortLived) (chr.think_cnt, chr.hp) = ((short)(App.AppFrame.FPS * entry[Hp]), 0);
         chr.alpha = chr.make_alpha = OpacityOf(entry[Opacity]);
         (chr.ang, chr.make_ang, chr.eve) = (entry[Turn], entry[Turn], entry[Thought]);
         (chr.hasMetHero, chr.away) = (false, false);

@@ -21,6 +21,7 @@ public sealed partial class FieldCharacters
         }
         if ((chr.flg & CharacterMark.StepsNoMore) != 0) return result;
         if (chr.WalksByItself) WalkOn(num);
+        if (chr.think_cnt > 0) tbox_tmp_think(chr);
         if (num == hero.pshChr && LandBlock(num)) return Arrived;
         if (walk != null && !map.mov_yuka_chk(num)) GoOn(walk);
         return result;

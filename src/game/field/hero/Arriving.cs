@@ -115,7 +115,7 @@ public sealed partial class FieldHero
     }
 
     /// <summary>Whether a step on this cell would hurt him.</summary>
-    internal bool Hurts(int x, int y) => hensu[hensu_sure_feet] == 0 && HurtingTile(CellSize * x, CellSize * y) >= 0;
+    internal bool Hurts(int mx, int my) => hensu[hensu_sure_feet] == 0 && HurtingTile(CellSize * mx, CellSize * my) >= 0;
 
     int HurtingTile(int x, int y)
     {

@@ -67,8 +67,8 @@ public sealed partial class FieldHero
         bool Holds(int mx, int my) => IsFirmGround(mx, my) && !map.WebIsWorn(mx, my);
     }
 
-    /// <summary>The ground under the hero's feet when he is at a place.</summary>
-    int GroundAt(int x, int y)
+    /// <summary>The ground under the hero's feet when he is at a place in pixels. For a cell, ask map_hit_get.</summary>
+    int GroundUnderFeet(int x, int y)
     {
         const int FeetX = CellSize / 2, FeetY = CellSize * 3 / 4;
         return map.map_hit_get(plyIdx, (x + FeetX) / CellSize, (y + FeetY) / CellSize);

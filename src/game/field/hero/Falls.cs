@@ -20,7 +20,7 @@ public sealed partial class FieldHero
     {
         const int SlidTo = -20;
         var (x, y) = Ahead(way);
-        bool hole = Riding == 0 && IsHole(GroundAt(x, y)) && IsFree(mov_hit_chk(plyIdx, x, y, way));
+        bool hole = Riding == 0 && IsHole(GroundUnderFeet(x, y)) && IsFree(mov_hit_chk(plyIdx, x, y, way));
         if (!hole && (tap.ply_next_pos_x >= 0 && !IsSliding || !HopsAhead(way)))
         {
             edgeFrames = 0;
@@ -39,7 +39,7 @@ public sealed partial class FieldHero
     bool StartFall()
     {
         const int Helpless = 15;
-        if (Riding != 0 || GroundAt(Self.x, Self.y) is var ground && !(IsHole(ground) && IsFree(ground))) return false;
+        if (Riding != 0 || GroundUnderFeet(Self.x, Self.y) is var ground && !(IsHole(ground) && IsFree(ground))) return false;
         snd.Play(sound_id_decide);
         input.HoldBackKeys(Helpless);
         slide = Facing.None;

@@ -88,16 +88,16 @@ public sealed partial class FieldHero
     /// </summary>
     (int X, int Y)? LandingPlace(int reach)
     {
-        int way = Self.muki & 3, x = StartOf(Self.x, Facing.X(way)), y = StartOf(Self.y, Facing.Y(way)), level = map.map_dat_height[x, y];
+        int way = Self.muki & 3, mx = StartOf(Self.x, Facing.X(way)), my = StartOf(Self.y, Facing.Y(way)), level = map.map_dat_height[mx, my];
         (int, int)? found = null;
         for (int far = 1; far <= reach; far++)
         {
-            (x, y) = (x + Facing.X(way), y + Facing.Y(way));
-            if (!IsInside(x, y)) return null;
-            int ground = map.map_data_get(x, y), step = far == 1 ? 1 : 0;
+            (mx, my) = (mx + Facing.X(way), my + Facing.Y(way));
+            if (!IsInside(mx, my)) return null;
+            int ground = map.map_data_get(mx, my), step = far == 1 ? 1 : 0;
             bool flat = IsFree(ground);
-            if (map.map_dat_height[x, y] > level + step || !flat && !IsLowWall(ground) || chars.kakoi_wlk_chk(x, y) >= 0 || IsTaken(x * CellSize, y * CellSize)) break;
-            if (flat && !IsStairs(ground)) found = (x * CellSize, y * CellSize);
+            if (map.map_dat_height[mx, my] > level + step || !flat && !IsLowWall(ground) || chars.kakoi_wlk_chk(mx, my) >= 0 || IsTaken(mx * CellSize, my * CellSize)) break;
+            if (flat && !IsStairs(ground)) found = (mx * CellSize, my * CellSize);
         }
         return found;
     }

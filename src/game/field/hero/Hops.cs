@@ -12,13 +12,14 @@ public sealed partial class FieldHero
     /// </summary>
     internal (int X, int Y)? ply_jump_chk_sub(int mx, int my, int way)
     {
-        int across = Facing.X(way), down = Facing.Y(way), x = mx + across, y = my + down, level = map.map_dat_height[mx, my];
-        if (!IsInside(x, y)) return null;
-        if (down != 0 && map.map_dat_height[x, y] > level && IsLowWall(map.map_data_get(x, y))) y += down;
-        return IsInside(x, y) && map.map_dat_height[x, y] < level && IsFirmGround(x, y) && !IsStairs(map.map_data_get(x, y)) ? (x, y) : null;
+        int level = map.map_dat_height[mx, my], down = Facing.Y(way);
+        (mx, my) = (mx + Facing.X(way), my + down);
+        if (!IsInside(mx, my)) return null;
+        if (down != 0 && map.map_dat_height[mx, my] > level && IsLowWall(map.map_data_get(mx, my))) my += down;
+        return IsInside(mx, my) && map.map_dat_height[mx, my] < level && IsFirmGround(mx, my) && !IsStairs(map.map_data_get(mx, my)) ? (mx, my) : null;
     }
 
-    bool IsInside(int x, int y) => (uint)x < (uint)map.map_size_x && (uint)y < (uint)map.map_size_y;
+    bool IsInside(int mx, int my) => (uint)mx < (uint)map.map_size_x && (uint)my < (uint)map.map_size_y;
 
     bool IsLowWall(int ground) => map.IsOfKind(ground, TileKind.LowWall, TileKind.LowWall);
 
@@ -26,8 +27,8 @@ public sealed partial class FieldHero
     internal bool HopsAhead(int way) => HopAhead(way) != null;
 
     (int X, int Y)? HopAhead(int way) =>
-        Riding == 0 && worpWalk == 0 && Self.OnCell && ply_jump_chk_sub(Self.x / CellSize, Self.y / CellSize, way) is var (x, y)
-        && SomebodyAt(plyIdx, x * CellSize, y * CellSize) < 0 ? (x * CellSize, y * CellSize) : null;
+        Riding == 0 && worpWalk == 0 && Self.OnCell && ply_jump_chk_sub(Self.x / CellSize, Self.y / CellSize, way) is var (mx, my)
+        && SomebodyAt(plyIdx, mx * CellSize, my * CellSize) < 0 ? (mx * CellSize, my * CellSize) : null;
 
     bool Hop(int way)
     {

@@ -17,18 +17,18 @@ public sealed partial class Encounters
     bool TheyWait => !(hero.Riding == Ride.Ship && hero.InTheWorld) && map.map_emy_data[hero.Self.x / CellSize, hero.Self.y / CellSize] < -1;
 
     /// <summary>Some areas have other monsters while a quest runs.</summary>
-    int monster_group_get(int emx, int emy)
+    int monster_group_get(int mx, int my)
     {
-        int here = map.map_emy_data[emx, emy], area = here < -1 ? Waiting(here) : here;
+        int here = map.map_emy_data[mx, my], area = here < -1 ? Waiting(here) : here;
         foreach (short[] change in data.ChangedAreas)
             if (change[0] == area && Runs(change[1])) return change[2];
         return area;
     }
 
-    int sea_monster_group_get(int emx, int emy)
+    int sea_monster_group_get(int mx, int my)
     {
         foreach (SeaArea sea in data.SeaAreas)
-            if (sea.Has(emx, emy) && (sea.Quest < 0 || Runs(sea.Quest)) && hensu[hensu_story] < sea.Before) return sea.Area;
+            if (sea.Has(mx, my) && (sea.Quest < 0 || Runs(sea.Quest)) && hensu[hensu_story] < sea.Before) return sea.Area;
         return -1;
     }
 

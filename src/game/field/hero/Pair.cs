@@ -71,7 +71,7 @@ public sealed partial class FieldHero
     void LetFriendFall()
     {
         if (!IsWaiting(1 - plyIdx)) return;
-        bool falls = IsHole(GroundAt(Other.x, Other.y));
+        bool falls = IsHole(GroundUnderFeet(Other.x, Other.y));
         Other.sunk = (sbyte)(falls ? Other.sunk + SinksBy : 0);
         if (Other.sunk < SinksBy * SinkingFrames) return;
         Other.sunk = 0;

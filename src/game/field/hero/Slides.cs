@@ -22,7 +22,7 @@ public sealed partial class FieldHero
     void Slide()
     {
         const int TurnsAfter = 10;
-        if (!SlidesOver(GroundAt(Self.x, Self.y)))
+        if (!SlidesOver(GroundUnderFeet(Self.x, Self.y)))
         {
             slide = Facing.None;
             return;

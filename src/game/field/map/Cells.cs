@@ -5,8 +5,8 @@ public sealed partial class FieldMap
 {
     const int NumberBits = 0xFFF, MarkBit = 0x4000;
 
-    /// <summary>A number below the walls, for ground that is free whatever lies there.</summary>
-    int FreeGround => Math.Max(atrWlk[TileKind.Wall] - 1, 0);
+    /// <summary>Something carries the hero, whatever lies below: a free number that no kind of floor has.</summary>
+    const int Carried = short.MinValue;
 
     /// <summary>How one walks on a cell; outside the map there are walls.</summary>
     public int map_data_get(int mx, int my) => map_data_get(mx, my, out _);
@@ -28,16 +28,16 @@ public sealed partial class FieldMap
     {
         short[] last = atrWlk;
         int cell = map_data_get(mx, my, out bool sea), ride = flags[flg_vehicle];
-        if (num == hero.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return FreeGround;
-        if (num == hero.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? FreeGround : last[TileKind.Wall];
+        if (num == hero.plyIdx && (chars.kotei_flo_chk(mx, my) || ride == 0 && WebAt(mx, my) != null)) return Carried;
+        if (num == hero.plyIdx && ride == 0 && chars.kakoi_wlk_chk(mx, my) is >= 0 and var gate) return gate > 0 ? Carried : last[TileKind.Wall];
         if (num != hero.plyIdx || ride == 0 || hero.ship_chk_cancel) return cell;
-        if (ride == Ride.Airship) return FreeGround;
-        if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return FreeGround;
+        if (ride == Ride.Airship) return Carried;
+        if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return Carried;
         // Ship and tub go along the coast, whose tiles lie over the sea. All other land stops a ship, and a tub only what is high.
-        if (sea && cell <= last[TileKind.Solid]) return FreeGround;
-        if (ride != Ride.Ship) return IsLowLand(cell) ? FreeGround : cell;
+        if (sea && cell <= last[TileKind.Solid]) return Carried;
+        if (ride != Ride.Ship) return IsLowLand(cell) ? Carried : cell;
         // A stream or a narrow corner is land, too, but a ship that lies in one comes out.
-        return sea && IsLowLand(cell) && IsLowLand(map_data_get(Hero.x >> 6, Hero.y >> 6)) ? FreeGround : last[TileKind.Wall];
+        return sea && IsLowLand(cell) && IsLowLand(map_data_get(Hero.x >> 6, Hero.y >> 6)) ? Carried : last[TileKind.Wall];
     }
 
     bool IsLowLand(int cell) => atrWlkCnt[TileKind.LastBlock] > 0 && atrWlk[TileKind.FirstBlock] <= cell && cell <= atrWlk[TileKind.LastBlock];

@@ -80,7 +80,7 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
         return -2 * speed * Math.Sign(moved);
     }
 
-    /// <summary>Who leaves at one side comes in at the other; above and below only while it goes on, and at another place.</summary>
+    /// <summary>Who leaves comes in at the other end, from above or below at another place; where it has ended he is gone.</summary>
     void Move(bool goesOn, int wind)
     {
         const int Edge = 2 * Largest;
@@ -89,17 +89,14 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
             var (size, x, y) = flakes[i];
             x += kind!.Across + chance.Next(3) - 1 + wind;
             y += kind.Down[size] + 2 * chance.Next(3);
-            if (x < -Edge) x += Width + Edge;
-            else if (x >= Width) x -= Width + Edge;
-            if (Rises(size) ? y < -Edge : y >= Height)
+            bool aside = x < -Edge || x >= Width, ends = Rises(size) ? y < -Edge : y >= Height;
+            if ((aside || ends) && !goesOn)
             {
-                if (!goesOn)
-                {
-                    flakes.RemoveAt(i);
-                    continue;
-                }
-                (x, y) = (chance.Next(Width), Rises(size) ? Height : -Edge);
+                flakes.RemoveAt(i);
+                continue;
             }
+            if (ends) (x, y) = (chance.Next(Width), Rises(size) ? Height : -Edge);
+            else if (aside) x += x < 0 ? Width + Edge : -Width - Edge;
             flakes[i] = new(size, x, y);
         }
     }

@@ -22,10 +22,10 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Whether it snows on this cell of the world.</summary>
-    public bool snow_area_chk(int x, int y)
+    public bool snow_area_chk(int mx, int my)
     {
         foreach (short[] area in data.world_snow_area_tbl)
-            if (x >= area[0] && x < area[2] && y >= area[1] && y < area[3]) return true;
+            if (mx >= area[0] && mx < area[2] && my >= area[1] && my < area[3]) return true;
         return false;
     }
 

@@ -3,10 +3,10 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
-    sealed class Web(int x, int y, bool lasts, bool sticky)
+    sealed class Web(int mx, int my, bool lasts, bool sticky)
     {
-        public int X => x;
-        public int Y => y;
+        public int X => mx;
+        public int Y => my;
         public bool Sticky => sticky;
 
         /// <summary>Its piece of the picture: three rows of three.</summary>

@@ -19,10 +19,10 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     bool IsRound => app.scr_hensu[hensu_map] < 1;
 
     /// <summary>Number of a cell. Of repeated ones both are the same.</summary>
-    public int CellAt(int x, int y)
+    public int CellAt(int mx, int my)
     {
-        if (IsRound) (x, y) = (Once(x, map.map_size_x), Once(y, map.map_size_y));
-        return (uint)x < (uint)map.map_size_x && (uint)y < (uint)map.map_size_y ? y * Side + x : Outside;
+        if (IsRound) (mx, my) = (Once(mx, map.map_size_x), Once(my, map.map_size_y));
+        return (uint)mx < (uint)map.map_size_x && (uint)my < (uint)map.map_size_y ? my * Side + mx : Outside;
     }
 
     static int Once(int at, int size)
@@ -59,7 +59,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     /// <summary>The player has tapped a hole with a floor below, so the hero may fall into one.</summary>
     bool mayFall;
 
-    bool LeadsDown(int x, int y) => !hero.Rides && !hero.IsFirmGround(x, y) && map.LeadsDown(x, y);
+    bool LeadsDown(int mx, int my) => !hero.Rides && !hero.IsFirmGround(mx, my) && map.LeadsDown(mx, my);
 
     /// <summary>Sees who is where. Whoever walks will be elsewhere when the hero comes, unless he is on a round and close by.</summary>
     public void Look(in Target target)
@@ -117,7 +117,7 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
 
     /// <summary>The cell on which the hero comes down who hops off a cell; outside when he can't.</summary>
     public int HopFrom(int cell, int way) =>
-        !hero.Rides && hero.ply_jump_chk_sub(cell % Side, cell / Side, way) is var (x, y) ? CellAt(x, y) : Outside;
+        !hero.Rides && hero.ply_jump_chk_sub(cell % Side, cell / Side, way) is var (mx, my) ? CellAt(mx, my) : Outside;
 
     Kind KindOf(int cell)
     {

@@ -36,14 +36,15 @@ sealed class Search(RouteMap ground)
     public List<int> Way { get; } = [];
 
     /// <summary>Looks for a way from a place in pixels. False: there is none, and <see cref="Way"/> leads as near as is worth the walk.</summary>
-    public bool Find(int x, int y, in Target to, bool straight = false, bool slides = true)
+    /// <param name="across">Of equally good ways he wants one that begins to the side, or up or down; null: along its longer side.</param>
+    public bool Find(int x, int y, in Target to, bool straight = false, bool slides = true, bool? across = null)
     {
         (target, this.straight, this.slides) = (to, straight, slides);
         ground.Look(to);
         Array.Fill(costs, int.MaxValue);
         foreach (List<int> each in open) each.Clear();
         waiting = 0;
-        Begin(x, y);
+        Begin(x, y, across);
         int end = Spread(out bool reached);
         Way.Clear();
         for (; end >= 0; end = before[end])
@@ -60,11 +61,11 @@ sealed class Search(RouteMap ground)
         return reached;
     }
 
-    /// <summary>From between two cells one can go on to both. Of the two sides of a way the longer one comes first.</summary>
-    void Begin(int x, int y)
+    /// <summary>From between two cells one can go on to both.</summary>
+    void Begin(int x, int y, bool? acrossFirst)
     {
         var (across, down) = ground.WayTo(ground.CellAt(target.Left, target.Top), x, y);
-        bool wide = Math.Abs(across) >= Math.Abs(down);
+        bool wide = acrossFirst ?? Math.Abs(across) >= Math.Abs(down);
         for (int my = y / CellSize; my <= (y + CellSize - 1) / CellSize; my++)
             for (int mx = x / CellSize; mx <= (x + CellSize - 1) / CellSize; mx++)
                 for (int way = 0; way < Ways; way++)

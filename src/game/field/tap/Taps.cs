@@ -38,7 +38,7 @@ public sealed partial class TapWalk
             Point(x, y, tap: true);
             onHero = shown == (Self.x / CellSize, Self.y / CellSize);
         }
-        else if (leads && LeadsOn(x, y) && !hero.IsSliding) Point(x, y, tap: false);
+        else if (leads && LeadsOn(x, y) && !hero.IsSliding && (Self.OnCell || ply_next_pos_x < 0)) Point(x, y, tap: false);
     }
 
     /// <summary>Whoever taps his vehicle wants to leave it, and with something on his head he puts that down.</summary>
@@ -91,16 +91,33 @@ public sealed partial class TapWalk
         return (view.x + x - view.ofs_x, view.y + y - view.ofs_y);
     }
 
-    /// <summary>The finger shows to a point of the screen.</summary>
+    /// <summary>Where on the screen it was when it last sent him somewhere, and that he has stopped since.</summary>
+    (int X, int Y) sentFrom;
+    bool stopped;
+
+    /// <summary>
+    /// The finger shows to a point of the screen. While it rests there, the map goes by below it: if something bars his way, and he went back to
+    /// get round it, it would soon lead him here again. So he stops until it moves.
+    /// </summary>
     void Point(int x, int y, bool tap)
     {
+        const int Tremble = 12;
+        var finger = (x, y);
+        bool rests = !tap && Math.Abs(x - sentFrom.X) <= Tremble && Math.Abs(y - sentFrom.Y) <= Tremble;
+        if (rests && stopped) return;
         (x, y) = OnMap(x, y);
         var cell = (x / CellSize, y / CellSize);
-        if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0 || !tap && cell == shown) return;
+        if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0) return;
+        ledTo = tap ? null : (x, y);
+        if (tap) slant.Begin();
+        else if (cell == shown) return;
         shown = cell;
         wentOn.Clear();
         slid = false;
-        GoTo(TargetAt(x, y, tap), cell);
+        bool reached = GoTo(TargetAt(x, y, tap), cell);
+        stopped = rests && TurnsBack(reached);
+        if (stopped) ply_next_pos_init();
+        else sentFrom = finger;
     }
 
     /// <summary>Only a tap means somebody: a finger that leads the hero past people does not.</summary>

@@ -11,18 +11,18 @@ public sealed partial class TapWalk
     /// <summary>The cell of the way that comes next.</summary>
     int next;
 
-    /// <summary>Sends the hero to what was tapped, or as near as he gets.</summary>
-    void GoTo(in Target to, (int X, int Y) tapped)
+    /// <summary>Sends the hero to what was tapped, or as near as he gets. False: that is not there.</summary>
+    bool GoTo(in Target to, (int X, int Y) tapped)
     {
         target = to;
         if (hero.IsSliding)
         {
             afterSlide = (to, tapped);
-            return;
+            return true;
         }
         bool reached = FindWay();
         later = reached ? null : LaterOn(to, tapped);
-        if (search.Way.Count == 0 || !reached && slid) return;
+        if (search.Way.Count == 0 || !reached && slid) return false;
         bool isThere = Self.OnCell && search.Way is [var here] && here == HereCell;
         if (!reached && !(isThere && Push(tapped)))
         {
@@ -31,6 +31,7 @@ public sealed partial class TapWalk
         }
         (ply_next_pos_x, ply_next_pos_y) = (ply_next_pos_disp_x, ply_next_pos_disp_y) = ((short)(tapped.X * CellSize), (short)(tapped.Y * CellSize));
         ply_next_talk_id = (short)(IsBlock ? Target.Nobody : to.Who);
+        return reached;
     }
 
     /// <summary>He has slid since the last tap: from here on he keeps to firm ground.</summary>
@@ -64,7 +65,7 @@ public sealed partial class TapWalk
     bool FindWay()
     {
         (next, sought) = (0, target);
-        return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight, slides: !slid);
+        return search.Find(Self.object_x, Self.object_y, target, straight: input.LedStraight, slides: !slid, across: LedAcross());
     }
 
     /// <summary>Adds the key of the next step on the way to a tapped place. A key that the player presses ends the way.</summary>
@@ -84,7 +85,7 @@ public sealed partial class TapWalk
     long NextKey()
     {
         if (target.IsSomebody) target = BoxOf(target.Who);
-        if ((target != sought || SomebodyComesBy()) && !FindWay() && slid) return End();
+        if ((target != sought || SomebodyComesBy() || TurnsAside()) && !FindWay() && slid) return End();
         sbyte way = NextWay();
         if (way == Facing.None) return target.IsSomebody && Self.OnCell && ground.StepsTo(target, HereCell) == 0 ? TurnTo(hero.WayTo(target.Who)) : End();   // he stands in somebody's way
         if ((target.IsSomebody || target.Who == Target.Shore) && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);

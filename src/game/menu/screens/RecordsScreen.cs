@@ -5,6 +5,11 @@ namespace Tollmire.Menu;
 
 public sealed class RecordsScreen(gameSystem game) : Screen(game)
 {
+    const int Top = 66, Pitch = 32, Foot = 356;
+
+    /// <summary>The page has room for so many: their words are refused beyond it.</summary>
+    public const int MostRecords = (Foot - Top) / Pitch;
+
     /// <summary>In the order of their words in menus.txt.</summary>
     static readonly int[] counters =
     [
@@ -28,14 +33,14 @@ public sealed class RecordsScreen(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        const int Left = 92, Right = 614, Top = 66, Pitch = 32;
+        const int Left = 92, Right = 614;
         for (int row = 0; row < counters.Length; row++)
         {
             int y = Top + Pitch * row, end = counters[row] == hensu_boxes_opened ? draw.OutOf(allBoxes, Right, y + 2) : Right;
             draw.Label(data.rireki_str_tbl[row], Left, y);
             draw.draw_kazu(Achieved(counters[row]), 1, end, y + 2);
         }
-        draw.Rule(8, 356);
+        draw.Rule(8, Foot);
         draw.Caption(new Text("各項目の成績を確認できます", "Shows the various records achieved."), 360, 390);
     }
 }

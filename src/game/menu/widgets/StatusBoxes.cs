@@ -85,7 +85,8 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         ref readonly Member member = ref party.Member(chr);
         draw.setFont(20);
         draw.Caption(who.Name, x + 118, y + 14, look.Colour);
-        draw.LabelWithin(110, party.get_chr_job_name(chr), x + 176, y + 14, look.Colour);
+        string job = party.get_chr_job_name(chr);
+        draw.LabelWithin(110, job, x + Math.Clamp(277 - draw.str_getWidth(job), 170, 176), y + 14, look.Colour);      // clear of the name, and of the frame
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
         HpAndMp(who, x + 67, y + 38, 60, 75, 0);
         draw.draw_ptn(RankMark, x + 213, y + 38);

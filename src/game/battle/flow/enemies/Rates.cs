@@ -14,7 +14,7 @@ public sealed partial class BattleFlow
     const int NoDefense = -1, Boar = 150;
 
     /// <summary>As long as the boar is stuck, nothing hurts it.</summary>
-    bool CannotBeWon => Group == Boar && app.scr_flg[flg_cork] != 0;
+    public bool CannotBeWon => Group == Boar && app.scr_flg[flg_cork] != 0;
 
     Rates RatesOfDifficulty()
     {

@@ -132,7 +132,7 @@ sealed partial class Tactics
         {
             if (!(items ? IsAtHand(cures[i]) : party.Lists(cures[i]))) continue;
             int who = 0;
-            while (who < fight.btl_ply_max && !rules.Of(who).Has((Ailment)data.ijyou_tbl[i])) who++;
+            while (who < fight.btl_ply_max && !rules.Of(who).Has(data.ijyou_tbl[i])) who++;
             if (who == fight.btl_ply_max) continue;
             return (who, !items && i > 0 && HasAnother(who, i) && CureForAll(idx, who) is >= 0 and var all ? all : cures[i]);
         }
@@ -141,8 +141,8 @@ sealed partial class Tactics
 
     bool HasAnother(int idx, int ailment)
     {
-        foreach (int later in data.ijyou_tbl.AsSpan(ailment + 1))
-            if (rules.Of(idx).Has((Ailment)later)) return true;
+        foreach (Ailment later in data.ijyou_tbl.AsSpan(ailment + 1))
+            if (rules.Of(idx).Has(later)) return true;
         return false;
     }
 

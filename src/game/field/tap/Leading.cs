@@ -1,0 +1,28 @@
+// A finger that stays on the screen leads the hero on. The map goes by below it, so it shows to another place with each of his steps.
+namespace Tollmire.Field.Tap;
+
+public sealed partial class TapWalk
+{
+    /// <summary>The map pixel to which it leads; null after a tap.</summary>
+    (int X, int Y)? ledTo;
+    readonly Slant slant = new();
+
+    /// <summary>How far that is from the cell on which he stands.</summary>
+    (int Across, int Down)? FarToFinger()
+    {
+        const int Half = CellSize / 2;
+        if (ledTo is not var (x, y) || !Self.OnCell) return null;
+        var (across, down) = ground.WayTo(ground.CellAt(x / CellSize, y / CellSize), Self.x, Self.y);
+        return (across + x % CellSize - Half, down + y % CellSize - Half);
+    }
+
+    /// <summary>So led, he goes on to the side, or up or down.</summary>
+    bool? LedAcross() => FarToFinger() is var (across, down) ? slant.GoesAcross(HereCell, across, down, Facing.X(Self.muki) != 0) : null;
+
+    /// <summary>The way that was found goes on straight, and he is to change sides here.</summary>
+    bool TurnsAside() => LedAcross() is bool across && NextWay() is not Facing.None and var way && across != (Facing.X(way) != 0);
+
+    /// <summary>The way begins where he has just come from, or leads away from the finger and not even to what it shows.</summary>
+    bool TurnsBack(bool reached) => FarToFinger() is var (across, down) && NextWay() is not Facing.None and var way
+        && (way == Facing.Opposite(Self.muki) || !reached && across * Facing.X(way) + down * Facing.Y(way) < 0);
+}
