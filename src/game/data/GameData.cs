@@ -74,7 +74,7 @@ public sealed partial class GameData : Subsystem
     static void Put(TableText.Row row, int number, Text[] table, int column, int lines = 1)
     {
         int at = number * lines;
-        if (at < 0 || at + lines > table.Length) throw row.Error($"the table has no number {number}");
+        if (at < 0 || at + lines > table.Length) throw row.Error($"the table has no number {number}, but room for 0 to {table.Length / lines - 1}");
         if (!string.IsNullOrEmpty(table[at].Ja)) throw row.Error($"number {number} stands here twice");
         for (int i = 0; i < lines; i++) table[at + i] = row.Both(column + i, column + lines + i);
     }

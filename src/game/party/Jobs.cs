@@ -54,10 +54,10 @@ public sealed partial class PartyModel
     /// <summary>A companion takes up another job: skills and strength become those of it, at the level and the rank that he has.</summary>
     public void TakeUpJob(int chr, int job)
     {
-        const int OtherJob = 1, KeepExperience = 3;
+        const int OtherJob = 1;
         Record(chr).Job = (short)job;
         bskill_master_chk(chr, OtherJob);
-        lvup_dat_set(chr, KeepExperience);
+        lvup_dat_set(chr, RefillHp);
         Update_Counter(hensu_job_changes, 1);
     }
 

@@ -36,6 +36,6 @@ public sealed partial class PartyModel
         foreach (short skill in start.AsSpan(7))
             if (skill >= 0) Learn(chr, skill);
         bskill_master_chk(chr, 1);
-        lvup_dat_set(chr, 2);
+        lvup_dat_set(chr, SetNext);
     }
 }

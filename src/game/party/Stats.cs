@@ -102,6 +102,7 @@ public sealed partial class PartyModel
 
     int LevelStat(int chr, int stat) => lv_base_data_get(stat, chr, Member(chr).Level);
 
+    /// <summary>Raises somebody to a level, as far as there are any.</summary>
     public void ReachLevel(int chr, int level, int exp_flg)
     {
         Record(chr).Level = (short)Math.Min(level, TopLevel);
@@ -117,12 +118,14 @@ public sealed partial class PartyModel
     }
 
     /// <summary>
-    /// Follows a change of level or job. 1 keeps HP and MP, all else refills them; the experience for the next level is added (0),
-    /// set (2) or left alone.
+    /// What <see cref="lvup_dat_set"/> does besides: HP and MP are refilled, unless they are kept, and with the first and the third
+    /// the experience for the next level is added to what is missing, or set.
     /// </summary>
+    public const int AddNext = 0, KeepHp = 1, SetNext = 2, RefillHp = 3;
+
+    /// <summary>Follows a change of level or job.</summary>
     public void lvup_dat_set(int idx, int exp_flg)
     {
-        const int AddNext = 0, KeepHp = 1, SetNext = 2;
         ref Member member = ref Record(idx);
         int level = member.Level;
         for (int stat = 0; stat < StatCount; stat++) SetBase(idx, stat, LevelStat(idx, stat));

@@ -46,13 +46,13 @@ public sealed partial class Messages
     /// <summary>To the level of somebody else (1), so much above the best of all (0), or to a level that players see (all else). Nobody falls.</summary>
     void RaiseLevel(int chr, int mode, int value)
     {
-        const int ToThatOf = 1, AboveBest = 0, SetNext = 2;
+        const int ToThatOf = 1, AboveBest = 0;
         if ((uint)chr >= Count || mode == ToThatOf && (uint)value >= Count) return;
         int best = 0;
         foreach (short member in Roster)
             if (member >= 0) best = Math.Max(best, party.Member(member).Level);
         int own = party.Member(chr).Level, level = mode switch { ToThatOf => party.Member(value).Level, AboveBest => own < best ? best + value : own, _ => value - 1 };
-        if (level > own) party.ReachLevel(chr, level, SetNext);
+        if (level > own) party.ReachLevel(chr, level, PartyModel.SetNext);
     }
 
     /// <summary>Puts on the item of a place in its list, which comes from nowhere; or 9999: takes off what is there.</summary>

@@ -94,8 +94,6 @@ public sealed partial class BattleFlow
         party.GainExperience(chr, num, missing);
     }
 
-    const int KeepHp = 1, RefillHp = 3;
-
     /// <summary>How many accessories with an effect the leader of somebody's team wears: they serve the whole team.</summary>
     int LeaderBrings(int place, Gear gear)
     {
