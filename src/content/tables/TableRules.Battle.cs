@@ -17,6 +17,16 @@ public static partial class TableRules
             check.That(seen is >= -236 and <= 236 or >= 5100 and <= 5105 or 5110, row, $"there is no effect {seen} to be shown");
             check.That(skill >= FirstJob || row.Cell("magic").SequenceEqual(skill < 19 ? "dark" : "light"), row, "the block and the kind of magic differ");
 
+            var skillRow = new Skill(new short[15])
+            {
+                Kind = kind,
+                Speed = row.Short("speed", 10),
+                Target = (TargetKind)row.Word("target", GameData.SkillTargets, (int)TargetKind.One),
+                Effect = (SkillEffect)row.Word("effect", GameData.SkillEffects, (int)SkillEffect.None),
+                Effect2 = (SkillEffect)row.Word("second", GameData.SkillEffects, (int)SkillEffect.None),
+            };
+            if (EffectPlaces.FaultOf(skillRow, ofMonster: skill >= GameData.FirstMonsterSkill) is { } fault) check.That(false, row, fault);
+
             // who learns it, and when
             bool first = skill is >= FirstJob and < FirstHero && (skill - FirstJob) % SkillsOfJob == 0;
             check.That(skill < FirstJob ? rank == -1

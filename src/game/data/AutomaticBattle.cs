@@ -27,7 +27,7 @@ public sealed partial class GameData
                     sup_skill_tbl = [.. sup_skill_tbl, Skills.Find(row, row.Cell("skill"))];
                     sort_mode_tbl = [.. sort_mode_tbl, row.Word(row.Cell("for"), needs)];
                     break;
-                case "never": jidou_non_use_skill_kouka_list = [.. jidou_non_use_skill_kouka_list, (short)row.Word(row.Cell(0), effects)]; break;
+                case "never": jidou_non_use_skill_kouka_list = [.. jidou_non_use_skill_kouka_list, (short)row.Word(row.Cell(0), SkillEffects)]; break;
                 default: throw NoTable(row);
             }
     }

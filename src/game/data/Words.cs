@@ -18,12 +18,17 @@ public sealed class Words
         Kind = WordOf(members.Name).Replace('-', ' ');
         string[] names = Enum.GetNames(members);
         Array numbers = Enum.GetValuesAsUnderlyingType(members);
-        for (int i = 0; i < names.Length; i++) values[WordOf(names[i])] = Convert.ToInt32(numbers.GetValue(i));
+        for (int i = 0; i < names.Length; i++)
+        {
+            int number = Convert.ToInt32(numbers.GetValue(i));
+            if (values.ContainsValue(number)) throw new InvalidOperationException($"two members of {members.Name} have the number {number}: {string.Join(", ", names.Where(name => Convert.ToInt32(Enum.Parse(members, name)) == number))}");
+            values[WordOf(names[i])] = number;
+        }
     }
 
     public bool Find(string word, out int value) => values.TryGetValue(word, out value);
 
-    static string WordOf(string name)
+    public static string WordOf(string name)
     {
         var word = new StringBuilder(name.Length + 4);
         for (int i = 0; i < name.Length; i++)
