@@ -13,7 +13,9 @@ public sealed class LeavingTests : IDisposable
     public void Dispose() => saves.Dispose();
 
     /// <summary>What "Continue" would go on with.</summary>
-    int Continued => BitConverter.ToInt16(File.ReadAllBytes(saves["savedata5"]), 2000 + 2 * Mark);
+    int Continued => In(saves["savedata5"], Mark);
+
+    static int In(string file, int variable) => BitConverter.ToInt16(File.ReadAllBytes(file), 2000 + 2 * variable);
 
     /// <summary>He takes a step, and rests until the game has saved itself.</summary>
     static void Step(Play play)
@@ -107,8 +109,8 @@ public sealed class LeavingTests : IDisposable
     }
 
     /// <summary>
-    /// Players share a computer, and nobody saves by hand: each goes on with Continue, or with the previous game that is his. Whoever plays alone takes a step
-    /// in an old file before each sitting.
+    /// Players share a computer, and nobody saves by hand: each goes on with Continue, or with the previous game that is his. Now and then somebody takes a step in
+    /// an old file before. And whenever the power fails, no sitting that is over is lost.
     /// </summary>
     [Theory]
     [InlineData(1)]
@@ -121,19 +123,31 @@ public sealed class LeavingTests : IDisposable
         using Play play = new Play("en", saves.Path).ToField();
         play.app.scr_flg[SavedGame.flg_no_monsters] = 1;
         play.game.sys.SaveBoth(0);
-        int[] sat = new int[players];
+        int[] sat = new int[players], over = new int[players];
+        bool lost = false;
+        play.host.Saves = new WorseFolder(play.host.Saves, _ =>
+        {
+            lost |= Enumerable.Range(0, players).Any(player => AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).Max(slot => SittingsIn(slot, player)) < over[player]);
+            return true;
+        });
         for (int turn = 0; turn < 24; turn++)
         {
             int player = turn % players;
-            if (players == 1) GoOn(0);
+            if (turn % 3 == 0) GoOn(0);
             GoOn(sat[player] == 0 ? 0 : AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).MaxBy(slot => SittingsIn(slot, player)));
             Assert.Equal(sat[player], play.app.scr_hensu[Sittings]);
             (play.app.scr_hensu[Mark], play.app.scr_hensu[Sittings]) = ((short)player, (short)++sat[player]);
             play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 20;
             Step(play);
+            over[player] = sat[player];
         }
+        Assert.False(lost);
 
-        int SittingsIn(int slot, int player) => play.game.sys.game_load(slot) && play.app.scr_hensu[Mark] == player ? play.app.scr_hensu[Sittings] : -1;
+        int SittingsIn(int slot, int player)
+        {
+            string file = saves["savedata" + (slot == AppFrame.AutomaticSlot ? 5 : slot + 3)];
+            return File.Exists(file) && In(file, Mark) == player ? In(file, Sittings) : 0;
+        }
 
         void GoOn(int slot)
         {

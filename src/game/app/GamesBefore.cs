@@ -4,8 +4,8 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    /// <summary>The slots of these games.</summary>
-    public static readonly int[] GamesBefore = [4, 5, 6];
+    /// <summary>The slots of these games: enough for four players, of whom one goes on with "Continue", and for what another one has only looked into.</summary>
+    public static readonly int[] GamesBefore = [4, 5, 6, 7];
 
     /// <summary>What a slot holds, and out of which game that was loaded: both are known by their check sums. All that has come out of the same new game is one story.</summary>
     readonly record struct Stage(int Slot, int Game, int CameFrom, short Story, long Time);
@@ -32,17 +32,17 @@ public sealed partial class AppFrame
     }
 
     /// <summary>
-    /// Time played in a slot's game since the stage of its story before that, if another slot has one. Below 0 nothing is lost: the game goes on in another slot, there is
-    /// none, or it goes on in the running game, which is about to be written.
+    /// Time played in a slot's game since the player has saved a stage of its story himself, if he has. Below 0 nothing is lost: the game goes on in another slot, or there is
+    /// none. If it goes on in the running game, that must still be written, and until then the power may fail: rather up to a minute of another game is lost.
     /// </summary>
     long LostWith(int slot, List<Stage> stages)
     {
-        const long GoesOn = -3, Empty = -2, IsRunning = -1;
+        const long GoesOn = -2, Empty = -1, IsRunning = 60_000;
         int at = stages.FindIndex(stage => stage.Slot == slot);
         if (at < 0) return Empty;
         Stage lost = stages[at];
         if (stages.Exists(other => other.CameFrom == lost.Game)) return GoesOn;
         if (sint_get(app.scr_hensu, hensu_came_from) == lost.Game) return IsRunning;
-        return lost.Time - stages.Where(other => other.Slot != slot && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time).Select(other => other.Time).DefaultIfEmpty(0).Max();
+        return lost.Time - stages.Where(other => other.Slot < Slots && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time).Select(other => other.Time).DefaultIfEmpty(0).Max();
     }
 }
