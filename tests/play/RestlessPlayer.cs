@@ -100,7 +100,7 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         else if (play.game.sys.OnTitle) play.ToTitle().Tap(ContinueX, ContinueY).Frames(30);
         else if (play.Phase == game_phase_battle && play.game.menu.Top == null) Strike(turn);
         else if (play.game.menu.Top != null) play.Press("escape");
-        else if (play.Phase == game_phase_field && play.game.script.Scr_lock_chk()) Read(turn);
+        else if (play.Phase == game_phase_field && (play.game.script.Scr_lock_chk() || play.game.talk.scr_msg_wait != MessageWait.None)) Read(turn);
         else return play.Phase != game_phase_field || play.game.draw.efe_wait_pha != 0 || play.game.draw.efe_runs;
         return true;
     }
