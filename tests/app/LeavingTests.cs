@@ -13,7 +13,9 @@ public sealed class LeavingTests : IDisposable
     public void Dispose() => saves.Dispose();
 
     /// <summary>What "Continue" would go on with.</summary>
-    int Continued => BitConverter.ToInt16(File.ReadAllBytes(saves["savedata5"]), 2000 + 2 * Mark);
+    int Continued => In(saves["savedata5"], Mark);
+
+    static int In(string file, int variable) => BitConverter.ToInt16(File.ReadAllBytes(file), 2000 + 2 * variable);
 
     /// <summary>He takes a step, and rests until the game has saved itself.</summary>
     static void Step(Play play)
@@ -69,6 +71,24 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(77, again.app.scr_hensu[Mark]);
     }
 
+    /// <summary>He touches nothing but the menu. Meanwhile the script is asked for what belongs to the place, or floors travel, at last with him.</summary>
+    [Theory]
+    [InlineData(11, "world")]
+    [InlineData(27, "world")]
+    public void Who_only_looks_into_a_file_keeps_the_newest_game(int map, string entry)
+    {
+        using Play play = new Play("en", saves.Path).ToTitle().ToMap(map, entry, "v20=98");
+        if (play.app.gchr.FirstOrDefault(chr => chr.route != null) is { } floor) play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, floor.x, floor.y, play.Hero.muki);
+        play.game.hero.NotePosition();
+        play.game.sys.SaveBoth(0);
+        play.app.scr_hensu[Mark] = 77;
+        play.game.sys.game_save(0, AppFrame.AutomaticSlot);
+        Assert.True(play.game.title.GoOnWith(0));
+        play.Frames().Until(() => play.Phase == game_phase_field).Frames(60).Press("escape").Frames(10).Press("escape").Frames(300);
+        play.game.sys.End();
+        Assert.Equal(77, Continued);
+    }
+
     /// <summary>However often he tries again from a file, nothing longer is pushed out.</summary>
     [Fact]
     public void Trying_again_pushes_nothing_out()
@@ -86,6 +106,71 @@ public sealed class LeavingTests : IDisposable
         play.game.sys.save_item_make();
         Assert.DoesNotContain(null, AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]));
         Assert.Contains(AppFrame.GamesBefore, slot => play.game.sys.game_load(slot) && play.app.scr_hensu[Mark] == 77);
+    }
+
+    /// <summary>
+    /// Players share a computer, and nobody saves by hand: each goes on with Continue, or with the previous game that is his. Now and then somebody takes a step in
+    /// an old file before. And whenever the power fails, no sitting that is over is lost.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Players_who_take_turns_find_their_last_sitting_again(int players)
+    {
+        const int Sittings = 1001;
+        using Play play = new Play("en", saves.Path).ToField();
+        play.app.scr_flg[SavedGame.flg_no_monsters] = 1;
+        play.game.sys.SaveBoth(0);
+        int[] sat = new int[players], over = new int[players];
+        bool lost = false;
+        play.host.Saves = new WorseFolder(play.host.Saves, _ =>
+        {
+            lost |= Enumerable.Range(0, players).Any(player => AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).Max(slot => SittingsIn(slot, player)) < over[player]);
+            return true;
+        });
+        for (int turn = 0; turn < 24; turn++)
+        {
+            int player = turn % players;
+            if (turn % 3 == 0) GoOn(0);
+            GoOn(sat[player] == 0 ? 0 : AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).MaxBy(slot => SittingsIn(slot, player)));
+            Assert.Equal(sat[player], play.app.scr_hensu[Sittings]);
+            (play.app.scr_hensu[Mark], play.app.scr_hensu[Sittings]) = ((short)player, (short)++sat[player]);
+            play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 20;
+            Step(play);
+            over[player] = sat[player];
+        }
+        Assert.False(lost);
+
+        int SittingsIn(int slot, int player)
+        {
+            string file = saves["savedata" + (slot == AppFrame.AutomaticSlot ? 5 : slot + 3)];
+            return File.Exists(file) && In(file, Mark) == player ? In(file, Sittings) : 0;
+        }
+
+        void GoOn(int slot)
+        {
+            Assert.True(play.game.title.GoOnWith(slot));
+            play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
+            Step(play);
+        }
+    }
+
+    /// <summary>Something that lies where a game before would be kept must not keep the next one from saving itself.</summary>
+    [Fact]
+    public void A_game_before_is_kept_where_there_is_room()
+    {
+        using (Newest()) { }
+        Directory.CreateDirectory(saves["savedata7"]);
+        using Play play = new Play("en", saves.Path).ToTitle();
+        play.Frames(AppFrame.ReadingTime).Tap(360, 240);
+        Assert.True(play.game.title.GoOnWith(0));
+        play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
+        Step(play);
+        Assert.Equal(0, Continued);
+        Assert.True(play.game.sys.game_load(AppFrame.GamesBefore[1]));
+        Assert.Equal(77, play.app.scr_hensu[Mark]);
     }
 
     /// <summary>In the menu, and right after it.</summary>

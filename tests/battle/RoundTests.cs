@@ -81,11 +81,14 @@ public class RoundTests : RulesFixture
         BeginRound();
         Assert.Equal(ailment == Ailment.Idleness, Of(Hero).Has(ailment));
 
-        Meet();
-        Use(skill => (skill.Kind, skill.Effect) = (SkillKind.Support, SkillEffect.CureOne));
-        Of(Hero).stat = ailment;
-        rules.skill_effect_draw_end(Hero);
-        Assert.Equal(ailment is Ailment.Idleness or Ailment.Fury or Ailment.Hovering, Of(Hero).Has(ailment));
+        foreach (SkillEffect cure in (SkillEffect[])[SkillEffect.CureOne, SkillEffect.CureAll])
+        {
+            Meet();
+            Use(skill => (skill.Kind, skill.Effect) = (SkillKind.Support, cure));
+            Of(Hero).stat = ailment;
+            rules.skill_effect_draw_end(Hero);
+            Assert.Equal((cure, ailment is Ailment.Idleness or Ailment.Fury or Ailment.Hovering), (cure, Of(Hero).Has(ailment)));
+        }
     }
 
     [Fact]

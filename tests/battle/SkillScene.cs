@@ -10,7 +10,7 @@ namespace Tollmire.Tests.Battle;
 /// A set scene in which a battle carries out any skill and any thing, and what has changed afterwards: a member who acts, one who is hurt,
 /// ailing, weakened and a little wiser but regains HP, one who has fallen, and four enemies, of whom the first two are strengthened.
 /// </summary>
-public sealed class SkillScene : RulesFixture
+public sealed partial class SkillScene : RulesFixture
 {
     public const int Actor = 0, Ailing = 1, Fallen = 2, FirstEnemy = 3;
     const int FirstMonsterSkill = 322, ThingsAtFirst = 5;
@@ -77,7 +77,7 @@ public sealed class SkillScene : RulesFixture
         var (words, numbers) = (new StringBuilder(), new StringBuilder());
         fight.log.Clear();
         string first = "", second = "";
-        for (int frame = 0, seen = 0; fight.btl_command_set_end && !fight.battle_end_flg; frame++)
+        for (int frame = 0, seen = 0; fight.btl_command_set_end && !fight.battle_end_flg && play.Phase == game_phase_battle; frame++)
         {
             if (frame == LongestAction) throw new PlayException($"{command} has no end: the battle stays in phase {fight.btl_pha}.");
             play.Frames();
@@ -132,7 +132,7 @@ public sealed class SkillScene : RulesFixture
             lines.Add($"{Name(idx)}; {string.Join("; ", known)}" + (fight.IsEnemy(idx) ? $"; goes for={app.btl_emy[idx - FirstEnemy].atk_tag}" : ""));
         }
         var used = Things.Where(item => Held(item) != ThingsAtFirst).Select(item => $"{item}:{Held(item)}");
-        return [.. lines, $"party; gold={Gold}; things={string.Join(" ", used)}"];
+        return [.. lines, $"party; gold={Gold}; things={string.Join(" ", used)}; finds={fight.rare_percentage_up}"];
     }
 
     static string Running(Counter[] counters) =>

@@ -128,6 +128,9 @@ public sealed class MapTests : IDisposable
     [InlineData("nothing special", "", "")]
     [InlineData("somebody behind a counter", "person keeper 5 one 8,3 over down\nthing a 0 one 7,3\nthing b 0 one 9,3\n", "")]
     [InlineData("somebody walled in", "person keeper 5 one 8,3\n" + Sealed, "map.txt:8: keeper (one 8,3) cannot be reached (the beginning")]
+    [InlineData("a double door", "door one 6,3 2x1 down <> two 2,3 2x1 down\n", "")]
+    [InlineData("somebody on one half of it", "door one 6,3 2x1 down <> two 2,3 2x1 down\nperson a 5 one 7,3\n", "map.txt:9: a (one 7,3) stands on one half of a door")]
+    [InlineData("a box on one half behind it", "door one 6,3 2x1 down -> two 2,3 2x1 down\nthing a 161 two 2,3\n", "map.txt:9: a (two 2,3) stands on one half of a door")]
     [InlineData("a gate and its lever", Gate + "thing lever 121 two 9,7 toggles tick\n", "")]
     [InlineData("a gate whose lever lies behind it", Gate + "thing lever 121 two 9,3 toggles tick\n", "map.txt:11: far (two 5,3) cannot be reached")]
     [InlineData("a plate that a block holds down", Gate + "thing plate 143 two 8,7 flat holds-down tick\nthing block 127 two 7,7 push\n", "")]
@@ -204,6 +207,7 @@ public sealed class MapTests : IDisposable
             ("a plan that names no such group", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4\nput tree 3,4\n"); }, "plan.txt:3: there is no stamp \"tree\""),
             ("a room that the plan leaves out", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4\n"); }, "map.txt:0: two has no ground in plan.txt"),
             ("a plan beyond all maps", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\nput shelf 3,4 9999999999x1\n"); }, "plan.txt:2: \"9999999999x1\" leads out of any map"),
+            ("an area that reaches out of its room", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\narea 3 0,0 13x13\n"); }, "plan.txt:2: one has no cell 0,12"),
             ("a stamp that lacks a row", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\n"); File.WriteAllText(stamps, "stamp shelf 1x2\nupper\n1\n"); }, "s_stamps.txt:1: this stamp is 1x2"),
             ("a tile in a stamp that no sheet has", () => { File.Delete(folder + "/cells.txt"); File.WriteAllText(folder + "/plan.txt", "in one\n"); File.WriteAllText(stamps, "stamp shelf 1x1\nupper\n256\n"); }, "s_stamps.txt:3: this line cannot be read"),
             ("a short row", () => Write("", One.Replace("#####.#######\n#############", "#####.#######\n############")), "cells.txt:13: 12 cells, but one is 13 wide"),
@@ -258,7 +262,7 @@ public sealed class MapTests : IDisposable
     [InlineData("21-toll-house", "lever 121 front 11,13", "lever 121 front 2,16", "ferry-lever (front 2,16) cannot be reached")]
     [InlineData("21-toll-house", "sets rung if no rung", "toggles rung", "ferry (front 3,15) waits for rung, and that is no switch that stays on")]
     [InlineData("21-toll-house", "waits-for rung", "waits-for rang", "ferry (front 3,15) waits for rang, and that is no switch that stays on; did you mean rung?")]
-    [InlineData("27-bathhouse", "stop long 106,0 22x11", "stop long 106,0 17x11", "lid (long 4,5) leaves its room")]
+    [InlineData("27-bathhouse", "long 4,5 1x2 floor", "long 4,5 1x9 floor", "lid (long 4,5) leaves its room")]
     public void Maps_of_the_game_are_refused_without_what_makes_them_fair(string map, string what, string instead, string fault)
     {
         string copy = Path.Combine(root, map);

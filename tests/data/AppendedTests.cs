@@ -2,6 +2,7 @@ using Tollmire.Data;
 using Tollmire.Host;
 using Tollmire.Host.Headless;
 using Tollmire.Party;
+using Tollmire.Tests.Battle;
 
 namespace Tollmire.Tests.Data;
 
@@ -43,6 +44,36 @@ public sealed class AppendedTests : IDisposable
         party.AddItems(soup, 1);
         game.menu.item_list_make(ItemGroup.Thing);
         Assert.Contains((short)soup, game.party.have_item_list[..game.party.have_item_list_max]);
+    }
+
+    [Fact]
+    public void A_thing_does_something_wherever_the_build_lets_one_use_it()
+    {
+        const int Abram = 0;
+        int thing = With().data.ItemCount;
+        using var battle = new SkillScene();
+        var (idle, used) = (new List<string>(), 0);
+        foreach (string use in new Words(typeof(UseKind)).All.Where(use => use != "hp-and-mp"))       // there is no room for a fifth ether
+            foreach (string where in (string[])["field", "battle"])
+            {
+                gameSystem game;
+                try { game = With(("items.txt", "   1 |", $"""{thing} | a-test-thing | "もの" | "Thing" | 20 | | {where} | {use} | {(use is "teach" or "throw" ? "fire" : "20")} | 19 | "もの。" | "" | "Thing." | "" """)); }
+                catch (TableException e) when (e.Reason == $"{use} does nothing {(where == "field" ? "on the field" : "in battle")}") { continue; }
+                used++;
+                if (!(where == "battle" ? battle.Matters(game.data, thing) : Helps(game))) idle.Add($"{where} {use}");
+            }
+        Assert.Empty(idle);
+        Assert.InRange(used, 40, 60);
+
+        bool Helps(gameSystem game)
+        {
+            if (game.data.Item(thing).Use is UseKind.Warp or UseKind.WayOut or UseKind.MonsterBook) return true;      // they open a screen
+            game.sys.game_data_init();
+            game.party.SetHp(Abram, 1);
+            game.party.Record(Abram).Mp = 0;
+            game.party.Record(Abram).Status = CharacterRecord.Poisoned | CharacterRecord.Paralyzed | CharacterRecord.Idle;
+            return game.party.UseItem(thing, Abram).Worked;
+        }
     }
 
     [Fact]

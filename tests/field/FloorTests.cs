@@ -96,13 +96,24 @@ public sealed class FloorTests
         int Tiles(int tile) => Drawn(play.Frames(), tile);
     }
 
-    /// <summary>How many cells show a tile.</summary>
-    static int Drawn(Play play, int tile) => play.host.Graphics.Layers.Sum(layer =>
+    [Theory]
+    [InlineData(185, 0)]
+    [InlineData(192, 2)]
+    [InlineData(195, 0)]
+    public void The_falls_of_the_world_are_dry_while_the_sluice_is_shut(int story, int cells)
+    {
+        const int DryFalls = 80;
+        using var play = Play.OnMap(0, "cascafalls", $"v20={story}");
+        Assert.Equal(cells, Drawn(play, DryFalls, "_map_k_png"));
+    }
+
+    /// <summary>How many cells show a tile of the ground, or of another sheet.</summary>
+    static int Drawn(Play play, int tile, string sheet = "_map_png") => play.host.Graphics.Layers.Sum(layer =>
     {
         int at = 0, count = 0;
         foreach (var run in layer.Runs)
             for (int i = 0; i < run.Quads; i++, at += 4)
-                if (run.Texture?.Name.EndsWith("_map_png") == true && (layer.Corners[at].U, layer.Corners[at].V) == (tile % 16 * 16, tile / 16 * 16)) count++;
+                if (run.Texture?.Name.EndsWith(sheet) == true && (layer.Corners[at].U, layer.Corners[at].V) == (tile % 16 * 16, tile / 16 * 16)) count++;
         return count;
     });
 

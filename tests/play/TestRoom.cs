@@ -60,7 +60,7 @@ public static class TestRoom
         return play;
     }
 
-    /// <summary>On the field at the end of the story, with everybody, all of them called by the longest names, and 99 of everything.</summary>
+    /// <summary>On the field at the end of the story, with everybody, all of them called by the widest names, and 99 of everything.</summary>
     public static Play WithEverything(this Play play)
     {
         const int Spare = 25, TopRank = 9, LastStoryQuest = 68, FirstRequest = 69, LastRequest = 93, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
@@ -88,7 +88,7 @@ public static class TestRoom
         {
             ref Member record = ref game.party.Record(chr);
             game.party.add_party(chr, PartyModel.TeamCount);
-            game.party.name_data_set(game.japan ? "マキシミリ" : "Maximilian", chr);
+            game.party.name_data_set(game.japan ? "マキシミリ" : "WWWWWWWWWW", chr);
             game.party.name_str_set(chr);
             record.Level = TopLevel;
             ((Span<short>)record.Skills).Fill(-1);

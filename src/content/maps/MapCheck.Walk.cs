@@ -64,6 +64,10 @@ public sealed partial class MapCheck
                         foreach (Placed start in p.Both ? (Placed[])[p, p.End!] : [p])
                             if (ways.All(way => way.Opens(start))) used.Add(start.Cell);
                             else if (used.Contains(start.Cell) && stops.Contains(start.Stop)) Say(p, $"could be used before, and now {start.Cell} is out of reach");
+                    if (p.Kind is "door" or "exit")
+                        foreach (Placed end in p.End == null ? (Placed[])[p] : [p, p.End])
+                            if (end.Cells().Select(taken.GetValueOrDefault).ToArray() is var stand && stand.FirstOrDefault(who => who != null) is { } half && stand.Contains(null))
+                                Say(half, "stands on one half of a door");
                     if (p.Kind == "door")
                         foreach (Placed end in p.Both ? (Placed[])[p, p.End!] : [p.End!])
                             foreach (Cell c in end.Cells())

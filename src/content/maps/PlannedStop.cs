@@ -54,6 +54,8 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
         }
     }
 
+    bool Has(int x, int y) => (uint)x < stop.Width && (uint)y < stop.Height;
+
     static int Number(string word) => int.TryParse(word, out int n) ? n : throw new FormatException($"\"{word}\" is no number");
 
     IEnumerable<(int X, int Y)> Cells(IEnumerable<(int X, int Y, int W, int H)> rectangles)
@@ -62,6 +64,7 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
             for (int j = 0; j < Math.Max(h, 1); j++)
                 for (int i = 0; i < Math.Max(w, 1); i++)
                 {
+                    if (!Has(x + i, y + j)) throw new FormatException($"{stop.Name} has no cell {x + i},{y + j}");
                     lines[(x + i, y + j)] = line;
                     yield return (x + i, y + j);
                 }
@@ -139,7 +142,7 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
     /// <summary>A cell may carry an upper tile under the people and one over them. Of two, the one that may lie over them moves there.</summary>
     void Set(string layer, int x, int y, int tile, string name)
     {
-        if (x < 0 || x >= stop.Width || y < 0 || y >= stop.Height) return;
+        if (!Has(x, y)) return;
         lines[(x, y)] = line;
         var (below, above) = (put["upper"], put["top"]);
         void Clash() => Clashes.Add((line, x, y, "no room for " + name));

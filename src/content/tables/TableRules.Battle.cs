@@ -17,6 +17,16 @@ public static partial class TableRules
             check.That(seen is >= -236 and <= 236 or >= 5100 and <= 5105 or 5110, row, $"there is no effect {seen} to be shown");
             check.That(skill >= FirstJob || row.Cell("magic").SequenceEqual(skill < 19 ? "dark" : "light"), row, "the block and the kind of magic differ");
 
+            var skillRow = new Skill(new short[15])
+            {
+                Kind = kind,
+                Speed = row.Short("speed", 10),
+                Target = (TargetKind)row.Word("target", GameData.SkillTargets, (int)TargetKind.One),
+                Effect = (SkillEffect)row.Word("effect", GameData.SkillEffects, (int)SkillEffect.None),
+                Effect2 = (SkillEffect)row.Word("second", GameData.SkillEffects, (int)SkillEffect.None),
+            };
+            if (EffectPlaces.FaultOf(skillRow, ofMonster: skill >= GameData.FirstMonsterSkill) is { } fault) check.That(false, row, fault);
+
             // who learns it, and when
             bool first = skill is >= FirstJob and < FirstHero && (skill - FirstJob) % SkillsOfJob == 0;
             check.That(skill < FirstJob ? rank == -1
@@ -59,9 +69,15 @@ public static partial class TableRules
 
     static void Areas(TableCheck check)
     {
+        const int WorldWidth = 254, WorldHeight = 158;
         HashSet<int> groups = [.. TableText.Parse("monster_groups.txt", check.Others["monster_groups.txt"]).Select(row => row.Int(0))];
         foreach (TableText.Row row in check.Rows.Where(row => row.Section == ""))
             foreach (short group in row.Shorts("groups")) check.That(groups.Contains(group), row, $"there is no group {group} in monster_groups.txt");
+        foreach (TableText.Row row in check.Rows)
+            foreach (string column in (string[])["cell", "from", "to"])
+                if (row.Has(column) && !row.Empty(column))
+                    foreach (short[] cell in row.Shorts(column).Chunk(2))
+                        check.That(cell is [>= 0 and < WorldWidth, >= 0 and < WorldHeight], row, $"the world has no cell {string.Join(", ", cell)}");
     }
 
     static void Events(TableCheck check)

@@ -104,6 +104,7 @@ public static partial class TableRules
                     check.That(!int.TryParse(row.Cell("much")[part], out int much) || much >= 0, row, $"\"much\" is {much}: it would take instead of giving");
             check.Japanese(row, row["Japanese"], item is >= 325 and <= 330 ? 11 : 8);
             check.English(row, row["English"], 21);
+            check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the name is missing in one language");
             for (int line = 0; line < 2; line++)
             {
                 check.Japanese(row, texts + line, 26);

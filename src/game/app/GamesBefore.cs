@@ -1,39 +1,48 @@
 // "Continue" has one game. When another one takes its place, the first is kept beside it, and can be loaded like a file.
+// So players who share a computer can take turns: a game that was loaded from there comes back to its own place.
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    /// <summary>The slots of these games.</summary>
-    public static readonly int[] GamesBefore = [4, 5, 6];
+    /// <summary>The slots of these games: enough for four players, of whom one goes on with "Continue", and for what another one has only looked into.</summary>
+    public static readonly int[] GamesBefore = [4, 5, 6, 7];
 
-    /// <summary>What a slot holds. All that has come out of the same new game is one story.</summary>
-    readonly record struct Stage(int Slot, short Story, long Time);
+    /// <summary>What a slot holds, and out of which game that was loaded: both are known by their check sums. All that has come out of the same new game is one story.</summary>
+    readonly record struct Stage(int Slot, int Game, int CameFrom, short Story, long Time);
 
     /// <summary>
     /// The running game did not come out of the one that lies in the automatic slot, and is about to take its place. If no other slot holds that, one does now:
-    /// an empty one, or the one with which the least is lost. False: it could not be kept.
+    /// the one with which the least is lost. False: it could not be kept.
     /// </summary>
     bool KeepGameBefore()
     {
-        if (!ReadSlot(AutomaticSlot)) return true;
-        int game = CheckSum(slotFlags, slotVariables);
         var stages = new List<Stage>();
         for (int slot = 0; slot < SavedGames.Length; slot++)
+            if (ReadSlot(slot)) stages.Add(new(slot, CheckSum(slotFlags, slotVariables), sint_get(slotVariables, hensu_came_from), slotVariables[hensu_story_mark], PlayTime(slotVariables)));
+        int before = stages.FindIndex(stage => stage.Slot == AutomaticSlot);
+        if (before < 0 || stages.Exists(stage => stage.Slot != AutomaticSlot && stage.Game == stages[before].Game)) return true;
+        int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
+        if (places.Length == 0)
         {
-            if (!ReadSlot(slot)) continue;
-            if (slot != AutomaticSlot && CheckSum(slotFlags, slotVariables) == game) return true;
-            stages.Add(new(slot, slotVariables[hensu_story_mark], PlayTime(slotVariables)));
+            WarnOfWriting();
+            return false;
         }
-        int place = GamesBefore.Append(AutomaticSlot).MinBy(slot => LostWith(slot, stages));
+        int place = places.Append(AutomaticSlot).MinBy(slot => LostWith(slot, stages));
         return place == AutomaticSlot || ReadSlot(AutomaticSlot) && WriteSlot(place, slotFlags, slotVariables) > 0;
     }
 
-    /// <summary>Time played in a slot's game since the stage of its story before that, if another slot has one; -1 for an empty slot.</summary>
-    static long LostWith(int slot, List<Stage> stages)
+    /// <summary>
+    /// Time played in a slot's game since the player has saved a stage of its story himself, if he has. Below 0 nothing is lost: the game goes on in another slot, or there is
+    /// none. If it goes on in the running game, that must still be written, and until then the power may fail: rather up to a minute of another game is lost.
+    /// </summary>
+    long LostWith(int slot, List<Stage> stages)
     {
+        const long GoesOn = -2, Empty = -1, IsRunning = 60_000;
         int at = stages.FindIndex(stage => stage.Slot == slot);
-        if (at < 0) return -1;
+        if (at < 0) return Empty;
         Stage lost = stages[at];
-        return lost.Time - stages.Where(other => other.Slot != slot && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time).Select(other => other.Time).DefaultIfEmpty(0).Max();
+        if (stages.Exists(other => other.CameFrom == lost.Game)) return GoesOn;
+        if (sint_get(app.scr_hensu, hensu_came_from) == lost.Game) return IsRunning;
+        return lost.Time - stages.Where(other => other.Slot < Slots && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time).Select(other => other.Time).DefaultIfEmpty(0).Max();
     }
 }

@@ -54,6 +54,9 @@ public sealed partial class AppFrame
         return count;
     }
 
+    /// <summary>Nothing is there, or something that can be read. In the place of anything else nothing can be written.</summary>
+    bool CanBeRead(int num) => Read(NameOf(num), []) != IFolder.Unreadable;
+
     enum Found { Nothing, Whole, Damaged, Empty }
 
     /// <summary>Reads a record that has a fixed size into the passing buffer.</summary>

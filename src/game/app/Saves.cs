@@ -116,7 +116,21 @@ public sealed partial class AppFrame
     }
 
     /// <summary>Something is no longer as it was when the game was saved or loaded, or the hero put down somewhere.</summary>
-    public bool HasChanged => !app.scr_flg.AsSpan().SequenceEqual(mem_flg) || !app.scr_hensu.AsSpan().SequenceEqual(mem_hensu);
+    public bool HasChanged
+    {
+        get
+        {
+            for (int i = 0; i < mem_hensu.Length; i++)
+                if (app.scr_hensu[i] != mem_hensu[i] && !ChangesByItself(i)) return true;
+            return !app.scr_flg.AsSpan().SequenceEqual(mem_flg);
+        }
+    }
+
+    /// <summary>
+    /// What the script is asked for; and floors travel with all that is on them, also when nobody is at the keys. Whoever walks or moves something asks for a save himself.
+    /// </summary>
+    static bool ChangesByItself(int variable) =>
+        variable is hensu_event_request or hensu_pos_x or hensu_pos_y or >= hensu_kept_blocks and < hensu_kept_floors + Field.Chars.FieldCharacters.MostFloors;
 
     /// <summary>Keeps the game as it is now, for the one that follows the ending. It begins without an event, at a place of its own.</summary>
     public void KeepForNextRound(int x, int y)
@@ -137,6 +151,7 @@ public sealed partial class AppFrame
         shop.Owe(0); // with the goods
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
+        if (load_no != AutomaticSlot) sint_set(app.scr_hensu, hensu_came_from, CheckSum(slotFlags, slotVariables));
         party.BringIntoRange();
         app.scr_hensu[hensu_kept_53] = 0;
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);

@@ -46,6 +46,7 @@ public sealed partial class GameData
             case UseKind.HpOfAll: place = Enter(item_heal_hp_add_tbl, UseKind.HpOfAll - UseKind.Hp, item_heal_hp_add_tbl.Length); break;
             case UseKind.Mp: place = Enter(item_heal_mp_add_tbl, 0, item_heal_mp_add_tbl.Length); break;
             case UseKind.HpAndMp:
+                if (amounts.Length != 2) throw row.Error("write how much HP and how much MP: 500/100");
                 while (place < ThingsForBoth && item_heal_hmp_add_tbl[0][place] != 0) place++;
                 if (place == ThingsForBoth) throw row.Error($"there is no room for another thing that does {use}");
                 (item_heal_hmp_add_tbl[0][place], item_heal_hmp_add_tbl[1][place]) = (amounts[0], amounts[1]);
@@ -53,6 +54,7 @@ public sealed partial class GameData
             case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl, 0, 2); break;
             case UseKind.Rest or UseKind.RestWell or UseKind.Teach: parameter = amounts[0]; break;
         }
+        if ((where & ItemMark.OnField) != 0 && !WorksOnField(use)) throw row.Error($"{Words.WordOf($"{use}")} does nothing on the field");
         if ((where & ItemMark.InBattle) != 0) item_effect_no_tbl[item] = InBattle(row, use, amounts[0]);
         return [(int)where, parameter, (int)use + place];
 
@@ -70,6 +72,10 @@ public sealed partial class GameData
             return free - first;
         }
     }
+
+    /// <summary>Only battles know sleep, blindness and confusion, and the fallen get up by themselves when one is over.</summary>
+    static bool WorksOnField(UseKind use) => use is not (UseKind.None or UseKind.CureSleep or UseKind.CureBlindness or UseKind.CureConfusion or UseKind.GetUp or UseKind.MakeWhole
+        or UseKind.Throw or UseKind.Strengthen or UseKind.FindMore or UseKind.MoreExperience or UseKind.MoreJobPoints or UseKind.MoreGold);
 
     /// <summary>A row of <see cref="item_effect_no_tbl"/>.</summary>
     static int[] InBattle(TableText.Row row, UseKind use, int amount)
@@ -90,7 +96,7 @@ public sealed partial class GameData
                 [row.Int("seen"), (int)TargetKind.Self, (int)ItemDoes.AddsToSpoils, use - UseKind.MoreExperience, amount],
             UseKind.Throw => [row.Int("seen"), (int)TargetKind.One, 0, 0, amount],
             _ when CuredBy(use) is { } ailment => Cure(ailment.Bit),
-            _ => throw row.Error($"{use} does nothing in battle"),
+            _ => throw row.Error($"{Words.WordOf($"{use}")} does nothing in battle"),
         };
 
         int[] Row(ItemDoes does, TargetKind target = TargetKind.One) => [row.Int("seen"), (int)target, (int)does, amount];

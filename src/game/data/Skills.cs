@@ -99,18 +99,18 @@ public sealed partial class GameData
             if (line.Ja != null) line = new(skl_setumei_chk(line.Ja, wide: true), skl_setumei_chk(line.En, wide: false));
     }
 
-    static readonly Words effects = new(typeof(SkillEffect)), targets = new(typeof(TargetKind)), ways = new(typeof(SkillWay));
+    static readonly Words ways = new(typeof(SkillWay));
 
-    public static readonly Words SkillKinds = new(typeof(SkillKind));
+    public static readonly Words SkillKinds = new(typeof(SkillKind)), SkillTargets = new(typeof(TargetKind)), SkillEffects = new(typeof(SkillEffect));
 
     short[] ReadSkill(TableText.Row row)
     {
         const short Nothing = -1, All = -1, Taught = 999, UsualSpeed = 10, AlwaysTen = 10;
-        SkillEffect first = (SkillEffect)row.Word("effect", effects, (int)SkillEffect.None), second = (SkillEffect)row.Word("second", effects, (int)SkillEffect.None);
+        SkillEffect first = (SkillEffect)row.Word("effect", SkillEffects, (int)SkillEffect.None), second = (SkillEffect)row.Word("second", SkillEffects, (int)SkillEffect.None);
         short magic = row.Cell("magic") switch { "" => 0, "light" => 1, "dark" => 2, var word => throw row.Error($"there is no {word} magic") };
         return
         [
-            row.Short("hp", 0), row.Cell("mp") is "all" ? All : row.Short("mp", 0), magic, (short)row.Word("kind", SkillKinds, (int)SkillKind.Spell), (short)row.Word("target", targets, (int)TargetKind.One),
+            row.Short("hp", 0), row.Cell("mp") is "all" ? All : row.Short("mp", 0), magic, (short)row.Word("kind", SkillKinds, (int)SkillKind.Spell), (short)row.Word("target", SkillTargets, (int)TargetKind.One),
             row.Short("speed", UsualSpeed), AlwaysTen, row.Cell("rank") is "taught" ? Taught : row.Short("rank", 0), row.Short("power", 0), (short)first, (short)second, row.Short("seen", Nothing),
             first == SkillEffect.Sell ? Items.Find(row, "p1") : WordOr(row, "p1", first, second, Nothing), row.Short("p2", Nothing),
             first == SkillEffect.Throw ? Items.Find(row, "extra") : WordOr(row, "extra", first, second, 0),

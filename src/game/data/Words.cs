@@ -18,12 +18,18 @@ public sealed class Words
         Kind = WordOf(members.Name).Replace('-', ' ');
         string[] names = Enum.GetNames(members);
         Array numbers = Enum.GetValuesAsUnderlyingType(members);
-        for (int i = 0; i < names.Length; i++) values[WordOf(names[i])] = Convert.ToInt32(numbers.GetValue(i));
+        for (int i = 0; i < names.Length; i++)
+        {
+            int number = Convert.ToInt32(numbers.GetValue(i));
+            if (values.FirstOrDefault(other => other.Value == number).Key is { } twin)
+                throw new InvalidOperationException($"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
+            values[WordOf(names[i])] = number;
+        }
     }
 
     public bool Find(string word, out int value) => values.TryGetValue(word, out value);
 
-    static string WordOf(string name)
+    public static string WordOf(string name)
     {
         var word = new StringBuilder(name.Length + 4);
         for (int i = 0; i < name.Length; i++)

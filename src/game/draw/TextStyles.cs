@@ -62,10 +62,10 @@ public sealed partial class DrawLayer
     }
 
     /// <summary>A label that must not be wider than this: a long one is written in smaller letters.</summary>
-    public void LabelWithin(int width, string text, int x, int y, int colour) => Within(width, text, x, y, colour, StrShadow);
+    public void LabelWithin(int width, string text, int x, int y, int colour = TextColour.White) => Within(width, text, x, y, colour, StrShadow);
 
     /// <summary>The same with its middle at x.</summary>
-    public void CaptionWithin(int width, string text, int x, int y, int colour) => Within(width, text, x, y, colour, StrCaption);
+    public void CaptionWithin(int width, string text, int x, int y, int colour = TextColour.White) => Within(width, text, x, y, colour, StrCaption);
 
     void Within(int width, string text, int x, int y, int colour, int type)
     {

@@ -76,7 +76,7 @@ public sealed partial class InputControls
     public void DrawButton(int slot, string caption, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1, bool lights = true)
     {
         ButtonLook look = DrawButton(slot, x, y, width, height, chosen, dim, colour, lights);
-        draw.Caption(caption, x + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
+        draw.CaptionWithin(width - 8, caption, x + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
     }
 }
 

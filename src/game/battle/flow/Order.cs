@@ -75,8 +75,9 @@ public sealed partial class BattleFlow
         fight.order_seen = now;
     }
 
-    /// <summary>Somebody has just got up, or come from elsewhere. The player has a moment to see him before the next one acts; the automatic battle needs none.</summary>
-    bool OrderHasChanged => !fight.btl_auto_flg && (fight.order_stands < 6 || OrderNow != fight.order_seen);
+    /// <summary>Somebody has just got up, or come from elsewhere. The player has so many frames to see it before the next one acts; the automatic battle needs none.</summary>
+    const int SeesOrder = 6;
+    bool OrderHasChanged => !fight.btl_auto_flg && (fight.order_stands < SeesOrder || OrderNow != fight.order_seen);
 
     /// <summary>Puts somebody first in the order; the others follow, the party before its enemies.</summary>
     void que_tbl_reset2(short act_idx)

@@ -40,7 +40,7 @@ public sealed partial class BattleView
         ReadOnlySpan<int> marks = [68, StrengthWord, 69, DefenseWord, AgilityWord, MindWord];
         int chr = party.CharacterOf(idx);
         draw.setFont(20);
-        draw.Caption(party.get_chr_name(chr), x + 72, y);
+        draw.CaptionWithin(140, party.get_chr_name(chr), x + 72, y);
         for (int i = 0; i < marks.Length; i++)
         {
             int left = x + i % 2 * 86, line = y + 24 + i / 2 * LineHeight, gain = party.chr_para_get(chr, Raised[i]) - results.Before[idx, i];

@@ -131,7 +131,7 @@ public sealed partial class BattleView
         Figures who = menu.boxes.Of(chr);
         draw.setFont(20);
         int ailments = menu.boxes.Ailments(who.Status, x + 8, y + 7, MarkWidth) - x - 8;
-        DrawName(results, place, chr, who, x + (CardWidth + ailments) / 2, y + 8);
+        DrawName(results, place, chr, who, x + (CardWidth + ailments) / 2, y + 8, CardWidth - ailments - 8);
         draw.draw_ptn_sub2(who.Picture, x + 4, y + 34, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
         menu.boxes.LevelOf(who, x + 46, y + 34);
         DrawProgress(chr, place, x + 105, y + 40);
@@ -140,12 +140,12 @@ public sealed partial class BattleView
     }
 
     /// <summary>The name takes turns with what has risen.</summary>
-    void DrawName(Results results, int place, int chr, in Figures who, int x, int y)
+    void DrawName(Results results, int place, int chr, in Figures who, int x, int y, int width)
     {
         const int Turn = 45;
         bool level = who.Level > results.Levels[place], rank = party.Member(chr).Rank > results.Ranks[place];
         int turn = results.Frames / Turn % (1 + (level ? 1 : 0) + (rank ? 1 : 0));
-        if (turn == 0) draw.Caption(who.Name, x, y);
+        if (turn == 0) draw.CaptionWithin(width, who.Name, x, y);
         else if (level && turn == 1) draw.Caption(new Text("ＬＶＵＰ！", "Level up!"), x, y, TextColour.Yellow);
         else draw.Caption(new Text("ＪＯＢＵＰ！", "Job rank up!"), x, y, TextColour.Gold);
     }

@@ -50,7 +50,7 @@ public sealed class TeamWindow(gameSystem game) : Subsystem(game)
         const int Exhausting = Poisoned | Paralyzed | Idle;
         Figures who = menu.boxes.Of(chr);
         draw.setFont(20);
-        draw.Caption(who.Name, x + 177, y + 53);
+        draw.CaptionWithin(118, who.Name, x + 177, y + 53);
         draw.Caption(party.get_chr_job_name(chr), x + 286, y + 53);
         draw.draw_ptn_sub2(who.Picture, x + 36, y + 64, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
         menu.boxes.LevelOf(who, x + 67, y + 55);

@@ -5,7 +5,7 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>So many floors that travel keep where they are, until one enters a map anew.</summary>
-    const int MostFloors = 16;
+    public const int MostFloors = 16;
 
     readonly List<FieldCharacter> floors = [];
 

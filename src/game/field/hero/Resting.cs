@@ -20,7 +20,7 @@ public sealed partial class FieldHero
     {
         bool stands = sys.gamPha == game_phase_field && hud.FieldIsFree && !draw.efe_runs && Self.Arrived && worpWalk == 0
             && hensu[hensu_open_shop] == 0 && !game.field.Ends && hensu[hensu_save_lock] == 0;
-        if (stands && (game_q_save_flg || sys.HasChanged)) SaveNow();
+        if (stands && (game_q_save_flg && !comesBack || sys.HasChanged)) SaveNow();
     }
 
     void SaveNow()

@@ -115,8 +115,8 @@ public sealed partial class FieldMap
             int step = sys.sysTim / row[1] % (row.Length - 1);
             if (step > 0) seen[row[0]] = row[step + 1];
         }
-        if (pass != Pass.BelowPeople || !InTheWorld) return;
-        if (flags[flg_mud] != 0) RoughSea();
+        if (pass == Pass.Ground || !InTheWorld) return;
+        if (pass == Pass.BelowPeople && flags[flg_mud] != 0) RoughSea();
         if (hensu[hensu_story] is >= SluiceShut and <= LastDryDay) seen[Falls] = DryFalls;
     }
 

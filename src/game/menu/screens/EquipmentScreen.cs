@@ -40,7 +40,7 @@ public sealed class EquipmentScreen(gameSystem game) : Screen(game)
             int y = 76 + 68 * i;
             Input.ButtonLook look = choice.Window(i, 210, y, 300, 64);
             draw.draw_ptn_sub2(menu.boxes.Of(heroes[i]).Picture, 252, y + 12 + look.Lower, 200, 200);
-            draw.Caption(party.get_chr_name(heroes[i]), 370, y + 20 + look.Lower, look.Colour);
+            draw.CaptionWithin(156, party.get_chr_name(heroes[i]), 370, y + 20 + look.Lower, look.Colour);
         }
         menu.boxes.Party();
     }

@@ -85,7 +85,7 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
     {
         Figures who = menu.boxes.Of(chr);
         draw.draw_ptn_sub2(who.Picture, x + 24, y + 16, 200, 200);
-        draw.Label(who.Name, x + 76, y + 20, colour);
+        draw.LabelWithin(156, who.Name, x + 76, y + 20, colour);
         menu.boxes.LevelOf(who, x + 240, y + 24);
         menu.boxes.HpAndMp(who, x + 314, y + 12, 68, 0, 24);
         draw.setFont(20);

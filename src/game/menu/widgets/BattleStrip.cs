@@ -27,14 +27,14 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
 
     void DrawMember(int idx, int x, int y)
     {
-        const int Down = 94, DigitWidth = 14, Grey = 8, AsItIs = -1, Large = 0, MarkWidth = 20, Right = 299;
+        const int Down = 94, NameWidth = 118, DigitWidth = 14, Grey = 8, AsItIs = -1, Large = 0, MarkWidth = 20, Right = 299;
         const long Bar = 0xFF000000 | Palette.Water1;
         Fighter member = app.btl_chr[idx];
         bool meant = IsMeant(idx), down = member.hp_write < 1;
         if (meant) draw.fillRectRGB(x + 4, y, Width - 8, Pitch, Bar);
 
         draw.setFont(20);
-        draw.Label(flow.NameOf(idx), x + 6, y + 1, meant ? TextColour.Gold : TextColour.White);
+        draw.LabelWithin(NameWidth, flow.NameOf(idx), x + 6, y + 1, meant ? TextColour.Gold : TextColour.White);
         draw.hp_mp_kazu_draw(member.hp_write, member.hp_max, x + 168, y + 2, 0, AsItIs, Large, DigitWidth);
         draw.hp_mp_kazu_draw(member.sp_write, member.sp_max, x + 222, y + 2, 1, down ? Grey : AsItIs, Large, DigitWidth);
 

@@ -70,7 +70,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     public void Box(in Figures who, int x, int y)
     {
         draw.setFont(20);
-        draw.Caption(who.Name, x + 68, y + 6);
+        draw.CaptionWithin(130, who.Name, x + 68, y + 6);
         draw.draw_ptn_sub2(who.Picture, x + 16, y + 26, 200, 200);
         LevelOf(who, x + 6, y + 64);
         HpAndMp(who, x + 58, y + 28, 62, 0, 20);
@@ -84,7 +84,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         Figures who = Of(chr);
         ref readonly Member member = ref party.Member(chr);
         draw.setFont(20);
-        draw.Caption(who.Name, x + 118, y + 14, look.Colour);
+        draw.CaptionWithin(114, who.Name, x + 118, y + 14, look.Colour);
         string job = party.get_chr_job_name(chr);
         draw.LabelWithin(110, job, x + Math.Clamp(277 - draw.str_getWidth(job), 170, 176), y + 14, look.Colour);      // clear of the name, and of the frame
         draw.draw_ptn_sub2(who.Picture, x + 10, y + 14, 200, 200);
@@ -132,7 +132,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     public void JobLine(int chr, int x, int y)
     {
         int job = party.Member(chr).Job, number = y + 4;
-        draw.Label(party.get_chr_name(chr), x, draw.BesideNumber(number));
+        draw.LabelWithin(160, party.get_chr_name(chr), x, draw.BesideNumber(number));
         draw.setFont(20);
         draw.Label(party.get_chr_job_name(chr), x + 242, draw.BesideNumber(number));
         draw.setFont(AppFrame.TextSize);

@@ -186,7 +186,8 @@ public sealed partial class BattleRules
                 para_all_down_set(hit.Idx, skill.Param3, 100, hit.Delay, skill.Param2);
                 Landed(ref hit, 0);
                 break;
-            case SkillEffect.Poison or SkillEffect.Paralysis or SkillEffect.Confusion or SkillEffect.Fury:
+            case SkillEffect.Paralysis or SkillEffect.Sleep or SkillEffect.Confusion or SkillEffect.Fury:
+            case var effect when AilmentRow.BroughtByEffect(effect) != null:
                 kyoutuu_stat_set(hit.Idx, AilmentOf(skill.Effect2), skill.Param2, hit.Step);
                 break;
             case SkillEffect.AnyAilment:
