@@ -1,5 +1,4 @@
 // Whether somebody may use a skill now, and what it costs.
-
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel
