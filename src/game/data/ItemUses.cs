@@ -48,7 +48,7 @@ public sealed partial class GameData
             case UseKind.HpAndMp:
                 if (amounts.Length != 2) throw row.Error("write how much HP and how much MP: 500/100");
                 while (place < ThingsForBoth && item_heal_hmp_add_tbl[0][place] != 0) place++;
-                if (place == ThingsForBoth) throw row.Error($"there is no room for another thing that does {use}");
+                if (place == ThingsForBoth) throw row.Error($"there is no room for another thing that does {Words.WordOf(use)}");
                 (item_heal_hmp_add_tbl[0][place], item_heal_hmp_add_tbl[1][place]) = (amounts[0], amounts[1]);
                 break;
             case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl, 0, 2); break;
