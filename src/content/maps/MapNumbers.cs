@@ -4,8 +4,8 @@ namespace Tollmire.Content.Maps;
 
 public sealed class MapNumbers
 {
-    public const string FileName = "numbers.txt";
-    const string Gone = "gone", Head = "# What saved games know of this map. The build adds a line for each new name; no number ever changes.";
+    public const string FileName = "numbers.txt", Gone = "gone";
+    const string Head = "# What saved games know of this map. The build adds a line for each new name; no number ever changes.";
 
     /// <summary>How many there can be of each kind.</summary>
     static readonly Dictionary<string, int> most = new() { ["memory"] = 60, ["box"] = 32, ["switch"] = 20 };
