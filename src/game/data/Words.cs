@@ -29,7 +29,9 @@ public sealed class Words
 
     public bool Find(string word, out int value) => values.TryGetValue(word, out value);
 
-    public static string WordOf(string name)
+    public static string WordOf(Enum member) => WordOf($"{member}");
+
+    static string WordOf(string name)
     {
         var word = new StringBuilder(name.Length + 4);
         for (int i = 0; i < name.Length; i++)
