@@ -11,7 +11,7 @@ public sealed class TwentyTurnsTests
 
     static long Record(Play play) => play.game.sys.slong_get(play.app.scr_hensu, hensu_arena_damage);
 
-    static int Experience(Play play) => play.game.party.Member(0).Experience is var points ? (int)points : 0;
+    static int Experience(Play play) => (int)play.game.party.Member(0).Experience;
 
     [Theory]
     [InlineData(2, 1, 20)]

@@ -88,7 +88,8 @@ public sealed class AppendedTests : IDisposable
     [Fact]
     public void A_new_option_begins_for_everybody_as_its_line_says()
     {
-        const int Place = 72;
+        GameData now = With().data;
+        int option = now.sys_sav_tbl.Length, place = Setting.FullScreen + now.NewOptions + 1;
         using var saves = new TemporaryFolder();
         host.Saves = new UserFolder(saves.Path);
         (sbyte[] Settings, Action Store) Started(params (string, string, string)[] rows)
@@ -102,12 +103,12 @@ public sealed class AppendedTests : IDisposable
         var (settings, store) = Started();
         (settings[Setting.Written], settings[Setting.MiniMap], settings[Setting.Vibration]) = (1, 4, 0);
         store();
-        var bells = ("options.txt", "", $"""19 | "かね" | "Bells" | {Place} | Loud | "なし/小/大" | "Off/Soft/Loud" | "" | "" | "" | "" | "" | "" """);
+        var bells = ("options.txt", "", $"""{option} | "かね" | "Bells" | {place} | Loud | "なし/小/大" | "Off/Soft/Loud" | "" | "" | "" | "" | "" | "" """);
         (settings, store) = Started(bells);
-        Assert.Equal((2, 4, 0), (settings[Place], settings[Setting.MiniMap], settings[Setting.Vibration]));
-        settings[Place] = 0;
+        Assert.Equal((2, 4, 0), (settings[place], settings[Setting.MiniMap], settings[Setting.Vibration]));
+        settings[place] = 0;
         store();
-        Assert.Equal(0, Started(bells).Settings[Place]);
+        Assert.Equal(0, Started(bells).Settings[place]);
     }
 
     [Fact]

@@ -39,6 +39,12 @@ public sealed class TableTests : IDisposable
         Assert.Equal(english, GameData.skl_setumei_chk(line, wide: false));
     }
 
+    enum Spices { Salt = 1, Sugar = 1 }
+
+    [Fact]
+    public void Two_words_with_one_number_are_refused() =>
+        Assert.Contains("salt and sugar are both 1", Assert.Throws<InvalidOperationException>(() => new Words(typeof(Spices))).Message);
+
     /// <summary>What stands in each shop, worked out from the towns that it serves. Kind 0 sells goods, 1 weapons and armor.</summary>
     [Theory]
     [InlineData(0, 0, "0 5 17 19 31 32 33 34 35 36 38 58 59 60 61")]

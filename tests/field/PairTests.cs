@@ -40,7 +40,7 @@ public sealed class PairTests
         Assert.Equal("(3, 1) (1, 2)", Both(play));
     }
 
-    /// <summary>A door of the Toll House waits for an elf. Sorrel steps forward, although Teasel stands first in her team, and it opens.</summary>
+    /// <summary>A door of the Toll House waits for an elf. Sorrel steps forward, although Teasel stands first in her team, and it opens at once.</summary>
     [Fact]
     public void Whoever_is_asked_for_steps_forward()
     {
@@ -50,11 +50,11 @@ public sealed class PairTests
         if (party.get_party_main_chr(0) == Sorrel) party.TakeNextTeam();
         Span<short> team = party.PlacesOf(party.TeamOf(Sorrel));
         (team[0], team[1]) = (team[1], team[0]);
-        bool IsShut() => play.app.gchr.Any(chr => chr.IsPresent && (chr.x, chr.y) == (play.Hero.x, play.Hero.y - Cell));
+        int doors = Doors();
         play.Press("up", 10).Until(() => play.game.talk.question.IsOpen).Frames(10).Press("enter").PastScenes();
-        Assert.Equal((Sorrel, true), (party.get_party_main_chr(0), IsShut()));
-        play.Press("up", 10).Frames(10).PastScenes();
-        Assert.False(IsShut());
+        Assert.Equal((Sorrel, doors - 1), (party.get_party_main_chr(0), Doors()));
+
+        int Doors() => play.app.gchr.Count(chr => chr.IsPresent && chr.image_num is >= 153 and <= 155);
     }
 
     /// <summary>Each goes as far as he can, and they are no walls to each other.</summary>

@@ -1,4 +1,3 @@
-
 namespace Tollmire.Tests.Party;
 
 public class EquipmentTests : PartyFixture

@@ -32,7 +32,7 @@ public abstract class PartyFixture : IDisposable
     protected void SetHpAndMp(int chr, int hp, int mp)
     {
         party.SetHp(chr, hp);
-        party.Record(chr).Mp = (short)mp;
+        party.SetMp(chr, mp);
     }
 
     /// <summary>A stat that comes from the level alone.</summary>

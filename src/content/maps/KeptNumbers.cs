@@ -2,12 +2,10 @@ namespace Tollmire.Content.Maps;
 
 /// <summary>
 /// Lines that have gone from numbers.txt since it was last committed, and names that have another number now. A line may get another name, but without it the next build
-/// would give its number away, and saved games would remember something else.
+/// would give its number away, and saved games would remember something else. What no commit has was only tried out.
 /// </summary>
 static class KeptNumbers
 {
-    const string Gone = "gone";
-
     readonly record struct Line(string File, string Kind, string Number, string Name);
 
     public static IEnumerable<ContentException> Lost(string maps)
@@ -27,7 +25,7 @@ static class KeptNumbers
                    + " is gone, and saved games know these numbers: take it back out of version control. What is called by no name any more is called gone"),
             .. from line in before
                from moved in now
-               where line.Name != Gone && (moved.File, moved.Kind, moved.Name) == (line.File, line.Kind, line.Name) && moved.Number != line.Number
+               where line.Name != MapNumbers.Gone && (moved.File, moved.Kind, moved.Name) == (line.File, line.Kind, line.Name) && moved.Number != line.Number
                select new ContentException(line.File, LineOf(moved), $"saved games know {line.Name} as {line.Kind} {line.Number}, not {moved.Number}"),
         ];
     }

@@ -45,7 +45,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
             faults.Add(new(Tables.TableCheck.Folder + "places.txt", table.Line, $"map {map.Number} has places for {boxes} boxes, not {table.Boxes}: write {boxes} in the column \"boxes\""));
         if (map.Number > LastWithBoxes && boxes > 0) Fault(0, $"saved games have no room for the boxes of maps from {LastWithBoxes + 1} on");
         if (!GameData.HasEncounters(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
-        if (map.Number == 0 && !World()) Fault(0, "the world is one stop, 254 cells wide; its first 20 columns and rows repeat the last 20");
+        if (map.Number == 0 && !World()) Fault(0, $"the world is one stop of {WorldWidth}x{WorldHeight} cells; its first 20 columns and rows repeat the last 20");
         if (map.Number == 20 && text.CellAt(26, 146) == null)
             Fault(0, "a second round begins at cell 26,146, and no stop holds it");
 
@@ -133,9 +133,12 @@ public sealed partial class MapCheck(GameMap map, Story story)
         }
     }
 
+    /// <summary>The cells of the map of the world.</summary>
+    public const int WorldWidth = 254, WorldHeight = 158;
+
     bool World()
     {
-        if (text.Stops.Count != 1 || text.Stops[0].Width != 254) return false;
+        if (text.Stops is not [{ Width: WorldWidth, Height: WorldHeight }]) return false;
         IReadOnlyList<int[]> rows = map.Base.Rows(text.Stops[0].Name);
         for (int i = 0; i < 20 && i < rows.Count; i++)
             if (!rows[i].AsSpan().SequenceEqual(rows[rows.Count - 20 + i])) return false;

@@ -4,8 +4,8 @@ namespace Tollmire.Content.Maps;
 
 public sealed class MapNumbers
 {
-    public const string FileName = "numbers.txt";
-    const string Gone = "gone", Head = "# What saved games know of this map. The build adds a line for each new name; no number ever changes.";
+    public const string FileName = "numbers.txt", Gone = "gone";
+    const string Head = "# What saved games know of this map. The build adds a line for each new name; no number ever changes.";
 
     /// <summary>How many there can be of each kind.</summary>
     static readonly Dictionary<string, int> most = new() { ["memory"] = 60, ["box"] = 32, ["switch"] = 20 };
@@ -14,7 +14,7 @@ public sealed class MapNumbers
     readonly List<(string Kind, int Number, string Name, int Line)> lines = [];
 
     /// <summary>What the map and its script name now.</summary>
-    readonly HashSet<(string, string)> asked = [];
+    readonly HashSet<(string, string)> inUse = [];
 
     public MapNumbers(string folder)
     {
@@ -71,10 +71,11 @@ public sealed class MapNumbers
     {
         var numbers = new MapNumbers(folder);
         (string Kind, string Name)[] names = [.. NamesIn(folder + "/map.txt"), .. script == null ? [] : MemoriesIn(script)];
-        numbers.asked.UnionWith(names);
+        numbers.inUse.UnionWith(names);
         List<string> text = [.. File.Exists(numbers.file) ? TextFile.Lines(numbers.file) : [Head]];
-        bool changes = (numbers.lines.Exists(numbers.IsLeft) || names.Any(name => !numbers.Has(name.Kind, name.Name)))
-            && KeptNumbers.Committed(folder) is { } committed && numbers.TakeBack(committed, text);
+        // Version control takes a moment to answer. It is asked when a name has gone, or a new one may be an old one that comes back.
+        bool differs = numbers.lines.Exists(numbers.IsLeft) || names.Any(name => !numbers.Has(name.Kind, name.Name));
+        bool changes = differs && KeptNumbers.Committed(folder) is { } committed && numbers.TakeBack(committed, text);
         ContentException.ThrowAll([.. from line in numbers.lines.Where(numbers.IsLeft)
                                       select new ContentException(numbers.file, line.Line, $"nothing is called \"{line.Name}\" any more: write its new name here, or gone")]);
 
@@ -89,7 +90,7 @@ public sealed class MapNumbers
     static string TextOf(string kind, int number, string name) => $"{kind} {number} {name}";
 
     /// <summary>Nothing bears the name of this line any more.</summary>
-    bool IsLeft((string Kind, int Number, string Name, int Line) line) => line.Name != Gone && !asked.Contains((line.Kind, line.Name));
+    bool IsLeft((string Kind, int Number, string Name, int Line) line) => line.Name != Gone && !inUse.Contains((line.Kind, line.Name));
 
     /// <summary>
     /// What was only tried out leaves its lines behind. Those that no commit knows go; and a number that had another name has it again, as soon as something bears that.
@@ -107,7 +108,7 @@ public sealed class MapNumbers
                 lines.RemoveAt(i);
                 text.RemoveAt(at - 1);
             }
-            else if (Array.Find(before, old => asked.Contains((kind, old)) && !Has(kind, old)) is { } again)
+            else if (Array.Find(before, old => inUse.Contains((kind, old)) && !Has(kind, old)) is { } again)
             {
                 lines[i] = (kind, number, again, at);
                 text[at - 1] = TextOf(kind, number, again);

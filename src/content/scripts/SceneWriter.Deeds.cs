@@ -166,7 +166,7 @@ sealed partial class SceneWriter
             Full(new Set(quests.Where, Subject.Flag, Script.FirstQuest + quest, false, state));
             if (state == Quests.Running && GameTables.Hunts.ContainsKey(quest)) Full(new Set(quests.Where, Subject.Flag, Script.Felled(quest), false, 0));
         }
-        int points = PointsOfRequest * quests.Turns.Count(turn => turn.State == Quests.Solved && turn.Quest >= Data.GameData.FirstRequest && !GameTables.Hunts.ContainsKey(turn.Quest));
+        int points = PointsOfRequest * quests.Turns.Count(turn => turn.State == Quests.Solved && turn.Quest >= GameData.FirstRequest && !GameTables.Hunts.ContainsKey(turn.Quest));
         if (points > 0) Keep($"%c(KP_ADD={points})%");
         List<Wording> lines = [.. quests.Turns.Where(turn => !quiet && turn.State is Quests.Running or Quests.Solved).Select(turn => Notice(turn.Quest, turn.State == Quests.Solved, quests.Where))];
         if (lines.Count == 0) return;

@@ -110,21 +110,19 @@ public sealed record EffectPlaces(SkillForm First, SkillForm Second, params Skil
     /// <summary>What is wrong with the effects of a skill; null: nothing.</summary>
     public static string? FaultOf(Skill skill, bool ofMonster)
     {
-        if (skill.Has(Remark) && skill.Speed != Last) return $"{Word(Remark)} only says that its user acts last: speed {Last}";
+        if (skill.Has(Remark) && skill.Speed != Last) return $"{Words.WordOf(Remark)} only says that its user acts last: speed {Last}";
         SkillForm form = FormOf(skill);
         return Fault(skill.Effect, skill.Effect2, places => places.First) ?? Fault(skill.Effect2, skill.Effect, places => places.Second);
 
         string? Fault(SkillEffect effect, SkillEffect other, Func<EffectPlaces, SkillForm> here)
         {
             if (effect == SkillEffect.None) return null;
-            if (Array.Find(All, places => places.Effects.Contains(effect)) is not { } places) return $"EffectPlaces doesn't say where {Word(effect)} does something";
-            if (!(ofMonster ? places.ForMonsters : places.ForParty)) return $"{Word(effect)} does nothing when {(ofMonster ? "a monster" : "the party")} uses it";
-            if (places.Beside != SkillEffect.None && places.Beside != other) return $"{Word(effect)} does nothing without {Word(places.Beside)}";
-            return here(places).HasFlag(form) ? null : $"{Word(effect)} does nothing here. First effect: {Told(places.First)}; second: {Told(places.Second)}";
+            if (Array.Find(All, places => places.Effects.Contains(effect)) is not { } places) return $"EffectPlaces doesn't say where {Words.WordOf(effect)} does something";
+            if (!(ofMonster ? places.ForMonsters : places.ForParty)) return $"{Words.WordOf(effect)} does nothing when {(ofMonster ? "a monster" : "the party")} uses it";
+            if (places.Beside != SkillEffect.None && places.Beside != other) return $"{Words.WordOf(effect)} does nothing without {Words.WordOf(places.Beside)}";
+            return here(places).HasFlag(form) ? null : $"{Words.WordOf(effect)} does nothing here. First effect: {Told(places.First)}; second: {Told(places.Second)}";
         }
     }
 
-    static string Told(SkillForm forms) => string.Join(", ", Enum.GetValues<SkillForm>().Where(form => int.IsPow2((int)form) && forms.HasFlag(form)).Select(form => Word(form)).DefaultIfEmpty("never"));
-
-    static string Word(Enum member) => Words.WordOf($"{member}");
+    static string Told(SkillForm forms) => string.Join(", ", Enum.GetValues<SkillForm>().Where(form => int.IsPow2((int)form) && forms.HasFlag(form)).Select(form => Words.WordOf(form)).DefaultIfEmpty("never"));
 }

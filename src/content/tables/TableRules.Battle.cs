@@ -1,3 +1,4 @@
+using Tollmire.Content.Maps;
 using Tollmire.Data;
 
 namespace Tollmire.Content.Tables;
@@ -69,7 +70,6 @@ public static partial class TableRules
 
     static void Areas(TableCheck check)
     {
-        const int WorldWidth = 254, WorldHeight = 158;
         HashSet<int> groups = [.. TableText.Parse("monster_groups.txt", check.Others["monster_groups.txt"]).Select(row => row.Int(0))];
         foreach (TableText.Row row in check.Rows.Where(row => row.Section == ""))
             foreach (short group in row.Shorts("groups")) check.That(groups.Contains(group), row, $"there is no group {group} in monster_groups.txt");
@@ -77,7 +77,7 @@ public static partial class TableRules
             foreach (string column in (string[])["cell", "from", "to"])
                 if (row.Has(column) && !row.Empty(column))
                     foreach (short[] cell in row.Shorts(column).Chunk(2))
-                        check.That(cell is [>= 0 and < WorldWidth, >= 0 and < WorldHeight], row, $"the world has no cell {string.Join(", ", cell)}");
+                        check.That(cell is [>= 0 and < MapCheck.WorldWidth, >= 0 and < MapCheck.WorldHeight], row, $"the world has no cell {string.Join(", ", cell)}");
     }
 
     static void Events(TableCheck check)

@@ -59,6 +59,7 @@ public sealed partial class GameData
             case "things-for-mp": sp_heel_item_tbl = by; break;
             case "one": hp_heel_item_tbl_num = by; break;
             case "everybody": zen_hp_heel_item_tbl = by; break;
+            case "all-ailments": CuresOfAll = by; break;
             default: throw row.Error($"nobody asks what heals {what}");
         }
     }
@@ -84,6 +85,9 @@ public sealed partial class GameData
     /// <summary>and skills that heal one, or everybody.</summary>
     public int[] hp_heel_item_tbl_num { get; private set; } = [];
     public int[] zen_hp_heel_item_tbl { get; private set; } = [];
+
+    /// <summary>Skills for whoever has more than one ailment.</summary>
+    public int[] CuresOfAll { get; private set; } = [];
 
     /// <summary>Support skills that may be used, and for each who has it first.</summary>
     public int[] sup_skill_tbl { get; private set; } = [];

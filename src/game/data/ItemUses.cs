@@ -48,13 +48,13 @@ public sealed partial class GameData
             case UseKind.HpAndMp:
                 if (amounts.Length != 2) throw row.Error("write how much HP and how much MP: 500/100");
                 while (place < ThingsForBoth && item_heal_hmp_add_tbl[0][place] != 0) place++;
-                if (place == ThingsForBoth) throw row.Error($"there is no room for another thing that does {use}");
+                if (place == ThingsForBoth) throw row.Error($"there is no room for another thing that does {Words.WordOf(use)}");
                 (item_heal_hmp_add_tbl[0][place], item_heal_hmp_add_tbl[1][place]) = (amounts[0], amounts[1]);
                 break;
             case UseKind.JobPoints: place = Enter(item_skill_gage_add_tbl, 0, 2); break;
             case UseKind.Rest or UseKind.RestWell or UseKind.Teach: parameter = amounts[0]; break;
         }
-        if ((where & ItemMark.OnField) != 0 && !WorksOnField(use)) throw row.Error($"{Words.WordOf($"{use}")} does nothing on the field");
+        if ((where & ItemMark.OnField) != 0 && !WorksOnField(use)) throw row.Error($"{Words.WordOf(use)} does nothing on the field");
         if ((where & ItemMark.InBattle) != 0) item_effect_no_tbl[item] = InBattle(row, use, amounts[0]);
         return [(int)where, parameter, (int)use + place];
 
@@ -96,7 +96,7 @@ public sealed partial class GameData
                 [row.Int("seen"), (int)TargetKind.Self, (int)ItemDoes.AddsToSpoils, use - UseKind.MoreExperience, amount],
             UseKind.Throw => [row.Int("seen"), (int)TargetKind.One, 0, 0, amount],
             _ when CuredBy(use) is { } ailment => Cure(ailment.Bit),
-            _ => throw row.Error($"{Words.WordOf($"{use}")} does nothing in battle"),
+            _ => throw row.Error($"{Words.WordOf(use)} does nothing in battle"),
         };
 
         int[] Row(ItemDoes does, TargetKind target = TargetKind.One) => [row.Int("seen"), (int)target, (int)does, amount];

@@ -21,14 +21,17 @@ public sealed class Words
         for (int i = 0; i < names.Length; i++)
         {
             int number = Convert.ToInt32(numbers.GetValue(i));
-            if (values.ContainsValue(number)) throw new InvalidOperationException($"two members of {members.Name} have the number {number}: {string.Join(", ", names.Where(name => Convert.ToInt32(Enum.Parse(members, name)) == number))}");
+            if (values.FirstOrDefault(other => other.Value == number).Key is { } twin)
+                throw new InvalidOperationException($"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
             values[WordOf(names[i])] = number;
         }
     }
 
     public bool Find(string word, out int value) => values.TryGetValue(word, out value);
 
-    public static string WordOf(string name)
+    public static string WordOf(Enum member) => WordOf($"{member}");
+
+    static string WordOf(string name)
     {
         var word = new StringBuilder(name.Length + 4);
         for (int i = 0; i < name.Length; i++)

@@ -1,5 +1,4 @@
 // What the two soft keys do, the place of the on-screen stick, and the button that changes between touch and stick.
-
 namespace Tollmire.Input;
 
 public sealed partial class InputControls

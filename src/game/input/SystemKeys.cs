@@ -1,5 +1,4 @@
 // The Back key and the Menu key. They press whatever the open screen has for going back or for its menu.
-
 namespace Tollmire.Input;
 
 public sealed partial class InputControls

@@ -13,7 +13,7 @@ public sealed partial class PartyModel
     public void EnterBattle(int place, int chr)
     {
         hensu[BattleSlots + place] = (short)(chr < 0 ? -1 : place);
-        for (int slot = 0; slot < SlotCount; slot++) hensu[BattleCopies[slot] + place] = (short)(chr < 0 ? -1 : WornItem(chr, slot));
+        for (int slot = 0; slot < SlotCount; slot++) hensu[BattleCopies[slot] + place] = (short)(chr < 0 ? -1 : Member(chr).Equipment[slot]);
         hensu[hensu_battle_order + place] = chr < 0 ? (short)-1 : Member(chr).Order;
     }
 

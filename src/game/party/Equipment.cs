@@ -34,7 +34,7 @@ public sealed partial class PartyModel
         var (slot, end) = SlotsFor(item_no);
         int count = 0;
         for (; slot < end; slot++)
-            if (WornItem(chr, slot) == item_no) count++;
+            if (Member(chr).Equipment[slot] == item_no) count++;
         return count;
     }
 
@@ -83,7 +83,7 @@ public sealed partial class PartyModel
         for (int slot = WeaponSlot; slot <= (mode == 0 ? ArmorSlot : WeaponSlot); slot++)
         {
             menu.soubi_list_set_sub(chr, slot);
-            int worn = WornItem(chr, slot), best = chr_para_get(chr, strength[slot]), chosen = -1;
+            int worn = Member(chr).Equipment[slot], best = chr_para_get(chr, strength[slot]), chosen = -1;
             foreach (short item in have_item_list.AsSpan(0, have_item_list_max))
             {
                 if (item == TakeOff) continue;

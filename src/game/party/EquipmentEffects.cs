@@ -17,7 +17,7 @@ public sealed partial class PartyModel
         for (int member = first; member < end; member++)
             for (int slot = 0; slot < SlotCount; slot++)
             {
-                int item = flow.battle_flg ? BattleItem(member, slot) : WornItem(hensu[Roster + member], slot);
+                int item = flow.battle_flg ? BattleItem(member, slot) : Member(hensu[Roster + member]).Equipment[slot];
                 if (!AddEffect(item, chk_kouka, ref value)) continue;
                 (found, kouka_hatudou_soubi) = (true, item);
             }

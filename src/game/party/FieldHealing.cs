@@ -21,7 +21,7 @@ public sealed partial class PartyModel
     {
         Span<Healer> healers = stackalloc Healer[RosterSize];
         int count = FindHealers(healers), missing = 0;
-        foreach (short chr in Members) missing += chr_para_get(chr, Parameter.MostHp) - HpOf(chr);
+        foreach (short chr in Members) missing += chr_para_get(chr, Parameter.MostHp) - Member(chr).Hp;
         if (missing == 0) return 1;
         if (count == 0) return 2;
 
@@ -32,7 +32,7 @@ public sealed partial class PartyModel
         {
             Healer healer = healers[turn];
             ref short mp = ref Record(healer.Chr).Mp;
-            SetHp(patient, Math.Min(HpOf(patient) + healer.Amount, chr_para_get(patient, Parameter.MostHp)));
+            SetHp(patient, Math.Min(Member(patient).Hp + healer.Amount, chr_para_get(patient, Parameter.MostHp)));
             mp -= (short)healer.Cost;
             Update_Counter(hensu_skills_on_field, 1);
             if (mp >= healer.Cost) turn++;
@@ -75,7 +75,7 @@ public sealed partial class PartyModel
         int count = 0;
         foreach (short chr in Members)
         {
-            if (HpOf(chr) < 1 || Member(chr).Has(Paralyzed)) continue;
+            if (Member(chr).Hp < 1 || Member(chr).Has(Paralyzed)) continue;
             int skill = HealSkillOf(chr);
             if (skill < 0) continue;
             Healer healer = new()
@@ -117,7 +117,7 @@ public sealed partial class PartyModel
     int NextPatient(ReadOnlySpan<short> patients)
     {
         foreach (short chr in patients)
-            if (HpOf(chr) is >= 1 and var hp && hp < chr_para_get(chr, Parameter.MostHp)) return chr;
+            if (Member(chr).Hp is >= 1 and var hp && hp < chr_para_get(chr, Parameter.MostHp)) return chr;
         return -1;
     }
 
@@ -131,8 +131,8 @@ public sealed partial class PartyModel
         foreach (short chr in Members)
         {
             // Who lies on the ground already stays there: a floor raises nobody.
-            if (idx >= 0 && chr != idx || HpOf(chr) < 1 || Member(chr).Has(SafeOnFloors)) continue;
-            SetHp(chr, Math.Max(HpOf(chr) - Math.Max(chr_para_get(chr, Parameter.MostHp) * dmg / 100, 1), 1));
+            if (idx >= 0 && chr != idx || Member(chr).Hp < 1 || Member(chr).Has(SafeOnFloors)) continue;
+            SetHp(chr, Math.Max(Member(chr).Hp - Math.Max(chr_para_get(chr, Parameter.MostHp) * dmg / 100, 1), 1));
             hit++;
         }
         return hit;

@@ -33,7 +33,7 @@ public sealed partial class PartyModel
     {
         Item item = data.Item(item_no);
         UseOutcome outcome = IsForAll(item.Use) ? UseOnAll(item) ? UseResult.Helped : UseResult.AtMost
-            : HpOf(chr) < 1 ? UseResult.NoUse : UseOn(chr, item);
+            : Member(chr).Hp < 1 ? UseResult.NoUse : UseOn(chr, item);
         if (outcome.Worked) TakeOne(item_no);
         return outcome;
     }
@@ -56,9 +56,9 @@ public sealed partial class PartyModel
     bool Refill(int chr, int hp, int mp)
     {
         ref short ownMp = ref Record(chr).Mp;
-        int missingHp = chr_para_get(chr, Parameter.MostHp) - HpOf(chr), missingMp = chr_para_get(chr, Parameter.MostMp) - ownMp;
+        int missingHp = chr_para_get(chr, Parameter.MostHp) - Member(chr).Hp, missingMp = chr_para_get(chr, Parameter.MostMp) - ownMp;
         int moreHp = Math.Clamp(missingHp, 0, hp), moreMp = Math.Clamp(missingMp, 0, mp);
-        SetHp(chr, HpOf(chr) + moreHp);
+        SetHp(chr, Member(chr).Hp + moreHp);
         ownMp += (short)moreMp;
         return moreHp + moreMp > 0;
     }
@@ -78,7 +78,7 @@ public sealed partial class PartyModel
         bool helped = false;
         foreach (short chr in Members)
         {
-            if (HpOf(chr) < 1) continue;
+            if (Member(chr).Hp < 1) continue;
             if (item.Use == UseKind.HpOfAll) helped |= Refill(chr, item.Hp, 0);
             else
             {

@@ -6,7 +6,7 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>Somebody can use skills: he stands and is neither paralyzed nor confused.</summary>
-    public bool CanAct(int chr) => HpOf(chr) > 0 && !Member(chr).Has(Paralyzed | Confused);
+    public bool CanAct(int chr) => Member(chr).Hp > 0 && !Member(chr).Has(Paralyzed | Confused);
 
     /// <summary>A skill heals or cures a member, or everybody when it is for more than one. It costs the user only what has worked.</summary>
     public UseResult UseSkill(int user, int skill_no, int chr)
@@ -32,7 +32,7 @@ public sealed partial class PartyModel
         int status = Member(chr).Status;
         bool helped = Cure(chr, CuredBy(skill.Effect, status) | CuredBy(skill.Effect2, status));
         if (skill.Effect == SkillEffect.BringDown) helped = BringDownOrUp(chr);
-        if (skill.Kind != SkillKind.Healing || skill.Has(SkillEffect.CureAll) || heal <= 0 || HpOf(chr) < 1) return helped;
+        if (skill.Kind != SkillKind.Healing || skill.Has(SkillEffect.CureAll) || heal <= 0 || Member(chr).Hp < 1) return helped;
         int most = chr_para_get(chr, Parameter.MostHp);
         return Refill(chr, skill.Effect switch
         {

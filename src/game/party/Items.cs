@@ -1,5 +1,4 @@
 // What the party carries: a count for each item, and the order in which things were first found.
-
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel

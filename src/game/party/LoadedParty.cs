@@ -92,7 +92,7 @@ public sealed partial class PartyModel
             SetBase(chr, stat, LevelStat(chr, stat));
         }
         all_stat_add(chr, 0);
-        SetHp(chr, Math.Max(HpOf(chr), 0));
+        SetHp(chr, Math.Max(Member(chr).Hp, 0));
         Limit(ref Record(chr).Mp, 0, Most(MaxMp));
     }
 

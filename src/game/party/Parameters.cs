@@ -1,4 +1,4 @@
-// The one place where attack, defense, stats, HP and MP are read: battles, menus and the field ask here, many times a frame.
+// The one place where attack, defense, stats and the limits of HP and MP are worked out: battles, menus and the field ask here, many times a frame.
 using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Party;
@@ -51,7 +51,7 @@ public sealed partial class PartyModel
     {
         if (chr < 0) return 0;
         if (chr >= Heroes) return BroughtAlong(chr, mode == 0 ? 0 : 1);
-        return mode == 0 ? data.AttackOf(WornItem(chr, WeaponSlot)) : data.DefenseOf(WornItem(chr, ArmorSlot));
+        return mode == 0 ? data.AttackOf(Member(chr).Equipment[WeaponSlot]) : data.DefenseOf(Member(chr).Equipment[ArmorSlot]);
     }
 
     int BroughtAlong(int chr, int kind)

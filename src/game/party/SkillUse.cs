@@ -1,5 +1,4 @@
 // Whether somebody may use a skill now, and what it costs.
-
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel
@@ -82,7 +81,7 @@ public sealed partial class PartyModel
     {
         int cost = sp == -1 ? Member(chr).Mp : sp * chr_para_get(chr, Parameter.WholeMp) / 100;
         int saved = 0;
-        for (int slot = 0; slot < SlotCount; slot++) AddEffect(WornItem(chr, slot), SavesMp, ref saved);
+        for (int slot = 0; slot < SlotCount; slot++) AddEffect(Member(chr).Equipment[slot], SavesMp, ref saved);
         cost -= cost * saved / 100;
         return cost < 0 ? 1 : cost;
     }

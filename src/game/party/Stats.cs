@@ -42,13 +42,12 @@ public sealed partial class PartyModel
     void SetBase(int chr, int stat, int value) =>
         SetPart(chr, stat, Base, Math.Min(value, Most(stat) - Part(chr, stat, Bonus)));
 
-    int HpOf(int chr) => Member(chr).Hp;
     public void SetHp(int chr, int hp) => Record(chr).Hp = hp;
     public void SetMp(int chr, int mp) => Record(chr).Mp = (short)mp;
 
     void LowerHp(int chr, int most)
     {
-        if (HpOf(chr) > most) SetHp(chr, most);
+        if (Member(chr).Hp > most) SetHp(chr, most);
     }
 
     void LowerMp(int chr, int most)
@@ -118,8 +117,8 @@ public sealed partial class PartyModel
     }
 
     /// <summary>
-    /// What <see cref="lvup_dat_set"/> does besides: HP and MP are refilled, unless they are kept, and with the first and the third
-    /// the experience for the next level is added to what is missing, or set.
+    /// What <see cref="lvup_dat_set"/> does besides: KeepHp leaves HP and MP as they are, all others refill them. AddNext adds what the next level
+    /// needs to the experience that is missing, SetNext sets it.
     /// </summary>
     public const int AddNext = 0, KeepHp = 1, SetNext = 2, RefillHp = 3;
 

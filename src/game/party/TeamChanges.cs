@@ -1,5 +1,4 @@
 // What the player does with the teams: who walks in which one, and where everybody stands in a battle.
-
 namespace Tollmire.Party;
 
 public sealed partial class PartyModel

@@ -11,8 +11,6 @@ public sealed partial class PartyModel
     /// <summary>Equipment raises the six stats, attack and defense, each by a percentage.</summary>
     const int RaiseCount = 8, AttackRaise = 6, DefenseRaise = 7;
 
-    int WornItem(int chr, int slot) => Member(chr).Equipment[slot];
-
     /// <summary>A percentage of a stat; any percentage at all counts for one point at least.</summary>
     static int Share(int value, int percent)
     {
@@ -44,7 +42,7 @@ public sealed partial class PartyModel
     {
         for (int slot = 0; slot < SlotCount; slot++)
         {
-            int item = WornItem(hero, slot);
+            int item = Member(hero).Equipment[slot];
             if (slot != WeaponSlot || data.GroupOf(item) == ItemGroup.Weapon) AddRaises(item, percent);
         }
         get_skill_per_up(hero, percent);
@@ -55,7 +53,7 @@ public sealed partial class PartyModel
         int hero = TeamOf(companion) < 0 ? -1 : HeroOf(TeamOf(companion));
         if (hero < 0) return;
         for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
-            if (WornItem(hero, slot) is >= FirstTeamAccessory and <= LastTeamAccessory and var item) AddRaises(item, percent);
+            if (Member(hero).Equipment[slot] is >= FirstTeamAccessory and <= LastTeamAccessory and var item) AddRaises(item, percent);
 
         // A passive skill counts only where it is stronger than the accessories.
         Span<int> passive = stackalloc int[StatCount];

@@ -1,5 +1,4 @@
 // What starts an event: somebody that the player talks to or touches, or a story event that is due on this map.
-
 namespace Tollmire.Script;
 
 public sealed partial class EventScripts

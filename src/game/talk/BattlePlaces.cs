@@ -25,7 +25,7 @@ public sealed partial class Messages
         Span<short> places = BattlePlaces;
         if (!PartyModel.MoveUp(places, place) || MemberIn(places[0]) is not (>= 0 and var first)) return;
         foreach (short other in places)
-            if (MemberIn(other) is >= 0 and var chr && party.chr_para_get(chr, Parameter.Hp) > 0) return;
+            if (MemberIn(other) is >= 0 and var chr && party.Member(chr).Hp > 0) return;
         party.SetHp(first, 1);
     }
 

@@ -1,6 +1,5 @@
 // A frame of a battle. First the rules take a step, then everything moves on and is shown; both orders are part of the rules,
 // as what is shown finds the frame in which a blow takes effect.
-
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow

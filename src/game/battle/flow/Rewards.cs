@@ -69,7 +69,7 @@ public sealed partial class BattleFlow
     public void exp_dat_set(int member, int num)
     {
         int chr = app.scr_hensu[Roster + member], place = party.btl_party_idx(chr);
-        if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
+        if (party.Member(chr).Hp < 1) return;
         num += num * LeaderBrings(place, Gear.MoreExperience) + 2 * num * LeaderBrings(place, Gear.MostExperience);
 
         ref readonly Member record = ref party.Member(chr);
@@ -110,7 +110,7 @@ public sealed partial class BattleFlow
     {
         const int InBattle = 0;
         int chr = app.scr_hensu[Roster + member];
-        if (party.chr_para_get(chr, Parameter.Hp) < 1) return;
+        if (party.Member(chr).Hp < 1) return;
         if (fight.battle_end_flg)
         {
             num += num * jp_up_jinkei_chk(party.Member(chr).Job);

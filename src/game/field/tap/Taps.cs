@@ -107,8 +107,8 @@ public sealed partial class TapWalk
         if (rests && stopped) return;
         (x, y) = OnMap(x, y);
         if (hero.Riding == Ride.Airship) (x, y) = BelowBalloon(x, y, tap);
-        var cell = (x / CellSize, y / CellSize);
-        if (x < 0 || y < 0 || ground.CellAt(cell.Item1, cell.Item2) < 0) return;
+        (int X, int Y) cell = (x / CellSize, y / CellSize);
+        if (x < 0 || y < 0 || ground.CellAt(cell.X, cell.Y) < 0) return;
         ledTo = tap ? null : (x, y);
         if (tap) slant.Begin();
         else if (cell == shown) return;

@@ -1,4 +1,3 @@
-
 namespace Tollmire.Menu;
 
 /// <summary>The skills that somebody can use outside of battles.</summary>

@@ -148,10 +148,9 @@ sealed partial class Tactics
 
     int CureForAll(int idx, int target)
     {
-        const int OnlyForOneself = 58;
-        foreach (int skill in (ReadOnlySpan<int>)[35, 186, 245])
-            if (party.Lists(skill)) return skill;
-        return target == idx && party.Lists(OnlyForOneself) ? OnlyForOneself : -1;
+        foreach (int skill in data.CuresOfAll)
+            if (party.Lists(skill) && (target == idx || data.Skill(skill).Target != TargetKind.Self)) return skill;
+        return -1;
     }
 
     /// <summary>The first supporting skill that somebody can do with, and who needs it most; -1 nobody.</summary>
