@@ -105,7 +105,7 @@ public sealed class LeavingTests : IDisposable
             play.Tap(600, 324).Frames(5);
             Assert.Contains("Another game", play.Seen);
             play.Press("enter").Frames(5);
-            Assert.Contains("The game under Continue is kept, too.", play.Seen);
+            Assert.Contains("The game under Continue is kept.", play.Seen);
             play.Press("up").Press("enter").Until(() => play.Phase == game_phase_field).Frames(60);
             Assert.Equal(player, play.app.scr_hensu[Mark]);
             Step(play);

@@ -7,6 +7,9 @@ public sealed partial class AppFrame
     /// <summary>The slots of these games: enough for four players, of whom one goes on with "Continue", and for what another one has only looked into.</summary>
     public static readonly int[] GamesBefore = [4, 5, 6, 7];
 
+    /// <summary>For whoever begins another game. Only when there are more games than places, the one goes with which the least is lost.</summary>
+    public static readonly Text ContinueIsKept = new("コンティニューのゲームは、なくなりません。", "The game under Continue is kept.");
+
     /// <summary>What a slot holds, and out of which game that was loaded: both are known by their check sums. All that has come out of the same new game is one story.</summary>
     readonly record struct Stage(int Slot, int Game, int CameFrom, short Story, long Time);
 

@@ -30,7 +30,7 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
         {
             prompt.Lines[0] = new("前のゲームをロードしますか？", "Load the previous game?");
             // They change places, which is no loss for whoever shares the computer.
-            if (title.title_jump || sys.KeepsItself) prompt.Lines[1] = new("コンティニューのゲームも、なくなりません。", "The game under Continue is kept, too.");
+            if (title.title_jump || sys.KeepsItself) prompt.Lines[1] = App.AppFrame.ContinueIsKept;
         }
         question.Ask(prompt);
     }
