@@ -89,6 +89,32 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(77, Continued);
     }
 
+    /// <summary>Two players have never saved by hand. Each finds his game on the first page, and behind it what he began with last time.</summary>
+    [Fact]
+    public void The_load_page_begins_with_the_other_players_game()
+    {
+        foreach (int player in (int[])[1, 2])
+        {
+            using Play play = new Play("en", saves.Path).ToField();
+            play.app.scr_hensu[Mark] = (short)player;
+            Step(play);
+        }
+        foreach (int player in (int[])[1, 2, 1])
+        {
+            using Play play = new Play("en", saves.Path).ToTitle();
+            play.Tap(600, 324).Frames(5);
+            Assert.Contains("Another game", play.Seen);
+            play.Press("enter").Frames(5);
+            Assert.Contains("The game under Continue is kept.", play.Seen);
+            play.Press("up").Press("enter").Until(() => play.Phase == game_phase_field).Frames(60);
+            Assert.Equal(player, play.app.scr_hensu[Mark]);
+            Step(play);
+        }
+        using Play last = new Play("en", saves.Path).ToTitle();
+        last.Tap(600, 324).Frames(5).Press("right").Frames(12);
+        Assert.Contains("A later stage of this game is kept, too.", last.Seen);
+    }
+
     /// <summary>However often he tries again from a file, nothing longer is pushed out.</summary>
     [Fact]
     public void Trying_again_pushes_nothing_out()

@@ -148,4 +148,23 @@ public sealed class VehicleTests
         Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Airship].IsPresent));
         Assert.Equal(64, Math.Abs(hero.x - app.gchr[Airship].x) + Math.Abs(hero.y - app.gchr[Airship].y));  // he has stepped out
     }
+    /// <summary>High above its shadow: a finger beside it leads it to the side, one that stays on it leads nowhere, and a tap on it lands.</summary>
+    [Fact]
+    public void A_finger_finds_the_airship_where_it_is_seen()
+    {
+        const int Airship = 4, Basket = 96, Balloon = 150, Aside = 160;
+        using var play = Play.OnMap(0, "hearken", "v20=190");
+        play.WalkBefore(play.app.gchr[Airship].x / 64, play.app.gchr[Airship].y / 64).Press("enter").PastScenes().Frames(10);
+        var (fromX, fromY) = play.Here;
+        var (x, y) = play.OnScreen(fromX, fromY);
+        play.TouchDown(x - Aside, y - Basket).Frames(90).TouchUp(x - Aside, y - Basket).Frames(30);
+        Assert.InRange(play.Here.X, 0, fromX - 5);
+        Assert.InRange(play.Here.Y, fromY - 1, fromY);      // at first it may have been a tap on the ground
+        var place = play.Here;
+        play.TouchDown(x, y - Balloon).Frames(60).TouchUp(x, y - Balloon);
+        Assert.Equal(place, play.Here);
+        play.game.map.chara_worp(64 * fromX, 64 * fromY, Facing.Down);
+        play.Frames(5).Tap(x, y - Balloon).PastScenes();
+        Assert.Equal(0, play.app.scr_flg[SavedGame.flg_vehicle]);
+    }
 }

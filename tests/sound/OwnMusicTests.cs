@@ -33,11 +33,11 @@ public sealed class OwnMusicTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("my songs/")]
-    public void Each_clip_that_is_there_is_heard_and_the_games_for_all_others(string folder)
+    [InlineData("bgm_01.ogg")]
+    [InlineData("my songs/BGM_01.OGG")]
+    public void Each_clip_that_is_there_is_heard_and_the_games_for_all_others(string name)
     {
-        Pack(folder + "bgm_01.ogg", own);
+        Pack(name, own);
         using Play play = new Play(saves: saves.Path).ToTitle();
         Assert.True(IsOwn(play, Title));
         Assert.False(IsOwn(play, Battle));
@@ -46,9 +46,9 @@ public sealed class OwnMusicTests : IDisposable
     }
 
     [Theory]
-    [InlineData("no zip", "It is no zip file.")]
-    [InlineData("cut", "It is no zip file.")]
-    [InlineData("folder", "It is no zip file.")]
+    [InlineData("no zip", "It is damaged, or no zip file.")]
+    [InlineData("cut", "It is damaged, or no zip file.")]
+    [InlineData("folder", "It is damaged, or no zip file.")]
     [InlineData("other names", "There is no bgm_01.ogg or the like in it.")]
     [InlineData("a bit", "It is damaged.")]
     [InlineData("no ogg", "It is no Ogg Vorbis file.")]

@@ -30,12 +30,12 @@ sealed class OwnMusic(IHost host)
         using Stream? file = host.Saves.Open(Package);
         if (file == null) return null;
         using ZipArchive? package = Opened(file);
-        if (package == null) return Fail(Package, new("ZIPファイルではありません。", "It is no zip file."));
+        if (package == null) return Fail(Package, new("こわれているか、ZIPファイルではありません。", "It is damaged, or no zip file."));
 
         string name = clip + ".ogg", place = $"{Package}/{name}";
-        // Whoever packs a folder has its name in front of each file's.
-        if (package.Entries.FirstOrDefault(entry => entry.Name == name) is not { } entry)
-            return package.Entries.Any(entry => entry.Name.StartsWith("bgm_")) ? null
+        // Whoever packs a folder has its name in front of each file's, and some systems write names in capitals.
+        if (package.Entries.FirstOrDefault(entry => entry.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } entry)
+            return package.Entries.Any(entry => entry.Name.StartsWith("bgm_", StringComparison.OrdinalIgnoreCase)) ? null
                 : Fail(Package, new("bgm_01.oggなどがはいっていません。", "There is no bgm_01.ogg or the like in it."));
         if (entry.Length > MostBytes) return Fail(place, new("16MBをこえています。", "It is larger than 16 MB."));
         if (Unpacked(entry) is not { } bytes) return Fail(place, new("こわれています。", "It is damaged."));

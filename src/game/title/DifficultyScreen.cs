@@ -24,9 +24,16 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
 
     readonly Choice choice = new(game, columns: difficulties.Length) { AlwaysShown = true };
 
+    /// <summary>Somebody plays already, and wants to know what becomes of his game.</summary>
+    bool somebodyPlays;
+
     public override Text Title => new("難易度選択", "Difficulty Select");
 
-    public override void Open() => choice.Reset(difficulties.Length, Normal);
+    public override void Open()
+    {
+        choice.Reset(difficulties.Length, Normal);
+        somebodyPlays = sys.quick_save_chk();
+    }
 
     public override void Step()
     {
@@ -37,5 +44,6 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
     {
         for (int i = 0; i < difficulties.Length; i++) choice.Button(i, Say(difficulties[i].Name), difficulties[i].X, 260, 138, 66);
         foreach (ref readonly var line in explanation.AsSpan()) draw.Caption(line.Line, 360, line.Y, line.Colour);
+        if (somebodyPlays) draw.Caption(App.AppFrame.ContinueIsKept, 360, 402, TextColour.Yellow);
     }
 }

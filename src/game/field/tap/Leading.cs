@@ -16,6 +16,18 @@ public sealed partial class TapWalk
         return (across + x % CellSize - Half, down + y % CellSize - Half);
     }
 
+    /// <summary>
+    /// His balloon is seen far above the ground that it is over. There a finger shows to himself, and one that stays leads him on from where he is seen;
+    /// but a tap means the ground, for he may want to land.
+    /// </summary>
+    (int X, int Y) BelowBalloon(int x, int y, bool tap)
+    {
+        const int Half = CellSize / 2;
+        int basket = Self.y + Half - hero.air_ship_ofy;
+        bool onBalloon = Math.Abs(x - Self.x - Half) <= Half && y <= basket + Half && y > basket - 3 * Half;
+        return onBalloon ? (Self.x + Half, Self.y + Half) : (x, tap ? y : y + hero.air_ship_ofy);
+    }
+
     /// <summary>So led, he goes on to the side, or up or down.</summary>
     bool? LedAcross() => FarToFinger() is var (across, down) ? slant.GoesAcross(HereCell, across, down, Facing.X(Self.muki) != 0) : null;
 

@@ -106,6 +106,7 @@ public sealed partial class TapWalk
         bool rests = !tap && Math.Abs(x - sentFrom.X) <= Tremble && Math.Abs(y - sentFrom.Y) <= Tremble;
         if (rests && stopped) return;
         (x, y) = OnMap(x, y);
+        if (hero.Riding == Ride.Airship) (x, y) = BelowBalloon(x, y, tap);
         (int X, int Y) cell = (x / CellSize, y / CellSize);
         if (x < 0 || y < 0 || ground.CellAt(cell.X, cell.Y) < 0) return;
         ledTo = tap ? null : (x, y);

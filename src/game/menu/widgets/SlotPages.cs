@@ -27,8 +27,11 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     public void Open(bool gamesBefore = false)
     {
         sys.save_item_make();
-        slots = [.. Enumerable.Range(0, AppFrame.Slots), .. AppFrame.GamesBefore.Where(slot => gamesBefore && sys.SavedGames[slot] != null)];
-        pages.Reset(slots.Length, app.sys_save[Setting.LastSlot]);
+        slots = [.. Enumerable.Range(0, AppFrame.Slots), .. AppFrame.GamesBefore.Where(slot => gamesBefore && sys.SavedGames[slot] != null).OrderBy(slot => sys.SavedGames[slot]!.GoesOn)];
+        int first = app.sys_save[Setting.LastSlot];
+        // Who has never saved by hand looks for the game that did so by itself.
+        if (gamesBefore && sys.SavedGames[first] == null) first = Math.Max(0, Array.FindIndex(slots, slot => sys.SavedGames[slot] != null));
+        pages.Reset(slots.Length, first);
         button.Reset(1);
     }
 
@@ -42,8 +45,9 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     /// <summary>The button is <paramref name="dim"/> when nothing can be done with the slot.</summary>
     public void Draw(bool dim = false)
     {
-        menu.DrawBand(caption, !pages.Turning && IsGameBefore ? new("以前のコンティニューのデータです", "Continue went on with this game before.")
-            : new("使用したいデータを選んでください", "Select a file."));
+        menu.DrawBand(caption, pages.Turning || !IsGameBefore ? new("使用したいデータを選んでください", "Select a file.")
+            : Saved is { GoesOn: true } ? new("この続きのデータも、残っています", "A later stage of this game is kept, too.")
+            : new("自動でセーブされた、別のゲームです", "Another game, which has saved itself."));
         foreach (var (page, x) in pages.InView) DrawSlot(slots[page], Middle + x);
         if (!pages.Turning) button.Button(0, Say(deed), 204, Top + 194, 312, 48, dim);
         pages.Draw(left: 64, right: 636, y: 156, numberY: Top + 228);
