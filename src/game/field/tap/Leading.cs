@@ -34,7 +34,10 @@ public sealed partial class TapWalk
     /// <summary>The way that was found goes on straight, and he is to change sides here.</summary>
     bool TurnsAside() => LedAcross() is bool across && NextWay() is not Facing.None and var way && across != (Facing.X(way) != 0);
 
-    /// <summary>The way begins where he has just come from, or leads away from the finger and not even to what it shows.</summary>
+    /// <summary>
+    /// The way begins where he has just come from, or leads away from the finger and not even to what it shows. A step aside doesn't: along a shore or a wall
+    /// he gets past a lamp-post.
+    /// </summary>
     bool TurnsBack(bool reached) => FarToFinger() is var (across, down) && NextWay() is not Facing.None and var way
-        && (way == Facing.Opposite(Self.muki) || !reached && across * Facing.X(way) + down * Facing.Y(way) < 0);
+        && (way == Facing.Opposite(Self.muki) || !reached && (Math.Abs(across) >= Math.Abs(down) ? across * Facing.X(way) : down * Facing.Y(way)) < 0);
 }
