@@ -220,6 +220,17 @@ public sealed class TapTests
         Assert.Equal(place, (play.Hero.x, play.Hero.y));
     }
 
+    /// <summary>A finger rests aslant over the canal, and leads along its bank: a lamp-post is no reason to stop.</summary>
+    [Fact]
+    public void He_gets_past_a_post_on_the_bank()
+    {
+        const int Post = 24;
+        using var play = Play.OnMap(1, "city 20,31", "v20=55");
+        var (x, y) = play.OnScreen(20, 31);
+        play.TouchDown(x + 168, y + 101).Frames(90);
+        Assert.InRange(play.Here.X, Post + 2, 38);
+    }
+
     [Theory]
     [InlineData(0, 3)]
     [InlineData(1, 14)]

@@ -34,7 +34,18 @@ public sealed partial class TapWalk
     /// <summary>The way that was found goes on straight, and he is to change sides here.</summary>
     bool TurnsAside() => LedAcross() is bool across && NextWay() is not Facing.None and var way && across != (Facing.X(way) != 0);
 
-    /// <summary>The way begins where he has just come from, or leads away from the finger and not even to what it shows.</summary>
-    bool TurnsBack(bool reached) => FarToFinger() is var (across, down) && NextWay() is not Facing.None and var way
-        && (way == Facing.Opposite(Self.muki) || !reached && across * Facing.X(way) + down * Facing.Y(way) < 0);
+    /// <summary>
+    /// The way begins where he has just come from, or leads away from the finger and not even to what it shows. A few steps aside that get him further
+    /// are no way back: so he passes a lamp-post on a shore.
+    /// </summary>
+    bool TurnsBack(bool reached)
+    {
+        const int FewSteps = 4;
+        if (FarToFinger() is not var (across, down) || NextWay() is var way && way == Facing.None) return false;
+        sbyte ahead = Math.Abs(across) >= Math.Abs(down) ? across < 0 ? Facing.Left : Facing.Right : down < 0 ? Facing.Up : Facing.Down;
+        if (way != Facing.Opposite(Self.muki)) return !reached && way == Facing.Opposite(ahead);
+        var (x, y) = ground.WayTo(search.Way[^1], Self.x, Self.y);
+        int gain = (x * Facing.X(ahead) + y * Facing.Y(ahead)) / CellSize;
+        return way == ahead || gain <= 0 || search.Way.Count > gain + FewSteps;
+    }
 }
