@@ -15,7 +15,7 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
     public List<Asked> Asked { get; } = [];
     public List<ISource> Sources { get; } = [];
     readonly List<Clip> held = [];
-    readonly Dictionary<string, Lazy<byte[]?>> expected = [];
+    readonly Dictionary<string, Func<byte[]?>> expected = [];
 
     /// <summary>The clips that have been loaded and not been let go since.</summary>
     public IEnumerable<IClip> Held => held.Where(clip => !clip.Gone);
@@ -25,14 +25,14 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
 
     public IClip? Load(string name)
     {
-        if ((expected.TryGetValue(name, out var read) ? read.Value : assets.Read(name + ".ogg")) is not { } file || OggLength.Seconds(file) is not { } seconds) return null;
+        if ((expected.TryGetValue(name, out var read) ? read() : assets.Read(name + ".ogg")) is not { } file || OggLength.Seconds(file) is not { } seconds) return null;
         var clip = new Clip(name, seconds);
         held.RemoveAll(old => old.Gone);
         held.Add(clip);
         return clip;
     }
 
-    public void Expect(string name, Func<byte[]?> read) => expected.TryAdd(name, new(read));
+    public void Expect(string name, Func<byte[]?> read) => expected.TryAdd(name, read);
     public bool CanPlay(byte[] file) => OggLength.Seconds(file) != null;
 
     public ISource CreateSource()
