@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Tollmire.Data;
 
@@ -10,12 +11,13 @@ namespace Tollmire.Data;
 public static class TableText
 {
     /// <summary>The rows of an embedded table, such as "skills.txt".</summary>
-    public static List<Row> Read(string name)
+    public static unsafe List<Row> Read(string name)
     {
-        using Stream stream = typeof(TableText).Assembly.GetManifestResourceStream(name)
+        using var table = typeof(TableText).Assembly.GetManifestResourceStream(name) as UnmanagedMemoryStream
             ?? throw new FileNotFoundException($"{name}: no such table");
-        using var reader = new StreamReader(stream);
-        return Parse(name, reader.ReadToEnd());
+        // It lies in memory with the program. A reader would copy it twice, which all players would wait for.
+        var bytes = new ReadOnlySpan<byte>(table.PositionPointer, (int)table.Length);
+        return Parse(name, Encoding.UTF8.GetString(bytes.StartsWith(Encoding.UTF8.Preamble) ? bytes[Encoding.UTF8.Preamble.Length..] : bytes));
     }
 
     public static List<Row> Parse(string name, string text)

@@ -21,8 +21,8 @@ public sealed class Words
         for (int i = 0; i < names.Length; i++)
         {
             int number = Convert.ToInt32(numbers.GetValue(i));
-            if (values.FirstOrDefault(other => other.Value == number).Key is { } twin)
-                throw new InvalidOperationException($"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
+            foreach (var (twin, other) in values)
+                if (other == number) throw new InvalidOperationException($"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
             values[WordOf(names[i])] = number;
         }
     }
