@@ -112,7 +112,7 @@ public sealed class LeavingTests : IDisposable
         }
         using Play last = new Play("en", saves.Path).ToTitle();
         last.Tap(600, 324).Frames(5).Press("right").Frames(12);
-        Assert.Contains("A later stage of this game is kept, too.", last.Seen);
+        Assert.Contains("Continue has a later stage of this game.", last.Seen);
     }
 
     /// <summary>However often he tries again from a file, nothing longer is pushed out.</summary>
@@ -122,7 +122,7 @@ public sealed class LeavingTests : IDisposable
         using (Newest()) { }
         using Play play = new Play("en", saves.Path).ToField();
         play.game.sys.SaveBoth(1);
-        for (int turn = 0; turn < 6; turn++)
+        for (int turn = 0; turn < AppFrame.GamesBefore.Length + 2; turn++)
         {
             Assert.True(play.game.title.GoOnWith(1));
             play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
@@ -143,6 +143,7 @@ public sealed class LeavingTests : IDisposable
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
+    [InlineData(8)]
     public void Players_who_take_turns_find_their_last_sitting_again(int players)
     {
         const int Sittings = 1001;

@@ -99,7 +99,7 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         if (play.game.sys.Ends || play.game.hero.heal_auto_pha != 0) play.Press("escape");
         else if (play.game.sys.OnTitle) play.ToTitle().Tap(ContinueX, ContinueY).Frames(30);
         else if (play.Phase == game_phase_battle && play.game.menu.Top == null) Strike(turn);
-        else if (play.game.menu.Top != null) play.Press("escape");
+        else if (play.game.menu.Top != null) play.Press(random.Next(5) == 0 ? "enter" : "escape");
         else if (play.Phase == game_phase_field && (play.game.script.Scr_lock_chk() || play.game.talk.scr_msg_wait != MessageWait.None)) Read(turn);
         else return play.Phase != game_phase_field || play.game.draw.efe_wait_pha != 0 || play.game.draw.efe_runs;
         return true;
@@ -119,7 +119,7 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
     {
         const int Often = 40;
         if (turn % Often == 0) play.Press("escape");
-        else play.Press(turn % 3 == 0 && play.game.talk.question.IsOpen ? "down" : "enter", 1);
+        else play.Press(random.Next(3) == 0 && play.game.talk.question.IsOpen ? "down" : "enter", 1);
     }
 
     /// <summary>One of the arrow keys takes him somewhere, or into something that happens.</summary>

@@ -227,6 +227,7 @@ sealed class ScenePlayer
         ];
         if (rest.Any(part => part.Value != 0)) throw new LockedException("left over: " + string.Join(", ", rest.Where(part => part.Value != 0).Select(part => part.Name)));
         if (stage.game.script.Scr_lock_chk()) throw new LockedException("the player is not free");
+        if (!stage.game.map.IsOnMap(v[hensu_map], stage.Play.Hero.x, stage.Play.Hero.y)) throw new LockedException("the hero was led out of the map");
     }
 
     public Outcome Outcome()

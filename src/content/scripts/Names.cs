@@ -51,6 +51,7 @@ public sealed class Names
             if (words.Length < 3 || !int.TryParse(words[1], out int number)) throw new FormatException("a line is: kind number name");
             Expect(words[0], number);
             if (words[0] == "speaker") Put(Speakers, words[2], SpeakerOf(number, words[3..]));
+            else if (words[0] == "map" && Maps.ContainsValue(number)) throw new FormatException($"map {number} has a name already");
             else if (tables.TryGetValue(words[0], out var table)) Put(table, words[2], number);
             else throw new FormatException($"nothing here is a {words[0]}");
         });

@@ -5,13 +5,13 @@ namespace Tollmire.App;
 public sealed partial class AppFrame
 {
     /// <summary>The slots of these games: enough for four players, of whom one goes on with "Continue", and for what another one has only looked into.</summary>
-    public static readonly int[] GamesBefore = [4, 5, 6, 7];
+    public static readonly int[] GamesBefore = [4, 5, 6, 7, 8, 9, 10, 11];
 
     /// <summary>For whoever begins another game. Only when there are more games than places, the one goes with which the least is lost.</summary>
     public static readonly Text ContinueIsKept = new("コンティニューのゲームは、なくなりません。", "The game under Continue is kept.");
 
     /// <summary>What a slot holds, and out of which game that was loaded: both are known by their check sums. All that has come out of the same new game is one story.</summary>
-    readonly record struct Stage(int Slot, int Game, int CameFrom, short Story, long Time);
+    readonly record struct Stage(int Slot, int Game, int CameFrom, short Story, long Time, long SideRoad);
 
     /// <summary>
     /// The running game did not come out of the one that lies in the automatic slot, and is about to take its place. If no other slot holds that, one does now:
@@ -36,7 +36,7 @@ public sealed partial class AppFrame
     {
         var stages = new List<Stage>();
         for (int slot = 0; slot < SavedGames.Length; slot++)
-            if (ReadSlot(slot)) stages.Add(new(slot, CheckSum(slotFlags, slotVariables), sint_get(slotVariables, hensu_came_from), slotVariables[hensu_story_mark], PlayTime(slotVariables)));
+            if (ReadSlot(slot)) stages.Add(new(slot, CheckSum(slotFlags, slotVariables), sint_get(slotVariables, hensu_came_from), slotVariables[hensu_story_mark], PlayTime(slotVariables), 1000L * sint_get(slotVariables, hensu_side_road)));
         return stages;
     }
 
@@ -55,6 +55,6 @@ public sealed partial class AppFrame
         Stage lost = stages[at];
         if (GoesOn(lost, stages)) return IsOlder;
         if (sint_get(app.scr_hensu, hensu_came_from) == lost.Game) return IsRunning;
-        return lost.Time - stages.Where(other => other.Slot < Slots && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time).Select(other => other.Time).DefaultIfEmpty(0).Max();
+        return lost.Time - Math.Max(lost.SideRoad, stages.Where(other => other.Slot < Slots && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time).Select(other => other.Time).DefaultIfEmpty(0).Max());
     }
 }

@@ -32,7 +32,7 @@ public static class SavedGame
         hensu_steps_to_battle = 1106, hensu_stop_area = 1108, hensu_warded = 1109, hensu_pos_muki = 1110, hensu_start = 1111, hensu_last_town = 1114,
         hensu_held_list = 1237, hensu_ply_state = 3700, hensu_led = 3701, hensu_games = 3702, hensu_marked_spot = 3708, hensu_other_team = 3713, hensu_waits_at = 3714,
         hensu_breath = 3722, hensu_waits_on = 3730, hensu_entry = 3732, hensu_kept_blocks = 3736, hensu_block_names = 3738, hensu_kept_block = 3740,
-        hensu_kept_floors = 3840, hensu_ride_block = 3871, hensu_entry_muki = 3873, hensu_power_ups = 3874, hensu_story_mark = 3990, hensu_check_sum = 3991, hensu_came_from = 3993, hensu_characters = 4001, hensu_roster = 7901, hensu_teams = 7931,
+        hensu_kept_floors = 3840, hensu_ride_block = 3871, hensu_entry_muki = 3873, hensu_power_ups = 3874, hensu_story_mark = 3990, hensu_check_sum = 3991, hensu_came_from = 3993, hensu_side_road = 3995, hensu_characters = 4001, hensu_roster = 7901, hensu_teams = 7931,
         hensu_current_team = 7943;
 
     public const int

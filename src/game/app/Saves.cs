@@ -146,12 +146,14 @@ public sealed partial class AppFrame
     /// <summary>Loads a slot. False: it holds no whole game, and the running one is as it was.</summary>
     public bool game_load(int load_no)
     {
+        bool goesOnElsewhere = load_no != AutomaticSlot && ReadStages() is var stages && stages.Exists(stage => stage.Slot == load_no && GoesOn(stage, stages));
         if (!ReadSlot(load_no)) return false;
         shop.SettleBattlePoints();
         shop.Owe(0); // with the goods
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
         if (load_no != AutomaticSlot) sint_set(app.scr_hensu, hensu_came_from, CheckSum(slotFlags, slotVariables));
+        if (goesOnElsewhere) sint_set(app.scr_hensu, hensu_side_road, (int)(PlayTime(slotVariables) / 1000));
         party.BringIntoRange();
         app.scr_hensu[hensu_kept_53] = 0;
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);

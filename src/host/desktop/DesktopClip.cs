@@ -5,7 +5,7 @@ namespace Tollmire.Host.Desktop;
 /// <summary>A clip: its file, and for short ones its samples, so that they sound at once and as often as is wanted.</summary>
 sealed class DesktopClip(string name, byte[] file, double seconds, DesktopSound sound) : IClip
 {
-    const double ShortSeconds = 3;
+    public const double ShortSeconds = 3;
 
     /// <summary>Decoded by whoever comes first: the work beside the game, or the game that wants to hear it.</summary>
     readonly Lazy<Samples?> samples = new(() => Samples.Of(file));
@@ -39,6 +39,7 @@ sealed record Samples(float[] Levels, int Channels, int Rate)
         if (Open(file) is not { } reader) return null;
         using (reader)
         {
+            if (reader.TotalTime.TotalSeconds > DesktopClip.ShortSeconds + 1) return null; // its end has told another length
             float[] levels = GC.AllocateUninitializedArray<float>((int)reader.TotalSamples * reader.Channels, pinned: true);
             int count = 0;
             try

@@ -46,6 +46,7 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     public void Draw(bool dim = false)
     {
         menu.DrawBand(caption, pages.Turning || !IsGameBefore ? new("使用したいデータを選んでください", "Select a file.")
+            : Saved is { GoesOnInContinue: true } ? new("この続きは、コンティニューにあります", "Continue has a later stage of this game.")
             : Saved is { GoesOn: true } ? new("この続きのデータも、残っています", "A later stage of this game is kept, too.")
             : new("自動でセーブされた、別のゲームです", "Another game, which has saved itself."));
         foreach (var (page, x) in pages.InView) DrawSlot(slots[page], Middle + x);
