@@ -52,7 +52,7 @@ public sealed partial class GameData
     public readonly short[][] chr_ptn_idx_tbl = Looks();
 
     /// <summary>Pictures of people and things; number 0 is none.</summary>
-    public const int FieldImages = 194;
+    public const int FieldImages = 195;
 
     static short[][] Looks()
     {
@@ -126,7 +126,7 @@ public sealed partial class GameData
         Sets(179, 59, 88, 82);          // two more elves
         CutsFrom(181, 183, 11, 486);    // a doorway, the nine lamps, Biscuit asleep
         CutsFrom(184, 185, 0, 489);     // heads on a pillow
-        CutsFrom(186, 193, 11, 491);    // the hatbox shut, the Widow with a candle, a neck behind a wall, a lunch hatch, a rope
+        CutsFrom(186, 194, 11, 491);    // the hatbox shut, the Widow with a candle, a neck behind a wall, a lunch hatch, a rope, a hat
         return looks;
     }
 
