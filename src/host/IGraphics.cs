@@ -63,6 +63,9 @@ public struct Vertex
 
     /// <summary>Red in the lowest byte, then green, blue and alpha.</summary>
     public uint Colour;
+
+    /// <summary>How far it has moved in the layer since the last picture.</summary>
+    public float MovedX, MovedY;
 }
 
 /// <summary>

@@ -18,6 +18,9 @@ public interface IHost : IDisposable
 
     /// <summary>Shows what stage and layers hold.</summary>
     void Present();
+
+    /// <summary>Shows everything half-way between its place in the last picture and the new one. False: nothing moves, or nobody would see it.</summary>
+    bool PresentHalfWay();
 }
 
 /// <summary>The window in which the game is shown.</summary>

@@ -117,9 +117,9 @@ public sealed partial class Play : IDisposable
     /// <summary>The texts that the player sees, a line each.</summary>
     public string Seen => window?.Texts ?? headless.Graphics.Texts;
 
-    /// <summary>Saves what the player sees as a PNG file.</summary>
-    public void Shot(string file) =>
-        (window ?? throw new PlayException("Pictures need window: true.")).Shot(file);
+    /// <summary>Saves what the player sees as a PNG file; or what he sees half-way from the frame before.</summary>
+    public void Shot(string file, bool halfWay = false) =>
+        (window ?? throw new PlayException("Pictures need window: true.")).Shot(file, halfWay);
 
     /// <summary>Gives the window another shape.</summary>
     public Play Resize(int width, int height)

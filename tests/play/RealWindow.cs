@@ -12,7 +12,7 @@ sealed unsafe class RealWindow : IHost
     readonly HeadlessHost rest;
     readonly WindowTurn turn;
     readonly DesktopWindow window;
-    readonly Action picture;
+    readonly Action picture, halfWay;
     readonly ReadableGraphics readable;
 
     public RealWindow(HeadlessHost rest, int width, int height, string? renderer)
@@ -28,7 +28,7 @@ sealed unsafe class RealWindow : IHost
         var graphics = new DesktopGraphics(window, rest.Assets, rest.Machine);
         Stage = graphics;
         readable = new ReadableGraphics(graphics, rest.Graphics);
-        picture = Graphics.Draw;
+        (picture, halfWay) = (Graphics.Draw, graphics.DrawHalfWay);
     }
 
     public IWindow Window => rest.Window;
@@ -49,6 +49,7 @@ sealed unsafe class RealWindow : IHost
     }
 
     public void Present() => window.Present(picture);
+    public bool PresentHalfWay() => false;
 
     /// <summary>The screen takes its time to tell that a window has another size.</summary>
     public void Resize(int width, int height)
@@ -61,9 +62,9 @@ sealed unsafe class RealWindow : IHost
         }
     }
 
-    public void Shot(string file) => window.Present(() =>
+    public void Shot(string file, bool half) => window.Present(() =>
     {
-        picture();
+        (half ? halfWay : picture)();
         using var windows = SDL_GetWindows()!;
         SDL_Renderer* renderer = SDL_GetRenderer(windows[0]);
         // Otherwise bars beside a held picture are left out.

@@ -40,7 +40,8 @@ public sealed partial class AppFrame
         if (input.Hears(Input.Control.FullScreen, down: true)) host.Window.FillsScreen = !host.Window.FillsScreen;
         FollowWindow();
         FitWindow();
-        if (!Held)
+        bool goesOn = !Held;
+        if (goesOn)
         {
             if (BlackFrame()) DrawBlack();
             else
@@ -49,8 +50,32 @@ public sealed partial class AppFrame
                 EndDarkness();
             }
         }
-        host.Present();
+        Show(goesOn);
         Pace();
+    }
+
+    /// <summary>The time that it took to show the last picture. And a mark for each frame that two pictures have made late: they fade.</summary>
+    long showing;
+    int late;
+
+    /// <summary>
+    /// What has moved is seen half-way first, and half a frame later where it is now. Where there is no time for both, on slow computers
+    /// and on displays that hold pictures back, only that is shown: steps must not wait for it.
+    /// </summary>
+    void Show(bool goesOn)
+    {
+        const int Mark = 64;
+        long begun = Now(), later = begun + IdealSleep / 2, latest = newTime + IdealSleep - ShortestSleep;
+        if (late > 0) late--;
+        bool both = goesOn && late < Mark && later + showing <= latest && host.PresentHalfWay();
+        if (both)
+        {
+            host.Clock.Sleep((int)(Math.Max(later - Now(), 0) >> 16));
+            begun = Now();
+        }
+        host.Present();
+        showing = Now() - begun;
+        if (both && begun + showing > latest) late += Mark;
     }
 
     void Steps()

@@ -38,6 +38,8 @@ public sealed partial class DrawLayer
         Array.Clear(eyes);
         req_cnt = g3d_req_cnt = letter_cnt = 0;
         cam_layer = 1;
+        picture++;
+        MoveBy(0, 0);
     }
 
     /// <summary>Closes the current layer and shows on it what was requested. An empty one stays open.</summary>
@@ -71,6 +73,7 @@ public sealed partial class DrawLayer
             vert.Clear();
             flg |= Even;
         }
+        foreach (ref Vertex corner in vert) (corner.MovedX, corner.MovedY) = (moved_x, moved_y);
         req_flg[req_cnt] = flg;
         req_tex[req_cnt++] = texture;
         return vert;

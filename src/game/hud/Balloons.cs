@@ -69,9 +69,10 @@ public sealed partial class Hud
             FieldCharacter chr = app.gchr[num];
             int icon = balloon.Icon != 0 ? balloon.Icon - 1 : ThoughtOf(num) is not 0 and var thought ? thought : -1;
             bool seen = chr.IsPresent && (chr.flg & CharacterMark.Off) == 0 && (chr.image_num != 0 || Greets(num)), wide = chr.IsLarge;
-            if ((uint)icon < Icons && seen && chars.chk_scr_area(num, chr.x, chr.y, 0))
-                DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening,
-                    map.ScreenX(chr.x) + chr.ofs_x + (wide ? HalfCell : 0), map.ScreenY(chr.y) + chr.ofs_y - (wide ? AboveWide : Above) - chr.Height);
+            if ((uint)icon >= Icons || !seen || !chars.chk_scr_area(num, chr.x, chr.y, 0)) continue;
+            draw.MoveWith(num);
+            DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening,
+                map.ScreenX(chr.x) + chr.ofs_x + (wide ? HalfCell : 0), map.ScreenY(chr.y) + chr.ofs_y - (wide ? AboveWide : Above) - chr.Height);
         }
     }
 

@@ -81,7 +81,21 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
     public void Show(int layer, in Eye eye, ReadOnlySpan<Corner> corners, ReadOnlySpan<Run> runs) =>
         Layer(layer).InSpace.Set(eye, madeHeight, corners, runs);
 
-    public void Draw()
+    public void Draw() => Draw(halfWay: false);
+    public void DrawHalfWay() => Draw(halfWay: true);
+
+    /// <summary>Something on the layers has moved since the last picture.</summary>
+    public bool Moves
+    {
+        get
+        {
+            foreach (var (flat, _) in layers)
+                if (flat.Moves) return Visible;
+            return false;
+        }
+    }
+
+    void Draw(bool halfWay)
     {
         if (!Visible) return;
         // A game that holds still behind other windows makes no new picture, but its window can still be resized.
@@ -91,7 +105,7 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
         int copied = ShowStill();
         foreach (var (flat, inSpace) in layers)
         {
-            flat.Draw(Window, white, first: copied);
+            flat.Draw(Window, white, first: copied, halfWay: halfWay);
             inSpace.Draw(Window, white);
             copied = 0;
         }

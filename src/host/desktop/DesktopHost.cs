@@ -9,7 +9,7 @@ public sealed class DesktopHost : IHost
     readonly DesktopControls controls;
     readonly DesktopGraphics graphics;
     readonly DesktopSound sound;
-    readonly Action picture;
+    readonly Action picture, halfWay;
 
     /// <summary>The system, too, ends programs kindly. Then the game does what it does when its window is closed.</summary>
     readonly PosixSignalRegistration[] ends;
@@ -32,7 +32,7 @@ public sealed class DesktopHost : IHost
         controls = new DesktopControls(window);
         graphics = new DesktopGraphics(window, Assets, Machine);
         sound = new DesktopSound(Assets, Machine);
-        picture = graphics.Draw;
+        (picture, halfWay) = (graphics.Draw, graphics.DrawHalfWay);
         ends = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT]).Select(signal => PosixSignalRegistration.Create(signal, EndKindly))];
     }
 
@@ -52,6 +52,13 @@ public sealed class DesktopHost : IHost
     public void Present()
     {
         if (!window.Minimised) window.Present(picture);
+    }
+
+    public bool PresentHalfWay()
+    {
+        if (window.Minimised || !graphics.Moves) return false;
+        window.Present(halfWay);
+        return true;
     }
 
     public void Dispose()

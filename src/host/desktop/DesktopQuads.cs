@@ -26,7 +26,15 @@ sealed unsafe class DesktopQuads
     SDL_Rect frame;
 
     public bool IsEmpty => runs.Count == 0;
-    public void Clear() => runs.Clear();
+
+    /// <summary>Some of them have moved since the last picture.</summary>
+    public bool Moves { get; private set; }
+
+    public void Clear()
+    {
+        runs.Clear();
+        Moves = false;
+    }
 
     /// <summary>Of a flat layer, in a window of this size.</summary>
     public void Set(in View view, int width, int height, ReadOnlySpan<Vertex> shown, ReadOnlySpan<Run> order)
@@ -36,16 +44,24 @@ sealed unsafe class DesktopQuads
         int leftBar = Thin(left, view), topBar = Thin(top, view), rightBar = Thin(width - right, view), bottomBar = Thin(height - bottom, view);
         See(left - leftBar, top - topBar, right + rightBar, bottom + bottomBar);
         int count = Begin(shown.Length, order);
+        Moves = false;
         for (int i = 0; i < count; i++)
         {
             ref readonly Vertex corner = ref shown[i];
-            float x = (corner.X - view.Left) * view.Scale + view.X, y = (corner.Y - view.Top) * view.Scale + view.Y;
-            if (corner.Snap != 0) (x, y) = (MathF.Floor(x + Half), MathF.Floor(y + Half));
+            float x = (corner.X - view.Left) * view.Scale + view.X, y = (corner.Y - view.Top) * view.Scale + view.Y, movedX = 0, movedY = 0;
+            if (corner is not { MovedX: 0, MovedY: 0 })
+            {
+                // Neighbours must meet half-way, too.
+                float halfX = x - corner.MovedX * view.Scale / 2, halfY = y - corner.MovedY * view.Scale / 2;
+                if (corner.Snap != 0) (x, y, halfX, halfY) = (MathF.Floor(x + Half), MathF.Floor(y + Half), MathF.Floor(halfX + Half), MathF.Floor(halfY + Half));
+                (movedX, movedY, Moves) = (x - halfX, y - halfY, true);
+            }
+            else if (corner.Snap != 0) (x, y) = (MathF.Floor(x + Half), MathF.Floor(y + Half));
             if (x == leftBar) x = 0;
             if (y == topBar) y = 0;
             if (x == width - rightBar) x = width;
             if (y == height - bottomBar) y = height;
-            corners[i] = corner with { X = x, Y = y };
+            corners[i] = corner with { X = x, Y = y, MovedX = movedX, MovedY = movedY };
         }
     }
 
@@ -87,8 +103,8 @@ sealed unsafe class DesktopQuads
         return Math.Min(count, 4 * quads);
     }
 
-    /// <summary>Draws some of the runs, or all.</summary>
-    public void Draw(DesktopWindow window, DesktopTexture white, int first = 0, int count = int.MaxValue)
+    /// <summary>Draws some of the runs, or all; where they are, or half-way there.</summary>
+    public void Draw(DesktopWindow window, DesktopTexture white, int first = 0, int count = int.MaxValue, bool halfWay = false)
     {
         if (IsEmpty) return;
         fixed (SDL_Rect* clip = &frame) SDL_SetRenderClipRect(window.Renderer, clip);
@@ -96,14 +112,14 @@ sealed unsafe class DesktopQuads
         for (int i = 0; i < runs.Count && i < (long)first + count; i++)
         {
             Run run = runs[i];
-            if (i >= first) Draw(window, run, run.Texture as DesktopTexture, white, corners.AsSpan(at, 4 * run.Quads));
+            if (i >= first) Draw(window, run, run.Texture as DesktopTexture, white, corners.AsSpan(at, 4 * run.Quads), halfWay ? 1 : 0);
             at += 4 * run.Quads;
         }
         SDL_SetRenderClipRect(window.Renderer, null);
     }
 
     /// <summary>What has no picture gets a single white dot: some renderers draw bare colours with faults.</summary>
-    void Draw(DesktopWindow window, Run run, DesktopTexture? picture, DesktopTexture white, ReadOnlySpan<Vertex> from)
+    void Draw(DesktopWindow window, Run run, DesktopTexture? picture, DesktopTexture white, ReadOnlySpan<Vertex> from, float back)
     {
         SDL_Texture* texture = (picture ?? white).Handle;
         SDL_SetTextureBlendMode(texture, (run.Additive, window.IsPlain) switch
@@ -123,7 +139,7 @@ sealed unsafe class DesktopQuads
         {
             ref readonly Vertex corner = ref from[i];
             if (corner.Colour != packed) colour = Unpack(packed = corner.Colour, multiply: !window.IsPlain);
-            drawn[i].position = new() { x = corner.X, y = corner.Y };
+            drawn[i].position = new() { x = corner.X - back * corner.MovedX, y = corner.Y - back * corner.MovedY };
             drawn[i].color = colour;
             drawn[i].tex_coord = picture != null ? new() { x = corner.U * across, y = corner.V * down } : new() { x = (i + 1 & 2) / 2, y = (i & 2) / 2 };
         }

@@ -26,6 +26,7 @@ public sealed class HeadlessHost(string assets, string? saves, string language =
 
     public void TakeEvents() => Controls.TakeEvents();
     public void Present() => Graphics.Draw();
+    public bool PresentHalfWay() => false;
     public void Dispose() => Saves.Dispose();
 }
 

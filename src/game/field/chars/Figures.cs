@@ -18,6 +18,7 @@ public sealed partial class FieldCharacters
         const int Half = 60;
         FieldCharacter chr = app.gchr[num];
         int x = map.ScreenX(chr.x) + chr.ofs_x + chr.Aside, y = map.ScreenY(chr.y) + chr.ofs_y + PanUnder(chr.x, chr.y), height = HeightOf(num);
+        draw.MoveWith(num, x, y);
         int muki = chr.talk_flg >= 0 ? chr.talk_flg : chr.muki;
         int alpha = num == hero.plyIdx && app.scr_flg[flg_translucent] != 0 ? Half
             : (chr.flg & CharacterMark.SeenFromNear) != 0 ? Math.Clamp((int)((draw.layer_zoom[1] - 1) * 200) + 10, 10, 100) : chr.alpha;
@@ -34,6 +35,7 @@ public sealed partial class FieldCharacters
         Look tub = LookOf(TubImage) with { Set = Steaming };
         draw.draw_ptn_sub2(Shadow, x + 10, y + CellSize - 14, alpha: ShadowOfVehicle * alpha / 100);
         y -= height;
+        draw.Rise(height);
         DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha);
         DrawCut(LookOf(rider.image_num), muki, 0, x, y - Seat - Legs, alpha, sunk: Legs);
         DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha, above: muki == Facing.Up ? NearSideFromBehind : NearSide);
@@ -53,6 +55,7 @@ public sealed partial class FieldCharacters
             draw.draw_ptn_sub2(Shadow, x + 10 * cells, y + CellSize * cells - 14, 100 * cells, alpha: Faint * alpha / 100);
         }
         y -= Math.Max(height, 0);
+        draw.Rise(Math.Max(height, 0));
         DrawCut(look, muki, chr.ptn_cnt, x, y, alpha, bright, chr.ang, sunk: Math.Max(chr.sunk, -height));
         for (int i = 0; i < chr.glows; i++) DrawCut(look, muki, chr.ptn_cnt, x, y, alpha * chr.glow / 100, bright, chr.ang, added: true);
     }
@@ -63,6 +66,7 @@ public sealed partial class FieldCharacters
         const int Low = 36, SmallShadow = 373;
         if (height > Low) draw.draw_ptn_sub2(SmallShadow, x + 18, y + 40, alpha: ShadowOfVehicle);
         else draw.draw_ptn_sub2(Shadow, x + 10, y + 36, alpha: ShadowOfVehicle);
+        draw.Rise(height);
         DrawCut(LookOf(AirshipImage), muki, ptn_cnt, x, y - height, alpha, ang: muki == Facing.Right ? Mirrored : 0);
     }
 

@@ -181,7 +181,9 @@ public sealed partial class FieldCharacters
     void DrawFollower(int place)
     {
         Follower follower = fairy[place];
-        DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, map.ScreenX(follower.x), map.ScreenY(follower.y) + PanUnder(follower.x, follower.y));
+        int x = map.ScreenX(follower.x), y = map.ScreenY(follower.y) + PanUnder(follower.x, follower.y);
+        draw.MoveWith(FirstFollower + place, x, y);
+        DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, x, y);
     }
 
     /// <summary>The member of the team in a place behind the hero, -1 nobody. The hero himself may have any place in it.</summary>

@@ -16,7 +16,9 @@ public sealed partial class FieldMap
         int zoom = (seers & Resting) != 0 ? Wide : Narrow, disc = draw.all_img[ImageSlot.Darkness];
         int width = draw.tex_getWidth(disc) * zoom / 100, height = draw.tex_getHeight(disc) * zoom / 100;
         int left = ScreenX(chr.x) + CellSize / 2 - width / 2, top = ScreenY(chr.y) + CellSize / 2 - height / 2;
-        int screenLeft = -sys.screen_ofx, screenTop = -sys.screen_ofy, screenRight = screenLeft + sys.screen_width, screenFoot = screenTop + sys.screen_height;
+        int screenLeft = -sys.screen_ofx - CellSize, screenTop = -sys.screen_ofy - CellSize;       // it glides with him
+        int screenRight = screenLeft + sys.screen_width + 2 * CellSize, screenFoot = screenTop + sys.screen_height + 2 * CellSize;
+        draw.MoveWith(scr.chr);
 
         Fill(screenLeft, screenTop, screenRight, top);
         Fill(screenLeft, top + height, screenRight, screenFoot);

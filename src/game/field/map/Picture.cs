@@ -1,4 +1,6 @@
 // Draws the field: the map below its people, the people, the map above them, and then the interface.
+using Tollmire.Draw;
+
 namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
@@ -32,6 +34,7 @@ public sealed partial class FieldMap
             draw.setClipPush();
             draw.setClip(scr.ofs_x - sys.screen_ofx, -sys.screen_ofy, scr.put_dot_size_x, scr.put_dot_size_y);
             DrawView();
+            draw.MoveBy(0, 0);
             draw.setClipPop();
         }
         v2_scr_idx = 0;
@@ -45,15 +48,23 @@ public sealed partial class FieldMap
     {
         bool zoomed = draw.layer_zoom[1] != 1;
         if (zoomed) draw.CutPictures(false);
+        if (hensu[hensu_view_cnt] == 0)
+        {
+            // Of two views nothing may glide into the other one.
+            draw.MoveWith(DrawLayer.Ground, -scr.x, -scr.y);
+            draw.WidenClip(CellSize / 2);
+        }
         DrawTiles(Pass.Ground);
         DrawTiles(Pass.BelowPeople);
         cobweb_draw();
         chars.DrawPuzzles();
         chars.char_disp();
+        draw.MoveWith(DrawLayer.Ground);
         hero.DrawFire();
         DrawTiles(Pass.AbovePeople);
         DrawTiles(Pass.Top);
         chars.char_disp_sub();
+        draw.MoveWith(DrawLayer.Ground);
         DrawTapMark();
         DrawThrowMark();
         hud.fukidasi_draw();

@@ -61,7 +61,11 @@ sealed class Storm(gameSystem game) : Subsystem(game)
             Drop drop = drops[i];
             if (moves) drops[i] = drop = drop with { X = drop.X + drop.SpeedX, Y = drop.Y + drop.SpeedY };
             if (drop.X >= AppFrame.LogicalWidth + sys.screen_ofx || drop.Y >= AppFrame.LogicalHeight + sys.screen_ofy) drops.RemoveAt(i);
-            else draw.draw_ptn(Pattern, drop.X, drop.Y);
+            else
+            {
+                draw.MoveBy(moves ? drop.SpeedX : 0, moves ? drop.SpeedY : 0);
+                draw.draw_ptn(Pattern, drop.X, drop.Y);
+            }
         }
     }
 

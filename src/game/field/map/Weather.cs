@@ -1,4 +1,6 @@
 // Weather over the map: leaves that fall, mist, and storms. places.txt says in which rooms there is any.
+using Tollmire.Draw;
+
 namespace Tollmire.Field.Map;
 
 sealed class Weather(gameSystem game) : Subsystem(game)
@@ -63,6 +65,8 @@ sealed class Weather(gameSystem game) : Subsystem(game)
             if (moves) thing = thing with { X = thing.X + thing.SpeedX, Y = thing.Y + thing.SpeedY, Age = thing.Age + 1, Alpha = storm.IsOver ? thing.Alpha : thing.Alpha - 10 };
             things[i] = thing;
             int x = map.ScreenX(thing.X / Pixel), y = map.ScreenY(thing.Y / Pixel);
+            draw.MoveWith(DrawLayer.Ground);
+            if (moves) draw.MoveFurther(thing.X / Pixel - (thing.X - thing.SpeedX) / Pixel, thing.Y / Pixel - (thing.Y - thing.SpeedY) / Pixel);
             if (y >= sys.screen_height * 3 / 2 || thing.Alpha <= 0) things.RemoveAt(i);
             else if (thing.Pulse < 0) draw.draw_ptn_sub2(thing.Pattern, x, y, 200, 200, alpha: thing.Alpha);
             else DrawMist(thing, x, y);
