@@ -24,7 +24,7 @@ public interface IGraphics
     void Show(int layer, in View view, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Run> runs);
 
     /// <summary>Draws the layers. The window calls this within its own frame.</summary>
-    void Draw();
+    void Draw(bool halfWay);
 }
 
 /// <summary>

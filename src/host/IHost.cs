@@ -16,11 +16,8 @@ public interface IHost : IDisposable
     /// <summary>Begins a frame: takes in what happened to the window and to the controls since the last one.</summary>
     void TakeEvents();
 
-    /// <summary>Shows what stage and layers hold.</summary>
-    void Present();
-
-    /// <summary>Shows everything half-way between its place in the last picture and the new one. False: nothing moves, or nobody would see it.</summary>
-    bool PresentHalfWay();
+    /// <summary>Shows what stage and layers hold; half-way, everything is between its place in the last picture and the new one.</summary>
+    void Present(bool halfWay = false);
 }
 
 /// <summary>The window in which the game is shown.</summary>

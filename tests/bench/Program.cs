@@ -13,6 +13,7 @@ var families = new (string Name, Func<IEnumerable<Figure>> Measure)[]
     ("menus", Menus.Measure),
     ("town", Town.Picture),
     ("processor", Town.Processor),
+    ("walk", Town.Walk),
     ("story", Story.Measure),
     ("memory", Memory.Measure),
     ("battle", Battle.Measure),

@@ -10,13 +10,40 @@ static class Town
     public const int Fullest = 3;
     public const string Market = "city 19,20", Moment = "v20=98";
 
-    /// <summary>A whole frame of the game, against the same picture shown once more: what lies between them is the game itself.</summary>
+    /// <summary>A whole frame of the game, against the same pictures shown once more: what lies between them is the game itself.</summary>
     public static IEnumerable<Figure> Picture()
     {
         using var play = Play.OnMap(Fullest, Market, Moment, window: true);
-        IHost shown = play.game.host;
-        var (frame, again) = Figure.InTurn(301, () => play.Frames(), shown.Present);
-        yield return new("a frame of the fullest town", frame, "its picture alone, and a tenth of a frame", again + Figure.Frame / 10, "ms", frame <= again + Figure.Frame / 10);
+        var (frame, again) = Figure.InTurn(301, () => play.Frames(), Again);
+        yield return new("a frame of the fullest town", frame, "its pictures alone, and a tenth of a frame", again + Figure.Frame / 10, "ms", frame <= again + Figure.Frame / 10);
+
+        void Again()
+        {
+            IHost shown = play.game.host;
+            if (play.game.draw.FieldMoves) shown.Present(halfWay: true);
+            shown.Present();
+        }
+    }
+
+    /// <summary>What all threads work while the hero walks to and fro there for a second, both pictures of each frame included, against what one core could do.</summary>
+    public static IEnumerable<Figure> Walk()
+    {
+        const int Seconds = 10, There = 15, HalfACore = 500;
+        using var play = Play.OnMap(Fullest, Market, Moment, window: true);
+        using var process = Process.GetCurrentProcess();
+        var seconds = new double[Seconds];
+        for (int i = 0; i < Seconds; i++) seconds[i] = Work(process, () => play.Press("left", There - 2).Press("right", There - 2));
+        double second = seconds.Order().ElementAt(Seconds / 2);
+        yield return new("the processor's work for a second of walking", second, "half of what one core has", HalfACore, "ms", second <= HalfACore);
+    }
+
+    static double Work(Process process, Action work)
+    {
+        process.Refresh();
+        double before = process.TotalProcessorTime.TotalMilliseconds;
+        work();
+        process.Refresh();
+        return process.TotalProcessorTime.TotalMilliseconds - before;
     }
 
     /// <summary>What all threads of the program work for a frame of the title, which lies still, against the town. They take turns, so that both meet the same disturbances.</summary>
@@ -29,19 +56,12 @@ static class Town
         for (int i = 0; i < Rounds; i++)
         {
             using var play = new Play(window: true);
-            title[i] = Work(play.ToTitle().Frames(Frames));
-            town[i] = Work(play.ToMap(Fullest, Market, Moment).Frames(Frames));
+            play.ToTitle().Frames(Frames);
+            title[i] = Work(process, () => play.Frames(Frames)) / Frames;
+            play.ToMap(Fullest, Market, Moment).Frames(Frames);
+            town[i] = Work(process, () => play.Frames(Frames)) / Frames;
         }
         double one = title.Order().ElementAt(Rounds / 2), two = town.Order().ElementAt(Rounds / 2);
         yield return new("the processor's work for a frame of the title", one, "in the fullest town", two, "ms", one <= two);
-
-        double Work(Play play)
-        {
-            process.Refresh();
-            double before = process.TotalProcessorTime.TotalMilliseconds;
-            play.Frames(Frames);
-            process.Refresh();
-            return (process.TotalProcessorTime.TotalMilliseconds - before) / Frames;
-        }
     }
 }

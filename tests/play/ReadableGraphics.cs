@@ -12,7 +12,7 @@ sealed class ReadableGraphics(IGraphics window, HeadlessGraphics reader) : IGrap
     public ITexture? LoadTexture(string name) => window.LoadTexture(name);
     public IFont LoadFont() => font ??= new(window.LoadFont(), (HeadlessFont)reader.LoadFont());
     public bool Visible { get => window.Visible; set => window.Visible = value; }
-    public void Draw() => window.Draw();
+    public void Draw(bool halfWay) => window.Draw(halfWay);
 
     public void Clear()
     {

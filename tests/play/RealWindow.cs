@@ -12,7 +12,7 @@ sealed unsafe class RealWindow : IHost
     readonly HeadlessHost rest;
     readonly WindowTurn turn;
     readonly DesktopWindow window;
-    readonly Action picture, halfWay;
+    readonly Action picture, pictureHalfWay;
     readonly ReadableGraphics readable;
 
     public RealWindow(HeadlessHost rest, int width, int height, string? renderer)
@@ -28,7 +28,7 @@ sealed unsafe class RealWindow : IHost
         var graphics = new DesktopGraphics(window, rest.Assets, rest.Machine);
         Stage = graphics;
         readable = new ReadableGraphics(graphics, rest.Graphics);
-        (picture, halfWay) = (Graphics.Draw, graphics.DrawHalfWay);
+        (picture, pictureHalfWay) = (() => Graphics.Draw(halfWay: false), () => Graphics.Draw(halfWay: true));
     }
 
     public IWindow Window => rest.Window;
@@ -48,8 +48,7 @@ sealed unsafe class RealWindow : IHost
         rest.TakeEvents();
     }
 
-    public void Present() => window.Present(picture);
-    public bool PresentHalfWay() => false;
+    public void Present(bool halfWay = false) => window.Present(halfWay ? pictureHalfWay : picture);
 
     /// <summary>The screen takes its time to tell that a window has another size.</summary>
     public void Resize(int width, int height)
@@ -62,9 +61,9 @@ sealed unsafe class RealWindow : IHost
         }
     }
 
-    public void Shot(string file, bool half) => window.Present(() =>
+    public void Shot(string file, bool halfWay) => window.Present(() =>
     {
-        (half ? halfWay : picture)();
+        Graphics.Draw(halfWay);
         using var windows = SDL_GetWindows()!;
         SDL_Renderer* renderer = SDL_GetRenderer(windows[0]);
         // Otherwise bars beside a held picture are left out.

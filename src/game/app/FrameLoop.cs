@@ -29,7 +29,7 @@ public sealed partial class AppFrame
     /// <summary>The loader tells how far it has come.</summary>
     public void MapTaskIs(MapTask task) => task_pha = task;
 
-    long newTime, error;
+    long newTime, late;
     bool started;
     IEnumerator? task;
 
@@ -50,32 +50,29 @@ public sealed partial class AppFrame
                 EndDarkness();
             }
         }
-        Show(goesOn);
+        Show(glides: goesOn && draw.FieldMoves);
         Pace();
     }
 
-    /// <summary>The time that it took to show the last picture. And a mark for each frame that two pictures have made late: they fade.</summary>
-    long showing;
-    int late;
+    /// <summary>The time that two pictures of a frame have needed lately, with the pause between them. What was slow once is forgotten by and by.</summary>
+    long twoPictures;
 
     /// <summary>
-    /// What has moved is seen half-way first, and half a frame later where it is now. Where there is no time for both, on slow computers
-    /// and on displays that hold pictures back, only that is shown: steps must not wait for it.
+    /// A field that moves is seen half-way first, and half a frame later where it is now. The steps must not wait for that: a computer that is
+    /// slow or busy, and a display that holds pictures back, show the second picture alone.
     /// </summary>
-    void Show(bool goesOn)
+    void Show(bool glides)
     {
-        const int Mark = 64;
-        long begun = Now(), later = begun + IdealSleep / 2, latest = newTime + IdealSleep - ShortestSleep;
-        if (late > 0) late--;
-        bool both = goesOn && late < Mark && later + showing <= latest && host.PresentHalfWay();
-        if (both)
+        const long Pause = IdealSleep / 2, Forgotten = IdealSleep / 64;
+        long begun = Now();
+        if (glides && begun + twoPictures <= Due - ShortestSleep)
         {
-            host.Clock.Sleep((int)(Math.Max(later - Now(), 0) >> 16));
-            begun = Now();
+            host.Present(halfWay: true);
+            host.Clock.Sleep((int)(Math.Max(begun + Pause - Now(), 0) >> 16));
         }
+        else begun -= Pause;
         host.Present();
-        showing = Now() - begun;
-        if (both && begun + showing > latest) late += Mark;
+        twoPictures = Math.Clamp(Now() - begun, twoPictures - Forgotten, IdealSleep);
     }
 
     void Steps()
@@ -156,14 +153,16 @@ public sealed partial class AppFrame
         task = null;
     }
 
-    /// <summary>Sleeps out the frame. Oversleeping is taken off the next one, so that the rate stays true on a coarse clock.</summary>
+    /// <summary>When this frame should end.</summary>
+    long Due => newTime + IdealSleep - late;
+
+    /// <summary>Sleeps out the frame. What it took too long is taken off the next one, so that the rate stays true on a coarse clock.</summary>
     void Pace()
     {
-        long before = newTime, now = Now();
-        long sleep = Math.Max(before + IdealSleep - now - error, ShortestSleep);
-        host.Clock.Sleep((int)(sleep >> 16));
+        long due = Due;
+        host.Clock.Sleep((int)(Math.Max(due - Now(), ShortestSleep) >> 16));
         newTime = Now();
-        error = newTime - (now + sleep);
+        late = Math.Min(newTime - due, IdealSleep / 2);
     }
 
     long Now() => (long)(host.Clock.Seconds * 1000) << 16;

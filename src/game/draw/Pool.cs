@@ -38,14 +38,14 @@ public sealed partial class DrawLayer
         Array.Clear(eyes);
         req_cnt = g3d_req_cnt = letter_cnt = 0;
         cam_layer = 1;
-        picture++;
-        MoveBy(0, 0);
+        FieldMoves = false;
     }
 
     /// <summary>Closes the current layer and shows on it what was requested. An empty one stays open.</summary>
     public void req_flush()
     {
         PlaceLetters();
+        StopGliding();
         int count = 0;
         for (int i = 0, first = 0; i < req_cnt; i++)
         {
@@ -73,7 +73,7 @@ public sealed partial class DrawLayer
             vert.Clear();
             flg |= Even;
         }
-        foreach (ref Vertex corner in vert) (corner.MovedX, corner.MovedY) = (moved_x, moved_y);
+        foreach (ref Vertex corner in vert) (corner.MovedX, corner.MovedY) = (way.x, way.y);
         req_flg[req_cnt] = flg;
         req_tex[req_cnt++] = texture;
         return vert;

@@ -16,6 +16,9 @@ public sealed partial class Hud
 
         /// <summary>How long it stays, and for how many frames it has been there.</summary>
         public int Stays, Age;
+
+        /// <summary>Its way over the screen.</summary>
+        public Draw.Glider Picture;
     }
 
     readonly Balloon[] balloons = new Balloon[180];
@@ -65,14 +68,14 @@ public sealed partial class Hud
         const int Icons = 25, HalfCell = 32, Above = 60, AboveWide = 48;
         for (int num = chars.eveChrCnt - 1; num >= 0; num--)
         {
-            Balloon balloon = balloons[num];
+            ref Balloon balloon = ref balloons[num];
             FieldCharacter chr = app.gchr[num];
             int icon = balloon.Icon != 0 ? balloon.Icon - 1 : ThoughtOf(num) is not 0 and var thought ? thought : -1;
             bool seen = chr.IsPresent && (chr.flg & CharacterMark.Off) == 0 && (chr.image_num != 0 || Greets(num)), wide = chr.IsLarge;
             if ((uint)icon >= Icons || !seen || !chars.chk_scr_area(num, chr.x, chr.y, 0)) continue;
-            draw.MoveWith(num);
-            DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening,
-                map.ScreenX(chr.x) + chr.ofs_x + (wide ? HalfCell : 0), map.ScreenY(chr.y) + chr.ofs_y - (wide ? AboveWide : Above) - chr.Height);
+            int x = map.ScreenX(chr.x) + chr.ofs_x + (wide ? HalfCell : 0), y = map.ScreenY(chr.y) + chr.ofs_y - (wide ? AboveWide : Above) - chr.Height;
+            draw.Glide(ref balloon.Picture, x, y);
+            DrawBalloon(icon, balloon.Icon != 0 ? balloon.Age : Opening, x, y);
         }
     }
 

@@ -81,21 +81,7 @@ public sealed unsafe class DesktopGraphics : IGraphics, IStage
     public void Show(int layer, in Eye eye, ReadOnlySpan<Corner> corners, ReadOnlySpan<Run> runs) =>
         Layer(layer).InSpace.Set(eye, madeHeight, corners, runs);
 
-    public void Draw() => Draw(halfWay: false);
-    public void DrawHalfWay() => Draw(halfWay: true);
-
-    /// <summary>Something on the layers has moved since the last picture.</summary>
-    public bool Moves
-    {
-        get
-        {
-            foreach (var (flat, _) in layers)
-                if (flat.Moves) return Visible;
-            return false;
-        }
-    }
-
-    void Draw(bool halfWay)
+    public void Draw(bool halfWay)
     {
         if (!Visible) return;
         // A game that holds still behind other windows makes no new picture, but its window can still be resized.

@@ -9,7 +9,7 @@ public sealed class DesktopHost : IHost
     readonly DesktopControls controls;
     readonly DesktopGraphics graphics;
     readonly DesktopSound sound;
-    readonly Action picture, halfWay;
+    readonly Action picture, pictureHalfWay;
 
     /// <summary>The system, too, ends programs kindly. Then the game does what it does when its window is closed.</summary>
     readonly PosixSignalRegistration[] ends;
@@ -32,7 +32,7 @@ public sealed class DesktopHost : IHost
         controls = new DesktopControls(window);
         graphics = new DesktopGraphics(window, Assets, Machine);
         sound = new DesktopSound(Assets, Machine);
-        (picture, halfWay) = (graphics.Draw, graphics.DrawHalfWay);
+        (picture, pictureHalfWay) = (() => graphics.Draw(halfWay: false), () => graphics.Draw(halfWay: true));
         ends = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT]).Select(signal => PosixSignalRegistration.Create(signal, EndKindly))];
     }
 
@@ -49,16 +49,9 @@ public sealed class DesktopHost : IHost
     }
 
     /// <summary>Nobody sees a minimised window: it costs nothing.</summary>
-    public void Present()
+    public void Present(bool halfWay = false)
     {
-        if (!window.Minimised) window.Present(picture);
-    }
-
-    public bool PresentHalfWay()
-    {
-        if (window.Minimised || !graphics.Moves) return false;
-        window.Present(halfWay);
-        return true;
+        if (!window.Minimised) window.Present(halfWay ? pictureHalfWay : picture);
     }
 
     public void Dispose()

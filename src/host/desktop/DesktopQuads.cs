@@ -18,7 +18,7 @@ sealed unsafe class DesktopQuads
 
     readonly List<Run> runs = [];
 
-    /// <summary>With their places in the window, and a run of them as the renderer wants them.</summary>
+    /// <summary>With their places in the window, and how far before them they are half-way; and a run of them as the renderer wants them.</summary>
     Vertex[] corners = [];
     SDL_Vertex[] drawn = [];
 
@@ -26,15 +26,7 @@ sealed unsafe class DesktopQuads
     SDL_Rect frame;
 
     public bool IsEmpty => runs.Count == 0;
-
-    /// <summary>Some of them have moved since the last picture.</summary>
-    public bool Moves { get; private set; }
-
-    public void Clear()
-    {
-        runs.Clear();
-        Moves = false;
-    }
+    public void Clear() => runs.Clear();
 
     /// <summary>Of a flat layer, in a window of this size.</summary>
     public void Set(in View view, int width, int height, ReadOnlySpan<Vertex> shown, ReadOnlySpan<Run> order)
@@ -44,19 +36,13 @@ sealed unsafe class DesktopQuads
         int leftBar = Thin(left, view), topBar = Thin(top, view), rightBar = Thin(width - right, view), bottomBar = Thin(height - bottom, view);
         See(left - leftBar, top - topBar, right + rightBar, bottom + bottomBar);
         int count = Begin(shown.Length, order);
-        Moves = false;
         for (int i = 0; i < count; i++)
         {
             ref readonly Vertex corner = ref shown[i];
-            float x = (corner.X - view.Left) * view.Scale + view.X, y = (corner.Y - view.Top) * view.Scale + view.Y, movedX = 0, movedY = 0;
-            if (corner is not { MovedX: 0, MovedY: 0 })
-            {
-                // Neighbours must meet half-way, too.
-                float halfX = x - corner.MovedX * view.Scale / 2, halfY = y - corner.MovedY * view.Scale / 2;
-                if (corner.Snap != 0) (x, y, halfX, halfY) = (MathF.Floor(x + Half), MathF.Floor(y + Half), MathF.Floor(halfX + Half), MathF.Floor(halfY + Half));
-                (movedX, movedY, Moves) = (x - halfX, y - halfY, true);
-            }
-            else if (corner.Snap != 0) (x, y) = (MathF.Floor(x + Half), MathF.Floor(y + Half));
+            float x = (corner.X - view.Left) * view.Scale + view.X, y = (corner.Y - view.Top) * view.Scale + view.Y;
+            float halfX = x - corner.MovedX * view.Scale / 2, halfY = y - corner.MovedY * view.Scale / 2;
+            if (corner.Snap != 0) (x, y, halfX, halfY) = (MathF.Floor(x + Half), MathF.Floor(y + Half), MathF.Floor(halfX + Half), MathF.Floor(halfY + Half));
+            float movedX = x - halfX, movedY = y - halfY;
             if (x == leftBar) x = 0;
             if (y == topBar) y = 0;
             if (x == width - rightBar) x = width;
@@ -112,7 +98,7 @@ sealed unsafe class DesktopQuads
         for (int i = 0; i < runs.Count && i < (long)first + count; i++)
         {
             Run run = runs[i];
-            if (i >= first) Draw(window, run, run.Texture as DesktopTexture, white, corners.AsSpan(at, 4 * run.Quads), halfWay ? 1 : 0);
+            if (i >= first) Draw(window, run, run.Texture as DesktopTexture, white, corners.AsSpan(at, 4 * run.Quads), back: halfWay ? 1 : 0);
             at += 4 * run.Quads;
         }
         SDL_SetRenderClipRect(window.Renderer, null);

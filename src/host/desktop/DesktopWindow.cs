@@ -42,6 +42,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     /// </summary>
     internal bool IsPlain { get; private set; }
 
+    /// <summary>Without vertical sync: displays of 50 to 75 Hz would hold every second picture back, and the field would glide no more.</summary>
     void OpenRenderer()
     {
         Renderer = SDL_CreateRenderer(window, renderers);

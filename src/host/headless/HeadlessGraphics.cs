@@ -40,7 +40,7 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
         layers[layer - 1].Set(vertices, runs);
     }
 
-    public void Draw() { }
+    public void Draw(bool halfWay) { }
 
     /// <summary>Every text of the picture, a line of it a line here, from the top down in each layer.</summary>
     public string Texts => string.Join('\n', layers.SelectMany(TextsOf));

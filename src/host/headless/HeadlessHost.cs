@@ -25,8 +25,18 @@ public sealed class HeadlessHost(string assets, string? saves, string language =
     IMachine IHost.Machine => Machine;
 
     public void TakeEvents() => Controls.TakeEvents();
-    public void Present() => Graphics.Draw();
-    public bool PresentHalfWay() => false;
+
+    /// <summary>Seconds that it takes to show a picture, and how many have been shown.</summary>
+    public double PictureTakes { get; set; }
+    public int Pictures { get; private set; }
+
+    public void Present(bool halfWay = false)
+    {
+        Graphics.Draw(halfWay);
+        Clock.Seconds += PictureTakes;
+        Pictures++;
+    }
+
     public void Dispose() => Saves.Dispose();
 }
 

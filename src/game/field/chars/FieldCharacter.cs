@@ -76,6 +76,9 @@ public sealed partial class FieldCharacter
     public short atr_size_x, atr_size_y;
     public sbyte ofs_x, ofs_y;
 
+    /// <summary>The ways of its picture and its shadow over the screen: in the air they differ.</summary>
+    public Draw.Glider picture, shadow;
+
     /// <summary>Does its box lie over a pixel of the map?</summary>
     public bool Covers(int mapX, int mapY) => x <= mapX && mapX < x + atr_size_x && y <= mapY && mapY < y + atr_size_y;
 

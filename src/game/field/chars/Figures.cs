@@ -18,11 +18,11 @@ public sealed partial class FieldCharacters
         const int Half = 60;
         FieldCharacter chr = app.gchr[num];
         int x = map.ScreenX(chr.x) + chr.ofs_x + chr.Aside, y = map.ScreenY(chr.y) + chr.ofs_y + PanUnder(chr.x, chr.y), height = HeightOf(num);
-        draw.MoveWith(num, x, y);
+        draw.Glide(ref chr.shadow, x, y);
         int muki = chr.talk_flg >= 0 ? chr.talk_flg : chr.muki;
         int alpha = num == hero.plyIdx && app.scr_flg[flg_translucent] != 0 ? Half
             : (chr.flg & CharacterMark.SeenFromNear) != 0 ? Math.Clamp((int)((draw.layer_zoom[1] - 1) * 200) + 10, 10, 100) : chr.alpha;
-        if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(x, y, height, muki, chr.ptn_cnt, alpha);
+        if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(chr, muki, x, y, height, alpha);
         else if (IsAboard(num, Ride.Ship)) DrawCut(LookOf(ShipImage), muki, chr.ptn_cnt, x, y);
         else if (IsAboard(num, Ride.Tub)) DrawTub(chr, muki, x, y, height, alpha);
         else DrawLook(chr, muki, x, y, height, alpha);
@@ -35,7 +35,7 @@ public sealed partial class FieldCharacters
         Look tub = LookOf(TubImage) with { Set = Steaming };
         draw.draw_ptn_sub2(Shadow, x + 10, y + CellSize - 14, alpha: ShadowOfVehicle * alpha / 100);
         y -= height;
-        draw.Rise(height);
+        draw.Glide(ref rider.picture, x, y);
         DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha);
         DrawCut(LookOf(rider.image_num), muki, 0, x, y - Seat - Legs, alpha, sunk: Legs);
         DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha, above: muki == Facing.Up ? NearSideFromBehind : NearSide);
@@ -55,19 +55,20 @@ public sealed partial class FieldCharacters
             draw.draw_ptn_sub2(Shadow, x + 10 * cells, y + CellSize * cells - 14, 100 * cells, alpha: Faint * alpha / 100);
         }
         y -= Math.Max(height, 0);
-        draw.Rise(Math.Max(height, 0));
+        draw.Glide(ref chr.picture, x, y);
         DrawCut(look, muki, chr.ptn_cnt, x, y, alpha, bright, chr.ang, sunk: Math.Max(chr.sunk, -height));
         for (int i = 0; i < chr.glows; i++) DrawCut(look, muki, chr.ptn_cnt, x, y, alpha * chr.glow / 100, bright, chr.ang, added: true);
     }
 
     /// <summary>With its shadow on the ground, which is smaller when it is high. To the right it flies as it does to the left, mirrored.</summary>
-    void DrawAirship(int x, int y, int height, int muki, int ptn_cnt, int alpha)
+    void DrawAirship(FieldCharacter chr, int muki, int x, int y, int height, int alpha)
     {
         const int Low = 36, SmallShadow = 373;
         if (height > Low) draw.draw_ptn_sub2(SmallShadow, x + 18, y + 40, alpha: ShadowOfVehicle);
         else draw.draw_ptn_sub2(Shadow, x + 10, y + 36, alpha: ShadowOfVehicle);
-        draw.Rise(height);
-        DrawCut(LookOf(AirshipImage), muki, ptn_cnt, x, y - height, alpha, ang: muki == Facing.Right ? Mirrored : 0);
+        y -= height;
+        draw.Glide(ref chr.picture, x, y);
+        DrawCut(LookOf(AirshipImage), muki, chr.ptn_cnt, x, y, alpha, ang: muki == Facing.Right ? Mirrored : 0);
     }
 
     /// <summary>From this on a turn of <see cref="FieldCharacter.ang"/> is mirrored, too.</summary>

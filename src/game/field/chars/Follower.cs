@@ -12,4 +12,7 @@ public sealed class Follower
 
     /// <summary>Frames since he began to spin, as all do on belts. Below 0 he still waits for his turn.</summary>
     public sbyte rot_cnt;
+
+    /// <summary>His way over the screen.</summary>
+    public Draw.Glider picture;
 }

@@ -182,7 +182,7 @@ public sealed partial class FieldCharacters
     {
         Follower follower = fairy[place];
         int x = map.ScreenX(follower.x), y = map.ScreenY(follower.y) + PanUnder(follower.x, follower.y);
-        draw.MoveWith(FirstFollower + place, x, y);
+        draw.Glide(ref follower.picture, x, y);
         DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, x, y);
     }
 

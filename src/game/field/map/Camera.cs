@@ -200,7 +200,6 @@ public sealed partial class FieldMap
         if (moveX == 0 && moveY == 0) return;
         Chars.FieldCharacters.PutDown(Hero, x + moveX, y + moveY, Hero.muki);
         gctrl_char_view_change(hero.plyIdx);
-        draw.Renumber(moveX, moveY);
     }
 
     static int AcrossTheSeam(int at, int size) => at < Seam ? size - 2 * Seam : at > size - Seam ? 2 * Seam - size : 0;

@@ -5,9 +5,12 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
+    /// <summary>The way of the disc over the screen.</summary>
+    Glider lit;
+
     void map_circle_draw()
     {
-        const int Lantern = 122, InTeams = 2, Resting = 1, Narrow = 600, Wide = 850;
+        const int Lantern = 122, InTeams = 2, Resting = 1, Narrow = 600, Wide = 850, Beyond = CellSize;
         const long Night = 0xEB000000 | Palette.Night0;     // as the rim of the disc: walls stay shapes
         FieldCharacter chr = app.gchr[scr.chr];
         if (!IsDark(chr.x, chr.y)) return;
@@ -16,9 +19,9 @@ public sealed partial class FieldMap
         int zoom = (seers & Resting) != 0 ? Wide : Narrow, disc = draw.all_img[ImageSlot.Darkness];
         int width = draw.tex_getWidth(disc) * zoom / 100, height = draw.tex_getHeight(disc) * zoom / 100;
         int left = ScreenX(chr.x) + CellSize / 2 - width / 2, top = ScreenY(chr.y) + CellSize / 2 - height / 2;
-        int screenLeft = -sys.screen_ofx - CellSize, screenTop = -sys.screen_ofy - CellSize;       // it glides with him
-        int screenRight = screenLeft + sys.screen_width + 2 * CellSize, screenFoot = screenTop + sys.screen_height + 2 * CellSize;
-        draw.MoveWith(scr.chr);
+        int screenLeft = -sys.screen_ofx - Beyond, screenTop = -sys.screen_ofy - Beyond;        // half-way, the dark ends elsewhere
+        int screenRight = screenLeft + sys.screen_width + 2 * Beyond, screenFoot = screenTop + sys.screen_height + 2 * Beyond;
+        draw.Glide(ref lit, left, top);
 
         Fill(screenLeft, screenTop, screenRight, top);
         Fill(screenLeft, top + height, screenRight, screenFoot);

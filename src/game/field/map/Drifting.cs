@@ -1,4 +1,5 @@
 // What drifts in the air: snow, seeds, sparks and soap bubbles. drifting.txt says where.
+using System.Runtime.InteropServices;
 using Tollmire.Data;
 
 namespace Tollmire.Field.Map;
@@ -9,8 +10,11 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
     public const int FirstPattern = 733;
     const int Largest = 32;
 
-    /// <summary>A place of the screen, in half pixels from its upper left corner, and how far it has come.</summary>
-    record struct Flake(int Size, int X, int Y, int Across = 0, int Down = 0);
+    /// <summary>A place of the screen, in half pixels from its upper left corner.</summary>
+    record struct Flake(int Size, int X, int Y)
+    {
+        public Draw.Glider Picture;
+    }
 
     /// <summary>Decoration has luck of its own.</summary>
     readonly Random chance = new(9);
@@ -36,10 +40,10 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
             bool goesOn = LookUp();
             Move(goesOn, Wind());
         }
-        foreach (Flake flake in flakes)
+        foreach (ref Flake flake in CollectionsMarshal.AsSpan(flakes))
         {
             int x = flake.X / 2 - sys.screen_ofx, y = flake.Y / 2 - sys.screen_ofy;
-            draw.MoveBy(flake.Across / 2, flake.Down / 2);
+            draw.Glide(ref flake.Picture, x, y, weather: true);
             if (map.IsInTheAir(x, y, kind!.Rock)) draw.draw_ptn_sub2(FirstPattern + kind.Picture + flake.Size, x, y);
         }
     }
@@ -87,8 +91,7 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
         const int Edge = 2 * Largest;
         for (int i = flakes.Count - 1; i >= 0; i--)
         {
-            var (size, fromX, fromY, _, _) = flakes[i];
-            int x = fromX, y = fromY;
+            var (size, x, y) = flakes[i];
             x += kind!.Across + chance.Next(3) - 1 + wind;
             y += kind.Down[size] + 2 * chance.Next(3);
             bool aside = x < -Edge || x >= Width, ends = Rises(size) ? y < -Edge : y >= Height;
@@ -97,10 +100,9 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
                 flakes.RemoveAt(i);
                 continue;
             }
-            int across = ends || aside ? 0 : x - fromX, down = ends || aside ? 0 : y - fromY;
             if (ends) (x, y) = (chance.Next(Width), Rises(size) ? Height : -Edge);
             else if (aside) x += x < 0 ? Width + Edge : -Width - Edge;
-            flakes[i] = new(size, x, y, across, down);
+            flakes[i] = flakes[i] with { X = x, Y = y };
         }
     }
 }

@@ -1,6 +1,4 @@
 // Draws the field: the map below its people, the people, the map above them, and then the interface.
-using Tollmire.Draw;
-
 namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
@@ -29,42 +27,40 @@ public sealed partial class FieldMap
         for (int v = 0; v <= hensu[hensu_view_cnt] && v < v2_scr.Length; v++)
         {
             v2_scr_idx = v;
+            int cornerX = scr.x, cornerY = scr.y;
             gctrl_scroll_map();
             if (flags[flg_screen_fill] != 0) continue;
             draw.setClipPush();
             draw.setClip(scr.ofs_x - sys.screen_ofx, -sys.screen_ofy, scr.put_dot_size_x, scr.put_dot_size_y);
+            // The corner of the last picture is somewhere else now. Of two views nothing may glide into the other one.
+            if (!TwoViews) draw.GlideOver(new(InViewX(cornerX), InViewY(cornerY)));
             DrawView();
-            draw.MoveBy(0, 0);
             draw.setClipPop();
         }
         v2_scr_idx = 0;
-        if (hensu[hensu_view_cnt] != 0) draw.fillRectRGB(v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
+        if (TwoViews) draw.fillRectRGB(v2_scr[1].ofs_x - sys.screen_ofx - 1, -sys.screen_ofy, 2, sys.screen_height, 0xFFFFFFFF);
         draw.req_flush();
         draw.g2d_req_init(draw.layer_zoom[draw.cam_layer]);
         weather.DrawOver();
     }
 
+    bool TwoViews => hensu[hensu_view_cnt] != 0;
+
+    /// <summary>What lies at the edge of a single view is not cut there: half-way, or from further away, more of it is seen.</summary>
     void DrawView()
     {
-        bool zoomed = draw.layer_zoom[1] != 1;
-        if (zoomed) draw.CutPictures(false);
-        if (hensu[hensu_view_cnt] == 0)
-        {
-            // Of two views nothing may glide into the other one.
-            draw.MoveWith(DrawLayer.Ground, -scr.x, -scr.y);
-            draw.WidenClip(CellSize / 2);
-        }
+        draw.CutPictures(TwoViews && draw.layer_zoom[1] == 1);
         DrawTiles(Pass.Ground);
         DrawTiles(Pass.BelowPeople);
         cobweb_draw();
         chars.DrawPuzzles();
         chars.char_disp();
-        draw.MoveWith(DrawLayer.Ground);
+        draw.LieOnGround();
         hero.DrawFire();
         DrawTiles(Pass.AbovePeople);
         DrawTiles(Pass.Top);
         chars.char_disp_sub();
-        draw.MoveWith(DrawLayer.Ground);
+        draw.LieOnGround();
         DrawTapMark();
         DrawThrowMark();
         hud.fukidasi_draw();
@@ -72,7 +68,7 @@ public sealed partial class FieldMap
         drifting.Draw();
         chars.top_draw_chr_disp();
         map_circle_draw();
-        if (zoomed) draw.CutPictures(true);
+        draw.CutPictures(true);
     }
 
     /// <summary>The place to which a tap sends the hero; it pulses.</summary>

@@ -11,7 +11,10 @@ sealed class Storm(gameSystem game) : Subsystem(game)
     enum Sky { Calm, Gathers, Rages, Clears }
 
     /// <summary>In pixels of the screen.</summary>
-    readonly record struct Drop(int X, int Y, int SpeedX, int SpeedY);
+    record struct Drop(int X, int Y, int SpeedX, int SpeedY)
+    {
+        public Draw.Glider Picture;
+    }
 
     readonly Random chance = new(3);
     readonly List<Drop> drops = new(128);
@@ -59,13 +62,11 @@ sealed class Storm(gameSystem game) : Subsystem(game)
         for (int i = drops.Count - 1; i >= 0; i--)
         {
             Drop drop = drops[i];
-            if (moves) drops[i] = drop = drop with { X = drop.X + drop.SpeedX, Y = drop.Y + drop.SpeedY };
+            if (moves) drop = drop with { X = drop.X + drop.SpeedX, Y = drop.Y + drop.SpeedY };
+            draw.Glide(ref drop.Picture, drop.X, drop.Y, weather: true);
+            drops[i] = drop;
             if (drop.X >= AppFrame.LogicalWidth + sys.screen_ofx || drop.Y >= AppFrame.LogicalHeight + sys.screen_ofy) drops.RemoveAt(i);
-            else
-            {
-                draw.MoveBy(moves ? drop.SpeedX : 0, moves ? drop.SpeedY : 0);
-                draw.draw_ptn(Pattern, drop.X, drop.Y);
-            }
+            else draw.draw_ptn(Pattern, drop.X, drop.Y);
         }
     }
 

@@ -1,6 +1,4 @@
 // Weather over the map: leaves that fall, mist, and storms. places.txt says in which rooms there is any.
-using Tollmire.Draw;
-
 namespace Tollmire.Field.Map;
 
 sealed class Weather(gameSystem game) : Subsystem(game)
@@ -12,7 +10,10 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     const int Pixel = 65535;
 
     /// <summary>Something over the map, at a map pixel x <see cref="Pixel"/>. Mist pulses in one of eight ways, other things have none.</summary>
-    record struct Thing(int Pattern, int X, int Y, int SpeedX, int SpeedY, int Pulse, int Age = 0, int Alpha = 100);
+    record struct Thing(int Pattern, int X, int Y, int SpeedX, int SpeedY, int Pulse, int Age = 0, int Alpha = 100)
+    {
+        public Draw.Glider Picture;
+    }
 
     /// <summary>Decoration has luck of its own: a fight after rain is no other one.</summary>
     readonly Random chance = new(8);
@@ -63,10 +64,9 @@ sealed class Weather(gameSystem game) : Subsystem(game)
         {
             Thing thing = things[i];
             if (moves) thing = thing with { X = thing.X + thing.SpeedX, Y = thing.Y + thing.SpeedY, Age = thing.Age + 1, Alpha = storm.IsOver ? thing.Alpha : thing.Alpha - 10 };
-            things[i] = thing;
             int x = map.ScreenX(thing.X / Pixel), y = map.ScreenY(thing.Y / Pixel);
-            draw.MoveWith(DrawLayer.Ground);
-            if (moves) draw.MoveFurther(thing.X / Pixel - (thing.X - thing.SpeedX) / Pixel, thing.Y / Pixel - (thing.Y - thing.SpeedY) / Pixel);
+            draw.Glide(ref thing.Picture, x, y, weather: true);
+            things[i] = thing;
             if (y >= sys.screen_height * 3 / 2 || thing.Alpha <= 0) things.RemoveAt(i);
             else if (thing.Pulse < 0) draw.draw_ptn_sub2(thing.Pattern, x, y, 200, 200, alpha: thing.Alpha);
             else DrawMist(thing, x, y);
