@@ -15,7 +15,8 @@ static class Town
     {
         using var play = Play.OnMap(Fullest, Market, Moment, window: true);
         var (frame, again) = Figure.InTurn(301, () => play.Frames(), Again);
-        yield return new("a frame of the fullest town", frame, "its pictures alone, and a tenth of a frame", again + Figure.Frame / 10, "ms", frame <= again + Figure.Frame / 10);
+        yield return new("a frame of the fullest town", frame, "its pictures alone, and a tenth of a frame",
+            again + Figure.Frame / 10, "ms", frame <= again + Figure.Frame / 10);
 
         void Again()
         {
@@ -25,7 +26,7 @@ static class Town
         }
     }
 
-    /// <summary>What all threads work while the hero walks to and fro there for a second, both pictures of each frame included, against what one core could do.</summary>
+    /// <summary>What all threads work while the hero walks to and fro there for a second, both pictures of each frame included, against one core.</summary>
     public static IEnumerable<Figure> Walk()
     {
         const int Seconds = 10, There = 15, HalfACore = 500;
@@ -46,7 +47,10 @@ static class Town
         return process.TotalProcessorTime.TotalMilliseconds - before;
     }
 
-    /// <summary>What all threads of the program work for a frame of the title, which lies still, against the town. They take turns, so that both meet the same disturbances.</summary>
+    /// <summary>
+    /// What all threads of the program work for a frame of the title, which lies still, against the town.
+    /// They take turns, so that both meet the same disturbances.
+    /// </summary>
     public static IEnumerable<Figure> Processor()
     {
         const int Rounds = 5, Frames = 300;
