@@ -38,7 +38,7 @@ sealed partial class SceneWriter
             case Presence someone:
                 if (someone.There) appeared.Add(script.Stage.Things[someone.Who]);
                 Keep($"%H({presence[someone.Who]},{(someone.There ? 1 : 0)})%");
-                if (!someone.There && view.Picture == 0 && script.PlateOf(someone.Who) is { Portrait: > 0 }) Code("%h300%");    // who has gone doesn't listen
+                if (!someone.There && view.Picture == 0 && script.PlateOf(someone.Who) is { Portrait: > 0 }) Code("%h300%");    // he listens no more
                 Turn();
                 break;
             case Followers others: KeepAlone($"%z({(others.Seen ? 0 : 1)})%"); break;
