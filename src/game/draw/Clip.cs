@@ -35,6 +35,9 @@ public sealed partial class DrawLayer
         return (start, at + size > screen ? screen - start : size - (start - at));
     }
 
+    void WidenClip(int margin) =>
+        (clip_x, clip_y, clip_w, clip_h) = (clip_x - margin, clip_y - margin, clip_w + 2 * margin, clip_h + 2 * margin);
+
     void ClipWholeScreen() => (clip_x, clip_y, clip_w, clip_h) = (-sys.screen_ofx, -sys.screen_ofy, sys.screen_width, sys.screen_height);
 
     /// <summary>Keeps the rectangle; ten fit.</summary>

@@ -26,6 +26,7 @@ public sealed partial class DrawLayer
         bool goesOn = groundSeen == input.Steps - 1 && IsNear(moved);
         (ground, from, groundSeen) = goesOn ? (moved, groundSeen, input.Steps) : (default, Nowhere, input.Steps);
         LieOnGround();
+        WidenClip(Cell / 2);            // half-way, more is seen of what lies at the edges
         FieldMoves |= way != default;
     }
 

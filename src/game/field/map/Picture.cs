@@ -46,10 +46,10 @@ public sealed partial class FieldMap
 
     bool TwoViews => hensu[hensu_view_cnt] != 0;
 
-    /// <summary>What lies at the edge of a single view is not cut there: half-way, or from further away, more of it is seen.</summary>
     void DrawView()
     {
-        draw.CutPictures(TwoViews && draw.layer_zoom[1] == 1);
+        bool zoomed = draw.layer_zoom[1] != 1;
+        if (zoomed) draw.CutPictures(false);
         DrawTiles(Pass.Ground);
         DrawTiles(Pass.BelowPeople);
         cobweb_draw();
@@ -68,7 +68,7 @@ public sealed partial class FieldMap
         drifting.Draw();
         chars.top_draw_chr_disp();
         map_circle_draw();
-        draw.CutPictures(true);
+        if (zoomed) draw.CutPictures(true);
     }
 
     /// <summary>The place to which a tap sends the hero; it pulses.</summary>
