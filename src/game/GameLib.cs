@@ -7,8 +7,8 @@ namespace Tollmire;
 public sealed class GameLib
 {
     /// <summary>Script variables and script flags: together they are a saved game.</summary>
-    public readonly short[] scr_hensu = new short[8000];
-    public readonly sbyte[] scr_flg = new sbyte[2000];
+    public readonly short[] scr_hensu = new short[SavedGame.VariableCount];
+    public readonly sbyte[] scr_flg = new sbyte[SavedGame.FlagCount];
 
     /// <summary>The system save: settings and lasting values by item number.</summary>
     public readonly sbyte[] sys_save = new sbyte[256];

@@ -17,9 +17,9 @@ public sealed partial class AppFrame
         keptByItself = false;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
+        BeginWay(ReadStages());
         hensu[hensu_event_id] = hensu[hensu_event_line] = Script.EventScripts.NoEvent;
         hensu[hensu_map] = StartMap;
-        hensu[hensu_story_mark] = (short)(1 + (long)(host.Clock.Seconds * 1_000_000) % short.MaxValue);
         hensu[hensu_town_visit_bits] = 1;
         hensu.AsSpan(BattleSlots + 1, BattleSlotCount - 1).Fill(-1);
         hensu[hensu_music] = NoMusic;

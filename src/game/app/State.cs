@@ -36,8 +36,8 @@ public sealed partial class AppFrame
     public void FirstStartIsTold() => gamIniFlg2 = false;
 
     /// <summary>The saved game as it stood at the last save or load.</summary>
-    readonly short[] mem_hensu = new short[8000];
-    readonly sbyte[] mem_flg = new sbyte[2000];
+    readonly short[] mem_hensu = new short[VariableCount];
+    readonly sbyte[] mem_flg = new sbyte[FlagCount];
 
     /// <summary>The automatic save is one of the running game: "Continue" would go on with it.</summary>
     bool keptByItself;

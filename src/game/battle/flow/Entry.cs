@@ -18,8 +18,8 @@ public sealed partial class BattleFlow
     }
 
     /// <summary>The game as it was when the battle began, for a second try, and what an event asked of it.</summary>
-    readonly sbyte[] mem_flg_btl = new sbyte[2000];
-    readonly short[] mem_hensu_btl = new short[8000];
+    readonly sbyte[] mem_flg_btl = new sbyte[FlagCount];
+    readonly short[] mem_hensu_btl = new short[VariableCount];
     EventBattle mem_btl_event = new();
 
     void Remember()
