@@ -20,28 +20,33 @@ public sealed partial class AppFrame
     const int Nowhere = -1;
 
     /// <summary>
-    /// Where the game of the automatic slot is kept when <paramref name="next"/> takes its place; it stays where it is if that is not needed, or not worth it.
-    /// Lost is the game that has to go for it, the one with which the least is lost.
+    /// Where the game of the automatic slot is kept when <paramref name="next"/> takes its place; there, if nothing is lost with it, or the least.
+    /// Lost is the game that has to go for it.
     /// </summary>
     (int Place, Stage? Lost) MakeRoom(List<Stage> stages, Stage? next)
     {
-        Stage? before = stages.Find(stage => stage.Slot == AutomaticSlot);
-        if (before == null || stages.Exists(other => other != before && other.Game == before.Game)) return (AutomaticSlot, null);
-        // What is kept elsewhere, too, goes before an empty slot is taken.
-        int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot))).OrderBy(slot => !stages.Exists(stage => stage.Slot == slot))];
+        if (stages.Find(stage => stage.Slot == AutomaticSlot) is not { } before) return (AutomaticSlot, null);
+        int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
         if (places.Length == 0) return (Nowhere, null);
-        List<Stage> then = next == null ? stages : [.. stages, next];
-        int spare = places.MinBy(slot => LostWith(slot, stages));
-        bool isSpare = LostWith(spare, stages) == 0;
-        int least = places.Append(AutomaticSlot).Where(slot => !isSpare || slot != spare && StaysSpare(without: slot)).MinBy(slot => LostWith(slot, then));
-        if (LostWith(least, then) > 0) return (least, stages.Find(stage => stage.Slot == least));
-        return (isSpare ? spare : least, null);
+        bool hadSpare = HasSpare(stages);
+        int best = places.Prepend(AutomaticSlot)
+            .OrderBy(slot => hadSpare && !HasSpare([.. Moved(slot), .. Next()]))
+            .ThenBy(slot => LostAt(slot, [.. Moved(slot), .. Next()]))
+            .ThenBy(slot => LostAt(slot, Lasting(Moved(slot))))       // the next one is still to be written, and the power may fail
+            .ThenBy(slot => In(slot) == null).First();
+        return (best, LostAt(best, [.. Moved(best), .. Next()]) > 0 ? In(best) : null);
 
-        bool StaysSpare(int without) => LostWith(spare, then.FindAll(stage => stage.Slot != without)) == 0;
+        Stage? In(int slot) => stages.Find(stage => stage.Slot == slot);
+        long LostAt(int slot, List<Stage> then) => In(slot)?.LostWithout(then) ?? 0;
+        List<Stage> Moved(int slot) =>
+            [.. stages.Where(stage => stage.Slot != slot && stage != before), .. slot == AutomaticSlot ? (Stage[])[] : [before with { Slot = slot }]];
+        Stage[] Next() => next == null ? [] : [next with { Slot = AutomaticSlot }];
+
+        bool HasSpare(List<Stage> all) => places.Any(slot => all.Find(stage => stage.Slot == slot) is not { } kept
+            || kept.LostWithout(Lasting(all).FindAll(stage => stage != kept)) == 0);
+        // The player may write over his own files.
+        static List<Stage> Lasting(List<Stage> all) => all.FindAll(stage => stage.Slot >= Slots);
     }
-
-    /// <summary>Time played that is in this slot alone.</summary>
-    static long LostWith(int slot, List<Stage> stages) => stages.Find(stage => stage.Slot == slot) is { } lost ? lost.Time - lost.KeptIn(stages) : 0;
 
     /// <summary>What becomes of the game under Continue and those before it when a new one is begun, or one is loaded from <paramref name="slot"/>.</summary>
     public Text[] WhatIsKept(int? slot = null)
@@ -50,14 +55,14 @@ public sealed partial class AppFrame
         List<Stage> stages = ReadStages();
         if (!stages.Exists(stage => stage.Slot == AutomaticSlot)) return [];
         Stage? next = stages.Find(stage => stage.Slot == slot);
-        if (MakeRoom(stages, next == null ? null : next with { Slot = Nowhere }).Lost is not { } lost) return [continueIsKept];
+        if (MakeRoom(stages, next).Lost is not { } lost) return [continueIsKept];
         ReadSlot(lost.Slot);
         SlotSummary game = Summarise([]);
         string which = $"{game.Place}, {game.Hours}:{game.Minutes:00}:{game.Seconds:00}";
-        long minutes = (LostWith(lost.Slot, stages) + Minute - 1) / Minute;
+        long alone = lost.LostWithout(stages.FindAll(stage => stage != lost)), minutes = (alone + Minute - 1) / Minute;
         return
         [
-            lost.KeptIn(stages) <= 0 ? new("場所がもうないので、このゲームが消えます。", "There is no room left. This game will be lost:")
+            alone >= lost.Time ? new("場所がもうないので、このゲームが消えます。", "There is no room left. This game will be lost:")
                 : new(Data.GameData.skl_setumei_chk($"このゲームの、さいごの%{minutes}%分が消えます。", wide: true),
                     $"The last {(minutes == 1 ? "minute" : $"{minutes} minutes")} of this game will be lost:"),
             lost.Slot == AutomaticSlot ? new($"コンティニュー：{which}", $"Continue: {which}") : new($"前のゲーム：{which}", $"Previous: {which}"),

@@ -61,6 +61,7 @@ public sealed partial class AppFrame
     /// <summary>Writes one of the player's slots and the automatic save. In them a screen that an event has opened is closed.</summary>
     public (bool Slot, bool Automatic) SaveBoth(int slot, bool together = false)
     {
+        if (!keptByItself) KeepGameBefore(); // what the page has promised for it counted on all files
         short[] hensu = app.scr_hensu;
         var running = (hensu[hensu_side_state], hensu[hensu_side_mode]);
         hensu[hensu_side_state] = hensu[hensu_side_mode] = 0;
@@ -152,7 +153,7 @@ public sealed partial class AppFrame
         shop.Owe(0); // with the goods
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
-        if (load_no != AutomaticSlot || sint_get(app.scr_hensu, hensu_way) == 0) BeginWay(stages, from: stages.Find(stage => stage.Slot == load_no));
+        BeginWay(stages, from: stages.Find(stage => stage.Slot == load_no));
         party.BringIntoRange();
         app.scr_hensu[hensu_kept_53] = 0;
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);

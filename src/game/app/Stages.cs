@@ -1,4 +1,4 @@
-// How saved games hang together. One that is begun, or loaded from a file, goes a way of its own from there on. So two stages were one game
+// How saved games hang together. One that is begun or loaded goes a way of its own from there on. So two stages were one game
 // until one of them left the last way that both have gone.
 namespace Tollmire.App;
 
@@ -19,8 +19,8 @@ public sealed partial class AppFrame
         /// <summary>The other one has gone on from here.</summary>
         public bool IsIn(Stage other) => InCommonWith(other) == Time;
 
-        /// <summary>So much of it is in other slots, too; -1 if there is nothing of it.</summary>
-        public long KeptIn(List<Stage> stages) => stages.Where(other => other.Slot != Slot).Select(InCommonWith).DefaultIfEmpty(-1).Max();
+        /// <summary>Time played that is in none of the others.</summary>
+        public long LostWithout(List<Stage> others) => Time - others.Select(InCommonWith).DefaultIfEmpty(-1).Max();
 
         /// <summary>Where the two parted.</summary>
         public int LastWayWith(Stage other) => Ways.LastOrDefault(way => other.Ways.Any(its => its.Mark == way.Mark)).Mark;
@@ -31,8 +31,7 @@ public sealed partial class AppFrame
     List<Stage> ReadStages() =>
         [.. Enumerable.Range(0, SavedGames.Length).Where(ReadSlot).Select(slot => StageIn(slotFlags, slotVariables, slot))];
 
-    /// <summary>The running game is in no slot.</summary>
-    Stage StageIn(sbyte[] flags, short[] hensu, int slot = Nowhere)
+    Stage StageIn(sbyte[] flags, short[] hensu, int slot = AutomaticSlot)
     {
         int game = CheckSum(flags, hensu), own = sint_get(hensu, hensu_way);
         long time = PlayTime(hensu);
