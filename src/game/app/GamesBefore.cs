@@ -9,12 +9,13 @@ public sealed partial class AppFrame
 
     static readonly Text continueIsKept = new("コンティニューのゲームは、なくなりません。", "The game under Continue is kept.");
 
-    /// <summary>The running game did not come out of the one that has the automatic slot, and is about to take its place. False: that one could not be kept.</summary>
+    /// <summary>The running game is about to take the automatic slot, perhaps from another one. False: that one could not be kept.</summary>
     bool KeepGameBefore()
     {
+        if (keptByItself || beforeIsKept) return true;
         int place = MakeRoom(ReadStages(), StageIn(app.scr_flg, app.scr_hensu)).Place;
         if (place == Nowhere) WarnOfWriting();
-        return place == AutomaticSlot || place != Nowhere && ReadSlot(AutomaticSlot) && WriteSlot(place, slotFlags, slotVariables) > 0;
+        return beforeIsKept = place == AutomaticSlot || place != Nowhere && ReadSlot(AutomaticSlot) && WriteSlot(place, slotFlags, slotVariables) > 0;
     }
 
     const int Nowhere = -1;

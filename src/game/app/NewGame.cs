@@ -14,7 +14,7 @@ public sealed partial class AppFrame
     public void game_data_init()
     {
         short[] hensu = app.scr_hensu;
-        keptByItself = false;
+        keptByItself = beforeIsKept = false;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
         BeginWay(ReadStages());

@@ -16,7 +16,7 @@ public sealed partial class AppFrame
     /// <summary>Saves the game after <paramref name="timew"/> milliseconds of play; gives the bytes written or -1.</summary>
     public int game_save(long timew, int save_no)
     {
-        if (save_no == AutomaticSlot && !keptByItself && !KeepGameBefore()) return -1;
+        if (save_no == AutomaticSlot && !KeepGameBefore()) return -1;
         StampTime(timew);
         if (!title.clr_save_flg) StampMap(); // the game that follows the ending begins on another map
         app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
@@ -61,7 +61,7 @@ public sealed partial class AppFrame
     /// <summary>Writes one of the player's slots and the automatic save. In them a screen that an event has opened is closed.</summary>
     public (bool Slot, bool Automatic) SaveBoth(int slot, bool together = false)
     {
-        if (!keptByItself) KeepGameBefore(); // what the page has promised for it counted on all files
+        KeepGameBefore(); // the page on which this game was chosen has counted on all files
         short[] hensu = app.scr_hensu;
         var running = (hensu[hensu_side_state], hensu[hensu_side_mode]);
         hensu[hensu_side_state] = hensu[hensu_side_mode] = 0;
@@ -159,7 +159,7 @@ public sealed partial class AppFrame
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         KeepAsSaved();
-        keptByItself = load_no == AutomaticSlot;
+        (keptByItself, beforeIsKept) = (load_no == AutomaticSlot, false);
         load_set(load_no);
         hero.GoOnLoaded();
         draw.ForgetZoom();

@@ -42,6 +42,9 @@ public sealed partial class AppFrame
     /// <summary>The automatic save is one of the running game: "Continue" would go on with it.</summary>
     bool keptByItself;
 
+    /// <summary>It is another game's, which has been moved to make room.</summary>
+    bool beforeIsKept;
+
     /// <summary>The equipment tables are guarded against damage.</summary>
     bool keep_data_chk_start;
 }
