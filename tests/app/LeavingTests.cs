@@ -190,9 +190,9 @@ public sealed class LeavingTests : IDisposable
 
     /// <summary>Nine games, each an hour longer than the one before it: the tenth takes the place of the shortest, and says so before.</summary>
     [Theory]
-    [InlineData("en", "This game will be lost:", "Previous: ", "The game under Continue is kept.")]
-    [InlineData("ja", "このゲームが消えます。", "前のゲーム：", "コンティニューのゲームは、なくなりません。")]
-    public void When_all_places_are_taken_the_page_of_a_new_game_says_which_one_goes(string language, string goes, string which, string kept)
+    [InlineData("en", "A previous game will be lost", "The game under Continue is kept.")]
+    [InlineData("ja", "前のゲームが消えます。", "コンティニューのゲームは、なくなりません。")]
+    public void When_all_places_are_taken_the_page_of_a_new_game_says_which_one_goes(string language, string goes, string kept)
     {
         int games = AppFrame.GamesBefore.Length;
         using (Play before = new(language, saves.Path))
@@ -208,7 +208,6 @@ public sealed class LeavingTests : IDisposable
         Assert.Contains(kept, play.Seen);                             // two games only change places
         play.Press("escape").Frames(5).Press("escape").Frames(20).Tap(352, 324).Frames(5);
         Assert.Contains(goes, play.Seen);
-        Assert.Contains(which, play.Seen);
         Assert.Contains("1:00:00", play.Seen);
         Assert.DoesNotContain(kept, play.Seen);
         play.game.title.BeginGame(1);

@@ -1,5 +1,5 @@
 // "Continue" has one game. When another one takes its place, the first is kept beside it, and can be loaded like a file.
-// So players who share a computer can take turns. Only when there are more games than places one is lost, and the page that leads there says which.
+// So players who share a computer can take turns. Only when there are more games than places one has to go, and the page that leads there says which.
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
@@ -21,31 +21,36 @@ public sealed partial class AppFrame
     const int Nowhere = -1;
 
     /// <summary>
-    /// Where the game of the automatic slot is kept when <paramref name="next"/> takes its place; there, if nothing is lost with it, or the least.
-    /// Lost is the game that has to go for it.
+    /// Where the game of the automatic slot moves when <paramref name="next"/> takes its place: to where nothing is lost, or else the least. It may as well stay.
+    /// Lost is the game that has to go.
     /// </summary>
     (int Place, Stage? Lost) MakeRoom(List<Stage> stages, Stage? next)
     {
         if (stages.Find(stage => stage.Slot == AutomaticSlot) is not { } before) return (AutomaticSlot, null);
         int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
         if (places.Length == 0) return (Nowhere, null);
-        bool hadSpare = HasSpare(stages);
+        bool hasSpare = HasSpare(stages);
         int best = places.Prepend(AutomaticSlot)
-            .OrderBy(slot => hadSpare && !HasSpare([.. Moved(slot), .. Next()]))
-            .ThenBy(slot => LostAt(slot, [.. Moved(slot), .. Next()]))
-            .ThenBy(slot => LostAt(slot, Lasting(Moved(slot))))       // the next one is still to be written, and the power may fail
+            .OrderBy(slot => hasSpare && !HasSpare(Then(slot)))
+            .ThenBy(slot => LostAt(slot, Then(slot)))
+            .ThenBy(slot => LostAt(slot, Lasting(Moved(slot))))       // until the next one is written, the power may fail
             .ThenBy(slot => In(slot) == null).First();
-        return (best, LostAt(best, [.. Moved(best), .. Next()]) > 0 ? In(best) : null);
+        return (best, LostAt(best, Then(best)) > 0 ? In(best) : null);
 
         Stage? In(int slot) => stages.Find(stage => stage.Slot == slot);
-        long LostAt(int slot, List<Stage> then) => In(slot)?.LostWithout(then) ?? 0;
-        List<Stage> Moved(int slot) =>
-            [.. stages.Where(stage => stage.Slot != slot && stage != before), .. slot == AutomaticSlot ? (Stage[])[] : [before with { Slot = slot }]];
-        Stage[] Next() => next == null ? [] : [next with { Slot = AutomaticSlot }];
+        long LostAt(int slot, List<Stage> left) => In(slot)?.LostWithout(left) ?? 0;
 
+        // What the slots hold when it has moved, and when the next one is written, too.
+        List<Stage> Moved(int slot)
+        {
+            List<Stage> others = stages.FindAll(stage => stage.Slot != slot && stage != before);
+            return slot == AutomaticSlot ? others : [.. others, before with { Slot = slot }];
+        }
+        List<Stage> Then(int slot) => next == null ? Moved(slot) : [.. Moved(slot), next with { Slot = AutomaticSlot }];
+
+        // A place is spare if it is empty, or if all that it holds is elsewhere, too. The player's files don't count: he may write over them.
         bool HasSpare(List<Stage> all) => places.Any(slot => all.Find(stage => stage.Slot == slot) is not { } kept
             || kept.LostWithout(Lasting(all).FindAll(stage => stage != kept)) == 0);
-        // The player may write over his own files.
         static List<Stage> Lasting(List<Stage> all) => all.FindAll(stage => stage.Slot >= Slots);
     }
 
@@ -59,14 +64,16 @@ public sealed partial class AppFrame
         if (MakeRoom(stages, next).Lost is not { } lost) return [continueIsKept];
         ReadSlot(lost.Slot);
         SlotSummary game = Summarise([]);
-        string which = $"{game.Place}, {game.Hours}:{game.Minutes:00}:{game.Seconds:00}";
+        string played = $"{game.Hours}:{game.Minutes:00}:{game.Seconds:00}";
+        Text which = lost.Slot == AutomaticSlot ? new("コンティニューのゲーム", "The game under Continue")
+            : new("前のゲーム", "A previous game");
         long alone = lost.LostWithout(stages.FindAll(stage => stage != lost)), minutes = (alone + Minute - 1) / Minute;
         return
         [
-            alone >= lost.Time ? new("場所がもうないので、このゲームが消えます。", "There is no room left. This game will be lost:")
-                : new(Data.GameData.skl_setumei_chk($"このゲームの、さいごの%{minutes}%分が消えます。", wide: true),
-                    $"The last {(minutes == 1 ? "minute" : $"{minutes} minutes")} of this game will be lost:"),
-            lost.Slot == AutomaticSlot ? new($"コンティニュー：{which}", $"Continue: {which}") : new($"前のゲーム：{which}", $"Previous: {which}"),
+            alone >= lost.Time ? new($"場所がなく、{which.Ja}が消えます。", $"{which.En} will be lost, for want of room:")
+                : new(Data.GameData.skl_setumei_chk($"{which.Ja}が、%{minutes}%分ぶん消えます。", wide: true),
+                    $"{which.En} will lose its last {(minutes == 1 ? "minute" : $"{minutes} minutes")}:"),
+            new($"{game.Place}　{played}", $"{game.Place}, {played}"),
         ];
     }
 }
