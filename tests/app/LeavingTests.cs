@@ -78,7 +78,8 @@ public sealed class LeavingTests : IDisposable
     public void Who_only_looks_into_a_file_keeps_the_newest_game(int map, string entry)
     {
         using Play play = new Play("en", saves.Path).ToTitle().ToMap(map, entry, "v20=98");
-        if (play.app.gchr.FirstOrDefault(chr => chr.route != null) is { } floor) play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, floor.x, floor.y, play.Hero.muki);
+        if (play.app.gchr.FirstOrDefault(chr => chr.route != null) is { } floor)
+            play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, floor.x, floor.y, play.Hero.muki);
         play.game.hero.NotePosition();
         play.game.sys.SaveBoth(0);
         play.app.scr_hensu[Mark] = 77;
@@ -115,7 +116,7 @@ public sealed class LeavingTests : IDisposable
         Assert.Contains("Continue has a later stage of this game.", last.Seen);
     }
 
-    /// <summary>However often somebody saves, goes on and tries again from there: he gives up minutes of a game, and no other game has to go for them.</summary>
+    /// <summary>However often somebody saves, goes on and tries again from there: he gives up minutes of a game, and no other has to go for them.</summary>
     [Fact]
     public void Trying_again_pushes_nothing_out()
     {

@@ -45,7 +45,8 @@ public sealed unsafe class ControlsTests : IDisposable
 
     static SDL_Event Stroke(SDL_Scancode key, bool down, bool alt = false) => new()
     {
-        key = new() { type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP, scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0 },
+        key = new() { type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
+            scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0 },
     };
 
     [WindowFact]
@@ -55,7 +56,8 @@ public sealed unsafe class ControlsTests : IDisposable
         Next(Finger(Down, 71, 0.5f, 0.5f), Finger(Down, 12, 0, 0), Finger(Down, 35, 0.25f, 1), Finger(Down, 40, 1, 1));
         Assert.Equal([new(0, 360, 240, TouchPhase.Began), new(1, 0, 0, TouchPhase.Began), new(2, 180, 480, TouchPhase.Began)], controls.Touches.ToArray());
 
-        Next(Finger(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 0.25f, 0.5f), Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 12, 0, 0), Finger(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 35, 0.25f, 1));
+        Next(Finger(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 0.25f, 0.5f),
+            Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 12, 0, 0), Finger(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 35, 0.25f, 1));
         Assert.Equal([TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Canceled], controls.Touches.ToArray().Select(touch => touch.Phase));
 
         Next(Finger(Down, 12, 1, 0)); // takes the first free place
@@ -80,6 +82,18 @@ public sealed unsafe class ControlsTests : IDisposable
     }
 
     [WindowFact]
+    public void The_arrow_of_the_mouse_is_seen_while_it_is_used()
+    {
+        var mouse = new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 5, y = 5 } };
+        Next(mouse, Stroke(SDL_Scancode.SDL_SCANCODE_RIGHT, true));
+        Assert.False(SDL_CursorVisible());
+        Next(mouse, Stroke(SDL_Scancode.SDL_SCANCODE_RIGHT, false));
+        Assert.True(SDL_CursorVisible());
+        Next(Stroke(SDL_Scancode.SDL_SCANCODE_RIGHT, true), new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Assert.True(SDL_CursorVisible()); // other windows lie beside this one
+    }
+
+    [WindowFact]
     public void Gamepads_play_together_rumble_and_come_and_go()
     {
         SDL_JoystickID first = Attach(), second = Attach();
@@ -91,6 +105,7 @@ public sealed unsafe class ControlsTests : IDisposable
         SDL_SetJoystickVirtualAxis(other, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MinValue);
         Next();
         Assert.True(controls.Pressed(PadButton.A));
+        Assert.False(SDL_CursorVisible());
         Assert.Equal((0, 1), (controls.Axis(PadAxis.LeftX), controls.Axis(PadAxis.LeftY)));
 
         strength.Clear();

@@ -21,8 +21,8 @@ public sealed partial class AppFrame
     const int Nowhere = -1;
 
     /// <summary>
-    /// Where the game of the automatic slot moves when <paramref name="next"/> takes its place: to where nothing is lost, or else the least. It may as well stay.
-    /// Lost is the game that has to go.
+    /// Where the game of the automatic slot moves when <paramref name="next"/> takes its place: to where nothing is lost, or else the least.
+    /// It may as well stay. Lost is the game that has to go.
     /// </summary>
     (int Place, Stage? Lost) MakeRoom(List<Stage> stages, Stage? next)
     {
@@ -33,7 +33,7 @@ public sealed partial class AppFrame
         int best = places.Prepend(AutomaticSlot)
             .OrderBy(slot => hasSpare && !HasSpare(Then(slot)))
             .ThenBy(slot => LostAt(slot, Then(slot)))
-            .ThenBy(slot => LostAt(slot, Lasting(Moved(slot))))       // until the next one is written, the power may fail
+            .ThenBy(slot => LostAt(slot, Moved(slot)))        // until the next one is written, the power may fail
             .ThenBy(slot => In(slot) == null).First();
         return (best, LostAt(best, Then(best)) > 0 ? In(best) : null);
 
@@ -50,8 +50,7 @@ public sealed partial class AppFrame
 
         // A place is spare if it is empty, or if all that it holds is elsewhere, too. The player's files don't count: he may write over them.
         bool HasSpare(List<Stage> all) => places.Any(slot => all.Find(stage => stage.Slot == slot) is not { } kept
-            || kept.LostWithout(Lasting(all).FindAll(stage => stage != kept)) == 0);
-        static List<Stage> Lasting(List<Stage> all) => all.FindAll(stage => stage.Slot >= Slots);
+            || kept.LostWithout(all.FindAll(stage => stage != kept && stage.Slot >= Slots)) == 0);
     }
 
     /// <summary>What becomes of the game under Continue and those before it when a new one is begun, or one is loaded from <paramref name="slot"/>.</summary>

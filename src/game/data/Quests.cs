@@ -45,6 +45,7 @@ public sealed partial class GameData
     void ReadQuests()
     {
         List<TableText.Row> rows = Table("quests.txt");
+        TableText.EachNumberOnce(rows);
         int place = StoryQuests;
         quest_narabi_tbl = Each(StoryQuests + rows.Count(row => row.Int(0) >= FirstRequest), number => (short)(FirstStory + number));
         foreach (TableText.Row row in rows)
@@ -66,7 +67,8 @@ public sealed partial class GameData
         {
             int quest = rows[i].Int(0);
             if (quest < FirstHunt) throw rows[i].Error($"saved games count monsters for quests from {FirstHunt} on");
-            short[] hunt = [(short)quest, (short)(flg_quests + quest), rows[i].Short(KillsOfHunt), (short)(flg_hunts + quest - FirstHunt), (short)Monsters.Find(rows[i], rows[i].Cell(MonsterOfHunt))];
+            short[] hunt = [(short)quest, (short)(flg_quests + quest), rows[i].Short(KillsOfHunt),
+                (short)(flg_hunts + quest - FirstHunt), (short)Monsters.Find(rows[i], rows[i].Cell(MonsterOfHunt))];
             for (int column = 0; column < hunt.Length; column++) sub_quest_mon_cnt[i, column] = hunt[column];
         }
     }

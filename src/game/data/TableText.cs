@@ -39,7 +39,8 @@ public static class TableText
             if (from == to) continue;
             if (text[from] == '#')
             {
-                if (text.AsSpan(from, to - from).Contains(" | ", StringComparison.Ordinal)) headings = text[(from + 1)..to].Split('|', StringSplitOptions.TrimEntries);
+                if (text.AsSpan(from, to - from).Contains(" | ", StringComparison.Ordinal))
+                    headings = text[(from + 1)..to].Split('|', StringSplitOptions.TrimEntries);
                 continue;
             }
             if (text[from] == '[' && text[to - 1] == ']') (section, headings) = (text[(from + 1)..(to - 1)], []);
@@ -56,6 +57,15 @@ public static class TableText
         return rows.Count > 0 ? rows : throw new TableException(name, Math.Max(number, 1), "this table has no lines");
     }
 
+    /// <summary>No two rows begin with the same number. Who has copied a line is told the next one that is free.</summary>
+    public static void EachNumberOnce(IReadOnlyCollection<Row> rows)
+    {
+        var taken = new HashSet<int>(rows.Count);
+        foreach (Row row in rows)
+            if (!taken.Add(row.Int(0)))
+                throw row.Error($"number {row.Int(0)} stands here twice; the next free one is {1 + rows.Max(other => other.Int(0))}");
+    }
+
     static (int From, int To) Trim(string text, int from, int to)
     {
         while (from < to && text[from] is ' ' or '\t' or '\r') from++;
@@ -63,7 +73,9 @@ public static class TableText
         return (from, to);
     }
 
-    /// <summary>Cuts a line at the bars outside of quotes. Gives the number of cells, or one more than there is room for; 0 when a quote is never closed.</summary>
+    /// <summary>
+    /// Cuts a line at the bars outside of quotes. Gives the number of cells, or one more than there is room for; 0 when a quote is never closed.
+    /// </summary>
     static int Cut(string text, int from, int to, Range[] cells)
     {
         int count = 0, cell = from;
@@ -172,7 +184,8 @@ public static class TableText
 }
 
 /// <summary>A line of a table that can't be read. Whoever tells it may offer what is like the word that nobody knows.</summary>
-public sealed class TableException(string file, int line, string reason, string word = "", IEnumerable<string>? known = null) : FormatException($"{file}:{line}: {reason}")
+public sealed class TableException(string file, int line, string reason, string word = "",
+    IEnumerable<string>? known = null) : FormatException($"{file}:{line}: {reason}")
 {
     public string File => file;
     public int Line => line;

@@ -22,7 +22,9 @@ public sealed class Words
         {
             int number = Convert.ToInt32(numbers.GetValue(i));
             foreach (var (twin, other) in values)
-                if (other == number) throw new InvalidOperationException($"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
+                if (other == number)
+                    throw new InvalidOperationException(
+                        $"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
             values[WordOf(names[i])] = number;
         }
     }
@@ -51,9 +53,10 @@ public sealed class RowNames
     readonly Dictionary<string, int> numbers = [];
 
     /// <summary>Rows with a number of their own, or that count from 0 on.</summary>
-    public RowNames(string kind, IEnumerable<TableText.Row> rows, bool numbered = true)
+    public RowNames(string kind, IReadOnlyCollection<TableText.Row> rows, bool numbered = true)
     {
         this.kind = kind;
+        if (numbered) TableText.EachNumberOnce(rows);
         foreach (TableText.Row row in rows)
         {
             string name = row.Cell("name").ToString();
