@@ -217,6 +217,28 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(Enumerable.Range(2, games - 1), files.Where(File.Exists).Select(file => In(file, Mark)).Order());
     }
 
+    /// <summary>They have no ways, but the check sum of the game out of which they were loaded.</summary>
+    [Fact]
+    public void Games_of_older_versions_are_known_and_go_on()
+    {
+        using Play play = Newest();
+        OldGame(0);
+        File.Copy(saves["savedata5"], saves["savedata7"]);
+        OldGame(BitConverter.ToInt32(File.ReadAllBytes(saves["savedata7"]), SavedGame.FlagCount + 2 * SavedGame.hensu_check_sum));
+        play.game.sys.save_item_make();
+        Assert.True(play.game.sys.SavedGames[AppFrame.GamesBefore[0]]!.GoesOnInContinue);
+        GoOn(play, AppFrame.GamesBefore[0]);
+        play.game.sys.save_item_make();
+        Assert.Equal([true, false], AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]).OfType<SlotSummary>().Select(game => game.GoesOn));
+
+        void OldGame(int cameFrom)
+        {
+            play.game.sys.sint_set(play.app.scr_hensu, SavedGame.hensu_way, 0);
+            play.game.sys.sint_set(play.app.scr_hensu, SavedGame.hensu_came_from, cameFrom);
+            play.game.sys.game_save(play.game.sys.get_game_time() + 60_000, AppFrame.AutomaticSlot);
+        }
+    }
+
     /// <summary>Something that lies where a game before would be kept must not keep the next one from saving itself.</summary>
     [Fact]
     public void A_game_before_is_kept_where_there_is_room()
