@@ -67,7 +67,7 @@ public sealed class ReadingTests
               fade out
               fade in
             """);
-        play.Until(() => play.game.talk.WaitsForReader).host.Controls.Down("enter");
+        play.Until(() => play.game.talk.WaitsForReader).Frames(6).host.Controls.Down("enter");
         play.Until(() => play.game.draw.ChangesScreen, 10);
         Assert.DoesNotContain("Good night.", play.Seen);
         Assert.Equal(HudLayer.None, play.game.talk.Layers);

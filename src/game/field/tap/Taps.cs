@@ -122,7 +122,7 @@ public sealed partial class TapWalk
         else sentFrom = finger;
     }
 
-    /// <summary>Around a room it is dark. Whoever points there straight below a way out means that, as a door mat lies at the edge.</summary>
+    /// <summary>Around a room it is dark. Whoever points there, straight below a door mat, means the way out.</summary>
     (int X, int Y) OutOfTheDark(int x, int y)
     {
         const int Dark = 0;
