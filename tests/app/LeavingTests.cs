@@ -229,7 +229,8 @@ public sealed class LeavingTests : IDisposable
         Assert.True(play.game.sys.SavedGames[AppFrame.GamesBefore[0]]!.GoesOnInContinue);
         GoOn(play, AppFrame.GamesBefore[0]);
         play.game.sys.save_item_make();
-        Assert.Equal([true, false], AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]).OfType<SlotSummary>().Select(game => game.GoesOn));
+        // The later stage has taken the place of the older one, out of which the running game has come.
+        Assert.Equal([false], AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]).OfType<SlotSummary>().Select(game => game.GoesOn));
 
         void OldGame(int cameFrom)
         {
