@@ -133,7 +133,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>Who leaps, and who covers another one, has left his own place.</summary>
-    Vector3 FeetOf(int idx) => fight.leaps[idx].Runs && ModelOf(idx) is { } model ? model.WorldPlace : app.btl_chr[idx].covers_at ?? HomeOf(idx);
+    Vector3 FeetOf(int idx) => fight.leaps[idx].Runs && ModelOf(idx) is { } model ? model.WorldPlace : PlaceOf(idx);
 
     /// <summary>Frames for which the camera still shakes.</summary>
     int shaking;
