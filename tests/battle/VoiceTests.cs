@@ -108,17 +108,22 @@ public sealed class VoiceTests : IDisposable
     public void Who_steps_forward_to_speak_is_home_again_when_the_fight_goes_on(bool nobodyAnswers)
     {
         Begin(fingers: false);
+        if (nobodyAnswers) Ilse.flg2 |= Mark2.Hovers;
         UntilSomebodySpeaks();
-        int ilse = fight.btl_ply_max + 1;
-        Vector3 home = play.game.view.HomeOf(ilse);
-        Assert.True(Vector3.Distance(home + new Vector3(-1.6f, 0.8f, 0), Place()) < 0.001f, $"{Place()} is not 128 and 64 pixels from {home}");
+        Assert.Equal((128, -64), FromHome());
         if (nobodyAnswers) app.btl_chr[0].stat |= Ailment.Sleep;
         bool answered = false;
         play.EachFrame += () => answered |= play.game.talk.SpeaksInBattle && play.Seen.Contains("Half of what?");
         while (play.game.talk.SpeaksInBattle) play.Press("enter", 1);
-        Assert.Equal((home, !nobodyAnswers), (Place(), answered));
+        Assert.Equal(((0, 0), !nobodyAnswers), (FromHome(), answered));
 
-        Vector3 Place() => play.game.draw.cobj_data_obj[play.game.view.ModelSlot(ilse)]!.WorldPlace;
+        (int, int) FromHome()
+        {
+            const int PixelsOfUnit = 80;
+            int idx = fight.btl_ply_max + 1;
+            Vector3 far = play.game.draw.cobj_data_obj[play.game.view.ModelSlot(idx)]!.WorldPlace - play.game.view.HomeOf(idx);
+            return ((int)MathF.Round(-far.X * PixelsOfUnit), (int)MathF.Round((Ilse.kp_add_fuyuu_ofs_y - far.Y) * PixelsOfUnit));
+        }
     }
 
     [Fact]
