@@ -187,7 +187,7 @@ public sealed partial class Script
             int value = words.Memorable();
             return new Set(line.Where, subject, index, sign != "=", sign == "-" ? -value : value);
         }
-        return words.TakeAny(actions) is { } verb ? Sway(line.First!, verb, words) ?? Action(line.First!, verb, words) : null;
+        return words.TakeAny(actions) is { } verb ? DeedInFight(line.First!, verb, words) ?? Action(line.First!, verb, words) : null;
     }
 
     Statement Action(string name, string verb, LineWords words)
@@ -221,12 +221,7 @@ public sealed partial class Script
                     Place to = Spot(words);
                     steps.Add(new StepTo(to.X, to.Y));
                 }
-                else
-                    while (words.TakeAny(sides) is { } side)
-                    {
-                        steps.Add(new StepBy(Array.IndexOf(sides, side), words.IsNumber() ? words.Number(1, byte.MaxValue) : 1));
-                        if (!words.Has(",")) break;
-                    }
+                else steps.AddRange(WayOf(words, byte.MaxValue));
                 speed = words.TakeAny(speeds.Keys) is { } pace ? speeds[pace] : null;
                 break;
             case "stands":
@@ -252,6 +247,18 @@ public sealed partial class Script
         }
         if (steps.Count == 0) throw where.Fault($"write: {name} walks up 2, left 1   or: {name} walks to well");
         return new Move(where, name, steps, speed);
+    }
+
+    /// <summary>up 2, left 1</summary>
+    static List<StepBy> WayOf(LineWords words, int furthest)
+    {
+        var way = new List<StepBy>();
+        while (words.TakeAny(sides) is { } side)
+        {
+            way.Add(new StepBy(Array.IndexOf(sides, side), words.IsNumber() ? words.Number(1, furthest) : 1));
+            if (!words.Has(",")) break;
+        }
+        return way;
     }
 
     static int Hops(LineWords words) => words.IsNumber() ? words.Number(1, MostHops) : 1;
