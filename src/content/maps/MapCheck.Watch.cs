@@ -19,12 +19,14 @@ public sealed partial class MapCheck
     static bool IsLeftAlone(Placed p) => p.Kind is "door" or "exit" or "area" || p.LiesFlat && !p.Words.Contains("floor");
 
     /// <summary>Where he is, beat after beat, until it begins again: to and fro, or for a cart from the same end each time.</summary>
-    static List<int> RoundOf(Placed walker, Ground here, Placed[] present) => LaneOf(walker, here, present) is var lane && walker.Returns ? lane : [.. lane, .. Enumerable.Reverse(lane).Skip(1).SkipLast(1)];
+    static List<int> RoundOf(Placed walker, Ground here, Placed[] present) =>
+        LaneOf(walker, here, present) is var lane && walker.Returns ? lane : [.. lane, .. Enumerable.Reverse(lane).Skip(1).SkipLast(1)];
 
     static Side Opposite(Side way) => (Side)((int)way + 2 & 3);
 
     /// <summary>
-    /// Time goes by in beats. In each the watchman does a cell and the hero one or none, who could do two: nobody needs quick fingers. What he has reached while nobody
+    /// Time goes by in beats. In each the watchman does a cell and the hero one or none,
+    /// who could do two: nobody needs quick fingers. What he has reached while nobody
     /// watched must be within reach now, too. There is no need for a way back: being caught is one.
     /// </summary>
     void GetPast(Moment now, Placed watchman)
@@ -51,7 +53,8 @@ public sealed partial class MapCheck
                 if (walked.Contains(next) && !IsSeen(next, at.Beat + 1) && seen.Add(then)) queue.Enqueue(then);
             }
 
-        int missed = walked.Where(at => at >= 0 && here[at].Stop == watchman.Stop).Except(seen.Select(state => state.Cell)).Order().FirstOrDefault(Ground.Nowhere);
+        IEnumerable<int> room = walked.Where(at => at >= 0 && here[at].Stop == watchman.Stop);
+        int missed = room.Except(seen.Select(state => state.Cell)).Order().FirstOrDefault(Ground.Nowhere);
         if (missed >= 0) Say(now, watchman, $"lets nobody get to {here[missed]}");
     }
 

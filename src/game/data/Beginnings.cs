@@ -9,7 +9,9 @@ public sealed partial class GameData
     /// </summary>
     public readonly sbyte[][] get_res_mode_tbl = [[1, 2, 3, 7, 9, 4], [1, 8, 4]];
 
-    /// <summary>The logos in their order: picture of the set "set", frames for which it is shown, the phase that follows (3 the next logo, 5 the title).</summary>
+    /// <summary>
+    /// The logos in their order: picture of the set "set", frames for which it is shown, the phase that follows (3 the next logo, 5 the title).
+    /// </summary>
     public readonly int[] logo_img_tbl = [1];
     public readonly int[] logo_cnt_tim = [45];
     public readonly int[] logo_pha_chg = [5];

@@ -52,7 +52,8 @@ public sealed partial class GameData
     /// <summary>"tardy-frog stands": somebody is there and able to act.</summary>
     const string Stands = " stands";
 
-    static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2", "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
+    static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2",
+        "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
 
     void ReadThoughts(List<TableText.Row> rows, RowNames names)
     {
@@ -87,7 +88,8 @@ public sealed partial class GameData
     /// <summary>"every 4 turns: 50% skill 1, skill 2": condition, its number, action, 0, skill of an event, limit.</summary>
     void ReadThought(TableText.Row row, string thought, Span<short> line, Dictionary<string, int> sets, List<sbyte[]> acts, List<Text> talk)
     {
-        if (thought.IndexOf(": ", StringComparison.Ordinal) is not (> 0 and var colon)) throw row.Error($"\"{thought}\" is no thought: write a moment, a colon and a deed");
+        if (thought.IndexOf(": ", StringComparison.Ordinal) is not (> 0 and var colon))
+            throw row.Error($"\"{thought}\" is no thought: write a moment, a colon and a deed");
         ReadOnlySpan<char> moment = thought.AsSpan(0, colon);
         string deed = thought[(colon + 2)..];
         if (moment.EndsWith(" once"))
@@ -95,7 +97,8 @@ public sealed partial class GameData
             moment = moment[..^5];
             line[5] = 1;
         }
-        else if (moment.EndsWith(" times") && moment[..^6].LastIndexOf(' ') is > 0 and var blank && short.TryParse(moment[blank..^6], out line[5])) moment = moment[..blank];
+        else if (moment.EndsWith(" times") && moment[..^6].LastIndexOf(' ') is > 0 and var blank && short.TryParse(moment[blank..^6], out line[5]))
+            moment = moment[..blank];
         if (moment.EndsWith(Weakened))
         {
             moment = moment[..^Weakened.Length];

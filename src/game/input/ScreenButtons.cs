@@ -34,7 +34,9 @@ public sealed partial class InputControls
     /// <summary>The mouse has moved to it, with no button held: a cursor may follow. One that only rests there leaves the cursor to the keys.</summary>
     public bool MouseComesTo(int slot) => mouseMoves && slot == buttonUnderMouse;
 
-    /// <summary>It lies there with no button held, has moved since the player used keys, and has not just come into the window: a cursor may stand there.</summary>
+    /// <summary>
+    /// It lies there with no button held, has moved since the player used keys, and has not just come into the window: a cursor may stand there.
+    /// </summary>
     public bool MouseRestsOn(int slot) => mouseLeads && !Down(0) && slot == buttonUnderMouse;
 
     void WatchMouse()
@@ -73,7 +75,8 @@ public sealed partial class InputControls
     }
 
     /// <summary>The same with a caption in its middle.</summary>
-    public void DrawButton(int slot, string caption, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1, bool lights = true)
+    public void DrawButton(int slot, string caption, int x, int y, int width, int height,
+        bool chosen = false, bool dim = false, int colour = 1, bool lights = true)
     {
         ButtonLook look = DrawButton(slot, x, y, width, height, chosen, dim, colour, lights);
         draw.CaptionWithin(width - 8, caption, x + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);

@@ -3,6 +3,7 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
+    /// <summary>Things on a map that can be pushed or lifted.</summary>
     public const int MostKept = 20;
 
     /// <summary>Script variables: how many blocks are kept, and for each its place, its character, its picture and its direction.</summary>
