@@ -6,8 +6,8 @@ public sealed partial class MapCheck
     /// <summary>The longest way on behind a slippery cell.</summary>
     const int Skid = 6;
 
-    /// <summary>How one walks on a floor that is slippery somewhere: as on any other, steering a little, and skidding as far as one can.</summary>
-    static readonly int?[] allSkids = [null, 0, Skid], noSkid = [null];
+    /// <summary>How one walks: as if nothing were slippery; where something is, also skidding as little and as far as one can.</summary>
+    static readonly int?[] noSkid = [null], allSkids = [null, 0, Skid];
 
     /// <summary>The map at one moment of the story: who is there, the ground, and which cells are taken by somebody who stays.</summary>
     sealed record Moment(string Name, Dictionary<string, int> State, Ground Ground, Placed[] Present, Dictionary<Cell, Placed> Taken)
@@ -20,19 +20,19 @@ public sealed partial class MapCheck
 
         /// <summary>The rooms that one gets to in any case.</summary>
         public HashSet<string> Stops { get; init; } = [];
-
-        public bool IsReached(Placed p) => Array.TrueForAll(Ways, way => way.Has(p));
     }
 
     // What has been found at any moment so far.
 
     readonly HashSet<string> said = [], edges = [], entered = [];
+
+    /// <summary>Who could be reached,</summary>
     readonly HashSet<Placed> found = [];
 
-    /// <summary>Who was there and could not be reached, and when that was first so.</summary>
+    /// <summary>and who was there and could not, with the first moment at which that was so.</summary>
     readonly Dictionary<Placed, string> missed = [];
 
-    /// <summary>Where a door could be used.</summary>
+    /// <summary>Where doors could be used.</summary>
     readonly HashSet<Cell> used = [];
 
     /// <summary>At each moment: whoever is there can be reached, and nobody is caught.</summary>
@@ -48,9 +48,12 @@ public sealed partial class MapCheck
             foreach (Placed p in now.Present)
             {
                 NoteReached(now, p);
-                if (p.Kind == "door") LostDoors(now, p);
                 if (p.Kind is "door" or "exit") HalfDoors(now, p);
-                if (p.Kind == "door") BlockedDoors(now, p);
+                if (p.Kind == "door")
+                {
+                    LostDoors(now, p);
+                    BlockedDoors(now, p);
+                }
                 if (p.Walks.Count > 0) BlockedWalks(now, p);
                 if (p.KeepsLane && now.Stops.Contains(p.Stop)) GetPast(now, p);
                 if (p.Kind == "entry" && now.Taken.TryGetValue(p.Cell, out Placed? inTheWay)) Say(now, inTheWay, "stands where one arrives");
@@ -129,7 +132,7 @@ public sealed partial class MapCheck
     /// <summary>Things and areas may come within reach in one way alone.</summary>
     void NoteReached(Moment now, Placed p)
     {
-        if (p.Kind is "thing" or "area" ? now.Ways.Any(way => way.Has(p)) : now.IsReached(p)) found.Add(p);
+        if (p.Kind is "thing" or "area" ? now.Ways.Any(way => way.Has(p)) : now.Ways.All(way => way.Has(p))) found.Add(p);
         else if (now.Stops.Contains(p.Stop)) missed.TryAdd(p, now.Name);
     }
 
