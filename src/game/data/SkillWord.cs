@@ -1,8 +1,7 @@
 namespace Tollmire;
 
 /// <summary>
-/// Numbers of a skill that stand for a word. Each effect has its own; skills.txt can say those for which <see cref="Data.GameData"/> has the word, and
-/// no skill has the others today.
+/// Numbers of a skill that stand for a word, and say something else to each effect. Skills.cs has the words of those that skills have today.
 /// </summary>
 public static class SkillWord
 {
