@@ -87,8 +87,11 @@ public class StoryTests
         GameLib app = play.ToField().app;
         (app.scr_hensu[90], app.scr_hensu[55], app.scr_hensu[6]) = (1, 3, 10);
         List<string> seen = [];
+        bool listenerHasName = false;
         play.Until(() =>
         {
+            string[] lines = play.Seen.Split('\n');
+            listenerHasName |= lines.Contains("― Listener ―") && lines.Contains("Tollmire");
             foreach (Run run in play.host.Graphics.Layers.SelectMany(layer => layer.Runs))
                 if (run.Texture?.Name is { } name && name.StartsWith("set1_") && !seen.Contains(name)) seen.Add(name);
             return play.Phase == game_phase_title_menu;
@@ -96,6 +99,7 @@ public class StoryTests
         Assert.Equal(["set1_028", "set1_029", "set1_035", "set1_030", "set1_031", "set1_038",
             "set1_033", "set1_032", "set1_034", "set1_040", "set1_039", "set1_042"],
             seen.SkipWhile(name => name != "set1_028"));
+        Assert.True(listenerHasName);
     }
 
     [Fact]
