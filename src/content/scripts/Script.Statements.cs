@@ -1,6 +1,7 @@
 // Statements by their first word, or by what somebody does.
 using System.Text.RegularExpressions;
 using Tollmire.Party;
+using Tollmire.Shop;
 
 namespace Tollmire.Content.Scripts;
 
@@ -8,16 +9,15 @@ public sealed partial class Script
 {
     const int MostHops = 9;
     const int AnyTeam = Talk.Messages.AnyTeam;
-    const int NameInput = 4;
     internal const int LastCharacter = 25;
     const int LastShop = 19, LastPicture = 99, LastBackground = Data.GameData.Battlefields - 1;
     const int MostAtOnce = 99;      // of one item
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
-    static readonly Dictionary<string, (int Mode, int Parameter)> screens = new()
+    static readonly Dictionary<string, (SideMode Mode, int Parameter)> screens = new()
     {
-        ["arena"] = (5, 0), ["points-shop"] = (8, 0), ["review"] = (9, 0), ["lottery"] = (10, 0), ["job-change"] = (11, 0), ["exchange"] = (1, 7),
-        ["monster-book"] = (12, 0),
+        ["arena"] = (SideMode.Arena, 0), ["points-shop"] = (SideMode.PremiumShop, 0), ["review"] = (SideMode.Review, 0), ["lottery"] = (SideMode.Lottery, 0),
+        ["job-change"] = (SideMode.Job, 0), ["exchange"] = (SideMode.Shop, (int)Trade.Exchange), ["monster-book"] = (SideMode.MonsterBook, 0),
     };
     static readonly Dictionary<string, (int Color, int Percent)> tints = new()
     {
@@ -149,9 +149,9 @@ public sealed partial class Script
                 return opening ? new OpenBox(where) : throw where.Fault("open box stands in a scene that begins with: on open");
             case "rename":
                 string name = words.Take();
-                if (name == "anyone") return new Screen(where, NameInput, -1);
+                if (name == "anyone") return new Screen(where, SideMode.Name, -1);
                 return Names.Speakers.TryGetValue(name, out Speaker? speaker) && speaker.Number <= LastCharacter
-                    ? new Screen(where, NameInput, speaker.Number) : throw where.Fault($"{name} has no name to change");
+                    ? new Screen(where, SideMode.Name, speaker.Number) : throw where.Fault($"{name} has no name to change");
             case "saving":
                 return new Set(where, Subject.Variable, SavedGame.hensu_save_lock, false, words.Take("on", "off") == "off" ? 1 : 0);
             case "go":
