@@ -41,7 +41,8 @@ public class StoryTests
             frames++;
             return play.Phase != game_phase_pictures;
         });
-        Assert.InRange(frames, 1466 + 10, 1466 + 30);             // and a short fade
+        int words = language == "ja" ? 1215 : 1111;               // until the last of them have gone
+        Assert.InRange(frames, words + 10, words + 30);           // and a short fade
         play.Until(() => play.Phase == game_phase_field);
         string[] story = [.. play.game.data.prologue_str.Select(line => language == "ja" ? line.Ja : line.En)];
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
@@ -64,6 +65,28 @@ public class StoryTests
             }
             Assert.True(there());
         }
+    }
+
+    [Theory]
+    [InlineData("enter")]
+    [InlineData("pad a")]
+    public void A_key_that_hurries_the_prologue_reads_nothing_of_the_first_conversation(string key)
+    {
+        using var play = new Play().ToTitle();
+        play.Tap(352, 324).Frames(5).Tap(275, 293);
+        play.host.Controls.Down(key);
+        play.Until(() => play.game.talk.WaitsForReader);
+        string first = play.Seen;
+        Assert.Equal(first, play.Frames(150).Seen);
+
+        play.host.Controls.Up(key);
+        Assert.Equal(first, play.Frames(10).Seen);
+        play.host.Controls.Down(key);
+        Assert.NotEqual(first, play.Frames(10).Seen);
+        play.Until(() => play.game.talk.WaitsForReader);
+        string next = play.Seen;
+        play.Frames(60);                                          // from here on it hurries again
+        Assert.NotEqual(next, play.Seen);
     }
 
     [Fact]

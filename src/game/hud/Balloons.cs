@@ -21,7 +21,7 @@ public sealed partial class Hud
         public Draw.Glider Picture;
     }
 
-    readonly Balloon[] balloons = new Balloon[180];
+    readonly Balloon[] balloons = new Balloon[FieldCharacter.Most];
 
     public void ShowBalloon(int num, int icon, int stays)
     {
