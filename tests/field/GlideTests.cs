@@ -56,6 +56,16 @@ public sealed class GlideTests
         Assert.Equal(pictures, play.host.Pictures - before);
     }
 
+    [Fact]
+    public void Sparks_alone_are_not_worth_a_second_picture()
+    {
+        using var play = Play.OnMap(14, "f1 20,8", "v20=98");
+        int before = play.Frames(30).host.Pictures;
+        play.Frames(30);
+        Assert.Equal(30, play.host.Pictures - before);
+        Assert.NotEqual([0], Ways(play, 0));
+    }
+
     static float[] Ways(Play play, int layer)
     {
         var ways = new SortedSet<float>();

@@ -11,7 +11,7 @@ public sealed partial class DrawLayer
 
     /// <summary>The way of the ground, and that of what is drawn now, in pixels of the screen.</summary>
     Point2D ground;
-    public Point2D way { get; private set; }
+    public Point2D Way { get; private set; }
 
     /// <summary>The step that showed the ground last, and the one from whose picture the field glides.</summary>
     int groundSeen, from = Nowhere;
@@ -27,23 +27,23 @@ public sealed partial class DrawLayer
         (ground, from, groundSeen) = goesOn ? (moved, groundSeen, input.Steps) : (default, Nowhere, input.Steps);
         LieOnGround();
         WidenClip(Cell / 2);            // half-way, more is seen of what lies at the edges
-        FieldMoves |= way != default;
+        FieldMoves |= Way != default;
     }
 
     /// <summary>What is drawn from now on lies on the ground.</summary>
-    public void LieOnGround() => way = ground;
+    public void LieOnGround() => Way = ground;
 
     /// <summary>What is drawn from now on goes its own way, and is here now. Who has just come goes with the ground.</summary>
     /// <param name="weather">Rain or snow: without a graphics card they aren't worth a second picture when nothing else moves.</param>
     public void Glide(ref Glider glider, int x, int y, bool weather = false)
     {
         Point2D own = new(x - glider.X, y - glider.Y), step = weather ? own : new(own.x - ground.x, own.y - ground.y);
-        way = glider.Step == from && IsNear(step) ? own : ground;
+        Way = glider.Step == from && IsNear(step) ? own : ground;
         glider = new(input.Steps, x, y);
-        FieldMoves |= !weather && way != default;
+        FieldMoves |= !weather && Way != default;
     }
 
     static bool IsNear(Point2D way) => Math.Abs(way.x) < Cell && Math.Abs(way.y) < Cell;
 
-    void StopGliding() => (ground, way, from) = (default, default, Nowhere);
+    void StopGliding() => (ground, Way, from) = (default, default, Nowhere);
 }

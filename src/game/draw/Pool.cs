@@ -73,7 +73,7 @@ public sealed partial class DrawLayer
             vert.Clear();
             flg |= Even;
         }
-        foreach (ref Vertex corner in vert) (corner.MovedX, corner.MovedY) = (way.x, way.y);
+        foreach (ref Vertex corner in vert) (corner.MovedX, corner.MovedY) = (Way.x, Way.y);
         req_flg[req_cnt] = flg;
         req_tex[req_cnt++] = texture;
         return vert;

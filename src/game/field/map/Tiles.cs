@@ -38,10 +38,10 @@ public sealed partial class FieldMap
             bottom += view.put_dot_size_y / 2;
         }
         // Half-way there, more is seen where the view comes from.
-        left += Math.Min(draw.way.x, 0);
-        right += Math.Max(draw.way.x, 0);
-        top += Math.Min(draw.way.y, 0);
-        bottom += Math.Max(draw.way.y, 0);
+        left += Math.Min(draw.Way.x, 0);
+        right += Math.Max(draw.Way.x, 0);
+        top += Math.Min(draw.Way.y, 0);
+        bottom += Math.Max(draw.Way.y, 0);
         for (int j = top >> 6; j << 6 < bottom; j++)
             for (int i = left >> 6; i << 6 < right; i++)
                 if (TileAt(pass, i, j) is >= 0 and var tile)
