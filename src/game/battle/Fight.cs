@@ -5,8 +5,7 @@ namespace Tollmire;
 /// <summary>The battle that is fought: a new one begins with all of this as it stands here.</summary>
 public sealed partial class Fight
 {
-    /// <summary>The phase, one of <see cref="BattlePhase"/>.</summary>
-    public int btl_pha;
+    public BattlePhase btl_pha;
 
     /// <summary>Number of fighters of the party, of enemies, and of both; enemies follow the party in all lists.</summary>
     public short btl_ply_max, btl_emy_max, btl_chr_max;
