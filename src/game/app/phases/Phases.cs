@@ -9,6 +9,7 @@ public sealed partial class AppFrame
 
     void paint_sub()
     {
+        draw.BeginTexts();
         if (!begun)
         {
             begun = true;
@@ -21,7 +22,6 @@ public sealed partial class AppFrame
             draw.FillBlack();
             return;
         }
-        draw.setFont(TextSize);
         input.key_proc();
         if (Ends)
         {
