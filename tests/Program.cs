@@ -20,7 +20,8 @@ static class Program
         {
             const int PartyHasComeIn = 40;
             var (width, height) = picture is [_, var w, var h] ? (int.Parse(w), int.Parse(h)) : (1280, 720);
-            using var play = new Play(window: picture.Length > 0, width: width, height: height).Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
+            using var play = new Play(window: picture.Length > 0, width: width, height: height)
+                .Battle(int.Parse(group), int.Parse(seed), int.Parse(level)).ToSides();
             Console.WriteLine(play.Lines());
             if (picture.Length > 0) play.Frames(PartyHasComeIn).Shot(picture[0]);
         }
@@ -32,7 +33,8 @@ static class Program
         }
         else if (args is ["journey", .. string[] how]) Travel(how);
         else if (args is ["balance", .. string[] wishes]) Balance.Figures.Print(wishes);
-        else if (args is ["restless", string hands, string chance, string minutes, .. string[] at]) Fidget(Enum.Parse<Hands>(hands, ignoreCase: true), int.Parse(chance), int.Parse(minutes), at);
+        else if (args is ["restless", string hands, string chance, string minutes, .. string[] at])
+            Fidget(Enum.Parse<Hands>(hands, ignoreCase: true), int.Parse(chance), int.Parse(minutes), at);
         else if (args is ["skills" or "items"]) SkillScene.Print(items: args[0] == "items");
         else if (args is ["effects", string number, .. string[] file]) EffectScene.Show(int.Parse(number), file is [var sheet] ? sheet : null);
         else if (args is ["play", string folder]) EarnPoints(folder);

@@ -106,7 +106,8 @@ public sealed class Builder(string root, string data)
     }
 
     /// <summary>
-    /// Whatever else goes wrong is told with the source that it happened to. A table of the game that can't be read would blame whoever asks it: it is told by itself, and once.
+    /// Whatever else goes wrong is told with the source that it happened to.
+    /// A table of the game that can't be read would blame whoever asks it: it is told by itself, and once.
     /// </summary>
     static IEnumerable<Built> Build(Job job)
     {

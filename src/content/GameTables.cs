@@ -7,7 +7,9 @@ static class GameTables
 {
     /// <summary>Whoever asks here names these among its code.</summary>
     public static readonly string[] Sources =
-        ["src/content/GameTables.cs", "src/game/data/Items.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt", "src/game/data/events.txt", "src/game/data/saved.txt", "src/game/data/quests.txt"];
+        ["src/content/GameTables.cs",
+            "src/game/data/Items.cs", "src/game/data/items.txt", "src/game/data/monster_groups.txt",
+            "src/game/data/events.txt", "src/game/data/saved.txt", "src/game/data/quests.txt"];
 
     // Read when first asked: a static field that can't be read would tell nobody in which line.
     static readonly Lazy<IReadOnlyDictionary<string, int>> items = new(() => new RowNames("item", TableText.Read("items.txt")).Numbers);
@@ -22,7 +24,8 @@ static class GameTables
     /// <summary>Titles of the quests.</summary>
     public static IReadOnlyDictionary<int, Text> Quests => quests.Value;
 
-    static readonly Lazy<Dictionary<int, int>> hunts = new(() => TableText.Read("quests.txt").Where(GameData.IsHunt).ToDictionary(row => row.Int(0), row => row.Int(GameData.KillsOfHunt)));
+    static readonly Lazy<Dictionary<int, int>> hunts =
+        new(() => TableText.Read("quests.txt").Where(GameData.IsHunt).ToDictionary(row => row.Int(0), row => row.Int(GameData.KillsOfHunt)));
 
     /// <summary>The quests that ask for monsters, and for how many.</summary>
     public static IReadOnlyDictionary<int, int> Hunts => hunts.Value;

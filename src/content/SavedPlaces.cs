@@ -16,7 +16,8 @@ sealed class SavedPlaces
         foreach (TableText.Row row in TableText.Read("saved.txt"))
         {
             if (row.Section != "flags") Many[row.Int("no")] = row.Int("many");
-            if (!(row.Section == "flags" ? Flags : Variables).TryAdd(row.Cell("name").ToString(), row.Int("no"))) throw row.Error($"{row.Cell("name")} stands here twice");
+            if (!(row.Section == "flags" ? Flags : Variables).TryAdd(row.Cell("name").ToString(), row.Int("no")))
+                throw row.Error($"{row.Cell("name")} stands here twice");
         }
     }
 }

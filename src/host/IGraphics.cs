@@ -48,7 +48,9 @@ public interface IFont
     bool Glyph(char letter, int pixels, out Glyph glyph);
 }
 
-/// <summary>A glyph's rectangle in the font's texture, and its upper left corner from the pen on the baseline; all in pixels of the screen, down is positive.</summary>
+/// <summary>
+/// A glyph's rectangle in the font's texture, and its upper left corner from the pen on the baseline; all in pixels of the screen, down is positive.
+/// </summary>
 public readonly record struct Glyph(int X, int Y, int Width, int Height, int Left, int Top);
 
 /// <summary>One corner of a quad. The corners follow each other around it.</summary>

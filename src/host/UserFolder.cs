@@ -44,7 +44,9 @@ public sealed class UserFolder : IFolder
         File.SetLastWriteTimeUtc(hold.SafeFileHandle, DateTime.UtcNow);
     }
 
-    /// <summary>Somebody may delete the folder and make it anew while the game runs. What held the old one keeps nobody out of that: it is taken again.</summary>
+    /// <summary>
+    /// Somebody may delete the folder and make it anew while the game runs. What held the old one keeps nobody out of that: it is taken again.
+    /// </summary>
     void TakeAgain()
     {
         if (hold != null && File.GetLastWriteTimeUtc(hold.SafeFileHandle) == File.GetLastWriteTimeUtc(At("lock"))) return;
@@ -80,7 +82,8 @@ public sealed class UserFolder : IFolder
         {
             string path = Followed(name);
             if (!System.IO.Path.Exists(path)) return null;
-            return UnixFiles.IsPlain(path) ? new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0) : Stream.Null;
+            return UnixFiles.IsPlain(path)
+                ? new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0) : Stream.Null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Stream.Null; }
     }

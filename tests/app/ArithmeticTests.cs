@@ -79,7 +79,8 @@ public class ArithmeticTests : IDisposable
         sys.byte_bit_set(bytes, 0, 2, 8, 0);
         Assert.Equal([1, 0, 0], new[] { 7, 8, 24 }.Select(bit => sys.byte_bit_get(bytes, 0, 2, bit)));
         sys.bflg_set(SavedGame.flg_monster_seen, 9, 1);
-        Assert.Equal((2, 1, 0), (play.app.scr_flg[SavedGame.flg_monster_seen + 1], sys.bflg_chk(SavedGame.flg_monster_seen, 9), sys.bflg_chk(SavedGame.flg_monster_seen, 8)));
+        Assert.Equal((2, 1, 0), (play.app.scr_flg[SavedGame.flg_monster_seen + 1],
+            sys.bflg_chk(SavedGame.flg_monster_seen, 9), sys.bflg_chk(SavedGame.flg_monster_seen, 8)));
     }
 
     [Fact]

@@ -78,7 +78,8 @@ public sealed class LeavingTests : IDisposable
     public void Who_only_looks_into_a_file_keeps_the_newest_game(int map, string entry)
     {
         using Play play = new Play("en", saves.Path).ToTitle().ToMap(map, entry, "v20=98");
-        if (play.app.gchr.FirstOrDefault(chr => chr.route != null) is { } floor) play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, floor.x, floor.y, play.Hero.muki);
+        if (play.app.gchr.FirstOrDefault(chr => chr.route != null) is { } floor)
+            play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, floor.x, floor.y, play.Hero.muki);
         play.game.hero.NotePosition();
         play.game.sys.SaveBoth(0);
         play.app.scr_hensu[Mark] = 77;
@@ -135,7 +136,8 @@ public sealed class LeavingTests : IDisposable
     }
 
     /// <summary>
-    /// Players share a computer, and nobody saves by hand: each goes on with Continue, or with the previous game that is his. Now and then somebody takes a step in
+    /// Players share a computer, and nobody saves by hand: each goes on with Continue,
+    /// or with the previous game that is his. Now and then somebody takes a step in
     /// an old file before. And whenever the power fails, no sitting that is over is lost.
     /// </summary>
     [Theory]
@@ -154,7 +156,8 @@ public sealed class LeavingTests : IDisposable
         bool lost = false;
         play.host.Saves = new WorseFolder(play.host.Saves, _ =>
         {
-            lost |= Enumerable.Range(0, players).Any(player => AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).Max(slot => SittingsIn(slot, player)) < over[player]);
+            lost |= Enumerable.Range(0, players)
+                .Any(player => AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).Max(slot => SittingsIn(slot, player)) < over[player]);
             return true;
         });
         for (int turn = 0; turn < 24; turn++)

@@ -73,7 +73,10 @@ public class RecordTests
             { ArgumentList = { typeof(RecordTests).Assembly.Location, "play", folder.Path }, RedirectStandardOutput = true })!;
     }
 
-    /// <summary>No point is lost that was told, and each copy may just have been telling one more; every slot is whole and no older than before. Gives the balance.</summary>
+    /// <summary>
+    /// No point is lost that was told, and each copy may just have been telling one more;
+    /// every slot is whole and no older than before. Gives the balance.
+    /// </summary>
     static int CheckRecords(TemporaryFolder folder, int told, int[] saved)
     {
         using var play = new Play(saves: folder.Path);

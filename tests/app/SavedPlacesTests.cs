@@ -12,7 +12,8 @@ public partial class SavedPlacesTests
     [Fact]
     public void Code_and_scripts_call_each_place_by_the_same_name()
     {
-        var named = rows.ToDictionary(row => (row.Section == "flags" ? "flg_" : "hensu_") + row.Cell("name").ToString().Replace('-', '_'), row => row.Int("no"));
+        var named = rows.ToDictionary(row =>
+            (row.Section == "flags" ? "flg_" : "hensu_") + row.Cell("name").ToString().Replace('-', '_'), row => row.Int("no"));
         var wrong = from field in typeof(SavedGame).GetFields(BindingFlags.Public | BindingFlags.Static)
                     where !named.TryGetValue(field.Name, out int place) || place != (int)field.GetRawConstantValue()!
                     select field.Name;

@@ -2,10 +2,14 @@ using Tollmire.Party;
 
 namespace Tollmire.Tests.Balance;
 
-/// <summary>A few groups for all of them: the command "balance all 200" fights every one, hundreds of times. All fights keep books of gold and things.</summary>
+/// <summary>
+/// A few groups for all of them: the command "balance all 200" fights every one, hundreds of times. All fights keep books of gold and things.
+/// </summary>
 public class BalanceTests
 {
-    /// <summary>One who asks for a guarded turn, one for magic and the back row, one for whole health before he acts, and four who are to fall together.</summary>
+    /// <summary>
+    /// One who asks for a guarded turn, one for magic and the back row, one for whole health before he acts, and four who are to fall together.
+    /// </summary>
     [Fact]
     public void Bosses_take_as_long_as_the_balance_sheet_says()
     {

@@ -81,7 +81,8 @@ sealed class Books
         for (int item = 0; item < now.Length; item++)
         {
             int used = held[item] + left[item] - now[item];
-            if (used > claimed[item] || used < 0 && !loot.Contains(item)) throw new PlayException($"Of thing {item} there were {held[item]}, now there are {now[item]}.");
+            if (used > claimed[item] || used < 0 && !loot.Contains(item))
+                throw new PlayException($"Of thing {item} there were {held[item]}, now there are {now[item]}.");
             Used += Math.Max(used, 0);
         }
         if (Gold < gold && !paysGold) throw new PlayException($"{gold - Gold} gold are gone, and nobody has paid any.");

@@ -11,7 +11,8 @@ static class Figures
 
     public static void Print(string[] wishes)
     {
-        var (which, fights, who) = (wishes.ElementAtOrDefault(0) ?? "bosses", int.Parse(wishes.ElementAtOrDefault(1) ?? "100"), wishes.ElementAtOrDefault(2) ?? ByHand);
+        var (which, fights, who) = 
+            (wishes.ElementAtOrDefault(0) ?? "bosses", int.Parse(wishes.ElementAtOrDefault(1) ?? "100"), wishes.ElementAtOrDefault(2) ?? ByHand);
         int? level = wishes.ElementAtOrDefault(3) is { } wish ? int.Parse(wish) : null;
         int[] groups = which switch
         {
@@ -43,7 +44,8 @@ static class Figures
         string Line(Trial trial, Match match, int fights)
         {
             string name = $"{match.Group,3} lv {match.Level,2} {levels.NameOf(match.Group),-24}{(match.Rank is { } rank ? $" rank {rank + 1}" : "")}";
-            string promised = match.Order == null && BalanceSheet.Bosses.TryGetValue(match.Group, out Promise promise) ? $" | balance.md: {promise.Rounds}, {promise.Won} %" : "";
+            string promised = match.Order == null && BalanceSheet.Bosses.TryGetValue(match.Group, out Promise promise)
+                ? $" | balance.md: {promise.Rounds}, {promise.Won} %" : "";
             try { return $"{name} {Sum.Of(trial, match, fights)}{promised}"; }
             catch (PlayException error) { return $"{name} {error.Message}"; }
         }

@@ -9,8 +9,10 @@ readonly record struct Sum(double Won, double Rounds, double Fallen, double Item
     {
         Outcome[] all = [.. Enumerable.Range(1, fights).Select(seed => trial.Fight(match, seed))];
         Outcome[] won = [.. all.Where(fight => fight.Won)];
-        return new(100.0 * won.Length / fights, won.Select(fight => fight.Rounds).DefaultIfEmpty().Average(), all.Average(fight => fight.Fallen), all.Average(fight => fight.ItemsUsed));
+        return new(100.0 * won.Length / fights, won.Select(fight => fight.Rounds).DefaultIfEmpty().Average(),
+            all.Average(fight => fight.Fallen), all.Average(fight => fight.ItemsUsed));
     }
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Rounds,5:0.0} rounds, won {Won,5:0.0} %, {Fallen,3:0.0} fall, {ItemsUsed,4:0.0} things");
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Rounds,5:0.0} rounds, won {Won,5:0.0} %, {Fallen,3:0.0} fall, {ItemsUsed,4:0.0} things");
 }

@@ -66,7 +66,8 @@ sealed class Trial : IDisposable
     Outcome Meet(Match match)
     {
         app.scr_flg[SavedGame.flg_arena_fight] = (sbyte)(match.Rank == null ? 0 : 1);
-        (app.scr_hensu[SavedGame.hensu_arena_grade], app.scr_hensu[SavedGame.hensu_arena_rank]) = ((short)((match.Group - Match.FirstOfArena) / Match.GroupsOfGrade), (short)(match.Rank ?? 0));
+        (app.scr_hensu[SavedGame.hensu_arena_grade], app.scr_hensu[SavedGame.hensu_arena_rank]) =
+            ((short)((match.Group - Match.FirstOfArena) / Match.GroupsOfGrade), (short)(match.Rank ?? 0));
         play.Meet(match.Group).Until(() => play.Phase == game_phase_battle);
 
         var tactician = new Tactician(play);

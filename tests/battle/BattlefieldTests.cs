@@ -83,7 +83,8 @@ public sealed class BattlefieldTests
                 for (int quad = 0; quad < run.Quads; quad++, at += 4)
                 {
                     var corners = layer.Corners.Slice(at, 4).ToArray();
-                    if (run.Texture?.Name == "set_053") pieces.Add((corners.Min(corner => corner.Y), corners.Min(corner => corner.V), corners.Max(corner => corner.V)));
+                    if (run.Texture?.Name == "set_053")
+                        pieces.Add((corners.Min(corner => corner.Y), corners.Min(corner => corner.V), corners.Max(corner => corner.V)));
                 }
             }
         }

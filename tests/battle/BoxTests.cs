@@ -16,7 +16,8 @@ public sealed class BoxTests
         for (int member = 0; member < play.app.fight.btl_ply_max; member++)
         {
             player.Await().Choose("Attack");
-            for (int tries = 0; play.game.rules.IsBox(play.game.flow.targets.Chosen) != atBox; tries++) player.Do("", tries < 4 ? "down" : throw new PlayException("Nobody can be aimed at."));
+            for (int tries = 0; play.game.rules.IsBox(play.game.flow.targets.Chosen) != atBox; tries++)
+                player.Do("", tries < 4 ? "down" : throw new PlayException("Nobody can be aimed at."));
             player.Confirm();
         }
     }

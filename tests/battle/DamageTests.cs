@@ -32,16 +32,19 @@ public class DamageTests : RulesFixture
         {
             (67, () => Of(Hero).pos = 2, Hero, 2, 6), (75, () => Of(Friend).pos = 1, 2, Friend, 7), (100, () => Of(2).pos = 2, 2, Friend, 10),
             (50, () => Of(Friend).flg = Mark.Guards, 2, Friend, 10), (75, () => { }, Hero, Friend, 7),
-            (130, () => Of(Hero).stat = Ailment.Fury, Hero, 2, 13), (75, () => Of(Hero).stat = Ailment.Weariness, Hero, 2, 7), (130, () => Of(2).stat = Ailment.Fury, Hero, 2, 13),
+            (130, () => Of(Hero).stat = Ailment.Fury, Hero, 2, 13),
+            (75, () => Of(Hero).stat = Ailment.Weariness, Hero, 2, 7), (130, () => Of(2).stat = Ailment.Fury, Hero, 2, 13),
             (600, () => Of(Hero).flg3 = Mark3.DoubleDamage | Mark3.TripleDamage, Hero, 2, 60), (200, () => Of(Hero).flg = Mark.DoubleDamage, Hero, 2, 20),
-            (50, () => Of(Friend).flg3 = Mark3.HalfDamage, 2, Friend, 5), (50, () => Of(2).flg2 = Mark2.HalfDamage, Hero, 2, 5), (200, () => Of(2).vector = true, Hero, 2, 20),
+            (50, () => Of(Friend).flg3 = Mark3.HalfDamage, 2, Friend, 5),
+            (50, () => Of(2).flg2 = Mark2.HalfDamage, Hero, 2, 5), (200, () => Of(2).vector = true, Hero, 2, 20),
             (180, () => Of(Hero).add_str = 40, Hero, 2, 18), (60, () => Of(Hero).add_str = -40, Hero, 2, 6), (140, () => Of(2).add_def = -40, Hero, 2, 14),
             (260, () => fight.skl_combo_num = 250, Hero, 2, 26), (104, () => fight.skl_combo_num = 9, Hero, 2, 10),
             (60, () => (Of(Friend).flg3, Of(Friend).mamoru_num) = (Mark3.ThickSkin, 2), 2, Friend, 6),
             (120, () => (app.btl_emy[0].zoku, Of(Hero).syuzoku) = (MonsterKind.Beast, 2), Hero, 2, 12),
             (100, () => (app.btl_emy[0].zoku, Of(Hero).syuzoku) = (MonsterKind.Beast | MonsterKind.Evil, 1), Hero, 2, 10),
             (80, () => (app.btl_emy[0].zoku, Of(Friend).syuzoku) = (MonsterKind.Evil, 1), 2, Friend, 8),
-            (125, () => fight.btl_jinkei_type = (short)TeamEffect.HarderBlows, Hero, 2, 12), (85, () => fight.btl_jinkei_type = (short)TeamEffect.Escort, 2, Friend, 8),
+            (125, () => fight.btl_jinkei_type = (short)TeamEffect.HarderBlows, Hero, 2, 12),
+            (85, () => fight.btl_jinkei_type = (short)TeamEffect.Escort, 2, Friend, 8),
             (150, () => (fight.btl_jinkei_type, Of(Hero).hp_write) = ((short)TeamEffect.Brink, 150), Hero, 2, 15),
             (150, () => Wear(Hero, Gear.Damage, 50), Hero, 2, 15),
         })
@@ -70,7 +73,8 @@ public class DamageTests : RulesFixture
         Assert.Equal(180, After(() => { Use(_ => { }, ActionKind.Magic); Of(Enemy).add_mdef = -40; }, luck: 18));
         Assert.Equal(125, After(() => { Use(s => s.Family = 1, ActionKind.Magic); Of(Hero).flg3 = Mark3.StrongLight; }, luck: 12));
         Assert.Equal(333, After(() => Use(s => s.Effect = SkillEffect.Pierce), luck: 33));
-        Assert.Equal(150, After(() => { Use(s => s.Effect = SkillEffect.StrongAgainstEvil); app.btl_emy[0].zoku = MonsterKind.Evil; Of(Hero).syuzoku = 0; }, luck: 15));
+        Assert.Equal(150,
+            After(() => { Use(s => s.Effect = SkillEffect.StrongAgainstEvil); app.btl_emy[0].zoku = MonsterKind.Evil; Of(Hero).syuzoku = 0; }, luck: 15));
         // What monsters do with strength goes by the kind of the skill, whatever the caller thinks.
         Assert.Equal(400, After(() => { Use(s => s.Param2 = -9, number: 330); Of(Enemy).mnd = 200; }, from: 2, to: Friend, luck: 40));
     }

@@ -10,7 +10,8 @@ public sealed class EffectPlaceTests : IDisposable
 
     [Fact]
     public void Every_effect_has_its_places() =>
-        Assert.Equal(Enum.GetValues<SkillEffect>().Where(effect => effect != SkillEffect.None).Order(), EffectPlaces.All.SelectMany(places => places.Effects).Order());
+        Assert.Equal(Enum.GetValues<SkillEffect>().Where(effect => effect != SkillEffect.None).Order(),
+            EffectPlaces.All.SelectMany(places => places.Effects).Order());
 
     /// <summary>Passive skills do theirs in the menu.</summary>
     public static TheoryData<SkillForm> Forms => [.. Enum.GetValues<SkillForm>().Where(form => int.IsPow2((int)form) && form != SkillForm.Passive)];

@@ -117,7 +117,8 @@ public sealed class EffectTests : IDisposable
         using var play = new Play(assets: files).Battle(0, 1, 3);
         play.game.data.buki_effect_no_tbl[Priest] = 4999;
         play.ToSides().ToTheEnd();
-        string[] told = [.. play.host.Machine.Reports.Values.Where(message => message.Contains("missing") || message.Contains("4999")).Order(StringComparer.Ordinal)];
+        string[] told =
+            [.. play.host.Machine.Reports.Values.Where(message => message.Contains("missing") || message.Contains("4999")).Order(StringComparer.Ordinal)];
         Assert.Equal(["The model mon/mon_24 is missing.", "The pictures slash of an effect are missing.", "The sound fx_claw is missing.",
             "There is no effect 4999; the battle goes on without it."], told);
     }

@@ -32,7 +32,9 @@ public class EndTests : RulesFixture
 
         Meet();
         Of(Enemy).flg = Mark.Guards;
-        Assert.Equal((-1, -50, -99_999), (rules.dam_draw_req(Enemy, -50, NumberKind.Hp, 14, 0), rules.dam_draw_req(Enemy, -50, NumberKind.Raw, 14, 0), rules.dam_draw_req(Hero, -200_000, NumberKind.Hp, 14, 0)));
+        Assert.Equal((-1, -50, -99_999),
+            (rules.dam_draw_req(Enemy, -50, NumberKind.Hp, 14, 0), rules.dam_draw_req(Enemy, -50, NumberKind.Raw, 14, 0),
+                rules.dam_draw_req(Hero, -200_000, NumberKind.Hp, 14, 0)));
         party.Learn(0, (int)Talent.LoveIngredient);
         Act(Hero, ActionKind.Magic);
         Assert.Equal(600, rules.dam_draw_req_sub(Friend, 300, 0));
@@ -73,7 +75,8 @@ public class EndTests : RulesFixture
         }
 
         const int Duelist = 203, Dummy = 213;
-        Assert.Equal((0, 1, 1), (Left(Friend, 50, NumberKind.Skill), Left(Friend, 50, NumberKind.NeverFells), Left(Enemy, 50, NumberKind.Skill, () => app.btl_emy[0].no = Duelist)));
+        Assert.Equal((0, 1, 1), (Left(Friend, 50, NumberKind.Skill), Left(Friend, 50, NumberKind.NeverFells),
+            Left(Enemy, 50, NumberKind.Skill, () => app.btl_emy[0].no = Duelist)));
         Assert.Equal(1000, Left(Enemy, 50, NumberKind.Skill, () => app.btl_emy[0].no = Dummy));
         party.Learn(3, (int)Talent.Withstands);
         Assert.Equal((1, 0), (Left(Friend, 50, NumberKind.Skill), Left(Friend, 1, NumberKind.Skill)));

@@ -97,7 +97,8 @@ public sealed class MotionTests : IDisposable
             float away = Vector3.Distance(play.game.draw.cobj_data_obj[view.ModelSlot(fight.Actor)]!.WorldPlace, view.HomeOf(fight.Actor));
             if (fight.btl_pha == BattlePhase.battle_phase_action_end) Assert.InRange(away, 0, 0.3f);
             int skill = play.app.turn.skillIdxSta;
-            bool strikes = fight.btl_com_dat == ActionKind.Attack || play.game.data.Skill(skill).IsBlow && play.game.data.skl_hatudou_motion_type[skill] == SkillWay.Strikes;
+            bool strikes = fight.btl_com_dat == ActionKind.Attack
+                || play.game.data.Skill(skill).IsBlow && play.game.data.skl_hatudou_motion_type[skill] == SkillWay.Strikes;
             if (!strikes || !fight.req_dam_tbl.Any(row => row is { target: not -1, kind: NumberKind.Attack or NumberKind.Skill, num: < 0, shown: 1 })) return;
             Assert.InRange(away, 1, 6);
             struck.Add(fight.IsEnemy(fight.Actor));

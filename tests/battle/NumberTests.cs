@@ -22,7 +22,8 @@ public sealed class NumberTests : IDisposable
             Play.Frames();
             float[] lines = [.. Fight.req_dam_tbl.Where(row => row is { target: not -1, time: >= 0, shown: > 1 }).Select(row => row.risen).Order()];
             most = Math.Max(most, lines.Length);
-            Assert.All(lines.Zip(lines.Skip(1)), pair => Assert.True(pair.Second - pair.First > LowestDigit, $"in frame {frame} numbers stand at {string.Join(", ", lines)}"));
+            Assert.All(lines.Zip(lines.Skip(1)),
+                pair => Assert.True(pair.Second - pair.First > LowestDigit, $"in frame {frame} numbers stand at {string.Join(", ", lines)}"));
             Assert.InRange(gauge - foe.gauge_hp, 0, struck.hp_max / 24);
         }
         Assert.True(most > 2);

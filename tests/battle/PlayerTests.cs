@@ -118,7 +118,9 @@ public sealed class PlayerTests : IDisposable
         Meet(fingers: true);
         player.Choose("Attack");
         const float PixelsOfWindow = 1.5f;
-        Fighter other = app.btl_chr.Single(enemy => enemy.area >= 4 && play.game.rules.CanAimAt(Array.IndexOf(app.btl_chr, enemy)) && enemy != app.btl_chr[play.game.flow.targets.Chosen]);
+        Fighter other =
+            app.btl_chr.Single(enemy => enemy.area >= 4 && play.game.rules.CanAimAt(Array.IndexOf(app.btl_chr, enemy))
+                && enemy != app.btl_chr[play.game.flow.targets.Chosen]);
         play.host.Controls.Point((other.down_x + play.game.sys.screen_ofx) * PixelsOfWindow, (other.down_y - 20) * PixelsOfWindow);
         play.Frames(3);
         Assert.Same(other, app.btl_chr[play.game.flow.targets.Chosen]);
@@ -268,7 +270,8 @@ public sealed class PlayerTests : IDisposable
         using var play = new Play().Battle(155, seed: 1, level: 36);
         play.Until(() => play.Phase == game_phase_battle);
         var player = new FightingPlayer(play, fingers: false).Await().Choose("Attack");
-        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max).Where(idx => play.game.rules.RefusalOf(idx) == Tollmire.Battle.Rules.Refusal.OutOfReach).Select(idx => play.app.btl_chr[idx]).First();
+        Fighter behind = Enumerable.Range(play.app.fight.btl_ply_max, play.app.fight.btl_emy_max)
+            .Where(idx => play.game.rules.RefusalOf(idx) == Tollmire.Battle.Rules.Refusal.OutOfReach).Select(idx => play.app.btl_chr[idx]).First();
         play.Point(behind.down_x, behind.down_y - 20).Frames(3);
         Assert.Contains("Out of reach", play.Seen);
         player.Confirm();

@@ -49,7 +49,8 @@ public class RandomFightTests : IDisposable
         short target = (short)random.Next(fight.btl_chr_max);
         if (fight.IsEnemy(command.actor)) command = new(command.actor, CommandCode.EnemySkill, (short)random.Next(FirstOfMonsters, Skills), target);
         else if (random.Next(6) == 0) command = new(command.actor, CommandCode.Item, (short)random.Next(Potions), target);
-        else if ((short)random.Next(FirstOfMonsters) is var skill && play.game.data.Skill(skill).IsCommand) command = new(command.actor, CommandCode.Skill, skill, target);
+        else if ((short)random.Next(FirstOfMonsters) is var skill && play.game.data.Skill(skill).IsCommand)
+            command = new(command.actor, CommandCode.Skill, skill, target);
     }
 
     /// <summary>A state out of the blue.</summary>

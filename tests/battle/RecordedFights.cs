@@ -41,5 +41,6 @@ public class RecordedFights
     /// <summary>Pictures take their time: two fights stand for all of them.</summary>
     [WindowFact]
     public void They_do_so_before_a_player_s_eyes() =>
-        Assert.Equal(fights[..2].Select(fight => fight.Left), fights[..2].Select(fight => Fight(fight.Group, fight.Seed, fight.Level, fight.Commands, window: true)));
+        Assert.Equal(fights[..2].Select(fight => fight.Left),
+            fights[..2].Select(fight => Fight(fight.Group, fight.Seed, fight.Level, fight.Commands, window: true)));
 }

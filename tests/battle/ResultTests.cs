@@ -28,7 +28,8 @@ public sealed class ResultTests
         play.Until(() => fight.btl_pha == BattlePhase.battle_phase_close || (fight.btl_auto_flg_keep = true) && false);
         fight.btl_get_exp = 1000;
         play.Until(() => LayerOf("level_up") >= 0);
-        int page = play.host.Graphics.Layers.ToList().FindLastIndex(layer => layer.Corners.Length > 0 && Math.Abs(layer.Corners[2].X - layer.Corners[0].X) >= 720);
+        int page = play.host.Graphics.Layers.ToList()
+            .FindLastIndex(layer => layer.Corners.Length > 0 && Math.Abs(layer.Corners[2].X - layer.Corners[0].X) >= 720);
         Assert.True(LayerOf("level_up") >= page, $"the plate is on layer {LayerOf("level_up")}, the page covers layer {page}");
 
         int LayerOf(string picture) => play.host.Stage.Layers.ToList().FindIndex(layer => layer.Runs.Any(run => run.Texture?.Name == picture));
@@ -45,12 +46,14 @@ public sealed class ResultTests
         Results results = fight.results!;
         var told = new HashSet<string>();
         int presses = 0;
-        for (play.Press("enter").Frames(8); results.Stage == ResultStage.Counted; play.Press("enter").Frames(8), presses++) told.UnionWith(play.Seen.Split('\n'));
+        for (play.Press("enter").Frames(8); results.Stage == ResultStage.Counted; play.Press("enter").Frames(8), presses++)
+            told.UnionWith(play.Seen.Split('\n'));
         Assert.Equal(9, results.Found.Length);
         Assert.Equal(2, results.Found[^1].Count);
         Assert.NotEmpty(results.Learned);
         Assert.All(results.Found, found => Assert.Contains(play.game.data.item_nam_tbl[found.Item].En, told));
-        Assert.All(results.Learned, learned => Assert.Contains(play.game.data.skill_name_tbl[play.game.party.sp_skill_name_chk(learned.Chr, learned.Skill)].En, told));
+        Assert.All(results.Learned, learned =>
+            Assert.Contains(play.game.data.skill_name_tbl[play.game.party.sp_skill_name_chk(learned.Chr, learned.Skill)].En, told));
         int lines = play.game.view.LinesOfSpoils(results);
         Assert.Equal((results.Lines + lines - 1) / lines, presses);
     }

@@ -132,7 +132,8 @@ public class RoundTests : RulesFixture
         (play.game.flow.btl_event.begins, play.game.flow.btl_event.follows) = ((short)(Enemy + 1), Friend);
         foreach (string order in new[] { "3 1 0 2", "0 1 2 3" })
         {
-            for (short i = 0; i < 4; i++) (Of(i).agl, fight.btl_command_dat[i]) = ((short)(100 - i), new(i, i < 2 ? CommandCode.Attack : CommandCode.EnemyAttack, 0, 0));
+            for (short i = 0; i < 4; i++)
+                (Of(i).agl, fight.btl_command_dat[i]) = ((short)(100 - i), new(i, i < 2 ? CommandCode.Attack : CommandCode.EnemyAttack, 0, 0));
             fight.btl_command_set_idx = 4;
             play.game.flow.btl_com_set_end();
             Assert.Equal(order, string.Join(' ', fight.btl_command_dat[..4].Select(command => command.actor)));

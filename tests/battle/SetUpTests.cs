@@ -148,7 +148,8 @@ public class SetUpTests
             var (left, top, right, bottom) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
             foreach (var corner in ground.Corners[..(4 * ground.Runs[0].Quads)])
                 (left, top, right, bottom) = (Math.Min(left, corner.X), Math.Min(top, corner.Y), Math.Max(right, corner.X), Math.Max(bottom, corner.Y));
-            Assert.True(left <= 0 && top <= 0 && right >= play.game.sys.screen_width && bottom >= play.game.sys.screen_height, $"{left} {top} {right} {bottom}");
+            Assert.True(left <= 0 && top <= 0 && right >= play.game.sys.screen_width && bottom >= play.game.sys.screen_height,
+                $"{left} {top} {right} {bottom}");
         }
     }
 

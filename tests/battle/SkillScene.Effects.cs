@@ -6,7 +6,10 @@ using Tollmire.Data;
 
 namespace Tollmire.Tests.Battle;
 
-/// <summary>Whether an effect makes a difference: a skill with it and the same without it are used under the same circumstances and with the same luck, until something comes out differently.</summary>
+/// <summary>
+/// Whether an effect makes a difference: a skill with it and the same without it are used
+/// under the same circumstances and with the same luck, until something comes out differently.
+/// </summary>
 public sealed partial class SkillScene
 {
     const int SkillOfMember = 60, SkillOfMonster = 400;
@@ -44,7 +47,8 @@ public sealed partial class SkillScene
     }
 
     /// <summary>One way to use a skill, and what comes of it without the effect.</summary>
-    readonly record struct Trial(int User, int At, int Circumstance, int Luck, (int, int, int, int) Numbers, (SkillKind, TargetKind) Kind, SkillEffect Other, bool First);
+    readonly record struct Trial(int User, int At, int Circumstance, int Luck,
+        (int, int, int, int) Numbers, (SkillKind, TargetKind) Kind, SkillEffect Other, bool First);
 
     readonly Dictionary<Trial, string> withoutEffect = [];
 
@@ -52,7 +56,8 @@ public sealed partial class SkillScene
     public bool Matters(SkillForm form, SkillEffect effect, SkillEffect other, bool first, bool ofMonster)
     {
         int user = ofMonster ? FirstEnemy : Actor;
-        int[] targets = form is not (SkillForm.Healing or SkillForm.Support) ? [ofMonster ? Ailing : FirstEnemy] : ofMonster ? [FirstEnemy + 1, FirstEnemy] : [Ailing, Fallen, Actor];
+        int[] targets = form is not (SkillForm.Healing or SkillForm.Support) ? [ofMonster ? Ailing : FirstEnemy]
+            : ofMonster ? [FirstEnemy + 1, FirstEnemy] : [Ailing, Fallen, Actor];
         IEnumerable<Trial> trials = from at in targets
                                     from circumstance in Enumerable.Range(0, Circumstances(user, user).Length)
                                     from luck in new[] { 10, 60, 61 }
@@ -87,8 +92,10 @@ public sealed partial class SkillScene
     {
         const int Gemstone = 28;
         GameData data = play.game.data;
-        int[] idle = [others.item_effect_no_tbl[thing][0], others.item_effect_no_tbl[thing][1], 0, 0], useless = [(int)ItemMark.InBattle, -1, (int)UseKind.None];
-        return new[] { Ailing, Fallen, Actor, FirstEnemy }.Any(at => With(at, useless, idle) != With(at, others.item_dat_tbl[thing], others.item_effect_no_tbl[thing]));
+        int[] idle = [others.item_effect_no_tbl[thing][0], others.item_effect_no_tbl[thing][1], 0, 0],
+            useless = [(int)ItemMark.InBattle, -1, (int)UseKind.None];
+        return new[] { Ailing, Fallen, Actor, FirstEnemy }.Any(at =>
+            With(at, useless, idle) != With(at, others.item_dat_tbl[thing], others.item_effect_no_tbl[thing]));
 
         string With(int at, int[] row, int[] effect)
         {

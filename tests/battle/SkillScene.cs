@@ -128,7 +128,8 @@ public sealed partial class SkillScene : RulesFixture
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
             Fighter fighter = Of(idx);
-            var known = ofInterest.Select(field => $"{field.Name}={(field.GetValue(fighter) is Counter[] counters ? Running(counters) : field.GetValue(fighter))}");
+            var known = ofInterest.Select(field =>
+                $"{field.Name}={(field.GetValue(fighter) is Counter[] counters ? Running(counters) : field.GetValue(fighter))}");
             lines.Add($"{Name(idx)}; {string.Join("; ", known)}" + (fight.IsEnemy(idx) ? $"; goes for={app.btl_emy[idx - FirstEnemy].atk_tag}" : ""));
         }
         var used = Things.Where(item => Held(item) != ThingsAtFirst).Select(item => $"{item}:{Held(item)}");
@@ -136,7 +137,8 @@ public sealed partial class SkillScene : RulesFixture
     }
 
     static string Running(Counter[] counters) =>
-        string.Join(" ", counters.Select((counter, n) => (counter, n)).Where(c => c.counter.end != 0).Select(c => $"{(Timed)c.n} {c.counter.start}-{c.counter.end}"));
+        string.Join(" ", counters.Select((counter, n) => (counter, n)).Where(c => c.counter.end != 0)
+            .Select(c => $"{(Timed)c.n} {c.counter.start}-{c.counter.end}"));
 
     /// <summary>Every skill or thing, by each kind of user and on each kind of target for whom it is another one.</summary>
     public static void Print(bool items)
@@ -172,7 +174,9 @@ public sealed partial class SkillScene : RulesFixture
         Skill skill = data.Skill(no);
         bool monster = no >= FirstMonsterSkill, helps = skill.Kind is SkillKind.Healing or SkillKind.Support;
         string about = monster ? "" : $" {data.skill_setumei_tbl[2 * no].En} {data.skill_setumei_tbl[2 * no + 1].En}";
-        Console.WriteLine($"{no} {data.skill_name_tbl[no].En}:{about} ({skill.Kind}, {skill.Target}, {skill.Power}, {skill.Effect} {skill.Effect2}, {skill.Param} {skill.Param2} {skill.Param3})");
+        Console.WriteLine(
+            $"{no} {data.skill_name_tbl[no].En}:{about} ({skill.Kind}, {skill.Target}, {skill.Power}, "
+            + $"{skill.Effect} {skill.Effect2}, {skill.Param} {skill.Param2} {skill.Param3})");
 
         int at = helps == monster ? FirstEnemy : Ailing;
         string usual = Cast(no, at);

@@ -12,7 +12,8 @@ public class SkillTests : RulesFixture
     const SkillKind Blow = SkillKind.Blow, Harm = SkillKind.Harm, Support = SkillKind.Support, Healing = SkillKind.Healing;
 
     /// <summary>Uses a skill with these values and this luck, and gives the numbers that it asks for.</summary>
-    string Cast(int at, SkillKind kind, SkillEffect effect, (int power, int a, int b, int c) values, int[] luck, Action? before = null, SkillEffect effect2 = None)
+    string Cast(int at, SkillKind kind, SkillEffect effect, (int power, int a, int b, int c) values,
+        int[] luck, Action? before = null, SkillEffect effect2 = None)
     {
         Meet();
         Act(Hero);
@@ -41,14 +42,17 @@ public class SkillTests : RulesFixture
             Skill skill = play.game.data.Skill(no);
             if (!skill.IsCommand || skill.Effect is Announce or CallCompanion) continue;
             bool helps = skill.Kind is SkillKind.Healing or SkillKind.Support, monster = no >= FirstMonsterSkill;
-            int at = helps == monster ? SkillScene.FirstEnemy + (monster ? 1 : 0) : skill.Effect is Revive or ReviveWhole ? SkillScene.Fallen : SkillScene.Ailing;
+            int at = helps == monster ? SkillScene.FirstEnemy + (monster ? 1 : 0)
+                : skill.Effect is Revive or ReviveWhole ? SkillScene.Fallen : SkillScene.Ailing;
             bool changes = false;
             void Tired() => scene.Tire(monster ? SkillScene.FirstEnemy : SkillScene.Actor);
-            for (int seed = 1; seed < 20 && !changes; seed++) changes = scene.Cast(no, at, seed, Tired).Split('\n').Any(line => line != "" && !IsWordOrCost(line));
+            for (int seed = 1; seed < 20 && !changes; seed++)
+                changes = scene.Cast(no, at, seed, Tired).Split('\n').Any(line => line != "" && !IsWordOrCost(line));
             Assert.True(changes, $"skill {no}, {skill.Effect}");
         }
 
-        static bool IsWordOrCost(string line) => line.TrimStart().StartsWith('"') || line.TrimStart().StartsWith("m0: ") && !line.Contains(", ") && (line.Contains(" hp=") || line.Contains(" sp="));
+        static bool IsWordOrCost(string line) =>
+            line.TrimStart().StartsWith('"') || line.TrimStart().StartsWith("m0: ") && !line.Contains(", ") && (line.Contains(" hp=") || line.Contains(" sp="));
     }
 
     [Fact]
@@ -119,7 +123,8 @@ public class SkillTests : RulesFixture
         string numbers = Cast(at, kind, effect, values, luck, before, effect2);
         rules.btl_act_end(0);
         Fighter target = Of(at);
-        string counters = string.Join(" ", target.stat_counter.Select((c, i) => (c, i)).Where(c => c.c.end != 0).Select(c => $"{(Timed)c.i} {c.c.start}-{c.c.end}"));
+        string counters = string.Join(" ",
+            target.stat_counter.Select((c, i) => (c, i)).Where(c => c.c.end != 0).Select(c => $"{(Timed)c.i} {c.c.start}-{c.c.end}"));
         return $"{numbers}; {target.hp} {target.sp} {target.stat} {target.flg} {target.flg2} {target.flg3} {counters}".Replace(" None", "").TrimEnd();
     }
 
@@ -140,25 +145,32 @@ public class SkillTests : RulesFixture
             ("; 1000 0", First, Harm, TakeAllMp, (0, 0, 0, 0), [], null),
             ("; 1000 100 Countdown Countdown 5-5", First, Harm, StartCountdown, (0, 3, 0, 2), [5], null),
             ("; 1000 100 Countdown Countdown 2-2", First, Harm, ChangeCountdown, (2, 0, 0, 0), [], () => rules.dcount_dat_set(First, 5)),
-            ("2 AgilityUp 0 @0, 2 StrengthUp 0 @6, 2 DefenseUp 0 @12, 2 MindUp 0 @18; 1000 100", First, Harm, EndRaises, (0, 0, 0, 0), [], () => rules.para_all_up_set(First, 30, 0)),
-            ("2 MindDown 0 @0, 2 AgilityDown 0 @8; 1000 100 AgilityDown, MindDown Agility 5-8 Mind 5-8", First, Harm, LowerMindAndAgility, (0, 0, 0, 20), [], null),
+            ("2 AgilityUp 0 @0, 2 StrengthUp 0 @6, 2 DefenseUp 0 @12, 2 MindUp 0 @18; 1000 100",
+                First, Harm, EndRaises, (0, 0, 0, 0), [], () => rules.para_all_up_set(First, 30, 0)),
+            ("2 MindDown 0 @0, 2 AgilityDown 0 @8; 1000 100 AgilityDown, MindDown Agility 5-8 Mind 5-8",
+                First, Harm, LowerMindAndAgility, (0, 0, 0, 20), [], null),
             ("; 1000 100 Confusion JustConfused Confusion 5-5", First, Harm, RandomAilment, (0, 50, 0, 0), [49, 0, 0], null),
-            ("; 1000 100 Poison, Helpless, Blindness JustAsleep Poison 5-5 Paralysis 5-5 Sleep 5-5 Blindness 5-5", First, Harm, AnyAilment, (0, 0, 40, 99), [39, 0, 0, 0], null),
+            ("; 1000 100 Poison, Helpless, Blindness JustAsleep Poison 5-5 Paralysis 5-5 Sleep 5-5 Blindness 5-5",
+                First, Harm, AnyAilment, (0, 0, 40, 99), [39, 0, 0, 0], null),
             ("; 1000 100 Poison Poison 5-8", First, Harm, PassOnAilments, (0, 0, 0, 0), [], () => rules.kyoutuu_stat_set(Hero, Ailment.Poison, 200, 0)),
             ("; 1000 100 Provoked Provocation 5-5", First, Harm, Provoke, (1, 0, 0, 0), [], null),
             ("2 Hp 0 @0; 1000 100", First, Harm, Poison, (0, 50, 0, 0), [], () => Of(First).flg = Mark.ShieldOnce),
 
             ("1 StrengthUp 0 @0; 1000 100 StrengthUp Strength 5-8", Friend, Support, RaiseAny, (20, 0, 0, 0), [49], null),
             ("1 Mp 20 @0; 1000 70", Friend, Support, HealHpOrMp, (20, 0, 0, 0), [50], () => Of(Friend).sp = Of(Friend).sp_write = 50),
-            ("1 DefenseDown 0 @0, 1 DefenseUp 0 @0; 1000 100 DefenseUp Defense 5-8", Friend, Support, TakeBackLosses, (1, 0, 4, 20), [], () => rules.para_chg_dat_set(Friend, Change.DefenseDown, 20, 0)),
-            ("1 StrengthUp 0 @0, 1 DefenseUp 0 @3; 1000 100 StrengthUp, DefenseUp Strength 5-8 Defense 5-8", Friend, Support, RaiseFriendsLowerFoes, (20, 1, 0, 0), [], null),
-            ("2 StrengthDown 0 @0, 2 DefenseDown 0 @3; 1000 100 StrengthDown, DefenseDown Strength 5-8 Defense 5-8", First, Support, RaiseFriendsLowerFoes, (20, 1, 0, 0), [], null),
+            ("1 DefenseDown 0 @0, 1 DefenseUp 0 @0; 1000 100 DefenseUp Defense 5-8", Friend, Support,
+                TakeBackLosses, (1, 0, 4, 20), [], () => rules.para_chg_dat_set(Friend, Change.DefenseDown, 20, 0)),
+            ("1 StrengthUp 0 @0, 1 DefenseUp 0 @3; 1000 100 StrengthUp, DefenseUp Strength 5-8 Defense 5-8",
+                Friend, Support, RaiseFriendsLowerFoes, (20, 1, 0, 0), [], null),
+            ("2 StrengthDown 0 @0, 2 DefenseDown 0 @3; 1000 100 StrengthDown, DefenseDown Strength 5-8 Defense 5-8",
+                First, Support, RaiseFriendsLowerFoes, (20, 1, 0, 0), [], null),
             ("; 1000 100 SureFooted SureFoot 4-4", Friend, Support, SureFoot, (1, 0, 0, 0), [], null),
             ("; 500 100", Friend, Support, ReviveFallen, (50, 0, 0, 0), [], () => rules.btl_death_set(Friend, 0)),
             ("; 1000 100 Hovering Hovers Hovering 5-5", Friend, Support, BringDown, (0, 0, 0, 0), [], null),
             ("; 1000 100 EvadesMagic MagicEvasion 5-5", Friend, Support, EvadeMagic, (0, 0, 0, 0), [], () => rules.btl_chr_flg_set(Friend, Mark.ReflectsMagic)),
             ("; 1000 100 WillRise", Friend, Support, RiseOnce, (0, 1, 0, 0), [], () => rules.btl_chr_flg_set(Friend, Mark.WillRise)),
-            ("1 StrengthUp 0 @0; 1000 100 StrengthUp Strength 10-13", Friend, Support, LongerEffects, (0, 0, 0, 0), [], () => rules.para_chg_dat_set(Friend, Change.StrengthUp, 20, 0)),
+            ("1 StrengthUp 0 @0; 1000 100 StrengthUp Strength 10-13", Friend, Support, LongerEffects,
+                (0, 0, 0, 0), [], () => rules.para_chg_dat_set(Friend, Change.StrengthUp, 20, 0)),
             ("; 250 100", Friend, Healing, Revive, (25, 0, 0, 0), [], () => rules.btl_death_set(Friend, 0)),
             ("1 Skill 250 @0; 350 100", Friend, Healing, HealHp, (25, 0, 0, 0), [], () => Of(Friend).hp = Of(Friend).hp_write = 100),
             ("; 1000 100 Poison", Friend, Healing, CureParalysisOrPoison, (0, 0, 0, 0), [], () => Of(Friend).stat = Ailment.Poison | Ailment.Paralysis),
@@ -229,8 +241,10 @@ public class SkillTests : RulesFixture
         Assert.Equal("2 CriticalMark 0 @0, 2 Critical -150 @8, 2 Critical -150 @8", Launch(SkillKind.Blows, TargetKind.One, None, (100, 2, 0, 0), [0, 10, 10]));
         Assert.Equal("2 Skill -50 @0, 3 Skill -50 @0", Launch(SkillKind.Blows, TargetKind.Side, None, (50, 1, 0, 0), [No, No, 10, 10]));
         // Each blow finds its own target.
-        Assert.Equal("3 Skill -100 @0, 2 Skill -100 @0, 3 Skill -100 @0", Launch(SkillKind.Blow, TargetKind.SideOthers, None, (100, 3, 0, 0), [No, No, 1, 10, 0, 10, 3, 10]));
-        Assert.Equal("2 Skill -100 @0, 2 Skill -100 @0, 2 Skill -100 @0", Launch(SkillKind.Blows, TargetKind.One, SomeBlows, (100, 2, 0, 2), [1, No, 10, 10, 10]));
+        Assert.Equal("3 Skill -100 @0, 2 Skill -100 @0, 3 Skill -100 @0",
+            Launch(SkillKind.Blow, TargetKind.SideOthers, None, (100, 3, 0, 0), [No, No, 1, 10, 0, 10, 3, 10]));
+        Assert.Equal("2 Skill -100 @0, 2 Skill -100 @0, 2 Skill -100 @0",
+            Launch(SkillKind.Blows, TargetKind.One, SomeBlows, (100, 2, 0, 2), [1, No, 10, 10, 10]));
     }
 
     [Fact]
@@ -260,7 +274,8 @@ public class SkillTests : RulesFixture
         Meet(third: Antidote);
         Assert.Equal("Could not steal from Imp... Stole Low Potion! Could not steal from Imp... Stole Antidote!",
             Say(Steal(Enemy, Any, 80), Steal(Enemy, Any, 79, 949), Steal(Enemy, Any, 0, 949), Steal(Enemy, Any, 0, 950)));
-        Assert.Equal("Imp has no more items to steal... Stole Angel Teardrop! Imp has no items to steal... Imp has no items to steal... Who steals from a companion?!",
+        Assert.Equal(
+            "Imp has no more items to steal... Stole Angel Teardrop! Imp has no items to steal... Imp has no items to steal... Who steals from a companion?!",
             Say(Steal(Enemy, AllThree, 0, 0, 0, 0), Steal(Enemy, Any), Steal(Friend, Any)));
         Assert.Equal((1, 1, 1), (party.get_have_item_num(Potion, 0), party.get_have_item_num(Teardrop, 0), party.get_have_item_num(Antidote, 0)));
 

@@ -45,13 +45,15 @@ public class StateTests : RulesFixture
 
         // Dwarves save the party: a quarter each, the leader in half of the cases.
         Of(Hero).syuzoku = Of(Friend).syuzoku = 2;
-        Assert.Equal((false, true, true), (Tries(Friend, Ailment.Poison, 100, 0, 74), Tries(Friend, Ailment.Poison, 100, 99, 75), Tries(Hero, Ailment.Poison, Sure, 99)));
+        Assert.Equal((false, true, true),
+            (Tries(Friend, Ailment.Poison, 100, 0, 74), Tries(Friend, Ailment.Poison, 100, 99, 75), Tries(Hero, Ailment.Poison, Sure, 99)));
 
         // Fury and weariness undo each other; nobody becomes idle twice.
         Of(Friend).stat = Ailment.Fury;
         Assert.Equal((true, Ailment.None), (Tries(Friend, Ailment.Weariness, Sure, 0), Of(Friend).stat));
         Of(Friend).hp = Of(Friend).hp_write = 700;
-        Assert.Equal((true, 500, 500, 50, false), (Tries(Friend, Ailment.Idleness, Sure, 0), Of(Friend).hp, Of(Friend).hp_max, Of(Friend).sp, Tries(Friend, Ailment.Idleness, Sure)));
+        Assert.Equal((true, 500, 500, 50, false),
+            (Tries(Friend, Ailment.Idleness, Sure, 0), Of(Friend).hp, Of(Friend).hp_max, Of(Friend).sp, Tries(Friend, Ailment.Idleness, Sure)));
         rules.btl_cure_suijaku(Friend);
         Assert.Equal((500, 1000), (Of(Friend).hp, Of(Friend).hp_max));
 
@@ -89,7 +91,8 @@ public class StateTests : RulesFixture
         fight.btl_esc_flg = false;
         Turn(Change.DefenseDown, 90);
         Turn(Change.DefenseDown, 10);
-        Assert.Equal((-25, 2, 3, "2 DefenseDown 0 @0, 2 Hp 0 @0"), (enemy.add_def, enemy.stat_counter[(int)Timed.Defense].start, enemy.stat_counter[(int)Timed.Defense].end, Numbers));
+        Assert.Equal((-25, 2, 3, "2 DefenseDown 0 @0, 2 Hp 0 @0"),
+            (enemy.add_def, enemy.stat_counter[(int)Timed.Defense].start, enemy.stat_counter[(int)Timed.Defense].end, Numbers));
 
         // An elf saves the party from that.
         Of(Friend).syuzoku = 1;

@@ -52,7 +52,8 @@ public class TargetTests : RulesFixture
     public void Blows_reach_who_has_nobody_before_him()
     {
         Meet(members: 1, 0, 4, 7, 8);
-        Assert.Equal((true, true, false, true), (rules.btl_atk_chk(Enemy), rules.btl_atk_chk(Enemy + 1), rules.btl_atk_chk(Enemy + 2), rules.btl_atk_chk(Enemy + 3)));
+        Assert.Equal((true, true, false, true),
+            (rules.btl_atk_chk(Enemy), rules.btl_atk_chk(Enemy + 1), rules.btl_atk_chk(Enemy + 2), rules.btl_atk_chk(Enemy + 3)));
         Of(Enemy + 2).size = 3;
         Assert.True(rules.btl_atk_chk(Enemy + 2));
         fight.area_emy_idx_tbl[5] = (sbyte)Enemy;
@@ -78,7 +79,8 @@ public class TargetTests : RulesFixture
 
         Meet(members: 3, 3, 1);
         (Of(Hero).pos, Of(Friend).hp, Of(2).shokugyou, Of(Hero).shokugyou) = (1, 0, 16, 3);
-        Assert.Equal((1, 0, 2, 2, 0, 1), (First(1, _ => { }), First(0, _ => { }), First(0, s => s.Target = TargetKind.Leader), First(0, s => s.Target = TargetKind.Front),
+        Assert.Equal((1, 0, 2, 2, 0, 1),
+            (First(1, _ => { }), First(0, _ => { }), First(0, s => s.Target = TargetKind.Leader), First(0, s => s.Target = TargetKind.Front),
             First(0, s => s.Target = TargetKind.Self), First(0, s => s.Effect = SkillEffect.ReviveFallen)));
 
         // The line behind the right half of a wide enemy has one more in it.

@@ -253,7 +253,8 @@ public class ThinkingTests : RulesFixture
 
     void CarryOutCall(int mode)
     {
-        Use(skill => (skill.Kind, skill.Target, skill.Effect, skill.Power) = (SkillKind.Support, TargetKind.Self, SkillEffect.CallCompanion, mode), number: 400);
+        Use(skill => (skill.Kind, skill.Target, skill.Effect, skill.Power) = (SkillKind.Support, TargetKind.Self, SkillEffect.CallCompanion, mode),
+            number: 400);
         fight.btl_command_dat[0] = new((short)Enemy, CommandCode.EnemySkill, 400, (short)Enemy);
         (fight.btl_command_set_idx, fight.btl_command_set_end, fight.btl_pha) = (1, true, battle_phase_next_actor);
         play.game.sys.GoTo(game_phase_battle);

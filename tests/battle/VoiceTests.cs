@@ -150,7 +150,9 @@ public sealed class VoiceTests : IDisposable
     {
         while (fight.btl_pha != battle_phase_wiped_menu)
         {
-            for (int idx = 0; idx < fight.btl_ply_max; idx++) (app.btl_chr[idx].hp, app.btl_chr[idx].hp_write, app.btl_chr[idx].def, app.btl_chr[idx].agl) = (Math.Min(app.btl_chr[idx].hp, 1), Math.Min(app.btl_chr[idx].hp, 1), 1, 1);
+            for (int idx = 0; idx < fight.btl_ply_max; idx++)
+                (app.btl_chr[idx].hp, app.btl_chr[idx].hp_write, app.btl_chr[idx].def, app.btl_chr[idx].agl) =
+                    (Math.Min(app.btl_chr[idx].hp, 1), Math.Min(app.btl_chr[idx].hp, 1), 1, 1);
             if (player.IsAsked) player.Choose("Guard");
             player.Await();
         }

@@ -26,7 +26,8 @@ static class Fights
             }
         }
         int fights = Each * meetings.Length;
-        yield return new($"an automatic battle of {steps / fights} steps without pictures, on average", total / fights, "the time of two frames", 2 * Figure.Frame, "ms", total / fights <= 2 * Figure.Frame);
+        yield return new($"an automatic battle of {steps / fights} steps without pictures, on average",
+            total / fights, "the time of two frames", 2 * Figure.Frame, "ms", total / fights <= 2 * Figure.Frame);
         yield return new("the slowest of them", longest, "the average", total / fights, "ms", true);
     }
 

@@ -46,7 +46,8 @@ static class Memory
         var traveller = new Traveller(play, TextWriter.Null).GoOn(FirstHour + 1, Seed);
         play.host.Sound.Asked.Clear();
         play.host.Sound.Asked.TrimExcess();
-        var held = (GC.GetTotalMemory(true) / Mega, play.host.Graphics.Held.Sum(picture => BytesOfPixel * picture.Width * picture.Height) / Mega, play.host.Sound.Held.Sum(clip => clip.Seconds));
+        var held = (GC.GetTotalMemory(true) / Mega, play.host.Graphics.Held.Sum(picture => BytesOfPixel * picture.Width * picture.Height) / Mega,
+            play.host.Sound.Held.Sum(clip => clip.Seconds));
         traveller.Leave();
         return held;
     }

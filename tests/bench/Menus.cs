@@ -13,7 +13,8 @@ static class Menus
         using Play play = new Play().ToTitle().WithEverything();
         var lists = new (string Of, Func<gameSystem, Screen> Make)[]
         {
-            ("things", game => new BagScreen(game, ItemGroup.Thing)), ("skills", game => new SkillsScreen(game, 0)), ("members", game => new StatusScreen(game)),
+            ("things", game => new BagScreen(game, ItemGroup.Thing)),
+            ("skills", game => new SkillsScreen(game, 0)), ("members", game => new StatusScreen(game)),
         };
         foreach (var (of, make) in lists)
         {

@@ -31,7 +31,8 @@ static class Story
 
     static List<double> Times()
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [Environment.GetCommandLineArgs()[0], "show", "steps"]) { RedirectStandardOutput = true })!;
+        using var program = Process.Start(
+            new ProcessStartInfo("dotnet", [Environment.GetCommandLineArgs()[0], "show", "steps"]) { RedirectStandardOutput = true })!;
         var times = new List<double>(Usual);
         while (program.StandardOutput.ReadLine() is { } line) times.Add(double.Parse(line));
         program.WaitForExit();
@@ -66,7 +67,9 @@ static class Story
         play.EachFrame = () =>
         {
             double time = OwnTime.Milliseconds() - began;
-            steps.Add((time, time < 2 ? "" : $"step {steps.Count}, phase {phase} to {play.Phase}, map {app.scr_hensu[SavedGame.hensu_map]}, {play.game.menu.Top} {string.Join(' ', files.Unpacked)}"));
+            steps.Add((time, time < 2 ? ""
+                : $"step {steps.Count}, phase {phase} to {play.Phase}, map {app.scr_hensu[SavedGame.hensu_map]}, "
+                    + $"{play.game.menu.Top} {string.Join(' ', files.Unpacked)}"));
         };
         traveller.Follow(Chapter.All());
         return steps;

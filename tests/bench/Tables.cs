@@ -26,7 +26,8 @@ static class Tables
     /// <summary>Each time a process of its own: only the first load of a process is what a player waits for.</summary>
     static string Run(string what)
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [Environment.GetCommandLineArgs()[0], "show", what]) { RedirectStandardOutput = true })!;
+        using var program = Process.Start(
+            new ProcessStartInfo("dotnet", [Environment.GetCommandLineArgs()[0], "show", what]) { RedirectStandardOutput = true })!;
         string answer = program.StandardOutput.ReadToEnd();
         program.WaitForExit();
         return answer;

@@ -16,10 +16,14 @@ static class Town
         using var play = Play.OnMap(Fullest, Market, Moment, window: true);
         IHost shown = play.game.host;
         var (frame, again) = Figure.InTurn(301, () => play.Frames(), shown.Present);
-        yield return new("a frame of the fullest town", frame, "its picture alone, and a tenth of a frame", again + Figure.Frame / 10, "ms", frame <= again + Figure.Frame / 10);
+        yield return new("a frame of the fullest town", frame, "its picture alone, and a tenth of a frame",
+            again + Figure.Frame / 10, "ms", frame <= again + Figure.Frame / 10);
     }
 
-    /// <summary>What all threads of the program work for a frame of the title, which lies still, against the town. They take turns, so that both meet the same disturbances.</summary>
+    /// <summary>
+    /// What all threads of the program work for a frame of the title, which lies still, against the town.
+    /// They take turns, so that both meet the same disturbances.
+    /// </summary>
     public static IEnumerable<Figure> Processor()
     {
         const int Rounds = 5, Frames = 300;

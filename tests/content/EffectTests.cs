@@ -28,7 +28,8 @@ public sealed class EffectTests
     [InlineData("0.10 gold1", "0.10 gold2", "effects.txt(9): error: there is no colour \"gold2\"")]
     [InlineData("0.33 a", "0 a", "effects.txt(6): error: an effect needs a length")]
     [InlineData("12 1 0", "11 1 0", "effects.txt(7): error: hit ends after 0.36 seconds, and effect 40 after 0.33")]
-    [InlineData("  flash  0.10 gold1", "  flash 0 gold1\n  flash 0 gold1\n  flash 0 gold1\n  flash 0 gold1", "effects.txt(12): error: an effect flashes 3 times at most")]
+    [InlineData("  flash  0.10 gold1", "  flash 0 gold1\n  flash 0 gold1\n  flash 0 gold1\n  flash 0 gold1",
+        "effects.txt(12): error: an effect flashes 3 times at most")]
     [InlineData("  flash  0.10 gold1", "  camera 0.10 .2 to 5 5", "effects.txt(9): error: the camera only leans in")]
     [InlineData("  flash  0.10 gold1", "  camera 0.10 .2 size .9", "effects.txt(9): error: .9 is not between 1 and 4")]
     [InlineData("hit 32 4", "hit 32 5", "effects.txt(2): error: hit.png is 128 x 32, and 5 cells of 32 make 160 x 32")]

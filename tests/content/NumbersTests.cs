@@ -56,7 +56,8 @@ public sealed class NumbersTests : IDisposable
 
     void Git(string words)
     {
-        using var git = Process.Start(new ProcessStartInfo("git", "-c user.name=a -c user.email=a -c commit.gpgsign=false " + words) { WorkingDirectory = folder.Path })!;
+        words = "-c user.name=a -c user.email=a -c commit.gpgsign=false " + words;
+        using var git = Process.Start(new ProcessStartInfo("git", words) { WorkingDirectory = folder.Path })!;
         git.WaitForExit();
     }
 
@@ -78,7 +79,8 @@ public sealed class NumbersTests : IDisposable
 
         File.WriteAllText(file, before);
         Commit();
-        foreach (var (tried, was, now) in new[] { (Script + Wells, "", ""), (Script.Replace("tune", "song"), "1 tune", "1 song"), (Script.Replace(", tune", ""), "1 tune", "1 gone") })
+        foreach (var (tried, was, now) in new[] { (Script + Wells, "", ""),
+            (Script.Replace("tune", "song"), "1 tune", "1 song"), (Script.Replace(", tune", ""), "1 tune", "1 gone") })
         {
             if (was != "") File.WriteAllText(file, before.Replace(was, now));
             Numbers(script: tried);
@@ -115,7 +117,8 @@ public sealed class NumbersTests : IDisposable
     [InlineData("memory 1 tune\n", "", "the line of memory 1")]
     [InlineData("memory 1 tune\n", "memory 1 gone\n", "")]
     [InlineData("memory 1 tune\n", "memory 1 song\n", "")]
-    [InlineData("memory 0 letter\nmemory 1 tune\n", "memory 0 tune\nmemory 1 letter\n", "(3): error: saved games know letter as memory 0, not 1|(2): error: saved games know tune as memory 1, not 0")]
+    [InlineData("memory 0 letter\nmemory 1 tune\n", "memory 0 tune\nmemory 1 letter\n",
+        "(3): error: saved games know letter as memory 0, not 1|(2): error: saved games know tune as memory 1, not 0")]
     [InlineData(null, "", "this file")]
     public void A_line_that_is_lost_is_missed(string? line, string instead, string lost)
     {

@@ -65,11 +65,16 @@ public sealed class PictureTests : IDisposable
         string pictures = SourceTree.Root + "/content/pictures";
         string[] tables = NeededPictures.Tables(pictures), all = Directory.GetFiles(pictures, "*.png", SearchOption.AllDirectories);
         Assert.Empty(NeededPictures.Check(pictures, tables, all));
-        var faults = Assert.Throws<AggregateException>(() => NeededPictures.Check(pictures, tables, all.Where(file => System.IO.Path.GetFileName(file) is not ("mon07p4.png" or "leaf.png" or "set_003.png"))));
+        var faults =
+            Assert.Throws<AggregateException>(() =>
+                NeededPictures.Check(pictures, tables,
+                    all.Where(file => System.IO.Path.GetFileName(file) is not ("mon07p4.png" or "leaf.png" or "set_003.png"))));
         string[] told = [.. faults.InnerExceptions.Select(fault => $"{fault}")];
         Assert.Contains($"{pictures}: error: the picture set_003.png is missing, and the game needs it", told);
-        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault, @"^src/game/data/monsters\.txt\(\d+\): error: its picture mon07p4\.png is missing"));
-        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault, @"^src/game/data/battlefields\.txt\(\d+\): error: its picture leaf\.png is missing"));
+        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault,
+            @"^src/game/data/monsters\.txt\(\d+\): error: its picture mon07p4\.png is missing"));
+        Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault,
+            @"^src/game/data/battlefields\.txt\(\d+\): error: its picture leaf\.png is missing"));
     }
 
     /// <summary>The game would show nothing in its place.</summary>
@@ -97,7 +102,8 @@ public sealed class PictureTests : IDisposable
     public void Packed_patterns_lie_where_their_list_says_and_never_on_each_other()
     {
         for (int n = 0; n < 60; n++) Picture($"patterns/{n:D3}.png", 30 + 7 * n % 50, 10 + 11 * n % 40, 0xFF000000 | (uint)(n + 1));
-        Text("patterns/patterns.txt", string.Join('\n', Enumerable.Range(0, 60).Select(n => $"{n} {30 + 7 * n % 50} {10 + 11 * n % 40}{(n == 7 ? " at 100 20" : "")} dot")));
+        Text("patterns/patterns.txt",
+            string.Join('\n', Enumerable.Range(0, 60).Select(n => $"{n} {30 + 7 * n % 50} {10 + 11 * n % 40}{(n == 7 ? " at 100 20" : "")} dot")));
         Assert.Empty(Faults());
 
         var cuts = new short[4 * 262];

@@ -6,7 +6,10 @@ namespace Tollmire.Tests.Building;
 
 public sealed class SightTests
 {
-    /// <summary>Wherever one can walk to, tiles that hang over people leave more than a quarter of him to be seen. Only in an open door one may vanish for a step.</summary>
+    /// <summary>
+    /// Wherever one can walk to, tiles that hang over people leave more than a quarter of him to be seen.
+    /// Only in an open door one may vanish for a step.
+    /// </summary>
     [Fact]
     public void Nobody_is_lost_from_sight()
     {
@@ -36,7 +39,8 @@ public sealed class SightTests
 
         bool Covers(Cell cell, int x, int y) => IsSolid(map.Top[cell], x, y) || map.Upper[cell] >= split && IsSolid(map.Upper[cell], x, y);
 
-        bool IsSolid(int tile, int x, int y) => tile >= 0 && !map.Sheet.TitleOf(TileSheet.Upper + tile).Contains("-open-") && sheet[tile % Tile * Tile + x, tile / Tile * Tile + y] >> 24 > 127;
+        bool IsSolid(int tile, int x, int y) =>
+            tile >= 0 && !map.Sheet.TitleOf(TileSheet.Upper + tile).Contains("-open-") && sheet[tile % Tile * Tile + x, tile / Tile * Tile + y] >> 24 > 127;
     }
 
     /// <summary>Every cell to which a way leads on foot.</summary>

@@ -29,12 +29,15 @@ public sealed class AppendedTests : IDisposable
     {
         int whisk = With().data.ItemCount, soup = whisk + 2;
         gameSystem game = With(
-            ("items.txt", " 115 |", $"""{whisk} | a-test-whisk | "あわだて器" | "Whisk" | 9000 | 3 | sword | all | 77 | SPD+10 | poisons 25, blinds 10 | "よくまざる。" | "" | "Mixes well." | "" """),
+            ("items.txt", " 115 |",
+                $"""{whisk} | a-test-whisk | "あわだて器" | "Whisk" | 9000 | 3 | sword | all | 77 | SPD+10 | poisons 25, blinds 10 | """
+                + """ "よくまざる。" | "" | "Mixes well." | "" """),
             ("items.txt", "   1 |", $"""{soup} | a-test-soup | "スープ" | "Soup" | 20 | 3 | both | hp | 700 | 19 | "あたたかい。" | "" | "Warm." | "" """));
         GameData data = game.data;
         Assert.Equal((ItemGroup.Weapon, ItemGroup.None, ItemGroup.Thing, ItemGroup.None, ItemGroup.None),
             (data.GroupOf(whisk), data.GroupOf(whisk + 1), data.GroupOf(soup), data.GroupOf(soup + 1), data.GroupOf(30_000)));
-        Assert.Equal((77, 25, 10, 700), (data.Item(whisk).Attack, data.EffectOf(whisk, (int)Gear.Poisons), data.EffectOf(whisk, (int)Gear.Blinds), data.Item(soup).Hp));
+        Assert.Equal((77, 25, 10, 700),
+            (data.Item(whisk).Attack, data.EffectOf(whisk, (int)Gear.Poisons), data.EffectOf(whisk, (int)Gear.Blinds), data.Item(soup).Hp));
         Assert.Equal(whisk, data.ItemsOf(ItemGroup.Weapon)[^1]); // anyone may hold it
 
         PartyModel party = game.party;
@@ -57,7 +60,9 @@ public sealed class AppendedTests : IDisposable
             foreach (string where in (string[])["field", "battle"])
             {
                 gameSystem game;
-                try { game = With(("items.txt", "   1 |", $"""{thing} | a-test-thing | "もの" | "Thing" | 20 | | {where} | {use} | {(use is "teach" or "throw" ? "fire" : "20")} | 19 | "もの。" | "" | "Thing." | "" """)); }
+                try { game = With(("items.txt", "   1 |",
+                    $"""{thing} | a-test-thing | "もの" | "Thing" | 20 | | {where} | {use} | {(use is "teach" or "throw" ? "fire" : "20")} | 19 | """
+                    + """ "もの。" | "" | "Thing." | "" """)); }
                 catch (TableException e) when (e.Reason == $"{use} does nothing {(where == "field" ? "on the field" : "in battle")}") { continue; }
                 used++;
                 if (!(where == "battle" ? battle.Matters(game.data, thing) : Helps(game))) idle.Add($"{where} {use}");
@@ -79,7 +84,8 @@ public sealed class AppendedTests : IDisposable
     [Fact]
     public void Whoever_publishes_the_game_says_where_letters_and_reviews_go()
     {
-        var platform = With(("pages.txt", "", """contact | "hello@example.org" """), ("pages.txt", "", """reviews | "https://example.org/reviews" """)).platform;
+        var platform = With(("pages.txt", "", """contact | "hello@example.org" """),
+            ("pages.txt", "", """reviews | "https://example.org/reviews" """)).platform;
         Assert.Equal(("hello@example.org", "example.org"), (platform.ContactAddress, platform.ReviewPage?.Host));
         Assert.Throws<TableException>(() => With(("pages.txt", "", """reviews | "file:///etc" """)));
     }
@@ -118,7 +124,8 @@ public sealed class AppendedTests : IDisposable
         int tickle = now.SkillCount, fluff = now.Monsters.Count, group = now.monster_group_tbl.Length;
         gameSystem game = With(
             ("skills.txt", $"{tickle - 1} | ", $"""{tickle} | a-test-tickle | "くすぐる" | "Tickle" | | 5 | | harm | one | | | | | paralysis | | 20 | 40 | | """),
-            ("monsters.txt", "", $"""{fluff} | a-test-fluff | "わたぼこり" | "Fluff" | 0 | 1 | one | 5 | 40 | 10 | 20 | 20 | 20 | 20 | 20 | beast | 9 | 3 | | | | hovers | | """),
+            ("monsters.txt", "",
+                $"""{fluff} | a-test-fluff | "わたぼこり" | "Fluff" | 0 | 1 | one | 5 | 40 | 10 | 20 | 20 | 20 | 20 | 20 | beast | 9 | 3 | | | | hovers | | """),
             ("monster_skills.txt", "", "a-test-fluff | a-test-tickle, level"),
             ("thinking.txt", "", "a-test-fluff | turn 2 once: now a-test-tickle / else: 40% attack, skill 2"),
             ("monster_groups.txt", " 149 |", $"{group} | a-test-fluff, slime | 1-3 | a-test-fluff 1"));

@@ -12,11 +12,14 @@ public sealed class OfferTests
     public void Somebody_asks_for_what_the_tables_offer()
     {
         var settings = typeof(Setting).GetFields().ToLookup(field => (int)field.GetRawConstantValue()!, field => field.Name);
-        var places = typeof(SavedGame).GetFields().Where(field => field.Name.StartsWith("hensu_")).ToDictionary(field => (int)field.GetRawConstantValue()!, field => field.Name);
+        var places = typeof(SavedGame).GetFields().Where(field => field.Name.StartsWith("hensu_"))
+            .ToDictionary(field => (int)field.GetRawConstantValue()!, field => field.Name);
         string[] offers =
         [
-            .. TableText.Read("options.txt").Where(row => int.TryParse(row.Cell("saved"), out _)).Select(row => $"Setting.{settings[row.Int("saved")].Single()}"),
-            .. Enum.GetValues<Control>().Where(control => control > Control.OtherHero).Select(control => $"Control.{control}"), // those before have the key bits of a cabinet
+            .. TableText.Read("options.txt").Where(row => int.TryParse(row.Cell("saved"), out _))
+                .Select(row => $"Setting.{settings[row.Int("saved")].Single()}"),
+            // those before have the key bits of a cabinet
+            .. Enum.GetValues<Control>().Where(control => control > Control.OtherHero).Select(control => $"Control.{control}"),
             .. Statistic.All.Select(counted => $"Update_Counter({places[counted.Place]}"),
         ];
         string code = string.Concat(Directory.EnumerateFiles($"{SourceTree.Root}/src/game", "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText));

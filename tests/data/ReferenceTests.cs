@@ -24,7 +24,8 @@ public class ReferenceTests
                    where area != none
                    select (area, name: data.map_str[map].En);
         var where = maps.ToLookup(found => (int)found.area, found => found.name);
-        foreach (TableText.Row row in TableText.Read("areas.txt").Where(row => row.Section == "")) Assert.Equal((row.Int(0), row.Text(row["where"])), (row.Int(0), string.Join(", ", where[row.Int(0)])));
+        foreach (TableText.Row row in TableText.Read("areas.txt").Where(row => row.Section == ""))
+            Assert.Equal((row.Int(0), row.Text(row["where"])), (row.Int(0), string.Join(", ", where[row.Int(0)])));
     }
 
     /// <summary>One entry of each kind put wrong in a game of its own, and what the check says.</summary>

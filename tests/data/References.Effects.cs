@@ -16,7 +16,8 @@ sealed partial class References
         foreach (int blow in data.buki_effect_no_tbl) Effect(blow, "buki_effect_no_tbl");
         foreach (short[] hit in data.ran_efe_draw_tbl) Effect(hit[1], "ran_efe_draw_tbl");
         foreach (int[] sequence in data.anime_link_tbl.SelectMany(link => new[] { link.Ja, link.En }))
-            for (int part = 0; sequence[part] != -1; part += 2) Effect(sequence[part] >= AtTheActor ? sequence[part] - AtTheActor : sequence[part], "anime_link_tbl");
+            for (int part = 0; sequence[part] != -1; part += 2)
+                Effect(sequence[part] >= AtTheActor ? sequence[part] - AtTheActor : sequence[part], "anime_link_tbl");
 
         // -1 is none, below it stands an effect that is shown once for all.
         void Effect(int effect, string place)

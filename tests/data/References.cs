@@ -117,7 +117,8 @@ sealed partial class References(GameData data, IAssets assets)
         {
             // -1 ends a walk early, in all four directions.
             short[] walk = data.chr_ptn_tbl[set];
-            That(set is 22 or 23 or 28 || walk[0] >= 0 && walk.Index().All(step => step.Item < cuts && step.Item < 0 == walk[step.Index % 4] < 0), $"chr_ptn_tbl[{set}]", "a cut is missing");
+            That(set is 22 or 23 or 28 || walk[0] >= 0 && walk.Index().All(step => step.Item < cuts && step.Item < 0 == walk[step.Index % 4] < 0),
+                $"chr_ptn_tbl[{set}]", "a cut is missing");
         }
     }
 

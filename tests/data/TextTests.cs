@@ -10,7 +10,8 @@ namespace Tollmire.Tests.Data;
 /// <summary>The builder refuses mistakes in the game's tables.</summary>
 public partial class TextTests
 {
-    static readonly Dictionary<string, string> texts = typeof(GameData).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".txt")).ToDictionary(name => name, Source);
+    static readonly Dictionary<string, string> texts = typeof(GameData).Assembly.GetManifestResourceNames()
+        .Where(name => name.EndsWith(".txt")).ToDictionary(name => name, Source);
 
     static string Source(string file)
     {
@@ -80,14 +81,16 @@ public partial class TextTests
     [InlineData("monsters.txt", "| two | 6 | 600 |", "| two | 6 | 0 |", "no hit points")]
     [InlineData("monsters.txt", "| crystal-grain |", "| crystal-grane |", "there is no item crystal-grane; did you mean crystal-grain?")]
     [InlineData("monsters.txt", "\"Wyrmvarg\"", "\"Wyrmvårg\"", "'å' in an English text")]
-    [InlineData("monsters.txt", "ten-skill-points, acts-twice | nailed-wyrmvarg", "ten-skill-points, acts-twice | nail-wyrmvarg", "there is no line of thoughts nail-wyrmvarg")]
+    [InlineData("monsters.txt", "ten-skill-points, acts-twice | nailed-wyrmvarg",
+        "ten-skill-points, acts-twice | nail-wyrmvarg", "there is no line of thoughts nail-wyrmvarg")]
     [InlineData("monsters.txt", "2 | mire-boar", "3 | mire-boar", "number 2 is expected here")]
     [InlineData("monster_groups.txt", "| red-slime, moss-beetle |", "| rad-slime, moss-beetle |", "there is no monster rad-slime; did you mean red-slime")]
     [InlineData("monster_groups.txt", "| slime | 1-2 |", "| slime | 2-1 |", "2 to 1 monsters")]
     [InlineData("monster_groups.txt", "| moss-gnat 1", "| mire-boar 1", "not in the group")]
     [InlineData("monster_groups.txt", "| 2-3  | blue-boar 1", "| 1-3  | blue-boar 1", "a box cannot come alone")]
     [InlineData("monster_book.txt", "mire-boar |", "mier-boar |", "there is no monster mier-boar; did you mean mire-boar or")]
-    [InlineData("monster_book.txt", "\"'I shall report this. Accurately.'\"", "\"'I shall report this, and everything else, down to the last comma.'\"", "longer than 54")]
+    [InlineData("monster_book.txt", "\"'I shall report this. Accurately.'\"",
+        "\"'I shall report this, and everything else, down to the last comma.'\"", "longer than 54")]
     [InlineData("monsters.txt", "| 7 | 4 | two |", "| 25 | 4 | two |", "picture 25 has no chapter in monster_book.txt")]
     [InlineData("boxes.txt", "moss-lidling ", "moss-magpie ", "moss-magpie is no box")]
     [InlineData("areas.txt", "| \"Marone Cave\"", "| \"Marrone Cave\"", "there is no place Marrone Cave; did you mean Marone Cave?")]
@@ -103,7 +106,8 @@ public partial class TextTests
     [InlineData("thinking.txt", "| else: attack", "| turn 1: attack", "last thought must always hold")]
     [InlineData("thinking.txt", "at 10% once: runs away", "below 10% once: runs away", "may come in the turn of somebody else")]
     [InlineData("thinking.txt", "at 10% once: runs away", "at 10%: runs away", "what is done out of turn has an end")]
-    [InlineData("thinking.txt", "somebody has fallen once: says", "at least 2 stand once: says", "there is no moment \"at least 2 stand\" for what is done out of turn")]
+    [InlineData("thinking.txt", "somebody has fallen once: says", "at least 2 stand once: says",
+        "there is no moment \"at least 2 stand\" for what is done out of turn")]
     [InlineData("thinking.txt", "at 35% once: now deep-breath", "at 35% while weakened once: now deep-breath", "only for what is chosen")]
     [InlineData("thinking.txt", "「反対だ。」", "", "write says")]
     [InlineData("thinking.txt", "/ as moss-boar", "/ as moss-bore", "there is no line of thoughts moss-bore; did you mean moss-boar?")]
@@ -141,7 +145,9 @@ public partial class TextTests
     [InlineData("help_en.txt", "&skills", "&skils", "no page is called skils")]
     [InlineData("help_en.txt", "#004$10$@3", "#004$410$@3", "reaches from 710")]
     [InlineData("staff_en.txt", "0 | \"　\"", "0 | \"\"", "one full-width space")]
-    [InlineData("staff_en.txt", "4 | \"Tollmire\"", "4 | \"Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire \"", "wider than the screen")]
+    [InlineData("staff_en.txt", "4 | \"Tollmire\"",
+        "4 | \"Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire Tollmire \"",
+        "wider than the screen")]
     [InlineData("staff_en.txt", "4 | \"Tollmire\"", "5 | \"Tollmire\"", "color 5")]
     public void A_slip_is_found_and_told_with_its_line(string file, string right, string wrong, string reason)
     {
@@ -152,13 +158,15 @@ public partial class TextTests
 
         IReadOnlyList<ContentException> faults = Faults(file, text[..slip.Index] + wrong + text[(slip.Index + slip.Length)..]);
 
-        Assert.True(faults.Any(fault => fault.Line == line && fault.File == TableCheck.Folder + file && fault.Message.Contains(reason)), string.Join('\n', faults));
+        Assert.True(faults.Any(fault => fault.Line == line && fault.File == TableCheck.Folder + file && fault.Message.Contains(reason)),
+            string.Join('\n', faults));
     }
 
     [Fact]
     public void A_table_without_lines_is_told_by_its_name()
     {
-        foreach (string file in texts.Keys) Assert.Contains(Faults(file, "# nothing\n"), fault => $"{fault}" == $"{TableCheck.Folder}{file}(1): error: this table has no lines");
+        foreach (string file in texts.Keys)
+            Assert.Contains(Faults(file, "# nothing\n"), fault => $"{fault}" == $"{TableCheck.Folder}{file}(1): error: this table has no lines");
     }
 
     /// <summary>Two monsters that exchange their names would be taken for each other in every saved game.</summary>
@@ -167,7 +175,8 @@ public partial class TextTests
     {
         const string Before = "# no | name | HP\n 0 | slime | 5\n 1 | bat | 6\n 2 | mole | 7";
         Assert.Empty(TableFamily.Moved("monsters.txt", Before, "# no | name | HP\n 0 | slime | 5\n 1 | moth | 6\n 2 | mole | 8\n 3 | owl | 8"));
-        Assert.Equal(["src/game/data/monsters.txt(2): error: saved games know bat as number 1", "src/game/data/monsters.txt(3): error: saved games know slime as number 0"],
+        Assert.Equal(["src/game/data/monsters.txt(2): error: saved games know bat as number 1",
+            "src/game/data/monsters.txt(3): error: saved games know slime as number 0"],
             TableFamily.Moved("monsters.txt", Before, "# no | name | HP\n 0 | bat | 5\n 1 | slime | 6\n 2 | mole | 7").Select(fault => $"{fault}"));
     }
 

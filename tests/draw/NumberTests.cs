@@ -14,7 +14,8 @@ public sealed class NumberTests : IDisposable
     string Read(Action draws)
     {
         List<Quad> all = sketch.Of(draws), letters = all[(all.Count / 2)..];
-        return $"{string.Concat(letters.Select(letter => HeadlessFont.LetterAt(letter.Corners[0])))} {(int)letters[0].Place.Item1} {(int)letters[^1].Place.Item1}";
+        return string.Concat(letters.Select(letter => HeadlessFont.LetterAt(letter.Corners[0])))
+            + $" {(int)letters[0].Place.Item1} {(int)letters[^1].Place.Item1}";
     }
 
     [Theory]
@@ -56,7 +57,8 @@ public sealed class NumberTests : IDisposable
     void StandSideBySide(Action draws, string expected)
     {
         const int Widest = 4;
-        var letters = sketch.Of(draws).Select(quad => (Letter: HeadlessFont.LetterAt(quad.Corners[0]), Left: quad.Place.Item1, Right: quad.Place.Item1 + quad.Place.Item3))
+        var letters = sketch.Of(draws)
+            .Select(quad => (Letter: HeadlessFont.LetterAt(quad.Corners[0]), Left: quad.Place.Item1, Right: quad.Place.Item1 + quad.Place.Item3))
             .OrderBy(letter => letter.Left).Where((_, i) => i % 2 == 0).ToList();
         Assert.Equal(expected, string.Concat(letters.Select(letter => letter.Letter)));
         Assert.All(letters.Zip(letters.Skip(1)), pair => Assert.InRange(pair.Second.Left - pair.First.Right, -1, Widest));

@@ -90,7 +90,8 @@ public class PixelTests
         foreach (int moves in (int[])[Long + 1, Long])
         {
             using SKBitmap after = Picture(1280, 720, Long, Draws), drawn = Picture(1280, 720, draw => Draws(draw, Long));
-            Assert.Equal(0, after.Pixels.Zip(drawn.Pixels).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) > 2));
+            Assert.Equal(0, after.Pixels.Zip(drawn.Pixels)
+                .Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) > 2));
             Assert.True(drawn.Pixels.Distinct().Count() > 5);
 
             void Draws(DrawLayer draw, int frame)

@@ -55,7 +55,8 @@ public sealed class Quad(Vertex[] corners, Run run, int marginX, int marginY)
 
     /// <summary>Left, top, width, height; those of a turned quad enclose it.</summary>
     public (float, float, float, float) Place =>
-        (corners.Min(c => c.X) - marginX, corners.Min(c => c.Y) - marginY, corners.Max(c => c.X) - corners.Min(c => c.X), corners.Max(c => c.Y) - corners.Min(c => c.Y));
+        (corners.Min(c => c.X) - marginX, corners.Min(c => c.Y) - marginY,
+            corners.Max(c => c.X) - corners.Min(c => c.X), corners.Max(c => c.Y) - corners.Min(c => c.Y));
 
     /// <summary>Of the texture: from the left edge to the right one, from the upper to the lower.</summary>
     public (float, float, float, float) Cut => (corners[0].U, corners[1].U, corners[0].V, corners[2].V);

@@ -45,7 +45,8 @@ public class TextTests
         Assert.Equal(74, Left(() => draw.drawStringCenter("Menu", 100, 0)));
         Assert.Equal(47, Left(() => draw.drawStringRight("Menu", 100, 0)));
         Assert.Equal(48, Left(() => draw.LabelRight("Menu", 100, 0))); // its shadow comes first
-        Assert.Equal([84, 110], sketch.Of(() => draw.Spread("II", 100, 0, room: 1, open: 1)).Select(l => (int)MathF.Round(l.Place.Item1))); // an em between them
+        // an em between them
+        Assert.Equal([84, 110], sketch.Of(() => draw.Spread("II", 100, 0, room: 1, open: 1)).Select(l => (int)MathF.Round(l.Place.Item1)));
         Assert.Equal(6, sketch.Of(() => draw.Label("Menu", 3, 0, 0, 0)).Count); // three letters and their shadows
     }
 

@@ -7,7 +7,9 @@ public sealed class EncounterTests
 {
     const int StepsLeft = 1092;
 
-    /// <summary>In steps: the shortest and the longest count, and the earliest battle in it. Who is too strong for a place has peace for twice as long.</summary>
+    /// <summary>
+    /// In steps: the shortest and the longest count, and the earliest battle in it. Who is too strong for a place has peace for twice as long.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, "v20=0", 25, 39, 19)]
     [InlineData(0, Ride.Ship, "v20=0", 50, 70, 20)]

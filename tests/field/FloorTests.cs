@@ -124,7 +124,8 @@ public sealed class FloorTests
         const int Smooth = 222, Wave = 223, Swell = 229, Step = 16;
         using var play = Play.OnMap(2, "flood 12,23", "v20=56");
         int smooth = Drawn(play, Smooth);
-        int[] waves = [.. Enumerable.Range(0, 4).Select(_ => Drawn(play.Frames(Step), Wave))], swells = [.. Enumerable.Range(0, 3).Select(_ => Drawn(play.Frames(Step), Swell))];
+        int[] waves = [.. Enumerable.Range(0, 4).Select(_ => Drawn(play.Frames(Step), Wave))],
+            swells = [.. Enumerable.Range(0, 3).Select(_ => Drawn(play.Frames(Step), Swell))];
         Assert.True(waves.Distinct().Count() > 1 && swells.Distinct().Count() > 1, $"{string.Join(' ', waves)}, {string.Join(' ', swells)}");
         Assert.Equal(smooth, Drawn(play, Smooth));
     }

@@ -145,7 +145,8 @@ public sealed class HandsTests
             using var play = Play.OnMap(map, at, moment);
             new Leader(play, hands).Do(deeds.ReplaceLineEndings(""));
             foreach (string box in boxes.Split(" | "))
-                Assert.True(play.app.gchr.Any(chr => (chr.flg & CharacterMark.HasNoEvents) != 0 && $"{text.CellAt(chr.x / 64, chr.y / 64)}" == box), $"{what}, {hands}: the box at {box} is shut");
+                Assert.True(play.app.gchr.Any(chr => (chr.flg & CharacterMark.HasNoEvents) != 0 && $"{text.CellAt(chr.x / 64, chr.y / 64)}" == box),
+                    $"{what}, {hands}: the box at {box} is shut");
         }
     }
 

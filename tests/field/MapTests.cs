@@ -79,7 +79,8 @@ public sealed class MapTests
                 FieldCharacter hero = play.Hero;
                 int x = hero.x / 64 + Facing.X(hero.muki) * play.game.hero.worpWalk, y = hero.y / 64 + Facing.Y(hero.muki) * play.game.hero.worpWalk;
                 bool flies = app.scr_flg[SavedGame.flg_vehicle] == 2;
-                Assert.True(flies || play.game.map.map_data_get(x, y) < play.game.map.atrWlk[TileKind.Wall], $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
+                Assert.True(flies || play.game.map.map_data_get(x, y) < play.game.map.atrWlk[TileKind.Wall],
+                    $"{place} leads to a wall: map {app.scr_hensu[SavedGame.hensu_map]}, {x},{y}");
             }
         }
         Assert.True(taken > 300);

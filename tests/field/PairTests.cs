@@ -69,7 +69,9 @@ public sealed class PairTests
         Assert.Equal("(2, 1) (3, 2) (3, 1) (4, 2) (3, 1) (4, 2) (3, 2) (4, 2) (2, 2) (3, 2) ", way);
     }
 
-    /// <summary>He comes out behind the hero and goes in his steps; he waits, in the way like anybody else; and he comes along again from where he stands.</summary>
+    /// <summary>
+    /// He comes out behind the hero and goes in his steps; he waits, in the way like anybody else; and he comes along again from where he stands.
+    /// </summary>
     [Fact]
     public void He_follows_waits_and_comes_along()
     {
@@ -323,7 +325,8 @@ public sealed class PairTests
 
     /// <summary>Where both are, which of them is led, by whom, and whether the right gate stands open.</summary>
     static string Now(Play play) =>
-        $"{play.game.hero.plyIdx} {Both(play)} {play.game.party.get_party_main_chr(0)} {play.game.hero.HeroOfOther} {play.game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, 83 * Cell, 43 * Cell)}";
+        $"{play.game.hero.plyIdx} {Both(play)} {play.game.party.get_party_main_chr(0)} {play.game.hero.HeroOfOther} "
+        + $"{play.game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, 83 * Cell, 43 * Cell)}";
 
     /// <summary>In the menu, too: else the two would become other people where they stand.</summary>
     [Fact]

@@ -5,7 +5,9 @@ public sealed class PeopleTests
 {
     /// <summary>The sheets of people, from the back to the front.</summary>
     static string[] Sheets(Play play) =>
-        [.. play.host.Graphics.Layers.SelectMany(layer => layer.Runs).Select(run => run.Texture?.Name ?? "").Where(name => name.StartsWith("set1_0") || name is "set_002" or "set_005").SkipWhile(name => name == "set_005")];
+        [.. play.host.Graphics.Layers.SelectMany(layer => layer.Runs)
+            .Select(run => run.Texture?.Name ?? "").Where(name => name.StartsWith("set1_0") || name is "set_002" or "set_005")
+            .SkipWhile(name => name == "set_005")];
 
     [Fact]
     public void Who_stands_further_down_covers_the_others_and_the_ground_covers_nobody()
@@ -79,7 +81,8 @@ public sealed class PeopleTests
     {
         var files = new ChangedFiles(new Host.AssetFolder(Host.AssetFolder.Find())) { ["set1_020.png"] = null, ["set_002.png"] = new byte[100] };
         using var play = new Play(assets: files).ToTitle().ToMap(1).ToMap(3);
-        Assert.Equal(["set1_020", "set_002"], play.host.Machine.Reports.Where(report => report.Key.StartsWith("sheet")).Select(report => report.Key[6..]).Order());
+        Assert.Equal(["set1_020", "set_002"],
+            play.host.Machine.Reports.Where(report => report.Key.StartsWith("sheet")).Select(report => report.Key[6..]).Order());
         Assert.NotEqual(0, play.game.chars.eveChrCnt);
     }
 
@@ -115,7 +118,8 @@ public sealed class PeopleTests
     /// <summary>Others have come to the map since: the hero stands where he stood, and blocks lie where they were pushed, unless they are others now.</summary>
     [Theory]
     [InlineData("thing stone 127 yard 2,1 push\nthing crate 127 yard 2,3 push", true)]
-    [InlineData("box chest 113 yard 4,4 holds tent\nperson guest 5 yard 1,4\nthing stone 127 yard 2,1 push\nperson cook 5 yard 2,4\nthing crate 127 yard 2,3 push", true)]
+    [InlineData("box chest 113 yard 4,4 holds tent\nperson guest 5 yard 1,4\nthing stone 127 yard 2,1 push\n"
+        + "person cook 5 yard 2,4\nthing crate 127 yard 2,3 push", true)]
     [InlineData("thing stone 127 yard 2,1 push\nthing sack 127 yard 2,3 push", false)]
     [InlineData("thing stone 127 yard 2,1 push\nthing crate 127 yard 2,3 push\nthing sack 127 yard 4,4 push", false)]
     public void A_saved_game_comes_back_to_other_people(string people, bool keepsBlocks)
@@ -133,7 +137,9 @@ public sealed class PeopleTests
         play.SaveAndGoOn();
         Assert.StartsWith(keepsBlocks ? "4,1 2,3" : "2,1 2,3", Blocks());
 
-        string Blocks() => string.Join(' ', play.app.gchr.Where(chr => chr is { IsPresent: true, char_type: CharacterKind.Block }).Select(chr => $"{chr.x / 64},{chr.y / 64}"));
+        string Blocks() =>
+            string.Join(' ', play.app.gchr.Where(chr => chr is { IsPresent: true, char_type: CharacterKind.Block })
+                .Select(chr => $"{chr.x / 64},{chr.y / 64}"));
     }
 
     /// <summary>What lies under a die hears which face is up.</summary>

@@ -5,7 +5,9 @@ public sealed class RandomWalks
 {
     const int Minute = 60 * 30;
 
-    /// <summary>An hour with a finger, on maps of every kind. "dotnet run --project tests -c Release -- restless finger 1 60 v20=55" plays it on each map.</summary>
+    /// <summary>
+    /// An hour with a finger, on maps of every kind. "dotnet run --project tests -c Release -- restless finger 1 60 v20=55" plays it on each map.
+    /// </summary>
     [Theory]
     [InlineData(Hands.Finger, 1, "v20=55", 20)]
     [InlineData(Hands.Finger, 0, "v20=190", 15)]

@@ -2,7 +2,10 @@ using Tollmire.Party;
 
 namespace Tollmire.Tests.Field;
 
-/// <summary>The long bath of the Forgotten Bathhouse, the strong room of the Old Mint, the canteen of the Ticktock Mine, and the die beside the cards of Beigenthal.</summary>
+/// <summary>
+/// The long bath of the Forgotten Bathhouse, the strong room of the Old Mint,
+/// the canteen of the Ticktock Mine, and the die beside the cards of Beigenthal.
+/// </summary>
 public sealed class RoomTests
 {
     const int Cell = 64, Lid = 168;
@@ -44,7 +47,10 @@ public sealed class RoomTests
         Assert.Equal((lid.x, lid.y), (rider.x, rider.y));
     }
 
-    /// <summary>Whoever taps the water where the lid comes by gets on when it has come, and off on the shore that he taps on the way. A key against the water does nothing.</summary>
+    /// <summary>
+    /// Whoever taps the water where the lid comes by gets on when it has come,
+    /// and off on the shore that he taps on the way. A key against the water does nothing.
+    /// </summary>
     [Fact]
     public void The_lid_can_be_tapped_before_it_comes_and_the_shore_before_it_is_there()
     {

@@ -178,7 +178,8 @@ public sealed class TapTests
     {
         const int Middle = 26, Far = 200, Settles = 30, Watched = 45;
         string row = $"#{new string('.', 2 * Middle - 1)}#\n", wall = new('#', 2 * Middle + 1);
-        using var play = Play.OnField($"{wall}\n{string.Concat(Enumerable.Repeat(row, Middle - 1))}#@{row[2..]}{string.Concat(Enumerable.Repeat(row, Middle - 1))}{wall}");
+        string half = string.Concat(Enumerable.Repeat(row, Middle - 1));
+        using var play = Play.OnField($"{wall}\n{half}#@{row[2..]}{half}{wall}");
         var hand = new Random(1);
         for (int angle = 0; angle < 360; angle += 9)
         {

@@ -3,12 +3,15 @@ namespace Tollmire.Tests.Field;
 
 sealed partial class TapTour
 {
-    /// <summary>Taps everybody to whom one can go from a region, and every way out of it. What happens then is undone by whoever brings the hero back.</summary>
+    /// <summary>
+    /// Taps everybody to whom one can go from a region, and every way out of it. What happens then is undone by whoever brings the hero back.
+    /// </summary>
     public void Try(HashSet<(int X, int Y)> region, int each, Action back)
     {
         int n = 0;
         for (int num = 0; num < play.game.chars.eveChrCnt; num++)
-            if (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, app.gchr[num].x, app.gchr[num].y) == num && Near(region, app.gchr[num].x, app.gchr[num].y, app.gchr[num].atr_size_x, app.gchr[num].atr_size_y) && n++ % each == 0)
+            if (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, app.gchr[num].x, app.gchr[num].y) == num
+                && Near(region, app.gchr[num].x, app.gchr[num].y, app.gchr[num].atr_size_x, app.gchr[num].atr_size_y) && n++ % each == 0)
                 Note(TapOn(region, num), $"{app.gchr[num].image_num} at {app.gchr[num].x / Cell},{app.gchr[num].y / Cell}", back);
         for (int i = 0; i < play.game.map.worp_chr_cnt; i++)
             if (play.game.map.worp[i] is { flg: not WarpSource.None } way && Near(region, way.x, way.y, way.atr_size_x, way.atr_size_y) && n++ % each == 0)
@@ -45,7 +48,8 @@ sealed partial class TapTour
         PutNear(region, chr.x, chr.y, chr.atr_size_x, chr.atr_size_y);
         var (x, y) = (chr.x + chr.atr_size_x / 2, chr.y + chr.atr_size_y / 2);
         if (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, x, y) != num) return true;        // somebody else stands there, too
-        if (!IsSeen(game.map.ScreenX(x), game.map.ScreenY(y))) return true;         // at the end of a room a button can lie over him: only keys speak to him there
+        // at the end of a room a button can lie over him: only keys speak to him there
+        if (!IsSeen(game.map.ScreenX(x), game.map.ScreenY(y))) return true;
         play.WithGrip(() => Follow(game.map.ScreenX(x), game.map.ScreenY(y)));
         if (chr.lifted) return begun = true;
         return begun || game.hero.SomebodyAhead() == num || chr.char_type == CharacterKind.Block && Beside(At).Contains((chr.x / Cell, chr.y / Cell));

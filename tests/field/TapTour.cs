@@ -60,7 +60,8 @@ sealed partial class TapTour(Play play)
     bool IsFree((int X, int Y) at)
     {
         int ground = game.map.map_hit_get(play.game.hero.plyIdx, at.X, at.Y);
-        return ground < play.game.map.atrWlk[TileKind.Wall] && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.flg_vehicle] == 0) && !IsWay(at)
+        return ground < play.game.map.atrWlk[TileKind.Wall]
+            && !(game.map.IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) && app.scr_flg[SavedGame.flg_vehicle] == 0) && !IsWay(at)
             && (game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, Cell * at.X, Cell * at.Y) is var num && num < 0 || WalksRound(num));
     }
 
@@ -116,9 +117,11 @@ sealed partial class TapTour(Play play)
                 Lead(Beside(At).First(there => Ride(there) == aim));        // under a button, or a belt leads out of sight
                 continue;
             }
-            bool occupied = game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0;     // by somebody on his round, who waits as long as the hero could make room
+            // by somebody on his round, who waits as long as the hero could make room
+            bool occupied = game.hero.chr_hit_chk_sub(play.game.hero.plyIdx, Cell * aim.X + 32, Cell * aim.Y + 32) >= 0;
             if (!occupied) Tap(aim);
-            else if (taps % 4 == 3 && Beside(At).Where(there => there != aim && from.ContainsKey(there) && IsSeen(there)).ToArray() is [var aside, ..]) Tap(aside);
+            else if (taps % 4 == 3 && Beside(At).Where(there => there != aim && from.ContainsKey(there) && IsSeen(there)).ToArray() is [var aside, ..])
+                Tap(aside);
             else play.Frames(10);
         }
         return At == cell;
@@ -166,7 +169,8 @@ sealed partial class TapTour(Play play)
         {
             var before = (Hero.x, Hero.y);
             play.Frames();
-            stands = before == (Hero.x, Hero.y) && play.game.tap.ply_next_pos_x < 0 && !play.game.chars.mov_yuka_wait ? stands + 1 : 0;      // before a belt he waits for those who follow
+            // before a belt he waits for those who follow
+            stands = before == (Hero.x, Hero.y) && play.game.tap.ply_next_pos_x < 0 && !play.game.chars.mov_yuka_wait ? stands + 1 : 0;
         }
     }
 }

@@ -62,7 +62,10 @@ public sealed class VehicleTests
         }
     }
 
-    /// <summary>From the gate of Fountus to the island: over the water and the cabbages, not through the wood, and down on the path alone. Whoever is there keeps the tub off.</summary>
+    /// <summary>
+    /// From the gate of Fountus to the island: over the water and the cabbages,
+    /// not through the wood, and down on the path alone. Whoever is there keeps the tub off.
+    /// </summary>
     [Theory]
     [InlineData(Hands.Finger)]
     [InlineData(Hands.Keys)]

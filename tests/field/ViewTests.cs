@@ -78,7 +78,8 @@ public sealed class ViewTests
         for (int i = -8; i <= 8; i++)
             for (int j = -8; j <= 8; j++)
                 if (x + i is >= 0 and < 254 && y + j is >= 0 and < 158)
-                    Assert.Equal(play.game.map.map_ptn_no_get(64 * (x + i), 64 * (y + j), 0), play.game.map.map_ptn_no_get(64 * (otherX + i), 64 * (otherY + j), 0));
+                    Assert.Equal(play.game.map.map_ptn_no_get(64 * (x + i), 64 * (y + j), 0),
+                        play.game.map.map_ptn_no_get(64 * (otherX + i), 64 * (otherY + j), 0));
     }
 
     [Theory]

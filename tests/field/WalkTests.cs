@@ -31,7 +31,8 @@ public sealed class WalkTests
         for (int frame = 1; frame <= frames; frame++)
         {
             play.Frames();
-            string now = $"{anna.x / Cell},{anna.y / Cell} {"RULD"[anna.muki]}" + (anna.Height > 0 ? " hops" : "") + (anna.alpha < 100 ? $" {anna.alpha}%" : "");
+            string now = $"{anna.x / Cell},{anna.y / Cell} {"RULD"[anna.muki]}"
+                + (anna.Height > 0 ? " hops" : "") + (anna.alpha < 100 ? $" {anna.alpha}%" : "");
             if (!anna.OnCell || now == before) continue;
             seen += $"{frame}: {now}\n";
             before = now;
@@ -45,7 +46,8 @@ public sealed class WalkTests
         using var play = Yard();
         FieldCharacter anna = play.app.gchr[Anna];
         short speed = anna.spd;
-        Walk(play, Anna, false, To(4, 2) with { wait = 5 }, To(4, 1), To(4, 1) with { pyon_cnt = 12, muki = Facing.Left }, To(6, 3) with { jmp = true, alpha = 0, alpha_time = 4 });
+        Walk(play, Anna, false, To(4, 2) with { wait = 5 }, To(4, 1),
+            To(4, 1) with { pyon_cnt = 12, muki = Facing.Left }, To(6, 3) with { jmp = true, alpha = 0, alpha_time = 4 });
         Assert.Null(play.game.chars.move_chr_make_idx_get(Anna));
         Assert.Equal(1, play.game.chars.WalksUnderWay);
         Assert.Equal("""
@@ -159,7 +161,8 @@ public sealed class WalkTests
         play.WalkTo(4, 2).Frames(40);
         FieldCharacter anna = play.app.gchr[Anna];
         (anna.char_type, anna.move_type, anna.move_muki, anna.spd) = (CharacterKind.Monster, 11, Facing.Left, 16);
-        string way = string.Concat(Enumerable.Range(0, 60).Select(_ => play.Frames().app.gchr[Anna]).Where(chr => chr.OnCell && chr.x / Cell is 1 or 4 or 6).Select(chr => chr.x / Cell));
+        string way = string.Concat(Enumerable.Range(0, 60).Select(_ => play.Frames().app.gchr[Anna])
+            .Where(chr => chr.OnCell && chr.x / Cell is 1 or 4 or 6).Select(chr => chr.x / Cell));
         Assert.Matches("^6+4+6+4+1", way);
     }
 

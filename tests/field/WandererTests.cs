@@ -93,7 +93,9 @@ public sealed class WandererTests
         Assert.Equal(before + 2, play.game.party.get_have_item_num(Teardrop, 0));
     }
 
-    /// <summary>A scene that leaves the hero where he is takes place once, and then he is a wall to whoever has spoken: nobody has to listen for ever.</summary>
+    /// <summary>
+    /// A scene that leaves the hero where he is takes place once, and then he is a wall to whoever has spoken: nobody has to listen for ever.
+    /// </summary>
     [Theory]
     [InlineData("patrols", 2, true)]
     [InlineData("returns", 2, true)]
@@ -135,7 +137,8 @@ public sealed class WandererTests
             thing e 137 yard 6,2 blinks
             """);
         Assert.Equal([(40, 0), (100, 5), (100, 0), (100, 0), (100, 0)], play.app.gchr[3..8].Select(chr => (chr.alpha, chr.ang)));
-        Assert.Equal([CharacterMark.None, CharacterMark.None, CharacterMark.SeenFromNear, CharacterMark.KeepsFacing | CharacterMark.TurnsInScenes | CharacterMark.Still, CharacterMark.Blinks],
+        Assert.Equal([CharacterMark.None, CharacterMark.None, CharacterMark.SeenFromNear,
+            CharacterMark.KeepsFacing | CharacterMark.TurnsInScenes | CharacterMark.Still, CharacterMark.Blinks],
             play.app.gchr[3..8].Select(chr => chr.flg & ~CharacterMark.Alive));
     }
 }

@@ -51,7 +51,9 @@ public sealed class BalloonTests
         }
     }
 
-    /// <summary>As long as somebody has a request, NEW hangs over him, in a saved game, too. Who is talked to thinks of nothing else, and no scene ends for it.</summary>
+    /// <summary>
+    /// As long as somebody has a request, NEW hangs over him, in a saved game, too. Who is talked to thinks of nothing else, and no scene ends for it.
+    /// </summary>
     [Fact]
     public void Whoever_has_a_request_thinks_of_it()
     {

@@ -29,7 +29,8 @@ public sealed class BannerTests
         using var play = Play.OnMap(18, "", "v20=192");
         var (map, app) = (play.game.map, play.app);
         app.sys_save[Setting.MiniMap] = 0;                  // its plate says the same for longer
-        int door = Array.FindIndex(play.game.map.worp, way => way.flg != 0 && way.StaysOnMap && map.RoomAt(way.x, way.y) != map.RoomAt(way.para[0], way.para[1]));
+        int door = Array.FindIndex(play.game.map.worp,
+            way => way.flg != 0 && way.StaysOnMap && map.RoomAt(way.x, way.y) != map.RoomAt(way.para[0], way.para[1]));
         Assert.True(play.TakeWay(door));
         string floor = play.game.hud.PlaceName(18, map.RoomAt(app.gchr[0].x, app.gchr[0].y));
         Assert.InRange(FramesWith(play, floor), 20, 50);

@@ -39,7 +39,8 @@ public sealed class JourneyTests
         else play.Tap(360, 166);
         play.Until(() => play.game.menu.Top == null).Until(() => play.Phase == game_phase_field).Frames(40);
 
-        short[][] landing = [play.game.data.map_jump_pos_tbl[Cascafalls], play.game.data.ship_jump_pos_tbl[Cascafalls], play.game.data.air_ship_jump_pos_tbl[Cascafalls]];
+        short[][] landing = [play.game.data.map_jump_pos_tbl[Cascafalls],
+            play.game.data.ship_jump_pos_tbl[Cascafalls], play.game.data.air_ship_jump_pos_tbl[Cascafalls]];
         FieldCharacter hero = play.Hero;
         Assert.Equal((0, 64 * landing[0][0], 64 * landing[0][1]), (app.scr_flg[flg_vehicle], hero.x, hero.y));
         Assert.Equal((64 * landing[1][0], 64 * landing[2][0]), (app.scr_hensu[ShipX], app.scr_hensu[AirshipX]));
@@ -72,7 +73,9 @@ public sealed class JourneyTests
             Assert.Contains("Leave this place?", play.Seen);
             play.Press("enter").Until(() => play.game.menu.Top == null).Until(() => play.Phase == game_phase_field).Frames(40);
             short[] door = play.game.data.map_pos_tbl[map - 1];
-            Assert.Equal((0, 0, (int)door[0], (int)door[1], 0), ((int)play.app.scr_hensu[hensu_map], (int)play.app.scr_hensu[hensu_town], play.Here.X, play.Here.Y, play.game.party.get_have_item_num(Crumbs, 1)));
+            Assert.Equal((0, 0, (int)door[0], (int)door[1], 0),
+                ((int)play.app.scr_hensu[hensu_map], (int)play.app.scr_hensu[hensu_town],
+                    play.Here.X, play.Here.Y, play.game.party.get_have_item_num(Crumbs, 1)));
             Assert.False(play.game.script.Scr_lock_chk());
         }
         Assert.Equal([20, 21, 22, 36, 37, 38], shut);
@@ -92,7 +95,8 @@ public sealed class JourneyTests
             #####
             """, $"on arrive\n  wait 1\n  raw \"%H(260,{Archive})%%H(268,{cameBy})%%U(53)%%t(X1,Y1)%\"\n  \"Out.\" 「外へ。」");
         var data = play.game.data;
-        if (ways > 0) (data.map_escape_tbl[Archive], data.map_escape_ex_idx_tbl, data.map_escape_ex_tbl) = ([9999, 0, 1, 0], [2], [[Cascafalls, 20, 20, Cascafalls]]);
+        if (ways > 0)
+            (data.map_escape_tbl[Archive], data.map_escape_ex_idx_tbl, data.map_escape_ex_tbl) = ([9999, 0, 1, 0], [2], [[Cascafalls, 20, 20, Cascafalls]]);
         int here = play.app.scr_hensu[hensu_map];
         var place = play.Here;
         play.Frames(60).PastScenes().Frames(60);

@@ -69,7 +69,8 @@ public sealed class ItemScreenTests : IDisposable
             ("200 95", "enter", "Low Potion x3"),
             ("672 440, 500 90, 500 90", "escape, right, enter", "STR Fragment x5"),
             ("100 30, 200 95", "x, enter", "STR increased by 15!"));
-        Assert.Equal((3, 0, 0, 15), (Held(LowPotion), Held(StrFragment), party.chr_para_get(Abram, Parameter.MostHp) - HpOf(Abram), party.chr_para_get(Abram, Parameter.Str) - strength));
+        Assert.Equal((3, 0, 0, 15), (Held(LowPotion), Held(StrFragment),
+            party.chr_para_get(Abram, Parameter.MostHp) - HpOf(Abram), party.chr_para_get(Abram, Parameter.Str) - strength));
     }
 
     [Theory]

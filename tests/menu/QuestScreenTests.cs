@@ -5,7 +5,9 @@ namespace Tollmire.Tests.Menus;
 
 public sealed class QuestScreenTests
 {
-    /// <summary>Quests of the story and what has become of them: 1 in progress, 2 done. The log opens on the newest in progress, and its button leads on.</summary>
+    /// <summary>
+    /// Quests of the story and what has become of them: 1 in progress, 2 done. The log opens on the newest in progress, and its button leads on.
+    /// </summary>
     [Theory]
     [InlineData("2=2 3=1 4=2 5=1", 5, 3, 5)]
     [InlineData("2=2 3=1 4=2", 3, 3, 3)]

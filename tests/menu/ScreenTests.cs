@@ -3,7 +3,8 @@ namespace Tollmire.Tests.Menus;
 /// <summary>What every screen must stand, with everything there can be and with nothing.</summary>
 public sealed class ScreenTests
 {
-    static readonly string[] keys = ["down", "down", "right", "right", "page down", "enter", "up", "enter", "left", "page up", "enter", "escape", "up", "enter"];
+    static readonly string[] keys = ["down", "down", "right", "right", "page down",
+        "enter", "up", "enter", "left", "page up", "enter", "escape", "up", "enter"];
 
     public static IEnumerable<object[]> Rooms() => from name in TestRoom.Screens.Keys from full in (bool[])[true, false] select new object[] { name, full };
 
@@ -40,7 +41,8 @@ public sealed class ScreenPictures
                 {
                     play.game.menu.add_menu(make(play.game));
                     foreach (var (width, height) in ((int, int)[])[(1280, 720), (960, 720)])
-                        play.Resize(width, height).Frames(20).Shot(Path.Combine(WhenAskedForAttribute.Folder, $"screen-{name}-{(full ? "full" : "empty")}-{language}-{width}.png"));
+                        play.Resize(width, height).Frames(20)
+                            .Shot(Path.Combine(WhenAskedForAttribute.Folder, $"screen-{name}-{(full ? "full" : "empty")}-{language}-{width}.png"));
                     play.game.menu.kill_menu_ret_all();
                 }
             }

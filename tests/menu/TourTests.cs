@@ -124,7 +124,8 @@ public sealed class TourTests
     /// <summary>Opens a chapter of the manual, looks for its first words, and comes back.</summary>
     static void Read(Play play, string with, int chapter)
     {
-        string words = play.game.data.help[chapter].En.Select(line => Regex.Replace(line, @"^(#\d{3})?(\$-?\d+\$)?(@\d)?\*?", "")).First(line => line.Trim() != "");
+        string words = play.game.data.help[chapter].En.Select(line => Regex.Replace(line, @"^(#\d{3})?(\$-?\d+\$)?(@\d)?\*?", ""))
+            .First(line => line.Trim() != "");
         string place = $"{200 + 320 * (chapter % 2)} {100 + 68 * (chapter / 2)}", way = chapter == 0 ? "" : chapter % 2 == 1 ? "right, " : "left, down, ";
         play.Follow(with, (chapter == 0 ? place : $"{place}, {place}", way + "enter", words), ("672 440", "escape", "Battle Results"));
     }

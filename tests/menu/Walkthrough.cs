@@ -4,7 +4,8 @@ static class Walkthrough
 {
     /// <summary>Goes a way through the menus with taps on places ("120 100, 190 120") or with keys ("right, enter"), and looks at what is
     /// seen then: one text, or "Yes|はい" for the language of the play.</summary>
-    public static Play Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way) => play.Follow(fingers ? "fingers" : "keys", way);
+    public static Play Follow(this Play play, bool fingers, params (string Taps, string Keys, string Seen)[] way) =>
+        play.Follow(fingers ? "fingers" : "keys", way);
 
     /// <summary>The same with "fingers", "keys" or a "pad".</summary>
     public static Play Follow(this Play play, string with, params (string Taps, string Keys, string Seen)[] way)

@@ -48,7 +48,8 @@ public class EquipmentTests : PartyFixture
         WearFromNowhere(0, 0, 128);
         WearFromNowhere(1, 2, 278);
         WearFromNowhere(1, 3, 278);
-        Assert.Equal((0, 10, 10, 0), (party.soubi_kouka_chk(0, 123), party.soubi_kouka_chk(1, 123), party.soubi_kouka_chk(-1, 123), party.soubi_kouka_chk(1, 9)));
+        Assert.Equal((0, 10, 10, 0), (party.soubi_kouka_chk(0, 123), party.soubi_kouka_chk(1, 123),
+            party.soubi_kouka_chk(-1, 123), party.soubi_kouka_chk(1, 9)));
         Assert.Equal((10, 128), (party.soubi_kouka_chk(-1, 9, out int worn), worn));
 
         play.game.flow.Set("battle_flg", true);

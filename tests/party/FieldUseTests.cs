@@ -71,7 +71,8 @@ public class FieldUseTests : PartyFixture
         Assert.Equal((108, 108, 108, 108, 1024), (Stat(2), Stat(3), Stat(4), Stat(5), Stat(8)));
 
         party.SetPart(Companion, Str, Base, 9990); // the last fragment fits only in part, and the dream finds something else to raise
-        Assert.Equal((Raised, AtMost, RaisedAll), (party.UseItem(22, Companion).Result, party.UseItem(22, Companion).Result, party.UseItem(21, Companion).Result));
+        Assert.Equal((Raised, AtMost, RaisedAll),
+            (party.UseItem(22, Companion).Result, party.UseItem(22, Companion).Result, party.UseItem(21, Companion).Result));
         Assert.Equal((9999, 113), (Stat(2), Stat(3)));
 
         int Stat(int parameter) => party.chr_para_get(Companion, parameter);
@@ -98,7 +99,8 @@ public class FieldUseTests : PartyFixture
         Hold(WarriorScroll, 2);
         Hold(SkillNotes, 2);
         Assert.Equal(new(Learned, Adversity), party.UseItem(WarriorScroll, 0));
-        Assert.Equal((Known, 1, 1), (party.UseItem(WarriorScroll, 0).Result, party.get_have_item_num(WarriorScroll, 1), party.skill_syuutoku_chk(0, Adversity)));
+        Assert.Equal((Known, 1, 1), (party.UseItem(WarriorScroll, 0).Result,
+            party.get_have_item_num(WarriorScroll, 1), party.skill_syuutoku_chk(0, Adversity)));
 
         int needed = party.job_next_exp_get(Companion, 0, -1);
         Assert.Equal(new(Practice, needed / 4 + needed % 2), party.UseItem(SkillNotes, Companion));

@@ -51,7 +51,8 @@ public class ItemTests : IDisposable
     public void Adding_and_removing_names_the_item_and_testing_does_not()
     {
         Check(250, 1);
-        Assert.Equal((3 << 8 | 5, play.game.data.item_nam_tbl[250].En, true), (app.scr_hensu[SavedGame.hensu_item_kind], play.game.talk.code_put_work_str[0], play.game.chars.chrMakChk));
+        Assert.Equal((3 << 8 | 5, play.game.data.item_nam_tbl[250].En, true),
+            (app.scr_hensu[SavedGame.hensu_item_kind], play.game.talk.code_put_work_str[0], play.game.chars.chrMakChk));
         Check(50, 2);
         Assert.Equal(3 << 8 | 5, app.scr_hensu[SavedGame.hensu_item_kind]);
 

@@ -112,7 +112,8 @@ public class SkillTests : PartyFixture
 
         Assert.Equal(1, Test(s => s.Target = TargetKind.Leader));
         app.btl_chr[0].hp_write = app.btl_chr[1].hp_write = 10;
-        Assert.Equal((0, 0, 0, 0), (Test(s => s.Target = TargetKind.Leader), Test(s => s.Effect = SkillEffect.AimAtTheFront), Test(s => s.Effect = SkillEffect.AimAtAnother), Test(s => s.Param = -6)));
+        Assert.Equal((0, 0, 0, 0), (Test(s => s.Target = TargetKind.Leader), Test(s => s.Effect = SkillEffect.AimAtTheFront),
+            Test(s => s.Effect = SkillEffect.AimAtAnother), Test(s => s.Param = -6)));
         app.btl_chr[1].hp = 0;
         Assert.Equal((1, 1, 1), (Test(s => s.Effect = SkillEffect.AimAtTheFront), Test(s => s.Effect = SkillEffect.AimAtAnother), Test(s => s.Param = -6)));
         app.btl_chr[0].stat = Ailment.Idleness;

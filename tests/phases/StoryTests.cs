@@ -93,7 +93,8 @@ public class StoryTests
                 if (run.Texture?.Name is { } name && name.StartsWith("set1_") && !seen.Contains(name)) seen.Add(name);
             return play.Phase == game_phase_title_menu;
         }, 180 * AppFrame.FPS);
-        Assert.Equal(["set1_028", "set1_029", "set1_035", "set1_030", "set1_031", "set1_038", "set1_033", "set1_032", "set1_034", "set1_040", "set1_039", "set1_042"],
+        Assert.Equal(["set1_028", "set1_029", "set1_035", "set1_030", "set1_031", "set1_038",
+            "set1_033", "set1_032", "set1_034", "set1_040", "set1_039", "set1_042"],
             seen.SkipWhile(name => name != "set1_028"));
     }
 

@@ -1,6 +1,8 @@
 namespace Tollmire.Tests.Phases;
 
-/// <summary>The story itself, played through the game's fingers and keys from "New Game" on. Other languages, seeds and difficulties: "journey", see Program.cs.</summary>
+/// <summary>
+/// The story itself, played through the game's fingers and keys from "New Game" on. Other languages, seeds and difficulties: "journey", see Program.cs.
+/// </summary>
 [Trait("Category", "Story")]
 public class TravellerTests
 {

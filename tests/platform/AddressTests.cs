@@ -20,10 +20,12 @@ public class AddressTests
         using var folder = new TemporaryFolder();
         File.WriteAllText(folder["opener"], "");
         Assert.Equal(folder["opener"], DesktopMachine.Find("opener", string.Join(Path.PathSeparator, "", ".", "/nowhere", folder.Path)));
-        Assert.Null(DesktopMachine.Find("opener", string.Join(Path.PathSeparator, "", ".", Path.GetRelativePath(Directory.GetCurrentDirectory(), folder.Path))));
+        Assert.Null(DesktopMachine.Find("opener",
+            string.Join(Path.PathSeparator, "", ".", Path.GetRelativePath(Directory.GetCurrentDirectory(), folder.Path))));
     }
 
     [Fact]
     public void No_address_means_anything_to_a_shell() =>
-        Assert.Equal("https://example.org/a%20b%24%28reboot%29%3B%60x%60?c=1&d=%27#e", DesktopMachine.Plain(new("https://example.org/a b$(reboot);`x`?c=1&d='#e")));
+        Assert.Equal("https://example.org/a%20b%24%28reboot%29%3B%60x%60?c=1&d=%27#e",
+            DesktopMachine.Plain(new("https://example.org/a b$(reboot);`x`?c=1&d='#e")));
 }

@@ -45,7 +45,8 @@ public sealed unsafe class ControlsTests : IDisposable
 
     static SDL_Event Stroke(SDL_Scancode key, bool down, bool alt = false) => new()
     {
-        key = new() { type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP, scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0 },
+        key = new() { type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
+            scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0 },
     };
 
     [WindowFact]
@@ -55,7 +56,8 @@ public sealed unsafe class ControlsTests : IDisposable
         Next(Finger(Down, 71, 0.5f, 0.5f), Finger(Down, 12, 0, 0), Finger(Down, 35, 0.25f, 1), Finger(Down, 40, 1, 1));
         Assert.Equal([new(0, 360, 240, TouchPhase.Began), new(1, 0, 0, TouchPhase.Began), new(2, 180, 480, TouchPhase.Began)], controls.Touches.ToArray());
 
-        Next(Finger(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 0.25f, 0.5f), Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 12, 0, 0), Finger(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 35, 0.25f, 1));
+        Next(Finger(SDL_EventType.SDL_EVENT_FINGER_MOTION, 71, 0.25f, 0.5f),
+            Finger(SDL_EventType.SDL_EVENT_FINGER_UP, 12, 0, 0), Finger(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 35, 0.25f, 1));
         Assert.Equal([TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Canceled], controls.Touches.ToArray().Select(touch => touch.Phase));
 
         Next(Finger(Down, 12, 1, 0)); // takes the first free place

@@ -7,7 +7,9 @@ namespace Tollmire.Tests.Platform;
 /// <summary>Letters come out of files that the game did not write.</summary>
 public sealed class FontTests
 {
-    /// <summary>Four bytes anywhere, most of them where the file tells what lies where. The game's own font is refused then, or every letter can be drawn.</summary>
+    /// <summary>
+    /// Four bytes anywhere, most of them where the file tells what lies where. The game's own font is refused then, or every letter can be drawn.
+    /// </summary>
     [Theory]
     [InlineData(Typeface.Latin)]
     [InlineData(Typeface.Other)]

@@ -60,7 +60,8 @@ public static class Battles
         var names = new Names(scripts);
         foreach (string file in Directory.GetFiles(scripts, "*.txt"))
             foreach (string line in File.ReadLines(file))
-                if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["order", var who, var order] && names.Speakers.TryGetValue(who, out Speaker? member))
+                if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is ["order", var who, var order]
+                    && names.Speakers.TryGetValue(who, out Speaker? member))
                     orders[member.Number] = Array.IndexOf(Content.Scripts.Script.Orders, order);
         return orders;
     });
@@ -90,7 +91,8 @@ public static class Battles
         play.game.party.item_soubi_sub(PartyModel.WeaponSlot, -1, chr, weapon, 0, 0);
         play.game.party.item_soubi_sub(PartyModel.ArmorSlot, -1, chr, armor, 0, 0);
 
-        int Best(ItemGroup group) => data.ItemsOf(group).ToArray().Order().Where(item => Sold(item)).MaxBy(item => data.Item(item).Attack + data.Item(item).Defense);
+        int Best(ItemGroup group) => data.ItemsOf(group).ToArray().Order().Where(item => Sold(item))
+            .MaxBy(item => data.Item(item).Attack + data.Item(item).Defense);
         bool Sold(int item) => (data.item_shop_tbl[item] >> shop & 1) != 0 && (data.item_dat_tbl[item][3] >> chr & 1) != 0;
     }
 

@@ -30,7 +30,8 @@ public sealed class DrawnField
         Directory.CreateDirectory($"{maps}/{name}");
         Directory.CreateDirectory(scripts);
         File.WriteAllText($"{maps}/{name}/map.txt",
-            $"map {map} Field / 野原\ntiles {table.Tiles}\nstop yard 0,0 {rows[0].Length}x{rows.Length}\nentry start yard {x},{y} down\n" + string.Join('\n', others) + '\n');
+            $"map {map} Field / 野原\ntiles {table.Tiles}\nstop yard 0,0 {rows[0].Length}x{rows.Length}\nentry start yard {x},{y} down\n"
+            + string.Join('\n', others) + '\n');
         var sheet = new TileSheet($"{SourceTree.Pictures}/tiles-dungeons/{table.Tiles}_kinds.txt");
         File.WriteAllText($"{maps}/{name}/cells.txt", Layer(rows, letter => GroundTile(sheet, letter)));
         File.WriteAllText($"{maps}/{name}/upper.txt", Layer(rows, letter => UpperTile(sheet, letter)));

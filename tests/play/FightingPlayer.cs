@@ -24,7 +24,9 @@ public sealed partial class FightingPlayer(Play play, bool fingers)
 
     FightingPlayer Wait()
     {
-        play.Until(frames: LongestWait, reached: () => ReadsOn() || IsAsked || play.Phase != game_phase_battle || fight.result_start_flg || fight.btl_pha is battle_phase_wiped_menu or battle_phase_chart);
+        play.Until(frames: LongestWait,
+            reached: () => ReadsOn() || IsAsked || play.Phase != game_phase_battle
+                || fight.result_start_flg || fight.btl_pha is battle_phase_wiped_menu or battle_phase_chart);
         play.Frames(2);
         return this;
     }
@@ -85,7 +87,9 @@ public sealed partial class FightingPlayer(Play play, bool fingers)
         }
     }
 
-    /// <summary>Gives these commands over and over until the battle is won or lost: a letter each, for attack, skill, guard, item, and M for the machine.</summary>
+    /// <summary>
+    /// Gives these commands over and over until the battle is won or lost: a letter each, for attack, skill, guard, item, and M for the machine.
+    /// </summary>
     public void Follow(string commands)
     {
         for (int i = 0; play.Phase == game_phase_battle && fight.btl_pha != battle_phase_wiped_menu; i++)

@@ -27,14 +27,16 @@ public sealed class Leader(Play play, Hands hands)
     /// One deed after another: "go hall 3,4" to a place, or through a door there; "use hall 3,4" who or what is there; "push hall 3,4 L";
     /// "face hall 3,4" what is in his way beside him; "throw" what he carries, or "drop" it before him;
     /// "down hall 3,4" over the edge before him, into a hole or off a ledge;
-    /// "change" to the other hero, and let him "wait" or come along; "leave" a vehicle, or "leave world 3,4" to that shore; "hold R U* L" for keys, with a star until he stands: a finger minds its steps.
+    /// "change" to the other hero, and let him "wait" or come along; "leave" a vehicle, or "leave world 3,4" to that shore;
+    /// "hold R U* L" for keys, with a star until he stands: a finger minds its steps.
     /// </summary>
     public void Do(string deeds)
     {
         foreach (string[] deed in deeds.Split('|', StringSplitOptions.TrimEntries).Select(deed => deed.Split(' ')))
         {
             play.Peace = true;
-            (int X, int Y) place = deed is [_, var stop, var cell, ..] && cell.Split(',') is [var x, var y] ? Map.OnMap(new Cell(stop, int.Parse(x), int.Parse(y))) : Here;
+            (int X, int Y) place = deed is [_, var stop, var cell, ..] && cell.Split(',') is [var x, var y]
+                ? Map.OnMap(new Cell(stop, int.Parse(x), int.Parse(y))) : Here;
             switch (deed[0])
             {
                 case "go": Go(place); break;
@@ -46,7 +48,8 @@ public sealed class Leader(Play play, Hands hands)
                 case "face" when hands == Hands.Finger: Tap(place); break;
                 case "face": play.Press(Key(Play.Arrows[Enumerable.Range(0, 4).First(way => Beside(place, way) == Here)]), 1); break;
                 case "down" when hands == Hands.Finger: Tap(place, Hesitates); break;
-                case "down": Hold(Enumerable.Range(0, 4).First(way => (place.X - Here.X) * Facing.X(way) + (place.Y - Here.Y) * Facing.Y(way) > 0), slides: true, Hesitates); break;
+                case "down": Hold(Enumerable.Range(0, 4).First(way => (place.X - Here.X) * Facing.X(way) + (place.Y - Here.Y) * Facing.Y(way) > 0),
+                    slides: true, Hesitates); break;
                 case "throw" when hands == Hands.Finger: play.TapHands(); break;
                 case "throw": play.Press(Key("enter")); break;
                 case "drop" when hands == Hands.Finger: Tap(Here); break;
@@ -77,7 +80,8 @@ public sealed class Leader(Play play, Hands hands)
     /// <summary>Into some ways one goes on purpose only; the last step to them is his own.</summary>
     List<int>? WayTo((int X, int Y) to) =>
         play.WayTo(to.X, to.Y) ?? Enumerable.Range(0, 4).Where(way => game.map.gctrl_worp_idx_search(play.game.hero.plyIdx, Cell * to.X, Cell * to.Y) >= 0)
-            .Select(way => Beside(to, way) == Here ? [way] : play.WayTo(Beside(to, way).X, Beside(to, way).Y)?.Append(way).ToList()).FirstOrDefault(way => way != null);
+            .Select(way => Beside(to, way) == Here ? [way] : play.WayTo(Beside(to, way).X, Beside(to, way).Y)?.Append(way).ToList())
+            .FirstOrDefault(way => way != null);
 
     (int X, int Y) FarthestSeen(List<int> way)
     {
@@ -139,7 +143,9 @@ public sealed class Leader(Play play, Hands hands)
             Tap(place);
             return;
         }
-        int way = Enumerable.Range(0, 4).OrderBy(way => Beside(place, way) == Here ? 0 : 1).First(way => Beside(place, way) == Here || play.WayTo(Beside(place, way).X, Beside(place, way).Y) != null);
+        int way = Enumerable.Range(0, 4)
+            .OrderBy(way => Beside(place, way) == Here ? 0 : 1)
+            .First(way => Beside(place, way) == Here || play.WayTo(Beside(place, way).X, Beside(place, way).Y) != null);
         Go(Beside(place, way));
         play.Press(Key(Play.Arrows[way]), 1).Frames(2).Press(Key("enter"));
     }
@@ -184,11 +190,14 @@ public sealed class Leader(Play play, Hands hands)
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             if (hands == Hands.Finger && play.Phase == game_phase_battle) new FightingPlayer(play, fingers: true).FightToTheEnd();
             bool waits = game.script.Scr_lock_chk();
-            rest = waits || app.scr_flg[SavedGame.flg_event_running] != 0 || !Hero.Arrived || play.game.hero.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field || game.draw.efe_runs || play.game.draw.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
+            rest = waits || app.scr_flg[SavedGame.flg_event_running] != 0 || !Hero.Arrived
+                || play.game.hero.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field
+                || game.draw.efe_runs || play.game.draw.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
             held = waits ? held + 1 : 0;
             if (held < Moment) play.Frames();       // a plate has no need of him
             else if (hands != Hands.Finger) play.Press(Key("enter"), 1);
-            else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * ((held - Moment) % 18));       // the first answer from above
+            // the first answer from above
+            else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * ((held - Moment) % 18));
             else play.Tap(360, 200);
         }
     }

@@ -12,7 +12,8 @@ public sealed partial class Play
     /// <param name="at">Where one comes in: an entry of the map ("world"), or a place on it ("f3 6,5"). Else its first entry.</param>
     /// <param name="moment">"v20=55", "f78=1 q69=2": the first moment of content/maps/story.txt at which this has come to pass.</param>
     /// <param name="scenes">A scene that begins when one comes in is left to be read; else it is over by then.</param>
-    public static Play OnMap(int map, string at = "", string moment = "", string language = "en", bool window = false, int width = 1280, int height = 720, bool scenes = false) =>
+    public static Play OnMap(int map, string at = "", string moment = "", string language = "en",
+        bool window = false, int width = 1280, int height = 720, bool scenes = false) =>
         new Play(language, window: window, width: width, height: height).Led(play => play.ToTitle().ToMap(map, at, moment, scenes));
 
     /// <summary>A play that does not get there closes its window, or the next one would wait for ever.</summary>
@@ -41,7 +42,8 @@ public sealed partial class Play
         int free = 0, questions = 0;
         return Until(() =>
         {
-            bool holds = Phase != game_phase_field || app.scr_flg[flg_event_running] != 0 || app.scr_hensu[hensu_event_request] != 0 || game.draw.efe_wait_pha != 0;
+            bool holds = Phase != game_phase_field || app.scr_flg[flg_event_running] != 0
+                || app.scr_hensu[hensu_event_request] != 0 || game.draw.efe_wait_pha != 0;
             free = holds ? 0 : free + 1;
             if (game.talk.question.Asked is { } question) Answer(questions++ % question.Answers.Length);
             else if (!CloseScreen() && holds && Phase == game_phase_field) Press(game.talk.MaySkip ? "f1" : "enter", 1);

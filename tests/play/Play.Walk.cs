@@ -55,7 +55,8 @@ public sealed partial class Play
         {
             if (i == 500) throw new PlayException($"Somebody keeps the hero from getting to {x},{y}.");
             if (game.script.Scr_lock_chk()) PastScenes();
-            if (WayTo(x, y) is not [var way, ..]) throw new PlayException($"There is no way from {Here} to {(x, y)} on map {app.scr_hensu[SavedGame.hensu_map]}.");
+            if (WayTo(x, y) is not [var way, ..])
+                throw new PlayException($"There is no way from {Here} to {(x, y)} on map {app.scr_hensu[SavedGame.hensu_map]}.");
             var (fromX, fromY) = (Hero.x, Hero.y);
             headless.Controls.Down(Arrows[way]);
             for (int frame = 0; frame < AppFrame.FPS && (Hero.OnCell && (Hero.x, Hero.y) == (fromX, fromY) || !Hero.OnCell); frame++) Frames();
@@ -90,7 +91,9 @@ public sealed partial class Play
             for (int way = 0; way < 4; way++)
             {
                 (int X, int Y) next = (at.X + Facing.X(way), at.Y + Facing.Y(way));
-                if (!comesBy.ContainsKey(next) && LeadsOn(next.X, next.Y, way, last: next == end) && (overBelts || game.map.BeltAt(next.X, next.Y) < 0) && comesBy.TryAdd(next, way)) queue.Enqueue(next);
+                if (!comesBy.ContainsKey(next)
+                    && LeadsOn(next.X, next.Y, way, last: next == end) && (overBelts || game.map.BeltAt(next.X, next.Y) < 0) && comesBy.TryAdd(next, way))
+                        queue.Enqueue(next);
             }
         if (!comesBy.ContainsKey(end)) return null;
         var steps = new List<int>();

@@ -25,7 +25,8 @@ public sealed partial class Play : IDisposable
     public HeadlessHost host => headless;
 
     /// <summary>Without a folder for <paramref name="saves"/> the game gets an empty one, deleted at the end.</summary>
-    public Play(string language = "en", string? saves = null, bool window = false, int width = 1280, int height = 720, IAssets? assets = null, string? renderer = null)
+    public Play(string language = "en", string? saves = null, bool window = false,
+        int width = 1280, int height = 720, IAssets? assets = null, string? renderer = null)
     {
         saves ??= (ownSaves = new()).Path;
         headless = new HeadlessHost(AssetFolder.Find(), saves, language);

@@ -12,8 +12,10 @@ public enum Hands { Finger, Keys, Gamepad }
 /// </summary>
 public sealed class RestlessPlayer(Play play, Hands hands, int seed)
 {
-    static readonly string[] keys = ["up", "down", "left", "right", "up", "down", "left", "right", "enter", "enter", "f1", "x", "r", "l", "p", "shift", "page down", "escape"],
-        buttons = ["pad up", "pad down", "pad left", "pad right", "pad a", "pad a", "pad a", "pad b", "pad x", "pad y", "pad start", "pad select", "pad left shoulder", "pad right shoulder"];
+    static readonly string[] keys = ["up", "down", "left", "right", "up", "down", "left",
+        "right", "enter", "enter", "f1", "x", "r", "l", "p", "shift", "page down", "escape"],
+        buttons = ["pad up", "pad down", "pad left", "pad right", "pad a", "pad a", "pad a", "pad b",
+            "pad x", "pad y", "pad start", "pad select", "pad left shoulder", "pad right shoulder"];
 
     readonly Random random = new(seed);
 
@@ -25,7 +27,8 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
     public void Fidget(int frames)
     {
         Strengthen();
-        for (int end = play.game.input.Steps + frames; play.game.input.Steps < end && !play.game.sys.OnTitle; play.Frames(random.Next(8) == 0 ? random.Next(90) : random.Next(12)))
+        for (int end = play.game.input.Steps + frames; play.game.input.Steps < end
+            && !play.game.sys.OnTitle; play.Frames(random.Next(8) == 0 ? random.Next(90) : random.Next(12)))
         {
             if (random.Next(100) == 0) DisturbWindow();
             if (hands == Hands.Finger) Tap();
@@ -143,5 +146,8 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
         return Walks();
     }
 
-    string Now => $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {play.Phase}, event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {play.game.talk.scr_msg_idx} waits for {play.game.talk.scr_msg_wait}. He sees:\n{play.Seen}";
+    string Now =>
+        $"map {app.scr_hensu[SavedGame.hensu_map]} at {play.Hero.x / 64f},{play.Hero.y / 64f}, phase {play.Phase}, "
+        + $"event {app.scr_hensu[SavedGame.hensu_event_kind]}, message {play.game.talk.scr_msg_idx} waits for {play.game.talk.scr_msg_wait}. "
+        + $"He sees:\n{play.Seen}";
 }

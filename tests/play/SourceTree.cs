@@ -15,7 +15,8 @@ public static class SourceTree
     static string Find()
     {
         string at = AppContext.BaseDirectory;
-        while (!File.Exists(at + "/Tollmire.slnx")) at = Path.GetDirectoryName(at) ?? throw new DirectoryNotFoundException("The tests run outside of the source tree.");
+        while (!File.Exists(at + "/Tollmire.slnx"))
+            at = Path.GetDirectoryName(at) ?? throw new DirectoryNotFoundException("The tests run outside of the source tree.");
         return at;
     }
 }

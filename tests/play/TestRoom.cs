@@ -63,7 +63,8 @@ public static class TestRoom
     /// <summary>On the field at the end of the story, with everybody, all of them called by the widest names, and 99 of everything.</summary>
     public static Play WithEverything(this Play play)
     {
-        const int Spare = 25, TopRank = 9, LastStoryQuest = 68, FirstRequest = 69, LastRequest = 93, PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
+        const int Spare = 25, TopRank = 9, LastStoryQuest = 68, FirstRequest = 69, LastRequest = 93,
+            PlayTime = 999 * 3600 + 59 * 60 + 59, AllAilments = Poisoned | Paralyzed | Idle;
         const int GoldSpent = 1005, FirstCourse = 119, Courses = 12;
         gameSystem game = play.ToMap(1, "", "q49=2").game;
         short[] hensu = play.app.scr_hensu;

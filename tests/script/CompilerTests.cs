@@ -53,10 +53,13 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller\n  battle 0\n    when slime loses 1\n      heal", "4: slime isn't in this battle; its group comes by chance"),
             ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      give low-herb", "in a battle: only texts"),
             ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      hen hops", "hen stands still in a battle"),
-            ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      \"A?\" 「あ？」\n        - \"B\" 「い」\n        - \"C\" 「う」", "in a battle: only texts"),
+            ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      \"A?\" 「あ？」\n        - \"B\" 「い」\n        - \"C\" 「う」",
+                "in a battle: only texts"),
             ("on talk miller\n  battle 155\n    when captain-ilse loses 3\n      \"Hi.\" 「やあ」", "4: 3 is no number from 1 to 2"),
             ("on talk miller\n  battle 155\n    heal", "4: below a battle stands what is said in it"),
-            ("on talk miller\n  battle 155\n" + string.Concat(Enumerable.Range(5, 5).Select(round => $"    when captain-ilse in round {round}\n      \"Hi.\" 「やあ」\n")), "12: a battle has at most 4 moments"),
+            ("on talk miller\n  battle 155\n"
+                + string.Concat(Enumerable.Range(5, 5).Select(round => $"    when captain-ilse in round {round}\n      \"Hi.\" 「やあ」\n")),
+                "12: a battle has at most 4 moments"),
             ("on talk miller\n  give 114", "3: no item is called '114'"),
             ("on talk miller\n  give low-herb x100", "3: 100 of them"),
             ("on talk miller if event 170 done\n  heal", "2: there is no event 170"),
@@ -69,13 +72,16 @@ public sealed class CompilerTests : IDisposable
             (talk + "\"—\" 「ab」\n  miller \"Ha%\" 「は」", "4: write '%'"),
         ];
         foreach (var (script, wanted) in cases)
-            if (workshop.Complaints(script) is var complaints && !complaints.Contains(wanted)) Assert.Fail($"{script}\nshould be refused with \"{wanted}\", not \"{complaints}\"");
+            if (workshop.Complaints(script) is var complaints && !complaints.Contains(wanted))
+                Assert.Fail($"{script}\nshould be refused with \"{wanted}\", not \"{complaints}\"");
     }
 
     [Fact]
     public void The_examples_of_the_description_can_be_played()
     {
-        string[] examples = [.. Regex.Matches(File.ReadAllText(SourceTree.Scripts + "/LANGUAGE.md"), "```\n(.*?)```", RegexOptions.Singleline).Select(match => match.Groups[1].Value)];
+        string[] examples =
+            [.. Regex.Matches(File.ReadAllText(SourceTree.Scripts + "/LANGUAGE.md"), "```\n(.*?)```", RegexOptions.Singleline)
+                .Select(match => match.Groups[1].Value)];
         SceneProof proof = workshop.Proof(examples[0] + examples[2], people: "");
         Assert.Empty(proof.Faults);
         Assert.Empty(proof.Unread);

@@ -110,7 +110,8 @@ sealed class ScenePlayer
 
     bool InMessage => stage.game.talk.scr_msg_idx != -1 || stage.game.talk.scr_msg_wait != MessageWait.None;
 
-    bool IsFree => !InMessage && f[flg_event_running] == 0 && v[hensu_event_kind] == 0 && v[hensu_event_request] == 0 && v[OpenShop] == 0 && stage.game.draw.efe_wait_pha == 0;
+    bool IsFree => !InMessage && f[flg_event_running] == 0 && v[hensu_event_kind] == 0
+        && v[hensu_event_request] == 0 && v[OpenShop] == 0 && stage.game.draw.efe_wait_pha == 0;
 
     /// <summary>A key goes down in one frame and up in the next.</summary>
     string KeyOfFrame()
@@ -225,7 +226,8 @@ sealed class ScenePlayer
             ("the scripted camera", f[flg_view_camera]), ("the black screen", f[flg_screen_fill]), ("the skip", f[136]), ("a call of the common script", v[23]),
             ("walks", stage.game.chars.WalksUnderWay), ("pending calls", stage.game.script.ret_cnt), ("something on the screen", (int)stage.game.talk.Layers),
         ];
-        if (rest.Any(part => part.Value != 0)) throw new LockedException("left over: " + string.Join(", ", rest.Where(part => part.Value != 0).Select(part => part.Name)));
+        if (rest.Any(part => part.Value != 0))
+            throw new LockedException("left over: " + string.Join(", ", rest.Where(part => part.Value != 0).Select(part => part.Name)));
         if (stage.game.script.Scr_lock_chk()) throw new LockedException("the player is not free");
         if (!stage.game.map.IsOnMap(v[hensu_map], stage.Play.Hero.x, stage.Play.Hero.y)) throw new LockedException("the hero was led out of the map");
     }
@@ -234,7 +236,8 @@ sealed class ScenePlayer
     {
         var (variables, flags) = ((short[])v.Clone(), (sbyte[])f.Clone());
         foreach (int k in (int[])[4, 10, 23, 24, 27, 275, 278]) variables[k] = 0;           // they only matter while a scene runs
-        foreach (int k in (int[])[280, 281, 284, 285, 1108, hensu_pos_x, hensu_pos_y, hensu_pos_muki, hensu_world_quest]) variables[k] = 0;    // the automatic save notes when, where and in which quest it was
+        // the automatic save notes when, where and in which quest it was
+        foreach (int k in (int[])[280, 281, 284, 285, 1108, hensu_pos_x, hensu_pos_y, hensu_pos_muki, hensu_world_quest]) variables[k] = 0;
         foreach (int k in (int[])[1092, 1106]) variables[k] = 0;                            // steps to the next monsters, drawn by chance
         foreach (int k in (int[])[1, 2, 3]) flags[k] = 0;
         if (Gone == null) return new Outcome(variables, flags, stage.Places(), null, Fights);

@@ -44,10 +44,12 @@ sealed class SceneProof
                 goals = [.. goals, new Not(when)];
             }
         }
-        foreach (var handler in script.Handlers.SelectMany(pair => pair.Value.Select(handler => (Cause: pair.Key, handler.Where))).DistinctBy(handler => handler.Where))
+        foreach (var handler in script.Handlers.SelectMany(pair => pair.Value.Select(handler => (Cause: pair.Key, handler.Where)))
+            .DistinctBy(handler => handler.Where))
             if (!reached.Contains(handler.Where))
                 Faults.Add($"{handler.Where.File}({handler.Where.Line}): nobody can ever get here: " + (handler.Cause.What == "story"
-                    ? "events.txt, which lists the story events of each map, has no such event" : "an earlier scene always takes its place, or the person has left by then"));
+                    ? "events.txt, which lists the story events of each map, has no such event"
+                    : "an earlier scene always takes its place, or the person has left by then"));
         Things();
     }
 
@@ -60,7 +62,8 @@ sealed class SceneProof
             .. stage.Ways.Select((_, number) => new Cause("exit", $"{number}"))];
         foreach (Cause cause in causes.Where((_, number) => number % every == 0))
         {
-            if (script.Handlers.ContainsKey(cause) || SceneStates.Solve(SceneStates.Of(made[Language.English], cause, english.game.data.eve_field_map_tbl)) is not { } known) continue;
+            if (script.Handlers.ContainsKey(cause)
+                || SceneStates.Solve(SceneStates.Of(made[Language.English], cause, english.game.data.eve_field_map_tbl)) is not { } known) continue;
             try
             {
                 if (!Play(cause, known, false) && cause.What == "open") throw new LockedException("nothing happens");
@@ -82,7 +85,8 @@ sealed class SceneProof
                 try { Play(cause, state, skippable); }
                 catch (LockedException fault)
                 {
-                    Faults.Add($"{handler.Where.File}({handler.Where.Line}): {cause}: {fault.Message} (with {string.Join(", ", state.Select(fact => $"{fact.Subject} {fact.Index} = {fact.Value}"))})");
+                    Faults.Add($"{handler.Where.File}({handler.Where.Line}): {cause}: {fault.Message} "
+                        + $"(with {string.Join(", ", state.Select(fact => $"{fact.Subject} {fact.Index} = {fact.Value}"))})");
                     return;
                 }
             }

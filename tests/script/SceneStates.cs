@@ -11,7 +11,8 @@ static class SceneStates
     static List<Fact>? Solve(Condition[] goals, Test[] tests)
     {
         if (goals.Length == 0)
-            return [.. tests.Select(test => (test.Subject, test.Index)).Distinct().Select(subject => new Fact(subject.Subject, subject.Index, Fitting(subject, tests)!.Value))];
+            return [.. tests.Select(test => (test.Subject, test.Index)).Distinct()
+                .Select(subject => new Fact(subject.Subject, subject.Index, Fitting(subject, tests)!.Value))];
         Condition[] rest = goals[1..];
         switch (goals[0])
         {
@@ -113,7 +114,8 @@ static class SceneStates
             {
                 if (statement is Set { Adds: true } set)
                     for (int k = 0; k < state.Count; k++)
-                        if (state[k].Subject == set.Subject && state[k].Index == set.Index) state[k] = state[k] with { Value = Math.Max(0, state[k].Value - set.Value) };
+                        if (state[k].Subject == set.Subject && state[k].Index == set.Index)
+                            state[k] = state[k] with { Value = Math.Max(0, state[k].Value - set.Value) };
                 foreach (List<Statement> inner in statement.Blocks) Visit(inner);
             }
         }

@@ -24,7 +24,8 @@ public class SceneTests
         Parallel.ForEach(ScriptProject.Files(SourceTree.Scripts).Skip(1), file =>
         {
             using SceneStage english = new(Language.English), japanese = new(Language.Japanese);
-            var proof = new SceneProof(english, japanese, new ScriptProject(SourceTree.Scripts, SourceTree.Maps), file, skips: all ? 10 : 2, every: all ? 1 : 12);
+            var proof = new SceneProof(english, japanese, new ScriptProject(SourceTree.Scripts, SourceTree.Maps),
+                file, skips: all ? 10 : 2, every: all ? 1 : 12);
             Interlocked.Add(ref scenes, proof.Scenes);
             foreach (string fault in proof.Faults) faults.Add(fault);
             if (all)

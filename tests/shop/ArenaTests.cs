@@ -31,7 +31,8 @@ public sealed class ArenaTests
         }
         play.Frames(20);
         Assert.Contains("Well?", play.Seen);
-        Assert.Equal(gold < 1500 ? (99, 0, gold) : (0, 1, 0), (app.scr_hensu[hensu_arena_grade], app.scr_flg[flg_arena_fight], play.game.shop.Owned(Money.Gold)));
+        Assert.Equal(gold < 1500 ? (99, 0, gold) : (0, 1, 0),
+            (app.scr_hensu[hensu_arena_grade], app.scr_flg[flg_arena_fight], play.game.shop.Owned(Money.Gold)));
         if (gold == 1500) Assert.Equal(1, app.scr_hensu[hensu_arena_rank]);
     }
 }

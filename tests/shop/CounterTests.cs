@@ -40,8 +40,10 @@ public sealed class CounterTests
 
         play.Press("enter").Until(() => AsksForTrade(play)).Follow(fingers, ("166 137", "enter", "Buy|購入"));
         Assert.IsType<ShopScreen>(play.game.menu.Top);
-        play.Follow(fingers, ("200 88, 360 196, 360 173", "enter, enter, enter", "Made the purchase!|購入しました。"), ("360 240, 672 440", "enter, escape", "Leave|やめる"));
-        int spent = Gold - play.game.shop.Owned(Money.Gold), bought = Enumerable.Range(0, Tollmire.Data.GameData.FirstKeyItem).Single(item => party.get_have_item_num(item, 1) > 0);
+        play.Follow(fingers, ("200 88, 360 196, 360 173", "enter, enter, enter", "Made the purchase!|購入しました。"),
+            ("360 240, 672 440", "enter, escape", "Leave|やめる"));
+        int spent = Gold - play.game.shop.Owned(Money.Gold),
+            bought = Enumerable.Range(0, Tollmire.Data.GameData.FirstKeyItem).Single(item => party.get_have_item_num(item, 1) > 0);
         Assert.Equal(play.game.data.Item(bought).Price, spent);
         play.Follow(fingers, ("166 196", "down, enter", "Sell|売却"),
             ("200 88, 360 196, 360 173", "enter, enter, enter", "Made the sale!|売却しました。"), ("360 240, 672 440", "enter, escape", "Leave|やめる"));

@@ -54,9 +54,11 @@ public sealed class LotteryTests
             shop.Owe(0);
             drawn.AddRange(shop.DrawWeapons(rank, 0, 1)!);
         }
-        Assert.Equal((rank == 0 ? 98 : 99, rank == 0 ? 0 : 100, 99), (play.game.party.get_have_item_num(Shops.Ticket, 1), shop.Owed, play.game.party.get_have_item_num(FirstWeapon, 1)));
+        Assert.Equal((rank == 0 ? 98 : 99, rank == 0 ? 0 : 100, 99),
+            (play.game.party.get_have_item_num(Shops.Ticket, 1), shop.Owed, play.game.party.get_have_item_num(FirstWeapon, 1)));
         for (int item = 0; item < 2 * chances.Length; item++)
-            Assert.InRange(drawn.Count(weapon => weapon.Item == FirstWeapon + item), Draws * (chances[item / 2] - 2) / 200, Draws * (chances[item / 2] + 2) / 200);
+            Assert.InRange(drawn.Count(weapon => weapon.Item == FirstWeapon + item),
+                Draws * (chances[item / 2] - 2) / 200, Draws * (chances[item / 2] + 2) / 200);
         Assert.All(drawn, weapon => Assert.Equal(weapon.Options.Length, weapon.Options.DistinctBy(option => option.Option).Count()));
         Assert.All(drawn, weapon => Assert.Equal(play.game.data.gatya_atk_tbl[rank][weapon.Rarity], weapon.Attack));
     }
@@ -145,6 +147,8 @@ public sealed class LotteryTests
         }
         Assert.Equal(byTicket ? 1000 : 0, again.game.shop.kakin_dat_get());
 
-        static int[] Held(Play play) => [.. Enumerable.Range(0, play.game.data.ItemCount).Select(item => play.game.party.get_have_item_num(item, 1)), play.app.scr_hensu[PartyModel.Roster + 1]];
+        static int[] Held(Play play) =>
+            [.. Enumerable.Range(0, play.game.data.ItemCount).Select(item => play.game.party.get_have_item_num(item, 1)),
+                play.app.scr_hensu[PartyModel.Roster + 1]];
     }
 }

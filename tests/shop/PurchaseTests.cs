@@ -102,7 +102,8 @@ public sealed class PurchaseTests : IDisposable
     /// <summary>Everything that one can buy or draw, animals too, and the tickets for it.</summary>
     static (int Things, int Tickets) Bag(Play play)
     {
-        int tickets = play.game.party.get_have_item_num(Shops.Ticket, 1), members = PartyModel.RosterSize - play.app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Count((short)-1);
+        int tickets = play.game.party.get_have_item_num(Shops.Ticket, 1),
+            members = PartyModel.RosterSize - play.app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Count((short)-1);
         return (Enumerable.Range(0, play.game.data.ItemCount).Sum(item => play.game.party.get_have_item_num(item, 1)) - tickets + members, tickets);
     }
 

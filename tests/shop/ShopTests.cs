@@ -122,7 +122,8 @@ public sealed class ShopTests
             play.game.menu.kill_menu_ret_all();
             int[] after = Held();
             int worth = 0;
-            for (int item = 0; item < after.Length; item++) worth += (after[item] - before[item]) * (trade == Trade.Sell ? play.game.data.Item(item).Price / 2 : play.game.data.Item(item).Price);
+            for (int item = 0; item < after.Length; item++)
+                worth += (after[item] - before[item]) * (trade == Trade.Sell ? play.game.data.Item(item).Price / 2 : play.game.data.Item(item).Price);
             Assert.Equal((gold - worth, spent + (trade == Trade.Buy ? worth : 0)), (Gold(play), Counted()));
             Assert.All(after, held => Assert.InRange(held, 0, PartyModel.MostHeld));
             if (worth != 0) deals++;

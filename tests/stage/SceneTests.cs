@@ -66,7 +66,8 @@ public class SceneTests
 
     [Theory]
     [InlineData("picture 1 1", 1), InlineData("part a\npart b on c", 2), InlineData("part a\n\n  place 0 0", 3), InlineData("part a\npart a", 2)]
-    [InlineData("part a\nclip b twice 1", 2), InlineData("part a\nclip b once 1\n2 a", 3), InlineData("part a\nclip b once 1\n1 a\n0 a", 4), InlineData("# nothing", 1)]
+    [InlineData("part a\nclip b twice 1", 2), InlineData("part a\nclip b once 1\n2 a", 3),
+        InlineData("part a\nclip b once 1\n1 a\n0 a", 4), InlineData("# nothing", 1)]
     public void A_broken_model_is_refused_with_its_line(string text, int line) =>
         Assert.Equal(line, Assert.Throws<ModelException>(() => ModelText.Read("x", text)).Line);
 
@@ -106,7 +107,8 @@ public class SceneTests
         draw.ShowFighters(33, 8, 9);
         Assert.Equal(["mon00p0", null, "cha00_q"], stage.Layers[0].Runs.Select(r => r.Texture?.Name));
         // The first cell of the sheet: 40 of 320 pixels from the left, the uppermost 40 of 160.
-        Assert.Equal((0, 0, 40, 40), (stage.Layers[0].Corners[8].U, stage.Layers[0].Corners[8].V, stage.Layers[0].Corners[10].U, stage.Layers[0].Corners[10].V));
+        Assert.Equal((0, 0, 40, 40), (stage.Layers[0].Corners[8].U, stage.Layers[0].Corners[8].V,
+            stage.Layers[0].Corners[10].U, stage.Layers[0].Corners[10].V));
 
         draw.g3d_del_req(draw.cobj_data_obj[8]);
         draw.deleteModelObjectRec(9);

@@ -61,7 +61,8 @@ public sealed class TransitionPictures
         draw.SprReqSubF(draw.all_img[32], -68, -28, 0, 0, 214, 134, 4, 4);
         draw.req_flush();
         draw.g2d_req_init(1);
-        if (play.app.scr_flg[SavedGame.flg_screen_fill] != 0) draw.fillRectRGB(0, 0, 720, 480, play.app.scr_flg[SavedGame.flg_screen_fill] == 1 ? 0xFF000000 : 0xFFFFFFFF);
+        if (play.app.scr_flg[SavedGame.flg_screen_fill] != 0)
+            draw.fillRectRGB(0, 0, 720, 480, play.app.scr_flg[SavedGame.flg_screen_fill] == 1 ? 0xFF000000 : 0xFFFFFFFF);
         if (play.game.draw.efe_runs) play.game.draw.efe_draw();
         draw.req_flush();
         draw.req_end();

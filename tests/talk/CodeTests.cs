@@ -16,7 +16,8 @@ public sealed class CodeTests
 
     static Play Read(string scene, sbyte speed = 2)
     {
-        var play = Play.OnField(Room, "memory fed\nmiller is man\non arrive\n" + string.Join('\n', scene.ReplaceLineEndings("\n").Split('\n').Select(line => "  " + line)));
+        var play = Play.OnField(Room,
+            "memory fed\nmiller is man\non arrive\n" + string.Join('\n', scene.ReplaceLineEndings("\n").Split('\n').Select(line => "  " + line)));
         play.app.sys_save[Setting.MessageSpeed] = speed;
         return play.Until(() => play.game.talk.Shown != null || play.game.talk.question.IsOpen).Frames(5);
     }
@@ -72,7 +73,8 @@ public sealed class CodeTests
     public void A_scene_knows_the_places_in_the_battle_that_it_starts()
     {
         using var play = Begin("%c(CON_PARTY=5)%\\K\\G(G=0,P=0,SC=211,SC=220)(TGT=211,ND=221,EC=220,TOP=220,NXT=210)\\K");
-        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1, btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 }, play.game.flow.btl_event);
+        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1,
+            btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 }, play.game.flow.btl_event);
         Assert.Equal(play.game.party.ply_name_tbl[5], play.game.talk.get_pname_chg("%I1"));
 
         // For a third member, whom the team doesn't have, stands the first; never an enemy. And 209 is nobody.
@@ -310,7 +312,8 @@ public sealed class CodeTests
                 int at = 0;
                 foreach (Run run in layer.Runs)
                     for (int i = 0; i < run.Quads; i++, at += 4)
-                        if (all.Contains(run.Texture?.Name) && Math.Abs(layer.Corners[at].X - x) < 32 && Math.Abs(layer.Corners[at].Y - y) < 32) return run.Texture!.Name;
+                        if (all.Contains(run.Texture?.Name) && Math.Abs(layer.Corners[at].X - x) < 32 && Math.Abs(layer.Corners[at].Y - y) < 32)
+                            return run.Texture!.Name;
             }
             return null;
         }

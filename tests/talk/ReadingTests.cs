@@ -153,7 +153,8 @@ public sealed class ReadingTests
     [Fact]
     public void What_was_said_goes_by_line_for_line()
     {
-        using var play = Play.OnField(Room, "on arrive\n" + string.Concat(Enumerable.Range(1, 20).Select(line => $"  \"Line {line}.\" 「{new string('あ', line)}」\n")));
+        using var play = Play.OnField(Room,
+            "on arrive\n" + string.Concat(Enumerable.Range(1, 20).Select(line => $"  \"Line {line}.\" 「{new string('あ', line)}」\n")));
         for (int line = 1; line < 20; line++) play.Until(() => play.game.talk.WaitsForReader).Frames(6).Press("enter");
         play.Until(() => play.game.talk.WaitsForReader).Press("shift").Frames(3);
         foreach (var (key, first) in ((string, int)[])[("", 8), ("up", 7), ("up", 6), ("down", 7)])

@@ -55,7 +55,8 @@ sealed class EffectText
         TextFile.Read(file, (text, _) =>
         {
             string[] words = TextFile.Words(text);
-            for (int shade = 1; shade < words.Length; shade++) found[$"{words[0]}{shade - 1}"] = int.Parse(words[shade], NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+            for (int shade = 1; shade < words.Length; shade++)
+                found[$"{words[0]}{shade - 1}"] = int.Parse(words[shade], NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         });
         return found;
     }
@@ -66,7 +67,8 @@ sealed class EffectText
         if (!File.Exists($"{folder}/{strip.Name}.png")) throw new FormatException($"there is no {strip.Name}.png");
         var (width, height) = Pixels.SizeOf($"{folder}/{strip.Name}.png");
         if ((width, height) != (strip.Cell * strip.Frames, strip.Cell))
-            throw new FormatException($"{strip.Name}.png is {width} x {height}, and {strip.Frames} cells of {strip.Cell} make {strip.Frames * strip.Cell} x {strip.Cell}");
+            throw new FormatException(
+                $"{strip.Name}.png is {width} x {height}, and {strip.Frames} cells of {strip.Cell} make {strip.Frames * strip.Cell} x {strip.Cell}");
         if (!Strips.TryAdd(strip.Name, strip)) throw new FormatException($"{strip.Name} stands here twice");
     }
 
@@ -74,14 +76,17 @@ sealed class EffectText
     {
         float Value(int column) => Number(words[column], -1000, 1000);
         int Length(int column) => Whole(words[column], 0, 100);
-        var kind = new MoteKind(words[0], Colour(words[1]), Colour(words[2]), Length(3), Length(4), Length(5), Value(6), Value(7), Value(8), Value(9), Seconds(words[10]), Seconds(words[11]));
-        if (kind.LeastUp > kind.MostUp || kind.ShortestLife > kind.LongestLife || kind.LongestLife == 0) throw new FormatException("of two numbers the smaller one comes first");
+        var kind = new MoteKind(words[0], Colour(words[1]), Colour(words[2]), Length(3), Length(4),
+            Length(5), Value(6), Value(7), Value(8), Value(9), Seconds(words[10]), Seconds(words[11]));
+        if (kind.LeastUp > kind.MostUp || kind.ShortestLife > kind.LongestLife || kind.LongestLife == 0)
+            throw new FormatException("of two numbers the smaller one comes first");
         if (!Motes.TryAdd(kind.Name, kind)) throw new FormatException($"{kind.Name} stands here twice");
     }
 
     void Begin(string[] words)
     {
-        if (words[0] != "effect") throw new FormatException("an effect is written: effect NUMBER each|once|2d LENGTH NAME, and what it does stands indented below it");
+        if (words[0] != "effect")
+            throw new FormatException("an effect is written: effect NUMBER each|once|2d LENGTH NAME, and what it does stands indented below it");
         effect = new(Whole(words[1], 0, 5000), Find(words[2], reaches, "way to show an effect"), Seconds(words[3]), [], [], [], [], [], [], [], []);
         if (effect.Length == 0) throw new FormatException("an effect needs a length: the battle waits for its end");
         if (Effects.Exists(other => other.Number == effect.Number)) throw new FormatException($"effect {effect.Number} stands here twice");
@@ -94,10 +99,12 @@ sealed class EffectText
         if (start > effect.Length) throw new FormatException($"this begins when effect {effect.Number} is over");
         effect = words[0] switch
         {
-            "motes" => effect with { Motes = [.. effect.Motes, new(Find(words[2], Motes, "kind of motes"), start, Whole(words[3], 1, 100), X(words[4]), X(words[5]), Find(words[6], places, "place"))] },
+            "motes" => effect with { Motes = [.. effect.Motes,
+                new(Find(words[2], Motes, "kind of motes"), start, Whole(words[3], 1, 100), X(words[4]), X(words[5]), Find(words[6], places, "place"))] },
             "flash" => effect with { Flashes = [.. effect.Flashes, new(start, Colour(words[2]), words.Length > 3 ? Whole(words[3], 1, 20) : 1)] },
             "shake" => effect with { Shakes = [.. effect.Shakes, new(start, Seconds(words[2]))] },
-            "sound" => effect with { Sounds = [.. effect.Sounds, new(start, "fx_" + (sounds.Contains(words[2]) ? words[2] : throw Unknown(words[2], sounds, "sound")))] },
+            "sound" => effect with { Sounds = [.. effect.Sounds,
+                new(start, "fx_" + (sounds.Contains(words[2]) ? words[2] : throw Unknown(words[2], sounds, "sound")))] },
             "actor" or "target" or "camera" => effect with { Moves = [.. effect.Moves, Move(words, start)] },
             "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2], IsOfActor(words))] },
             "tint" => effect with { Tints = [.. effect.Tints, new(start, Seconds(words[2]), Colour(words[3]))] },
@@ -134,21 +141,25 @@ sealed class EffectText
                 case "fade": fades = true; break;
                 default: throw new FormatException($"\"{words[i]}\" means nothing here; there are arc, trail, add and fade");
             }
-        var cue = new StripCue(strip, start, Number(words[2], 1, 60), Whole(words[3], 1, 100), X(words[4]), X(words[5]), Find(words[6], places, "place"), arc, trail, adds, fades);
+        var cue = new StripCue(strip, start, Number(words[2], 1, 60), Whole(words[3], 1, 100),
+            X(words[4]), X(words[5]), Find(words[6], places, "place"), arc, trail, adds, fades);
         return start + cue.Seconds <= effect.Length + Rounding ? cue
-            : throw new FormatException(string.Create(CultureInfo.InvariantCulture, $"{strip.Name} ends after {start + cue.Seconds:0.00} seconds, and effect {effect.Number} after {effect.Length:0.00}"));
+            : throw new FormatException(string.Create(CultureInfo.InvariantCulture,
+                $"{strip.Name} ends after {start + cue.Seconds:0.00} seconds, and effect {effect.Number} after {effect.Length:0.00}"));
     }
 
     int Colour(string name) => Find(name, colours, "colour");
 
-    static T Find<T>(string name, IReadOnlyDictionary<string, T> all, string what) => all.TryGetValue(name, out T? found) ? found : throw Unknown(name, all.Keys, what);
+    static T Find<T>(string name, IReadOnlyDictionary<string, T> all, string what) =>
+        all.TryGetValue(name, out T? found) ? found : throw Unknown(name, all.Keys, what);
 
     static FormatException Unknown(string name, IEnumerable<string> names, string what) => new($"there is no {what} \"{name}\"{Spelling.Hint(name, names)}");
 
     static int X(string word) => Whole(word, -200, 200);
     static float Seconds(string word) => Number(word, 0, Longest);
 
-    static int Whole(string word, int least, int most) => Number(word, least, most) is var value && value == (int)value ? (int)value : throw new FormatException($"\"{word}\" is no whole number");
+    static int Whole(string word, int least, int most) =>
+        Number(word, least, most) is var value && value == (int)value ? (int)value : throw new FormatException($"\"{word}\" is no whole number");
 
     static float Number(string word, float least, float most) =>
         !float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? throw new FormatException($"\"{word}\" is no number")

@@ -35,7 +35,8 @@ public sealed class Grid
             }
             else if (stop is not null)
             {
-                int[] row = [.. TextFile.Words(text).Select(w => w == "." ? Empty : int.TryParse(w, out int n) && n >= 0 ? n : throw new FormatException($"\"{w}\" is no number"))];
+                int[] row = [.. TextFile.Words(text)
+                    .Select(w => w == "." ? Empty : int.TryParse(w, out int n) && n >= 0 ? n : throw new FormatException($"\"{w}\" is no number"))];
                 if (row.Length != stop.Width) throw new FormatException($"{row.Length} cells, but {stop.Name} is {stop.Width} wide");
                 stops[stop.Name].Rows.Add(row);
             }

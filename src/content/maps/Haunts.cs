@@ -29,7 +29,8 @@ sealed class Haunts(GameMap map)
         return slippery.Concat(webs).Concat(map.Text.All.Where(IsRiddle).SelectMany(piece => piece.Cells()));
     }
 
-    static bool IsRiddle(Placed piece) => piece.IsBlock || piece.Weight > 0 || piece.IsPan || piece.SwitchWord == "pairs" || piece.KeepsLane && !piece.IsMonster;
+    static bool IsRiddle(Placed piece) =>
+        piece.IsBlock || piece.Weight > 0 || piece.IsPan || piece.SwitchWord == "pairs" || piece.KeepsLane && !piece.IsMonster;
 
     static IEnumerable<Placed> WaysOf(MapText text) => text.Of("exit").Concat(
         from door in text.Of("door")

@@ -2,7 +2,10 @@ using Tollmire.Data;
 
 namespace Tollmire.Content.Maps;
 
-/// <summary>What holes.txt, a table of the game, says about a map: holes with a floor below, webs over others, and floors that travel. Cells are those of the whole map.</summary>
+/// <summary>
+/// What holes.txt, a table of the game, says about a map: holes with a floor below,
+/// webs over others, and floors that travel. Cells are those of the whole map.
+/// </summary>
 static class HoleTable
 {
     static readonly List<TableText.Row> rows = TableText.Read("holes.txt");
@@ -28,7 +31,8 @@ static class HoleTable
         from row in Of(map, "floors")
         let first = row.Shorts("from")
         let last = row.Shorts("to")
-        select new Way(row.Int("floor"), Math.Min(first[0], last[0]), Math.Min(first[1], last[1]), Math.Max(first[0], last[0]), Math.Max(first[1], last[1]), row.Line);
+        select new Way(row.Int("floor"), Math.Min(first[0], last[0]), Math.Min(first[1], last[1]),
+            Math.Max(first[0], last[0]), Math.Max(first[1], last[1]), row.Line);
 
     static IEnumerable<(int X, int Y)> Cells(short[] area) =>
         from y in Enumerable.Range(area[1], area[3])

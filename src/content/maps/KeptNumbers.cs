@@ -1,7 +1,8 @@
 namespace Tollmire.Content.Maps;
 
 /// <summary>
-/// Lines that have gone from numbers.txt since it was last committed, and names that have another number now. A line may get another name, but without it the next build
+/// Lines that have gone from numbers.txt since it was last committed, and names that have another number now.
+/// A line may get another name, but without it the next build
 /// would give its number away, and saved games would remember something else. What no commit has was only tried out.
 /// </summary>
 static class KeptNumbers
@@ -13,7 +14,8 @@ static class KeptNumbers
         string file = "";
         var before = new List<Line>();
         var now = new List<Line>();
-        foreach (string line in LastCommit.Ask(maps, "diff", "HEAD", "--relative", "--unified=0", "--no-color", "--no-ext-diff", "--no-renames", "--src-prefix=a/", "--", $"*{MapNumbers.FileName}"))
+        foreach (string line in LastCommit.Ask(maps, "diff", "HEAD", "--relative", "--unified=0",
+            "--no-color", "--no-ext-diff", "--no-renames", "--src-prefix=a/", "--", $"*{MapNumbers.FileName}"))
             if (line.StartsWith("--- ")) file = $"{maps}/{line["--- a/".Length..].Trim()}";
             else if (line is ['-' or '+', ..] && !line.StartsWith("+++ ") && TextFile.Words(line[1..]) is [var kind, var number, _, ..] words && kind != "#")
                 (line[0] == '-' ? before : now).Add(new(file, kind, number, string.Join(' ', words[2..])));
@@ -45,5 +47,7 @@ static class KeptNumbers
               where words.Length > 2 && int.TryParse(words[1], out _)
               select (words[0], int.Parse(words[1]), string.Join(' ', words[2..]))];
 
-    static int LineOf(Line line) => 1 + TextFile.Lines(line.File).ToList().FindIndex(text => TextFile.Words(text) is [var kind, var number, ..] && (kind, number) == (line.Kind, line.Number));
+    static int LineOf(Line line) =>
+        1 + TextFile.Lines(line.File).ToList()
+            .FindIndex(text => TextFile.Words(text) is [var kind, var number, ..] && (kind, number) == (line.Kind, line.Number));
 }

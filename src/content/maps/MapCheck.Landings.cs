@@ -14,8 +14,11 @@ public sealed partial class MapCheck
         Cell[] cells = [.. ashore.Walked.Cells.Where(at => at >= 0).Select(at => here[at])];
         if (!here.Free(landing.Cell) || !GameData.LandsOn(Ride.Tub, map.Base[landing.Cell], UpperOf(landing.Cell))) say(landing, "is no ground for the tub");
         else if (cells.Any(c => onFoot.Cells.Contains(here.Of(c)))) say(landing, "can also be reached on foot");
-        else if (cells.FirstOrDefault(c => GameData.LandsOn(Ride.Airship, map.Base[c], UpperOf(c))) is { Stop: not null } meadow) say(landing, $"has a meadow for the airship at {meadow.X},{meadow.Y}");
-        else if (cells.FirstOrDefault(c => sides.Any(way => OpenSea.Contains(c.Next(way))) && GameData.LandsOn(Ride.Ship, map.Base[c], UpperOf(c))) is { Stop: not null } shore) say(landing, $"has a shore for ships at {shore.X},{shore.Y}");
+        else if (cells.FirstOrDefault(c => GameData.LandsOn(Ride.Airship, map.Base[c], UpperOf(c))) is { Stop: not null } meadow)
+            say(landing, $"has a meadow for the airship at {meadow.X},{meadow.Y}");
+        else if (cells.FirstOrDefault(c => sides.Any(way => OpenSea.Contains(c.Next(way))) && GameData.LandsOn(Ride.Ship, map.Base[c], UpperOf(c)))
+            is { Stop: not null } shore)
+            say(landing, $"has a shore for ships at {shore.X},{shore.Y}");
         return ashore;
     }
 

@@ -43,16 +43,20 @@ public sealed partial class MapCheck
                             if (!taken.TryAdd(c, p) && taken[c] != p) Say(p, $"and {taken[c]} stand in one cell");
 
                 // Slippery floor can be steered on a little. So whatever matters must come within reach on plain floor and on ice, however far one skids.
-                var ways = (here.AnySlippery ? (int?[])[null, 0, Skid] : [null]).Select(skid => new Reach(here, Everywhere(here, now, present, skid))).ToArray();
+                var ways = (here.AnySlippery ? (int?[])[null, 0, Skid] : [null]).Select(skid => new Reach(here, Everywhere(here, now, present, skid)))
+                    .ToArray();
                 // And boots take one to places where slides never end: nobody is left there when they are worn out.
-                Walk.Result[] walks = [.. ways.Select(way => way.Walked), .. (here.AnySlippery ? (int[])[0, Skid] : []).Select(skid => Everywhere(here, now, present, skid, boots: true))];
-                if (walks.All(walk => walk.Complete) && walks.SelectMany(walk => walk.Caught).ToArray() is { Length: > 0 } caught && present.Any(p => p.Kind == "exit"))
+                Walk.Result[] walks = [.. ways.Select(way => way.Walked),
+                    .. (here.AnySlippery ? (int[])[0, Skid] : []).Select(skid => Everywhere(here, now, present, skid, boots: true))];
+                if (walks.All(walk => walk.Complete) && walks.SelectMany(walk => walk.Caught).ToArray() is { Length: > 0 } caught
+                    && present.Any(p => p.Kind == "exit"))
                 {
                     Cell first = caught.Select(c => here[Math.Max(c, 0)]).OrderBy(c => (c.Stop, c.X, c.Y)).First();
                     if (said.Add("caught")) Fault(map.Base, first, $"here one can be caught ({when})");
                 }
                 if (map.Number != 0) OpenEdges(here, ways[0].Walked, open);
-                foreach (Placed landing in present.Where(p => p.Words.Contains("landing"))) found.UnionWith(present.Where(GoAshore(landing, here, now, ways[0].Walked, Say).Has));
+                foreach (Placed landing in present.Where(p => p.Words.Contains("landing")))
+                    found.UnionWith(present.Where(GoAshore(landing, here, now, ways[0].Walked, Say).Has));
 
                 var stops = text.Stops.Select(s => s.Name).Where(name => ways.All(way => way.Stops.Contains(name))).ToHashSet();
                 entered.UnionWith(stops);
@@ -63,10 +67,12 @@ public sealed partial class MapCheck
                     if (p.Kind == "door" && !p.Words.Contains("barred"))
                         foreach (Placed start in p.Both ? (Placed[])[p, p.End!] : [p])
                             if (ways.All(way => way.Opens(start))) used.Add(start.Cell);
-                            else if (used.Contains(start.Cell) && stops.Contains(start.Stop)) Say(p, $"could be used before, and now {start.Cell} is out of reach");
+                            else if (used.Contains(start.Cell) && stops.Contains(start.Stop))
+                                Say(p, $"could be used before, and now {start.Cell} is out of reach");
                     if (p.Kind is "door" or "exit")
                         foreach (Placed end in p.End == null ? (Placed[])[p] : [p, p.End])
-                            if (end.Cells().Select(taken.GetValueOrDefault).ToArray() is var stand && stand.FirstOrDefault(who => who != null) is { } half && stand.Contains(null))
+                            if (end.Cells().Select(taken.GetValueOrDefault).ToArray() is var stand
+                                && stand.FirstOrDefault(who => who != null) is { } half && stand.Contains(null))
                                 Say(half, "stands on one half of a door");
                     if (p.Kind == "door")
                         foreach (Placed end in p.Both ? (Placed[])[p, p.End!] : [p.End!])

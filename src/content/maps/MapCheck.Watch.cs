@@ -19,12 +19,14 @@ public sealed partial class MapCheck
     static bool IsLeftAlone(Placed p) => p.Kind is "door" or "exit" or "area" || p.LiesFlat && !p.Words.Contains("floor");
 
     /// <summary>Where he is, beat after beat, until it begins again: to and fro, or for a cart from the same end each time.</summary>
-    static List<int> RoundOf(Placed walker, Ground here, Placed[] present) => LaneOf(walker, here, present) is var lane && walker.Returns ? lane : [.. lane, .. Enumerable.Reverse(lane).Skip(1).SkipLast(1)];
+    static List<int> RoundOf(Placed walker, Ground here, Placed[] present) =>
+        LaneOf(walker, here, present) is var lane && walker.Returns ? lane : [.. lane, .. Enumerable.Reverse(lane).Skip(1).SkipLast(1)];
 
     static Side Opposite(Side way) => (Side)((int)way + 2 & 3);
 
     /// <summary>
-    /// Time goes by in beats. In each the watchman does a cell and the hero one or none, who could do two: nobody needs quick fingers. What he has reached while nobody
+    /// Time goes by in beats. In each the watchman does a cell and the hero one or none,
+    /// who could do two: nobody needs quick fingers. What he has reached while nobody
     /// watched must be within reach now, too. There is no need for a way back: being caught is one.
     /// </summary>
     static void GetPast(Placed watchman, Ground here, HashSet<int> walked, Placed[] present, Dictionary<Cell, Placed> taken, Action<Placed, string> say)
@@ -32,7 +34,8 @@ public sealed partial class MapCheck
         List<int> round = RoundOf(watchman, here, present);
         bool IsSeen(int cell, int beat) => cell == round[beat % round.Count] || cell == round[(beat + 1) % round.Count];
 
-        if (round.FirstOrDefault(at => taken.ContainsKey(here[at]), Ground.Nowhere) is >= 0 and var blocked) say(watchman, $"walks into {taken[here[blocked]]}");
+        if (round.FirstOrDefault(at => taken.ContainsKey(here[at]), Ground.Nowhere) is >= 0 and var blocked)
+            say(watchman, $"walks into {taken[here[blocked]]}");
         int[] starts = [.. Arrivals(present).Where(c => c.Stop == watchman.Stop).Select(here.Of).Where(walked.Contains)];
         if (starts.Any(round.Contains))
         {
@@ -43,9 +46,11 @@ public sealed partial class MapCheck
         var queue = new Queue<(int Cell, int Beat)>(seen);
         while (queue.TryDequeue(out var now))
             foreach (int next in (int[])[now.Cell, .. Enumerable.Range(0, 4).Select(way => here.Step(now.Cell, (Side)way))])
-                if (walked.Contains(next) && !IsSeen(next, now.Beat + 1) && seen.Add((next, (now.Beat + 1) % round.Count))) queue.Enqueue((next, (now.Beat + 1) % round.Count));
+                if (walked.Contains(next) && !IsSeen(next, now.Beat + 1) && seen.Add((next, (now.Beat + 1) % round.Count)))
+                    queue.Enqueue((next, (now.Beat + 1) % round.Count));
 
-        int missed = walked.Where(at => at >= 0 && here[at].Stop == watchman.Stop).Except(seen.Select(state => state.Cell)).Order().FirstOrDefault(Ground.Nowhere);
+        int missed = walked.Where(at => at >= 0 && here[at].Stop == watchman.Stop)
+            .Except(seen.Select(state => state.Cell)).Order().FirstOrDefault(Ground.Nowhere);
         if (missed >= 0) say(watchman, $"lets nobody get to {here[missed]}");
     }
 

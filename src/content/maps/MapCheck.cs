@@ -42,10 +42,12 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (text.Stops.Count > 50) Fault(0, $"{text.Stops.Count} stops; 50 is the most");
         if (text.Stops.Count < table.Stops) Fault(0, $"the tables name {table.Stops} stops, the map has {text.Stops.Count}");
         if (text.Numbers.End("box") is var boxes && boxes != table.Boxes)
-            faults.Add(new(Tables.TableCheck.Folder + "places.txt", table.Line, $"map {map.Number} has places for {boxes} boxes, not {table.Boxes}: write {boxes} in the column \"boxes\""));
+            faults.Add(new(Tables.TableCheck.Folder + "places.txt", table.Line,
+                $"map {map.Number} has places for {boxes} boxes, not {table.Boxes}: write {boxes} in the column \"boxes\""));
         if (map.Number > LastWithBoxes && boxes > 0) Fault(0, $"saved games have no room for the boxes of maps from {LastWithBoxes + 1} on");
         if (!GameData.HasEncounters(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
-        if (map.Number == 0 && !World()) Fault(0, $"the world is one stop of {WorldWidth}x{WorldHeight} cells; its first 20 columns and rows repeat the last 20");
+        if (map.Number == 0 && !World())
+            Fault(0, $"the world is one stop of {WorldWidth}x{WorldHeight} cells; its first 20 columns and rows repeat the last 20");
         if (map.Number == 20 && text.CellAt(26, 146) == null)
             Fault(0, "a second round begins at cell 26,146, and no stop holds it");
 
@@ -67,13 +69,15 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (scratch + switches.Length > 20) Fault(0, $"{scratch} conditions need a variable of their own and {switches.Length} switches too; 20 is the most");
         foreach (Placed p in text.All)
             foreach (Condition c in p.When)
-                if (!IsNumbered(c.Key) && !switches.Contains(c.Key)) Fault(p, $"asks for a switch {c.Key}, and nothing here sets it{Spelling.Hint(c.Key, switches)}");
+                if (!IsNumbered(c.Key) && !switches.Contains(c.Key))
+                    Fault(p, $"asks for a switch {c.Key}, and nothing here sets it{Spelling.Hint(c.Key, switches)}");
 
         foreach (var twins in text.All.Where(p => p.Name != "").GroupBy(p => (p.Kind == "entry", p.Name)))
             foreach (Placed twin in twins.Skip(1)) Fault(twin.Line, $"the name {twin.Name} is taken (line {twins.First().Line})");
         foreach (Placed box in text.Of("box").Where(box => box.Holds.Count == 0)) Fault(box, "holds nothing");
         foreach (Placed box in text.Of("box").Where(box => box.Seconds > 0))
-            if (text.All.FirstOrDefault(p => p.Switch == box.WaitsFor && p.SwitchWord != "sets") is { } other) Fault(box, $"turns {box.WaitsFor} off again after {box.Seconds} s, but {other.Name} {other.SwitchWord} it: use sets");
+            if (text.All.FirstOrDefault(p => p.Switch == box.WaitsFor && p.SwitchWord != "sets") is { } other)
+                Fault(box, $"turns {box.WaitsFor} off again after {box.Seconds} s, but {other.Name} {other.SwitchWord} it: use sets");
     }
 
     /// <summary>A map has room for one scale and one game of cards, and both can be solved.</summary>
@@ -95,13 +99,17 @@ public sealed partial class MapCheck(GameMap map, Story story)
 
         foreach (Placed die in text.All.Where(p => p.Die > 0))
         {
-            if (die.TopFace is < Placed.FirstFace or > Placed.LastFace || die.Die == 2 && die.TopFace == 6) Fault(die, "is a die, and its picture is its first face: 165 to 167, with two faces 165 or 167");
+            if (die.TopFace is < Placed.FirstFace or > Placed.LastFace || die.Die == 2 && die.TopFace == 6)
+                Fault(die, "is a die, and its picture is its first face: 165 to 167, with two faces 165 or 167");
             if (pans.Any(pan => pan.Stop == die.Stop)) Fault(die, "lies in a room with a scale, which would take its six for a win");
         }
         foreach (Placed mark in text.All.Where(p => p.WantedFace > 0))
-            if (!text.All.Any(p => p.Die > 0 && p.Stop == mark.Stop && (p.Die == 3 || mark.WantedFace != 6))) Fault(mark, $"wants a {mark.WantedFace}, and no die of this room has that");
-        foreach (Placed second in text.All.Where(p => p.KeepsLane).GroupBy(p => p.Stop).SelectMany(room => room.Skip(1))) Fault(second, "is the second of a room who patrols, returns or roams");
-        foreach (Placed large in text.All.Where(p => p.WalksOn && (p.Width, p.Height) != (1, 1))) Fault(large, "walks by itself, and whoever does is one cell large");
+            if (!text.All.Any(p => p.Die > 0 && p.Stop == mark.Stop && (p.Die == 3 || mark.WantedFace != 6)))
+                Fault(mark, $"wants a {mark.WantedFace}, and no die of this room has that");
+        foreach (Placed second in text.All.Where(p => p.KeepsLane).GroupBy(p => p.Stop).SelectMany(room => room.Skip(1)))
+            Fault(second, "is the second of a room who patrols, returns or roams");
+        foreach (Placed large in text.All.Where(p => p.WalksOn && (p.Width, p.Height) != (1, 1)))
+            Fault(large, "walks by itself, and whoever does is one cell large");
     }
 
     /// <summary>Floors that travel stay in their room, and nobody stands in their way but those whom they carry.</summary>
@@ -111,7 +119,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
         {
             string[] lasting = [.. text.All.Where(p => p.Switch != "" && p.SwitchWord is not ("toggles" or "holds-down")).Select(p => p.Switch)];
             if (text.WayOf(floor) == null) Fault(floor, "waits, but it is no floor that travels: holes.txt has no line for it");
-            else if (!lasting.Contains(floor.WaitsFor)) Fault(floor, $"waits for {floor.WaitsFor}, and that is no switch that stays on{Spelling.Hint(floor.WaitsFor, lasting)}");
+            else if (!lasting.Contains(floor.WaitsFor))
+                Fault(floor, $"waits for {floor.WaitsFor}, and that is no switch that stays on{Spelling.Hint(floor.WaitsFor, lasting)}");
         }
         foreach (HoleTable.Way way in HoleTable.Floors(map.Number))
         {
@@ -121,9 +130,11 @@ public sealed partial class MapCheck(GameMap map, Story story)
                 continue;
             }
             var (x, y) = text.OnMap(floor.Cell);
-            if (x < way.Left || x > way.Right || y < way.Top || y > way.Bottom) Fault(floor, $"lies beside its way in holes.txt, {way.Left},{way.Top} to {way.Right},{way.Bottom}: it is at {x},{y}");
+            if (x < way.Left || x > way.Right || y < way.Top || y > way.Bottom)
+                Fault(floor, $"lies beside its way in holes.txt, {way.Left},{way.Top} to {way.Right},{way.Bottom}: it is at {x},{y}");
             else if (text.CellsOver(floor).Any(c => ground.Of(c) < 0)) Fault(floor, "leaves its room");
-            if (text.Floors.Take(way.Floor + 1).Any(p => p.When.Count > 0)) Fault(floor, "travels: neither it nor any floor on the lines above may come and go");
+            if (text.Floors.Take(way.Floor + 1).Any(p => p.When.Count > 0))
+                Fault(floor, "travels: neither it nor any floor on the lines above may come and go");
             foreach (Placed p in text.All.Where(p => p.Kind is "person" or "thing" or "box" && !p.LiesFlat))
                 if (floor.Cells().Contains(p.Cell))
                 {
@@ -194,7 +205,10 @@ public sealed partial class MapCheck(GameMap map, Story story)
         }
         foreach (Placed p in text.All.Where(p => p.Kind != "door"))
         {
-            if (p.Kind is "person" or "thing" or "box" && (p.Image is < 0 or > Figures.Last || p.Kind != "thing" && p.Image is >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119))) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
+            if (p.Kind is "person" or "thing" or "box"
+                && (p.Image is < 0 or > Figures.Last
+                    || p.Kind != "thing" && p.Image is >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119)))
+                        Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
             Stop stop = text.Stop(p.Stop);
             if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "lies outside its stop");
             // What reaches to the left or up has its picture a cell further on; a byte of the table holds the sum.
@@ -207,7 +221,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
                 foreach (Cell c in end.Cells())
                 {
                     if (!ground.Free(c)) Fault(door.Line, $"{c}: the door lies in something solid");
-                    else if (map.Base[c] is >= 0 and var tile && map.Sheet.Kind(tile) is TileKind.Quiet or TileKind.LastQuiet) Fault(door.Line, $"{c}: no way starts on this kind of floor");
+                    else if (map.Base[c] is >= 0 and var tile && map.Sheet.Kind(tile) is TileKind.Quiet or TileKind.LastQuiet)
+                        Fault(door.Line, $"{c}: no way starts on this kind of floor");
                 }
                 if ((end != door || door.Both) && end.Cells().FirstOrDefault(c => !ground.Free(c.Next(end.Face))) is { Stop: not null } blocked)
                     Fault(door.Line, $"whoever comes out at {blocked} walks into something solid");
@@ -228,7 +243,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
             foreach (Stop b in text.Stops)
             {
                 if (a == b) continue;
-                if (a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height) Fault(0, $"the stops {a.Name} and {b.Name} overlap");
+                if (a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height)
+                    Fault(0, $"the stops {a.Name} and {b.Name} overlap");
                 foreach (Placed p in text.Of("person", "thing", "box"))
                 {
                     int x = (b.X + p.X) * cell, y = (b.Y + p.Y) * cell;

@@ -7,7 +7,8 @@ namespace Tollmire.Content.Maps;
 public sealed class MapFamily : Family
 {
     public override string Folder => "maps";
-    public override IEnumerable<string> OtherCode => ["src/content/pictures/Pixels.cs", "src/game/data/places.txt", "src/game/data/holes.txt", "src/game/data/events.txt"];
+    public override IEnumerable<string> OtherCode =>
+        ["src/content/pictures/Pixels.cs", "src/game/data/places.txt", "src/game/data/holes.txt", "src/game/data/events.txt"];
 
     public override IEnumerable<Job> Jobs(string sources)
     {
@@ -44,8 +45,10 @@ public sealed class MapFamily : Family
                 if (int.TryParse(Path.GetFileName(Above(file)).Split('-')[0], out int number)) unread.Add(number);
             }
         var entries = maps.SelectMany(m => m.Of("entry").Select(e => (m.Number, e.Name))).ToHashSet();
-        var missing = MapTable.Numbers.Except(maps.Select(m => m.Number)).Except(unread).Select(number => new ContentException(sources, 0, $"map {number} is missing"));
-        ContentException.ThrowAll([.. missing, .. maps.SelectMany(m => m.Of("exit").Where(e => !unread.Contains(e.ToMap) && !entries.Contains((e.ToMap, e.ToEntry)))
+        var missing = MapTable.Numbers.Except(maps.Select(m => m.Number)).Except(unread)
+            .Select(number => new ContentException(sources, 0, $"map {number} is missing"));
+        ContentException.ThrowAll([.. missing,
+            .. maps.SelectMany(m => m.Of("exit").Where(e => !unread.Contains(e.ToMap) && !entries.Contains((e.ToMap, e.ToEntry)))
             .Select(e => new ContentException(m.File, e.Line, $"{e}: map {e.ToMap} has no entry \"{e.ToEntry}\"")))]);
         return [];
     }
@@ -58,7 +61,8 @@ public sealed class MapFamily : Family
         var sheet = new TileSheet(file);
         sheet.Check();
         if (SharedWith(file) is not { } first) return [new(sheet.Name + "_map_cel_mp.bin", sheet.ToBytes())];
-        if (!new TileSheet(first).ToBytes().AsSpan().SequenceEqual(sheet.ToBytes())) throw new ContentException(file, 0, $"its kinds must be the same as those of {Path.GetFileName(first)}");
+        if (!new TileSheet(first).ToBytes().AsSpan().SequenceEqual(sheet.ToBytes()))
+            throw new ContentException(file, 0, $"its kinds must be the same as those of {Path.GetFileName(first)}");
         return [];
     }
 }

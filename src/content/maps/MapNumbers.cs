@@ -23,7 +23,8 @@ public sealed class MapNumbers
         TextFile.Read(file, (text, line) =>
         {
             string[] words = TextFile.WordsBeforeRemark(text);
-            if (words.Length < 3 || !most.TryGetValue(words[0], out int end) || !int.TryParse(words[1], out int number)) throw new FormatException("a line is: memory, box or switch, its number, its name");
+            if (words.Length < 3 || !most.TryGetValue(words[0], out int end) || !int.TryParse(words[1], out int number))
+                throw new FormatException("a line is: memory, box or switch, its number, its name");
             if ((uint)number >= (uint)end) throw new FormatException($"a map has room for {words[0]} 0 to {end - 1}");
             string name = string.Join(' ', words[2..]);
             if (lines.Find(other => other.Kind == words[0] && other.Number == number) is { Name: not null } taken)
@@ -77,7 +78,8 @@ public sealed class MapNumbers
         bool differs = numbers.lines.Exists(numbers.IsLeft) || names.Any(name => !numbers.Has(name.Kind, name.Name));
         bool changes = differs && KeptNumbers.Committed(folder) is { } committed && numbers.TakeBack(committed, text);
         ContentException.ThrowAll([.. from line in numbers.lines.Where(numbers.IsLeft)
-                                      select new ContentException(numbers.file, line.Line, $"nothing is called \"{line.Name}\" any more: write its new name here, or gone")]);
+                                      select new ContentException(numbers.file, line.Line,
+                                          $"nothing is called \"{line.Name}\" any more: write its new name here, or gone")]);
 
         int known = numbers.lines.Count;
         foreach (var (kind, name) in names) numbers.Of(kind, name);
@@ -93,7 +95,8 @@ public sealed class MapNumbers
     bool IsLeft((string Kind, int Number, string Name, int Line) line) => line.Name != Gone && !inUse.Contains((line.Kind, line.Name));
 
     /// <summary>
-    /// What was only tried out leaves its lines behind. Those that no commit knows go; and a number that had another name has it again, as soon as something bears that.
+    /// What was only tried out leaves its lines behind. Those that no commit knows go;
+    /// and a number that had another name has it again, as soon as something bears that.
     /// </summary>
     bool TakeBack(IReadOnlyCollection<(string Kind, int Number, string Name)> committed, List<string> text)
     {
@@ -142,7 +145,8 @@ public sealed class MapNumbers
         foreach (string text in TextFile.Lines(script))
         {
             if (text.StartsWith("memory "))
-                foreach (string name in text.Split('#')[0]["memory ".Length..].Split([',', ' '], StringSplitOptions.RemoveEmptyEntries)) yield return ("memory", name);
+                foreach (string name in text.Split('#')[0]["memory ".Length..].Split([',', ' '], StringSplitOptions.RemoveEmptyEntries))
+                    yield return ("memory", name);
             else if (text.StartsWith("on "))
             {
                 (cause, waits) = (TextFile.WordsBeforeRemark(text)[1..], true);
@@ -158,5 +162,6 @@ public sealed class MapNumbers
     }
 
     /// <summary>The word behind "once" that tells it from another one of the same cause.</summary>
-    public static string NameBehind(IReadOnlyList<string> words, int once) => once + 1 < words.Count && words[once + 1] is not ("if" or "skippable") ? words[once + 1] : "";
+    public static string NameBehind(IReadOnlyList<string> words, int once) =>
+        once + 1 < words.Count && words[once + 1] is not ("if" or "skippable") ? words[once + 1] : "";
 }

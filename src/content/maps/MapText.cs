@@ -63,7 +63,9 @@ public sealed partial class MapText
 
     public static string ShortOf(string folder) => Path.GetFileName(folder).Split('-', 2)[^1];
 
-    public Stop Stop(string name) => stops.Find(s => s.Name == name) ?? throw new FormatException($"there is no stop \"{name}\"{Spelling.Hint(name, stops.Select(s => s.Name), "a place is written: stop x,y")}");
+    public Stop Stop(string name) =>
+        stops.Find(s => s.Name == name)
+        ?? throw new FormatException($"there is no stop \"{name}\"{Spelling.Hint(name, stops.Select(s => s.Name), "a place is written: stop x,y")}");
 
     /// <summary>What saved games know of this map by number.</summary>
     public MapNumbers Numbers => field ??= Numbered();
@@ -95,7 +97,8 @@ public sealed partial class MapText
     }
 
     /// <summary>The line of the table that lets a floor travel, null for one that lies still.</summary>
-    internal HoleTable.Way? WayOf(Placed floor) => Floors.IndexOf(floor) is >= 0 and var number ? HoleTable.Floors(Number).FirstOrDefault(way => way.Floor == number) : null;
+    internal HoleTable.Way? WayOf(Placed floor) =>
+        Floors.IndexOf(floor) is >= 0 and var number ? HoleTable.Floors(Number).FirstOrDefault(way => way.Floor == number) : null;
 
     /// <summary>In the order in which that table counts them.</summary>
     internal List<Placed> Floors => field ??= [.. all.Where(p => p.Words.Contains("floor"))];
@@ -125,8 +128,10 @@ public sealed partial class MapText
                 string name = words.Next();
                 var (x, y) = words.Pair(',');
                 var (width, height) = words.Pair('x');
-                if (x < 0 || y < 0 || width < 1 || height < 1) throw new FormatException("a stop is written: stop NAME x,y WIDTHxHEIGHT; it begins at 0,0 or further on");
-                if (Math.Max(x, width) > Largest || Math.Max(y, height) > Largest || x + width > Largest || y + height > Largest) throw new FormatException($"{name} reaches beyond cell {Largest - 1}: no map is wider or higher");
+                if (x < 0 || y < 0 || width < 1 || height < 1)
+                    throw new FormatException("a stop is written: stop NAME x,y WIDTHxHEIGHT; it begins at 0,0 or further on");
+                if (Math.Max(x, width) > Largest || Math.Max(y, height) > Largest || x + width > Largest || y + height > Largest)
+                    throw new FormatException($"{name} reaches beyond cell {Largest - 1}: no map is wider or higher");
                 if (stops.Exists(s => s.Name == name)) throw new FormatException($"there is a stop {name} already");
                 stops.Add(new(name, x, y, width, height));
                 break;
@@ -170,7 +175,9 @@ public sealed partial class MapText
 
     static readonly string[] known =
     [
-        "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still", "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
+        "from", "until", "if", "over", "sets", "toggles",
+        "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still",
+        "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
         "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols", "returns", "roams", "leaves", "bursts", "waits-for",
         "posed", "blinks", "glimpsed", "faint", "turned", "mirrored", "landing", "for",
         "right", "up", "left", "down",
@@ -196,30 +203,38 @@ public sealed partial class MapText
                 case "sets" or "toggles" or "holds-down" or "breaks" or "pairs": (p.SwitchWord, p.Switch) = (word, words.Next()); break;
                 case "weighs":
                     (p.SwitchWord, p.Switch) = (word, words.Next());
-                    p.Load = words.Int("a pan is written: weighs NAME 6") is >= 1 and <= MostOfOneThing and var load ? load : throw new FormatException($"a pan weighs 1 to {MostOfOneThing}");
+                    p.Load = words.Int("a pan is written: weighs NAME 6") is >= 1 and <= MostOfOneThing and var load ? load
+                        : throw new FormatException($"a pan weighs 1 to {MostOfOneThing}");
                     break;
                 case "die":
-                    p.Die = words.Int("a die is written: die 3, or die 2") is (2 or 3) and var faces ? faces : throw new FormatException("a die has the faces 5, 6 and 7 (die 3) or 5 and 7 (die 2)");
+                    p.Die = words.Int("a die is written: die 3, or die 2") is (2 or 3) and var faces ? faces
+                        : throw new FormatException("a die has the faces 5, 6 and 7 (die 3) or 5 and 7 (die 2)");
                     break;
                 case "shows":
                     (p.SwitchWord, p.Switch) = (word, words.Next());
-                    p.WantedFace = words.Int("a mark for a die is written: shows NAME 7") is >= Placed.FirstFace and <= Placed.LastFace and var face ? face : throw new FormatException("a die shows 5, 6 or 7");
+                    p.WantedFace = words.Int("a mark for a die is written: shows NAME 7") is >= Placed.FirstFace and <= Placed.LastFace and var face ? face
+                        : throw new FormatException("a die shows 5, 6 or 7");
                     break;
                 case "lift" or "keg":
-                    p.Weight = words.Int($"how heavy it is: {word} 1 to 3") is >= 1 and <= 3 and var weight ? weight : throw new FormatException($"{word} is followed by 1, 2 or 3");
+                    p.Weight = words.Int($"how heavy it is: {word} 1 to 3") is >= 1 and <= 3 and var weight ? weight
+                        : throw new FormatException($"{word} is followed by 1, 2 or 3");
                     p.Bursts = word == "keg";
                     break;
                 case "shift": p.Shift = words.Pair(','); break;
                 case "waits-for": p.WaitsFor = words.Next(); break;
                 case "for":
-                    p.Seconds = words.Int("a box that is there for a short time is written: if NAME for 4") is >= 1 and <= 60 and var seconds ? seconds : throw new FormatException("a box is there for 1 to 60 seconds");
-                    p.WaitsFor = p.Kind == "box" && p.When is [.., { Word: "if", Value: 1 } called] ? called.Key : throw new FormatException("for 4 belongs behind the switch of a box: if NAME for 4");
+                    p.Seconds = words.Int("a box that is there for a short time is written: if NAME for 4") is >= 1 and <= 60 and var seconds ? seconds
+                        : throw new FormatException("a box is there for 1 to 60 seconds");
+                    p.WaitsFor = p.Kind == "box" && p.When is [.., { Word: "if", Value: 1 } called] ? called.Key
+                        : throw new FormatException("for 4 belongs behind the switch of a box: if NAME for 4");
                     break;
                 case "faint":
-                    p.Opacity = words.Int("how much one sees of it: faint 50") is >= 2 and < 100 and var percent ? percent : throw new FormatException("faint is followed by 2 to 99; of what has the picture 0 one sees nothing");
+                    p.Opacity = words.Int("how much one sees of it: faint 50") is >= 2 and < 100 and var percent ? percent
+                        : throw new FormatException("faint is followed by 2 to 99; of what has the picture 0 one sees nothing");
                     break;
                 case "turned":
-                    p.Top = words.Side() is not Side.Up and var top ? top : throw new FormatException("where the head of its picture is: turned right, down or left");
+                    p.Top = words.Side() is not Side.Up and var top ? top
+                        : throw new FormatException("where the head of its picture is: turned right, down or left");
                     break;
                 case "mirrored": p.Mirrored = true; break;
                 case "holds":
@@ -232,19 +247,24 @@ public sealed partial class MapText
                     if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
                 case "thinks": p.Thinks = ThoughtOf(words.Next()); break;
-                case "fixed" or "still" or "posed" or "greets" or "blinks" or "glimpsed" or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against"
+                case "fixed" or "still" or "posed" or "greets"
+                    or "blinks" or "glimpsed" or "push" or "push-once" or "flat" or "floor"
+                    or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against"
                     or "patrols" or "returns" or "roams" or "leaves" or "bursts" or "landing": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
         }
-        if (Among(p.Words, habits) is [var habit, var other, ..] two && two is not ["still", "posed"]) throw new FormatException($"{habit} and {other}: the game keeps one habit for each, or posed still");
-        if (Among(p.Words.Append(p.SwitchWord).Append(p.Weight > 0 ? "lift" : p.Die > 0 ? "die" : ""), natures) is [var nature, var second, ..]) throw new FormatException($"nothing is two things at once: {nature} and {second}");
+        if (Among(p.Words, habits) is [var habit, var other, ..] two && two is not ["still", "posed"])
+            throw new FormatException($"{habit} and {other}: the game keeps one habit for each, or posed still");
+        if (Among(p.Words.Append(p.SwitchWord).Append(p.Weight > 0 ? "lift" : p.Die > 0 ? "die" : ""), natures) is [var nature, var second, ..])
+            throw new FormatException($"nothing is two things at once: {nature} and {second}");
         if (p.Kind == "exit" && p.ToMap < 0) throw new FormatException("an exit leads to a map: -> number");
     }
 
     /// <summary>How somebody holds himself; and what something is.</summary>
     static readonly string[] habits = ["fixed", "still", "posed", "greets", "blinks", "glimpsed"],
-        natures = ["push", "push-once", "flat", "floor", "marked", "aloft", "pen", "against", "patrols", "returns", "roams", "leaves", "bursts", "lift", "die", "weighs", "pairs", "shows"];
+        natures = ["push", "push-once", "flat", "floor", "marked", "aloft", "pen", "against", "patrols",
+            "returns", "roams", "leaves", "bursts", "lift", "die", "weighs", "pairs", "shows"];
 
     static string[] Among(IEnumerable<string> words, string[] known) => [.. known.Intersect(words)];
 
@@ -264,7 +284,8 @@ public sealed partial class MapText
         int count = holds.Find(word => word[0] == 'x') is not { } times ? 1 : int.TryParse(times.AsSpan(1), out int number) ? number : 0;
         if (!holds.Contains("gold"))
         {
-            if (count is < 1 or > MostOfOneThing || holds.Count(GameTables.Items.ContainsKey) != 1) throw new FormatException($"a box holds 1 to {MostOfOneThing} of one thing");
+            if (count is < 1 or > MostOfOneThing || holds.Count(GameTables.Items.ContainsKey) != 1)
+                throw new FormatException($"a box holds 1 to {MostOfOneThing} of one thing");
         }
         else if (count is < 1 or > MostGold || !Enumerable.Range(1, 127).Any(n => count % n == 0 && count / n <= 127))
             throw new FormatException($"{count} gold is no product of two numbers from 1 to 127");
@@ -274,12 +295,14 @@ public sealed partial class MapText
     static Condition ReadCondition(string word, string text)
     {
         if (Test().Match(text) is { Success: true } m)
-            return !Condition.IsKnown(m.Groups[1].Value) ? throw new FormatException($"the game has no {m.Groups[1].Value}") : new(word, m.Groups[1].Value, m.Groups[2].Value switch
+            return !Condition.IsKnown(m.Groups[1].Value) ? throw new FormatException($"the game has no {m.Groups[1].Value}")
+                : new(word, m.Groups[1].Value, m.Groups[2].Value switch
             {
                 "new" => 0, "on" => 1, "done" => 2,
                 var number => short.TryParse(number, out short n) ? n : throw new FormatException($"\"{number}\" is neither a number nor new, on or done"),
             });
-        return word == "if" && Name().IsMatch(text) ? new(word, text, 1) : throw new FormatException($"cannot read \"{word} {text}\"; write: from v20=30, until q69=done, if f78=0, if SWITCH");
+        return word == "if" && Name().IsMatch(text) ? new(word, text, 1)
+            : throw new FormatException($"cannot read \"{word} {text}\"; write: from v20=30, until q69=done, if f78=0, if SWITCH");
     }
 
     [GeneratedRegex(@"^[1-9]\d*x[1-9]\d*$")] private static partial Regex Size();

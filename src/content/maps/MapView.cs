@@ -48,8 +48,11 @@ public static class MapView
     static string Folder(string[] maps, string name)
     {
         bool isNumber = int.TryParse(name, out int number);
-        return Array.Find(maps, f => isNumber ? int.Parse(Path.GetFileName(f).Split('-')[0]) == number : name == MapText.ShortOf(f) || name == Path.GetFileName(f))
-            ?? throw new FormatException($"there is no map {name}{Spelling.Hint(name, maps.Select(MapText.ShortOf), "there are " + string.Join(", ", maps.Select(MapText.ShortOf).Distinct()))}");
+        return Array.Find(maps, f => isNumber ? int.Parse(Path.GetFileName(f).Split('-')[0]) == number
+            : name == MapText.ShortOf(f) || name == Path.GetFileName(f))
+            ?? throw new FormatException(
+                $"there is no map {name}"
+                + Spelling.Hint(name, maps.Select(MapText.ShortOf), "there are " + string.Join(", ", maps.Select(MapText.ShortOf).Distinct())));
     }
 
     static (string, IReadOnlyDictionary<string, int>) Fullest(GameMap map, Story story) =>

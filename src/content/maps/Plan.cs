@@ -53,7 +53,8 @@ public sealed partial class Plan
         foreach (string word in words)
         {
             Match m = Place().Match(word);
-            int Number(int group) => int.TryParse(m.Groups[group].ValueSpan, out int n) && Math.Abs(n) <= byte.MaxValue ? n : throw new FormatException($"\"{word}\" leads out of any map");
+            int Number(int group) => int.TryParse(m.Groups[group].ValueSpan, out int n) && Math.Abs(n) <= byte.MaxValue ? n
+                : throw new FormatException($"\"{word}\" leads out of any map");
             if (!m.Success || found.Count == 0 && !m.Groups[1].Success) throw new FormatException($"\"{word}\" is neither a cell (x,y) nor a size (WxH)");
             if (m.Groups[1].Success) found.Add((Number(1), Number(2), 0, 0));
             else if (m.Groups[3].Success)

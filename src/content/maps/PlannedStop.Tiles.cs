@@ -131,7 +131,8 @@ sealed partial class PlannedStop
     int WallTile(string style, int row, int x)
     {
         if (caves.TryGetValue(style, out var cave)) return cave.First + 24 + 2 * row + x % 2;
-        if (stamps.Has("room-" + style) && !stamps.Has("wall-" + style) || stamps.Has("wall-in-" + style)) return stamps["room-" + style].Layer("base")![1 + row][1];
+        if (stamps.Has("room-" + style) && !stamps.Has("wall-" + style) || stamps.Has("wall-in-" + style))
+            return stamps["room-" + style].Layer("base")![1 + row][1];
         return stamps["wall-" + style].Layer("base")![row][x % 2];
     }
 

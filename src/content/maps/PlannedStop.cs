@@ -8,7 +8,8 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
     readonly OrderedDictionary<(int X, int Y), (string Wall, string Floor)> floor = [];
 
     readonly Dictionary<string, Dictionary<(int X, int Y), int>> put = new() { ["base"] = [], ["upper"] = [], ["top"] = [] };
-    readonly Dictionary<string, Dictionary<(int X, int Y), int>> layers = new() { ["base"] = [], ["upper"] = [], ["top"] = [], ["heights"] = [], ["areas"] = [] };
+    readonly Dictionary<string, Dictionary<(int X, int Y), int>> layers =
+        new() { ["base"] = [], ["upper"] = [], ["top"] = [], ["heights"] = [], ["areas"] = [] };
     readonly Dictionary<(int X, int Y), int> lines = [];
     string rim = "wood";
     int line;
@@ -22,7 +23,8 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
     public int LineOf(int x, int y) => lines.GetValueOrDefault((x, y));
 
     public List<int[]> Rows(string layer) =>
-        [.. Enumerable.Range(0, stop.Height).Select(y => Enumerable.Range(0, stop.Width).Select(x => layers[layer].GetValueOrDefault((x, y), layer == "base" ? 0 : Grid.Empty)).ToArray())];
+        [.. Enumerable.Range(0, stop.Height)
+            .Select(y => Enumerable.Range(0, stop.Width).Select(x => layers[layer].GetValueOrDefault((x, y), layer == "base" ? 0 : Grid.Empty)).ToArray())];
 
     public void Do(string[] words, int line)
     {
@@ -38,7 +40,8 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
             case "tile":
                 if (!put.TryGetValue(name, out var layer)) throw new FormatException($"\"{name}\" is no layer; write: tile base, tile upper or tile top");
                 int tile = Number(words[2]);
-                if (tile is < 0 or > 255 || !sheet.Has(tile + (name == "base" ? 0 : TileSheet.Upper))) throw new FormatException($"sheet {sheet.Name} has no such tile {tile}");
+                if (tile is < 0 or > 255 || !sheet.Has(tile + (name == "base" ? 0 : TileSheet.Upper)))
+                    throw new FormatException($"sheet {sheet.Name} has no such tile {tile}");
                 foreach (var cell in Cells(Plan.Rectangles(words[3..]))) layer[cell] = tile;
                 break;
             case "clear":

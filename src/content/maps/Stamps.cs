@@ -10,7 +10,8 @@ public sealed class Stamp(int width, int height, string note)
 
     /// <summary>What is wrong with it, once all of it has been read.</summary>
     public string? Fault() => Layers.Count == 0 ? "this stamp has no tiles"
-        : Layers.Exists(layer => layer.Rows.Count != height || layer.Rows.Exists(row => row.Length != width)) ? $"this stamp is {width}x{height}, and one of its layers is not" : null;
+        : Layers.Exists(layer => layer.Rows.Count != height || layer.Rows.Exists(row => row.Length != width))
+        ? $"this stamp is {width}x{height}, and one of its layers is not" : null;
 
     public List<int[]>? Layer(string name) => Layers.Find(l => l.Name == name).Rows;
 
@@ -83,7 +84,10 @@ public sealed class Stamps
                         break;
                 }
             }
-            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or OverflowException) { throw new FormatException("this line cannot be read; the head of the file explains the form"); }
+            catch (Exception e) when (e is FormatException or IndexOutOfRangeException or OverflowException)
+            {
+                throw new FormatException("this line cannot be read; the head of the file explains the form");
+            }
         });
         ContentException.ThrowAll([.. from part in whole let fault = part.Fault() where fault != null select new ContentException(file, part.Line, fault)]);
     }
@@ -114,7 +118,8 @@ public sealed class Stamps
     public string? FirstLike(string start) => order.Find(n => n.StartsWith(start));
 
     public Stamp this[string name] => all.TryGetValue(name, out Stamp? stamp) ? stamp
-        : throw new FormatException($"there is no stamp \"{name}\"" + (string.Join(", ", order.Where(n => n.Contains(name.Split('-')[0])).Take(12)) is { Length: > 0 } near
+        : throw new FormatException($"there is no stamp \"{name}\""
+            + (string.Join(", ", order.Where(n => n.Contains(name.Split('-')[0])).Take(12)) is { Length: > 0 } near
             ? $"; there is {near}" : Spelling.Hint(name, [.. order, .. Fills.Keys, .. Edges.Keys], $"{Path.GetFileName(source)} lists them")));
 
     /// <summary>The tile of a ground in a cell; <paramref name="same"/> tells whether a neighbour has the same ground.</summary>
@@ -122,7 +127,8 @@ public sealed class Stamps
     {
         bool above = same(0, -1), right = same(1, 0), below = same(0, 1), left = same(-1, 0);
         int corners = 0, bit = 1;
-        foreach (var (open, dx, dy) in (ReadOnlySpan<(bool, int, int)>)[(above && right, 1, -1), (right && below, 1, 1), (below && left, -1, 1), (left && above, -1, -1)])
+        foreach (var (open, dx, dy) in (ReadOnlySpan<(bool, int, int)>)[(above && right, 1, -1),
+            (right && below, 1, 1), (below && left, -1, 1), (left && above, -1, -1)])
         {
             if (!open) continue;
             if (same(dx, dy)) corners |= bit;

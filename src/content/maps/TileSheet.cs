@@ -32,7 +32,9 @@ public sealed class TileSheet
             if (words.Length == 4 && words[0] is "base" or "upper" && int.TryParse(words[1], out int number) && int.TryParse(words[2], out int kind)
                 && number + (words[0] == "upper" ? Upper : 0) == line - 1 && (uint)kind < 2 * TileKind.Marked && kind % TileKind.Marked < TileKind.Count)
                 (kinds[line - 1], marked[line - 1], names[line - 1]) = (kind % TileKind.Marked, kind >= TileKind.Marked, words[3].Trim());
-            else faults.Add(new(file, line, $"here stands tile {(line > Upper ? $"upper {line - 1 - Upper}" : $"base {line - 1}")}, written: layer number kind name; kinds go from 0 to {TileKind.Count - 1}, or {TileKind.Marked} higher for a marked tile"));
+            else faults.Add(new(file, line,
+                $"here stands tile {(line > Upper ? $"upper {line - 1 - Upper}" : $"base {line - 1}")}, written: layer number kind name; "
+                + $"kinds go from 0 to {TileKind.Count - 1}, or {TileKind.Marked} higher for a marked tile"));
             if (line == Count) break;
         }
         if (line < Count) faults.Add(new(file, line, $"{Count} tiles belong on a sheet, here are {line}"));
@@ -65,7 +67,8 @@ public sealed class TileSheet
         Rule(plain > 1, "a sheet needs at least two plain floors");
         if (Name == "w")
         {
-            Rule(walls + TilesOf(TileKind.LastQuiet) + TilesOf(TileKind.LowWall) == 0, $"the world has no tiles of the kinds {TileKind.Wall}, {TileKind.LastQuiet} and {TileKind.LowWall}");
+            Rule(walls + TilesOf(TileKind.LastQuiet) + TilesOf(TileKind.LowWall) == 0,
+                $"the world has no tiles of the kinds {TileKind.Wall}, {TileKind.LastQuiet} and {TileKind.LowWall}");
             Rule(plain == 47, $"the world has 47 plain tiles, not {plain}: ships know the sea by its number");
             Rule(sea == 3, $"the world has three tiles of open sea (kind {TileKind.Hole}), not {sea}");
         }

@@ -10,7 +10,10 @@ public sealed class Walk
     /// <summary>More states than that prove nothing.</summary>
     const int Limit = 300_000;
 
-    /// <summary>Where the hero stands, which switches are on, how the blocks lie, and where the second hero waits. The upper half of the switches are those that a thing on a plate holds.</summary>
+    /// <summary>
+    /// Where the hero stands, which switches are on, how the blocks lie, and where the second hero waits.
+    /// The upper half of the switches are those that a thing on a plate holds.
+    /// </summary>
     readonly record struct State(int Hero, long Switches, int Blocks, int Waits);
 
     /// <summary>The second hero walks behind the first, or there is none.</summary>
@@ -61,7 +64,8 @@ public sealed class Walk
     string room = "";
 
     /// <summary>
-    /// Rooms with blocks that matter to nobody outside, and the cells where one comes in: they have a single way, and switches of their own. Each is searched from
+    /// Rooms with blocks that matter to nobody outside, and the cells where one comes in:
+    /// they have a single way, and switches of their own. Each is searched from
     /// there, and whoever searches the rest of the map pushes nothing in them.
     /// </summary>
     readonly Dictionary<string, int[]> apart = [];
@@ -76,7 +80,8 @@ public sealed class Walk
     /// <param name="searched">Remembers rooms for the next moment.</param>
     /// <param name="skid">On slippery floor one can't steer, and slides on so many cells behind it; null: it is like any other.</param>
     /// <param name="boots">He comes in boots that keep him from sliding for a while.</param>
-    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state, Dictionary<(Ground, string), Result> searched, int? skid = null, bool boots = false)
+    public Walk(MapText map, Ground ground, IReadOnlyDictionary<string, int> state,
+        Dictionary<(Ground, string), Result> searched, int? skid = null, bool boots = false)
     {
         this.searched = searched;
         (this.ground, this.state, this.skid, this.boots, all) = (ground, state, skid, boots, map.All);
@@ -98,7 +103,9 @@ public sealed class Walk
         bool IsWay(Placed p) => p.Kind == "door" && (p.Stop == stop || p.End!.Stop == stop);
 
         Placed[] ways = [.. all.Where(IsWay)];
-        if (ways is not [{ Both: true } way] || way.Stop == way.End!.Stop || stop == roomForTwo || all.Any(p => p.Stop == stop && p.Kind is "exit" or "entry") || ground.LeadsBelow(stop)) return null;
+        if (ways is not [{ Both: true } way]
+            || way.Stop == way.End!.Stop || stop == roomForTwo || all.Any(p => p.Stop == stop && p.Kind is "exit" or "entry") || ground.LeadsBelow(stop))
+                return null;
         var own = all.Where(p => p.Stop == stop).SelectMany(SwitchesOf).ToHashSet();
         if (all.Any(p => (p.Stop != stop || p == way) && SwitchesOf(p).Any(own.Contains))) return null;
         Placed end = way.Stop == stop ? way : way.End;
@@ -126,7 +133,8 @@ public sealed class Walk
                 scene.Solid.UnionWith(text.CellsOf(p).Select(ground.Of));
             if (p.Words.Contains("pen")) scene.Solid.Remove(ground.Of(new(p.Stop, p.X + 1, p.Y + 2)));
             if (p.Words.Contains("floor"))
-                scene.Floors.UnionWith((p.WaitsFor != "" && switches.IndexOf(p.WaitsFor) is >= 0 and var call && (on >> call & 1) != 0 ? text.CellsOver(p) : p.Cells()).Select(ground.Of));
+                scene.Floors.UnionWith((p.WaitsFor != "" && switches.IndexOf(p.WaitsFor) is >= 0 and var call
+                    && (on >> call & 1) != 0 ? text.CellsOver(p) : p.Cells()).Select(ground.Of));
             if (p.Weight > 0) scene.Throws.UnionWith([1, Reach[p.Weight]]);
             if (p.Kind == "exit")
                 foreach (Cell c in p.Cells()) scene.Exits[ground.Of(c)] = p;
@@ -139,7 +147,8 @@ public sealed class Walk
             if (p.Words.Contains("puts-back")) scene.Bells.UnionWith(p.Cells().Select(ground.Of));
             if (p.Switch != "" && !p.IsPlate && p.WantedFace == 0 && (p.SwitchWord != "breaks" || all.Any(keg => keg.Bursts && IsThere(keg, on))))
                 foreach (Cell c in p.Cells())
-                    (scene.Levers.TryGetValue(ground.Of(c), out var there) ? there : scene.Levers[ground.Of(c)] = []).Add((p, 1L << switches.IndexOf(p.Switch)));
+                    (scene.Levers.TryGetValue(ground.Of(c), out var there) ? there : scene.Levers[ground.Of(c)] = [])
+                        .Add((p, 1L << switches.IndexOf(p.Switch)));
         }
         return scene;
     }
@@ -173,7 +182,8 @@ public sealed class Walk
     }
 
     /// <summary>The blocks of a room are back in their places. Nobody turns a die.</summary>
-    string PutBack(string lying, string stop) => string.Concat(blocks.Select((b, i) => b.Stop == stop ? (char)ground.Of(b.Cell) : lying[i])) + lying[blocks.Length..];
+    string PutBack(string lying, string stop) =>
+        string.Concat(blocks.Select((b, i) => b.Stop == stop ? (char)ground.Of(b.Cell) : lying[i])) + lying[blocks.Length..];
 
     const int FirstFace = 0xFFF0;
 
@@ -198,7 +208,8 @@ public sealed class Walk
     /// </summary>
     IEnumerable<int> Slide(int cell, Side way, Scene scene, long on, string lying, int waits)
     {
-        for (int? left = ground.Slippery(cell) && (on & InBoots) == 0 ? skid + 1 : 0; left > 0 && !scene.Exits.ContainsKey(cell) && !scene.Doors.ContainsKey(cell);)
+        for (int? left = ground.Slippery(cell) && (on & InBoots) == 0 ? skid + 1 : 0;
+            left > 0 && !scene.Exits.ContainsKey(cell) && !scene.Doors.ContainsKey(cell);)
         {
             int next = ground.Step(cell, way, scene.Floors);
             if (next < 0 || scene.Solid.Contains(next) || lying.Contains((char)next) || next == waits) break;
@@ -276,14 +287,16 @@ public sealed class Walk
             }
             if (there < 0 || there == waits) continue;
             if (canFall && IsPit(there, scene) && !scene.Solid.Contains(there)) yield return Fall(there, on, lying, waits);
-            if (ground.Hop(hero, way) is >= 0 and var foot && !scene.Solid.Contains(foot) && !lying.Contains((char)foot) && foot != waits) yield return Arrive(foot, on, lying, waits);
+            if (ground.Hop(hero, way) is >= 0 and var foot && !scene.Solid.Contains(foot) && !lying.Contains((char)foot) && foot != waits)
+                yield return Arrive(foot, on, lying, waits);
             int block = lying.IndexOf((char)there);
             if (block >= 0)
             {
                 if (apart.ContainsKey(ground[hero].Stop) && ground[hero].Stop != room) continue;
                 int behind = ground.Step(there, way);
                 bool stuck = blocks[block].Words.Contains("push-once") && there != ground.Of(blocks[block].Cell);
-                if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !ground.Stairs(behind) && !scene.Solid.Contains(behind) && !lying.Contains((char)behind) && behind != waits)
+                if (!stuck && ground.Step(hero, way) >= 0 && behind >= 0 && !ground.Stairs(behind)
+                    && !scene.Solid.Contains(behind) && !lying.Contains((char)behind) && behind != waits)
                 {
                     long then = on;
                     string pushed = Push(lying, block, behind, ref then);
@@ -296,7 +309,10 @@ public sealed class Walk
         foreach (State other in ForTwo(now, scene, lying)) yield return new(other);
     }
 
-    /// <summary>The second hero waits where he is, or where he comes down when he is thrown; the player leads the other one; beside each other they go on together.</summary>
+    /// <summary>
+    /// The second hero waits where he is, or where he comes down when he is thrown;
+    /// the player leads the other one; beside each other they go on together.
+    /// </summary>
     IEnumerable<State> ForTwo(State now, Scene scene, string lying)
     {
         var (hero, on, _, waits) = now;
@@ -307,7 +323,8 @@ public sealed class Walk
             yield return StateOf(hero, on, lying, hero);
             for (Side way = Side.Right; way <= Side.Down; way++)
                 for (int reach = 1; reach <= Reach[Heaviest]; reach++)
-                    if (ground.Land(hero, way, reach, cell => IsTaken(cell, scene, lying)) is >= 0 and var end && !IsPit(end, scene)) yield return StateOf(hero, on, lying, end);
+                    if (ground.Land(hero, way, reach, cell => IsTaken(cell, scene, lying)) is >= 0 and var end && !IsPit(end, scene))
+                        yield return StateOf(hero, on, lying, end);
             yield break;
         }
         yield return StateOf(waits, on, lying, hero);
@@ -330,7 +347,8 @@ public sealed class Walk
             bool Here(int cell) => cell >= 0 && ground[cell].Stop == each;
             Result one = isApart ? SearchApart([.. way!.Where(found.Cells.Contains)], each) : Search(starts, each);
             found = new([.. found.Cells.Where(c => !Here(c)), .. one.Cells.Where(Here)], [.. found.Doors.Where(c => !Here(c)), .. one.Doors.Where(Here)],
-                [.. found.Exits.Where(e => e.Stop != each), .. one.Exits.Where(e => e.Stop == each)], [.. found.Caught.Where(c => !isApart || !Here(c)), .. one.Caught], found.Complete && one.Complete);
+                [.. found.Exits.Where(e => e.Stop != each), .. one.Exits.Where(e => e.Stop == each)],
+                [.. found.Caught.Where(c => !isApart || !Here(c)), .. one.Caught], found.Complete && one.Complete);
         }
         return found;
     }
@@ -338,7 +356,9 @@ public sealed class Walk
     Result SearchApart(int[] starts, string room)
     {
         var here = switches.ToHashSet();
-        var look = (ground, $"{room} {skid} {boots} {string.Join(' ', starts)}: {string.Join(' ', all.Where(p => p.Stop == room && p.IsThere(state, here)).Select(p => p.Line))}");
+        var look = (ground,
+            $"{room} {skid} {boots} {string.Join(' ', starts)}: "
+                + $"{string.Join(' ', all.Where(p => p.Stop == room && p.IsThere(state, here)).Select(p => p.Line))}");
         return searched.TryGetValue(look, out Result? known) ? known : searched[look] = Search(starts, room);
     }
 
@@ -347,7 +367,8 @@ public sealed class Walk
         this.room = room;
         outside.Clear();
         entered.Clear();
-        string lying = string.Concat(blocks.Select(b => (char)ground.Of(b.Cell))) + string.Concat(blocks.Where(b => b.Die > 0).Select(b => (char)(FirstFace + b.TopFace)));
+        string lying = string.Concat(blocks.Select(b => (char)ground.Of(b.Cell)))
+            + string.Concat(blocks.Where(b => b.Die > 0).Select(b => (char)(FirstFace + b.TopFace)));
         var seen = new HashSet<State>();
         var queue = new Queue<State>();
         var back = new Dictionary<State, List<State>>();

@@ -35,7 +35,8 @@ public sealed partial class CutLists(string file)
         });
         ContentException.ThrowAll([.. from list in lists
             where list.Value.Count > 0 && list.Value.Keys.Last() != list.Value.Count - 1
-            select new ContentException(file, 0, $"{list.Key}: cut {Enumerable.Range(0, list.Value.Count).First(n => !list.Value.ContainsKey(n))} is missing")]);
+            select new ContentException(file, 0,
+                $"{list.Key}: cut {Enumerable.Range(0, list.Value.Count).First(n => !list.Value.ContainsKey(n))} is missing")]);
         return lists.Select(l => Table(l.Key, l.Value.Values));
     }
 
@@ -95,7 +96,8 @@ public sealed partial class CutLists(string file)
         return (name, width, height);
     }
 
-    [GeneratedRegex(@"^(?<first>\d+)(-(?<last>\d+))?: (?<x>\d+) (?<y>\d+) (?<w>\d+) (?<h>\d+)( by (?<dx>\d+) (?<dy>\d+))?( at (?<ox>-?\d+) (?<oy>-?\d+))?(, .*)?$")]
+    [GeneratedRegex(@"^(?<first>\d+)(-(?<last>\d+))?: (?<x>\d+) (?<y>\d+) (?<w>\d+) (?<h>\d+)"
+        + @"( by (?<dx>\d+) (?<dy>\d+))?( at (?<ox>-?\d+) (?<oy>-?\d+))?(, .*)?$")]
     private static partial Regex Line();
 
     [GeneratedRegex(@"^(?<first>\d+)-(?<last>\d+) = (?<list>\w+) (?<from>\d+) at (?<ox>-?\d+) (?<oy>-?\d+)$")]

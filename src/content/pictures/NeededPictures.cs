@@ -3,7 +3,10 @@ using Tollmire.Data;
 
 namespace Tollmire.Content.Pictures;
 
-/// <summary>What the game asks for by a number or a name of its tables. Without its picture a monster could not be seen, and nobody would be told before he meets it.</summary>
+/// <summary>
+/// What the game asks for by a number or a name of its tables.
+/// Without its picture a monster could not be seen, and nobody would be told before he meets it.
+/// </summary>
 static class NeededPictures
 {
     const string Monsters = "monsters.txt", Battlefields = "battlefields.txt";
@@ -17,13 +20,15 @@ static class NeededPictures
     ];
 
     /// <summary>The tables that name pictures; none in a source tree that has no game.</summary>
-    public static string[] Tables(string sources) => [.. ((string[])[Monsters, Battlefields]).Select(file => $"{sources}/../../{TableCheck.Folder}{file}").Where(File.Exists)];
+    public static string[] Tables(string sources) =>
+        [.. ((string[])[Monsters, Battlefields]).Select(file => $"{sources}/../../{TableCheck.Folder}{file}").Where(File.Exists)];
 
     public static IEnumerable<Built> Check(string sources, string[] tables, IEnumerable<string> pictures)
     {
         HashSet<string> there = [.. pictures.Select(file => Path.GetFileNameWithoutExtension(file))];
         ContentException.ThrowAll([
-            .. from name in always where !there.Contains(name) select new ContentException(sources, 0, $"the picture {name}.png is missing, and the game needs it"),
+            .. from name in always where !there.Contains(name)
+                select new ContentException(sources, 0, $"the picture {name}.png is missing, and the game needs it"),
             .. from table in tables
                from row in TableText.Parse(Path.GetFileName(table), TextFile.All(table))
                let name = table.EndsWith(Monsters) ? $"mon{row.Int("model"):D2}p{row.Int("color")}" : row.Cell("picture").ToString()

@@ -91,7 +91,8 @@ sealed class Assembler
     }
 
     /// <summary>Names that commands use, but nobody marked. The tables of a map are marked there.</summary>
-    public IEnumerable<string> Missing => from label in labels where !output.Labels.Contains(label.Value) && label.Value is < Labels.People or >= Labels.Free select label.Key;
+    public IEnumerable<string> Missing =>
+        from label in labels where !output.Labels.Contains(label.Value) && label.Value is < Labels.People or >= Labels.Free select label.Key;
 
     public int Label(string name) => labels.TryGetValue(name, out int label) ? label : labels[name] = next++;
 
@@ -122,7 +123,8 @@ sealed class Assembler
                     output.Data.Add(TableCode.End);
                 }
             }
-            else if (Array.IndexOf(commands, name) is >= 0 and var command) output.Put(where, (Command)command, [.. words.Skip(1).Select(word => Value(where, word))]);
+            else if (Array.IndexOf(commands, name) is >= 0 and var command)
+                output.Put(where, (Command)command, [.. words.Skip(1).Select(word => Value(where, word))]);
             else throw where.Fault($"'{name}' is no command{Spelling.Hint(name, commands)}");
         }
     }

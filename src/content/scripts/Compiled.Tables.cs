@@ -39,8 +39,10 @@ public sealed partial class Compiled
             // The place of a box that is gone stays empty.
             while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
-                [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y, (byte)(thing.Breaks ? 1 : thing.Placed.Seconds), (byte)thing.Width, (byte)thing.Height,
-                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think, thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
+                [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y,
+                    (byte)(thing.Breaks ? 1 : thing.Placed.Seconds), (byte)thing.Width, (byte)thing.Height,
+                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think,
+                 thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
                  (byte)(thing.Placed.Opacity % 100), (byte)thing.Turn, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         }
@@ -82,11 +84,13 @@ public sealed partial class Compiled
         var numbers = new Dictionary<Cause, int>();
         Entry(TableCode.Next, [WayEvent, TableCode.Touched, Stage.Marker]);
         if (Stage.Number == World) Entry(TableCode.Next, [BoardEvent, TableCode.Touched, Stage.Nobody]);
-        foreach (Thing[] part in Stage.Things.Values.Where(thing => thing.IsBox && !Script.Handlers.ContainsKey(new Cause("open", thing.Name))).Chunk(BoxesInEntry))
+        foreach (Thing[] part in Stage.Things.Values.Where(thing => thing.IsBox && !Script.Handlers.ContainsKey(new Cause("open", thing.Name)))
+            .Chunk(BoxesInEntry))
             Entry(TableCode.Next, [BoxEvent, TableCode.Touched, .. part.Select(box => (byte)box.Slot), TableCode.Parameters, .. part.SelectMany(Contents)]);
 
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Breaks))
-            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, (byte)TouchedBy.Fire, TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
+            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs,
+                How, (byte)TouchedBy.Fire, TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
 
         int scenes = 0;
         foreach (var (cause, handlers) in Script.Handlers)
@@ -102,7 +106,8 @@ public sealed partial class Compiled
             Thing thing = Stage.Things[cause.Who];
             byte slot = (byte)thing.Slot;
             if (thing.CanBeLifted) throw where.Fault($"{thing.Name} can be lifted, so nobody talks to it");
-            if (thing.Placed.IsMonster) throw where.Fault($"{thing.Name} is a monster and has no scene; whoever has one walks as a person: patrols, returns or bursts");
+            if (thing.Placed.IsMonster)
+                throw where.Fault($"{thing.Name} is a monster and has no scene; whoever has one walks as a person: patrols, returns or bursts");
             if (cause.What == "open")
                 Entry(TableCode.Next, [KeptBoxEvent, TableCode.Touched, slot, TableCode.Parameters, .. Contents(thing), high, low]);
             else
@@ -126,7 +131,9 @@ public sealed partial class Compiled
         if (thing.Placed.IsPlate || thing.Placed.Kind == "floor") return [[]];
         if (thing.Placed.Switch == "" || thing.Breaks) return [];
         byte variable = (byte)switches[thing.Placed.Switch];
-        if (thing.IsPuzzle) return [[TableCode.VariableIs, How, thing.Placed.WantedFace > 0 ? (byte)thing.Placed.WantedFace : (byte)TouchedBy.Solution, TableCode.SetVariable, variable, 1]];
+        if (thing.IsPuzzle)
+            return [[TableCode.VariableIs, How, thing.Placed.WantedFace > 0 ? (byte)thing.Placed.WantedFace : (byte)TouchedBy.Solution,
+                TableCode.SetVariable, variable, 1]];
         return thing.Placed.SwitchWord == "sets" ? [[TableCode.SetVariable, variable, 1]] :
         [
             [TableCode.VariableIs, variable, 0, TableCode.SetVariable, variable, 1],
@@ -137,7 +144,8 @@ public sealed partial class Compiled
     /// <summary>A box holds an item by group, index and count, or gold as the product of two numbers.</summary>
     byte[] Contents(Thing box)
     {
-        int count = box.Placed.Holds.FirstOrDefault(word => word[0] == 'x' && word.Length > 1 && char.IsDigit(word[1])) is { } times ? int.Parse(times.AsSpan(1)) : 1;
+        int count = box.Placed.Holds.FirstOrDefault(word => word[0] == 'x' && word.Length > 1 && char.IsDigit(word[1])) is { } times
+            ? int.Parse(times.AsSpan(1)) : 1;
         if (!box.Placed.Holds.Contains("gold"))
         {
             string item = box.Placed.Holds.FirstOrDefault(GameTables.Items.ContainsKey) ?? throw where.Fault($"{box.Name} holds nothing");

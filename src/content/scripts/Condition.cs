@@ -52,7 +52,8 @@ public sealed record Test(Subject Subject, int Index, string Rule, int Value) : 
 
     public bool Holds(int now) => Rule switch
     {
-        "=" => now == Value, "!=" => now != Value, "<" => now < Value, ">" => now > Value, "<=" => now <= Value, "has" => (now & Value) == Value, "lacks" => (now & Value) != Value, _ => now >= Value,
+        "=" => now == Value, "!=" => now != Value, "<" => now < Value, ">" => now > Value, "<=" => now <= Value,
+        "has" => (now & Value) == Value, "lacks" => (now & Value) != Value, _ => now >= Value,
     };
 
     internal override IEnumerable<IEnumerable<string>> Ways()

@@ -26,9 +26,12 @@ public static class Listing
     static readonly (string Code, string Words)[] wordsOfCodes =
     [
         (@"\E", "{end}"), (@"\U", "{choose}"), (@"\B", "{key, portraits stay}"), (@"\N", "{key, walks go on}"), (@"\W", "{key only}"),
-        (@"\R", "{shuffled}"), (@"\T???", "{hurried ???}"), (@"\M?", "{answers ?}"), (@"\C?", "{back is ?}"), (@"\P%G0%", "‹"), (@"\P", "›"), (@"\G(*)", "{screen *}"),
-        ("%C7%%b0%%C0%", "{item}"), ("%W0%", "{count}"), ("%C6%", "«"), ("%C0%", "»"), ("%n??A%", "{name ??}"), ("%P??%", "{member ??}"), ("%~000%", "{nothing}"),
-        ("%N999%", "{narrator}"), ("%N*%", "{speaker *}"), ("%h300%", "{no portrait}"), ("%h200%", "{others stay}"), ("%l???????%", "{place ?, portrait ??, eyes ??, mouth ??}"),
+        (@"\R", "{shuffled}"), (@"\T???", "{hurried ???}"), (@"\M?", "{answers ?}"),
+        (@"\C?", "{back is ?}"), (@"\P%G0%", "‹"), (@"\P", "›"), (@"\G(*)", "{screen *}"),
+        ("%C7%%b0%%C0%", "{item}"), ("%W0%", "{count}"), ("%C6%", "«"), ("%C0%", "»"),
+        ("%n??A%", "{name ??}"), ("%P??%", "{member ??}"), ("%~000%", "{nothing}"),
+        ("%N999%", "{narrator}"), ("%N*%", "{speaker *}"), ("%h300%", "{no portrait}"),
+        ("%h200%", "{others stay}"), ("%l???????%", "{place ?, portrait ??, eyes ??, mouth ??}"),
         ("%H(*,*)%", "{v* = *}"), ("%A(*,*)%", "{v* + *}"), ("%F(*,*)%", "{f* = *}"), ("%f(*,*)%", "{f* + *}"),
         ("%i(*)%", "{give *}"), ("%I(*)%", "{take *}"), ("%y(*)%", "{gold *}"),
         ("%j(HEQ=32,1:*)%", "{go *}"), ("%j(*)%", "{if *}"), ("%R(*)%", "{back to *}"), ("%t(*)%", "{travel *}"),

@@ -61,7 +61,8 @@ sealed partial class SceneWriter
             case Announcement notice:
                 Turn();
                 Write($"%T(360,96,0,0,1,0,{(int)(30 * notice.Seconds)})%");
-                Write([.. notice.Text.In(language) is [[var line]] ? Letters.Notice(line, notice.Where) : throw notice.Where.Fault("a notice has one line"), .. @"\K"u8]);
+                Write([.. notice.Text.In(language) is [[var line]] ? Letters.Notice(line, notice.Where)
+                    : throw notice.Where.Fault("a notice has one line"), .. @"\K"u8]);
                 break;
             case Wait wait: Slow($"%E(17,{Script.Time(wait.Seconds)},0,0,0)%"); break;
             case Effect effect: Slow(effect.Code); break;
@@ -166,9 +167,11 @@ sealed partial class SceneWriter
             Full(new Set(quests.Where, Subject.Flag, Script.FirstQuest + quest, false, state));
             if (state == Quests.Running && GameTables.Hunts.ContainsKey(quest)) Full(new Set(quests.Where, Subject.Flag, Script.Felled(quest), false, 0));
         }
-        int points = PointsOfRequest * quests.Turns.Count(turn => turn.State == Quests.Solved && turn.Quest >= GameData.FirstRequest && !GameTables.Hunts.ContainsKey(turn.Quest));
+        int points = PointsOfRequest * quests.Turns.Count(turn =>
+            turn.State == Quests.Solved && turn.Quest >= GameData.FirstRequest && !GameTables.Hunts.ContainsKey(turn.Quest));
         if (points > 0) Keep($"%c(KP_ADD={points})%");
-        List<Wording> lines = [.. quests.Turns.Where(turn => !quiet && turn.State is Quests.Running or Quests.Solved).Select(turn => Notice(turn.Quest, turn.State == Quests.Solved, quests.Where))];
+        List<Wording> lines = [.. quests.Turns.Where(turn => !quiet && turn.State is Quests.Running or Quests.Solved)
+            .Select(turn => Notice(turn.Quest, turn.State == Quests.Solved, quests.Where))];
         if (lines.Count == 0) return;
         if (points > 0) lines.Add(Phrase("quest_pays", quests.Where, new Text(Script.Wide($"{points}"), $"{points}")));
         Code("%M212%");

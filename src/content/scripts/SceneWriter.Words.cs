@@ -43,7 +43,9 @@ sealed partial class SceneWriter
     byte[] Row(Answer answer) => answer.Text.In(language) is [[var line]]
         ? [.. @"\P%G0%"u8, .. Letters.Answer(line, answer.Text.Where), .. @"\P"u8] : throw answer.Text.Where.Fault("an answer has one line");
 
-    /// <summary>The portrait, the name plate, the words. While somebody without a portrait speaks, those who have one stay; nobody sits over a picture.</summary>
+    /// <summary>
+    /// The portrait, the name plate, the words. While somebody without a portrait speaks, those who have one stay; nobody sits over a picture.
+    /// </summary>
     void Box(Say say, Wording text)
     {
         string face = view.Picture > 0 ? "" : say.Who == null || say.Side == "unseen" ? "%h300%" : "%h200%";
@@ -101,7 +103,8 @@ sealed partial class SceneWriter
     {
         Resume(battle);
         string moments = string.Concat(WriteMoments(battle.Asides));
-        string[] before = staysDark ? [$"%H({SavedGame.hensu_save_lock},1)%"] : [], after = staysDark ? ["%M098%", Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : ["%M098%"];
+        string[] before = staysDark ? [$"%H({SavedGame.hensu_save_lock},1)%"] : [],
+            after = staysDark ? ["%M098%", Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : ["%M098%"];
         Lock(view.Music == Music.Off ? before : ["%M099%", .. before]);        // silence can't be remembered
         Turn();
         Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings}{moments})\\K");

@@ -51,8 +51,11 @@ public sealed partial class Script
                 return new Test(Subject.Item, item, ">=", words.IsNumber() ? words.Number() : 1);
             case "quest":
                 int quest = Quest(words);
-                if (!words.Has("hunted")) return new Test(Subject.Flag, FirstQuest + quest, "=", questStates[words.Take("unknown", "running", "solved", "again", "hunted")]);
-                return GameTables.Hunts.TryGetValue(quest, out int kills) ? new Test(Subject.Flag, Felled(quest), ">=", kills) : throw words.Where.Fault($"quest {quest} is no hunt; quests.txt names the monster behind its lines");
+                if (!words.Has("hunted"))
+                    return new Test(Subject.Flag, FirstQuest + quest, "=", questStates[words.Take("unknown", "running", "solved", "again", "hunted")]);
+                return GameTables.Hunts.TryGetValue(quest, out int kills)
+                    ? new Test(Subject.Flag, Felled(quest), ">=", kills)
+                    : throw words.Where.Fault($"quest {quest} is no hunt; quests.txt names the monster behind its lines");
             case "event":
                 int number = words.Number();
                 if (GameTables.Events.All(e => e.Event != number)) throw words.Where.Fault($"there is no event {number}");
@@ -81,6 +84,7 @@ public sealed partial class Script
     static int Item(LineWords words)
     {
         string name = words.Take();
-        return GameTables.Items.TryGetValue(name, out int item) ? item : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, GameTables.Items.Keys, "items.txt lists them")}");
+        return GameTables.Items.TryGetValue(name, out int item) ? item
+            : throw words.Where.Fault($"no item is called '{name}'{Spelling.Hint(name, GameTables.Items.Keys, "items.txt lists them")}");
     }
 }

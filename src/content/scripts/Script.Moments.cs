@@ -24,7 +24,10 @@ public sealed partial class Script
         words.Take();
         string name = words.Take();
         int who = Opponent(name);
-        if (who < 0) throw line.Where.Fault($"{name} isn't in this battle{Spelling.Hint(name, opponents, opponents.Count > 0 ? $"it is against {string.Join(", ", opponents.Distinct())}" : "its group comes by chance")}");
+        if (who < 0)
+            throw line.Where.Fault(
+                $"{name} isn't in this battle" + Spelling.Hint(name, opponents,
+                    opponents.Count > 0 ? $"it is against {string.Join(", ", opponents.Distinct())}" : "its group comes by chance"));
         var (kind, number) = words.Take("at", "in", "loses", "fells", "sees") switch
         {
             "at" => (MomentKind.Hp, Percent()),
@@ -71,7 +74,8 @@ public sealed partial class Script
     {
         foreach (Statement statement in block)
         {
-            if (statement is not (If or Say { Answers.Count: 0 } or Sound or Effect)) throw statement.Where.Fault("in a battle: only texts, if, sound, shake, flash, and monsters and members that hop or shake");
+            if (statement is not (If or Say { Answers.Count: 0 } or Sound or Effect))
+                throw statement.Where.Fault("in a battle: only texts, if, sound, shake, flash, and monsters and members that hop or shake");
             foreach (List<Statement> inner in statement.Blocks) CheckPassing(inner);
         }
     }

@@ -23,7 +23,8 @@ public sealed partial class Script
                     block.Add(question = new Say(line.Where, null, Mood.Neutral, null, null, []));
                 question.Answers.Add(AnswerOf(line));
             }
-            else if (Statement(line) is var made && made is [Quests next] && block.LastOrDefault() is Quests before && next.Quiet == before.Quiet) before.Turns.AddRange(next.Turns);
+            else if (Statement(line) is var made && made is [Quests next] && block.LastOrDefault() is Quests before && next.Quiet == before.Quiet)
+                before.Turns.AddRange(next.Turns);
             else block.AddRange(made);
         }
         foreach (Statement statement in block)
@@ -86,7 +87,8 @@ public sealed partial class Script
     }
 
     /// <summary>The statements of a phrase with the given words in their places.</summary>
-    internal List<Statement> Use(string name, Spot where, params IEnumerable<string> given) => Use(name, where, [.. given.Select(word => new Text(Wide(word), word))]);
+    internal List<Statement> Use(string name, Spot where, params IEnumerable<string> given) =>
+        Use(name, where, [.. given.Select(word => new Text(Wide(word), word))]);
 
     internal List<Statement> Use(string name, Spot where, List<Text> given)
     {

@@ -30,8 +30,10 @@ public sealed partial class Script
     /// <summary>The first words of statements, for those who miss one by a letter.</summary>
     static readonly string[] statements =
     [
-        "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest", "order", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
-        "sound", "camera", "picture", "party", "notice", "battle", "shop", "open", "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
+        "raw", "if", "else", "together", "remember", "forget", "give", "take", "quest",
+        "order", "heal", "wait", "fade", "dark", "flash", "shake", "tint", "music",
+        "sound", "camera", "picture", "party", "notice", "battle", "shop", "open",
+        "rename", "saving", "go", "again", "stop", "ending", "title", "clear", "keep",
     ];
 
     [GeneratedRegex(@"%T\((?:[^,)]*,){3}([^,)]*)")]
@@ -64,7 +66,8 @@ public sealed partial class Script
     ContentException Unknown(SourceLine line)
     {
         string[] verbs = [.. statements, .. phrases.Keys];
-        string advice = line.Words.Count > 1 && Stage.Slot(line.First!) != null ? $"what somebody does: {string.Join(", ", actions)}" : "LANGUAGE.md lists all statements";
+        string advice = line.Words.Count > 1 && Stage.Slot(line.First!) != null
+            ? $"what somebody does: {string.Join(", ", actions)}" : "LANGUAGE.md lists all statements";
         return line.Where.Fault($"nobody knows what '{string.Join(' ', line.Words)}' means{Spelling.Hint(line.First!, verbs, advice)}");
     }
 
@@ -82,7 +85,8 @@ public sealed partial class Script
             case "raw":
                 string codes = line.Text?.English?[0][0] ?? throw where.Fault("write: raw \"%...%\"");
                 if (codes.Count(c => c == '%') % 2 != 0) throw where.Fault("a code begins and ends with %");
-                if (ColourOfNotice().Match(codes).Groups[1].Value is not "" and var colour && !(int.TryParse(colour, out int number) && number < Notice.Colours))
+                if (ColourOfNotice().Match(codes).Groups[1].Value is not "" and var colour
+                    && !(int.TryParse(colour, out int number) && number < Notice.Colours))
                     throw where.Fault($"a notice has one of the colours 0 to {Notice.Colours - 1}, not {colour}");
                 return new Raw(where, codes);
             case "notice":
@@ -103,7 +107,8 @@ public sealed partial class Script
                 var turn = (Quest(words), questStates[words.Take("starts", "solved", "again", "unknown")]);
                 return new Quests(where, [turn], words.Has("quietly"));
             case "order":
-                if (!Names.Speakers.TryGetValue(words.Take(), out Speaker? member) || member.Number > LastCharacter) throw where.Fault("write: order tobin life-watcher");
+                if (!Names.Speakers.TryGetValue(words.Take(), out Speaker? member) || member.Number > LastCharacter)
+                    throw where.Fault("write: order tobin life-watcher");
                 return new Set(where, Subject.Variable, PartyModel.OrderOf(member.Number), false, Array.IndexOf(Orders, words.Take(Orders)));
             case "heal":
                 return new Heal(where);
@@ -194,7 +199,8 @@ public sealed partial class Script
             return new Joining(where, speaker.Number, verb == "joins", verb == "joins" && words.Has("team") ? words.Number(1, Teams) - 1 : AnyTeam);
         }
         if (verb == "leads")
-            return Names.Speakers.TryGetValue(name, out Speaker? hero) && hero.Number < CharacterRecord.Heroes ? new Raw(where, $"%c(LEAD={hero.Number})%") : throw where.Fault($"{name} has no team to lead");
+            return Names.Speakers.TryGetValue(name, out Speaker? hero) && hero.Number < CharacterRecord.Heroes
+                ? new Raw(where, $"%c(LEAD={hero.Number})%") : throw where.Fault($"{name} has no team to lead");
         if (Stage.Slot(name) == null) throw where.Fault($"{name} has no figure on this map; at the top of the file: actor {name} at x,y");
         if (verb is "appears" or "vanishes")
         {
@@ -203,7 +209,8 @@ public sealed partial class Script
             return new Presence(where, name, verb == "appears");
         }
         if (verb == "thinks")
-            return name == "hero" || Stage.Things[name].Figure > 0 ? new Thinks(where, name, ThoughtOf(words)) : throw where.Fault($"{name} has no picture, so nobody sees what he thinks");
+            return name == "hero" || Stage.Things[name].Figure > 0 ? new Thinks(where, name, ThoughtOf(words))
+                : throw where.Fault($"{name} has no picture, so nobody sees what he thinks");
         var steps = new List<Step>();
         int? speed = null;
         switch (verb)
@@ -294,7 +301,8 @@ public sealed partial class Script
     {
         words.Take("to");
         string name = words.Take();
-        if (!Names.Maps.TryGetValue(name, out int number)) throw words.Where.Fault($"no map is called '{name}'{Spelling.Hint(name, Names.Maps.Keys, SeeNames)}");
+        if (!Names.Maps.TryGetValue(name, out int number))
+            throw words.Where.Fault($"no map is called '{name}'{Spelling.Hint(name, Names.Maps.Keys, SeeNames)}");
         Stage other = atlas[number] ?? throw words.Where.Fault($"there is no map {number}");
         Place to = !words.Any || sides.Contains(words.Peek())
             ? other.Entry(Stage.ShortName) ?? throw words.Where.Fault($"map {number} has no entry {Stage.ShortName}")
@@ -327,7 +335,8 @@ public sealed partial class Script
     {
         "off" => Music.Off,
         "again" => Music.Resumed,
-        var name => Names.Music.TryGetValue(name, out int number) ? number : throw words.Where.Fault($"no music is called '{name}'{Spelling.Hint(name, Names.Music.Keys, SeeNames)}"),
+        var name => Names.Music.TryGetValue(name, out int number) ? number
+            : throw words.Where.Fault($"no music is called '{name}'{Spelling.Hint(name, Names.Music.Keys, SeeNames)}"),
     };
 
     string SoundOf(LineWords words)

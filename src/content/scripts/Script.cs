@@ -103,7 +103,8 @@ public sealed partial class Script
                 break;
             default:
                 string plate = words.Take();
-                if (!Names.Speakers.ContainsKey(plate)) throw line.Where.Fault($"no name plate says '{plate}'{Spelling.Hint(plate, Names.Speakers.Keys, SeeNames)}");
+                if (!Names.Speakers.ContainsKey(plate))
+                    throw line.Where.Fault($"no name plate says '{plate}'{Spelling.Hint(plate, Names.Speakers.Keys, SeeNames)}");
                 foreach (string name in who) speaksAs[name] = plate;
                 break;
         }
@@ -177,7 +178,8 @@ public sealed partial class Script
         foreach (string name in who)
         {
             if (!Handlers.TryGetValue(new Cause(what, name), out var handlers)) Handlers[new Cause(what, name)] = handlers = [];
-            if (handlers is [.., { When: null } always]) throw line.Where.Fault($"this never takes place: line {always.Where.Line} has no condition, so it belongs behind this one");
+            if (handlers is [.., { When: null } always])
+                throw line.Where.Fault($"this never takes place: line {always.Where.Line} has no condition, so it belongs behind this one");
             handlers.Add(new Handler(line.Where, when, skippable, block));
         }
     }
@@ -214,7 +216,8 @@ public sealed partial class Script
     {
         string name = MapNumbers.Cause(kind, line.Words.Skip(1), more);
         return causes.Add(name) ? Memory(line.Where, name)
-            : throw line.Where.Fault($"this cause has another one already: write {(kind == "once" ? "once" : "next time")} and a word that tells this one from it, such as second");
+            : throw line.Where.Fault(
+                $"this cause has another one already: write {(kind == "once" ? "once" : "next time")} and a word that tells this one from it, such as second");
     }
 
     /// <summary>Something remembered, by its name.</summary>
@@ -225,7 +228,8 @@ public sealed partial class Script
         if (saved.Flags.TryGetValue(word, out index)) return (Subject.Flag, index);
         if (SwitchOf(word) is { } variable) return (Subject.Variable, variable);
         if (Foreign(word, where) is { } other) return (Subject.Variable, other);
-        throw where.Fault($"nobody remembers '{word}'{Spelling.Hint(word, memory.Keys.Concat(saved.Variables.Keys).Concat(saved.Flags.Keys), $"declare it: memory {word}")}");
+        throw where.Fault(
+            $"nobody remembers '{word}'{Spelling.Hint(word, memory.Keys.Concat(saved.Variables.Keys).Concat(saved.Flags.Keys), $"declare it: memory {word}")}");
     }
 
     /// <summary>'tick-switch': the switch of this map that map.txt calls tick.</summary>
@@ -236,7 +240,8 @@ public sealed partial class Script
     /// <summary>'beigenthal.letter-answered': what the script of another map remembers.</summary>
     int? Foreign(string word, Spot where)
     {
-        if (word.Split('.', 2) is not [var place, var name] || !Names.Maps.TryGetValue(place, out int map) || atlas[map]?.Numbers is not { } numbers) return null;
+        if (word.Split('.', 2) is not [var place, var name] || !Names.Maps.TryGetValue(place, out int map) || atlas[map]?.Numbers is not { } numbers)
+            return null;
         return numbers.Has("memory", name) ? Names.Memory(where, map, numbers.Of("memory", name)) : null;
     }
 
@@ -256,6 +261,7 @@ public sealed partial class Script
             if (x >= stop.Width || y >= stop.Height) throw words.Where.Fault($"{name} has only {stop.Width} x {stop.Height} cells, counted from 0,0");
             return new Place(stop.X + x, stop.Y + y, Place.Down);
         }
-        return stage.Find(name) ?? throw words.Where.Fault($"{stage.ShortName} has no '{name}'{Spelling.Hint(name, stage.Names, "a cell is written: room 4,7")}");
+        return stage.Find(name)
+            ?? throw words.Where.Fault($"{stage.ShortName} has no '{name}'{Spelling.Hint(name, stage.Names, "a cell is written: room 4,7")}");
     }
 }

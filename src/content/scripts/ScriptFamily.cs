@@ -29,7 +29,8 @@ public sealed class ScriptFamily : Family
         Script script = made[Language.English].Script;
         ContentException.ThrowAll([.. from due in GameTables.Events
             where due.Map == script.Stage.Number && !script.Handlers.ContainsKey(new Cause("story", $"{due.Event}"))
-            select new ContentException($"{sources}/{file}", 0, $"event {due.Event} begins on this map by itself, and nothing says what happens: on story {due.Event}")]);
+            select new ContentException($"{sources}/{file}", 0,
+                $"event {due.Event} begins on this map by itself, and nothing says what happens: on story {due.Event}")]);
         return made.Values.Select(compiled => new Built(ScriptProject.NameOf(file, compiled.Language), compiled.Data));
     }
 }

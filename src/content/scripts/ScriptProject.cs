@@ -17,7 +17,8 @@ public sealed class ScriptProject
     }
 
     /// <summary>Every script, the common one first.</summary>
-    public static IEnumerable<string> Files(string folder) => Family.Files(folder, "*.txt").Select(file => Path.GetFileName(file)).Where(name => name != "names.txt");
+    public static IEnumerable<string> Files(string folder) =>
+        Family.Files(folder, "*.txt").Select(file => Path.GetFileName(file)).Where(name => name != "names.txt");
 
     /// <summary>The compiled file's name: the common script is 0, that of a map its number + 1.</summary>
     public static string NameOf(string file, Language language) =>
@@ -35,7 +36,9 @@ public sealed class ScriptProject
     {
         if (file == Common) return shared;
         int number = MapOf(file);
-        Stage stage = atlas.Read(number) ?? throw new ContentException($"{folder}/{file}", 0, "a script is called by the number of its map, as 01-beigenthal.txt is, and there is no map of this number");
+        Stage stage = atlas.Read(number)
+            ?? throw new ContentException($"{folder}/{file}", 0,
+                "a script is called by the number of its map, as 01-beigenthal.txt is, and there is no map of this number");
         stage.FindWays(atlas);
         return new Script(names, atlas, stage, Lines(file), shared);
     }
@@ -44,7 +47,8 @@ public sealed class ScriptProject
     public Dictionary<Language, Compiled> Compile(string file)
     {
         Script script = Read(file);
-        var made = new[] { Language.Japanese, Language.English }.ToDictionary(language => language, language => new Compiled(script, language, $"{folder}/{file}"));
+        var made = new[] { Language.Japanese, Language.English }.ToDictionary(language => language,
+            language => new Compiled(script, language, $"{folder}/{file}"));
         ContentException.ThrowAll([.. made.Values.SelectMany(compiled => compiled.Faults)]);
         int size = Longest(made) + (file == Common ? 0 : Longest(Compile(Common)));
         if (size > Compiled.Room) throw new ContentException($"{folder}/{file}", 0, $"{size} bytes with the common script; {Compiled.Room} is the most");

@@ -120,7 +120,8 @@ public static partial class Source
                     int end = EndOfText(source, at);
                     if (end < 0) throw new Spot(file, number).Fault("a text that never ends");
                     string raw = source[(at + 1)..end];
-                    if (letter == '"' && raw.Contains('「')) throw new Spot(file, number).Fault("the English text runs on into the Japanese one: a \" is missing");
+                    if (letter == '"' && raw.Contains('「'))
+                        throw new Spot(file, number).Fault("the English text runs on into the Japanese one: a \" is missing");
                     text ??= new Wording(new Spot(file, number));
                     text.Add(letter == '"' ? Language.English : Language.Japanese, Boxes(raw), new Spot(file, number));
                     number += raw.Count(c => c == '\n');
@@ -129,7 +130,9 @@ public static partial class Source
                 else
                 {
                     Match word = Word().Match(source, at);
-                    if (!word.Success) throw new Spot(file, number).Fault($"what is '{letter}' doing here?" + (letter is '“' or '”' or '『' or '\'' ? " Texts are written \"...\" and 「...」" : ""));
+                    if (!word.Success)
+                        throw new Spot(file, number).Fault($"what is '{letter}' doing here?"
+                            + (letter is '“' or '”' or '『' or '\'' ? " Texts are written \"...\" and 「...」" : ""));
                     if (text != null) throw new Spot(file, number).Fault($"'{word.Value}' behind a text; it needs a line of its own");
                     words.Add(word.Value);
                     at += word.Length;

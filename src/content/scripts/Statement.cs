@@ -37,7 +37,8 @@ public abstract class Statement(Spot where, Nature nature = Nature.Passing)
 
     /// <summary>Does something come of a block, or is it only words?</summary>
     protected static bool Matters(List<Statement> block) =>
-        block.Any(statement => statement is not (Stop or AskAgain) && (statement.Lasts || statement is not (If or Say) && statement.Asks || statement.Blocks.Any(Matters)));
+        block.Any(statement => statement is not (Stop or AskAgain)
+            && (statement.Lasts || statement is not (If or Say) && statement.Asks || statement.Blocks.Any(Matters)));
 }
 
 /// <summary>A block and what must be true for it.</summary>

@@ -31,6 +31,7 @@ static class ClipList
     {
         var heard = new Measures(Ogg.Decode(file, song.Loops), song.Effect);
         return string.Create(CultureInfo.InvariantCulture,
-            $"{name,-12} {heard.Seconds,7:F2}  {heard.Loudness,5:F1}  {(song.Effect ? null : heard.Range),5:F1}  {heard.Peak,5:F1}  {heard.Seam,4:F2}  {song.Title}");
+            $"{name,-12} {heard.Seconds,7:F2}  {heard.Loudness,5:F1}  "
+                + $"{(song.Effect ? null : heard.Range),5:F1}  {heard.Peak,5:F1}  {heard.Seam,4:F2}  {song.Title}");
     }
 }

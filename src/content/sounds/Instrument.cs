@@ -119,7 +119,8 @@ sealed class Layer
 
     public static Layer Read(string[] words)
     {
-        var layer = new Layer { Kind = Enum.TryParse(words[0], true, out LayerKind kind) && char.IsLetter(words[0][0]) ? kind : throw new FormatException($"'{words[0]}' is no kind of layer") };
+        var layer = new Layer { Kind = Enum.TryParse(words[0], true, out LayerKind kind) && char.IsLetter(words[0][0]) ? kind
+            : throw new FormatException($"'{words[0]}' is no kind of layer") };
         foreach (string word in words[1..])
         {
             var (name, value) = Instrument.Pair(word);
@@ -142,7 +143,8 @@ sealed class Layer
                 case "index": (layer.IndexFrom, layer.IndexTo) = (v[0], v[1]); break;
                 case "fall": layer.IndexFall = v[0] / 1000; break;
                 case "m":
-                    layer.Modes = [.. value.Split(',').Select(m => m.Split(':').Select(Instrument.Number).ToArray()).Select(m => (m[0], Ratioed(m[1]), m[2] / 1000))];
+                    layer.Modes = [.. value.Split(',').Select(m => m.Split(':').Select(Instrument.Number).ToArray())
+                        .Select(m => (m[0], Ratioed(m[1]), m[2] / 1000))];
                     break;
                 case "hard": layer.Hard = v[0]; break;
                 case "spot": layer.Spot = v[0]; break;

@@ -36,10 +36,12 @@ public sealed record EffectPlaces(SkillForm First, SkillForm Second, params Skil
     public static readonly EffectPlaces[] All =
     [
         // What helps.
-        new(SkillForm.Support, SkillForm.Support, RaiseAgility, RaiseStrength, RaiseMind, RaiseAny, RaiseStrengthAndAgility, RaiseFriendsLowerFoes, TakeBackLosses, SureFoot,
+        new(SkillForm.Support, SkillForm.Support, RaiseAgility, RaiseStrength, RaiseMind,
+            RaiseAny, RaiseStrengthAndAgility, RaiseFriendsLowerFoes, TakeBackLosses, SureFoot,
             CureOne, CureConfusion, CureSleep, HealMp, HealBoth, HealHpOrMp, HealEverything, RegainHp, RegainMp, DoubleHp, RiseOnce,
             ReflectMagic, EvadeMagic, Shield, Protect, NoPhysicalDamage, NoMagicDamage, HalfPhysicalDamage, HalfDamage, ThrowBlowsBack, ThrowMagicBack,
-            CounterStance, CounterAll, Hide, ThickSkin, DoubleDamage, MultiplyDamage, RepeatSkills, Criticals, MoreBlows, StrongBlows, DarkMagic, LightMagic, Berserk, NeverMiss,
+            CounterStance, CounterAll, Hide, ThickSkin, DoubleDamage, MultiplyDamage, RepeatSkills,
+            Criticals, MoreBlows, StrongBlows, DarkMagic, LightMagic, Berserk, NeverMiss,
             HalfHpCost, HalfCosts, FreeSkills, LongerEffects, BlowsRestoreMp, RememberSkills, Grow, BringOthersForward),
         new(SkillForm.Healing | SkillForm.Support, SkillForm.Support, CureAll, HealHp, HealAndRaise, ReviveWhole),
         new(SkillForm.Healing | SkillForm.Support, SkillForm.None, ReviveFallen) { ForMonsters = false },
@@ -47,7 +49,8 @@ public sealed record EffectPlaces(SkillForm First, SkillForm Second, params Skil
         new(SkillForm.Support, SkillForm.None, AimAtOneOfAll) { ForParty = false },
 
         // What harms besides damage, or without any.
-        new(SkillForm.Against, SkillForm.Against | SkillForm.Several, Poison, Paralysis, Blindness, AnyAilment, LowerAgility, LowerStrength, LowerDefense, LowerMind, LowerAll, EndRaises),
+        new(SkillForm.Against, SkillForm.Against | SkillForm.Several, Poison, Paralysis, Blindness,
+            AnyAilment, LowerAgility, LowerStrength, LowerDefense, LowerMind, LowerAll, EndRaises),
         new(SkillForm.Against | SkillForm.Several | SkillForm.Support, SkillForm.Against | SkillForm.Several | SkillForm.Support, Sleep, Confusion),
         new(SkillForm.Harm | SkillForm.Support, SkillForm.Against | SkillForm.Several | SkillForm.Support, Fury),
         new(SkillForm.Attack, SkillForm.None, Idleness),
@@ -65,7 +68,8 @@ public sealed record EffectPlaces(SkillForm First, SkillForm Second, params Skil
         new(SkillForm.None, SkillForm.Attack, TurnRound),
 
         // How much damage there is, and to whom.
-        new(SkillForm.Single, SkillForm.None, ByLevel, ByOwnHp, ByOwnMp, ByLostHp, StrongWhenEven, StrongAtOneOfAll, MoreWithEachDigIn, MoreWithEachMeal, ReturnDamage, WholeFormula,
+        new(SkillForm.Single, SkillForm.None, ByLevel, ByOwnHp, ByOwnMp, ByLostHp, StrongWhenEven,
+            StrongAtOneOfAll, MoreWithEachDigIn, MoreWithEachMeal, ReturnDamage, WholeFormula,
             Drain, Recoil, MissesInTheAir, MissesOnTheGround),
         new(SkillForm.Attack, SkillForm.None, AddsLuck, StrongAtTimes, ByAgility, OwnHp, PartOfHp, AllButOneHp, EnormousDamage),
         new(SkillForm.Single | SkillForm.SeveralBlows, SkillForm.None, FixedDamage),
@@ -117,12 +121,18 @@ public sealed record EffectPlaces(SkillForm First, SkillForm Second, params Skil
         string? Fault(SkillEffect effect, SkillEffect other, Func<EffectPlaces, SkillForm> here)
         {
             if (effect == SkillEffect.None) return null;
-            if (Array.Find(All, places => places.Effects.Contains(effect)) is not { } places) return $"EffectPlaces doesn't say where {Words.WordOf(effect)} does something";
-            if (!(ofMonster ? places.ForMonsters : places.ForParty)) return $"{Words.WordOf(effect)} does nothing when {(ofMonster ? "a monster" : "the party")} uses it";
-            if (places.Beside != SkillEffect.None && places.Beside != other) return $"{Words.WordOf(effect)} does nothing without {Words.WordOf(places.Beside)}";
-            return here(places).HasFlag(form) ? null : $"{Words.WordOf(effect)} does nothing here. First effect: {Told(places.First)}; second: {Told(places.Second)}";
+            if (Array.Find(All, places => places.Effects.Contains(effect)) is not { } places)
+                return $"EffectPlaces doesn't say where {Words.WordOf(effect)} does something";
+            if (!(ofMonster ? places.ForMonsters : places.ForParty))
+                return $"{Words.WordOf(effect)} does nothing when {(ofMonster ? "a monster" : "the party")} uses it";
+            if (places.Beside != SkillEffect.None && places.Beside != other)
+                return $"{Words.WordOf(effect)} does nothing without {Words.WordOf(places.Beside)}";
+            return here(places).HasFlag(form) ? null
+                : $"{Words.WordOf(effect)} does nothing here. First effect: {Told(places.First)}; second: {Told(places.Second)}";
         }
     }
 
-    static string Told(SkillForm forms) => string.Join(", ", Enum.GetValues<SkillForm>().Where(form => int.IsPow2((int)form) && forms.HasFlag(form)).Select(form => Words.WordOf(form)).DefaultIfEmpty("never"));
+    static string Told(SkillForm forms) =>
+        string.Join(", ", Enum.GetValues<SkillForm>().Where(form => int.IsPow2((int)form) && forms.HasFlag(form))
+            .Select(form => Words.WordOf(form)).DefaultIfEmpty("never"));
 }

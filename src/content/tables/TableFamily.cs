@@ -7,19 +7,23 @@ namespace Tollmire.Content.Tables;
 public sealed class TableFamily : Family
 {
     public override string Folder => "tables";
-    public override IEnumerable<string> OtherCode => ["src/game/data", "src/game/battle/Advantages.cs", "src/game/battle/Ailment.cs", "src/game/battle/Timed.cs"];
+    public override IEnumerable<string> OtherCode =>
+        ["src/game/data", "src/game/battle/Advantages.cs", "src/game/battle/Ailment.cs", "src/game/battle/Timed.cs"];
 
     public override IEnumerable<Job> Jobs(string sources)
     {
         string root = sources[..^"content/tables".Length];
         string[] files = [.. Files(root + TableCheck.Folder, "*.txt")];
-        if (files.Length > 0) yield return new("tables", files, () => Check(files.ToDictionary(file => Path.GetFileName(file), TextFile.All), root + TableCheck.Folder));
+        if (files.Length > 0)
+            yield return new("tables", files, () => Check(files.ToDictionary(file => Path.GetFileName(file), TextFile.All), root + TableCheck.Folder));
     }
 
     static IEnumerable<Built> Check(Dictionary<string, string> texts, string folder)
     {
-        ContentException.ThrowAll([.. knownByNumber.Where(texts.ContainsKey).SelectMany(file => Moved(file, string.Join('\n', LastCommit.Ask(folder, "show", $"HEAD:./{file}")), texts[file]))]);
-        ContentException.ThrowAll([.. texts.Keys.Order(StringComparer.Ordinal).SelectMany(file => FaultsOf(file, texts)).Concat(Unreadable(texts)).DistinctBy(fault => $"{fault}")]);
+        ContentException.ThrowAll([.. knownByNumber.Where(texts.ContainsKey)
+            .SelectMany(file => Moved(file, string.Join('\n', LastCommit.Ask(folder, "show", $"HEAD:./{file}")), texts[file]))]);
+        ContentException.ThrowAll([.. texts.Keys.Order(StringComparer.Ordinal)
+            .SelectMany(file => FaultsOf(file, texts)).Concat(Unreadable(texts)).DistinctBy(fault => $"{fault}")]);
         return [];
     }
 

@@ -39,7 +39,8 @@ public static partial class TableRules
                 continue;
             }
             if (quest <= 81)
-                check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && Codes(row, 2, 2) is [int same] && same == who && row.Text(3) == row.Text(1), row, "it is about another follower");
+                check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && Codes(row, 2, 2) is [int same]
+                    && same == who && row.Text(3) == row.Text(1), row, "it is about another follower");
             else if (quest != 82) // an old man who has his own words for them
                 for (int language = 0; language < 2; language++)
                     foreach (string reward in Rewards(row.Text(8 + 6 * language)))
@@ -65,7 +66,8 @@ public static partial class TableRules
         var taken = new HashSet<int>();
         foreach (TableText.Row row in check.Rows)
         {
-            check.That(row.Text(row["Japanese values"]) == "" == row.Int(0) < Volumes, row, $"the first {Volumes} options are volumes, and only they are bars without names");
+            check.That(row.Text(row["Japanese values"]) == "" == row.Int(0) < Volumes, row,
+                $"the first {Volumes} options are volumes, and only they are bars without names");
             if (!GameData.OptionDeeds.Find(row.Cell("saved").ToString(), out _))
             {
                 int place = row.Int("saved"), named = settings.Count(setting => setting == place);

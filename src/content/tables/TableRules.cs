@@ -98,7 +98,8 @@ public static partial class TableRules
             int item = row.Int(0), texts = row.Count - 4;
             check.That(numbers.Add(item), row, $"number {item} stands here twice");
             check.That(!row.Cell("price").StartsWith('-'), row, "a price below 0; what has none cannot be sold");
-            check.That(!int.TryParse(row.Cell("price"), out int price) || price <= HighestPrice, row, $"a price above {HighestPrice}: nobody could pay for 99 of them");
+            check.That(!int.TryParse(row.Cell("price"), out int price) || price <= HighestPrice,
+                row, $"a price above {HighestPrice}: nobody could pay for 99 of them");
             if (row.Section == "things" && !row.Empty("much"))
                 foreach (Range part in row.Cell("much").Split('/'))
                     check.That(!int.TryParse(row.Cell("much")[part], out int much) || much >= 0, row, $"\"much\" is {much}: it would take instead of giving");
@@ -130,7 +131,8 @@ public static partial class TableRules
 
     static void Boxes(TableCheck check)
     {
-        string[] boxes = [.. TableText.Parse("monsters.txt", check.Others["monsters.txt"]).Where(row => row.Cell("marks").ToString().Split(", ").Contains("box"))
+        string[] boxes = [.. TableText.Parse("monsters.txt", check.Others["monsters.txt"])
+            .Where(row => row.Cell("marks").ToString().Split(", ").Contains("box"))
             .Select(row => row.Cell("name").ToString())];
         foreach (TableText.Row row in check.Rows)
         {
@@ -205,7 +207,8 @@ public static partial class TableRules
                 {
                     bool inOrder = place >= last.Int("no");
                     check.That(inOrder, row, "the lines are out of order");
-                    check.That(!inOrder || behind <= end && row.Cell("what it holds").StartsWith($"in {last.Cell("name")}:"), row, $"{place} belongs to {last.Cell("name")} already");
+                    check.That(!inOrder || behind <= end && row.Cell("what it holds").StartsWith($"in {last.Cell("name")}:"),
+                        row, $"{place} belongs to {last.Cell("name")} already");
                     continue;
                 }
                 (last, end) = (row, behind);
@@ -214,7 +217,8 @@ public static partial class TableRules
         foreach (Statistic counted in Statistic.All)
         {
             TableText.Row row = check.Rows.Last(row => row.Section == "variables" && row.Int("no") <= counted.Place);
-            check.That(row.Int("no") == counted.Place && row.Int("many") == (counted.Wide ? 2 : 1), row, $"something is counted at {counted.Place}, which needs {(counted.Wide ? "two places" : "one place")} of its own");
+            check.That(row.Int("no") == counted.Place && row.Int("many") == (counted.Wide ? 2 : 1), row,
+                $"something is counted at {counted.Place}, which needs {(counted.Wide ? "two places" : "one place")} of its own");
         }
     }
 

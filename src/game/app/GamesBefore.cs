@@ -4,13 +4,18 @@ namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    /// <summary>The slots of these games: enough for four players, of whom one goes on with "Continue", and for what another one has only looked into.</summary>
+    /// <summary>
+    /// The slots of these games: enough for four players, of whom one goes on with "Continue", and for what another one has only looked into.
+    /// </summary>
     public static readonly int[] GamesBefore = [4, 5, 6, 7, 8, 9, 10, 11];
 
     /// <summary>For whoever begins another game. Only when there are more games than places, the one goes with which the least is lost.</summary>
     public static readonly Text ContinueIsKept = new("コンティニューのゲームは、なくなりません。", "The game under Continue is kept.");
 
-    /// <summary>What a slot holds, and out of which game that was loaded: both are known by their check sums. All that has come out of the same new game is one story.</summary>
+    /// <summary>
+    /// What a slot holds, and out of which game that was loaded: both are known by their check sums.
+    /// All that has come out of the same new game is one story.
+    /// </summary>
     readonly record struct Stage(int Slot, int Game, int CameFrom, short Story, long Time, long SideRoad);
 
     /// <summary>
@@ -36,7 +41,10 @@ public sealed partial class AppFrame
     {
         var stages = new List<Stage>();
         for (int slot = 0; slot < SavedGames.Length; slot++)
-            if (ReadSlot(slot)) stages.Add(new(slot, CheckSum(slotFlags, slotVariables), sint_get(slotVariables, hensu_came_from), slotVariables[hensu_story_mark], PlayTime(slotVariables), 1000L * sint_get(slotVariables, hensu_side_road)));
+            if (ReadSlot(slot))
+                stages.Add(new(slot, CheckSum(slotFlags, slotVariables),
+                    sint_get(slotVariables, hensu_came_from), slotVariables[hensu_story_mark],
+                    PlayTime(slotVariables), 1000L * sint_get(slotVariables, hensu_side_road)));
         return stages;
     }
 
@@ -44,7 +52,8 @@ public sealed partial class AppFrame
     static bool GoesOn(Stage stage, List<Stage> stages) => stages.Exists(other => other.CameFrom == stage.Game);
 
     /// <summary>
-    /// Time played in a slot's game since the player has saved a stage of its story himself, if he has. Below 0 nothing is lost: the game goes on in another slot, or there is
+    /// Time played in a slot's game since the player has saved a stage of its story himself, if he has.
+    /// Below 0 nothing is lost: the game goes on in another slot, or there is
     /// none. If it goes on in the running game, that must still be written, and until then the power may fail: rather up to a minute of another game is lost.
     /// </summary>
     long LostWith(int slot, List<Stage> stages)
@@ -55,6 +64,8 @@ public sealed partial class AppFrame
         Stage lost = stages[at];
         if (GoesOn(lost, stages)) return IsOlder;
         if (sint_get(app.scr_hensu, hensu_came_from) == lost.Game) return IsRunning;
-        return lost.Time - Math.Max(lost.SideRoad, stages.Where(other => other.Slot < Slots && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time).Select(other => other.Time).DefaultIfEmpty(0).Max());
+        return lost.Time - Math.Max(lost.SideRoad,
+            stages.Where(other => other.Slot < Slots && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time)
+            .Select(other => other.Time).DefaultIfEmpty(0).Max());
     }
 }

@@ -26,7 +26,10 @@ public sealed partial class AppFrame
     /// <summary>No picture has taken the place of the darkness yet in which the game has rested.</summary>
     bool dark;
 
-    /// <summary>Another window is in front: the last picture stays and no step runs. Whoever sees the game again sees a picture, too, before he comes back to it.</summary>
+    /// <summary>
+    /// Another window is in front: the last picture stays and no step runs.
+    /// Whoever sees the game again sees a picture, too, before he comes back to it.
+    /// </summary>
     bool Held => away && !resting && !dark;
 
     /// <summary>Called at the beginning of each frame, before anything is drawn.</summary>

@@ -127,7 +127,8 @@ public sealed partial class AppFrame
     }
 
     /// <summary>
-    /// What the script is asked for; and floors travel with all that is on them, also when nobody is at the keys. Whoever walks or moves something asks for a save himself.
+    /// What the script is asked for; and floors travel with all that is on them, also when nobody is at the keys.
+    /// Whoever walks or moves something asks for a save himself.
     /// </summary>
     static bool ChangesByItself(int variable) =>
         variable is hensu_event_request or hensu_pos_x or hensu_pos_y or >= hensu_kept_blocks and < hensu_kept_floors + Field.Chars.FieldCharacters.MostFloors;

@@ -12,7 +12,8 @@ public sealed partial class AppFrame
     {
         const int FirstWithoutPeople = 30, LastWithoutPeople = 35;      // maps of the tables that nobody can enter
         int number = hensu[hensu_map];
-        if (!Within(number, 0, data.map_pla_cnt_tbl.Length - 1) || Within(number, FirstWithoutPeople, LastWithoutPeople) || !Within(hensu[hensu_place], 0, 3)) return false;
+        if (!Within(number, 0, data.map_pla_cnt_tbl.Length - 1) || Within(number, FirstWithoutPeople, LastWithoutPeople) || !Within(hensu[hensu_place], 0, 3))
+            return false;
         if (!Within(hensu[hensu_pos_muki], Facing.Right, Facing.Down) || !map.IsOnMap(number, hensu[hensu_pos_x], hensu[hensu_pos_y])) return false;
         if (!Within(hensu[hensu_town], 0, data.map_str.Length - 1)) return false;
         if (!Within(flg[flg_difficulty], 0, 3) || !Within(hensu[CurrentTeam], 0, TeamCount - 1)) return false;

@@ -9,7 +9,8 @@ namespace Tollmire.App;
 /// What a player recognises a saved game by. The quest is -1 for none, and members that are missing have no name.
 /// A game that goes on has been loaded and played since, and what became of it is kept, too.
 /// </summary>
-public sealed record SlotSummary(string Place, int Quest, int Hours, int Minutes, int Seconds, int Gold, int Difficulty, bool Finished, bool GoesOn, bool GoesOnInContinue, Figures[] Members);
+public sealed record SlotSummary(string Place, int Quest, int Hours, int Minutes, int Seconds,
+    int Gold, int Difficulty, bool Finished, bool GoesOn, bool GoesOnInContinue, Figures[] Members);
 
 public sealed partial class AppFrame
 {
@@ -26,14 +27,16 @@ public sealed partial class AppFrame
         List<Stage> stages = ReadStages();
         Array.Clear(SavedGames);
         foreach (Stage stage in stages)
-            if (stage.Slot != AutomaticSlot && ReadSlot(stage.Slot)) SavedGames[stage.Slot] = Summarise(GoesOn(stage, stages), stages.Exists(other => other.Slot == AutomaticSlot && other.CameFrom == stage.Game));
+            if (stage.Slot != AutomaticSlot && ReadSlot(stage.Slot))
+                SavedGames[stage.Slot] = Summarise(GoesOn(stage, stages), stages.Exists(other => other.Slot == AutomaticSlot && other.CameFrom == stage.Game));
     }
 
     SlotSummary Summarise(bool goesOn, bool inContinue)
     {
         short[] hensu = slotVariables;
         int seconds = hensu[hensu_play_seconds], quest = hensu[hensu_world_quest], team = Teams + hensu[CurrentTeam] * TeamSize;
-        return new(hud.PlaceName(hensu[hensu_town], hensu[hensu_stop_area] & 0xFF), quest < data.quest_name_tbl.Length ? quest : -1, hensu[hensu_play_hours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
+        return new(hud.PlaceName(hensu[hensu_town], hensu[hensu_stop_area] & 0xFF), quest < data.quest_name_tbl.Length ? quest : -1,
+            hensu[hensu_play_hours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
             slotFlags[flg_difficulty], (hensu[hensu_round] & 3) != 0, goesOn, inContinue,
             [.. hensu.AsSpan(team, TeamSize).ToArray().Select(chr => chr < 0 ? default : FiguresOf(chr))]);
     }

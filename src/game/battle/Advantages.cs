@@ -30,10 +30,12 @@ public enum TeamEffect : short
 {
     None = -1,
 
-    StrongLeader = 14, MoreMind = 15, MoreMagicDefense = 16, Seize = 17, Escort = 18, HpBack = 19, MpBack = 20, HarderBlows = 21, SofterBlows = 22, Recovers = 23,
+    StrongLeader = 14, MoreMind = 15, MoreMagicDefense = 16, Seize = 17, Escort = 18,
+    HpBack = 19, MpBack = 20, HarderBlows = 21, SofterBlows = 22, Recovers = 23,
     HpFromBlows = 24, HpFromMagic = 25, Brink = 28, LastStand = 29, NeverIdle = 37, FellingCriticals = 38,
     AgainstVoid = 40, AgainstBeasts = 41, AgainstEvil = 42, AgainstCraft = 43,
-    NeverSurprised = 34, OftenSurprises = 35, Regains = 36, TimeToPay = 39, BeginsStrong = 44, WeakensEnemies = 45, MoreAilments = 46, MoreItems = 47, DoubleItems = 48, Immunity = 67, SureBlows = 68,
+    NeverSurprised = 34, OftenSurprises = 35, Regains = 36, TimeToPay = 39, BeginsStrong = 44,
+    WeakensEnemies = 45, MoreAilments = 46, MoreItems = 47, DoubleItems = 48, Immunity = 67, SureBlows = 68,
     Backup = 49, FirstAlmanac = 50, LastAlmanac = 64, HpAfterwards = 65, MpAfterwards = 66, GoldDigger = 69,
 }
 

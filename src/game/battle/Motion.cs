@@ -11,5 +11,6 @@ public static class Motions
 {
     /// <summary>It goes on until another one takes its place; all others lead back to the last of these.</summary>
     public static bool Rests(this Motion motion) =>
-        motion is Motion.Stand or Motion.Guard or Motion.Prepare or Motion.CastOn or Motion.Ail or Motion.Lie or Motion.Cheer or Motion.UseSkill or Motion.Choose;
+        motion is Motion.Stand or Motion.Guard or Motion.Prepare or Motion.CastOn
+            or Motion.Ail or Motion.Lie or Motion.Cheer or Motion.UseSkill or Motion.Choose;
 }

@@ -53,7 +53,10 @@ public struct NumberRow
     /// <summary>Frames that it is still seen (-1 over), until it begins, and since it has begun.</summary>
     public short time, wait, shown;
 
-    /// <summary>Pixels by which later ones have pushed it up, and by which they will; its column among many that begin at once; and it has met others, so it jumps less.</summary>
+    /// <summary>
+    /// Pixels by which later ones have pushed it up, and by which they will;
+    /// its column among many that begin at once; and it has met others, so it jumps less.
+    /// </summary>
     public float risen;
     public short rises, column;
     public bool crowded;

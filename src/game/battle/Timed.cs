@@ -99,7 +99,8 @@ public static class TimedStates
     public static Timed CounterOf(Ailment ailment)
     {
         int counter = Array.FindIndex(ended, states => (states.Stat & ailment) != 0);
-        return counter >= 0 ? (Timed)counter : throw new InvalidOperationException($"{ailment} would never end: it needs a row among the timed states (battle/Timed.cs)");
+        return counter >= 0 ? (Timed)counter
+            : throw new InvalidOperationException($"{ailment} would never end: it needs a row among the timed states (battle/Timed.cs)");
     }
 
     /// <summary>The pictures beside a fighter, in their order, and the marks for each of which one is shown.</summary>
@@ -107,8 +108,10 @@ public static class TimedStates
 
     static readonly StateRow[] pictures =
     [
-        new(null, default, StatePicture.Protected), new(null, default, StatePicture.WillRise), new(null, default, StatePicture.Regains), new(null, default, StatePicture.Cheap),
-        new(null, default, StatePicture.StrongBlows), new(null, default, StatePicture.HarderBlows), new(null, default, StatePicture.Criticals), new(null, default, StatePicture.Aims),
+        new(null, default, StatePicture.Protected), new(null, default, StatePicture.WillRise),
+        new(null, default, StatePicture.Regains), new(null, default, StatePicture.Cheap),
+        new(null, default, StatePicture.StrongBlows), new(null, default, StatePicture.HarderBlows),
+        new(null, default, StatePicture.Criticals), new(null, default, StatePicture.Aims),
     ];
 
     static TimedStates()

@@ -13,7 +13,8 @@ public sealed partial class GameData
     /// <summary>Seven pairs of percent and deed, by order x 3 + temper.</summary>
     public readonly sbyte[,] job_brain_tbl_sub = new sbyte[15, 2 * Deeds];
 
-    static readonly Words orders = new(typeof(Tactics.Order)), tempers = new(typeof(Tactics.Temper)), deeds = new(typeof(Tactics.Deed)), needs = new(typeof(Tactics.Need)), ailments = new(typeof(Ailment));
+    static readonly Words orders = new(typeof(Tactics.Order)), tempers = new(typeof(Tactics.Temper)),
+        deeds = new(typeof(Tactics.Deed)), needs = new(typeof(Tactics.Need)), ailments = new(typeof(Ailment));
 
     void ReadTactics()
     {
@@ -43,7 +44,8 @@ public sealed partial class GameData
             ReadOnlySpan<char> deed = cell[part].Trim();
             int blank = deed.IndexOf(' ');
             if (at == 2 * Deeds) throw row.Error($"there are more than {Deeds} deeds");
-            if (blank < 0 || !sbyte.TryParse(deed[..blank], out sbyte chance) || chance is < 0 or > 100) throw row.Error($"\"{deed}\" begins with no chance from 0 to 100");
+            if (blank < 0 || !sbyte.TryParse(deed[..blank], out sbyte chance) || chance is < 0 or > 100)
+                throw row.Error($"\"{deed}\" begins with no chance from 0 to 100");
             (job_brain_tbl_sub[kind, at], job_brain_tbl_sub[kind, at + 1]) = (chance, (sbyte)row.Word(deed[(blank + 1)..], deeds));
             at += 2;
         }

@@ -8,7 +8,10 @@ namespace Tollmire.Data;
 /// <summary>What the player does, and with what.</summary>
 public sealed record ControlLine(Text Does, Text Keys, Text Buttons);
 
-/// <summary>It is read at every start. Queries and regular expressions would have to be compiled first, which takes longer than all the rest: so there are plain loops.</summary>
+/// <summary>
+/// It is read at every start. Queries and regular expressions would have to be compiled first,
+/// which takes longer than all the rest: so there are plain loops.
+/// </summary>
 public sealed class ControlTable
 {
     static readonly Words controls = new(typeof(Control)), keys = new(typeof(Key)), buttons = new(typeof(PadButton));
@@ -86,7 +89,8 @@ public sealed class ControlTable
     {
         const int KeysAt = -70, ButtonsAt = 160;
         if (row.Text(0) != "{keys}") return [Fill(row, row.Text(0))];
-        return [Row("$-256$@3", new("", ""), new("キーボード", "Keyboard"), new("ゲームパッド", "Gamepad")), .. Lines.Select(line => Row("$-256$", line.Does, line.Keys, line.Buttons))];
+        return [Row("$-256$@3", new("", ""), new("キーボード", "Keyboard"), new("ゲームパッド", "Gamepad")),
+            .. Lines.Select(line => Row("$-256$", line.Does, line.Keys, line.Buttons))];
 
         string Row(string marks, params ReadOnlySpan<Text> cells) => $"{marks} {In(cells[0])}${KeysAt}${In(cells[1])}${ButtonsAt}${In(cells[2])}";
         string In(Text text) => japanese ? text.Ja : text.En;

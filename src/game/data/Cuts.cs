@@ -34,7 +34,10 @@ public sealed partial class GameData
     /// <summary>Field characters, read where they are drawn. Two more numbers: what the cut is moved by, left and up.</summary>
     public readonly short[] chr_ptn = new short[500 * 6];
 
-    /// <summary>What lies over the ground of the field, on the sheet of things: nine pieces of web (upper, middle and lower row; left, middle, right), two pictures of a fire, a card face down and an open one, the pit of a scale and its plate, three puffs of smoke.</summary>
+    /// <summary>
+    /// What lies over the ground of the field, on the sheet of things: nine pieces of web (upper, middle and lower row; left, middle,
+    /// right), two pictures of a fire, a card face down and an open one, the pit of a scale and its plate, three puffs of smoke.
+    /// </summary>
     public readonly short[] field_ptn = new short[18 * 4];
 
     void ReadCuts()

@@ -1,7 +1,9 @@
 // What drifts in the air, and where, from drifting.txt.
 namespace Tollmire.Data;
 
-/// <summary>Snow and its like: the picture of its smallest size, how many are on a screen of 720 x 480, and half pixels a frame to the right and, by size, down.</summary>
+/// <summary>
+/// Snow and its like: the picture of its smallest size, how many are on a screen of 720 x 480, and half pixels a frame to the right and, by size, down.
+/// </summary>
 public sealed record Drift(int Picture, int Many, int Across, short[] Down)
 {
     public const int Sizes = 3;

@@ -11,7 +11,10 @@ public sealed partial class GameData
     /// <summary>What the chapters are called.</summary>
     public readonly Text[] help_head = new Text[HelpChapters];
 
-    /// <summary>By chapter and line. A line may be a page of the game (&amp;), or begin with pictures (#), its left edge ($), its colour (@) and a * that centers it; $ in its middle says where it goes on.</summary>
+    /// <summary>
+    /// By chapter and line. A line may be a page of the game (&amp;), or begin with pictures (#),
+    /// its left edge ($), its colour (@) and a * that centers it; $ in its middle says where it goes on.
+    /// </summary>
     public readonly Both<string[]>[] help = new Both<string[]>[HelpChapters];
 
     /// <summary>Number of the sheet with the pictures of each chapter.</summary>

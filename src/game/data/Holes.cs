@@ -6,7 +6,9 @@ public sealed partial class GameData
     /// <summary>Holes with a floor below: first cell, last cell, map x 4, and not 0 for one that leads nowhere now. A row of -1 ends the list.</summary>
     public int[][] fall_area_tbl = [];
 
-    /// <summary>Where each of them leads: how many numbers follow; cell, direction, and map x 4 if it is another one. The last row belongs to all other holes.</summary>
+    /// <summary>
+    /// Where each of them leads: how many numbers follow; cell, direction, and map x 4 if it is another one. The last row belongs to all other holes.
+    /// </summary>
     public int[][] fall_worp_tbl = [];
 
     /// <summary>Webs: map, kind (0 on the ground, 1 over holes, 2 over holes and only for a moment), 1 if it is sticky, first cell, width and height.</summary>
@@ -50,6 +52,7 @@ public sealed partial class GameData
         bool down = from[0] == to[0];
         if (down == (from[1] == to[1])) throw row.Error("a floor goes to and fro in a row or a column");
         if (speed < 2 || speed % 2 != 0) throw row.Error("column \"speed\": an even number of pixels, 2 or more");
-        return [(short)(4 * row.Int(0)), row.Short("floor"), (short)(down ? 1 : 0), from[down ? 1 : 0], to[down ? 1 : 0], row.Short("rest"), (short)(speed / 2), FloorRoute.Always];
+        return [(short)(4 * row.Int(0)), row.Short("floor"), (short)(down ? 1 : 0), from[down ? 1 : 0],
+            to[down ? 1 : 0], row.Short("rest"), (short)(speed / 2), FloorRoute.Always];
     }
 }

@@ -104,7 +104,8 @@ public sealed partial class GameData
                 _ => throw NoTable(row),
             };
             if (item >= FirstOfAnyKind) groups[item] = group;
-            else if (groups[item] != group) throw row.Error($"number {item} belongs to another kind of item; {FirstOfAnyKind} to {MostItems - 1} can be anything");
+            else if (groups[item] != group)
+                throw row.Error($"number {item} belongs to another kind of item; {FirstOfAnyKind} to {MostItems - 1} can be anything");
         }
         for (int group = 0; group < itemsOf.Length; group++)
             itemsOf[group] = Numbered((ItemGroup)group);
@@ -128,7 +129,8 @@ public sealed partial class GameData
     void ReadPrice(TableText.Row row, int item)
     {
         string[] words = row.Cell("price").ToString().Split(' ');
-        if (words is [var coins, "coin" or "coins"] && short.TryParse(coins, out short price)) item_guild_shop_tbl = [.. item_guild_shop_tbl, price, (short)item];
+        if (words is [var coins, "coin" or "coins"] && short.TryParse(coins, out short price))
+            item_guild_shop_tbl = [.. item_guild_shop_tbl, price, (short)item];
         else if (!row.Empty("price")) item_price_tbl[item] = row.Int("price");
     }
 
@@ -157,7 +159,8 @@ public sealed partial class GameData
             item_nam_tbl[item] = new($"予備{spare}", $"Unused {spare}");
             item_setumei_tbl[2 * item] = new("予備", "Unused");
             item_setumei_tbl[2 * item + 1] = new("", "");
-            item_dat_tbl[item] = item is < FirstWeapon or >= FirstOfAnyKind ? [(int)ItemMark.NoUse, -1, 0] : item < FirstAccessory ? [Armor, -1, 0, Everyone] : [Accessory, -1, 1, Everyone];
+            item_dat_tbl[item] = item is < FirstWeapon or >= FirstOfAnyKind ? [(int)ItemMark.NoUse, -1, 0]
+                : item < FirstAccessory ? [Armor, -1, 0, Everyone] : [Accessory, -1, 1, Everyone];
         }
     }
 }

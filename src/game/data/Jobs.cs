@@ -1,4 +1,5 @@
-// Jobs, from jobs.txt. A line there holds everything about one of them; it is spread over the tables here, in Growth.cs, AutomaticBattle.cs and BattleEffects.cs.
+// Jobs, from jobs.txt. A line there holds everything about one of them;
+// it is spread over the tables here, in Growth.cs, AutomaticBattle.cs and BattleEffects.cs.
 namespace Tollmire.Data;
 
 public sealed partial class GameData

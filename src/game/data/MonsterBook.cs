@@ -36,7 +36,10 @@ public sealed partial class GameData
         return false;
     }
 
-    /// <summary>Where one meets it again and again: points of the picture of the world, and cells of the open country. Who only waits for the story lives nowhere.</summary>
+    /// <summary>
+    /// Where one meets it again and again: points of the picture of the world, and cells of the open country.
+    /// Who only waits for the story lives nowhere.
+    /// </summary>
     public (Point2D[] Cells, int[] Points) HomesOf(int monster)
     {
         int[] areas = [.. Enumerable.Range(0, map_monster_group_tbl.Length).Where(area => LivesIn(monster, area))];
@@ -84,7 +87,8 @@ public sealed partial class GameData
         throw NoPlace(name, row);
     }
 
-    TableException NoPlace(string name, TableText.Row row) => row.Error($"there is no place {name}", name, map_str.Select(each => each.En).Where(each => each is { Length: > 0 }));
+    TableException NoPlace(string name, TableText.Row row) =>
+        row.Error($"there is no place {name}", name, map_str.Select(each => each.En).Where(each => each is { Length: > 0 }));
 }
 
 /// <summary>A chapter of the monster book: everybody of one kind, the weakest first.</summary>

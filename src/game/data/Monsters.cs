@@ -124,7 +124,8 @@ public sealed partial class GameData
         return
         [
             row.Int("model") + 256 * row.Int("color"), size, scale, row.Int("lv"), 0, 0, row.Int("HP"), row.Int("MP"),
-            row.Int("STR"), row.Int("DEF"), row.Int("MND"), row.Int("MDF"), row.Int("AGL"), row.Word("class", families, (int)MonsterKind.Void), row.Int("EXP"), row.Int("GOLD"),
+            row.Int("STR"), row.Int("DEF"), row.Int("MND"), row.Int("MDF"), row.Int("AGL"),
+            row.Word("class", families, (int)MonsterKind.Void), row.Int("EXP"), row.Int("GOLD"),
             Items.Find(row, "item"), Items.Find(row, "rare"), Items.Find(row, "third"),
             thoughts.Find(row, row.Cell(Own("thinks"))), row.Cell("knows") is "nothing" ? 0 : 1 + sets.Find(row, row.Cell(Own("knows"))), Marks(row),
         ];
@@ -177,8 +178,10 @@ public sealed partial class GameData
     {
         ReadOnlySpan<char> come = row.Cell("come"), limit = row.Cell("at most");
         int dash = come.IndexOf('-'), blank = limit.IndexOf(' ');
-        if (dash < 1 || !short.TryParse(come[..dash], out short least) || !short.TryParse(come[(dash + 1)..], out short most)) throw row.Error($"\"{come}\" is no number of monsters: 1-2");
+        if (dash < 1 || !short.TryParse(come[..dash], out short least) || !short.TryParse(come[(dash + 1)..], out short most))
+            throw row.Error($"\"{come}\" is no number of monsters: 1-2");
         if (limit.IsEmpty) return [least, most, Nobody, Nobody];
-        return blank > 0 && short.TryParse(limit[blank..], out short count) ? [least, most, (short)Monsters.Find(row, limit[..blank]), count] : throw row.Error($"\"{limit}\" limits nobody: moss-gnat 1");
+        return blank > 0 && short.TryParse(limit[blank..], out short count) ? [least, most, (short)Monsters.Find(row, limit[..blank]), count]
+            : throw row.Error($"\"{limit}\" limits nobody: moss-gnat 1");
     }
 }

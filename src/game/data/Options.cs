@@ -40,7 +40,8 @@ public sealed partial class GameData
     {
         List<TableText.Row> rows = Table("options.txt");
         (sys_sav_tbl, opt_idx_cnt, opt_dat_str) = (Same<short>(rows.Count, -1), new sbyte[rows.Count], new Text[rows.Count][]);
-        (opt_idx_str, opt_setumei_tbl, OptionDoes, FirstValues) = (new Text[rows.Count], new Text[3 * rows.Count], new OptionDeed[rows.Count], new sbyte[rows.Count]);
+        (opt_idx_str, opt_setumei_tbl, OptionDoes, FirstValues) =
+            (new Text[rows.Count], new Text[3 * rows.Count], new OptionDeed[rows.Count], new sbyte[rows.Count]);
         foreach (TableText.Row row in rows)
         {
             int option = row.Int(0), values = row["Japanese values"];

@@ -1,4 +1,5 @@
-// Places, from places.txt. A line there holds everything about one of them; it is spread over the tables here, in Maps.cs, MapFiles.cs, WorldMap.cs and Travel.cs.
+// Places, from places.txt. A line there holds everything about one of them;
+// it is spread over the tables here, in Maps.cs, MapFiles.cs, WorldMap.cs and Travel.cs.
 namespace Tollmire.Data;
 
 public sealed partial class GameData

@@ -24,6 +24,9 @@ public sealed partial class GameData
     /// <summary>Center of a portrait by its place; the second one is mirrored.</summary>
     public readonly int[] bup_pos_tbl = [480, 176, 785];
 
-    /// <summary>By portrait from 1: first pattern, 0, face, shift towards the middle: Berrit's face would be cut by the edge. All from the eleventh on are whole pictures.</summary>
+    /// <summary>
+    /// By portrait from 1: first pattern, 0, face, shift towards the middle:
+    /// Berrit's face would be cut by the edge. All from the eleventh on are whole pictures.
+    /// </summary>
     public readonly short[][] bup_num_tbl = Each<short[]>(11, i => i < 10 ? [(short)(1047 + 47 * i), 0, (short)i, (short)(i == 5 ? 16 : 0)] : [1517, 0, 12, 0]);
 }

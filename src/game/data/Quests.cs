@@ -66,7 +66,8 @@ public sealed partial class GameData
         {
             int quest = rows[i].Int(0);
             if (quest < FirstHunt) throw rows[i].Error($"saved games count monsters for quests from {FirstHunt} on");
-            short[] hunt = [(short)quest, (short)(flg_quests + quest), rows[i].Short(KillsOfHunt), (short)(flg_hunts + quest - FirstHunt), (short)Monsters.Find(rows[i], rows[i].Cell(MonsterOfHunt))];
+            short[] hunt = [(short)quest, (short)(flg_quests + quest), rows[i].Short(KillsOfHunt),
+                (short)(flg_hunts + quest - FirstHunt), (short)Monsters.Find(rows[i], rows[i].Cell(MonsterOfHunt))];
             for (int column = 0; column < hunt.Length; column++) sub_quest_mon_cnt[i, column] = hunt[column];
         }
     }

@@ -106,12 +106,16 @@ public sealed partial class GameData
     short[] ReadSkill(TableText.Row row)
     {
         const short Nothing = -1, All = -1, Taught = 999, UsualSpeed = 10, AlwaysTen = 10;
-        SkillEffect first = (SkillEffect)row.Word("effect", SkillEffects, (int)SkillEffect.None), second = (SkillEffect)row.Word("second", SkillEffects, (int)SkillEffect.None);
+        SkillEffect first = (SkillEffect)row.Word("effect", SkillEffects, (int)SkillEffect.None),
+            second = (SkillEffect)row.Word("second", SkillEffects, (int)SkillEffect.None);
         short magic = row.Cell("magic") switch { "" => 0, "light" => 1, "dark" => 2, var word => throw row.Error($"there is no {word} magic") };
         return
         [
-            row.Short("hp", 0), row.Cell("mp") is "all" ? All : row.Short("mp", 0), magic, (short)row.Word("kind", SkillKinds, (int)SkillKind.Spell), (short)row.Word("target", SkillTargets, (int)TargetKind.One),
-            row.Short("speed", UsualSpeed), AlwaysTen, row.Cell("rank") is "taught" ? Taught : row.Short("rank", 0), row.Short("power", 0), (short)first, (short)second, row.Short("seen", Nothing),
+            row.Short("hp", 0), row.Cell("mp") is "all" ? All : row.Short("mp", 0), magic,
+            (short)row.Word("kind", SkillKinds, (int)SkillKind.Spell), (short)row.Word("target", SkillTargets, (int)TargetKind.One),
+            row.Short("speed", UsualSpeed),
+            AlwaysTen, row.Cell("rank") is "taught" ? Taught : row.Short("rank", 0),
+            row.Short("power", 0), (short)first, (short)second, row.Short("seen", Nothing),
             first == SkillEffect.Sell ? Items.Find(row, "p1") : WordOr(row, "p1", first, second, Nothing), row.Short("p2", Nothing),
             first == SkillEffect.Throw ? Items.Find(row, "extra") : WordOr(row, "extra", first, second, 0),
         ];
@@ -120,10 +124,12 @@ public sealed partial class GameData
     /// <summary>Words for numbers that only some effects know.</summary>
     static readonly (string Column, string Word, short Value, SkillEffect Of)[] choices =
     [
-        ("p1", "others", -6, SkillEffect.None), ("p1", "hp", 0, SkillEffect.Drain), ("p1", "mp", 1, SkillEffect.Drain), ("p1", "mp-for-hp", 3, SkillEffect.Drain),
+        ("p1", "others", -6, SkillEffect.None), ("p1", "hp", 0, SkillEffect.Drain),
+        ("p1", "mp", 1, SkillEffect.Drain), ("p1", "mp-for-hp", 3, SkillEffect.Drain),
         ("extra", "and-mp", 99, SkillEffect.HealHp), ("extra", "remembered", 98, SkillEffect.HealHp), ("extra", "and-cures", 99, SkillEffect.HealAndRaise),
         ("extra", "not-mind", 99, SkillEffect.RaiseStrength), ("extra", "and-agility", 98, SkillEffect.RaiseStrength),
-        ("extra", "reborn", 99, SkillEffect.RaiseAll), ("extra", "not-defense", 98, SkillEffect.RaiseAll), ("extra", "and-strength", 99, SkillEffect.LowerAgility),
+        ("extra", "reborn", 99, SkillEffect.RaiseAll), ("extra", "not-defense", 98, SkillEffect.RaiseAll),
+        ("extra", "and-strength", 99, SkillEffect.LowerAgility),
         ("extra", "unhurt", 99, SkillEffect.Confusion), ("extra", "all-of-them", 99, SkillEffect.AnyAilment), ("extra", "perhaps", 99, SkillEffect.UserFalls),
     ];
 
@@ -133,7 +139,8 @@ public sealed partial class GameData
         if (cell.IsEmpty || char.IsDigit(cell[^1])) return row.Short(column, usual);
         foreach (var (at, word, value, of) in choices)
             if (at == column && cell.SequenceEqual(word) && (of == SkillEffect.None || of == first || of == second)) return value;
-        throw row.Error($"{cell} says nothing to these effects", cell.ToString(), choices.Where(choice => choice.Column == column).Select(choice => choice.Word));
+        throw row.Error($"{cell} says nothing to these effects", cell.ToString(),
+            choices.Where(choice => choice.Column == column).Select(choice => choice.Word));
     }
 
     /// <summary>A line of a description as it is shown: a number between two %, # or * stands in the digits of the language.</summary>

@@ -39,7 +39,8 @@ public static class TableText
             if (from == to) continue;
             if (text[from] == '#')
             {
-                if (text.AsSpan(from, to - from).Contains(" | ", StringComparison.Ordinal)) headings = text[(from + 1)..to].Split('|', StringSplitOptions.TrimEntries);
+                if (text.AsSpan(from, to - from).Contains(" | ", StringComparison.Ordinal))
+                    headings = text[(from + 1)..to].Split('|', StringSplitOptions.TrimEntries);
                 continue;
             }
             if (text[from] == '[' && text[to - 1] == ']') (section, headings) = (text[(from + 1)..(to - 1)], []);
@@ -63,7 +64,9 @@ public static class TableText
         return (from, to);
     }
 
-    /// <summary>Cuts a line at the bars outside of quotes. Gives the number of cells, or one more than there is room for; 0 when a quote is never closed.</summary>
+    /// <summary>
+    /// Cuts a line at the bars outside of quotes. Gives the number of cells, or one more than there is room for; 0 when a quote is never closed.
+    /// </summary>
     static int Cut(string text, int from, int to, Range[] cells)
     {
         int count = 0, cell = from;
@@ -172,7 +175,8 @@ public static class TableText
 }
 
 /// <summary>A line of a table that can't be read. Whoever tells it may offer what is like the word that nobody knows.</summary>
-public sealed class TableException(string file, int line, string reason, string word = "", IEnumerable<string>? known = null) : FormatException($"{file}:{line}: {reason}")
+public sealed class TableException(string file, int line, string reason, string word = "",
+    IEnumerable<string>? known = null) : FormatException($"{file}:{line}: {reason}")
 {
     public string File => file;
     public int Line => line;

@@ -51,7 +51,8 @@ public sealed partial class GameData
     const string Stands = " stands";
     const short OneStands = 16;
 
-    static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2", "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
+    static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2",
+        "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
 
     void ReadThoughts(List<TableText.Row> rows, RowNames names)
     {
@@ -86,7 +87,8 @@ public sealed partial class GameData
     /// <summary>"every 4 turns: 50% skill 1, skill 2": condition, its number, action, 0, skill of an event, limit.</summary>
     void ReadThought(TableText.Row row, string thought, Span<short> line, Dictionary<string, int> sets, List<sbyte[]> acts, List<Text> talk)
     {
-        if (thought.IndexOf(": ", StringComparison.Ordinal) is not (> 0 and var colon)) throw row.Error($"\"{thought}\" is no thought: write a moment, a colon and a deed");
+        if (thought.IndexOf(": ", StringComparison.Ordinal) is not (> 0 and var colon))
+            throw row.Error($"\"{thought}\" is no thought: write a moment, a colon and a deed");
         ReadOnlySpan<char> moment = thought.AsSpan(0, colon);
         string deed = thought[(colon + 2)..];
         if (moment.EndsWith(" once"))
@@ -94,7 +96,8 @@ public sealed partial class GameData
             moment = moment[..^5];
             line[5] = 1;
         }
-        else if (moment.EndsWith(" times") && moment[..^6].LastIndexOf(' ') is > 0 and var blank && short.TryParse(moment[blank..^6], out line[5])) moment = moment[..blank];
+        else if (moment.EndsWith(" times") && moment[..^6].LastIndexOf(' ') is > 0 and var blank && short.TryParse(moment[blank..^6], out line[5]))
+            moment = moment[..blank];
         if (moment.EndsWith(Weakened))
         {
             moment = moment[..^Weakened.Length];
@@ -146,7 +149,8 @@ public sealed partial class GameData
             if (text.Length > words.Length - 1 && text.StartsWith(before) && text.EndsWith(behind)
                 && short.TryParse(text.AsSpan()[at..^behind.Length], out short number) && number > 0) return (moment, number, own);
         }
-        if (text.EndsWith(Stands) && !text.AsSpan(0, text.Length - Stands.Length).Contains(' ')) return (OneStands, (short)Monsters.Find(row, text.AsSpan(0, text.Length - Stands.Length)), false);
+        if (text.EndsWith(Stands) && !text.AsSpan(0, text.Length - Stands.Length).Contains(' '))
+            return (OneStands, (short)Monsters.Find(row, text.AsSpan(0, text.Length - Stands.Length)), false);
         throw row.Error($"there is no moment \"{text}\" for what is {(outOfTurn ? "done out of turn" : "chosen")}", text,
             moments.Where(known => (outOfTurn ? known.Deed : known.Choice) != Never).Select(known => known.Words.Replace("#", "2")));
     }

@@ -22,7 +22,9 @@ public sealed partial class GameData
         rikka_jump_pos_tbl[town] = [(short)(party[0] - 1), party[1]];
     }
 
-    /// <summary>Ground tiles of the world, first and last: on the first a ship can't be left, on the others an airship lands, on the last the tub doesn't.</summary>
+    /// <summary>
+    /// Ground tiles of the world, first and last: on the first a ship can't be left, on the others an airship lands, on the last the tub doesn't.
+    /// </summary>
     static readonly (int First, int Last)[] steepShores = [(59, 59)], meadows = [(22, 47), (49, 49), (51, 52), (54, 54)],
         roughGround = [(1, 21), (48, 48), (50, 50), (53, 53), (55, 59), (110, 115)];
 

@@ -22,7 +22,9 @@ public sealed class Words
         {
             int number = Convert.ToInt32(numbers.GetValue(i));
             foreach (var (twin, other) in values)
-                if (other == number) throw new InvalidOperationException($"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
+                if (other == number)
+                    throw new InvalidOperationException(
+                        $"{members.Name}: {twin} and {WordOf(names[i])} are both {number}, so one of them would be taken for the other");
             values[WordOf(names[i])] = number;
         }
     }

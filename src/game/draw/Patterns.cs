@@ -14,7 +14,8 @@ public sealed partial class DrawLayer
     {
         Sign? sign = SignOf(ptn);
         ReadOnlySpan<short> cut = Cut(ptn);
-        if (sign is not { OnPlate: false }) SprReqSub(all_img[all_idx[ptn]], x, y, cut[0] + ofx, cut[1], cut[2] + ofw, cut[3], zoomx, zoomy, alpha: alpha, rgb_alpha: rgb_alpha);
+        if (sign is not { OnPlate: false })
+            SprReqSub(all_img[all_idx[ptn]], x, y, cut[0] + ofx, cut[1], cut[2] + ofw, cut[3], zoomx, zoomy, alpha: alpha, rgb_alpha: rgb_alpha);
         if (sign != null) Set(sign.Text, sign, ptn, x, y, zoomx, alpha, rgb_alpha);
     }
 

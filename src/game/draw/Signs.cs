@@ -44,7 +44,8 @@ public sealed partial class DrawLayer
         float light = rgb_alpha / 100f;
 
         font_size = sign.Size * zoom / 100;
-        float left = x + (room[2] * zoom / 100f - font_size * Face.Width(sign.Text)) / 2, top = y + (room[3] - 1 - (sign.OnPlate ? Rim : 0)) * zoom / 100f - font_size * Baseline;
+        float left = x + (room[2] * zoom / 100f - font_size * Face.Width(sign.Text)) / 2,
+            top = y + (room[3] - 1 - (sign.OnPlate ? Rim : 0)) * zoom / 100f - font_size * Baseline;
         req_col2 = new(0, colour.a);
         SetAt(text, left + Shadow, top + Shadow);
         req_col2 = new(colour.r * light, colour.g * light, colour.b * light, colour.a);

@@ -95,7 +95,8 @@ public sealed partial class DrawLayer
             float top = Math.Max(y, letter.ClipTop), bottom = Math.Min(y + glyph.Height * scale, letter.ClipBottom);
             if (right <= left || bottom <= top) continue;
             Place(vert, left, top, right, bottom);
-            set_uv(vert, glyph.X + (left - x) * view_scale, glyph.Y + (top - y) * view_scale, (right - left) * view_scale, (bottom - top) * view_scale, mirrored: false);
+            set_uv(vert, glyph.X + (left - x) * view_scale, glyph.Y + (top - y) * view_scale,
+                (right - left) * view_scale, (bottom - top) * view_scale, mirrored: false);
         }
         letter_cnt = 0;
     }

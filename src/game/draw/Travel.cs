@@ -25,7 +25,9 @@ public sealed partial class DrawLayer
     public void MoveBy(int x, int y) => (moved_x, moved_y) = (x, y);
     public void MoveFurther(int x, int y) => MoveBy(moved_x + x, moved_y + y);
 
-    /// <summary>What is drawn from now on belongs to somebody, or to the ground, at this place of the screen. Where the ground doesn't glide, nobody does.</summary>
+    /// <summary>
+    /// What is drawn from now on belongs to somebody, or to the ground, at this place of the screen. Where the ground doesn't glide, nobody does.
+    /// </summary>
     public void MoveWith(int who, int x, int y)
     {
         ref Spot place = ref places[who];

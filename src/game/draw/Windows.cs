@@ -64,7 +64,9 @@ public sealed partial class DrawLayer
         : (mode & WindowStyle.Cursor) != 0 ? input.icade_col_par_get_sub(2, sys.sysTim)
         : 100;
 
-    /// <summary>Corners of n pixels from pattern first on: upper left, upper right, lower left, lower right. A square corner shows the border run to its end.</summary>
+    /// <summary>
+    /// Corners of n pixels from pattern first on: upper left, upper right, lower left, lower right. A square corner shows the border run to its end.
+    /// </summary>
     void Frame(int x, int y, int w, int h, int n, int first, int colour, int cover, int alpha, int bright, int square)
     {
         if (colour >= 0)

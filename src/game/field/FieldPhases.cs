@@ -3,7 +3,9 @@ using Tollmire.Sound;
 
 namespace Tollmire.Field;
 
-/// <summary>The phases in which a map is entered and walked on: one step of the field, and what follows when an event has ended with a word for the whole game.</summary>
+/// <summary>
+/// The phases in which a map is entered and walked on: one step of the field, and what follows when an event has ended with a word for the whole game.
+/// </summary>
 public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
 {
     /// <summary>Runs the phase if it is one of these.</summary>

@@ -78,7 +78,8 @@ public sealed partial class Hud
         const int KnowsWorld = 0;
         sbyte[] settings = app.sys_save;
         SeeButtons();
-        if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0) DrawFieldButton(0, SaveIcon, KEY_DIR_2, Setting.SaveAction);
+        if (settings[Setting.SaveButton] != 0 && app.scr_flg[flg_map_held] == 0 && app.scr_hensu[hensu_save_lock] == 0)
+            DrawFieldButton(0, SaveIcon, KEY_DIR_2, Setting.SaveAction);
         if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, Setting.MapAction);
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3, dim: !party.AnyoneHeals);
         if (hero.Carries || app.scr_flg[flg_no_menu] == 0) DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1);
@@ -180,7 +181,8 @@ public sealed partial class Hud
     /// <summary>Below each other. A controller presses them only in steps in which they are seen.</summary>
     void DrawFieldButton(int row, int icon, int slot, int padKey = 0, bool dim = false)
     {
-        var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? names.PutsDown : names.Column[row], named: row == MenuRow && hero.Carries && Explains);
+        var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? names.PutsDown : names.Column[row],
+            named: row == MenuRow && hero.Carries && Explains);
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha, rgb_alpha: dim ? 50 : 100);
         if (padKey != 0) input.icase_joy_act_req(padKey);
     }
@@ -190,7 +192,8 @@ public sealed partial class Hud
     {
         int y = Top - sys.screen_ofy, shift = input.Held(slot) ? 5 : 0;
         bool lit = shift != 0 || input.IsUnderMouse(slot);
-        int alpha = lit ? 100 : HidesHero(x, y + row * Pitch, ButtonSide, ButtonSide) ? Glassy : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : TouchOpacity;
+        int alpha = lit ? 100 : HidesHero(x, y + row * Pitch, ButtonSide, ButtonSide) ? Glassy
+            : HidesHero(x, y, ButtonSide, Rows * Pitch) ? Faded : TouchOpacity;
         y += row * Pitch;
         draw.window_draw(x - shift, y - shift, ButtonSide + 2 * shift, ButtonSide + 2 * shift, WindowStyle.Glass | (lit ? WindowStyle.Lit : 0), 1, alpha);
         if (!Asleep) input.PlaceButton(slot, x, y, ButtonSide, ButtonSide);

@@ -24,7 +24,8 @@ public sealed partial class Hud
     {
         HudLayer asked = cptDrw | talk.Layers;
         cptDrw = HudLayer.None;
-        if ((asked & HudLayer.MenuStack) != 0 && (asked & HudLayer.BattleStatus) != 0 || ScreenBlinksOrFades && !talk.mov_next_flg) asked &= ~HudLayer.MessageWindow;
+        if ((asked & HudLayer.MenuStack) != 0 && (asked & HudLayer.BattleStatus) != 0 || ScreenBlinksOrFades && !talk.mov_next_flg)
+            asked &= ~HudLayer.MessageWindow;
         DrawTint();
         DrawSmallMap();
         DrawFillBelow();

@@ -38,7 +38,8 @@ public sealed partial class Hud
     {
         get
         {
-            if (sys.gamPha != game_phase_field || menu.Top != null || app.scr_hensu[hensu_open_shop] != 0 || app.sys_save[Setting.MiniMap] == 0 || draw.ChangesScreen) return false;
+            if (sys.gamPha != game_phase_field || menu.Top != null || app.scr_hensu[hensu_open_shop] != 0
+                || app.sys_save[Setting.MiniMap] == 0 || draw.ChangesScreen) return false;
             return talk.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk()
                 || app.scr_hensu[hensu_event_kind] is 26 or 27 or 39 or 40 || app.scr_flg[flg_map_in_events] == 1;
         }
@@ -84,7 +85,8 @@ public sealed partial class Hud
         int left = across.FirstCell, top = down.FirstCell;
         draw.setClipPush();
         draw.setClip(x, y, across.Length, down.Length);
-        draw.SprReqSub(picture, x + CellPixels * left - across.Start, y + CellPixels * top - down.Start, left + rim, top + rim, across.LastCell - left + 1, down.LastCell - top + 1,
+        draw.SprReqSub(picture, x + CellPixels * left - across.Start, y + CellPixels * top - down.Start,
+            left + rim, top + rim, across.LastCell - left + 1, down.LastCell - top + 1,
             100 * CellPixels, 100 * CellPixels, alpha: alpha);
         draw.setClipPop();
     }

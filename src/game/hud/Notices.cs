@@ -1,7 +1,9 @@
 // Short lines that a message puts anywhere on the screen. They come and go by themselves, and the history keeps them.
 namespace Tollmire;
 
-/// <summary>A line at a place of the screen, its colour and its style (1 centred, 2 without outline), and the frames until it comes and for which it stays.</summary>
+/// <summary>
+/// A line at a place of the screen, its colour and its style (1 centred, 2 without outline), and the frames until it comes and for which it stays.
+/// </summary>
 public readonly record struct Notice(string Text, int X, int Y, int Colour, int Style, int Delay, int Time)
 {
     public const int Colours = 6;

@@ -30,7 +30,8 @@ public sealed partial class Hud
         draw.window_draw(x - Frame, y - Frame, size * columns + 2 * Frame, size * rows + 2 * Frame, WindowStyle.FrameOnly, 0, 100);
 
         void Mark(int atX, int atY, int wide, int high, int colour, long alpha = 0xFF) =>
-            draw.fillRectRGB(x + (atX - CellSize * mx) * size / CellSize, y + (atY - CellSize * my) * size / CellSize, wide * size / CellSize, high * size / CellSize, alpha << 24 | (uint)colour);
+            draw.fillRectRGB(x + (atX - CellSize * mx) * size / CellSize, y + (atY - CellSize * my) * size / CellSize,
+                wide * size / CellSize, high * size / CellSize, alpha << 24 | (uint)colour);
 
         void MarkWhatScriptsShow()
         {

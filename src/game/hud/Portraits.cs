@@ -38,7 +38,8 @@ public sealed partial class Hud
     {
         if (place == AllSeats && number == 0) ClearPortraits();
         if ((uint)place >= bup.Length) return;
-        if (number == Portrait.Abram && app.scr_hensu[hensu_year] >= YearOfCrown) number = Portrait.CrownedAbram;   // also in scenes that are older than his crown
+        // also in scenes that are older than his crown
+        if (number == Portrait.Abram && app.scr_hensu[hensu_year] >= YearOfCrown) number = Portrait.CrownedAbram;
         if (Portrait.IsPerson(number) && place is RightSeat or LeftSeat) place = SeatFor(number, place);
         speakingSeat = place;
         Portrait seat = bup[place];
@@ -79,10 +80,14 @@ public sealed partial class Hud
     bool IsBeforeHero(int place)
     {
         const int Width = 280, Right = 400;
-        return !flow.battle_flg && hero.Self.IsPresent && HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, BoxY + 2 * sys.screen_ofy);
+        return !flow.battle_flg && hero.Self.IsPresent
+            && HidesHero(place == LeftSeat ? -sys.screen_ofx : Right, -sys.screen_ofy, Width, BoxY + 2 * sys.screen_ofy);
     }
 
-    /// <summary>Whom a portrait in this seat would hide: 0 = nobody, 1 = people close to the hero, 2 = those before whom he turns. In a battle there are some on both sides.</summary>
+    /// <summary>
+    /// Whom a portrait in this seat would hide: 0 = nobody, 1 = people close to the hero,
+    /// 2 = those before whom he turns. In a battle there are some on both sides.
+    /// </summary>
     int Company(int place)
     {
         const int Aside = 5 * CellSize, Down = 3 * CellSize;

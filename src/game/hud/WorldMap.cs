@@ -112,7 +112,10 @@ public sealed partial class Hud
         draw.g2d_req_init(1);
     }
 
-    /// <summary>Writes the name of a place beside its mark, over whatever is there, but not beyond the picture. Where towns stand alone, names have other places.</summary>
+    /// <summary>
+    /// Writes the name of a place beside its mark, over whatever is there, but not beyond the picture.
+    /// Where towns stand alone, names have other places.
+    /// </summary>
     public void NamePlace(int point, int x, bool townsAlone = false)
     {
         const int PictureWidth = 470, Edge = 9, Town = 0;

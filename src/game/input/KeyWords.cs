@@ -116,7 +116,9 @@ public sealed partial class InputControls
         joy = joyTrg = joyOld = joy_wait = joy_mem = joyNowTrg = joyCnt = 0;
     }
 
-    /// <summary>Whoever still walks when a menu or a question opens means none of its entries: a direction that is held does nothing until it was let go.</summary>
+    /// <summary>
+    /// Whoever still walks when a menu or a question opens means none of its entries: a direction that is held does nothing until it was let go.
+    /// </summary>
     public void EndRepeat() => heldBefore = joy & DEF_KEY_MOVE;
 
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>

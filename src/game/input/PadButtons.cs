@@ -8,7 +8,9 @@ public sealed partial class InputControls
     /// <summary>Instead of key bits: the button goes back, or opens the menu.</summary>
     const long GoesBack = -2, OpensMenu = -3;
 
-    /// <summary>What the first of <see cref="Control"/> give: the four directions, confirm, back, menu, then keys of buttons that the screen must show.</summary>
+    /// <summary>
+    /// What the first of <see cref="Control"/> give: the four directions, confirm, back, menu, then keys of buttons that the screen must show.
+    /// </summary>
     static readonly long[] icade_joy_tbl =
     [
         _KEY_DIR_UP, _KEY_DIR_RIGHT, _KEY_DIR_DOWN, _KEY_DIR_LEFT,
@@ -95,7 +97,8 @@ public sealed partial class InputControls
     }
 
     /// <summary>Whether the system save does not say yet which button does what, or names one that isn't there: its action could not be played.</summary>
-    public bool icade_btn_data_init_chk() => app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).ContainsAnyExceptInRange((sbyte)FirstAction, (sbyte)(PadButtons - 1));
+    public bool icade_btn_data_init_chk() =>
+        app.sys_save.AsSpan(Setting.FirstAction, usualButtons.Length).ContainsAnyExceptInRange((sbyte)FirstAction, (sbyte)(PadButtons - 1));
 
     public void icade_btn_data_init() => usualButtons.CopyTo(app.sys_save, Setting.FirstAction);
 

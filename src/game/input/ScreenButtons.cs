@@ -35,7 +35,9 @@ public sealed partial class InputControls
     /// <summary>The mouse has moved to it, with no button held: a cursor may follow. One that only rests there leaves the cursor to the keys.</summary>
     public bool MouseComesTo(int slot) => mouseMoves && slot == buttonUnderMouse;
 
-    /// <summary>It lies there with no button held, has moved since the player used keys, and has not just come into the window: a cursor may stand there.</summary>
+    /// <summary>
+    /// It lies there with no button held, has moved since the player used keys, and has not just come into the window: a cursor may stand there.
+    /// </summary>
     public bool MouseRestsOn(int slot) => mouseLeads && !Down(0) && slot == buttonUnderMouse;
 
     void WatchMouse()

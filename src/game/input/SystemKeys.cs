@@ -31,7 +31,8 @@ public sealed partial class InputControls
         bool wasGoingBack = Steps - wentBackAt < Burst, goesBack = true;
         if (menu_return[0] == 1 || sys.Ends) backKeyTrg |= _KEY_DIR_SOFT1;
         else if (menu_return[1] == 1) backKeyTrg |= _KEY_DIR_SOFT2;
-        else if (script.dialogFlg != 0 || talk.WillAsk) backKeyTrg |= _KEY_DIR_SELECT;       // whoever is early completes the question, and answers with his next press
+        // whoever is early completes the question, and answers with his next press
+        else if (script.dialogFlg != 0 || talk.WillAsk) backKeyTrg |= _KEY_DIR_SELECT;
         else if (menu.Top != null || talk.BackIsAnswer) backKeyTrg |= _KEY_DIR_SOFT1;       // it has just opened, and its caption comes with the next step
         else goesBack = wasGoingBack;
         if (goesBack) wentBackAt = Steps;

@@ -10,7 +10,8 @@ public sealed partial class Menus
 
     /// <summary>All quests that the party has heard of, in the order of the log: those of the story, or the requests.</summary>
     public IEnumerable<short> KnownQuests(bool requests) =>
-        (requests ? data.quest_narabi_tbl.Skip(Data.GameData.StoryQuests) : data.quest_narabi_tbl.Take(Data.GameData.StoryQuests)).Where(quest => app.scr_flg[QuestStates + quest] != 0);
+        (requests ? data.quest_narabi_tbl.Skip(Data.GameData.StoryQuests)
+            : data.quest_narabi_tbl.Take(Data.GameData.StoryQuests)).Where(quest => app.scr_flg[QuestStates + quest] != 0);
 
     /// <summary>How many of these there are, or how many of them are done.</summary>
     public int get_quest_num(bool done, bool requests) => KnownQuests(requests).Count(quest => !done || app.scr_flg[QuestStates + quest] == Done);
@@ -21,5 +22,6 @@ public sealed partial class Menus
     bool IsInProgress(short quest) => app.scr_flg[QuestStates + quest] == InProgress;
 
     /// <summary>The newest of them, -1 none: an errand within a longer one is what the party is on. Of requests it is the first.</summary>
-    public int get_now_quest(bool requests = false) => requests ? KnownQuests(requests).FirstOrDefault(IsInProgress, (short)-1) : CurrentQuests.LastOrDefault((short)-1);
+    public int get_now_quest(bool requests = false) =>
+        requests ? KnownQuests(requests).FirstOrDefault(IsInProgress, (short)-1) : CurrentQuests.LastOrDefault((short)-1);
 }

@@ -37,7 +37,10 @@ public sealed class MonsterPictures(gameSystem game) : Subsystem(game)
         held.AsSpan().Fill(None);
     }
 
-    /// <summary>Draws a monster that breathes, with the middle of its feet at (x, y). One dot is so many pixels, but it is never higher than <paramref name="highest"/>.</summary>
+    /// <summary>
+    /// Draws a monster that breathes, with the middle of its feet at (x, y).
+    /// One dot is so many pixels, but it is never higher than <paramref name="highest"/>.
+    /// </summary>
     public void Draw(int monster, int x, int y, int dot, int highest)
     {
         const int Drawings = 4, Breath = 16;

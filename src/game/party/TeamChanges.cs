@@ -19,7 +19,9 @@ public sealed partial class PartyModel
         ace_equ_para_hosei();
     }
 
-    /// <summary>A companion comes into a team from wherever he is. Whose place he takes waits from now on; without such a one, -1, he needs a free place.</summary>
+    /// <summary>
+    /// A companion comes into a team from wherever he is. Whose place he takes waits from now on; without such a one, -1, he needs a free place.
+    /// </summary>
     public void JoinTeam(int chr, int team, int insteadOf = -1)
     {
         TakeFromTeam(chr);

@@ -70,7 +70,8 @@ public sealed partial class EventScripts
                     while (Listed(ref at, out int flag)) holds &= flags[flag] == 0;
                     break;
                 case TableCode.AllOn:
-                    while (Listed(ref at, out int flag)) holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[flg_bit_index] & 31) & 1) != 0 : flags[flag] == 1;
+                    while (Listed(ref at, out int flag))
+                        holds &= flag is >= 6 and <= 9 ? (flags[flag] >> (flags[flg_bit_index] & 31) & 1) != 0 : flags[flag] == 1;
                     break;
             }
         }

@@ -210,7 +210,8 @@ public sealed partial class EventScripts
             return true;
         }
         if (talk.scr_msg_wait == MessageWait.Moves && talk.mov_next_chk == 0) return false;
-        if (flags[flg_event_running] == 0 && hensu[hensu_event_kind] == 0 && chars.chr_mov_flg == 0 && talk.scr_msg_idx == -1 && talk.scr_msg_wait == 0) return false;
+        if (flags[flg_event_running] == 0 && hensu[hensu_event_kind] == 0 && chars.chr_mov_flg == 0 && talk.scr_msg_idx == -1 && talk.scr_msg_wait == 0)
+            return false;
         if (talk.scr_msg_wait == MessageWait.Choice) sys.DoneWith(AppFrame.EventHolds);
         else sys.BusyWith(AppFrame.EventHolds);
         return true;

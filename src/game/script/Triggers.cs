@@ -42,7 +42,8 @@ public sealed partial class EventScripts
     /// <summary>Starts the event of a field character, when it has one now.</summary>
     public bool Scr_event_go_chk_sub(int ev_num)
     {
-        if ((app.gchr[ev_num].flg & CharacterMark.HasNoEvents) != 0 || flags[flg_event_running] != 0 || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == CharacterKind.Monster)
+        if ((app.gchr[ev_num].flg & CharacterMark.HasNoEvents) != 0 || flags[flg_event_running] != 0
+            || hensu[hensu_event_kind] != 0 || app.gchr[ev_num].char_type == CharacterKind.Monster)
             return false;
         hensu[hensu_msg_table_pos] = hensu[hensu_event_table];
         hensu[hensu_event_chr] = (short)(ev_num & 255);
@@ -70,7 +71,8 @@ public sealed partial class EventScripts
     public void TurnBack()
     {
         FieldCharacter chr = app.gchr[eve_chr_num];
-        if (eve_chr_num == 0 || eve_chr_num == hero.plyIdx || !chr.IsPerson || (chr.flg & (CharacterMark.Still | CharacterMark.KeepsFacing)) != 0 || chars.WalkOf(eve_chr_num) != null) return;
+        if (eve_chr_num == 0 || eve_chr_num == hero.plyIdx || !chr.IsPerson
+            || (chr.flg & (CharacterMark.Still | CharacterMark.KeepsFacing)) != 0 || chars.WalkOf(eve_chr_num) != null) return;
         chr.muki = chr.make_muki;
     }
 

@@ -30,7 +30,8 @@ public sealed partial class Shops
     /// <summary>A row of the table holds items and how many of them in turn.</summary>
     public static (int Item, int Count)[] ThingsIn(short[] prize) => [.. prize.Chunk(2).Select(thing => ((int)thing[0], (int)thing[1]))];
 
-    bool HasJoined(int prize) => prize >= FirstAnimalPrize && app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(prize - AnimalsBehind));
+    bool HasJoined(int prize) => prize >= FirstAnimalPrize
+        && app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Contains((short)(prize - AnimalsBehind));
 
     /// <summary>Items of which there would be more than one can carry, should each draw bring them.</summary>
     public int[] TooMany(bool byTicket, int draws) =>

@@ -31,7 +31,8 @@ public sealed class LotteryPrizes(gameSystem game) : Screen(game)
             if (chances[rarity] == 0) continue;
             Text name = data.gatya_rare_str_tbl[rarity + (byTicket ? chances.Length : 0)];
             prizes.Add((Say($"{name.Ja}の出現確率【{draw.get_str_large_num(chances[rarity], 1)}％】", $"{name.En} rate 【{chances[rarity]}％】"),
-                [.. shop.Prizes(byTicket, rarity).Select(prize => string.Join(Say("、", ", "), Shops.ThingsIn(prize).Select(thing => Say(data.item_nam_tbl[thing.Item]))))]));
+                [.. shop.Prizes(byTicket, rarity)
+                    .Select(prize => string.Join(Say("、", ", "), Shops.ThingsIn(prize).Select(thing => Say(data.item_nam_tbl[thing.Item]))))]));
         }
         pages.Reset(prizes.Count);
     }

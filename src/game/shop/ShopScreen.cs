@@ -64,7 +64,8 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         }
         else if (amount.IsOpen)
         {
-            if (amount.Step()) question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0], total], data.menu_sel_ans_str_tbl[trade.Prompt]) { Top = 72 });
+            if (amount.Step())
+                question.Ask(new([amount.Order, data.menu_sel_str_tbl[trade.Prompt][0], total], data.menu_sel_ans_str_tbl[trade.Prompt]) { Top = 72 });
         }
         else if (grid.Step()) Choose(offers[grid.Chosen]);
     }

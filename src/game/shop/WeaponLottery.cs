@@ -6,7 +6,10 @@ public sealed record DrawnWeapon(int Rarity, int Item, int Attack, (short Option
 
 public sealed partial class Shops
 {
-    /// <summary>Draws weapons of a kind, hands them over, and takes what they cost. Null, and nothing is taken, when the player can't pay or luck could find an empty list.</summary>
+    /// <summary>
+    /// Draws weapons of a kind, hands them over, and takes what they cost.
+    /// Null, and nothing is taken, when the player can't pay or luck could find an empty list.
+    /// </summary>
     public DrawnWeapon[]? DrawWeapons(int rank, int kind, int draws)
     {
         bool byTicket = rank == 0;

@@ -61,7 +61,10 @@ public sealed class MessageLine
     }
 }
 
-/// <summary>Words that look alike: their colour in the table of text colours, a picture of an item before them (-1 none), the size and the kind of their letters.</summary>
+/// <summary>
+/// Words that look alike: their colour in the table of text colours,
+/// a picture of an item before them (-1 none), the size and the kind of their letters.
+/// </summary>
 public readonly record struct MessageRun(string Text, int Colour, int Icon, int Size, Lettering Lettering);
 
 /// <summary>Letters with a shadow, thick ones, and those with a dark edge.</summary>

@@ -30,7 +30,8 @@ public sealed partial class Messages
     {
         const int Count = 30, Won = flg_arena_told, Endless = flg_arena_told + 1, Wins = hensu_arena_record;
         if (who < Count) return party.ply_name_tbl[who] is { } name ? name[..Math.Min(most, name.Length)] : "";
-        if (who == Count) return draw.get_str_large_num(1 + (app.scr_flg[Won] != 0 ? app.scr_hensu[Wins] : app.scr_flg[Endless] != 0 ? fight.btl_toppa_klv : -1), 1);
+        if (who == Count)
+            return draw.get_str_large_num(1 + (app.scr_flg[Won] != 0 ? app.scr_hensu[Wins] : app.scr_flg[Endless] != 0 ? fight.btl_toppa_klv : -1), 1);
         int group = app.scr_hensu[hensu_arena_rank] * 4 + app.scr_hensu[hensu_arena_grade] * 12 + app.scr_hensu[hensu_arena_guest];
         return (uint)group < (uint)data.tougijyou_emy_grp_name.Length ? Say(data.tougijyou_emy_grp_name[group]) : "";
     }

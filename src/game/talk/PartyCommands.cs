@@ -51,7 +51,8 @@ public sealed partial class Messages
         int best = 0;
         foreach (short member in Roster)
             if (member >= 0) best = Math.Max(best, party.Member(member).Level);
-        int own = party.Member(chr).Level, level = mode switch { ToThatOf => party.Member(value).Level, AboveBest => own < best ? best + value : own, _ => value - 1 };
+        int own = party.Member(chr).Level,
+            level = mode switch { ToThatOf => party.Member(value).Level, AboveBest => own < best ? best + value : own, _ => value - 1 };
         if (level > own) party.ReachLevel(chr, level, PartyModel.SetNext);
     }
 

@@ -149,7 +149,10 @@ public sealed partial class Messages
         else step.pos_y = (short)at;
     }
 
-    /// <summary>What else happens as he sets out, one thing of a kind: *F(12,1) writes a flag, *H a variable, *E begins a transition, *M makes a sound, *V shakes the gamepad.</summary>
+    /// <summary>
+    /// What else happens as he sets out, one thing of a kind: *F(12,1) writes a flag,
+    /// *H a variable, *E begins a transition, *M makes a sound, *V shakes the gamepad.
+    /// </summary>
     static void HappensAlong(string command, int number, ref CodeReader code, ref WalkStep step)
     {
         switch (command)

@@ -106,7 +106,8 @@ public sealed partial class TitlePhases
         DrawPictures();
         Text[] lines = data.prologue_str;
         for (int i = 0; i < lines.Length; i++)
-            if (Say(lines[i]) is var text && !string.IsNullOrWhiteSpace(text)) DrawRising(text, TextColour.White, Bottom + LineHeight * (i + 1) - clock, Top, Bottom);
+            if (Say(lines[i]) is var text && !string.IsNullOrWhiteSpace(text))
+                DrawRising(text, TextColour.White, Bottom + LineHeight * (i + 1) - clock, Top, Bottom);
         if (clock < LineHeight * lines.Length + DarkAtEnd) return;
         picturePhase = OpeningFade;
         draw.efe_start(Transition.FadeToBlack, 20);

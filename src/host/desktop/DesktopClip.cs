@@ -64,7 +64,8 @@ sealed record Samples(float[] Levels, int Channels, int Rate)
         try
         {
             using var reader = new VorbisReader(new MemoryStream(file));
-            return reader is { Channels: <= 8, SampleRate: >= 8000 and <= 192000 } && reader.ReadSamples(new float[1024 * reader.Channels], 0, 1024 * reader.Channels) > 0;
+            return reader is { Channels: <= 8, SampleRate: >= 8000 and <= 192000 }
+                && reader.ReadSamples(new float[1024 * reader.Channels], 0, 1024 * reader.Channels) > 0;
         }
         catch (Exception) { return false; } // it may even ask for more memory than there is
     }

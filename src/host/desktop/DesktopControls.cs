@@ -133,9 +133,11 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 TurnWheel(-e.wheel.y);
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 bool touches = happened is SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION;
-                Touch((ulong)e.tfinger.fingerID, (e.tfinger.x * window.Width, e.tfinger.y * window.Height), touches, happened == SDL_EventType.SDL_EVENT_FINGER_CANCELED);
+                Touch((ulong)e.tfinger.fingerID, (e.tfinger.x * window.Width, e.tfinger.y * window.Height),
+                    touches, happened == SDL_EventType.SDL_EVENT_FINGER_CANCELED);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
                 var code = (SDL_GamepadButton)e.gbutton.button;

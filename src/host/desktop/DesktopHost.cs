@@ -33,7 +33,8 @@ public sealed class DesktopHost : IHost
         graphics = new DesktopGraphics(window, Assets, Machine);
         sound = new DesktopSound(Assets, Machine);
         (picture, halfWay) = (graphics.Draw, graphics.DrawHalfWay);
-        ends = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT]).Select(signal => PosixSignalRegistration.Create(signal, EndKindly))];
+        ends = [.. ((PosixSignal[])[PosixSignal.SIGTERM, PosixSignal.SIGHUP, PosixSignal.SIGINT]).Select(signal =>
+            PosixSignalRegistration.Create(signal, EndKindly))];
     }
 
     void EndKindly(PosixSignalContext signal)

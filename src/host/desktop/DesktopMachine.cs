@@ -29,8 +29,11 @@ public sealed class DesktopMachine : IMachine
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or IOException) { return false; }
     }
 
-    /// <summary>The program that opens addresses, with its whole path: by its mere name one would be taken that lies in the folder where the game was called.</summary>
-    static string? Opener => OperatingSystem.IsWindows() ? "" : Find(OperatingSystem.IsMacOS() ? "open" : "xdg-open", Environment.GetEnvironmentVariable("PATH") ?? "");
+    /// <summary>
+    /// The program that opens addresses, with its whole path: by its mere name one would be taken that lies in the folder where the game was called.
+    /// </summary>
+    static string? Opener => OperatingSystem.IsWindows() ? ""
+        : Find(OperatingSystem.IsMacOS() ? "open" : "xdg-open", Environment.GetEnvironmentVariable("PATH") ?? "");
 
     /// <summary>A program in one of the folders that PATH names in full.</summary>
     public static string? Find(string program, string path) =>
@@ -55,7 +58,8 @@ public sealed class DesktopMachine : IMachine
     static unsafe string FindLanguage()
     {
         // The first that is set decides, as for every program.
-        string? name = ((string[])["LC_ALL", "LC_MESSAGES", "LANG"]).Select(Environment.GetEnvironmentVariable).FirstOrDefault(set => !string.IsNullOrEmpty(set));
+        string? name = ((string[])["LC_ALL", "LC_MESSAGES", "LANG"]).Select(Environment.GetEnvironmentVariable)
+            .FirstOrDefault(set => !string.IsNullOrEmpty(set));
         if (name == null)
         {
             using var preferred = SDL_GetPreferredLocales();

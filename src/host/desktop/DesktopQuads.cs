@@ -14,7 +14,8 @@ sealed unsafe class DesktopQuads
     const float Half = 0.515625f;
 
     /// <summary>Two triangles for each quad.</summary>
-    static readonly ushort[] triangles = [.. Enumerable.Range(0, IGraphics.LayerQuads).SelectMany(quad => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => (ushort)(4 * quad + corner)))];
+    static readonly ushort[] triangles =
+        [.. Enumerable.Range(0, IGraphics.LayerQuads).SelectMany(quad => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => (ushort)(4 * quad + corner)))];
 
     readonly List<Run> runs = [];
 
@@ -53,7 +54,8 @@ sealed unsafe class DesktopQuads
             {
                 // Neighbours must meet half-way, too.
                 float halfX = x - corner.MovedX * view.Scale / 2, halfY = y - corner.MovedY * view.Scale / 2;
-                if (corner.Snap != 0) (x, y, halfX, halfY) = (MathF.Floor(x + Half), MathF.Floor(y + Half), MathF.Floor(halfX + Half), MathF.Floor(halfY + Half));
+                if (corner.Snap != 0)
+                    (x, y, halfX, halfY) = (MathF.Floor(x + Half), MathF.Floor(y + Half), MathF.Floor(halfX + Half), MathF.Floor(halfY + Half));
                 (movedX, movedY, Moves) = (x - halfX, y - halfY, true);
             }
             else if (corner.Snap != 0) (x, y) = (MathF.Floor(x + Half), MathF.Floor(y + Half));

@@ -54,7 +54,8 @@ sealed unsafe class DesktopStill(DesktopWindow window)
         for (; alike < Math.Min(order.Length, runs.Count) && order[alike] == runs[alike]; alike++)
         {
             int end = at + 4 * order[alike].Quads;
-            if (end > corners.Length || vertices[at] is not { MovedX: 0, MovedY: 0 } || !MemoryMarshal.AsBytes(vertices[at..end]).SequenceEqual(MemoryMarshal.AsBytes(corners.AsSpan(at..end)))) break;
+            if (end > corners.Length || vertices[at] is not { MovedX: 0, MovedY: 0 }
+                || !MemoryMarshal.AsBytes(vertices[at..end]).SequenceEqual(MemoryMarshal.AsBytes(corners.AsSpan(at..end)))) break;
             at = end;
         }
         return alike;

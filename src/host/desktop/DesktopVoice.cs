@@ -50,7 +50,8 @@ sealed unsafe class DesktopVoice : IDisposable
         SDL_FlushAudioStream(stream);
     }
 
-    DesktopVoice(DesktopClip clip, DesktopSource source, VorbisReader reader, bool loop, SDL_AudioDeviceID device) : this(clip, source, reader.Channels, reader.SampleRate, device)
+    DesktopVoice(DesktopClip clip, DesktopSource source, VorbisReader reader, bool loop, SDL_AudioDeviceID device)
+        : this(clip, source, reader.Channels, reader.SampleRate, device)
     {
         (this.reader, this.loop) = (reader, loop);
         piece = new float[4096 * reader.Channels];

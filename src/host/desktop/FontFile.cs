@@ -73,7 +73,8 @@ public sealed unsafe class FontFile
             const string Install = $"Install {Typeface.Other}.";
             other = First(installed.Value, japanese);
             if (other != null) machine.Report("font", $"The font {Typeface.Other} is not installed: another Japanese font takes its place.");
-            else if ((other = First(installed.Value, latin)) != null) machine.Report("font", $"No Japanese font is installed: Japanese texts stay empty. {Install}");
+            else if ((other = First(installed.Value, latin)) != null)
+                machine.Report("font", $"No Japanese font is installed: Japanese texts stay empty. {Install}");
             else machine.Report("font", $"No font is installed: texts stay empty. {Install}");
         }
         FontFile? own = Own(Typeface.Latin);
@@ -117,6 +118,7 @@ public sealed unsafe class FontFile
     static string[] Files(string folder)
     {
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        return [.. Directory.EnumerateFiles(folder, "*.?t?", options).Where(f => Path.GetExtension(f) is ".ttf" or ".otf" or ".ttc" or ".TTF" or ".TTC").Order(StringComparer.Ordinal)];
+        return [.. Directory.EnumerateFiles(folder, "*.?t?", options)
+            .Where(f => Path.GetExtension(f) is ".ttf" or ".otf" or ".ttc" or ".TTF" or ".TTC").Order(StringComparer.Ordinal)];
     }
 }

@@ -33,7 +33,8 @@ static unsafe class SystemLibraries
     }
 
     static nint Find(string library, string function) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad(library, out nint loaded) && NativeLibrary.TryGetExport(loaded, function, out nint found) ? found : 0;
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad(library, out nint loaded)
+        && NativeLibrary.TryGetExport(loaded, function, out nint found) ? found : 0;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int GoOn(void* display, void* error) => 0;

@@ -53,7 +53,8 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
             for (int i = 0; i < run.Quads; i++, at += 4)
             {
                 Vertex start = layer.Corners[at], end = layer.Corners[at + 2];
-                if (run.Texture is HeadlessFont && end.X > start.X) letters.Add((start.X, start.Y, end.X - start.X, end.Y - start.Y, HeadlessFont.LetterAt(start)));
+                if (run.Texture is HeadlessFont && end.X > start.X)
+                    letters.Add((start.X, start.Y, end.X - start.X, end.Y - start.Y, HeadlessFont.LetterAt(start)));
             }
 
         var line = new StringBuilder();

@@ -25,7 +25,8 @@ public sealed class HeadlessSound(IAssets assets, IClock clock) : ISound
 
     public IClip? Load(string name)
     {
-        if ((expected.TryGetValue(name, out var read) ? read() : assets.Read(name + ".ogg")) is not { } file || OggLength.Seconds(file) is not { } seconds) return null;
+        if ((expected.TryGetValue(name, out var read) ? read() : assets.Read(name + ".ogg")) is not { } file || OggLength.Seconds(file) is not { } seconds)
+            return null;
         var clip = new Clip(name, seconds);
         held.RemoveAll(old => old.Gone);
         held.Add(clip);

@@ -34,7 +34,8 @@ public sealed class Album : IDisposable
         play.Shot(folder["page.png"]);
         using var page = SKImage.FromEncodedData(folder["page.png"]);
         int cell = pages++ % (Columns * Rows);
-        sheet.Canvas.DrawImage(page, SKRect.Create(cell % Columns * Width, cell / Columns * Height, Width, Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        sheet.Canvas.DrawImage(page, SKRect.Create(cell % Columns * Width, cell / Columns * Height, Width, Height),
+            new SKSamplingOptions(SKCubicResampler.Mitchell));
         if (cell == Columns * Rows - 1) Save();
     }
 

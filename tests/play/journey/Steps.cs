@@ -23,7 +23,8 @@ public sealed record Deed(int Line, string Text, string File = "steps.txt")
         }
     }
 
-    public static (string Stop, int X, int Y) Cell(string stop, string cell) => cell.Split(',') is [var x, var y] ? (stop, int.Parse(x), int.Parse(y)) : throw new FormatException($"{stop} {cell} is no place");
+    public static (string Stop, int X, int Y) Cell(string stop, string cell) =>
+        cell.Split(',') is [var x, var y] ? (stop, int.Parse(x), int.Parse(y)) : throw new FormatException($"{stop} {cell} is no place");
 }
 
 /// <param name="Quest">0 for a piece of the main story. A side quest bears the number of the chapter after which it is done.</param>

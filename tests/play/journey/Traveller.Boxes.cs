@@ -33,14 +33,17 @@ public sealed partial class Traveller
     /// <summary>A short way beside it, on which no scene lies in wait.</summary>
     List<int>? WayToBox(int x, int y)
     {
-        List<int>? steps = Enumerable.Range(0, 4).Select(way => Ahead((x, y), Facing.Opposite(way))).Where(beside => !IsOf(TileKind.FirstHole, TileKind.Hole, beside.X, beside.Y))
+        List<int>? steps = Enumerable.Range(0, 4).Select(way => Ahead((x, y), Facing.Opposite(way)))
+            .Where(beside => !IsOf(TileKind.FirstHole, TileKind.Hole, beside.X, beside.Y))
             .Select(beside => play.WayTo(beside.X, beside.Y)).OfType<List<int>>().MinBy(way => way.Count);
         if (steps is not { Count: <= WorthTheWalk }) return null;
         var at = Here;
         foreach (int way in steps)
         {
             at = Ahead(at, way);
-            if (app.gchr.Take(play.game.chars.eveChrCnt).Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y))) return null;
+            if (app.gchr.Take(play.game.chars.eveChrCnt)
+                .Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y)))
+                    return null;
         }
         return steps;
     }

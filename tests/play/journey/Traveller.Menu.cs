@@ -25,7 +25,9 @@ public sealed partial class Traveller
         Heal();
     }
 
-    int[] TeamOf(int team) => [.. Enumerable.Range(PartyModel.Teams + team * PartyModel.TeamSize, PartyModel.TeamSize).Select(place => (int)app.scr_hensu[place]).Where(chr => chr >= 0)];
+    int[] TeamOf(int team) =>
+        [.. Enumerable.Range(PartyModel.Teams + team * PartyModel.TeamSize, PartyModel.TeamSize)
+            .Select(place => (int)app.scr_hensu[place]).Where(chr => chr >= 0)];
 
     IEnumerable<int> InTeams => Enumerable.Range(0, PartyModel.TeamCount).SelectMany(TeamOf);
 

@@ -43,12 +43,15 @@ public sealed partial class Traveller
 
     /// <summary>"Mid-Potion ｘ2 &amp; Mid-Herb ｘ2"; nothing where somebody joins.</summary>
     IEnumerable<(int No, int Count)> Promised(string reward) => Regex.Matches(reward, "([^&]+?) *ｘ(\\d+)")
-        .Select(thing => (Array.FindIndex(play.game.data.item_nam_tbl, name => name.En == thing.Groups[1].Value.Trim().Replace('-', ' ')), int.Parse(thing.Groups[2].Value)));
+        .Select(thing => (Array.FindIndex(play.game.data.item_nam_tbl, name => name.En == thing.Groups[1].Value.Trim().Replace('-', ' ')),
+            int.Parse(thing.Groups[2].Value)));
 
     /// <summary>Whoever asks in the quests from 69 on joins afterwards, in the order of the members.</summary>
     bool HasJoined(int quest) => Joined.Contains(quest - FirstRequest + FirstCompanion);
 
-    void Travel(string map) => GoToMap(map == "world" ? World : int.Parse(Path.GetFileName(Directory.GetDirectories(SourceTree.Maps).Single(folder => MapText.ShortOf(folder) == map)).AsSpan(0, 2)));
+    void Travel(string map) =>
+        GoToMap(map == "world" ? World
+            : int.Parse(Path.GetFileName(Directory.GetDirectories(SourceTree.Maps).Single(folder => MapText.ShortOf(folder) == map)).AsSpan(0, 2)));
 
     /// <summary>On foot, over land; and by balloon to towns that one can't walk to.</summary>
     void GoToMap(int map)
@@ -76,11 +79,14 @@ public sealed partial class Traveller
     }
 
     /// <param name="map">-1 for any. Events get it four times as high.</param>
-    IEnumerable<Warp> WaysOut(int map) => play.game.map.worp.Take(play.game.map.worp_chr_cnt).Where(way => way.flg != WarpSource.None && !way.StaysOnMap && (map < 0 || (way.para[3] & 0xFF) / 4 == map));
+    IEnumerable<Warp> WaysOut(int map) =>
+        play.game.map.worp.Take(play.game.map.worp_chr_cnt)
+        .Where(way => way.flg != WarpSource.None && !way.StaysOnMap && (map < 0 || (way.para[3] & 0xFF) / 4 == map));
 
     bool IsOpen(Warp way) => RoomAt(CellOf(way)) is { } room && (room == Room ? CanGoTo(CellOf(way)) : DoorTowards(room) != null);
 
-    (int, int) LandingNear(int town) => play.game.data.air_ship_jump_pos_tbl[town - 1] is [var x, var y, ..] ? (x, y) : throw new PlayException($"No balloon lands at {town}.");
+    (int, int) LandingNear(int town) =>
+        play.game.data.air_ship_jump_pos_tbl[town - 1] is [var x, var y, ..] ? (x, y) : throw new PlayException($"No balloon lands at {town}.");
 
     void FlyTo((int X, int Y) place)
     {

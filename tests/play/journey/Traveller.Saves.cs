@@ -23,7 +23,8 @@ public sealed partial class Traveller
         var (map, here, level) = (MapNumber, Here, Level);
         Leave();
         LoadFromTitle();
-        if ((map, here, level) != (MapNumber, Here, Level)) throw new PlayException($"He saved at {here} on map {map} and comes back to {Here} on map {MapNumber}.");
+        if ((map, here, level) != (MapNumber, Here, Level))
+            throw new PlayException($"He saved at {here} on map {map} and comes back to {Here} on map {MapNumber}.");
         diary.WriteLine("   leaves, and comes back another day");
     }
 

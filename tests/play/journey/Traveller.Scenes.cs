@@ -18,7 +18,9 @@ public sealed partial class Traveller
     int Level => play.game.party.Member(0).Level + 1;
 
     /// <summary>He can walk.</summary>
-    bool IsFree => play.Phase == game_phase_field && app.scr_flg[flg_event_running] == 0 && app.scr_hensu[hensu_event_request] == 0 && play.game.draw.efe_wait_pha == 0 && !play.game.hero.encounters.map_effect_mode
+    bool IsFree => play.Phase == game_phase_field
+        && app.scr_flg[flg_event_running] == 0 && app.scr_hensu[hensu_event_request] == 0
+        && play.game.draw.efe_wait_pha == 0 && !play.game.hero.encounters.map_effect_mode
         && !play.game.talk.question.IsOpen && play.game.menu.Top == null && !play.game.script.Scr_lock_chk();
 
     /// <summary>Reads, answers and fights on until he can walk again.</summary>
@@ -56,7 +58,8 @@ public sealed partial class Traveller
         string enemy = "";
         for (int frames = 0; play.Phase == game_phase_battle || again; frames++)
         {
-            if (frames == Longest) throw new PlayException($"The fight against group {app.scr_hensu[hensu_battle_group]} has no end: phase {app.fight.btl_pha}.");
+            if (frames == Longest)
+                throw new PlayException($"The fight against group {app.scr_hensu[hensu_battle_group]} has no end: phase {app.fight.btl_pha}.");
             if (play.Phase == game_phase_battle && app.fight.btl_pha == battle_phase_decide) (enemy, frames, again) = (Strongest, again ? 0 : frames, false);
             FightOn();
         }
@@ -64,7 +67,9 @@ public sealed partial class Traveller
         gaveUp = false;
         if (!IsBoss && defeats == 0) return;
         int fallen = Team.Count(chr => Hp(chr) == 0);
-        diary.WriteLine($"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}{(fallen > 0 ? $"; {fallen} of {Team.Count()} fall" : "")}{(defeats > 0 ? $"; lost before: {defeats}" : "")}");
+        diary.WriteLine(
+            $"   {(defeats > 0 ? "?" : "-")} fights {enemy} at level {level}"
+            + $"{(fallen > 0 ? $"; {fallen} of {Team.Count()} fall" : "")}{(defeats > 0 ? $"; lost before: {defeats}" : "")}");
     }
 
     bool IsOnField()
@@ -92,7 +97,9 @@ public sealed partial class Traveller
                 else Command(play.game.flow.Offers(CommandMenu.Automatic) ? CommandMenu.Automatic : CommandMenu.Attack);
                 break;
             case battle_phase_wiped_menu or battle_phase_wiped_confirm: TryAgain(); break;
-            case battle_phase_team_select or battle_phase_flee_confirm or battle_phase_target_enemy or battle_phase_target_ally or battle_phase_chart or battle_phase_result or battle_phase_result_init or battle_phase_defeat: play.Press("enter", 1); break;
+            case battle_phase_team_select or battle_phase_flee_confirm or battle_phase_target_enemy
+                or battle_phase_target_ally or battle_phase_chart or battle_phase_result
+                or battle_phase_result_init or battle_phase_defeat: play.Press("enter", 1); break;
             default: play.Frames(); break;
         }
     }

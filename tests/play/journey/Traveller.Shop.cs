@@ -71,7 +71,8 @@ public sealed partial class Traveller
         ItemGroup group = slot == PartyModel.WeaponSlot ? ItemGroup.Weapon : ItemGroup.Armor;
         int worn = play.game.party.Member(hero).Equipment[slot];
         return data.ItemsOf(group).ToArray().Order().Select(item => (int)item)
-            .Where(item => IsSold(item, shop) && Held(item) == 0 && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0 && 10 * data.Item(item).Price <= 9 * Gold && Worth(item) > Worth(worn))
+            .Where(item => IsSold(item, shop) && Held(item) == 0 && (data.item_dat_tbl[item][WornBy] >> hero & 1) != 0
+                && 10 * data.Item(item).Price <= 9 * Gold && Worth(item) > Worth(worn))
             .OrderByDescending(Worth).FirstOrDefault(-1);
 
         int Worth(int item) => data.GroupOf(item) != group ? -1 : data.Item(item).Attack + data.Item(item).Defense;
@@ -83,7 +84,8 @@ public sealed partial class Traveller
         var data = play.game.data;
         bool arms = data.IsEquipment(item);
         int held = Held(item);
-        var offers = Enumerable.Range(0, (int)ItemGroup.KeyItem).SelectMany(group => data.ItemsOf((ItemGroup)group).ToArray()).Where(other => IsSold(other, shop) && data.IsEquipment(other) == arms);
+        var offers = Enumerable.Range(0, (int)ItemGroup.KeyItem).SelectMany(group => data.ItemsOf((ItemGroup)group).ToArray())
+            .Where(other => IsSold(other, shop) && data.IsEquipment(other) == arms);
         PickCell(offers.ToList().IndexOf((short)item), 88, 3);
         for (int i = 1; i < count; i++) play.Press("right");
         play.Tap(360, 196).Frames(5).Press("enter").Frames(5).Press("enter").Frames(5);
@@ -102,7 +104,8 @@ public sealed partial class Traveller
     {
         const int TurnsFor = 20;
         int onPage = 2 * rows;
-        for (; openPage != cell / onPage; openPage += Math.Sign(cell / onPage - openPage)) play.Press(openPage < cell / onPage ? "page down" : "page up").Frames(TurnsFor);
+        for (; openPage != cell / onPage; openPage += Math.Sign(cell / onPage - openPage))
+            play.Press(openPage < cell / onPage ? "page down" : "page up").Frames(TurnsFor);
         play.Frames(5);
         var list = play.game.menu.Top;
         for (int i = 0; i < 2 && play.game.menu.Top == list && !play.Seen.Contains(play.game.japan ? "やめる" : "Cancel"); i++)

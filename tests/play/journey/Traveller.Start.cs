@@ -41,6 +41,7 @@ public sealed partial class Traveller
 
         // Ship and balloon wait where he will need them next; the ship lies for ever where he went ashore last.
         string[] Parked(string verb, int place) =>
-            (Array.Find(future, deed => deed.Verb == verb) ?? Array.FindLast(past, deed => deed.Verb == "sail" && verb == "board"))?.Place is { } cell ? [$"v{place}={Cell * cell.X}", $"v{place + 1}={Cell * cell.Y}"] : [];
+            (Array.Find(future, deed => deed.Verb == verb) ?? Array.FindLast(past, deed => deed.Verb == "sail" && verb == "board"))?.Place is { } cell
+            ? [$"v{place}={Cell * cell.X}", $"v{place + 1}={Cell * cell.Y}"] : [];
     }
 }

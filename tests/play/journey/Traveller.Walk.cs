@@ -23,7 +23,8 @@ public sealed partial class Traveller
         }
     }
 
-    static (string, int, int) Jump(string word) => word[1..].Split(':') is [var stop, var cell] ? Deed.Cell(stop, cell) : throw new FormatException($"{word} is no place");
+    static (string, int, int) Jump(string word) =>
+        word[1..].Split(':') is [var stop, var cell] ? Deed.Cell(stop, cell) : throw new FormatException($"{word} is no place");
 
     /// <param name="door">Where he comes out, when the last step leads through a door.</param>
     void WalkRoom(string[] words, (string, int, int)? door)
@@ -35,7 +36,8 @@ public sealed partial class Traveller
         foreach (string word in words)
         {
             bool last = ReferenceEquals(word, words[^1]);
-            if (!last && words[Array.FindIndex(words, each => ReferenceEquals(each, word)) + 1] is ['*', ..] scene && scene.Split(':') is [_, var answer]) answers.Enqueue(int.Parse(answer));
+            if (!last && words[Array.FindIndex(words, each => ReferenceEquals(each, word)) + 1] is ['*', ..] scene && scene.Split(':') is [_, var answer])
+                answers.Enqueue(int.Parse(answer));
             if ("RULD".IndexOf(word[0]) is >= 0 and var way) Run(word, way, byKey: !plain, last ? door : null);
             else if (word[0] is '~' or '=')
             {
@@ -50,7 +52,8 @@ public sealed partial class Traveller
             else throw new FormatException($"{word} is no step");
         }
         if (plain && door == null && now.Place is { } end) expected = end;
-        if (plain && words.Length > 0) GoTo(door == null ? OnMap(expected) : DoorInto(OnMap(door.Value)) ?? OnMap(expected), door is { } jump ? OnMap(jump) : null);
+        if (plain && words.Length > 0)
+            GoTo(door == null ? OnMap(expected) : DoorInto(OnMap(door.Value)) ?? OnMap(expected), door is { } jump ? OnMap(jump) : null);
         if (door is not { } there) return;
         if (plain) Through(OnMap(there));
         if (plain && !IsNear(OnMap(there)) && Room == before)     // some ways want to be entered from their own side
@@ -194,7 +197,9 @@ public sealed partial class Traveller
             if (stood > 2) Step(steps[0]);          // his finger finds no way, but his keys do
             else TapAlong(steps);
             stood = (Hero.x, Hero.y) == from && MapNumber == map ? stood + 1 : 0;
-            if (stood == 3) diary.WriteLine($"   ! a tap does not lead him on from {Map.Short} {PlaceName()} to {to}, seen at {play.OnScreen(to.X, to.Y)} (line {now.Line})");
+            if (stood == 3)
+                diary.WriteLine(
+                    $"   ! a tap does not lead him on from {Map.Short} {PlaceName()} to {to}, seen at {play.OnScreen(to.X, to.Y)} (line {now.Line})");
         }
     }
 
@@ -252,7 +257,8 @@ public sealed partial class Traveller
             Settle();
             int way = isTold ? "RULD".IndexOf(deed.Words[^1][0]) : WayBefore((x, y));
             if (!isTold) StayHere();
-            if (PersonOf(x, y) is { } chr && !(chr.x == chr.make_x && chr.y == chr.make_y)) way = WayBeside((chr.x + Cell / 2) / Cell, (chr.y + Cell / 2) / Cell);
+            if (PersonOf(x, y) is { } chr && !(chr.x == chr.make_x && chr.y == chr.make_y))
+                way = WayBeside((chr.x + Cell / 2) / Cell, (chr.y + Cell / 2) / Cell);
             else if (Here != OnMap(expected)) GoTo(OnMap(expected), null);
             if (way < 0) continue;
             Face(way);
@@ -304,7 +310,8 @@ public sealed partial class Traveller
     FieldCharacter? PersonOf(int x, int y)
     {
         for (int num = 0; num < play.game.chars.eveChrCnt; num++)
-            if (num != play.game.hero.plyIdx && app.gchr[num] is { IsPresent: true, char_type: CharacterKind.Person } chr && (chr.make_x / Cell, chr.make_y / Cell) == (x, y)) return chr;
+            if (num != play.game.hero.plyIdx && app.gchr[num] is { IsPresent: true, char_type: CharacterKind.Person } chr
+                && (chr.make_x / Cell, chr.make_y / Cell) == (x, y)) return chr;
         return null;
     }
 

@@ -37,7 +37,8 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         play.TouchDown(300, 200).Until(() => play.Phase == game_phase_field, 10000).TouchUp(300, 200);
         play.game.sys.set_seed(0, seed);
         Settle();
-        if (app.scr_flg[flg_difficulty] != difficulty) throw new PlayException($"He wanted difficulty {difficulty}, and plays on {app.scr_flg[flg_difficulty]}.");
+        if (app.scr_flg[flg_difficulty] != difficulty)
+            throw new PlayException($"He wanted difficulty {difficulty}, and plays on {app.scr_flg[flg_difficulty]}.");
         return this;
     }
 
@@ -130,7 +131,9 @@ public sealed partial class Traveller(Play play, TextWriter diary)
         catch (Exception error) when (error is PlayException or FormatException && !gaveUp)
         {
             Note();
-            throw new PlayException($"{deed.File}({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {play.Phase}, event {app.scr_hensu[hensu_event_kind]}, message {play.game.talk.scr_msg_idx} waits for {play.game.talk.scr_msg_wait}, "
+            throw new PlayException(
+                $"{deed.File}({deed.Line}): {deed.Text}\n{error.Message}\nHe is on map {MapNumber} at {PlaceName()}, facing {Hero.muki}; phase {play.Phase}, "
+                + $"event {app.scr_hensu[hensu_event_kind]}, message {play.game.talk.scr_msg_idx} waits for {play.game.talk.scr_msg_wait}, "
                 + $"v20={app.scr_hensu[20]} v21={app.scr_hensu[21]}. He sees:\n{play.Seen}");
         }
     }

@@ -78,7 +78,8 @@ public sealed class Estimates(Play play)
         return damage;
     }
 
-    static double OfCritical(Fighter fighter) => fighter.Has(Mark2.AlwaysCritical) ? 1 : fighter.Has(Mark2.VeryCritical) ? 0.69 : fighter.Has(Mark2.Critical) ? 0.33 : 0.03;
+    static double OfCritical(Fighter fighter) =>
+        fighter.Has(Mark2.AlwaysCritical) ? 1 : fighter.Has(Mark2.VeryCritical) ? 0.69 : fighter.Has(Mark2.Critical) ? 0.33 : 0.03;
 
     /// <summary>How much harder, how often and how surely somebody strikes.</summary>
     static double OfBlow(Fighter fighter) =>

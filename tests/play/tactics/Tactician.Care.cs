@@ -19,7 +19,8 @@ public sealed partial class Tactician
                 SkillEffect.CurePoison => WorthOfCure(friend, Ailment.Poison),
                 SkillEffect.CureParalysis => WorthOfCure(friend, Ailment.Paralysis),
                 SkillEffect.CureAll => WorthOfCure(friend, Ailment.Curable),
-                _ => (skill.Target == TargetKind.Side ? estimates.Reached(no, friend) : [friend]).Sum(idx => WorthOfHealing(idx, estimates.Healing(Me, no, idx))),
+                _ => (skill.Target == TargetKind.Side ? estimates.Reached(no, friend)
+                    : [friend]).Sum(idx => WorthOfHealing(idx, estimates.Healing(Me, no, idx))),
             };
             Offer(new(CommandMenu.Skill, no, friend), worth - 0.8 * price);
         }
@@ -49,7 +50,8 @@ public sealed partial class Tactician
             Item item = play.game.data.Item(no);
             if (item.Use == UseKind.GetUp)
                 foreach (int friend in Fallen) Offer(new(CommandMenu.Item, no, friend), IsBoss ? 3.4 : 1.2);
-            else if (item.Use == UseKind.Mp && IsBoss && Myself.sp < Myself.sp_max / 4 && KnownSkills.Any(known => SkillOf(known).MpCost > 0)) Offer(new(CommandMenu.Item, no, Me), 1.3);
+            else if (item.Use == UseKind.Mp && IsBoss && Myself.sp < Myself.sp_max / 4 && KnownSkills.Any(known => SkillOf(known).MpCost > 0))
+                Offer(new(CommandMenu.Item, no, Me), 1.3);
             else if (item.Hp > 0)
                 foreach (int friend in Friends.Where(friend => HealthSoon(friend) < 0.4)) WeighPotion(no, item, friend);
         }

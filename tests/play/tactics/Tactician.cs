@@ -91,7 +91,8 @@ public sealed partial class Tactician(Play play)
     }
 
     static bool IsAttack(Skill skill) => skill.Kind < SkillKind.Harm;
-    static bool Heals(Skill skill) => skill.Kind == SkillKind.Healing || skill.Effect is SkillEffect.HealHp or SkillEffect.HealAndRaise or SkillEffect.HealBoth or SkillEffect.HealEverything;
+    static bool Heals(Skill skill) =>
+        skill.Kind == SkillKind.Healing || skill.Effect is SkillEffect.HealHp or SkillEffect.HealAndRaise or SkillEffect.HealBoth or SkillEffect.HealEverything;
 
     void WeighSkill(int no)
     {

@@ -34,7 +34,8 @@ public sealed partial class BattleFlow
         (turn.flight, fight.btlaniTime) = (Flight.Fled, FlightTime);
         if (!fight.btl_command_set_end) PutThingsBack();
         fight.btl_mst_max = 0;
-        fight.btl_get_exp = fight.btl_get_exp_bonus = fight.btl_get_gold = fight.btl_get_gold_bonus = fight.btl_get_skill_point = fight.btl_get_skill_point_bonus = 0;
+        fight.btl_get_exp = fight.btl_get_exp_bonus =
+            fight.btl_get_gold = fight.btl_get_gold_bonus = fight.btl_get_skill_point = fight.btl_get_skill_point_bonus = 0;
         fight.get_item_cnt = 0;
         foreach (Fighter fighter in app.btl_chr)
         {

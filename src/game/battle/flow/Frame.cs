@@ -101,7 +101,9 @@ public sealed partial class BattleFlow
         turn.other_flg &= ~Course.Flash;
     }
 
-    /// <summary>The battlefield grows dark while a skill is seen. It stays so for a moment, as another skill may follow, and grows light again twice as fast.</summary>
+    /// <summary>
+    /// The battlefield grows dark while a skill is seen. It stays so for a moment, as another skill may follow, and grows light again twice as fast.
+    /// </summary>
     int StepLight()
     {
         const int Darkest = 30, Falls = 7, Rises = 14, Stays = 12;

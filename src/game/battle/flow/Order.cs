@@ -75,7 +75,10 @@ public sealed partial class BattleFlow
         fight.order_seen = now;
     }
 
-    /// <summary>Somebody has just got up, or come from elsewhere. The player has so many frames to see it before the next one acts; the automatic battle needs none.</summary>
+    /// <summary>
+    /// Somebody has just got up, or come from elsewhere.
+    /// The player has so many frames to see it before the next one acts; the automatic battle needs none.
+    /// </summary>
     const int SeesOrder = 6;
     bool OrderHasChanged => !fight.btl_auto_flg && (fight.order_stands < SeesOrder || OrderNow != fight.order_seen);
 

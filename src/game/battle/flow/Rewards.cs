@@ -101,7 +101,8 @@ public sealed partial class BattleFlow
         int leader = party.HeroOf(place / TeamSize), count = 0;
         if (leader < 0) return 0;
         for (int slot = FirstAccessorySlot; slot < SlotCount; slot++)
-            if (party.Member(leader).Equipment[slot] is var item && data.GroupOf(item) == ItemGroup.Accessory && data.EffectOf(item, (int)gear) != null) count++;
+            if (party.Member(leader).Equipment[slot] is var item && data.GroupOf(item) == ItemGroup.Accessory && data.EffectOf(item, (int)gear) != null)
+                count++;
         return count;
     }
 

@@ -92,8 +92,10 @@ public sealed partial class BattleFlow
         else
         {
             string name = NameOf(idx), skill = Say(data.skill_name_tbl[turn.skillIdxSta]);
-            if (Used.Effect2 == SkillEffect.NamedAnnounce) view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} {WithinSentence(skill)}"), view.ShowsEffects ? 60 : 20);
-            else view.btl_msg_log_set(magic ? Say("魔法スキル：", "Magic skill: ") + skill : Say("物理スキル：", "Physical skill: ") + skill, view.ShowsEffects ? Stays : 20);
+            if (Used.Effect2 == SkillEffect.NamedAnnounce)
+                view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} {WithinSentence(skill)}"), view.ShowsEffects ? 60 : 20);
+            else view.btl_msg_log_set(magic ? Say("魔法スキル：", "Magic skill: ") + skill : Say("物理スキル：", "Physical skill: ") + skill,
+                view.ShowsEffects ? Stays : 20);
         }
         fight.log.btl_skl_msg_flg = magic;
     }
@@ -109,7 +111,8 @@ public sealed partial class BattleFlow
         if (skill.Effect2 == SkillEffect.UserIsIdle && app.btl_chr[idx].Has(Ailment.Idleness)) return Say("すいじゃく状態では発動できない", "Cannot use when idle...");
         if (skill.Target is TargetKind.Front or TargetKind.FrontOthers && !fight.IsEnemy(fight.Attack_Target) && rules.chr_forward_get(0) == 0)
             return fight.IsEnemy(idx) ? Say("前列に対象が居なかった！", "Cannot reach, because none in vanguard!") : Say("対象が見つからなかった…", "Target not found...");
-        if (turn.skillIdxSta < Data.GameData.FirstMonsterSkill && skill.Kind != SkillKind.Support && skill.IsForOthers && fight.IsEnemy(idx) == fight.IsEnemy(fight.Attack_Target)
+        if (turn.skillIdxSta < Data.GameData.FirstMonsterSkill && skill.Kind != SkillKind.Support
+            && skill.IsForOthers && fight.IsEnemy(idx) == fight.IsEnemy(fight.Attack_Target)
             && rules.living_chr_get(fight.IsEnemy(idx) ? 1 : 0) <= 1) return Say("自分だけを対象には出来ない技です", "Cannot target only self with skill!");
         return null;
     }
@@ -218,7 +221,8 @@ public sealed partial class BattleFlow
 
     string? FindTargets(int idx, Skill skill)
     {
-        if (skill.Effect == SkillEffect.NeedsOthers && fight.IsEnemy(idx) && OthersOfItsKind(idx) < skill.Param) return Say("技の発動に必要な体数が足らない！", "Insufficient targets!");
+        if (skill.Effect == SkillEffect.NeedsOthers && fight.IsEnemy(idx) && OthersOfItsKind(idx) < skill.Param)
+            return Say("技の発動に必要な体数が足らない！", "Insufficient targets!");
         rules.skl_target_set_sub(fight.Attack_Target, skill.Target, show: true);
         foreach (short target in fight.btl_tag_set_tbl.AsSpan(0, fight.tag_set_idx_max))
         {

@@ -196,7 +196,8 @@ public sealed partial class BattleFlow
 
     static readonly (Gear Gear, Change Change)[] guardBonuses =
     [
-        (Gear.StrengthOnGuard, Change.StrengthUp), (Gear.DefenseOnGuard, Change.DefenseUp), (Gear.MindOnGuard, Change.MindUp), (Gear.AgilityOnGuard, Change.AgilityUp),
+        (Gear.StrengthOnGuard, Change.StrengthUp), (Gear.DefenseOnGuard, Change.DefenseUp),
+        (Gear.MindOnGuard, Change.MindUp), (Gear.AgilityOnGuard, Change.AgilityUp),
     ];
 
     /// <summary>What somebody wears may raise parameters while he is on guard, if they can still rise. Says whether it did.</summary>

@@ -71,7 +71,8 @@ public sealed partial class BattleRules
     bool HelpsUser(Skill skill)
     {
         const int ToTheBack = -1;
-        bool others = skill.Kind != SkillKind.Support && skill.Target is TargetKind.SideOthers or TargetKind.ColumnOthers or TargetKind.RowOthers or TargetKind.FrontOthers;
+        bool others = skill.Kind != SkillKind.Support
+            && skill.Target is TargetKind.SideOthers or TargetKind.ColumnOthers or TargetKind.RowOthers or TargetKind.FrontOthers;
         bool alone = living_chr_get(0) <= 1;
         return skill.Param != OthersOnly && !(others && alone) && skill.Effect switch
         {

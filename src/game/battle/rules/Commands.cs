@@ -50,7 +50,8 @@ public sealed partial class BattleRules
     }
 
     /// <summary>Commands of this round that still wait to be carried out.</summary>
-    Span<Command> Waiting => fight.btl_command_dat.AsSpan(0, fight.btl_command_set_idx)[Math.Min(fight.btl_command_set_now_idx + 1, (int)fight.btl_command_set_idx)..];
+    Span<Command> Waiting =>
+        fight.btl_command_dat.AsSpan(0, fight.btl_command_set_idx)[Math.Min(fight.btl_command_set_now_idx + 1, (int)fight.btl_command_set_idx)..];
 
     /// <summary>Lets others go before somebody's next command. Who has none left in this round is the last of the next one.</summary>
     void DelayCommand(int idx, int others)

@@ -156,7 +156,8 @@ public sealed partial class BattleRules
         if (!Used.Has(SkillEffect.ChangesWithTargets) || !Used.StrikesOften) return damage;
         if (Used.Effect2 == SkillEffect.GrowsWithTargets) return damage + damage / 2 * (turn.dam_req_num - 1);
         damage -= Percent(damage, 5 * turn.dam_req_num);
-        bool atOnce = Used.Effect2 == SkillEffect.CountsEachTargetOnce || Used.Kind is SkillKind.Blows or SkillKind.BlowsAtOnce && Used.Target != TargetKind.One;
+        bool atOnce = Used.Effect2 == SkillEffect.CountsEachTargetOnce
+            || Used.Kind is SkillKind.Blows or SkillKind.BlowsAtOnce && Used.Target != TargetKind.One;
         if (!atOnce || target_idx == turn.dam_req_idx) turn.dam_req_num++;
         return damage;
     }

@@ -73,7 +73,8 @@ public sealed partial class BattleRules
     void GiveBackSome(int idx, int damage, NumberKind kind, int time, int wait)
     {
         const int Later = 6;
-        if (!IsMember(idx) || kind is NumberKind.Mp or NumberKind.MpLoss or NumberKind.HiddenHp or NumberKind.Shown or NumberKind.Hidden or NumberKind.HiddenMp) return;
+        if (!IsMember(idx)
+            || kind is NumberKind.Mp or NumberKind.MpLoss or NumberKind.HiddenHp or NumberKind.Shown or NumberKind.Hidden or NumberKind.HiddenMp) return;
         int part = (TeamEffect)fight.btl_jinkei_type switch
         {
             TeamEffect.HpBack => 10,

@@ -8,7 +8,9 @@ public sealed partial class BattleRules
     /// <summary>Frames between the words for several changes of one fighter.</summary>
     const int NextWord = 6;
 
-    /// <summary>Changes a parameter by so many percent, if nothing speaks against it. Whoever stays weakened shows a miss, unless <paramref name="quiet"/>.</summary>
+    /// <summary>
+    /// Changes a parameter by so many percent, if nothing speaks against it. Whoever stays weakened shows a miss, unless <paramref name="quiet"/>.
+    /// </summary>
     public void para_chg_dat_set(int idx, Change mode, int percent, int wait, int most = 0, bool quiet = false)
     {
         fight.attack_hit_flg = false;

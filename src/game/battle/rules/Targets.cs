@@ -89,7 +89,8 @@ public sealed partial class BattleRules
     {
         Fighter target = Of(tag);
         if (IsMember(tag) || target.pos == 0 || target.size == WholeGrid) return true;
-        if (fight.btl_com_dat == ActionKind.Attack && ReachOfBlow(fight.Actor) is TargetKind.Side or TargetKind.Row && Worn(fight.Actor, Gear.ReachesRow) == 0) return true;
+        if (fight.btl_com_dat == ActionKind.Attack && ReachOfBlow(fight.Actor) is TargetKind.Side or TargetKind.Row && Worn(fight.Actor, Gear.ReachesRow) == 0)
+            return true;
         int cell = target.area - 4;
         return IsOpen(cell, target.pos) || target.size == TwoWide && IsOpen(cell + 1, target.pos);
     }

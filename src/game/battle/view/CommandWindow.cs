@@ -2,7 +2,10 @@ using Tollmire.Menu;
 
 namespace Tollmire.Battle.View;
 
-/// <summary>What a member can be told to do: six buttons at the lower right corner of the window, one to flee at the upper one, and opposite to it one to do the same as before.</summary>
+/// <summary>
+/// What a member can be told to do: six buttons at the lower right corner of the window,
+/// one to flee at the upper one, and opposite to it one to do the same as before.
+/// </summary>
 public sealed class CommandWindow(gameSystem game) : Subsystem(game)
 {
     const int Columns = 3, InGrid = 6;

@@ -155,7 +155,8 @@ public sealed partial class BattleView
         }
         if (fight.btl_pha == battle_phase_act) fight.Attack_Target = aim;
         if (!any) fight.btl_pha = battle_phase_effect_wait;
-        if (fight.btl_effect == ActionShow.Item && fight.btl_pha == battle_phase_effect_wait && app.btl_chr[fight.Actor].hp > 0) btl_chr_wait_motion_reset(fight.Actor);
+        if (fight.btl_effect == ActionShow.Item && fight.btl_pha == battle_phase_effect_wait && app.btl_chr[fight.Actor].hp > 0)
+            btl_chr_wait_motion_reset(fight.Actor);
     }
 
     /// <summary>A skill reaches all its targets in one frame, as soon as its effect is over.</summary>
@@ -220,7 +221,9 @@ public sealed partial class BattleView
         if (fight.startbtlaniTime - fight.btlaniTime >= LeastRead && (input.joyTrg & _KEY_DIR_SELECT) != 0) fight.btlaniTime = 0;
     }
 
-    /// <summary>Shows a skill's effect on each of its targets, or with a number below 0 once for all of them. Where effects are left out it is only heard.</summary>
+    /// <summary>
+    /// Shows a skill's effect on each of its targets, or with a number below 0 once for all of them. Where effects are left out it is only heard.
+    /// </summary>
     public void ShowSkill(int effect, int wait = 0)
     {
         if (!ShowsEffects)

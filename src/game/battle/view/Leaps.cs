@@ -154,7 +154,8 @@ public sealed partial class BattleView
         else if (leap.Home < Leap.Back || BlowsHaveBegun() && leap.Stays-- <= 0)
         {
             leap.Runs = --leap.Home > 0;
-            if (!leap.Runs && app.btl_chr[idx].motion == Motion.UseSkill) btl_chr_wait_motion_reset(idx);   // others may still have to fall, or to say something
+            // others may still have to fall, or to say something
+            if (!leap.Runs && app.btl_chr[idx].motion == Motion.UseSkill) btl_chr_wait_motion_reset(idx);
         }
     }
 

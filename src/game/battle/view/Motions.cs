@@ -90,12 +90,16 @@ public sealed partial class BattleView
     /// <summary>Members have 8 x 4 poses on their sheets.</summary>
     void ShowPose(int idx, int pose) => ModelOf(idx)?.MoveCut(new Vector2(pose % 8 / 8f, -(pose / 8) / 4f));
 
-    /// <summary>Monsters have a strip of four pictures, and some a second one for their blow. Each has its own rhythm, so that a row of them does not stir like one.</summary>
+    /// <summary>
+    /// Monsters have a strip of four pictures, and some a second one for their blow.
+    /// Each has its own rhythm, so that a row of them does not stir like one.
+    /// </summary>
     void Breathe(int idx)
     {
         const int Frames = 16, Apart = 23, EyesShut = 3;
         int picture = StrokeOf(idx);
-        if (picture == NoStroke) picture = rules.IsBox(idx) ? (int)PictureOfBox(idx) : app.btl_chr[idx].hp_write < 1 ? EyesShut : (sys.sysTim + Apart * idx) / Frames % 4;
+        if (picture == NoStroke)
+            picture = rules.IsBox(idx) ? (int)PictureOfBox(idx) : app.btl_chr[idx].hp_write < 1 ? EyesShut : (sys.sysTim + Apart * idx) / Frames % 4;
         ModelOf(idx)?.MoveCut(new Vector2(picture / 4f, 0));
     }
 

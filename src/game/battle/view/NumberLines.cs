@@ -52,7 +52,9 @@ public sealed partial class BattleView
         }
     }
 
-    /// <summary>The middle of a number: over the middle of the body, or above those that came after it. Columns stand in turns to the left and to the right.</summary>
+    /// <summary>
+    /// The middle of a number: over the middle of the body, or above those that came after it. Columns stand in turns to the left and to the right.
+    /// </summary>
     (int X, int Y) LineOf(in NumberRow row)
     {
         const int Above = 20, Digit = 32, Apart = 8;

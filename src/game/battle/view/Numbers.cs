@@ -6,7 +6,8 @@ namespace Tollmire.Battle.View;
 public sealed partial class BattleView
 {
     /// <summary>Patterns: the digits from 0 on, words, arrows and the four parameters.</summary>
-    const int Digits = 167, CriticalWord = 248, MissWord = 247, UpArrow = 62, DownArrow = 63, AgilityWord = 87, StrengthWord = 85, DefenseWord = 86, MindWord = 88;
+    const int Digits = 167, CriticalWord = 248, MissWord = 247, UpArrow = 62,
+        DownArrow = 63, AgilityWord = 87, StrengthWord = 85, DefenseWord = 86, MindWord = 88;
 
     /// <summary>Tints of ptn_col_tbl.</summary>
     const int White = 0, Red = 1, Blue = 2, Green = 3;
@@ -51,7 +52,8 @@ public sealed partial class BattleView
     {
         Fighter fighter = app.btl_chr[idx];
         if (!flow.CountsTurns && HitOn(idx) is { } hit && draw.SeenAt(hit) is var seen)     // there the sum stands over its head
-            return ((int)(seen.X * sys.screen_width) - sys.screen_ofx, (int)((1 - seen.Y) * sys.screen_height) - sys.screen_ofy - (int)ScreenPixels * MiddleOfMember);
+            return ((int)(seen.X * sys.screen_width) - sys.screen_ofx,
+                (int)((1 - seen.Y) * sys.screen_height) - sys.screen_ofy - (int)ScreenPixels * MiddleOfMember);
         return (fighter.cen_x, fighter.down_y - (int)(fighter.height * fighter.scale.Y) / 2 - (int)ScreenPixels * RiseOf(fighter));
     }
 
@@ -187,7 +189,8 @@ public sealed partial class BattleView
         if (!fight.IsEnemy(row.target))
         {
             if (seen && counts) party.Update_Counter(hensu_most_taken, -row.num);
-            if (row.kind is not (NumberKind.ThrownBack or NumberKind.TeamHealing)) StartBack(row.target, IsBlow(row.kind) && fight.IsEnemy(fight.Actor) && IsGreat(app.btl_chr[fight.Actor]));
+            if (row.kind is not (NumberKind.ThrownBack or NumberKind.TeamHealing))
+                StartBack(row.target, IsBlow(row.kind) && fight.IsEnemy(fight.Actor) && IsGreat(app.btl_chr[fight.Actor]));
         }
         else if (row.kind != NumberKind.HiddenHp)
         {

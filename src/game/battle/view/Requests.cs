@@ -18,7 +18,9 @@ public struct ModelChange
     public readonly float Share => Step >= Time ? 1 : (3f * Step * Time - Step * Step + Step) / (2 * Time * Time);
 }
 
-/// <summary>What a change is about. Turn and stretch last until the action is over, colour and opacity keep nobody waiting, and a wait does nothing else.</summary>
+/// <summary>
+/// What a change is about. Turn and stretch last until the action is over, colour and opacity keep nobody waiting, and a wait does nothing else.
+/// </summary>
 public enum ChangeOf : byte { Nothing, Place, Size, Turn, Stretch, Wait, Opacity, Colour }
 
 public sealed partial class BattleView

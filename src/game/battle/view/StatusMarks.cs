@@ -7,7 +7,10 @@ public sealed partial class BattleView
 {
     const int MarkWidth = 20, LevelWidth = 28, BelowParameters = 22;
 
-    /// <summary>Draws them to the right of a point, and below it what the window has no room for. An enemy with both kinds shows them in turns; a member's ailments stand with his HP.</summary>
+    /// <summary>
+    /// Draws them to the right of a point, and below it what the window has no room for.
+    /// An enemy with both kinds shows them in turns; a member's ailments stand with his HP.
+    /// </summary>
     public void btl_stat_ptn_draw(int idx, int x, int y)
     {
         const int Turn = 60;

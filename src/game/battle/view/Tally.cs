@@ -20,7 +20,8 @@ public sealed partial class BattleView
         const int Gold = 4, Above = 90;
         var (x, y, width, _) = BodyOf(fight.btl_ply_max);
         bool beaten = fight.old_record > 0 && fight.btl_total_dam > fight.old_record;
-        if (fight.btl_total_dam > 0) DrawNumber((int)Math.Min(fight.btl_total_dam, int.MaxValue), x + width / 2, Math.Max(y - Above, LogHeight - sys.screen_ofy), beaten ? Gold : White);
+        if (fight.btl_total_dam > 0)
+            DrawNumber((int)Math.Min(fight.btl_total_dam, int.MaxValue), x + width / 2, Math.Max(y - Above, LogHeight - sys.screen_ofy), beaten ? Gold : White);
         DrawTurnsLeft();
     }
 

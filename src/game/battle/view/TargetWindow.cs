@@ -170,7 +170,8 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
             return;
         }
         bool offered = rules.CanAimAt(idx), meant = offered && rules.target_set_chk(idx);
-        ButtonLook look = input.DrawButton(offered || ofEnemies || rules.RefusalOf(idx) != Refusal.None ? FirstRow + row : NoSlot, x + 20, y, width, height, meant, !offered);
+        ButtonLook look = input.DrawButton(offered || ofEnemies || rules.RefusalOf(idx) != Refusal.None ? FirstRow + row : NoSlot,
+            x + 20, y, width, height, meant, !offered);
         draw.CaptionWithin(width - 16, flow.NameOf(idx), x + 20 + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
         if (meant) view.DrawHand(x, y + height / 2 - 11);
     }

@@ -51,7 +51,10 @@ public sealed partial class DrawLayer
         if (w > 0 && h > 0) _fillRect(x, y, w, h);
     }
 
-    /// <summary>Along the edges alone, fainter towards the middle: who walks through mud sees it almost four times a second, and whole screens that flash so often can harm.</summary>
+    /// <summary>
+    /// Along the edges alone, fainter towards the middle:
+    /// who walks through mud sees it almost four times a second, and whole screens that flash so often can harm.
+    /// </summary>
     void DrawBlink()
     {
         const int Rings = 3, Thick = 8, Strongest = 160;

@@ -28,7 +28,9 @@ public sealed partial class FieldCharacters
         else DrawLook(chr, muki, x, y, height, alpha);
     }
 
-    /// <summary>A hand's breadth above its shadow. Whoever sits in it is seen between its two sides: the nearer one is the lower part of the same picture.</summary>
+    /// <summary>
+    /// A hand's breadth above its shadow. Whoever sits in it is seen between its two sides: the nearer one is the lower part of the same picture.
+    /// </summary>
     void DrawTub(FieldCharacter rider, int muki, int x, int y, int height, int alpha)
     {
         const int Steaming = 119, NearSide = 12, NearSideFromBehind = 8, Legs = 24, Seat = 24;
@@ -41,7 +43,9 @@ public sealed partial class FieldCharacters
         DrawCut(tub, muki, rider.ptn_cnt, x, y, alpha, above: muki == Facing.Up ? NearSideFromBehind : NearSide);
     }
 
-    /// <summary>Whoever hops leaves his shadow on the ground. Some things glimmer, brighter and darker; two of them show the still picture before theirs.</summary>
+    /// <summary>
+    /// Whoever hops leaves his shadow on the ground. Some things glimmer, brighter and darker; two of them show the still picture before theirs.
+    /// </summary>
     void DrawLook(FieldCharacter chr, int muki, int x, int y, int height, int alpha)
     {
         const int Glint = 124, Crystal = 126, EchoStone = 164, Faint = 34;
@@ -76,12 +80,14 @@ public sealed partial class FieldCharacters
     /// <summary>One picture of a look, four times enlarged. The place is that of its cell's upper left corner on the screen.</summary>
     /// <param name="sunk">So many pixels of the screen are in the ground.</param>
     /// <param name="above">So many of its own upper rows are left out.</param>
-    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100, int bright = 100, int ang = 0, bool added = false, int sunk = 0, int above = 0)
+    void DrawCut(Look look, int muki, int ptn_cnt, int x, int y, int alpha = 100,
+        int bright = 100, int ang = 0, bool added = false, int sunk = 0, int above = 0)
     {
         const int Scale = 4, Percent = 100, QuarterTurn = 90;
         ReadOnlySpan<short> cut = data.chr_ptn.AsSpan(6 * CutOf(look, muki, ptn_cnt), 6);
         draw.Mirror(ang >= Mirrored);
-        draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y + Scale * (above - cut[5]) + sunk, cut[0], cut[1] + above, cut[2], Math.Max(cut[3] - above - sunk / Scale, 0),
+        draw.SprReqSub(draw.all_img[look.Sheet], x - Scale * cut[4], y + Scale * (above - cut[5]) + sunk,
+            cut[0], cut[1] + above, cut[2], Math.Max(cut[3] - above - sunk / Scale, 0),
             Scale * Percent, Scale * Percent, QuarterTurn * (ang & 3), added, alpha, bright);
         draw.Mirror(false);
     }

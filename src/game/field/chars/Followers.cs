@@ -52,7 +52,8 @@ public sealed partial class FieldCharacters
         if (missing > 0)
         {
             int across = joined.X - x, down = joined.Y - y;
-            muki = joinedAt == went ? partner.muki : Math.Abs(across) > Math.Abs(down) ? across > 0 ? Facing.Left : Facing.Right : down > 0 ? Facing.Up : Facing.Down;
+            muki = joinedAt == went ? partner.muki : Math.Abs(across) > Math.Abs(down)
+                ? across > 0 ? Facing.Left : Facing.Right : down > 0 ? Facing.Up : Facing.Down;
             (x, y) = ((short)(x + across * missing / CellSize), (short)(y + down * missing / CellSize));
         }
         PutDown(partner, x, y, muki);
@@ -94,7 +95,9 @@ public sealed partial class FieldCharacters
         }
     }
 
-    /// <summary>They let somebody in between as the hero goes on, and close up when he has stayed behind. Whoever has a gap before him hurries on to the hero.</summary>
+    /// <summary>
+    /// They let somebody in between as the hero goes on, and close up when he has stayed behind. Whoever has a gap before him hurries on to the hero.
+    /// </summary>
     void KeepDistance(ref int behind, int distance, int gone, int gap)
     {
         behind = behind < distance ? Math.Min(behind + gone, distance) : Math.Max(behind - gone, distance);

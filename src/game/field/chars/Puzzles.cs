@@ -13,7 +13,10 @@ public sealed partial class FieldCharacters
     /// <summary>Pixels that a pan hangs above and below level.</summary>
     const int Swing = 18;
 
-    /// <summary>The pan to fill and the one against it, if this map has them; by how many pixels the first is below level; and whether its load was right in the frame before.</summary>
+    /// <summary>
+    /// The pan to fill and the one against it, if this map has them;
+    /// by how many pixels the first is below level; and whether its load was right in the frame before.
+    /// </summary>
     FieldCharacter? pan, against;
     int panHeight;
     bool wasRight;
@@ -59,7 +62,9 @@ public sealed partial class FieldCharacters
         panHeight += Math.Sign(belongs - panHeight);
         bool right = panHeight == 0 && load == needed, solved = right && wasRight;
         wasRight = right;
-        if (solved && talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), TouchedBy.Solution)) app.scr_flg[ScaleIsLevel] = 1;
+        if (solved && talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None
+            && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), TouchedBy.Solution))
+                app.scr_flg[ScaleIsLevel] = 1;
     }
 
     /// <summary>What lies on a pan. What somebody holds or has just thrown does not count yet.</summary>
@@ -67,7 +72,8 @@ public sealed partial class FieldCharacters
     {
         int load = 0;
         foreach (FieldCharacter chr in app.gchr.AsSpan(0, eveChrCnt))
-            if (chr is { char_type: CharacterKind.Thing, IsPresent: true, lifted: false } && pan.Covers(chr.x + CellSize / 2, chr.y + CellSize / 2)) load += chr.weight % 10;
+            if (chr is { char_type: CharacterKind.Thing, IsPresent: true, lifted: false } && pan.Covers(chr.x + CellSize / 2, chr.y + CellSize / 2))
+                load += chr.weight % 10;
         return load;
     }
 
@@ -78,7 +84,8 @@ public sealed partial class FieldCharacters
     {
         const int SeenFromAbove = 12;
         if (pan == null) return 0;
-        int across = Math.Min(x + CellSize, pan.x + pan.atr_size_x) - Math.Max(x, (int)pan.x), down = Math.Min(y + CellSize, pan.y + pan.atr_size_y) - Math.Max(y, (int)pan.y);
+        int across = Math.Min(x + CellSize, pan.x + pan.atr_size_x) - Math.Max(x, (int)pan.x),
+            down = Math.Min(y + CellSize, pan.y + pan.atr_size_y) - Math.Max(y, (int)pan.y);
         return across <= 0 || down <= 0 ? 0 : (height - SeenFromAbove) * across * down / (CellSize * CellSize);
     }
 

@@ -3,7 +3,10 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
-    /// <summary>Bytes that are no steps: the end, another walker, he stands stiff, he moves again, he leaves the screen, onto or off the ship, or a vehicle that flies.</summary>
+    /// <summary>
+    /// Bytes that are no steps: the end, another walker, he stands stiff, he moves again,
+    /// he leaves the screen, onto or off the ship, or a vehicle that flies.
+    /// </summary>
     const int End = 0x80, Walker = 0x81, Stiff = 0x82, Loose = 0x83, OffScreen = 0x84, ByShip = 0x85, ByAirship = 0x86, ByTub = 0x87;
 
     /// <summary>Values of <see cref="Tollmire.Field.Chars.FieldCharacters.chr_mov_flg"/>: a step is ordered; the next may come.</summary>
@@ -61,7 +64,9 @@ public sealed partial class FieldCharacters
 
     void Order(int to, int far, int speed) => (chr_mov_flg, direction, length, pixels) = (Ordered, to, far, speed);
 
-    /// <summary>Whoever leaves a vehicle leaves it as he looks, and takes a step. Whoever boards one turns to it and goes there; without one he stays.</summary>
+    /// <summary>
+    /// Whoever leaves a vehicle leaves it as he looks, and takes a step. Whoever boards one turns to it and goes there; without one he stays.
+    /// </summary>
     void ChangeVehicle(FieldCharacter chr, bool ship)
     {
         const int ShipSlot = 1, FairyLeads = 41;

@@ -51,7 +51,8 @@ public sealed partial class FieldCharacters
         if (walk.chr == hero.gchr_talk_id) return true;
         FieldCharacter chr = app.gchr[walk.chr];
         var (x, y) = NextPlace(chr);
-        if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || chr.OnCell && tap.ComesBy(walk.chr))) return walk.stopped++ < Patience || MeetsHero(x, y) && HeroCanStepAside(chr);
+        if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || chr.OnCell && tap.ComesBy(walk.chr)))
+            return walk.stopped++ < Patience || MeetsHero(x, y) && HeroCanStepAside(chr);
         walk.stopped = 0;
         return false;
     }

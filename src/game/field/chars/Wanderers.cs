@@ -26,7 +26,10 @@ public sealed partial class FieldCharacters
         if ((chr.flg & CharacterMark.KeepsFacing) == 0) chr.muki = chr.move_muki;
     }
 
-    /// <summary>His event begins when he runs into somebody who can be hurt; once that is over, a hero who still stands there is a wall to him. A block is the end of him.</summary>
+    /// <summary>
+    /// His event begins when he runs into somebody who can be hurt; once that is over,
+    /// a hero who still stands there is a wall to him. A block is the end of him.
+    /// </summary>
     void Meet(int num, int whom)
     {
         FieldCharacter chr = app.gchr[num];

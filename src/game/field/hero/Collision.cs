@@ -23,8 +23,10 @@ public sealed partial class FieldHero
             if (!IsFree(met)) return met;
             var (fromX, fromY) = CornerOf(chr, chr.x, chr.y, corner);
             if (!climbs && !LeadsOver((fromX / CellSize, fromY / CellSize), (px / CellSize, py / CellSize))) return map.atrWlk[TileKind.Wall];
-            if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y))) return map.atrWlk[TileKind.Wall];
-            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who]))) || num == plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
+            if (chr.char_type == CharacterKind.Monster && (IsHole(met) && !map.WebCarriesMonster(px / CellSize, py / CellSize) || IsLeftAlone(num, x, y)))
+                return map.atrWlk[TileKind.Wall];
+            if (chr_hit_chk_sub(num, px, py) is >= 0 and var who && !(num == plyIdx && (tap.SqueezesPast(who) || Overlap(chr, app.gchr[who])))
+                || num == plyIdx && IsShutWay(x, y)) return met | SomebodyThere;
         }
         return met;
     }

@@ -64,7 +64,8 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
     /// <summary>A saved game goes on. Nobody likes to be attacked before he knows where he is.</summary>
     public void WaitForLoaded()
     {
-        if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3) hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
+        if (hensu[hensu_calm_steps] == 0 && hensu[hensu_spared] == 0 && hensu[hensu_steps_to_battle] is >= 0 and <= 3)
+            hensu[hensu_calm_steps] = (short)(sys.srnd() % 4 + 1);
     }
 
     /// <summary>Is this the step?</summary>

@@ -96,7 +96,8 @@ public sealed partial class FieldHero
             if (!IsInside(mx, my)) return null;
             int ground = map.map_data_get(mx, my), step = far == 1 ? 1 : 0;
             bool flat = IsFree(ground);
-            if (map.map_dat_height[mx, my] > level + step || !flat && !IsLowWall(ground) || chars.kakoi_wlk_chk(mx, my) >= 0 || IsTaken(mx * CellSize, my * CellSize)) break;
+            if (map.map_dat_height[mx, my] > level + step || !flat && !IsLowWall(ground)
+                || chars.kakoi_wlk_chk(mx, my) >= 0 || IsTaken(mx * CellSize, my * CellSize)) break;
             if (flat && !IsStairs(ground)) found = (mx * CellSize, my * CellSize);
         }
         return found;
@@ -110,7 +111,8 @@ public sealed partial class FieldHero
     {
         const int Last = CellSize - 1;
         int num = ply_act_num;
-        return IsWay(x, y) || SomebodyAt(num, x, y) >= 0 || SomebodyAt(num, x + Last, y) >= 0 || SomebodyAt(num, x, y + Last) >= 0 || SomebodyAt(num, x + Last, y + Last) >= 0;
+        return IsWay(x, y) || SomebodyAt(num, x, y) >= 0 || SomebodyAt(num, x + Last, y) >= 0
+            || SomebodyAt(num, x, y + Last) >= 0 || SomebodyAt(num, x + Last, y + Last) >= 0;
     }
 
     bool IsWay(int x, int y)
@@ -205,7 +207,8 @@ public sealed partial class FieldHero
         }
         if ((State & HeroState.Carries) == 0) return;
         for (int num = Heroes; num < chars.eveChrCnt; num++)
-            if (CanLift(num) && app.gchr[num].IsPresent && Math.Abs(app.gchr[num].x - Self.x) < CellSize / 2 && Math.Abs(app.gchr[num].y - Self.y) < CellSize / 2)
+            if (CanLift(num) && app.gchr[num].IsPresent && Math.Abs(app.gchr[num].x - Self.x) < CellSize / 2
+                && Math.Abs(app.gchr[num].y - Self.y) < CellSize / 2)
             {
                 ply_act_num = num;
                 (Thing.lifted, Thing.Height) = (true, HeadHeight);

@@ -53,7 +53,8 @@ public sealed partial class FieldHero
     }
 
     bool IsInFire(FieldCharacter chr) =>
-        chr.x < hearth.X + FireReach && hearth.X - FireReach < chr.x + chr.atr_size_x && chr.y < hearth.Y + FireReach && hearth.Y - FireReach < chr.y + chr.atr_size_y;
+        chr.x < hearth.X + FireReach && hearth.X - FireReach < chr.x + chr.atr_size_x
+        && chr.y < hearth.Y + FireReach && hearth.Y - FireReach < chr.y + chr.atr_size_y;
 
     /// <summary>A fire of two pictures sinks into the ground, and three puffs of smoke rise one after the other.</summary>
     public void DrawFire()

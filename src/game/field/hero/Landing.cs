@@ -37,7 +37,8 @@ public sealed partial class FieldHero
     bool IsOnWay(int x, int y)
     {
         foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
-            if (way.flg != WarpSource.None && x < way.x + way.atr_size_x && way.x < x + CellSize && y < way.y + way.atr_size_y && way.y < y + CellSize) return true;
+            if (way.flg != WarpSource.None && x < way.x + way.atr_size_x && way.x < x + CellSize && y < way.y + way.atr_size_y && way.y < y + CellSize)
+                return true;
         return false;
     }
 

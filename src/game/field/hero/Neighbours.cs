@@ -22,7 +22,9 @@ public sealed partial class FieldHero
     /// <summary>Would the hero walk into somebody?</summary>
     internal bool IsInTheWay(int num) => num != plyIdx && !FliesHigh && IsSolid(app.gchr[num]) && !PassesOther(plyIdx, num);
 
-    bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && chr.char_type != CharacterKind.Pen && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
+    bool IsSolid(FieldCharacter chr) => IsMet(chr) && !LiesFlat(chr) && chr.char_type != CharacterKind.Pen
+        && (chr.image_num != 0 || chr.char_type is CharacterKind.Barrier or CharacterKind.HighBarrier
+            || !IsHole(map.map_data_get(chr.x / CellSize, chr.y / CellSize)));
 
     static bool IsMet(FieldCharacter chr) => chr.IsPresent && !chr.lifted && !chr.away && (chr.flg & CharacterMark.Off) == 0;
 
@@ -40,7 +42,8 @@ public sealed partial class FieldHero
             var (x, y) = CornerOf(Self, Self.x + Pace * Facing.X(way), Self.y + Pace * Facing.Y(way), corner);
             if (chr_hit_chk_sub(plyIdx, x, y) is not (>= 0 and var num)) continue;
             FieldCharacter chr = app.gchr[num];
-            int distance = Math.Abs(2 * (chr.x - Self.x) + chr.atr_size_x - Self.atr_size_x) + Math.Abs(2 * (chr.y - Self.y) + chr.atr_size_y - Self.atr_size_y);
+            int distance = Math.Abs(2 * (chr.x - Self.x) + chr.atr_size_x - Self.atr_size_x)
+                + Math.Abs(2 * (chr.y - Self.y) + chr.atr_size_y - Self.atr_size_y);
             if (distance < least) (nearest, least) = (num, distance);
         }
         return nearest;
@@ -65,7 +68,8 @@ public sealed partial class FieldHero
         for (int i = chars.eveChrCnt - 1; i >= 0; i--)
         {
             FieldCharacter chr = app.gchr[i];
-            if (i != chars.worp_chr_idx && kinds.Contains(chr.char_type) && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y) return i;
+            if (i != chars.worp_chr_idx && kinds.Contains(chr.char_type) && !chr.IsFloor && IsMet(chr) && chr.Covers(x, y) && x != chr.x && y != chr.y)
+                return i;
         }
         return -1;
     }

@@ -99,7 +99,8 @@ public sealed partial class FieldHero
     {
         FieldCharacter one = app.gchr[0], other = app.gchr[1];
         (app.gchr[0], app.gchr[1]) = (other, one);
-        (one.make_x, one.make_y, one.make_muki, other.make_x, other.make_y, other.make_muki) = (other.make_x, other.make_y, other.make_muki, one.make_x, one.make_y, one.make_muki);
+        (one.make_x, one.make_y, one.make_muki, other.make_x, other.make_y, other.make_muki) =
+            (other.make_x, other.make_y, other.make_muki, one.make_x, one.make_y, one.make_muki);
         foreach (int kept in (ReadOnlySpan<int>)[WaitsX, WaitsY, WaitsOn]) (hensu[kept], hensu[kept + 1]) = (hensu[kept + 1], hensu[kept]);
         Lead(1 - plyIdx);
         map.gctrl_char_view_change(plyIdx);
@@ -112,7 +113,8 @@ public sealed partial class FieldHero
         {
             bool waits = AreApart && num != plyIdx;
             FieldCharacter chr = app.gchr[num];
-            (hensu[WaitsX + num], hensu[WaitsY + num], hensu[WaitsOn + num]) = waits ? (chr.object_x, chr.object_y, (short)map.MapAndPlace) : ((short)0, (short)0, (short)0);
+            (hensu[WaitsX + num], hensu[WaitsY + num], hensu[WaitsOn + num]) = waits
+                ? (chr.object_x, chr.object_y, (short)map.MapAndPlace) : ((short)0, (short)0, (short)0);
         }
     }
 
@@ -276,6 +278,7 @@ public sealed partial class FieldHero
         if (!InStep || !Other.Arrived) return;
         Other.muki = Other.move_muki = way;
         int x = Other.x + CellSize * Facing.X(way), y = Other.y + CellSize * Facing.Y(way);
-        if (mov_hit_chk(1 - plyIdx, x, y, way) is var met && IsFree(met) && !IsHole(met)) (Other.object_x, Other.object_y, Other.spd) = ((short)x, (short)y, (short)Pace);
+        if (mov_hit_chk(1 - plyIdx, x, y, way) is var met && IsFree(met) && !IsHole(met))
+            (Other.object_x, Other.object_y, Other.spd) = ((short)x, (short)y, (short)Pace);
     }
 }

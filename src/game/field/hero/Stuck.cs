@@ -20,7 +20,8 @@ public sealed partial class FieldHero
     /// <summary>Of people only the ground counts: they can be spoken to, lifted, pushed, or go on themselves.</summary>
     bool StepLeadsOn((int X, int Y) from, int way) =>
         ply_jump_chk_sub(from.X, from.Y, way) != null
-        || (from.X + Facing.X(way), from.Y + Facing.Y(way)) is var to && IsInside(to.Item1, to.Item2) && IsFree(map.map_hit_get(plyIdx, to.Item1, to.Item2)) && LeadsOver(from, to);
+        || (from.X + Facing.X(way), from.Y + Facing.Y(way)) is var to && IsInside(to.Item1, to.Item2)
+            && IsFree(map.map_hit_get(plyIdx, to.Item1, to.Item2)) && LeadsOver(from, to);
 
     (int X, int Y)? NearestWithWayOut()
     {
@@ -28,7 +29,8 @@ public sealed partial class FieldHero
         int level = map.map_dat_height[here.X, here.Y], room = map.RoomAt(Self.x, Self.y);
         var shut = new HashSet<(int X, int Y)>();
         return Enumerable.Range(0, map.map_size_x * map.map_size_y).Select(cell => (X: cell % map.map_size_x, Y: cell / map.map_size_x))
-            .Where(cell => map.map_dat_height[cell.X, cell.Y] == level && map.RoomAt(cell.X * CellSize, cell.Y * CellSize) == room && IsBare(cell.X * CellSize, cell.Y * CellSize))
+            .Where(cell => map.map_dat_height[cell.X, cell.Y] == level
+                && map.RoomAt(cell.X * CellSize, cell.Y * CellSize) == room && IsBare(cell.X * CellSize, cell.Y * CellSize))
             .OrderBy(cell => Math.Abs(cell.X - here.X) + Math.Abs(cell.Y - here.Y))
             .Cast<(int, int)?>().FirstOrDefault(cell => LeadsOut(cell!.Value, shut));
     }

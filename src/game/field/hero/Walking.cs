@@ -73,7 +73,9 @@ public sealed partial class FieldHero
         return 0;
     }
 
-    /// <summary>A field that a script has left enlarged or small is seen as usual again before anybody walks in it. Where a tap has sent him, he goes then.</summary>
+    /// <summary>
+    /// A field that a script has left enlarged or small is seen as usual again before anybody walks in it. Where a tap has sent him, he goes then.
+    /// </summary>
     sbyte ZoomBack()
     {
         const int Frames = 3, Percent = 100;

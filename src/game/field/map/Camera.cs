@@ -152,7 +152,8 @@ public sealed partial class FieldMap
         void MakeRoom(int x, int y, int width, int height)
         {
             if (Math.Abs(x - Hero.x) > Close || Math.Abs(y - Hero.y) > Close) return;
-            hidden = Math.Max(hidden, hud.CoveredByButtons(x - view.now_x + view.ofs_x - sys.screen_ofx, y - view.now_y + view.ofs_y - sys.screen_ofy, width, height));
+            hidden = Math.Max(hidden, hud.CoveredByButtons(x - view.now_x + view.ofs_x - sys.screen_ofx,
+                y - view.now_y + view.ofs_y - sys.screen_ofy, width, height));
         }
 
         static int Beside(int start, int size, int here) => Math.Clamp(here, start, start + size - CellSize);       // of a wide way the cell next to him

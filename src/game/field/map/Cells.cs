@@ -46,7 +46,8 @@ public sealed partial class FieldMap
     public bool map_floor_chk(int num, int x, int y)
     {
         FieldCharacter chr = app.gchr[num];
-        return IsQuiet(x, y) || IsQuiet(x + chr.atr_size_x - 1, y) || IsQuiet(x, y + chr.atr_size_y - 1) || IsQuiet(x + chr.atr_size_x - 1, y + chr.atr_size_y - 1);
+        return IsQuiet(x, y) || IsQuiet(x + chr.atr_size_x - 1, y) || IsQuiet(x, y + chr.atr_size_y - 1)
+            || IsQuiet(x + chr.atr_size_x - 1, y + chr.atr_size_y - 1);
     }
 
     bool IsQuiet(int x, int y)

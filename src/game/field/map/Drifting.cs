@@ -44,7 +44,10 @@ sealed class Drifting(gameSystem game) : Subsystem(game)
         }
     }
 
-    /// <summary>As many as belong on the screen are there. On the way into a snowfall they begin a screen away, so that it comes by and by. False: no more come in.</summary>
+    /// <summary>
+    /// As many as belong on the screen are there.
+    /// On the way into a snowfall they begin a screen away, so that it comes by and by. False: no more come in.
+    /// </summary>
     bool LookUp()
     {
         const int ScreenArea = 720 * 480;

@@ -122,7 +122,8 @@ public sealed partial class FieldMap
     /// <summary>A script has chosen a colour under which the map appears.</summary>
     void FillOnArrival()
     {
-        hud.Fill((ScreenFill)flags[flg_arrival_fill] switch { ScreenFill.None => ScreenFill.None, ScreenFill.Black => ScreenFill.Black, _ => ScreenFill.White });
+        hud.Fill((ScreenFill)flags[flg_arrival_fill] switch { ScreenFill.None => ScreenFill.None,
+            ScreenFill.Black => ScreenFill.Black, _ => ScreenFill.White });
         flags[flg_arrival_fill] = 0;
     }
 }

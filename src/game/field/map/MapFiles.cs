@@ -103,7 +103,8 @@ public sealed partial class FieldMap
         Array.Clear(map_dat_height);
         if (file.Length < 2) return;
         for (int cell = 0; cell < file[0] * file[1] && 2 + cell / 2 < file.Length; cell++)
-            map_dat_height[cell % file[0], cell / file[0]] = (cell % 2 == 0 ? file[2 + cell / 2] >> 4 : file[2 + cell / 2] & 15) is not 0 and var level ? (byte)level : Unwritten;
+            map_dat_height[cell % file[0], cell / file[0]] =
+                (cell % 2 == 0 ? file[2 + cell / 2] >> 4 : file[2 + cell / 2] & 15) is not 0 and var level ? (byte)level : Unwritten;
     }
 
     /// <summary>A byte a cell; what lies outside the file stays empty.</summary>

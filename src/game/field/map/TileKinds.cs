@@ -47,7 +47,8 @@ public sealed partial class FieldMap
             // Without walls, low ones begin where they would end.
             if (kind == TileKind.LowWall && count[kind] > 0 && first > 0 && last[TileKind.Wall] == 0) last[TileKind.Wall] = first;
         }
-        Fill(TileKind.FirstHole, last[TileKind.Hole] > 1 ? last[TileKind.Hole] - 1 : last[TileKind.LastQuiet] != 0 ? last[TileKind.LastQuiet] : numbers.Length - 1);
+        Fill(TileKind.FirstHole, last[TileKind.Hole] > 1 ? last[TileKind.Hole] - 1
+            : last[TileKind.LastQuiet] != 0 ? last[TileKind.LastQuiet] : numbers.Length - 1);
         Fill(TileKind.LowWall, last[TileKind.LastQuiet] != 0 ? last[TileKind.LastQuiet] : last[TileKind.FirstHole]);
         Fill(TileKind.Wall, last[TileKind.LowWall] != numbers.Length - 1 ? last[TileKind.LowWall] : last[TileKind.Floor]);
         Fill(TileKind.Floor2, last[TileKind.Wall]);

@@ -54,7 +54,8 @@ public sealed partial class FieldMap
     {
         FieldView view = scr;
         if (InTheWorld) (i, j) = (RoundIndex(i, map_size_x), RoundIndex(j, map_size_y));
-        else if (i << 6 < view.min_x || j << 6 < view.min_y || j << 6 >= view.max_y || i << 6 >= view.max_x && around == Dark) return pass == Pass.Ground ? around : -1;
+        else if (i << 6 < view.min_x || j << 6 < view.min_y || j << 6 >= view.max_y || i << 6 >= view.max_x && around == Dark)
+            return pass == Pass.Ground ? around : -1;
         else i = Column(i, j, (view.max_x >> 6) - 1);
         if (pass == Pass.Ground) return map_data_put[i, j] is var ground && ground < seen.Length ? seen[ground] : Dark;
         int tile = pass == Pass.Top ? map_ex2_data[i, j] : map_ex_data[i, j];
@@ -79,7 +80,9 @@ public sealed partial class FieldMap
         return end;
     }
 
-    /// <summary>Whether a place on the screen is over a room, with a cell around it: in the dark nothing drifts. The world has none, its first tile is the sea.</summary>
+    /// <summary>
+    /// Whether a place on the screen is over a room, with a cell around it: in the dark nothing drifts. The world has none, its first tile is the sea.
+    /// </summary>
     public bool IsInTheAir(int x, int y, int rock)
     {
         int i = x + sys.screen_ofx - scr.ofs_x + scr.x >> 6, j = y + sys.screen_ofy - scr.ofs_y + scr.y >> 6;

@@ -87,7 +87,8 @@ public sealed partial class FieldMap
         const int FirstOther = 2, Guard = 2;
         if (flags[flg_vehicle] == 0 || hensu[hensu_ride_block] < 1) return false;
         for (int i = chars.eveChrCnt - 1; i >= FirstOther; i--)
-            if (app.gchr[i] is { char_type: CharacterKind.Die, move_type: Guard, IsPresent: true } guard && (guard.flg & CharacterMark.Off) == 0 && guard.Covers(x, y))
+            if (app.gchr[i] is { char_type: CharacterKind.Die, move_type: Guard, IsPresent: true } guard
+                && (guard.flg & CharacterMark.Off) == 0 && guard.Covers(x, y))
                 return Hero.move_muki == Facing.Opposite(guard.muki);
         return false;
     }

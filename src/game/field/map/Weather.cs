@@ -62,7 +62,8 @@ sealed class Weather(gameSystem game) : Subsystem(game)
         for (int i = things.Count - 1; i >= 0; i--)
         {
             Thing thing = things[i];
-            if (moves) thing = thing with { X = thing.X + thing.SpeedX, Y = thing.Y + thing.SpeedY, Age = thing.Age + 1, Alpha = storm.IsOver ? thing.Alpha : thing.Alpha - 10 };
+            if (moves) thing = thing with { X = thing.X + thing.SpeedX, Y = thing.Y + thing.SpeedY,
+                Age = thing.Age + 1, Alpha = storm.IsOver ? thing.Alpha : thing.Alpha - 10 };
             things[i] = thing;
             int x = map.ScreenX(thing.X / Pixel), y = map.ScreenY(thing.Y / Pixel);
             draw.MoveWith(DrawLayer.Ground);
@@ -94,7 +95,8 @@ sealed class Weather(gameSystem game) : Subsystem(game)
     /// <summary>Opacity (0), height (1) or width (2): they go to and fro.</summary>
     int Wave(in Thing thing, int which)
     {
-        int from = data.kumo2_ctrl_tbl[thing.Pulse, which, 0], to = data.kumo2_ctrl_tbl[thing.Pulse, which, 1], period = data.kumo2_ctrl_tbl[thing.Pulse, which, 2];
+        int from = data.kumo2_ctrl_tbl[thing.Pulse, which, 0], to = data.kumo2_ctrl_tbl[thing.Pulse, which, 1],
+            period = data.kumo2_ctrl_tbl[thing.Pulse, which, 2];
         int half = period / 2, time = thing.Age % period;
         return time < half ? from + (to - from) * time / half : to + (from - to) * (time - half) / half;
     }

@@ -46,7 +46,8 @@ public sealed partial class FieldMap
             if (row[0] != hensu[hensu_map]) continue;
             for (int y = row[4]; y < row[4] + row[6]; y++)
                 for (int x = row[3]; x < row[3] + row[5]; x++)
-                    if (map_data_get(x, y) is var ground && ground < atrWlk[TileKind.Wall] && IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) == (row[1] != OnGround))
+                    if (map_data_get(x, y) is var ground && ground < atrWlk[TileKind.Wall]
+                        && IsOfKind(ground, TileKind.FirstHole, TileKind.Hole) == (row[1] != OnGround))
                         webs[WebKey(x, y)] = new(x, y, lasts: row[1] != ForAMoment, sticky: row[2] != 0);
         }
         foreach (Web web in webs.Values)

@@ -11,7 +11,8 @@ public sealed partial class TapWalk
     Wish? LaterOn(in Target to, (int X, int Y) tapped)
     {
         FieldCharacter? aboard = chars.FloorUnderHero;
-        return (aboard ?? chars.FloorComingBy(tapped.X, tapped.Y)) is { } floor ? new(to, tapped, floor, aboard == null ? default : (floor.x, floor.y), aboard != null) : null;
+        return (aboard ?? chars.FloorComingBy(tapped.X, tapped.Y)) is { } floor
+            ? new(to, tapped, floor, aboard == null ? default : (floor.x, floor.y), aboard != null) : null;
     }
 
     /// <summary>The floor has come to one of its ends: now he may get there. On the floor any place will do.</summary>

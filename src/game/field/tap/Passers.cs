@@ -21,7 +21,8 @@ public sealed partial class TapWalk
         for (int i = next; i < Math.Min(next + Ahead, search.Way.Count); i++)
         {
             var (x, y) = RouteMap.PlaceOf(search.Way[i]);
-            if (!ground.HasPasser(search.Way[i]) && hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num && SqueezesPast(num)) return true;
+            if (!ground.HasPasser(search.Way[i]) && hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num && SqueezesPast(num))
+                return true;
         }
         return false;
     }

@@ -123,7 +123,8 @@ sealed class RouteMap(gameSystem game) : Subsystem(game)
     {
         ref Kind kind = ref kinds[cell];
         if (kind == Kind.Unknown)
-            kind = !hero.IsFirmGround(cell % Side, cell / Side) && !(mayFall && LeadsDown(cell % Side, cell / Side)) ? Kind.Barred : map.BeltAt(cell % Side, cell / Side) >= 0 && !hero.Flies ? Kind.Belt
+            kind = !hero.IsFirmGround(cell % Side, cell / Side) && !(mayFall && LeadsDown(cell % Side, cell / Side)) ? Kind.Barred
+                : map.BeltAt(cell % Side, cell / Side) >= 0 && !hero.Flies ? Kind.Belt
                 : hero.SlidesOn(cell % Side, cell / Side) ? Kind.Smooth : Kind.Free;
         return kind;
     }

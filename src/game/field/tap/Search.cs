@@ -19,7 +19,9 @@ sealed class Search(RouteMap ground)
     /// <summary>States from this one on are those of somebody who has slid.</summary>
     const int Slid = Ways * RouteMap.Cells;
 
-    /// <summary>For each cell and each direction in which one comes there, before a slide and after it: the cost so far, and where one comes from, -1 nowhere.</summary>
+    /// <summary>
+    /// For each cell and each direction in which one comes there, before a slide and after it: the cost so far, and where one comes from, -1 nowhere.
+    /// </summary>
     readonly int[] costs = new int[2 * Slid], before = new int[2 * Slid];
 
     static int CellOf(int state) => state % Slid / Ways;

@@ -25,7 +25,9 @@ public sealed partial class TapWalk : Subsystem
     /// <summary>What he was about when an event took him over, where, and in which step.</summary>
     (Target Target, (int X, int Y) Tapped, int X, int Y, int Step)? paused;
 
-    /// <summary>Where he has gone on by himself since the last tap. Nobody goes to and fro for ever over a plate that opens the way only while he stands there.</summary>
+    /// <summary>
+    /// Where he has gone on by himself since the last tap. Nobody goes to and fro for ever over a plate that opens the way only while he stands there.
+    /// </summary>
     readonly List<(int X, int Y)> wentOn = [];
 
     /// <summary>An event has the hero. Some are over before anybody could read a word, a plate that feels his weight: he goes on then.</summary>
@@ -42,7 +44,8 @@ public sealed partial class TapWalk : Subsystem
         const int Moment = 20;
         if (paused is not { } walk) return;
         paused = null;
-        if ((walk.X, walk.Y) != (Self.x, Self.y) || input.Steps - walk.Step > Moment || (input.joy & DEF_KEY_MOVE) != 0 || wentOn.Contains((walk.X, walk.Y))) return;
+        if ((walk.X, walk.Y) != (Self.x, Self.y) || input.Steps - walk.Step > Moment || (input.joy & DEF_KEY_MOVE) != 0 || wentOn.Contains((walk.X, walk.Y)))
+            return;
         wentOn.Add((walk.X, walk.Y));
         GoTo(walk.Target, walk.Tapped);
     }

@@ -28,7 +28,8 @@ public sealed class BagScreen(gameSystem game, ItemGroup kind) : Screen(game)
     }
 
     /// <summary>It would lead away from here, but the story has other plans.</summary>
-    bool IsLocked(UseKind use) => app.scr_hensu[hensu_travel_lock] != 0 && (use == UseKind.Warp && app.scr_hensu[hensu_map] == 0 || use == UseKind.WayOut && hud.WayOut() != null);
+    bool IsLocked(UseKind use) =>
+        app.scr_hensu[hensu_travel_lock] != 0 && (use == UseKind.Warp && app.scr_hensu[hensu_map] == 0 || use == UseKind.WayOut && hud.WayOut() != null);
 
     void Use(int item)
     {

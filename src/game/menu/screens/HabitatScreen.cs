@@ -29,6 +29,7 @@ public sealed class HabitatScreen(gameSystem game, int monster) : Screen(game)
         foreach (int place in places) hud.RingPlace(place, WorldLeft);
         foreach (Point2D cell in cells) hud.RingCell(cell, WorldLeft);
         foreach (int place in places) hud.NamePlace(place, WorldLeft);
-        draw.Caption(cells.Length + places.Length > 0 ? new Text("このあたりで見かけました。", "Seen around here.") : new Text("すみかには、まだ行っていません。", "It lives where you have not been yet."), 360, 376);
+        draw.Caption(cells.Length + places.Length > 0 ? new Text("このあたりで見かけました。", "Seen around here.")
+            : new Text("すみかには、まだ行っていません。", "It lives where you have not been yet."), 360, 376);
     }
 }

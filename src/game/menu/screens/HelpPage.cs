@@ -28,7 +28,10 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 
     public override void Close() => strips.Free();
 
-    /// <summary>Takes the marks off the beginning of a line: #nnn a picture, &amp;name a page of the game, $n$ where the text begins or goes on, @n its colour, * in the middle.</summary>
+    /// <summary>
+    /// Takes the marks off the beginning of a line: #nnn a picture, &amp;name a page of the game,
+    /// $n$ where the text begins or goes on, @n its colour, * in the middle.
+    /// </summary>
     Line Read(string text)
     {
         if (text.StartsWith('&')) return new(NoPicture, TextColour.White, false, [], Enum.Parse<HelpPicture>(text.AsSpan(1), ignoreCase: true));

@@ -42,7 +42,8 @@ public sealed class ItemUse : Subsystem, IUse
     public Text[] On(int member, bool many)
     {
         UseOutcome outcome = party.UseItem(item, member);
-        while (many && outcome.Worked && GoesOn && party.UseItem(item, member) is { Worked: true } next) outcome = outcome with { Amount = outcome.Amount + next.Amount };
+        while (many && outcome.Worked && GoesOn && party.UseItem(item, member) is { Worked: true } next)
+            outcome = outcome with { Amount = outcome.Amount + next.Amount };
         Count();
         snd.Play(!outcome.Worked ? sound_id_decide : outcome.Result == UseResult.Helped ? sound_id_heal : sound_id_use);
         if (outcome.Result == UseResult.Practice)

@@ -12,7 +12,8 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
     /// <summary>What lasts between battles, called as in the help. Idleness changes the figures above, and says so.</summary>
     static readonly (int Ailment, Text Name)[] ailments =
     [
-        (Poisoned, new("どく", "Poison")), (Paralyzed, new("まひ", "Paralysis")), (Idle, new("すいじゃく：ＨＰとＭＰが半分。宿屋で治る", "Idle: half of HP and MP. A night at an inn helps.")),
+        (Poisoned, new("どく", "Poison")), (Paralyzed, new("まひ", "Paralysis")),
+        (Idle, new("すいじゃく：ＨＰとＭＰが半分。宿屋で治る", "Idle: half of HP and MP. A night at an inn helps.")),
     ];
 
     readonly Choice buttons = new(game) { AlwaysShown = true };

@@ -82,7 +82,8 @@ public sealed class MonsterPageScreen(gameSystem game, MonsterPictures pictures,
         draw.Label(new Text("しゅぞく", "Class"), x + Caption, 116, TextColour.Yellow);
         draw.Label(page.Class, x + Value, 116);
         draw.Label(new Text("持ちもの", "Carries"), x + Caption, 148, TextColour.Yellow);
-        for (int thing = 0; thing < page.Things.Length; thing++) draw.LabelWithin(184, Say(page.Things[thing]), x + Value, 148 + Line * thing, TextColour.White);
+        for (int thing = 0; thing < page.Things.Length; thing++)
+            draw.LabelWithin(184, Say(page.Things[thing]), x + Value, 148 + Line * thing, TextColour.White);
         draw.Caption(data.parting_words[page.Monster], x + 360, 376);
     }
 }

@@ -93,7 +93,8 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
         using (draw.Letters(20))
             for (int row = 0; row < members.Count; row++) DrawMember(row, 48, 56 + 46 * row);
         tactics.Draw(this, 266, 66, Width, 64, shown: choosing);
-        menu.DrawBand(right: choosing || Tactic != NoTactic ? data.tactics_str[3 * tactics.Chosen + 2] : new("それぞれ、ちがうめいれいです。", "Each has a tactic of their own."));
+        menu.DrawBand(right: choosing || Tactic != NoTactic ? data.tactics_str[3 * tactics.Chosen + 2]
+            : new("それぞれ、ちがうめいれいです。", "Each has a tactic of their own."));
         members.DrawButton();
         menu.DrawParty();
     }

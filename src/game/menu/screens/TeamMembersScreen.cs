@@ -63,7 +63,8 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
         menu.DrawBand();
         draw.Caption(new Text("キャラクターを選択してください", "Select a character."), Middle, effects[0] < 0 ? 314 : 300);
         for (int i = 0; i < effects.Length; i++)
-            if (effects[i] >= 0) draw.CaptionWithin(210, Say(data.jinkei_name_tbl[effects[i]]), Middle + (effects[1] < 0 ? 0 : 220 * i - 110), 328, TextColour.Gold);
+            if (effects[i] >= 0)
+                draw.CaptionWithin(210, Say(data.jinkei_name_tbl[effects[i]]), Middle + (effects[1] < 0 ? 0 : 220 * i - 110), 328, TextColour.Gold);
         rows.DrawButton();
         using (draw.Letters(20))
             for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);

@@ -26,7 +26,9 @@ public interface IUse
     Text[] On(int member, bool many);
 }
 
-/// <summary>Uses something as often as the player likes: on a member, whose state stands below the list, or on everybody. Its answer says that it was used.</summary>
+/// <summary>
+/// Uses something as often as the player likes: on a member, whose state stands below the list, or on everybody. Its answer says that it was used.
+/// </summary>
 public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
 {
     const int Yes = 0;

@@ -107,7 +107,9 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         return true;
     }
 
-    /// <summary>To the next entry in a direction, round and round; the last row may be short. A row with a gap there gives its nearest entry to the left.</summary>
+    /// <summary>
+    /// To the next entry in a direction, round and round; the last row may be short. A row with a gap there gives its nearest entry to the left.
+    /// </summary>
     void Walk(int right, int down)
     {
         int rows = (Count + columns - 1) / columns, column = Chosen % columns, y = Chosen / columns, x;

@@ -94,7 +94,10 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         }
     }
 
-    /// <summary>After the pages: their arrows, at x <paramref name="left"/> and <paramref name="right"/>, and the number of the page below. While a page turns, no button answers.</summary>
+    /// <summary>
+    /// After the pages: their arrows, at x <paramref name="left"/> and <paramref name="right"/>,
+    /// and the number of the page below. While a page turns, no button answers.
+    /// </summary>
     public void Draw(int left, int right, int y, int numberY)
     {
         const int Back = 60, Next = 61;
@@ -113,7 +116,8 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         {
             bool lit = !Turning && input.IsPointedAt(slot);
             int zoom = lit ? 125 : 100;
-            draw.draw_menu_icon_button(picture, x + sway - (zoom - 100) * 30 / 200, y - (zoom - 100) * 28 / 200, zoom, rgb_alpha: lit ? DrawLayer.Glowing : 100);
+            draw.draw_menu_icon_button(picture, x + sway - (zoom - 100) * 30 / 200,
+                y - (zoom - 100) * 28 / 200, zoom, rgb_alpha: lit ? DrawLayer.Glowing : 100);
             if (!Turning) input.PlaceButton(slot, x - 5, y - 16, 40, 60);
         }
     }

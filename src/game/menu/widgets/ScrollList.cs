@@ -181,7 +181,10 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
 
     void Scroll(int pixels) => position = Math.Clamp(position + pixels, 0, Longest);
 
-    /// <summary>Draws the rows from (x, y) on, each in a window when there is a cursor, and the bar to their right. The cursor need not be <paramref name="shown"/>.</summary>
+    /// <summary>
+    /// Draws the rows from (x, y) on, each in a window when there is a cursor, and the bar to their right.
+    /// The cursor need not be <paramref name="shown"/>.
+    /// </summary>
     public void Draw(ICells cells, int x, int y, int width, int height, bool shown = true)
     {
         int window = rows * pitch;
@@ -192,7 +195,8 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         {
             int top = y + entry * pitch - position;
             var look = new ButtonLook(TextColour.White, 100, 0);
-            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top, width, height, shown && entry == Chosen, cells.IsDim(entry), cells.ColourOf(entry), lights: !shown);
+            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top,
+                width, height, shown && entry == Chosen, cells.IsDim(entry), cells.ColourOf(entry), lights: !shown);
             cells.DrawCell(entry, x, top + look.Lower, look);
         }
         draw.setClipPop();

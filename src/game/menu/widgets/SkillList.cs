@@ -88,7 +88,8 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         draw.draw_kazu_img(cost, 1, x + (cost > 999 ? 282 : 272), y + 34, light < 100 ? Grey : White, Small);
     }
 
-    int MpCost(int skill) => flow.battle_flg ? party.ace_shouhi_sp_get(fight.Actor, data.Skill(skill).MpCost, skill) : party.FieldCost(chr, data.Skill(skill).MpCost);
+    int MpCost(int skill) => flow.battle_flg ? party.ace_shouhi_sp_get(fight.Actor, data.Skill(skill).MpCost, skill)
+        : party.FieldCost(chr, data.Skill(skill).MpCost);
 
     int HpCost(int skill) => flow.battle_flg ? party.ace_shouhi_hp_get(fight.Actor, data.Skill(skill).HpCost)
         : data.Skill(skill).HpCost * party.chr_para_get(chr, Parameter.MostHp) / 100;

@@ -27,7 +27,8 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
     public void Open(bool gamesBefore = false)
     {
         sys.save_item_make();
-        slots = [.. Enumerable.Range(0, AppFrame.Slots), .. AppFrame.GamesBefore.Where(slot => gamesBefore && sys.SavedGames[slot] != null).OrderBy(slot => sys.SavedGames[slot]!.GoesOn)];
+        slots = [.. Enumerable.Range(0, AppFrame.Slots),
+            .. AppFrame.GamesBefore.Where(slot => gamesBefore && sys.SavedGames[slot] != null).OrderBy(slot => sys.SavedGames[slot]!.GoesOn)];
         int first = app.sys_save[Setting.LastSlot];
         // Who has never saved by hand looks for the game that did so by itself.
         if (gamesBefore && sys.SavedGames[first] == null) first = Math.Max(0, Array.FindIndex(slots, slot => sys.SavedGames[slot] != null));

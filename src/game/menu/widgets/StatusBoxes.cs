@@ -134,7 +134,9 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         Rank(chr, job, x + 167, number - 2, x + 358, number + 2);
     }
 
-    /// <summary>Both marks with their numbers, which end so many pixels to the right; MP stands below HP, or beside it, where it has room for one digit less.</summary>
+    /// <summary>
+    /// Both marks with their numbers, which end so many pixels to the right; MP stands below HP, or beside it, where it has room for one digit less.
+    /// </summary>
     public void HpAndMp(in Figures who, int x, int y, int numbers, int mpRight, int mpDown)
     {
         const int Digits = 1, Shorter = 6;

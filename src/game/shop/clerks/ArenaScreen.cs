@@ -84,7 +84,8 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
         snd.Play(sound_id_decide);
         price = draw.get_str_large_num(Fee, 1);
         Text[] words = data.arena_words;
-        question.Ask(new([words[QuestionWord], new($"{words[PriceWord].Ja}：{price}ＧＯＬＤ", $"{words[PriceWord].En}: {price} gold")], [words[YesWord], words[NoWord]]));
+        question.Ask(new([words[QuestionWord], new($"{words[PriceWord].Ja}：{price}ＧＯＬＤ", $"{words[PriceWord].En}: {price} gold")],
+            [words[YesWord], words[NoWord]]));
     }
 
     void Pay()
@@ -139,7 +140,8 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
         }
         draw.Caption(data.arena_words[MenuWord], middle, y + 12, TextColour.Yellow);
         for (int fight = 0; fight < Fights; fight++)
-            draw.CaptionWithin(210, Say(data.tougijyou_emy_grp_name[Fights * course + fight]), middle - 110 + 220 * (fight % 2), y + 44 + 28 * (fight / 2), TextColour.White);
+            draw.CaptionWithin(210, Say(data.tougijyou_emy_grp_name[Fights * course + fight]),
+                middle - 110 + 220 * (fight % 2), y + 44 + 28 * (fight / 2), TextColour.White);
         draw.Label(data.arena_words[PriceWord], middle - 70, draw.BesideNumber(y + 108));
         draw.draw_kazu_img(Fee, 1, middle + 54, y + 108, 0, Small);
         shop.DrawMark(Money.Gold, middle + 69, y + 106);

@@ -91,7 +91,8 @@ public sealed class NameEditor(gameSystem game) : Subsystem(game)
     {
         const char FirstWideForm = '！', LastWideForm = '～', FirstForm = '!';
         int code = data.name_str_tbl.IndexOf(letter);
-        return (short)(code < 0 && letter is >= FirstWideForm and <= LastWideForm ? data.name_str_tbl.IndexOf((char)(letter - FirstWideForm + FirstForm)) : code);
+        return (short)(code < 0 && letter is >= FirstWideForm and <= LastWideForm
+            ? data.name_str_tbl.IndexOf((char)(letter - FirstWideForm + FirstForm)) : code);
     }
 
     /// <summary>Takes the last letter away. A first one that may still change stays.</summary>

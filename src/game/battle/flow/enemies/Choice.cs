@@ -73,7 +73,8 @@ public sealed partial class BattleFlow
         int aim = AimSkill(idx, skill, target);
         if (aim < 0) return false;
         target = aim;
-        if (skill.Effect is >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind && app.btl_chr[target].Has((Ailment)(1 << (int)skill.Effect))) return false;
+        if (skill.Effect is >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind && app.btl_chr[target].Has((Ailment)(1 << (int)skill.Effect)))
+            return false;
         if (skill.Effect is SkillEffect.TakeBackRaises or SkillEffect.EndRaises) target = NextRaised(target);
         enemy.skill_tag = (sbyte)target;
         rules.btl_target_reset();

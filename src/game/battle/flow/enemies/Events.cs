@@ -19,7 +19,8 @@ public sealed partial class BattleFlow
             short[] thinking = data.btl_mon_thk_tbl[app.btl_emy[foe].thk];
             for (int line = 0; line < (thinking.Length - 1) / ThoughtSize; line++)
             {
-                if (app.btl_emy[foe].ev_chk[line] || new Thought(thinking, line) is not { IsEvent: true } thought || WasHeard(thought) || !Holds(thought, idx, asEvent: true)) continue;
+                if (app.btl_emy[foe].ev_chk[line] || new Thought(thinking, line) is not { IsEvent: true } thought
+                    || WasHeard(thought) || !Holds(thought, idx, asEvent: true)) continue;
                 (fight.keep_ev_chr, fight.keep_ev_no) = ((sbyte)foe, (sbyte)line);
                 fight.btl_pha = battle_phase_event;
                 StepEvent();
@@ -85,7 +86,8 @@ public sealed partial class BattleFlow
         int idx = fight.Actor, target = 0;
         Skill skill = data.Skill(no);
         if (skill.Kind is SkillKind.Healing or SkillKind.Support || skill.Target == TargetKind.Self) target = idx;
-        if (skill.Kind == SkillKind.Support && skill.Effect == SkillEffect.ReviveFallen && FirstEnemy(enemy => enemy.hp < 1) is >= 0 and var fallen) target = fallen;
+        if (skill.Kind == SkillKind.Support && skill.Effect == SkillEffect.ReviveFallen && FirstEnemy(enemy => enemy.hp < 1) is >= 0 and var fallen)
+            target = fallen;
         (app.btl_chr[idx].skill, app.btl_chr[idx].skill_tag) = ((short)no, (sbyte)target);
         NoteEvent(fight.keep_ev_chr);
         rules.btl_command_set(CommandCode.EnemySkill, no, target);

@@ -28,7 +28,8 @@ public sealed partial class BattleFlow
     void AskForWayOn()
     {
         while (IsBarred(fight.way_on)) fight.way_on++;
-        if (!question.IsOpen) question.Ask(new Prompt([new("メンバー全員が倒れました。", "The party was defeated...")], fight.btl_esc_flg ? data.btl_death_msg : data.btl_death_msg2)
+        if (!question.IsOpen) question.Ask(new Prompt([new("メンバー全員が倒れました。", "The party was defeated...")],
+            fight.btl_esc_flg ? data.btl_death_msg : data.btl_death_msg2)
         {
             Cursor = fight.way_on,
             Top = 4,
@@ -76,7 +77,8 @@ public sealed partial class BattleFlow
 
     void GiveUp()
     {
-        fight.btl_pha = (WayOn)fight.way_on == WayOn.Retry ? battle_phase_wiped_retry : fight.btl_esc_flg ? battle_phase_wiped_defeat : battle_phase_wiped_leave;
+        fight.btl_pha = (WayOn)fight.way_on == WayOn.Retry ? battle_phase_wiped_retry
+            : fight.btl_esc_flg ? battle_phase_wiped_defeat : battle_phase_wiped_leave;
         if (fight.btl_pha == battle_phase_wiped_defeat) view.btl_msg_log_set(Say("敗戦した…", "The party was defeated..."), 200);
         if (fight.btl_pha == battle_phase_wiped_leave) snd.bgm_req(SadEnd);
         fight.battle_end_flg = true;

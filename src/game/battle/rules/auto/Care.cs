@@ -76,7 +76,9 @@ sealed partial class Tactics
         return found;
     }
 
-    /// <summary>Whoever is worst off below this percentage, and what heals him: when several are, or nothing else is known, a skill that heals everybody.</summary>
+    /// <summary>
+    /// Whoever is worst off below this percentage, and what heals him: when several are, or nothing else is known, a skill that heals everybody.
+    /// </summary>
     (int Who, int With) Healing(int idx, int percent)
     {
         int who = WorstOff(percent);
@@ -171,7 +173,8 @@ sealed partial class Tactics
         {
             Fighter member = rules.Of(i);
             if (member.hp < 1 || forOneself && i != idx || member.Has(brought)) continue;
-            int measure = (Need)data.sort_mode_tbl[support] switch { Need.Strongest => -member.str, Need.LeastDefense => member.def, Need.Slowest => member.agl, _ => member.mdef };
+            int measure = (Need)data.sort_mode_tbl[support] switch { Need.Strongest => -member.str,
+                Need.LeastDefense => member.def, Need.Slowest => member.agl, _ => member.mdef };
             if (measure < least) (found, least) = (i, measure);
         }
         return found;

@@ -103,7 +103,9 @@ sealed partial class Tactics
             && party.skill_use_chk(idx, skill_no, rules.Of(idx).hp_write, rules.Of(idx).sp_write, 1) == 0;
     }
 
-    /// <summary>Nobody is poisoned twice. When the first effect is in vain, the second doesn't make up for it, but there may be somebody else to aim at.</summary>
+    /// <summary>
+    /// Nobody is poisoned twice. When the first effect is in vain, the second doesn't make up for it, but there may be somebody else to aim at.
+    /// </summary>
     bool HasEffect(Skill skill, int idx, ref int target)
     {
         bool inVain = false;
@@ -147,6 +149,7 @@ sealed partial class Tactics
     {
         Ailment state = BattleRules.AilmentOf(effect);
         Timed timed = effect <= SkillEffect.LowerMind ? BattleRules.ChangeCounters[effect - SkillEffect.LowerAgility] : BattleRules.CounterOf(state);
-        return !IsSafeFrom(target, effect) && (!rules.Of(target).Has(state) || OrderOf(idx) == Order.Onslaught && rules.Of(target).stat_counter[(int)timed].count > 0);
+        return !IsSafeFrom(target, effect)
+            && (!rules.Of(target).Has(state) || OrderOf(idx) == Order.Onslaught && rules.Of(target).stat_counter[(int)timed].count > 0);
     }
 }

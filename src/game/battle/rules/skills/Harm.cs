@@ -49,8 +49,10 @@ public sealed partial class BattleRules
         or SkillEffect.HalfOrOne or SkillEffect.HpOrMpToOne or SkillEffect.Fell;
 
     /// <summary>An ailment for which the skill is used: it does no damage.</summary>
-    static bool IsAllItBrings(Skill skill, SkillEffect effect) => skill.Kind == SkillKind.Harm && effect == skill.Effect && (AilmentRow.BroughtByEffect(effect) != null
-        || effect is SkillEffect.Paralysis or SkillEffect.Sleep or SkillEffect.Confusion or SkillEffect.Fury or SkillEffect.PoisonOrParalysis or SkillEffect.AnyAilment);
+    static bool IsAllItBrings(Skill skill, SkillEffect effect) =>
+        skill.Kind == SkillKind.Harm && effect == skill.Effect && (AilmentRow.BroughtByEffect(effect) != null
+        || effect is SkillEffect.Paralysis or SkillEffect.Sleep or SkillEffect.Confusion
+            or SkillEffect.Fury or SkillEffect.PoisonOrParalysis or SkillEffect.AnyAilment);
 
     /// <summary>A member who is not hurt, but harmed.</summary>
     void StartBack(int idx)

@@ -28,7 +28,8 @@ public sealed partial class BattleRules
         for (int idx = first; idx < end; idx++, wait += Apart)
         {
             if (Of(idx).hp < 1) continue;
-            if (view.ShowsEffects && (Used.Param != HalfForUser || idx == fight.Actor)) turn.battle_efe_idx = (short)view.effect_request(Light, idx, wait + LightBefore);
+            if (view.ShowsEffects && (Used.Param != HalfForUser || idx == fight.Actor))
+                turn.battle_efe_idx = (short)view.effect_request(Light, idx, wait + LightBefore);
             if (taken == 0 || ace_shade_chk(idx)) ShowMiss(idx, wait + LightBefore + 1, MpTime);
             else GiveShare(idx, taken, living, wait);
         }

@@ -25,13 +25,15 @@ public sealed record Strip(string Name, int Cell, int Frames, EffectPlace Anchor
 /// Small squares that go from one colour to another, in art pixels and seconds: they begin within an area, fly up and aside,
 /// are pulled down, and live between two times.
 /// </summary>
-public sealed record MoteKind(string Name, int From, int To, int Size, int Width, int Height, float LeastUp, float MostUp, float Aside, float Pull, float ShortestLife, float LongestLife);
+public sealed record MoteKind(string Name, int From, int To, int Size, int Width, int Height,
+    float LeastUp, float MostUp, float Aside, float Pull, float ShortestLife, float LongestLife);
 
 /// <summary>
 /// A strip at its second. x counts towards the opponent and y up, in art pixels. What flies may rise in an arc, and so many
 /// fainter copies may follow it. Adds: its light adds up. Fades: it is gone by its end.
 /// </summary>
-public sealed record StripCue(Strip Strip, float Start, float FramesASecond, int Plays, int X, int Y, EffectPlace Place, int Arc, int Trail, bool Adds, bool Fades)
+public sealed record StripCue(Strip Strip, float Start, float FramesASecond, int Plays,
+    int X, int Y, EffectPlace Place, int Arc, int Trail, bool Adds, bool Fades)
 {
     public float Seconds => Strip.Frames * Plays / FramesASecond;
 
@@ -79,7 +81,8 @@ public sealed record EffectPlan(int Number, EffectReach Reach, float Length,
     {
         StripCue? found = null;
         foreach (StripCue cue in Strips)
-            if (cue.Place is EffectPlace.Feet or EffectPlace.Body or EffectPlace.Side && (found == null || (last ? cue.Start >= found.Start : cue.Start < found.Start))) found = cue;
+            if (cue.Place is EffectPlace.Feet or EffectPlace.Body or EffectPlace.Side
+                && (found == null || (last ? cue.Start >= found.Start : cue.Start < found.Start))) found = cue;
         return found;
     }
 }
@@ -97,18 +100,22 @@ public sealed class EffectTable
 
     public EffectTable(IAssets assets)
     {
-        using var bytes = new BinaryReader(new MemoryStream(assets.Read(File) ?? throw new FileNotFoundException($"{File}: the effects of battles are missing")), Encoding.UTF8);
+        byte[] file = assets.Read(File) ?? throw new FileNotFoundException($"{File}: the effects of battles are missing");
+        using var bytes = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
         Strip[] strips = List(() => new Strip(bytes.ReadString(), bytes.ReadInt32(), bytes.ReadInt32(), Place()));
-        MoteKind[] kinds = List(() => new MoteKind(bytes.ReadString(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(),
+        MoteKind[] kinds =
+            List(() => new MoteKind(bytes.ReadString(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(),
             bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle()));
         effects = List(() => new EffectPlan(bytes.ReadInt32(), (EffectReach)bytes.ReadInt32(), bytes.ReadSingle(),
-            List(() => new StripCue(strips[bytes.ReadInt32()], bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place(),
+            List(() => new StripCue(strips[bytes.ReadInt32()], bytes.ReadSingle(),
+                bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place(),
                 bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadBoolean(), bytes.ReadBoolean())),
             List(() => new MoteCue(kinds[bytes.ReadInt32()], bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place())),
             List(() => new FlashCue(bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32())),
             List(() => new ShakeCue(bytes.ReadSingle(), bytes.ReadSingle())),
             List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())),
-            List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(), (MoveKind)bytes.ReadInt32(), bytes.ReadSingle(), bytes.ReadSingle())),
+            List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(),
+                (MoveKind)bytes.ReadInt32(), bytes.ReadSingle(), bytes.ReadSingle())),
             List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString(), bytes.ReadBoolean())),
             List(() => new TintCue(bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadInt32())))).ToDictionary(effect => effect.Number);
 

@@ -42,7 +42,8 @@ sealed class PlayedStrip
         int cell = (int)(seconds * cue.FramesASecond + Rounding) % cue.Strip.Frames;
         material.CutOffset = new((float)cell / cue.Strip.Frames, 0);
         material.Colour = new Rgba(1, 1, 1, (cue.Fades ? 1 - share : 1) / (1 + copy));
-        Node.Place = ground.Over(ground.At(cue.Place, share), size * cue.Y + 4 * cue.Arc * share * (1 - share) - (Stands ? 0 : cue.Strip.Cell / 2f), size * cue.X);
+        Node.Place = ground.Over(ground.At(cue.Place, share),
+            size * cue.Y + 4 * cue.Arc * share * (1 - share) - (Stands ? 0 : cue.Strip.Cell / 2f), size * cue.X);
     }
 
     /// <summary>It stands on its place; all others have their middle there.</summary>

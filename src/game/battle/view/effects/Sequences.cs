@@ -8,7 +8,9 @@ public sealed partial class BattleView
     /// <summary>Codes of a sequence: from the first on a target sees the effect unless he acts himself, from the second on only who acts does.</summary>
     const int OnOthers = 8192, OnActor = 32768;
 
-    /// <summary>Several effects, each with its delay in hundredths of a second. Those below 0 are seen once in an action, whatever the number of targets.</summary>
+    /// <summary>
+    /// Several effects, each with its delay in hundredths of a second. Those below 0 are seen once in an action, whatever the number of targets.
+    /// </summary>
     int ani_link_req(int ani_no, int idx, int wait)
     {
         int last = -1;
@@ -32,7 +34,10 @@ public sealed partial class BattleView
     /// <summary>Frames between the beginning of a blow's effect and its number.</summary>
     const int EffectBeforeBlow = 5;
 
-    /// <summary>The effect with which somebody's blow hits. In automatic battles the numbers of enemies come at once: then it is seen earlier than the battle counts.</summary>
+    /// <summary>
+    /// The effect with which somebody's blow hits.
+    /// In automatic battles the numbers of enemies come at once: then it is seen earlier than the battle counts.
+    /// </summary>
     public int btl_nor_atk_efe_set(int use_idx, int tag_idx)
     {
         int begins = Math.Max(FramesToBlow(use_idx) - EffectBeforeBlow, 0);
@@ -61,9 +66,12 @@ public sealed partial class BattleView
 
     /// <summary>A single blow is seen so late that it hits each target with its number. Magic burns, and then one sees what it has done.</summary>
     int LatenessOf(int effect) =>
-        data.Skill(turn.skillIdxSta) is { IsBlow: true, StrikesOften: false } && Plans[Math.Abs(effect)] is { } plan ? FramesToSkill(effect) - plan.FramesToHit : 0;
+        data.Skill(turn.skillIdxSta) is { IsBlow: true, StrikesOften: false } && Plans[Math.Abs(effect)] is { } plan
+        ? FramesToSkill(effect) - plan.FramesToHit : 0;
 
-    /// <summary>The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames. The last may bring one more.</summary>
+    /// <summary>
+    /// The effect of one of many blows of a skill, so that it is seen before the number that comes after these frames. The last may bring one more.
+    /// </summary>
     public void skl_ran_efe_req(int wait, int tag, bool last)
     {
         if (!ShowsEffects)
@@ -89,7 +97,8 @@ public sealed partial class BattleView
     }
 
     /// <summary>What one hears first of a skill: fire, ice, a sword. Null when it is silent.</summary>
-    public string? SoundOfSkill(int skill) => SoundOf(data.Skill(skill).Picture is >= 0 and var effect ? effect : EffectOfSkill(data.ran_efe_draw_tbl, skill)?[1] ?? 0);
+    public string? SoundOfSkill(int skill) =>
+        SoundOf(data.Skill(skill).Picture is >= 0 and var effect ? effect : EffectOfSkill(data.ran_efe_draw_tbl, skill)?[1] ?? 0);
 
     short[]? EffectOfSkill(short[][] effects) => EffectOfSkill(effects, turn.skillIdxSta);
     static short[]? EffectOfSkill(short[][] effects, int skill) => Array.Find(effects, effect => effect[0] == skill);

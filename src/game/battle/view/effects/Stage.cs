@@ -116,7 +116,9 @@ public sealed partial class BattleView
         }
         bool onEnemy = fight.IsEnemy(effect.Target);
         Vector3? hit = fight.leaps[effect.Actor].Target == effect.Target ? fight.leaps[effect.Actor].Hits : null;
-        return new(hit ?? FeetOf(effect.Target), hit != null ? MiddleOfMember : BodyOf(app.btl_chr[effect.Target], onEnemy), FeetOf(effect.Actor), BodyOf(app.btl_chr[effect.Actor], fight.IsEnemy(effect.Actor)),
+        return new(hit ?? FeetOf(effect.Target),
+            hit != null ? MiddleOfMember : BodyOf(app.btl_chr[effect.Target], onEnemy),
+            FeetOf(effect.Actor), BodyOf(app.btl_chr[effect.Actor], fight.IsEnemy(effect.Actor)),
             onEnemy ? amongEnemies : amongMembers, new(onEnemy ? -ArtPixel : ArtPixel, ArtPixel), onEnemy && IsGreat(app.btl_chr[effect.Target]));
     }
 
