@@ -56,9 +56,15 @@ public sealed class OptionTests
     {
         using var saves = new TemporaryFolder();
         using (Play play = At(Setting.FullScreen, saves: saves.Path)) Assert.True(play.Press("enter").Frames(3).host.Window.FillsScreen);
-        using Play again = new Play(saves: saves.Path).ToTitle();
-        Assert.True(again.host.Window.FillsScreen);
-        Assert.False(again.Press("f11").host.Window.FillsScreen);
+        using (Play again = new Play(saves: saves.Path).ToTitle())
+        {
+            Assert.True(again.host.Window.FillsScreen);
+            Assert.False(again.Press("f11").host.Window.FillsScreen);
+        }
+        // The key has changed the option, too.
+        using Play last = At(Setting.FullScreen, saves: saves.Path);
+        Assert.False(last.host.Window.FillsScreen);
+        Assert.Contains("Screen\nWindow", last.Seen);
     }
 
     [Fact]

@@ -82,6 +82,18 @@ public sealed unsafe class ControlsTests : IDisposable
     }
 
     [WindowFact]
+    public void The_arrow_of_the_mouse_is_seen_while_it_is_used()
+    {
+        var mouse = new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 5, y = 5 } };
+        Next(mouse, Stroke(SDL_Scancode.SDL_SCANCODE_RIGHT, true));
+        Assert.False(SDL_CursorVisible());
+        Next(mouse, Stroke(SDL_Scancode.SDL_SCANCODE_RIGHT, false));
+        Assert.True(SDL_CursorVisible());
+        Next(Stroke(SDL_Scancode.SDL_SCANCODE_RIGHT, true), new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Assert.True(SDL_CursorVisible()); // other windows lie beside this one
+    }
+
+    [WindowFact]
     public void Gamepads_play_together_rumble_and_come_and_go()
     {
         SDL_JoystickID first = Attach(), second = Attach();
@@ -93,6 +105,7 @@ public sealed unsafe class ControlsTests : IDisposable
         SDL_SetJoystickVirtualAxis(other, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MinValue);
         Next();
         Assert.True(controls.Pressed(PadButton.A));
+        Assert.False(SDL_CursorVisible());
         Assert.Equal((0, 1), (controls.Axis(PadAxis.LeftX), controls.Axis(PadAxis.LeftY)));
 
         strength.Clear();

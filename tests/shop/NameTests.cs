@@ -60,13 +60,17 @@ public sealed class NameTests
     [Theory]
     [InlineData("en", 0, "Abby", "Abby")]
     [InlineData("en", 0, "lay x\b\bR-2", "laR-2")]             // names have no spaces
-    [InlineData("en", 0, "Ａｂｙ!é", "Aby")]
+    [InlineData("en", 0, "Ａｂｙ!é", "Abye")]
+    [InlineData("en", 0, "Müller", "Muller")]
+    [InlineData("en", 0, "ÆØğżßẞ", "AeOgzssSs")]
+    [InlineData("en", 0, "Großmeißen", "Grossmeiss")]       // as much as there is room for
     [InlineData("en", 0, "BartholomewX", "Bartholome")]
     [InlineData("ja", 3, "kyatto", "きゃっと")]
     [InlineData("ja", 4, "ka-n", "カーン")]
     [InlineData("ja", 4, "vivia", "ヴィヴィア")]
     [InlineData("ja", 3, "kk\b\bshin'ichi", "しんいち")]
     [InlineData("ja", 3, "あbアk愛", "あア愛")]
+    [InlineData("ja", 3, "rénī", "れに")]
     public void Names_can_be_typed(string language, int set, string typed, string name)
     {
         using var play = new Play(language).ToTitle().ToMap(1);

@@ -92,11 +92,9 @@ public static partial class TableRules
 
     static void Items(TableCheck check)
     {
-        var numbers = new HashSet<int>();
         foreach (TableText.Row row in check.Rows)
         {
             int item = row.Int(0), texts = row.Count - 4;
-            check.That(numbers.Add(item), row, $"number {item} stands here twice");
             check.That(!row.Cell("price").StartsWith('-'), row, "a price below 0; what has none cannot be sold");
             check.That(!int.TryParse(row.Cell("price"), out int price) || price <= HighestPrice,
                 row, $"a price above {HighestPrice}: nobody could pay for 99 of them");

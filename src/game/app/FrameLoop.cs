@@ -37,7 +37,7 @@ public sealed partial class AppFrame
     public void Frame()
     {
         host.TakeEvents();
-        if (input.Hears(Input.Control.FullScreen, down: true)) host.Window.FillsScreen = !host.Window.FillsScreen;
+        if (input.Hears(Input.Control.FullScreen, down: true)) ChangeScreen();
         FollowWindow();
         FitWindow();
         bool goesOn = !Held;

@@ -33,8 +33,16 @@ public sealed partial class AppFrame
         return true;
     }
 
-    /// <summary>The window becomes as the player has chosen. A key changes it for now.</summary>
+    /// <summary>The window becomes as the player has chosen.</summary>
     public void FillScreen() => host.Window.FillsScreen = app.sys_save[Setting.FullScreen] != 0;
+
+    /// <summary>The key for it chooses, too. Before the stored settings are read it must not write over them.</summary>
+    void ChangeScreen()
+    {
+        app.sys_save[Setting.FullScreen] = (sbyte)(host.Window.FillsScreen ? 0 : 1);
+        FillScreen();
+        if (app.sys_save[Setting.Written] != 0) SaveSystem();
+    }
 
     /// <summary>Options that the stored settings don't know yet begin as they do for everybody.</summary>
     void AddNewOptions(sbyte[] defaults)

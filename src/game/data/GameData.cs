@@ -50,7 +50,7 @@ public sealed partial class GameData : Subsystem
     {
         List<TableText.Row> items = Table("items.txt"), skills = Table("skills.txt"), monsters = Table("monsters.txt");
         Items = new("item", items);
-        Skills = new("skill", skills.Where(row => row.Section == "skills"));
+        Skills = new("skill", [.. skills.Where(row => row.Section == "skills")]);
         Monsters = new("monster", monsters);
         ReadItems(items);
         ReadSkills(skills);

@@ -155,11 +155,11 @@ public sealed partial class GameData
 
     void ReadGroups(List<TableText.Row> rows)
     {
+        TableText.EachNumberOnce(rows);
         monster_group_tbl = new short[1 + rows.Max(row => row.Int(0))][];
         foreach (TableText.Row row in rows)
         {
             int no = row.Int(0);
-            if (monster_group_tbl[no] != null) throw row.Error($"number {no} stands here twice");
             short[] who = Same<short>(4, Nobody);
             int place = 0;
             ReadOnlySpan<char> cell = row.Cell(1);

@@ -45,6 +45,7 @@ public sealed partial class GameData
     void ReadQuests()
     {
         List<TableText.Row> rows = Table("quests.txt");
+        TableText.EachNumberOnce(rows);
         int place = StoryQuests;
         quest_narabi_tbl = Each(StoryQuests + rows.Count(row => row.Int(0) >= FirstRequest), number => (short)(FirstStory + number));
         foreach (TableText.Row row in rows)

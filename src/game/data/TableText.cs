@@ -57,6 +57,15 @@ public static class TableText
         return rows.Count > 0 ? rows : throw new TableException(name, Math.Max(number, 1), "this table has no lines");
     }
 
+    /// <summary>No two rows begin with the same number. Who has copied a line is told the next one that is free.</summary>
+    public static void EachNumberOnce(IReadOnlyCollection<Row> rows)
+    {
+        var taken = new HashSet<int>(rows.Count);
+        foreach (Row row in rows)
+            if (!taken.Add(row.Int(0)))
+                throw row.Error($"number {row.Int(0)} stands here twice; the next free one is {1 + rows.Max(other => other.Int(0))}");
+    }
+
     static (int From, int To) Trim(string text, int from, int to)
     {
         while (from < to && text[from] is ' ' or '\t' or '\r') from++;

@@ -53,9 +53,10 @@ public sealed class RowNames
     readonly Dictionary<string, int> numbers = [];
 
     /// <summary>Rows with a number of their own, or that count from 0 on.</summary>
-    public RowNames(string kind, IEnumerable<TableText.Row> rows, bool numbered = true)
+    public RowNames(string kind, IReadOnlyCollection<TableText.Row> rows, bool numbered = true)
     {
         this.kind = kind;
+        if (numbered) TableText.EachNumberOnce(rows);
         foreach (TableText.Row row in rows)
         {
             string name = row.Cell("name").ToString();

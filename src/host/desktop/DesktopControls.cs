@@ -91,6 +91,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
                 Remove(SDL_GetGamepadFromID(e.gdevice.which));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                SDL_ShowCursor();
                 LetGoOfAll();
                 down.Clear();
                 Array.Clear(fingers);
@@ -114,18 +115,21 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
         switch (happened)
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                if (e.key.down) SDL_HideCursor();
                 TakeKey(e.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 foreach (char letter in Marshal.PtrToStringUTF8((nint)e.text.text) ?? "") Type(letter);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                SDL_ShowCursor();
                 Point(e.motion.x, e.motion.y);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 Pointer = null;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                SDL_ShowCursor();
                 Point(e.button.x, e.button.y);
                 if (e.button.button == SDL_BUTTON_LEFT) Touch(Mouse, Pointer!.Value, e.button.down);
                 else if (e.button.button == SDL_BUTTON_RIGHT) SetKey(Key.RightMouseButton, e.button.down);
@@ -140,6 +144,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
                     touches, happened == SDL_EventType.SDL_EVENT_FINGER_CANCELED);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
+                if (e.gbutton.down) SDL_HideCursor();
                 var code = (SDL_GamepadButton)e.gbutton.button;
                 if (buttonOf.TryGetValue(code, out PadButton button)) SetButton(button, e.gbutton.down || Holds(code));
                 break;
@@ -194,6 +199,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
     {
         float x = Furthest(codeX), y = -Furthest(codeY);
         if (x * x + y * y < StickAtRest * StickAtRest) x = y = 0;
+        else SDL_HideCursor();
         SetAxis(axisX, x);
         SetAxis(axisY, y);
     }

@@ -27,6 +27,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         if (window == null) throw new PlatformNotSupportedException($"No window could be opened: {SDL_GetError()}.");
         OpenRenderer();
         if (icon != null) SetIcon(icon);
+        ShowBorders();
         Focused = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
         Measure();
     }
@@ -49,6 +50,21 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         SDL_SetRenderTextureAddressMode(Renderer, SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP, SDL_TextureAddressMode.SDL_TEXTURE_ADDRESS_CLAMP);
         IsPlain = SDL_GetRendererName(Renderer) == Software;
         Card++;
+    }
+
+    /// <summary>Only a window that stands knows its borders. They must lie on the screen, too, above all the bar by which it is moved.</summary>
+    void ShowBorders()
+    {
+        SDL_SyncWindow(window);
+        SDL_Rect room;
+        int top, left, bottom, right, x, y, width, height;
+        if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)
+            || !SDL_GetWindowPosition(window, &x, &y) || !SDL_GetWindowSize(window, &width, &height)) return;
+        int fittingWidth = Math.Min(width, room.w - left - right), fittingHeight = Math.Min(height, room.h - top - bottom);
+        if ((fittingWidth, fittingHeight) != (width, height)) SDL_SetWindowSize(window, fittingWidth, fittingHeight);
+        int fittingX = Math.Clamp(x, room.x + left, room.x + room.w - right - fittingWidth);
+        int fittingY = Math.Clamp(y, room.y + top, room.y + room.h - bottom - fittingHeight);
+        if ((fittingX, fittingY) != (x, y)) SDL_SetWindowPosition(window, fittingX, fittingY);
     }
 
     void SetIcon(byte[] png)

@@ -74,7 +74,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         if (set == Signs) CloseSigns();
         keys.Reset(Columns * Rows, Confirm);
         snd.Play(sound_id_decide);
-        foreach (char letter in typed)
+        foreach (char letter in typed.SelectMany(PlainLetters.Of))
         {
             if (letter == '\b') Delete();
             else if (!Write(set is Hiragana or Katakana ? kana.Type(letter) : letter.ToString())) return;
